@@ -57,6 +57,6 @@ for (const [name, tab] of Object.entries({ information: 13, 'ancient city': 5 })
 scenes['weekend of the holy beasts'] = () => {
   gather();
   uim.show(3040, new UIData(null, 1));
-  clock.after(300, () => gd.xuanShang.sendNotif(270));
+  clock.after(300, () => gd.xuanShang.tell('numbers'));
   return () => uim.hide(3040);
 };

@@ -84,7 +84,7 @@ for (const type of [474, 478])
 scenes['479 records of the nests'] = () => {
   weekend();
   uim.show(479);
-  clock.after(80, () => gd.mochao.sendNotif(1181));
+  clock.after(80, () => gd.mochao.tell('records'));
   return () => uim.hide(479);
 };
 /** Two camps pick their boons: one fighter has chosen, and one is still missing. */

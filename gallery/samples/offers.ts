@@ -63,7 +63,7 @@ Object.assign(samples, {
   },
   452: () => {
     gd.player.fsflState = 1;
-    clock.after(100, () => gd.store.sendNotif(114));
+    clock.after(100, () => gd.store.tell('list'));
     return new UIData();
   },
   458: () => {
@@ -78,7 +78,7 @@ Object.assign(samples, {
       time: 1_700_000_000 - 86_400 * at,
     }));
     gd.activity.luckKoiRoleList = { 7: roleBean };
-    clock.after(100, () => gd.activity.sendNotif(1161));
+    clock.after(100, () => gd.activity.tell('koiWinners'));
     return new UIData(7);
   },
   558: () => {

@@ -28,7 +28,7 @@ samples[699] = () => {
 samples[548] = () => {
   gd.xuanShang.mapMonster1Time = { 2602: { reliveTime: DateUtil.serverNow() / 1000 + 3700 } };
   gd.setting.allChuangShiRemind = { 2601: { monsterId: 2601, state: 1 } } as never;
-  setTimeout(() => gd.xuanShang.sendNotif(274), 100);
+  setTimeout(() => gd.xuanShang.tell('returns'), 100);
   return new UIData();
 };
 

@@ -150,6 +150,6 @@ samples[663] = () => {
 };
 samples[5773] = () => {
   const itemList = GOODS.map((name, at) => ({ itemId: item(name), count: 1, career: at % 4, price: 90 * (at + 1) }));
-  Object.assign(BourseModel.ins(), { send22: () => gd.paimai.sendNotif(79, { itemList }) });
+  Object.assign(BourseModel.ins(), { send22: () => gd.paimai.tell('blackMarket', { itemList }) });
   return new UIData();
 };

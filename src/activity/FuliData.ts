@@ -15,12 +15,11 @@ export const DayState = { open: 1, missed: 2, signed: 3 } as const;
 
 /** What a change of the sign-in was: a day was signed, or the reward for a sum of days was claimed. */
 const Change = { day: 1, sum: 2 } as const;
-const CHANGED = 205;
-const RETRIEVED = 211;
-const INVITE_CODE = 208;
 
 /** The sign-in calendar. */
 export class FuliData extends DataBase {
+  override readonly news = { signedIn: 205, signInRewards: 207, inviteCode: 208, found: 211 } as const;
+
   round = 0;
   qiandaoDay = 0;
   qiandaoInfoDic: Record<number, number> = {};
@@ -43,13 +42,13 @@ export class FuliData extends DataBase {
     this.qiandaoInfoDic = Object.fromEntries(present(record.qiandaoList).map(({ id, state }) => [id, state]));
     const sums = rowsOf(cm.qiandaoLeiji).filter(row => row.round === this.round);
     this.checkCurLeiji = Object.fromEntries(sums.map(({ id, day }) => [id, day <= this.qiandaoDay && !this.getGiftList.includes(id)]));
-    this.sendNotif(CHANGED, { change: claimed ? Change.sum : Change.day });
+    this.tell('signedIn', { change: claimed ? Change.sum : Change.day });
   }
 
   /** The code with which the player invites others. */
   changeInviteCode(code: In<1025>): void {
     this.inviteCode = code;
-    this.sendNotif(INVITE_CODE, code);
+    this.tell('inviteCode', code);
   }
   changeNeedInviteCode(code: In<1027>): void {
     this.needInviteCode = code;
@@ -58,12 +57,12 @@ export class FuliData extends DataBase {
   /** What was missed and can be had later. */
   initFindData(list: In<109001>): void {
     this.fuliRetrieveData = present(list);
-    this.sendNotif(RETRIEVED);
+    this.tell('found');
   }
   changeFindData(record: In<109003>): void {
     const entry = this.fuliRetrieveData?.find(({ index }) => index === record.index);
     if (entry) entry.leftFindCount = record.leftFindCount;
-    this.sendNotif(RETRIEVED, record);
+    this.tell('found', record);
   }
 
   /** Whether the reward for a sum of days can be claimed. */

@@ -11,7 +11,6 @@ import { ActivityModel } from '../net/modules/ActivityModel';
 import type { In } from '../net/records';
 import type { Entity } from '../scene/Entity';
 import { EntityDigFsm } from '../scene/fsm';
-import { HINTS_CHANGED } from '../ui/hints/hint';
 import { Html } from '../util/Html';
 import { huntCosts } from './huntCosts';
 
@@ -57,6 +56,24 @@ const Cut = { type: 4, claimable: 10_001, done: 10_002 } as const;
 
 /** Treasure hunts: what was found and by whom, the warehouse of the finds, and how far the player is. */
 export class XunBaoData extends DataBase {
+  override readonly news = {
+    records: 130,
+    warehouse: 131,
+    state: 133,
+    log: 134,
+    equipmentFound: 135,
+    stoneFound: 136,
+    runeMade: 138,
+    countToday: 140,
+    result: 141,
+    boxes: 142,
+    opened: 143,
+    found: 144,
+    hints: 151,
+    prizes: 1008,
+    cards: 1149,
+  } as const;
+
   /** The newest come first. */
   records: RecordMsg[] = [];
   myRecords: RecordMsg[] = [];
@@ -105,24 +122,24 @@ export class XunBaoData extends DataBase {
     this.records = this.recordsOf(records);
     this.myRecords = this.recordsOf(record);
     this.countDay(huntCount);
-    this.sendNotif(130);
+    this.tell('records');
   }
   setActivityRecordsInfo({ huntCount }: In<11014>): void {
     this.records = [];
     this.countDay(huntCount);
-    this.sendNotif(130);
+    this.tell('records');
   }
   private countDay(count: number): void {
     this.dayCount = count;
-    this.sendNotif(140, count);
+    this.tell('countToday', count);
   }
 
   /** The character digs, then the finds fly to the bag. */
   showHuntResult(record: In<11003>): void {
     this.xunbaoRecycleFlag = this.isxuanbaoCD = true;
     this.countDay(record.huntCount);
-    this.sendNotif(144);
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('found');
+    this.tell('hints');
     (emIns?.firstPlayer as Entity | undefined)?.changeFSMState(EntityDigFsm, DIG);
     clock.after(DIG, () => {
       this.isxuanbaoCD = false;
@@ -132,20 +149,20 @@ export class XunBaoData extends DataBase {
   }
   showActivityHuntResult(record: In<11012>): void {
     this.activitydayCount = record.huntCount;
-    this.sendNotif(140, record.huntCount);
-    this.sendNotif(141, record);
+    this.tell('countToday', record.huntCount);
+    this.tell('result', record);
   }
   setXunbao8888Info(record: In<11026>): void {
     this.Xunbao8888Info = record;
     this.keepSpecial(record.specialList);
-    this.sendNotif(133);
+    this.tell('state');
   }
   updateXunbao8888Info(record: In<11025>): void {
     const { todayCount, summaryCount, huntCount, specialList } = record;
     this.Xunbao8888Info = { specialList: [], ...this.Xunbao8888Info, todayCount, summaryCount, huntCount };
     this.keepSpecial(specialList);
     ActivityModel.ins().send3(GOALS);
-    this.sendNotif(141, record);
+    this.tell('result', record);
   }
   private keepSpecial(special: Special): void {
     for (const { treasureId, count } of present(special)) this.Xunbao8888List[treasureId] = count;
@@ -153,18 +170,18 @@ export class XunBaoData extends DataBase {
   /** What everybody found in the hunts of an activity. */
   updateXunbao8888Log(found: In<11027>): void {
     this.records = this.recordsOf(found);
-    this.sendNotif(134);
+    this.tell('log');
   }
 
   setWareHouseInfo({ item }: In<11005>): void {
     this.warehouses = gridsOf(item);
-    this.sendNotif(131, Capability.mobileUI ? WAREHOUSE.mobile : WAREHOUSE.desktop);
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('warehouse', Capability.mobileUI ? WAREHOUSE.mobile : WAREHOUSE.desktop);
+    this.tell('hints');
   }
   /** The second warehouse. */
   setXunLongInfo({ item }: In<11005>): void {
     this.xunlongck = gridsOf(item);
-    this.sendNotif(131);
+    this.tell('warehouse');
   }
   checkXunbaoRecycleHint(): boolean {
     return this.warehouses.length > 0;
@@ -190,25 +207,25 @@ export class XunBaoData extends DataBase {
 
   setEquipRecord(found: In<11016>): void {
     this.equipRecord = present(found);
-    this.sendNotif(135, this.equipRecord.at(-1));
+    this.tell('equipmentFound', this.equipRecord.at(-1));
   }
   setSZBoxInfo(boxes: In<11010>): void {
     this.SzBoxArr = boxes ?? [];
-    this.sendNotif(142);
+    this.tell('boxes');
   }
   runeCompound(configId: number): void {
-    this.sendNotif(138, configId);
+    this.tell('runeMade', configId);
   }
   /** Twelve prizes, one for each draw. */
   setLiuJinRecord({ itemId, item, itemList }: In<11035>): void {
     Object.assign(this, { itemId, itemCost: present(item), liujinArr: present(itemList).slice(0, PRIZES) });
     if (!uim.getUI(CUT_WINDOW)) uim.show(CUT_WINDOW);
-    this.sendNotif(1008);
+    this.tell('prizes');
   }
 
   updateQunXiongOpenCardInfo(): void {
     this.qunXiongOpenCount++;
-    this.sendNotif(1149);
+    this.tell('cards');
   }
   clearQunXiongOpenCardInfo(): void {
     this.qunXiongOpenCount = 0;
@@ -216,7 +233,7 @@ export class XunBaoData extends DataBase {
 
   setStoneRecord({ cutCount, drawRecord }: In<11031>): void {
     Object.assign(this, { stoneTime: cutCount, stoneRecord: drawRecord });
-    this.sendNotif(136);
+    this.tell('stoneFound');
   }
   /** The next mark for cut stones, or whether rewards wait (10001) or all were claimed (10002). Those that wait are listed. */
   judgestone(): number {

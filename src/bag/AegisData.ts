@@ -8,11 +8,13 @@ declare module '../data/gd' {
 
 /** Carries the results of an equipment synthesis to its pages. */
 export class AegisData extends DataBase {
+  override readonly news = { chance: 862, support: 863, picked: 864, closed: 865, result: 866 } as const;
+
   setAegisResult(succeeded: boolean): void {
-    this.sendNotif(866, succeeded);
+    this.tell('result', succeeded);
   }
   /** How often the chosen recipe has succeeded. */
   setAegisSuccesstNum(count: number): void {
-    this.sendNotif(862, count);
+    this.tell('chance', count);
   }
 }

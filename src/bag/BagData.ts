@@ -34,7 +34,49 @@ export interface BagData extends Parts {}
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class BagData extends DataBase {
   /** What the bag tells its windows. */
-  readonly news = { items: 14, selection: 18, switches: 668 } as const;
+  override readonly news = {
+    items: 14,
+    inscriptions: 15,
+    size: 16,
+    warehouse: 17,
+    selection: 18,
+    switched: 19,
+    offers: 20,
+    gained: 21,
+    money: 24,
+    pills: 117,
+    trials: 251,
+    short: 442,
+    handItems: 467,
+    exchanges: 469,
+    redPackets: 470,
+    keys: 481,
+    recipe: 555,
+    filled: 557,
+    made: 558,
+    madeMany: 559,
+    split: 663,
+    opened: 667,
+    switches: 668,
+    chosen: 683,
+    newItem: 684,
+    upgrade: 719,
+    runes: 720,
+    resolved: 772,
+    box: 834,
+    socket: 892,
+    uses: 1047,
+    suits: 1056,
+    cards: 1157,
+    boxOpened: 1166,
+    pouch: 1200,
+    arrayEyes: 1201,
+    changed: 1216,
+    scratched: 1241,
+    flags: 1242,
+    scratchTotal: 1243,
+    special: 1248,
+  } as const;
 
   // The bag
   bagDic: Record<string, ItemEntry> = {}; // unique id -> entry
@@ -176,7 +218,7 @@ export class BagData extends DataBase {
   }
   set equipFirstGetTips(on: boolean) {
     this.firstPieceTells = on;
-    if (!on) this.sendNotif(251);
+    if (!on) this.tell('trials');
   }
   /** Asks before some recipes are made; pays for missing materials. */
   comPound = true;

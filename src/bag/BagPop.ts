@@ -68,7 +68,7 @@ const BagPopSkin = skin('BagPopSkin', {
   },
 });
 
-const Ui = { bag: 541, storage: 542, trade: 543, recycle: 671, inscriptionRecycle: 625, password: 516, pouch: 421, compound: 518 } as const;
+const Ui = { storage: 542, trade: 543, recycle: 671, inscriptionRecycle: 625, password: 516, pouch: 421, compound: 518 } as const;
 const Bag = { items: 0, inscriptions: 1 } as const;
 /** What a double tap does. */
 const Action = { wear: 1, use: 2, store: 3, trade: 4, recycleInscription: 5 } as const;
@@ -111,11 +111,32 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     this.addAutoEventListener(this.openWarehouse, this.img_warehouse);
     this.addAutoEventListener(() => uim.show(Ui.pouch), this.btn_equip);
     GameEventCenter.addListener(GameEvent.DRAG_END, this);
+
+    const changed = () => {
+      if (this.BagType === Bag.items) this.updateBagList();
+    };
+    this.hear(gd.bag, {
+      items: (data: unknown) => {
+        if (data && this.BagType === Bag.items) this.updateBagList();
+        if (data && this.in_guide) gd.task.sendNotif(196, gd.task.currentMainTask);
+        if (data) this.in_guide = false;
+        this.showCoin();
+      },
+      size: this.showBag,
+      warehouse: changed,
+      selection: changed,
+      offers: changed,
+      switches: changed,
+      inscriptions: this.updateMingwenList,
+    });
+    this.hear(gd.insure, { insuredPiece: changed });
+    this.hear(gd.player, { buffTime: changed });
+    this.hear(gd.mingwen, { recycling: this.updateMingwenList });
+    this.hear(gd.secondaryCode, { state: this.updateBagsuo });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.angler, gd.player, gd.mingwen, gd.secondaryCode, gd.insure);
     this.BagType = this.opd?.data ? Bag.inscriptions : Bag.items;
     this.btn_equip.visible = Logic.checkOpenLevel(Ui.pouch);
     this.btn_mingwen.visible = Logic.checkCondition(cm.global[41701]?.value);
@@ -125,20 +146,6 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     this.tidyForTask();
     BagModel.ins().send202();
   }
-
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === 14) {
-      if (data && this.BagType === Bag.items) this.updateBagList();
-      if (data && this.in_guide) gd.task.sendNotif(196, gd.task.currentMainTask);
-      if (data) this.in_guide = false;
-      this.showCoin();
-    } else if (id === 16) this.showBag();
-    else if ([17, 18, 20, 610, 668, 687, 928].includes(id) && this.BagType === Bag.items) this.updateBagList();
-    else if (id === 15 || id === 464) this.updateMingwenList();
-    else if (id === 653) this.updateBagsuo();
-  }
-
   /** Pages aren't gated: one beyond the bag shows locked cells. */
   protected override radioChangeHandler(event: unknown): void {
     this.showPage(Number((event as RadioButton).value));
@@ -273,7 +280,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     if (key in gd.bag.recycleLids) delete gd.bag.recycleLids[key];
     else if (gd.bag.ifCanRecycle(record)) gd.bag.recycleLids[key] = lid;
     else return false;
-    gd.bag.sendNotif(18);
+    gd.bag.tell('selection');
     return true;
   }
 

@@ -27,10 +27,11 @@ const ANCIENT_MAP = 310001;
 const GATHER = 1;
 const SHOP_ROW = 23;
 const REWARDS = 69;
-const CHANGED = 1;
 
 /** Digging with treasure maps: each further dig of a map may cost something. */
 export class CangBaoTuData extends DataBase {
+  override readonly news = { changed: 1 } as const;
+
   /** The map that is being dug with, and the spots that it has dug. */
   bookItemid = 0;
   bookDugIndexs: number[] = [];
@@ -45,11 +46,11 @@ export class CangBaoTuData extends DataBase {
   }
   changeDugBook({ bookItemid, bookDugIndexs }: In<71014>): void {
     Object.assign(this, { bookItemid, bookDugIndexs: present(bookDugIndexs) });
-    this.sendNotif(CHANGED);
+    this.tell('changed');
   }
   getCbtBossState(state: In<71021>): void {
     this.cbtBossState = state;
-    this.sendNotif(CHANGED);
+    this.tell('changed');
   }
   clear(): void {
     Object.assign(this, { bookItemid: 0, bookDugIndexs: [], cbtBossState: 0 });

@@ -31,7 +31,6 @@ const StorageSkin = skin('StoragePopSkin', {
 
 const PAGE = 48;
 const From = { bag: 1, warehouse: 2 } as const;
-const STORED = 17;
 const PAGES = 5;
 
 /** The warehouse, which stands beside the bag. */
@@ -50,19 +49,15 @@ export class StoragePop extends withSkin(PopCommon, StorageSkin) {
     this.addAutoEventListener(() => BagModel.ins().send26(), this.btn_clearUp);
     gd.bag.initUnlockLibraryData();
     GameEventCenter.addListener(GameEvent.DRAG_END, this);
+
+    this.hear(gd.bag, { warehouse: this.updateItems });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag);
     this.btn_btn_fast.selected = gd.bag.storageFast;
     BagModel.ins().send21();
     this.updateItems();
-  }
-
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === STORED) this.updateItems();
   }
 
   /** Pages aren't gated: one beyond the warehouse shows locked cells. */

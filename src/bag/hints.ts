@@ -4,7 +4,7 @@ import { feature } from '../core/features';
 import { cm, gd, hm } from '../core/live';
 import type { CompoundRow } from '../data/player/prompts';
 import type { AnglerData } from '../ui/AnglerData';
-import { entered, HINTS_CHANGED, hints, open, reset } from '../ui/hints/hint';
+import { entered, hints, open, reset } from '../ui/hints/hint';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
 
@@ -102,7 +102,7 @@ const checks = {
       if (!OWN_DOTS[page]) this.forgeCompoundHeroType[made.hero === 1 ? 'player' : 'hero'] = true;
     }
     this.checkShengXiaoAngler();
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 } satisfies ThisType<AnglerData>;
 

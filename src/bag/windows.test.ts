@@ -74,10 +74,10 @@ test('the count of a use follows slider, buttons and bag', () => {
   world.tap(window.btn_max);
   expect([window.txt_num.text, window.hslider.value]).toEqual(['250', 100]);
   stack(PILL, 7);
-  bag.sendNotif(14, true);
+  bag.tell('items', true);
   expect(window.txt_num.text).toBe('1');
   bag.bagDic = {};
-  bag.sendNotif(14, true);
+  bag.tell('items', true);
   expect([window.txt_num.text, window.btn_sure.enabled]).toEqual(['0', false]);
 });
 

@@ -60,6 +60,43 @@ export interface BossData extends Parts {}
 /** Bosses of maps, instances and floors: when they come back, what is left to win, whom they remember. The operations stand in store/, by kind. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class BossData extends DataBase {
+  override readonly news = {
+    bosses: 155,
+    kills: 156,
+    life: 157,
+    firstKills: 158,
+    settings: 160,
+    called: 179,
+    materials: 318,
+    samsara: 381,
+    worldBosses: 408,
+    crossBosses: 515,
+    crossBoss: 516,
+    crossCount: 517,
+    autoFight: 533,
+    garden: 817,
+    gardenCounts: 818,
+    gardenGroups: 823,
+    personal: 824,
+    fairyland: 832,
+    gates: 841,
+    gateDrops: 842,
+    drops: 847,
+    entries: 858,
+    damageRanks: 968,
+    trial: 1152,
+    trialDrops: 1153,
+    trialBosses: 1154,
+    trialRanks: 1155,
+    trialRewards: 1156,
+    doubled: 1169,
+    owners: 1177,
+    worldBoss: 1224,
+    dragonCalls: 1253,
+    dragonPlaces: 1254,
+    dragonKills: 1255,
+  } as const;
+
   /** Kinds of lists: by round, or the bosses of maps. */
   readonly Play_Round = 1;
   readonly Play_Arpg = 2;
@@ -157,7 +194,7 @@ export class BossData extends DataBase {
   /** Who hurt the bosses most, a record for each, as long as the character is on their map. */
   setBossHurtRank(records: In<314001>): void {
     for (const record of present(records)) this.bossHurtRankInfo[record.bossId.toString()] = record;
-    this.sendNotif(968, records);
+    this.tell('damageRanks', records);
   }
 }
 

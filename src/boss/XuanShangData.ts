@@ -37,6 +37,17 @@ const isMember = (list: readonly number[]): Record<number, boolean> => Object.fr
 
 /** Bounties and the bosses they name: which live, which the player has pinned, and how far its goals are. */
 export class XuanShangData extends DataBase {
+  override readonly news = {
+    numbers: 270,
+    counts: 272,
+    pins: 273,
+    returns: 274,
+    targets: 671,
+    goals: 672,
+    buttonTime: 673,
+    fourthKind: 674,
+  } as const;
+
   /** Bounties by their type, and whether the reward of each waits. */
   allTypeData: Record<number, In<108001>[number] & object> = {};
   hintData: Record<number, boolean> = {};
@@ -71,29 +82,29 @@ export class XuanShangData extends DataBase {
     }
     this.minType = bounties.find(({ hasDraw }) => !hasDraw)?.type;
     this.finishXuanShang = this.minType === undefined;
-    this.sendNotif(671, BOUNTY_BUTTON[Capability.mobileUI ? 'phone' : 'desktop']);
+    this.tell('targets', BOUNTY_BUTTON[Capability.mobileUI ? 'phone' : 'desktop']);
   }
 
   setMapMonsterNumber(maps: In<108004>): void {
     for (const { mapId, count } of present(maps)) this.mapMonsterNum[mapId] = count;
-    this.sendNotif(270);
+    this.tell('numbers');
   }
   setMapMonsterTime({ monsters, maps }: In<108005>): void {
     for (const record of present(monsters)) this.mapMonster1Time[record.monsterId] = record;
     for (const record of present(maps)) this.mapMonsterTime[record.mapId] = record;
-    this.sendNotif(274);
+    this.tell('returns');
   }
   setAllCsNumData(challenges: In<108007>): void {
     for (const record of present(challenges)) this.allCsNumData[record.type] = record;
-    this.sendNotif(272);
+    this.tell('counts');
   }
   setType4BossData({ type, counts }: In<108012>): void {
     this.typeNumData[type] = counts.map(count => ({ count }));
-    this.sendNotif(674);
+    this.tell('fourthKind');
   }
   setXuanShangBtnTime(end: In<108016>): void {
     this.xsBtnTime = end;
-    this.sendNotif(673);
+    this.tell('buttonTime');
   }
 
   setshoulingtop({ sortTypeList, mapPlaySortTypeList }: In<108009>): void {
@@ -101,7 +112,7 @@ export class XuanShangData extends DataBase {
     this.shoulingtopdic = isMember(sortTypeList);
     this.andiantoparr = [...mapPlaySortTypeList];
     this.andiantopdic = isMember(mapPlaySortTypeList);
-    this.sendNotif(273);
+    this.tell('pins');
   }
   /** Only one challenge is pinned: the others are taken back. */
   changeshoulingtop(challenge: number): void {
@@ -115,13 +126,13 @@ export class XuanShangData extends DataBase {
     for (const { goalId, curCount } of goals) {
       const wasOpen = goalId in this.curGoal && !this.isGoalFinish(goalId);
       this.curGoal[goalId] = curCount;
-      if (wasOpen && this.isGoalFinish(goalId)) gd.task.sendNotif(568);
+      if (wasOpen && this.isGoalFinish(goalId)) gd.task.tell('bounties');
     }
     if (goals.length) this.curGoalId = goals.find(({ goalId }) => !this.isGoalFinish(goalId))?.goalId;
     for (const stage of record.reward ?? []) this.hasGoalRewards[stage] = true;
     this.checkCurType();
     if (!this.monsterGoals) this.getMonsterGoals();
-    this.sendNotif(672);
+    this.tell('goals');
     gd.angler.xsGoalsRedCheck();
   }
   /** Finds the stage whose reward comes next, and the monsters that it still needs. */

@@ -113,7 +113,7 @@ it('enters a challenge once the zone has taken the chosen multiple', () => {
   expect(multiplesOf(challenge).map(canChoose)).toEqual([true, true, false, false]);
   const panel = world.open(MultipleChallengePanel, new UIData(challenge));
   world.tap(panel.btn_go);
-  gd.arpgInst.sendNotif(1111);
+  gd.arpgInst.tell('accepted');
   expect(sent).toEqual([
     ['send83', 2, 77],
     ['send2', 77],

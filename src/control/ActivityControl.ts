@@ -30,8 +30,8 @@ const GROUP_WATCHERS: Record<number, number> = { 33: 227, 88: 232, 110: 230, 99:
 
 function groupChanged({ groupId }: In<4004>): void {
   if (groupId === 24) {
-    gd.angler.sendNotif(723);
-    gd.angler.sendNotif(355, Capability.mobileUI ? 100 : 64);
+    gd.angler.tell('group');
+    gd.angler.tell('button', Capability.mobileUI ? 100 : 64);
   }
   if (GROUP_WATCHERS[groupId]) gd.activity.sendNotif(GROUP_WATCHERS[groupId]);
 }
@@ -49,7 +49,7 @@ function boughtInSecretShop({ activityId, cfgId, buyCount, totalCount }: In<4215
 /** Activities: nearly every message goes to one operation of their store. */
 export const ActivityControl = defineControl('ActivityControl', {
   4004: [r => gd.activity.updateActivity(r), checkGroup, groupChanged],
-  4002: [r => gd.activity.changeActivity(r), notif('activity', 254)],
+  4002: [r => gd.activity.changeActivity(r), notif('activity', 'recycleCounts')],
   4005: r => gd.activity.updateActivityRanks(r),
   4006: r => gd.activity.updateWeeklyChargeNum(r),
   4010: r => gd.activity.updateLianzhiInfo(r),
@@ -70,7 +70,7 @@ export const ActivityControl = defineControl('ActivityControl', {
   },
   4034: r => gd.activity.setSevenDayInfo(r),
   4036: goalChanged,
-  4037: [r => gd.activity.updateConditionActivity(r), notif('activity', 253)],
+  4037: [r => gd.activity.updateConditionActivity(r), notif('activity', 'recycled')],
   4039: r => gd.activity.setXyDialRewardInfo(r),
   4040: r => gd.activity.setActBossInfo(r),
   4041: r => gd.activity.setSbkUnionInfo(r),
@@ -79,10 +79,10 @@ export const ActivityControl = defineControl('ActivityControl', {
   4078: [r => gd.activity.changeSingleLimitInfo(r), hint('checkActivitySingle', true)],
   4066: [r => gd.activity.changeRecycle(r), hint('checkActivityRecycle', true)],
   4068: r => gd.activity.checkTouZiReward(r),
-  4071: [r => gd.activity.setTouZiBuyInfo(r), notif('activity', 885)],
+  4071: [r => gd.activity.setTouZiBuyInfo(r), notif('activity', 'investmentTaken')],
   4072: r => gd.activity.getRecycleLog(r),
   4073: r => gd.activity.getGodBless(r),
-  4074: notif('activity', 440),
+  4074: notif('activity', 'blessed'),
   4076: r => gd.activity.setTZSpecialDay(r),
   4079: ({ activityId, huntCount }: In<4079>) => activityId && (gd.activity.xunbaoSum[activityId] = huntCount ?? 0),
   4082: r => gd.activity.updateSuitPowers(r),
@@ -95,7 +95,7 @@ export const ActivityControl = defineControl('ActivityControl', {
   4092: r => gd.activity.showOperActiveButton(r),
   4095: r => gd.activity.updateADiscountInfo(r),
   4096: (version: In<4096>) => cm.onloadCfgAgain(version),
-  4098: notifWith('activity', 212),
+  4098: notifWith('activity', 'granted'),
   4099: r => gd.activity.updateBurden(r),
   4102: r => gd.activity.updateoffstore(r),
   4050: r => gd.activity.setPayTZData(r),
@@ -165,13 +165,13 @@ export const ActivityControl = defineControl('ActivityControl', {
   4284: r => gd.activity.setMonthRechargeInfo(r),
   4253: r => gd.activity.updatetrolleylimit(r),
   4254: r => gd.activity.updatetrolleyarr(r),
-  4213: [r => void (gd.store.sm_storeData1 = r), hint('checkSMRed'), notif('store', 1048)],
-  4215: [boughtInSecretShop, hint('checkSMRed'), notif('store', 1048)],
+  4213: [r => void (gd.store.sm_storeData1 = r), hint('checkSMRed'), notif('store', 'shelf')],
+  4215: [boughtInSecretShop, hint('checkSMRed'), notif('store', 'shelf')],
   4257: r => gd.activity.setButieData(r),
   4153: r => gd.activity.showTips(r),
   4261: r => gd.activity.setAIAssistInfo(r),
   4262: r => gd.activity.setLianChongData(r),
-  4265: [r => void (gd.activity.mfLBState = r), notif('activity', 116)],
+  4265: [r => void (gd.activity.mfLBState = r), notif('activity', 'wheel')],
   4267: r => gd.activity.updateBaojiData(r),
   4268: r => gd.activity.updateBaojiZP(r),
   4269: r => gd.activity.updateGiftCount(r),

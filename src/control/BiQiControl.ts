@@ -22,16 +22,16 @@ function setCamps({ groupOne, groupTwo }: In<79009>): void {
 
 /** The camp battlefield. */
 export const BiQiControl = defineControl('BiQiControl', {
-  79002: notifWith('arpgInst', 534),
-  79003: [r => void (gd.arpgInst.enemyArr = r), notifWith('arpgInst', 535)],
-  79004: [r => void (gd.arpgInst.biqiRankData = r), notifWith('arpgInst', 539)],
-  79005: notifWith('arpgInst', 536),
-  79007: [r => void Object.assign(gd.arpgInst, { biqiRank: r.rank, biqiScore: r.score }), notifWith('arpgInst', 537)],
-  79006: notifWith('arpgInst', 538),
+  79002: notifWith('arpgInst', 'journeyStage'),
+  79003: [r => void (gd.arpgInst.enemyArr = r), notifWith('arpgInst', 'journeyEnd')],
+  79004: [r => void (gd.arpgInst.biqiRankData = r), notifWith('arpgInst', 'meleeRanks')],
+  79005: notifWith('arpgInst', 'meleeTime'),
+  79007: [r => void Object.assign(gd.arpgInst, { biqiRank: r.rank, biqiScore: r.score }), notifWith('arpgInst', 'meleeScore')],
+  79006: notifWith('arpgInst', 'meleeKill'),
   79009: setCamps,
   79010: (record: In<79010>) => ncm.showBiqiTime(record),
   79011: r => void (gd.arpgInst.biqiMyGroup = r),
   79012: [r => void (gd.arpgInst.biqiEndPanel = r), () => uim.showOrHide(620)],
-  79013: [r => void (gd.arpgInst.killcunt = r), notifWith('arpgInst', 540)],
+  79013: [r => void (gd.arpgInst.killcunt = r), notifWith('arpgInst', 'meleeKills')],
   ...ignored(79001),
 });

@@ -101,13 +101,13 @@ function totalPower(record: In<8011>): void {
   const power = record.toNumber();
   if (power === gd.player.totalPower) return;
   gd.player.setTotalPower(power);
-  gd.player.sendNotif(1);
+  gd.player.tell('totalPower');
 }
 
 function addPet({ petId, type, master }: In<8013>): void {
   const pet = { petId, type, master };
   gd.player.petData.push(pet);
-  gd.player.sendNotif(299, pet);
+  gd.player.tell('pets', pet);
 }
 
 function offlineGains(record: In<8037>): void {
@@ -127,7 +127,7 @@ function offlineGainsTaken(): void {
   });
   player.underlineState = 1;
   gd.angler.checkUnderLine(true);
-  player.sendNotif(67);
+  player.tell('offlineGains');
   uim.hide(526);
 }
 
@@ -138,7 +138,7 @@ function trial(record?: In<309003>): void {
   const at = trialInfo.findIndex(one => one.cfgId === record.cfgId);
   trialInfo[at < 0 ? trialInfo.length : at] = record;
   gd.angler.checkTrialHint();
-  gd.player.sendNotif(1001, record);
+  gd.player.tell('trial', record);
 }
 
 /** The role, its privileges and small records that are kept with it. */
@@ -159,7 +159,7 @@ export const RoleControl = defineControl('RoleControl', {
   8002: baseInfo,
   8003: [r => gd.player.setExp(r), tellExperience],
   8004: newLevel,
-  8005: [({ type, leftCount }: In<8005>) => void (gd.player.luckatrb[type] = leftCount), notif('player', 287)],
+  8005: [({ type, leftCount }: In<8005>) => void (gd.player.luckatrb[type] = leftCount), notif('player', 'heroCame')],
   8007: [r => gd.player.updateReinInfo(r), hint('checkRoleReinLevelUp')],
   8011: totalPower,
   8012: r => void (gd.player.petData = present(r)),
@@ -167,21 +167,21 @@ export const RoleControl = defineControl('RoleControl', {
   8024: r => gd.player.changeRoleSettingInfo(r),
   8025: r => gd.player.setRoleSettingInfo(r),
   8033: r => gd.player.sethandyKeys(r),
-  8036: [r => void (gd.player.reinLzNum = r), notif('player', 104)],
+  8036: [r => void (gd.player.reinLzNum = r), notif('player', 'rebirthTask')],
   8037: offlineGains,
   8039: offlineGainsTaken,
   8040: openWindow(604, 2, 0),
-  8041: [r => void (gd.player.sex = r), notif('player', 68), notif('player', 58)],
-  8042: notifWith('player', 70),
+  8041: [r => void (gd.player.sex = r), notif('player', 'appearance'), notif('player', 'awakening')],
+  8042: notifWith('player', 'rebirthResult'),
   8045: r => gd.player.setKillPanelXY(r),
   8047: r => gd.player.setShenlong(r),
-  8050: [r => void (gd.player.expPopAll = r), notif('player', 72)],
+  8050: [r => void (gd.player.expPopAll = r), notif('player', 'careerLevel')],
   8054: r => gd.player.updateChangeCareerInfo(r),
   8055: () => currentMap()?.checkPetAttractTime(),
   8059: () => gd.xunhang.updateState(),
   8060: r => gd.player.setDoubleKill(r),
-  8062: [r => void (gd.player.freeGiftState = r), notifWith('player', 1004)],
-  8064: [r => gd.player.initXingXiuData(r), notifWith('player', 1016)],
+  8062: [r => void (gd.player.freeGiftState = r), notifWith('player', 'freeGifts')],
+  8064: [r => gd.player.initXingXiuData(r), notifWith('player', 'constellationRanks')],
   8066: r => gd.player.showAdvanceState(r),
   8068: r => gd.player.updateXLReinInfo(r),
   8070: r => gd.player.updateZhaPianTime(r),
@@ -192,7 +192,7 @@ export const RoleControl = defineControl('RoleControl', {
   8076: r => gd.player.setSYFYInfo(r),
   8077: r => gd.player.setTimeRewardData(r),
   8079: r => gd.player.setRecordMsg(r),
-  8080: notifWith('player', 71),
+  8080: notifWith('player', 'tribulationResult'),
   8081: r => gd.player.updateDuJieInfo(r),
   8085: r => gd.player.updateJiFen(r),
   8086: r => gd.player.UpdateFlagItemUseList(r),
@@ -203,7 +203,7 @@ export const RoleControl = defineControl('RoleControl', {
   8100: r => gd.player.updateTunShiInfo(r),
   8103: r => gd.player.updateHonorCount(r),
   8105: r => gd.player.updateEquipGrowInfo(r),
-  8107: [r => void (gd.player.advanceRewArr = r), notif('player', 1251), hint('checkAdvanceHint')],
+  8107: [r => void (gd.player.advanceRewArr = r), notif('player', 'advances'), hint('checkAdvanceHint')],
   26008: r => gd.player.updateWorldRank(r),
   26009: r => gd.player.updateSingleWorldRank(r),
   28001: r => gd.player.initTQData(r),
@@ -213,7 +213,7 @@ export const RoleControl = defineControl('RoleControl', {
   28011: openWindow(785),
   28071: r => gd.player.setClearPunishmentTime(r),
   81006: r => gd.lianhunEq.updateLianHunEquip(r),
-  205002: [r => gd.player.updateIconBox(r), notif('player', 944), notif('angler', 151)],
+  205002: [r => gd.player.updateIconBox(r), notif('player', 'buttonBox'), notif('angler', 'hints')],
   309001: [r => void (gd.player.trialInfo = present(r)), hint('checkTrialHint')],
   309003: trial,
   322002: r => gd.player.updateChanShiData(r),

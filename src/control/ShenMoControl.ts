@@ -77,11 +77,11 @@ function setOwnCamp(camp: In<194006>): void {
 
 /** The war of gods and demons. */
 export const ShenMoControl = defineControl('ShenMoControl', {
-  194001: [bossState, notif('arpgInst', 547)],
-  194003: [r => void (gd.arpgInst.shenmoRankData = r), notifWith('arpgInst', 543)],
-  194004: [r => void (gd.arpgInst.shenmoRank = r), notifWith('arpgInst', 542)],
+  194001: [bossState, notif('arpgInst', 'campState')],
+  194003: [r => void (gd.arpgInst.shenmoRankData = r), notifWith('arpgInst', 'campRanks')],
+  194004: [r => void (gd.arpgInst.shenmoRank = r), notifWith('arpgInst', 'campScore')],
   194005: setCamps,
   194006: setOwnCamp,
   194007: openWindow(631),
-  194009: notifWith('arpgInst', 548),
+  194009: notifWith('arpgInst', 'campLeader'),
 });

@@ -2,6 +2,7 @@ import { gd, uim } from '../core/live';
 import type { IObserver } from '../core/Subject';
 import { UIData } from '../core/UIData';
 import type { DataBase } from '../data/DataBase';
+import type { Gd } from '../data/gd';
 import type { In, MessageId } from '../net/records';
 import type { CheckName } from '../ui/AnglerData';
 
@@ -60,14 +61,21 @@ function inOrder(steps: AnyStep | readonly AnyStep[]): AnyStep {
   };
 }
 
-/** Tells the observers of a store. */
-export const notif = (store: keyof typeof gd, id: number) => (): void => (gd[store] as DataBase).sendNotif(id);
+/** The names of what a store tells. */
+type NewsOf<Field extends keyof Gd> = Gd[Field] extends { readonly news: infer News } ? keyof News & string : never;
+const tell = (store: keyof Gd, name: string, data?: unknown): void => (gd[store] as DataBase).tell(name, data);
 
-/** Tells the observers of a store, with the record. */
+/** Lets a store tell something. */
+export const notif =
+  <Field extends keyof Gd>(store: Field, name: NewsOf<Field>) =>
+  (): void =>
+    tell(store, name);
+
+/** Lets a store tell something, with the record. */
 export const notifWith =
-  (store: keyof typeof gd, id: number) =>
+  <Field extends keyof Gd>(store: Field, name: NewsOf<Field>) =>
   (record: unknown): void =>
-    (gd[store] as DataBase).sendNotif(id, record);
+    tell(store, name, record);
 
 /** Runs a check of the red dots now, or puts it into their queue. */
 export const hint = (check: CheckName | 'checkAllAngler', notify?: boolean) => (): void =>

@@ -30,7 +30,7 @@ export const FameControl = defineControl('FameControl', {
 /** The divine body and its relatives. */
 export const FashenControl = defineControl('FashenControl', {
   207002: r => gd.fashen.updateFsData(r),
-  207006: [r => void (gd.fashen.rewardGetCnt = r), hint('checkZhanGuHint'), notif('fashen', 954)],
+  207006: [r => void (gd.fashen.rewardGetCnt = r), hint('checkZhanGuHint'), notif('fashen', 'claims')],
   207007: r => gd.fashen.updateBingHun(r),
   207009: r => gd.fashen.updateFsRank(r),
   207012: r => gd.fashen.updateFabao(r),
@@ -45,7 +45,7 @@ const footprints =
 /** Footprints. */
 export const FootControl = defineControl('FootControl', {
   198001: [footprints(2), hint('checkFootLvlUp', true)],
-  198002: [notif('player', 744), footprints(1), hint('checkFootLvlUp', true), () => gd.player.updateActivityAngler()],
+  198002: [notif('player', 'treasures'), footprints(1), hint('checkFootLvlUp', true), () => gd.player.updateActivityAngler()],
   198004: [() => void (gd.foot.biaoji = false), footprints(), () => gd.player.updateActivityAngler()],
 });
 
@@ -68,11 +68,11 @@ function ringPieces({ fightValue, wingEquipList }: In<18006>): void {
 /** The light ring and spirit gathering. */
 export const WingControl = defineControl('WingControl', {
   18001: [ring(2), hint('checkWingLvlUp', true)],
-  18003: [notif('player', 744), ring(1), hint('checkWingLvlUp', true), () => gd.player.updateActivityAngler()],
+  18003: [notif('player', 'treasures'), ring(1), hint('checkWingLvlUp', true), () => gd.player.updateActivityAngler()],
   18005: [() => void (gd.wing.biaoji = false), ring(), hint('checkWingLvlUp', true), () => gd.player.updateActivityAngler()],
   18006: ringPieces,
   18008: ({ wingEquipBean }: In<18008>) => wingEquipBean && gd.player.setEquipInfo([piece(wingEquipBean)]),
-  18014: [r => void (gd.wing.wingZengFuLevel = r.level), r => void (gd.wing.addZengFuProbability = r.probability), notif('wing', 61)],
+  18014: [r => void (gd.wing.wingZengFuLevel = r.level), r => void (gd.wing.addZengFuProbability = r.probability), notif('wing', 'boost')],
   211002: [r => gd.juling.setInfo(r), hint('checkUpJuLing', true)],
 });
 
@@ -85,7 +85,7 @@ export const ZhanlingControl = defineControl('ZhanlingControl', {
   210002: [r => gd.zhanling.setZhanlingLevel(r), hint('checkZlHint')],
   210003: r => gd.zhanling.setZhanlingHuanhuaInfo(r),
   210005: [r => gd.zhanling.changeZhanlingHuanhuaInfo(r), hint('checkZhanlingHuanhuaHit')],
-  210007: [r => void (gd.zhanling.zlHuanhuaType = r), notif('zhanling', 924)],
+  210007: [r => void (gd.zhanling.zlHuanhuaType = r), notif('zhanling', 'activeForm')],
   210009: r => gd.zhanling.getHuanhuaZLDic(r),
   210010: r => gd.zhanling.updateHuanhuaZLDic(r),
   210012: r => gd.zhanling.updateNewHuanHua(r),
@@ -161,8 +161,8 @@ export const ForgeControl = defineControl('ForgeControl', {
   12004: [r => gd.forge.setReinForceChange(r), hint('checkQhAngler')],
   55001: [r => gd.forge.setRefineInfo(r), hint('checkCuillian')],
   55003: [r => gd.forge.changeRefine(r), hint('checkCuillian')],
-  119002: [hint('checkStarArmBuild'), notifWith('forge', 641)],
-  119004: [hint('checkStarArmBuild'), notifWith('forge', 642)],
+  119002: [hint('checkStarArmBuild'), notifWith('forge', 'stages')],
+  119004: [hint('checkStarArmBuild'), notifWith('forge', 'disassembled')],
   12009: r => gd.forge.dealShenQiData(r),
   12011: r => gd.forge.dealGuanZhuData(r),
   57004: r => gd.fabao.updateFabaoData(r),

@@ -40,7 +40,7 @@ export const NoticeControl = defineControl('NoticeControl', {
   7005: (text: In<7005>) => ncm.err2(text),
 });
 
-export const PrivacyControl = defineControl('PrivacyControl', { 219002: notifWith('player', 39) });
+export const PrivacyControl = defineControl('PrivacyControl', { 219002: notifWith('player', 'privacy') });
 
 /** Rewards of the platform around the game. */
 export const PlatformControl = defineControl('PlatformControl', {
@@ -101,7 +101,9 @@ export const SecondaryCodeControl = defineControl('SecondaryCodeControl', {
   359001: r => gd.secondaryCode.updateSecondaryCode(r),
   359002: r => gd.secondaryCode.checkSecondaryCode(r),
 });
-export const SlaveControl = defineControl('SlaveControl', { 355002: [r => void (gd.arpgInst.SlaveState = r), notif('arpgInst', 437)] });
+export const SlaveControl = defineControl('SlaveControl', {
+  355002: [r => void (gd.arpgInst.SlaveState = r), notif('arpgInst', 'transfers')],
+});
 export const UpgradeControl = defineControl('UpgradeControl', {});
 export const ZhuZaiEquipControl = defineControl('ZhuZaiEquipControl', {
   13073: r => gd.player.setZhuZaiEquipInfo(r),

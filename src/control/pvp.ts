@@ -16,30 +16,30 @@ export const MoChaoControl = defineControl('MoChaoControl', {
   327010: openWith(483),
   327012: r => gd.mochao.updateMoChaoJiFen(r),
   327014: r => gd.mochao.updateMoChaoUnionRank(r),
-  327015: notif('mochao', 1184),
+  327015: notif('mochao', 'hints'),
 });
 
 /** Nests and their teams. */
 export const NestControl = defineControl('NestControl', {
-  83002: [r => gd.nest.setKillList(r), notif('angler', 151)],
+  83002: [r => gd.nest.setKillList(r), notif('angler', 'hints')],
   83004: r => gd.nest.setTeamList(r),
   83006: r => gd.nest.setTeamInfo(r),
-  83012: [() => void (gd.nest.teamData = undefined), notif('nest', 586)],
+  83012: [() => void (gd.nest.teamData = undefined), notif('nest', 'left')],
   83015: [() => void (gd.nest.teamData = undefined), () => DuplicateModel.ins().send3()],
-  83016: [(record: In<83016>) => uim.show(790, new UIData(record, gd.map.config?.cls, 1)), notifWith('nest', 588)],
-  83017: [r => void (gd.nest.wave = r), notifWith('nest', 587)],
+  83016: [(record: In<83016>) => uim.show(790, new UIData(record, gd.map.config?.cls, 1)), notifWith('nest', 'lastWave')],
+  83017: [r => void (gd.nest.wave = r), notifWith('nest', 'wave')],
   83018: [
     r => void (gd.nest.rewardinfo = r.myCount),
     r => void (gd.nest.highestLayer = r.highestLayer),
     r => void (gd.nest.monsterDamageBoost = r.monsterDamageBoost),
-    notif('nest', 488),
+    notif('nest', 'boost'),
   ],
   83020: [
     r => void (gd.nest.nestTeamRankData = r.SpiritRankList),
     r => void (gd.nest.nestSelfRankData = r.personBean ?? undefined),
-    notif('nest', 589),
+    notif('nest', 'ranks'),
   ],
-  83021: [r => void (gd.nest.nestTeamHurtData = r), notif('nest', 590)],
+  83021: [r => void (gd.nest.nestTeamHurtData = r), notif('nest', 'damage')],
   83024: r => gd.nest.setSingleRewardInfo(r),
 });
 
@@ -75,7 +75,7 @@ export const PvpBattleControl = defineControl('PvpBattleControl', {
   126007: r => gd.honourbattle.updateRankInfo(r),
   126008: r => gd.honourbattle.updateScoreInfo(r),
   126009: [openWindow(741), r => gd.honourbattle.resultRank(r)],
-  126010: [r => void (gd.honourbattle.isopen = r), notif('honourbattle', 725)],
+  126010: [r => void (gd.honourbattle.isopen = r), notif('honourbattle', 'kingPack')],
   126016: r => gd.honourbattle.updateWzzbResultInfo(r),
   126018: r => gd.honourbattle.updateWzzbCountInfo(r),
   126020: r => gd.honourbattle.updateBuffInfo(r),
@@ -87,7 +87,7 @@ export const PvpBattleControl = defineControl('PvpBattleControl', {
   126033: () => gd.honourbattle.updateExitTeam(),
   126037: r => void (gd.honourbattle.myCamp = r),
   126038: r => gd.honourbattle.updateAllBuffPanelInfo(r),
-  126040: [r => gd.honourbattle.setrandombuff(r), notif('honourbattle', 529)],
+  126040: [r => gd.honourbattle.setrandombuff(r), notif('honourbattle', 'boon')],
   126042: r => gd.honourbattle.updateWzzbCreditScore(r),
   126045: r => gd.tvt.updateTvtDuplicateInfo(r),
   126046: r => gd.tvt.showTvtRewardPanel(r),
@@ -113,7 +113,7 @@ export const PvpBattleControl = defineControl('PvpBattleControl', {
   197002: r => gd.xdRace.setPersonScore(r),
   197004: r => gd.xdRace.setXdRaceInfo(r),
   209002: r => gd.arpgInst.setworldBossRank(r),
-  209003: [r => void (gd.arpgInst.nowWorldBossAllDamage = r), notif('player', 802)],
+  209003: [r => void (gd.arpgInst.nowWorldBossAllDamage = r), notif('player', 'damage')],
   209004: later(openWith(775)),
   209005: r => gd.arpgInst.setworldBossInfo(r),
 });
@@ -180,7 +180,7 @@ export const TvTControl = defineControl('TvTControl', {
   98021: r => gd.tvt.showNotifyInviteTipList(r),
   98022: () => gd.tvt.showNotifyInviteTipList([]),
   98024: r => gd.tvt.setMatchRewardInfo(r),
-  98026: [r => void (gd.tvt.lastOperateStartMatchTime = r), notif('tvt', 1141)],
+  98026: [r => void (gd.tvt.lastOperateStartMatchTime = r), notif('tvt', 'match')],
   98027: () => gd.tvt.showPPTips(),
   98029: r => gd.tvt.updateRecordInfo(r),
 });

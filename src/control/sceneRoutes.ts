@@ -29,8 +29,8 @@ function settleReward(record: In<73001>): void {
   if (items) uim.show(789, new UIData(record, mapClass()));
   if (!items && mapClass() === 50) {
     gd.arpgInst.ownerData = undefined;
-    gd.arpgInst.sendNotif(419);
-  } else gd.arpgInst.sendNotif(430, cm.mapPlay[gd.map.curMapId]?.mapType ?? 1);
+    gd.arpgInst.tell('settled');
+  } else gd.arpgInst.tell('settledOnMap', cm.mapPlay[gd.map.curMapId]?.mapType ?? 1);
 }
 
 function instanceReward(record: In<71012>): void {
@@ -46,7 +46,7 @@ function attackMode(mode: In<67030>): void {
     gd.chat.onRecivedAnnouce2({ content: `[攻击模式:${name}]`, type: 10 });
   }
   arpgInst.fightModel = mode;
-  arpgInst.sendNotif(475, mode);
+  arpgInst.tell('fightMode', mode);
   currentMap()?.updateFightMode();
 }
 
@@ -55,7 +55,7 @@ function killReport({ killerId, killName, playerName }: In<73018>): void {
   const colored = (text: string): string => Html.str(Html.esc(text), Html.New105);
   const won = gd.player.uid?.equals(killerId);
   const msg = won ? `${colored(playerName)}被${colored('你')}击败了` : `${colored('你')}被${colored(killName)}击败了`;
-  gd.inst.sendNotif(474, { state: won ? 1 : 0, msg });
+  gd.inst.tell('result', { state: won ? 1 : 0, msg });
 }
 
 function keepItemUse(list: In<73013>): void {
@@ -105,14 +105,14 @@ function trainingRoom({ mapId, timeStamp }: In<73043>): void {
 function materialBosses({ bean, doubleList }: In<71051>): void {
   for (const { duplicateId, leftChallengeCount } of present(bean)) gd.boss.materialbossdic[duplicateId[0]!] = leftChallengeCount;
   gd.boss.materialbosstimedic = Object.fromEntries(doubleList.map(id => [id, id]));
-  gd.boss.sendNotif(318);
+  gd.boss.tell('materials');
 }
 
 function monsterRecovers({ lid, recoverLeftTime }: In<67071>): void {
   const monster = emIns.getEntity(lid.toString());
   if (!monster || !('nextRecoverHpTime' in monster)) return;
   (monster as MonsterEntity).nextRecoverHpTime = recoverLeftTime;
-  gd.arpgInst.sendNotif(882);
+  gd.arpgInst.tell('recovers');
 }
 
 /** What is applied at once while a map is there, and dropped without one. */
@@ -131,17 +131,17 @@ export const onMapRoutes: Routes = {
   67016: r => currentMap()?.updateEquip(r),
   67023: r => currentMap()?.updateLight(r),
   67039: r => gd.yabiao.updateEmsState(r),
-  67040: [r => void (gd.map.tombInfo = r), r => currentMap()?.checkNpc(r), notifWith('player', 662)],
+  67040: [r => void (gd.map.tombInfo = r), r => currentMap()?.checkNpc(r), notifWith('player', 'summoned')],
   67043: r => gd.arpgInst.setMiningInfo(r),
-  67042: [gathered, () => gd.arpgInst.stopMinig(), notif('arpgInst', 656)],
+  67042: [gathered, () => gd.arpgInst.stopMinig(), notif('arpgInst', 'ended')],
   67056: [() => ncm.err('采集失败'), () => gd.arpgInst.stopMinig()],
-  67045: [r => void (gd.arpgInst.treasurePoint = r), notifWith('arpgInst', 676)],
-  67048: [(end: In<67048>) => void (gd.arpgInst.digCd = end.toNumber()), notif('arpgInst', 677)],
-  35001: [r => void (gd.arpgInst.lsTreasureOwner = r), notifWith('arpgInst', 696)],
-  35002: [r => void (gd.arpgInst.lsJifen = r), notif('arpgInst', 697)],
-  35004: notifWith('arpgInst', 698),
+  67045: [r => void (gd.arpgInst.treasurePoint = r), notifWith('arpgInst', 'chestTime')],
+  67048: [(end: In<67048>) => void (gd.arpgInst.digCd = end.toNumber()), notif('arpgInst', 'chests')],
+  35001: [r => void (gd.arpgInst.lsTreasureOwner = r), notifWith('arpgInst', 'escort')],
+  35002: [r => void (gd.arpgInst.lsJifen = r), notif('arpgInst', 'escorts')],
+  35004: notifWith('arpgInst', 'escortEnd'),
   35005: r => void (gd.arpgInst.receivedId = r),
-  35007: [r => void (gd.arpgInst.receivedId = r), notifWith('arpgInst', 699)],
+  35007: [r => void (gd.arpgInst.receivedId = r), notifWith('arpgInst', 'escortReward')],
   67049: r => currentMap()?.updateChuanshuo(r),
   46003: r => currentMap()?.updateSoulPetSay(r),
   67058: r => currentMap()?.updatePlayerSex(r),
@@ -164,7 +164,11 @@ export const alwaysRoutes: Routes = {
   67022: r => gd.arpgInst.setOwner(r),
   67094: r => gd.arpgInst.setOwnerList(r),
   67102: r => gd.arpgInst.setVOTBOwner(r),
-  67057: [r => void (gd.arpgInst.mapskillid = r.skillId), r => void (gd.arpgInst.mapskillLevel = r.level), notif('arpgInst', 532)],
+  67057: [
+    r => void (gd.arpgInst.mapskillid = r.skillId),
+    r => void (gd.arpgInst.mapskillLevel = r.level),
+    notif('arpgInst', 'journeyCount'),
+  ],
   67059: r => currentMap()?.updatePlayerAssistInfo(r),
   67064: r => gd.arpgInst.setDigCrystal(r),
   67065: r => gd.arpgInst.setDigCrystalLeftCount(r),
@@ -172,19 +176,19 @@ export const alwaysRoutes: Routes = {
   67072: r => currentMap()?.updateMonsterPickState(r),
   67075: r => gd.arpgInst.setComMapMonsterTime(r),
   73001: settleReward,
-  73007: notifWith('inst', 406),
-  73008: notifWith('inst', 407),
+  73007: notifWith('inst', 'floors'),
+  73008: notifWith('inst', 'floor'),
   67030: attackMode,
   73018: killReport,
-  73013: [keepItemUse, notifWith('inst', 324)],
+  73013: [keepItemUse, notifWith('inst', 'wave')],
   73031: r => gd.arpgInst.setHurtBossRank(r),
-  73044: notifWith('arpgInst', 81),
+  73044: notifWith('arpgInst', 'shout'),
   71001: instanceBegins,
   71007: r => void (gd.arpgInst.playerMonsterArr = r),
   71005: instanceEnds,
   71006: r => gd.arpgInst.updatePlayerAndMonsterBlood(r),
   71009: bossInstance,
-  71010: notifWith('arpgInst', 307),
+  71010: notifWith('arpgInst', 'countdown'),
   71013: r => gd.cangbaotu.getDugBookInfo(r),
   71014: r => gd.cangbaotu.changeDugBook(r),
   71021: r => gd.cangbaotu.getCbtBossState(r),
@@ -193,14 +197,14 @@ export const alwaysRoutes: Routes = {
   71018: r => gd.arpgInst.getNMGZBossState(r),
   71019: r => gd.arpgInst.getYMSYInfo(r),
   71020: r => gd.arpgInst.getYMSYBossState(r),
-  71023: [r => void (gd.arpgInst.mosterSum = r), notifWith('arpgInst', 746)],
+  71023: [r => void (gd.arpgInst.mosterSum = r), notifWith('arpgInst', 'pigsLeft')],
   71012: instanceReward,
-  71026: [r => void (gd.arpgInst.ymsyRewardState = r), notif('arpgInst', 740)],
+  71026: [r => void (gd.arpgInst.ymsyRewardState = r), notif('arpgInst', 'pigs')],
   71030: askToEnter,
-  71031: notifWith('arpgInst', 453),
-  73028: [({ mapId, isDoubleChallenge }: In<73028>) => void (gd.boss.bossDoubleDic[mapId] = isDoubleChallenge), notif('boss', 156)],
-  71039: [r => void (gd.boss.mervokdupNum = r.count), r => void (gd.boss.mervokdupBuyNum = r.hasBuyCount), notif('boss', 179)],
-  71038: [r => void (gd.boss.mervokdupNum = r.count), r => void (gd.boss.mervokdupBuyNum = r.hasBuyCount), notif('boss', 179)],
+  71031: notifWith('arpgInst', 'prize'),
+  73028: [({ mapId, isDoubleChallenge }: In<73028>) => void (gd.boss.bossDoubleDic[mapId] = isDoubleChallenge), notif('boss', 'kills')],
+  71039: [r => void (gd.boss.mervokdupNum = r.count), r => void (gd.boss.mervokdupBuyNum = r.hasBuyCount), notif('boss', 'called')],
+  71038: [r => void (gd.boss.mervokdupNum = r.count), r => void (gd.boss.mervokdupBuyNum = r.hasBuyCount), notif('boss', 'called')],
   71043: [r => gd.boss.setPersonalBossData(r), hint('checkPersonalBossHint')],
   71061: r => gd.boss.setDuplicateCount(r),
   71045: r => gd.boss.updateDuplicateCount(r),
@@ -210,13 +214,13 @@ export const alwaysRoutes: Routes = {
   73040: r => gd.arpgInst.getGuwuTime(r),
   73041: r => gd.arpgInst.setGuwuAllCount(r),
   73043: trainingRoom,
-  73042: [r => void (gd.arpgInst.mapPlayRemainTime = r), notif('arpgInst', 835)],
-  170001: [r => void (gd.arpgInst.dreamlandTime = r), notif('arpgInst', 835)],
+  73042: [r => void (gd.arpgInst.mapPlayRemainTime = r), notif('arpgInst', 'time')],
+  170001: [r => void (gd.arpgInst.dreamlandTime = r), notif('arpgInst', 'time')],
   71051: materialBosses,
   71053: openWith(730),
-  71059: notifWith('arpgInst', 861),
-  71060: [r => void (gd.arpgInst.pkStartTime = r), notif('arpgInst', 859)],
-  71057: [r => void (gd.arpgInst.fmpkRankInfo = r), notif('arpgInst', 860)],
+  71059: notifWith('arpgInst', 'mined'),
+  71060: [r => void (gd.arpgInst.pkStartTime = r), notif('arpgInst', 'mines')],
+  71057: [r => void (gd.arpgInst.fmpkRankInfo = r), notif('arpgInst', 'mine')],
   71056: [r => gd.arpgInst.updateZombieHunter(r), () => currentMap()?.updateOwner()],
   71074: r => gd.arpgInst.showZombieHunterResult(r),
   71064: [r => gd.arpgInst.updateCrownFallInfo(r), () => currentMap()?.updateOwner()],
@@ -231,7 +235,7 @@ export const alwaysRoutes: Routes = {
   191008: r => gd.arpgInst.updateGangFightingBuffInfo(r),
   191009: r => gd.arpgInst.updateGangFightingBuffPlayerPosInfo(r),
   67085: r => gd.map.updateChuanSongCd(r),
-  73046: notifWith('arpgInst', 1034),
+  73046: notifWith('arpgInst', 'invasionRewards'),
   71078: r => gd.arpgInst.updateDevildomRelics(r),
   71077: r => gd.arpgInst.updateDevildomRelicsBossRelive(r),
   71080: r => gd.arpgInst.showSweepDevildomRelicsReward(r),
@@ -245,16 +249,16 @@ export const alwaysRoutes: Routes = {
   67091: r => gd.player.updateDaoDao(r),
   71082: [
     ({ time, mnum }) => void (gd.arpgInst.duplicateTime = { end: DateUtil.serverNow() / 1000 + time, mnum }),
-    notif('arpgInst', 1110),
+    notif('arpgInst', 'duration'),
   ],
-  71084: notif('arpgInst', 1111),
+  71084: notif('arpgInst', 'accepted'),
   67093: r => void (gd.arpgInst.tiaoZhanFuben = r),
   73057: r => gd.player.UpdateMapTeQuanItemList(r),
   67095: r => gd.arpgInst.setQunXingBuffList(r),
   67096: r => gd.arpgInst.setMapUnionAdd(r),
   67097: r => gd.arpgInst.setEnergyFloor(r),
   67098: r => gd.boss.updateXingGongInfo(r),
-  71086: notifWith('player', 1187),
+  71086: notifWith('player', 'sweepAnswer'),
   71100: r => gd.boss.updateMiJingNowDupId(r),
   73060: r => gd.arpgInst.updateDevildomPoint(r),
   67103: r => gd.boss.setWorldBossInfo(r),

@@ -11,7 +11,7 @@ function teamChanged(record?: In<101008>): void {
   gd.group.myTeamUpdate(record);
   if (!record.groupBean) {
     gd.group.clearApplication();
-    gd.group.sendNotif(604);
+    gd.group.tell('team');
   } else if (gd.group.fromId) {
     GroupModel.ins().send14(gd.group.fromId);
     gd.group.fromId = null;
@@ -24,11 +24,11 @@ export const GroupControl = defineControl('GroupControl', {
   101011: r => gd.group.applyInforUpdate(r),
   101013: r => gd.group.nearTeamUpdate(r),
   101016: r => gd.group.invitationsUpdate(r),
-  101018: [r => void (gd.group.nearPlayer = r), () => gd.group.sendNotif(605, 1)],
-  101020: [r => void (gd.group.myFriend = r), () => gd.group.sendNotif(605, 2)],
-  101022: [r => void (gd.group.unionMember = r), () => gd.group.sendNotif(605, 3)],
-  101024: [r => gd.group.updateOtherPlayerGroupid(r), notifWith('group', 607)],
-  101026: [r => gd.group.setallteamMember(r), notifWith('group', 608)],
+  101018: [r => void (gd.group.nearPlayer = r), () => gd.group.tell('settings', 1)],
+  101020: [r => void (gd.group.myFriend = r), () => gd.group.tell('settings', 2)],
+  101022: [r => void (gd.group.unionMember = r), () => gd.group.tell('settings', 3)],
+  101024: [r => gd.group.updateOtherPlayerGroupid(r), notifWith('group', 'memberMoved')],
+  101026: [r => gd.group.setallteamMember(r), notifWith('group', 'memberPlaces')],
 });
 
 /** The rewards of the day or the week that were taken, anew. */
@@ -36,7 +36,7 @@ function pointRewards(record: In<56003>): void {
   if (!record.taskType) return;
   const taken: Record<number, 1> = Object.fromEntries(record.rewardDrawList.map(id => [id, 1]));
   gd.lilian[record.taskType === 1 ? 'dailyRewards' : 'weekRewards'] = taken;
-  gd.lilian.sendNotif(550);
+  gd.lilian.tell('points');
   gd.angler.checkDailyOrWeekPointRewardHint();
 }
 
@@ -48,7 +48,7 @@ export const LiLianControl = defineControl('LiLianControl', {
   59002: [r => gd.lilian.updateJueXian(r), hint('checkJunXianAngler')],
   56006: [r => gd.lilian.updateQnbzInfo(r), hint('checkQnbzHint')],
   56009: r => gd.lilian.updateMissionTaskData(r),
-  56012: notifWith('lilian', 1027),
+  56012: notifWith('lilian', 'turn'),
   56013: r => gd.lilian.updateDailyMissionnPlane(r),
   56016: r => gd.lilian.sendUnionsRankInfo(r),
   56017: r => gd.lilian.sendUnionWinInfo(r),
@@ -87,8 +87,8 @@ const limitsButton = (limited: In<34001>): void => GameEventCenter.dispatch(limi
 
 /** Limits on playing time and the binding of an identity. */
 export const FcmControl = defineControl('FcmControl', {
-  34001: [r => void (gd.fcm.statue = r), notif('fcm', 189), limitsButton],
-  34004: [(open: In<34004>) => void (gd.fcm.fcmOpen ||= open !== 0), notif('fcm', 189)],
+  34001: [r => void (gd.fcm.statue = r), notif('fcm', 'state'), limitsButton],
+  34004: [(open: In<34004>) => void (gd.fcm.fcmOpen ||= open !== 0), notif('fcm', 'state')],
   34005: r => gd.fcm.changeBindIdentityState(r),
   34006: r => void (gd.fcm.isAdult = r),
   34007: openWindow(1007),
@@ -99,7 +99,7 @@ export const FcmControl = defineControl('FcmControl', {
 /** The sign-in calendar and invitations. */
 export const FuliControl = defineControl('FuliControl', {
   27001: [r => gd.fuli.setAllQiandaoInfo(r), hint('checkFuliQDAngler', true)],
-  27004: notifWith('fuli', 207),
+  27004: notifWith('fuli', 'signInRewards'),
   109001: [r => gd.fuli.initFindData(r), hint('checkFuliRetrieve', true)],
   109003: [r => gd.fuli.changeFindData(r), hint('checkFuliRetrieve', true)],
   1025: r => gd.fuli.changeInviteCode(r),

@@ -10,7 +10,7 @@ function unionAuction(state: In<131020>): void {
   const on = state === 1;
   if ((!on && state !== 2) || gd.paimai.paimaiUnionHit === on) return;
   gd.paimai.paimaiUnionHit = on;
-  gd.paimai.sendNotif(78);
+  gd.paimai.tell('guildSale');
 }
 
 /** The auction house and the stalls. */
@@ -20,7 +20,7 @@ export const PaimaiControl = defineControl('PaimaiControl', {
   131015: r => gd.paimai.updatePutonProductInfo(r),
   131008: r => gd.paimai.setPaimaiRecordList(r),
   131010: r => gd.paimai.setUnionRecordList(r),
-  131023: notifWith('paimai', 79),
+  131023: notifWith('paimai', 'blackMarket'),
   131025: r => gd.paimai.setLimitSmelt(r),
   131019: r => gd.paimai.CostBackTip(r),
   131020: unionAuction,
@@ -35,8 +35,8 @@ export const StoreControl = defineControl('StoreControl', {
   16006: r => gd.store.changeStore2(r),
   16010: [
     (bargain: In<16010>) => bargain && (gd.store.storeBargain[bargain.storeId] = bargain.price),
-    notifWith('store', 118),
-    notif('angler', 151),
+    notifWith('store', 'bargain'),
+    notif('angler', 'hints'),
   ],
   16012: r => gd.store.updataStoreBargain(r),
   16014: r => gd.store.updaterefreshCount(r),
@@ -87,7 +87,7 @@ function privilegeLevel({ level, extra, normalLevel }: In<139009>): void {
   privileges.wankaLv = level;
   privileges.wankaExp = extra;
   emIns.firstPlayer?.setBlueZuan(null, level);
-  privileges.sendNotif(691);
+  privileges.tell('privilege');
 }
 
 /** Privileges of the platform. */
@@ -120,6 +120,6 @@ export const XunBaoControl = defineControl('XunBaoControl', {
   11031: r => gd.xunbao.setStoneRecord(r),
   11035: r => gd.xunbao.setLiuJinRecord(r),
   31002: r => gd.xunbao.runeCompound(r.configId),
-  31004: [notifWith('bag', 558), queueHint('checkForgeCompoundAngler')],
-  31008: [r => gd.bag.updateCompoundCount(r), notif('bag', 559)],
+  31004: [notifWith('bag', 'made'), queueHint('checkForgeCompoundAngler')],
+  31008: [r => gd.bag.updateCompoundCount(r), notif('bag', 'madeMany')],
 });

@@ -9,6 +9,8 @@ declare module './gd' {
 
 /** Quick cures by the healer. */
 export class CureData extends DataBase {
+  override readonly news = { buff: 694, cooldown: 742, counts: 743 } as const;
+
   quickcurebol = false;
   curetimes = 0;
   /** When the free cure can be had again, in seconds of server time. */
@@ -16,10 +18,10 @@ export class CureData extends DataBase {
 
   setReadyTime(time: In<344001>): void {
     this.readyAt = time;
-    this.sendNotif(742);
+    this.tell('cooldown');
   }
   setQuickCures({ quickcurebol, curetimes }: In<344003>): void {
     Object.assign(this, { quickcurebol, curetimes });
-    this.sendNotif(743);
+    this.tell('counts');
   }
 }

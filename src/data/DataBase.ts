@@ -1,4 +1,10 @@
 import { Subject } from '../core/Subject';
 
-/** Base of the data stores: windows observe a store and hear what it notifies. */
-export class DataBase extends Subject {}
+/** Base of the data stores: a store names its news, tells them, and windows hear them by their names. */
+export class DataBase extends Subject {
+  readonly news: Readonly<Record<string, number>> = {};
+
+  tell(name: keyof this['news'], data?: unknown): void {
+    this.sendNotif((this.news as Record<keyof this['news'], number>)[name], data);
+  }
+}

@@ -9,10 +9,12 @@ declare module './gd' {
 
 /** The log of what bosses dropped. */
 export class DropData extends DataBase {
+  override readonly news = { records: 1091 } as const;
+
   dropRecords: In<114002> = [];
 
   updateMsg(list: In<114002>): void {
     this.dropRecords = list;
-    this.sendNotif(1091);
+    this.tell('records');
   }
 }

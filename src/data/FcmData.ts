@@ -16,6 +16,8 @@ const BIND_IDENTITY = '580';
 
 /** Limits on playing time and the binding of an identity. */
 export class FcmData extends DataBase {
+  override readonly news = { state: 189, identity: 447 } as const;
+
   statue = false;
   fcmOpen = false;
   isAdult: number | boolean = false;
@@ -24,7 +26,7 @@ export class FcmData extends DataBase {
 
   changeBindIdentityState(state: number): void {
     this.bindIdentityState = state;
-    this.sendNotif(447, state);
+    this.tell('identity', state);
     const button = rowsOf(cm.activebuttons).findLast(
       row => splitText(row.data)[0] === BIND_IDENTITY && splitText(row.channel).includes(String(Vars.$channel)),
     );

@@ -14,6 +14,8 @@ export const FriendList = { friends: 1, applicants: 5, found: 6 } as const;
 
 /** Friends and those who ask to be one. */
 export class FriendData extends DataBase {
+  override readonly news = { menu: 598, list: 599, removed: 600, invited: 609 } as const;
+
   friendList: Friend[] = [];
   applyList: Friend[] = [];
   /** Who was found by a search. */
@@ -24,7 +26,7 @@ export class FriendData extends DataBase {
     if (type === FriendList.friends) this.friendList = friends;
     else if (type === FriendList.applicants) this.applyList = friends;
     else this.foundList = friends;
-    this.sendNotif(599, { type });
+    this.tell('list', { type });
   }
 
   removeFrom({ type, uid }: In<349004>): void {

@@ -22,6 +22,17 @@ export interface GroupBean {
 
 /** The player's group and whom it may invite. */
 export class GroupData extends DataBase {
+  override readonly news = {
+    invitations: 601,
+    applicationsCleared: 602,
+    teams: 603,
+    team: 604,
+    settings: 605,
+    applications: 606,
+    memberMoved: 607,
+    memberPlaces: 608,
+  } as const;
+
   readonly maxNumber = 5;
   tipCapitain = true;
   allteamMember: object[] = [];
@@ -41,7 +52,7 @@ export class GroupData extends DataBase {
     this.myTeam = groupBean ?? null;
     this.teamMember = groupBean ? groupBean.members.filter(member => member !== null) : null;
     this.updateTeamIcon();
-    this.sendNotif(603);
+    this.tell('teams');
   }
 
   /** Renews the marks over the members on the map. */
@@ -56,23 +67,23 @@ export class GroupData extends DataBase {
   /** Somebody asks to join. */
   applyInforUpdate(record: In<101011>): void {
     this.applyInfor = record;
-    this.sendNotif(606, true);
+    this.tell('applications', true);
   }
 
   clearApplication(): void {
     if (!this.applyInfor) return;
     this.applyInfor = null;
-    this.sendNotif(602);
+    this.tell('applicationsCleared');
   }
 
   nearTeamUpdate(list: In<101013>): void {
     this.nearTeam = present(list);
-    this.sendNotif(603);
+    this.tell('teams');
   }
 
   invitationsUpdate(list: In<101016>): void {
     this.invitations = present(list);
-    this.sendNotif(601, list.length);
+    this.tell('invitations', list.length);
   }
 
   /** Another player on the map has joined or left a group. */

@@ -9,6 +9,8 @@ declare module './gd' {
 
 /** The second password. */
 export class SecondaryCodeData extends DataBase {
+  override readonly news = { state: 653, checked: 654 } as const;
+
   /** 1 when one is set, and when it is in force. */
   isSet = 0;
   state = 0;
@@ -22,11 +24,11 @@ export class SecondaryCodeData extends DataBase {
     this.state = record.state;
     this.isReset = record.isReset;
     this.resetTime = Math.floor(record.resetTime.toNumber() / 1000);
-    this.sendNotif(653);
+    this.tell('state');
   }
 
   checkSecondaryCode(result: unknown): void {
     this.isCheck = result;
-    this.sendNotif(654, result);
+    this.tell('checked', result);
   }
 }

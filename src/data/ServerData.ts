@@ -21,6 +21,8 @@ const SILENT_BEATS = 5;
 
 /** The server's clock and calendar as the client knows them, and the state of the connection. */
 export class ServerData extends DataBase {
+  override readonly news = { heartbeat: 635, day: 737 } as const;
+
   reconnecting = false;
   /** The game was entered: the role's base information has arrived once. */
   enterComp = false;
@@ -90,7 +92,7 @@ export class ServerData extends DataBase {
     const now = clock.now;
     this.servertime = serverTime - now;
     if (this._lastTime) this.networkData = now - this._lastTime;
-    this.sendNotif(635);
+    this.tell('heartbeat');
     this.isAnotherDay(serverTime);
   }
 
@@ -106,7 +108,7 @@ export class ServerData extends DataBase {
     }
     const seconds = serverTime / 1000;
     const { lilian, chat } = gd;
-    if (lilian.vipShowDisTime > 0 && seconds > lilian.vipShowDisTime) lilian.sendNotif(549);
+    if (lilian.vipShowDisTime > 0 && seconds > lilian.vipShowDisTime) lilian.tell('tasks');
     if (!chat.specAnnouceOpen) return;
     if (chat.specPlatAnnouceTime && chat.specPlatAnnouceTime >= seconds) return;
     if (chat.specPlatAnnouceTime) gd.chat.showSpecPlatAnnouce();
@@ -127,9 +129,9 @@ export class ServerData extends DataBase {
     gd.activity.checkReqActivityData();
     GameEventCenter.dispatch(GameEvent.CHECK_BUTTON);
     reminders?.settime();
-    this.sendNotif(737);
+    this.tell('day');
     gd.angler.checkDailyOrWeekPointRewardHint();
     WorldGardenModel.ins().send2(20801);
-    gd.newFakeVipData.sendNotif(753);
+    gd.newFakeVipData.tell('all');
   }
 }

@@ -175,7 +175,7 @@ export class SettingData extends DataBase {
   updateChuangShiRemind(list: In<73033>): void {
     for (const remind of present(list)) this.allChuangShiRemind[remind.monsterId] = remind;
     gd.angler.checkzhBossHintAnger();
-    gd.player.sendNotif(736);
+    gd.player.tell('reminders');
   }
 
   /** Keeps a flag on this device. The first call on a device only lays down the defaults. */

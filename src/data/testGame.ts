@@ -41,11 +41,15 @@ Object.setPrototypeOf(
   }),
 );
 
+/** A store of a feature that the test doesn't load: it can be watched and asked, and tells its news by their names. */
+class Absent extends DataBase {
+  override readonly news = new Proxy({}, { get: (_, name) => name });
+}
+
 /** Tests: fresh stores, the config rows that a test names, and windows, notices and the like that only remember. */
 export function testGame(tables: Record<string, unknown> = {}, live: Partial<Live> = {}) {
   DataManager.Instance.init();
-  // Stores of features that the test doesn't load can be watched and asked, and that is all.
-  goLive({ gd: new Proxy(gd, { get: (own, field: keyof Gd) => (own[field] ??= new DataBase() as never) }) });
+  goLive({ gd: new Proxy(gd, { get: (own, field: keyof Gd) => (own[field] ??= new Absent() as never) }) });
   for (const [field, members] of Object.entries(answers())) Object.assign(gd[field as keyof Gd], members);
   const cm = new Proxy(tables, { get: (own, table: string) => own[table] ?? {} }) as unknown as Cm;
   const uim = recorder({ getUI: () => undefined });

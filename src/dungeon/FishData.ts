@@ -31,6 +31,8 @@ export type Sale = In<324002>['catches'][number] & object;
 
 /** The fish pond: it fishes by itself until it is full. */
 export class FishData extends DataBase {
+  override readonly news = { pond: 1093, fish: 1094 } as const;
+
   /** The level of the pond. */
   fishpondID = 1;
   fishes: Fish[] = [];
@@ -51,7 +53,7 @@ export class FishData extends DataBase {
     this.dayGetNum = record.num.toNumber();
     this.catches = present(record.catches);
     this.goalsData = Object.fromEntries(present(record.tasks).map(task => [task.goalId, task]));
-    this.sendNotif(1093);
+    this.tell('pond');
     if (this.lastTime > 0) this.timerId ||= clock.every(REFRESH, () => this.updateFishTime());
   }
 
@@ -66,7 +68,7 @@ export class FishData extends DataBase {
   }
 
   newFishes(list: In<324006>): void {
-    this.sendNotif(1094, present(list));
+    this.tell('fish', present(list));
   }
 
   getNowFishNum = (): number => this.fishes.reduce((sum, { count }) => sum + count, 0);

@@ -24,6 +24,8 @@ export const CLAIMED = 2;
 
 /** The god tower. */
 export class GodTowerData extends DataBase {
+  override readonly news = { tower: 389, ranks: 390, won: 391 } as const;
+
   /** `storey` is the next floor to climb. */
   towerInfo?: In<215002>;
   /** Rows of the fund that were claimed in this turn. */
@@ -36,18 +38,18 @@ export class GodTowerData extends DataBase {
     this.towerInfo = record;
     this.fundReward = Object.fromEntries(record.reward.map(id => [id, true]));
     gd.angler.checkGodTowerAngler();
-    this.sendNotif(389);
+    this.tell('tower');
   }
 
   setRankInfo({ rank, rankInfos }: In<215003>): void {
     this.rankInfo = { rank, rankInfos: present(rankInfos).sort(this.sortRank) };
-    this.sendNotif(390);
+    this.tell('ranks');
   }
   sortRank = (a: RankEntry, b: RankEntry): number => Math.sign(a.rank - b.rank);
 
   setDupWin(won: boolean): void {
     this.dupWin = won;
-    this.sendNotif(391);
+    this.tell('won');
   }
 
   /** Whether a prize of the tower waits. */

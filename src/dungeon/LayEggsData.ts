@@ -19,13 +19,14 @@ export type Platform = In<208002>[number] & object;
 export type Illustration = In<76003>;
 export const EGGS_CHANGED = 955;
 export const ILLUSTRATIONS_CHANGED = 956;
-const HINTS = 151;
 
 /** How many minutes an embryo needs; 0 for what isn't one. */
 export const minutesOf = (itemId: number): number => Number(splitText(cm.item[itemId]?.[Item.useParam], ';')[0]) || 0;
 
 /** Platforms that hatch embryos, one after the other. */
 export class LayEggsData extends DataBase {
+  override readonly news = { eggs: 955, illustrations: 956 } as const;
+
   allEggs: Record<number, Platform> = {};
   /** So many platforms there can be, and so many places each has. */
   max = 6;
@@ -50,8 +51,8 @@ export class LayEggsData extends DataBase {
       const wait = Math.ceil(1000 * Math.min(...ends) - DateUtil.serverNow());
       this.timerId = clock.after(Math.max(0, wait), () => HatchingModel.ins().send1());
     }
-    this.sendNotif(EGGS_CHANGED);
-    gd.angler.sendNotif(HINTS);
+    this.tell('eggs');
+    gd.angler.tell('hints');
   }
 
   /** Seconds until the first embryo of a platform is done, or until all are. */
@@ -64,11 +65,11 @@ export class LayEggsData extends DataBase {
 
   initIllustration(list: In<76001>): void {
     this.tujianArr = present(list);
-    this.sendNotif(ILLUSTRATIONS_CHANGED);
+    this.tell('illustrations');
   }
   updateIllustration(card: In<76003>): void {
     this.tujianArr = this.tujianArr.map(one => (one.id === card.id ? card : one));
-    this.sendNotif(ILLUSTRATIONS_CHANGED);
+    this.tell('illustrations');
   }
   /** Whether the player can pay for a card of a kind, or of any. */
   checkTujianCfgHintByType(type = -1): boolean {

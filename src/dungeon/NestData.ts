@@ -48,10 +48,22 @@ export interface SingleReward {
 
 const NEST = 10;
 const JOIN = 1;
-const HINTS = 151;
 
 /** Nests: the team, ranks and rewards. */
 export class NestData extends DataBase {
+  override readonly news = {
+    boost: 488,
+    kills: 583,
+    teams: 584,
+    team: 585,
+    left: 586,
+    wave: 587,
+    lastWave: 588,
+    ranks: 589,
+    damage: 590,
+    rewards: 591,
+  } as const;
+
   killList: number[] = [];
   /** The present grade; 0 without one. */
   nowscore = 0;
@@ -80,17 +92,17 @@ export class NestData extends DataBase {
     this.killList = duplicateId;
     this.nowscore = currentScore;
     this.maxSweepDuplicateId = maxSweepDuplicateId;
-    this.sendNotif(583);
+    this.tell('kills');
   }
 
   setTeamList(teams: In<83004>): void {
     this.teamList = present(teams);
-    this.sendNotif(584);
+    this.tell('teams');
   }
   setTeamInfo(team: In<83006>): void {
     this.teamData = team;
     this.imCaptain = !!gd.player.uid?.equals(team.leaderId);
-    this.sendNotif(585);
+    this.tell('team');
   }
   /** Joins a team (kind 1), or forms one (2). */
   doJionIn(kind: number, duplicateId: number, teamId?: Long): void {
@@ -104,7 +116,7 @@ export class NestData extends DataBase {
       .filter(({ id }) => cm.nestReward[id])
       .map(({ id }) => ({ duplicateId: id, state: states.get(id) ?? 0 }));
     this.isSingleRewardHint = this.nestSingleRewardData.some(({ state }) => state === 1);
-    this.sendNotif(591);
-    gd.angler.sendNotif(HINTS);
+    this.tell('rewards');
+    gd.angler.tell('hints');
   }
 }

@@ -1,7 +1,7 @@
 import { feature } from '../core/features';
 import { cm, gd } from '../core/live';
 import type { AnglerData } from '../ui/AnglerData';
-import { entered, HINTS_CHANGED, hints, open, reset } from '../ui/hints/hint';
+import { entered, hints, open, reset } from '../ui/hints/hint';
 
 /** The currency of the sealed land, and what a visit takes of it. */
 const SEAL = 93;
@@ -30,7 +30,7 @@ const checks = {
   checkGodTowerAngler(notify = true): boolean {
     this.red_godTowerFund = this.red_godFundFirst || !!gd.godTower.getFundHint();
     this.red_godTower = this.red_godTowerFund || !!gd.godTower.getHint();
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
     return this.red_godTower;
   },
 } satisfies ThisType<AnglerData>;

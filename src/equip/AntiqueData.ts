@@ -9,11 +9,13 @@ declare module '../data/gd' {
 
 /** The antiques worn, by antique slot. */
 export class AntiqueData extends DataBase {
+  override readonly news = { worn: 1249 } as const;
+
   equipInfo: Record<number, number> = {};
 
   setInfo(worn: readonly ({ key: number; value: number } | null)[] | null | undefined): void {
     if (!worn) return;
     this.equipInfo = Object.fromEntries(present(worn).map(({ key, value }) => [key, value]));
-    this.sendNotif(1249);
+    this.tell('worn');
   }
 }

@@ -18,30 +18,29 @@ declare module '../data/EquipGridData' {
     awakeQh?: number;
   }
 }
-
-const CHANGED = 6;
-const WORN_CHANGED = 25;
 const FIRST = 531;
 const LAST = 539;
 
 /** Awakening: the strengthen level of each slot. */
 export class AwakeEquipData extends DataBase {
+  override readonly news = { changed: 6 } as const;
+
   awakeLevels: Record<number, number> = {}; // slot -> level
 
   setAwakeInfo({ slotBeanList, equipBeanList }: In<341001>): void {
     for (const { index, level } of present(slotBeanList)) this.awakeLevels[index] = level;
     for (const piece of present(equipBeanList)) this.putOn(piece);
-    this.sendNotif(CHANGED);
+    this.tell('changed');
   }
   changeAwakeInfo(piece: In<341002>): void {
     if (piece.itemId) this.putOn(piece);
     else delete gd.player.equipInfo[piece.index];
-    this.sendNotif(CHANGED, piece.index);
-    gd.player.sendNotif(WORN_CHANGED, [piece.index]);
+    this.tell('changed', piece.index);
+    gd.player.tell('worn', [piece.index]);
   }
   changeAwakeLevel({ index, level }: In<341003>): void {
     this.awakeLevels[index] = level;
-    this.sendNotif(CHANGED, index);
+    this.tell('changed', index);
   }
   private putOn({ index, itemId, uniqueId, fromBean }: In<341002>): void {
     const piece = seriesPiece(index, { itemId, lid: uniqueId, fromBean });

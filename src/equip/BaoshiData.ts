@@ -37,8 +37,6 @@ export interface Gem {
 }
 
 const SLOTS = 135610;
-const WORN = 715;
-const OPENED = 716;
 const GEMS = [901, 902, 903];
 const GREAT_GEMS = [1101, 1102, 1103];
 
@@ -51,6 +49,8 @@ const byGroove = (gems: readonly Gem[]): Record<number, Gem> => Object.fromEntri
 
 /** Gems in the grooves of the worn equipment. */
 export class BaoshiData extends DataBase {
+  override readonly news = { worn: 715, opened: 716 } as const;
+
   wearedData: Record<number, Gem[]> = {}; // slot -> gems in the order they came
   wearedObj: Record<number, Record<number, Gem>> = {}; // slot -> groove -> gem
   openIngData: Record<number, number[]> = {}; // slot -> open grooves
@@ -65,12 +65,12 @@ export class BaoshiData extends DataBase {
     this.wearedData = {};
     for (const gem of present(list)) (this.wearedData[gem.equipIndex] ??= []).push(gem);
     this.wearedObj = Object.fromEntries(Object.entries(this.wearedData).map(([slot, gems]) => [slot, byGroove(gems)]));
-    this.sendNotif(WORN);
+    this.tell('worn');
   }
   changeWearData({ equipIndex, jewelryBeans }: In<351004>): void {
     this.wearedData[equipIndex] = present(jewelryBeans);
     this.wearedObj[equipIndex] = byGroove(this.wearedData[equipIndex]);
-    this.sendNotif(WORN);
+    this.tell('worn');
     gd.angler.checkBaoshiHint();
   }
   initOpenIngData(list: In<351006>): void {
@@ -79,7 +79,7 @@ export class BaoshiData extends DataBase {
   }
   changOpenIngData({ equipIndex, grooveBeans }: In<351007>): void {
     this.openIngData[equipIndex] = present(grooveBeans).map(({ grooveIndex }) => grooveIndex);
-    this.sendNotif(OPENED);
+    this.tell('opened');
     gd.angler.checkBaoshiHint();
     ncm.err('解锁成功');
   }

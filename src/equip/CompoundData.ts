@@ -10,21 +10,21 @@ declare module '../data/gd' {
   }
 }
 
-const CHANGED = 937;
-
 /** Bonus rates of the compound recipes. */
 export class CompoundData extends DataBase {
+  override readonly news = { rates: 937 } as const;
+
   compoundAddRateData?: In<31009>[];
   curCfg_1?: object; // the recipe row a compound window last asked to make
 
   setCompoundAddRateData(list: In<31010>): void {
     this.compoundAddRateData = present(list);
-    this.sendNotif(CHANGED, list);
+    this.tell('rates', list);
   }
   updateCompoundAddRateData(bonus: In<31009>): void {
     const others = (this.compoundAddRateData ?? []).filter(({ configId }) => configId !== bonus.configId);
     this.compoundAddRateData = [...others, bonus];
-    this.sendNotif(CHANGED, bonus);
+    this.tell('rates', bonus);
   }
 
   getAddRateById(recipe: number): In<31009> | undefined {

@@ -21,10 +21,11 @@ declare module '../util/conditions/growth' {
 }
 
 export const TaskState = { locked: 1, current: 2, done: 3 } as const;
-const CHANGED = 487;
 
 /** Tasks that open the divine-selection equipment. */
 export class EquipTaskData extends DataBase {
+  override readonly news = { tasks: 487 } as const;
+
   taskdic: Record<number, { state: number; goalDataList: { goalId: number; curCount: number }[] }> = {};
   nowTaskId = 0;
 
@@ -32,11 +33,11 @@ export class EquipTaskData extends DataBase {
     this.nowTaskId = nowTaskId;
     this.taskdic = {};
     for (const task of present(taskList)) this.keep(task);
-    this.sendNotif(CHANGED);
+    this.tell('tasks');
   }
   updateTask(task: In<169002>): void {
     this.keep(task);
-    this.sendNotif(CHANGED);
+    this.tell('tasks');
   }
   private keep({ taskId, state, goalDataList }: In<169002>): void {
     this.taskdic[taskId] = { state, goalDataList: present(goalDataList) };

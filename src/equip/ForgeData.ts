@@ -74,6 +74,21 @@ export interface ForgeData extends Parts {}
 /** Strengthening, refining and their relatives, by server slot. The zone decides every level; this keeps them. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class ForgeData extends DataBase {
+  override readonly news = {
+    hints: 151,
+    refining: 161,
+    refined: 162,
+    stages: 641,
+    disassembled: 642,
+    souls: 854,
+    castings: 855,
+    strengthening: 911,
+    strengthened: 912,
+    artifacts: 996,
+    infusions: 997,
+    refinements: 998,
+  } as const;
+
   mineStrength?: StrengthenMsg;
   mineRefine?: RefineMsg;
   zhuHunData: Record<number, SlotLevel> = {};

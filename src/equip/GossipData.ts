@@ -53,6 +53,8 @@ const gradeOf = ({ itemId }: { itemId?: number }): number => cm.item[itemId ?? 0
 
 /** The eight-trigram pieces: worn ones, their bag and what is resolved by itself. */
 export class GossipData extends DataBase {
+  override readonly news = { worn: 991, items: 992 } as const;
+
   baguaInfo: BaguaPosition[] = [];
   wearDic: Record<number, BaguaPosition> = {};
   itemList: BaguaPiece[] = [];
@@ -70,14 +72,14 @@ export class GossipData extends DataBase {
   updateInfo(list: In<216001>): void {
     this.baguaInfo = present(list);
     for (const position of this.baguaInfo) this.wearDic[position.subtype] = position;
-    this.tell(WORN);
+    this.changed(WORN);
   }
   updateBaGuaBag({ emptyGossipCount, maxGossipCount, bagGossipList }: In<216002>): void {
     this.emptyItemGridCount = emptyGossipCount;
     this.maxItemGridCount = maxGossipCount;
     this.itemList = present(bagGossipList);
     this.bagDic = Object.fromEntries(this.itemList.map(piece => [String(piece.lid), piece]));
-    this.tell(BAG);
+    this.changed(BAG);
   }
 
   /** Pieces come and go. A piece that is held already stays as it is. */
@@ -99,9 +101,9 @@ export class GossipData extends DataBase {
       this.itemList = this.itemList.filter(one => one !== piece);
     }
     if (lines.length > 0) ncm.show(lines);
-    this.tell(BAG);
+    this.changed(BAG);
   }
-  private tell(change: number): void {
+  private changed(change: number): void {
     gd.angler.checkBaGuaHit();
     this.sendNotif(change);
   }

@@ -11,11 +11,13 @@ declare module '../data/gd' {
 
 /** The active pieces of the soul vessels. */
 export class HunQiData extends DataBase {
+  override readonly news = { pieces: 951 } as const;
+
   info: number[] = [];
 
   setInfo(pieces: In<13043>): void {
     this.info = present(pieces);
     gd.angler.checkHunQiHint();
-    this.sendNotif(951);
+    this.tell('pieces');
   }
 }

@@ -12,6 +12,8 @@ declare module '../data/gd' {
 
 /** Which items and slots are insured. */
 export class InsureData extends DataBase {
+  override readonly news = { insured: 686, insuredPiece: 687, levels: 688 } as const;
+
   insureEquip: Record<string, number> = {}; // item's unique id -> charges
   insureEquip2: Record<string, number> = {};
   insureSubType: Record<number, 1> = {};
@@ -23,7 +25,7 @@ export class InsureData extends DataBase {
     if (kind === 2) {
       delete this.insureEquip[record.toString()];
       delete this.insureEquip2[record.toString()];
-      return this.sendNotif(687);
+      return this.tell('insuredPiece');
     }
     const { isInsure, equipBean } = record as In<116002>;
     for (const { iId, count, insureType } of present(equipBean)) {
@@ -31,14 +33,14 @@ export class InsureData extends DataBase {
       if (count) charges[iId.toString()] = count;
       else delete charges[iId.toString()];
     }
-    if (isInsure) this.sendNotif(686);
+    if (isInsure) this.tell('insured');
   }
   updateNewInsureEquip({ subtype, auto }: In<116006>): void {
     const slots = (list: readonly number[]) => Object.fromEntries(list.map(slot => [slot, 1 as const]));
     this.insureSubType = slots(subtype);
     this.insureSubTypeAuto = slots(auto);
     gd.angler.checkInsureHint();
-    this.sendNotif(688);
+    this.tell('levels');
   }
 
   isInsureEquip(lid: { toString(): string }): boolean {

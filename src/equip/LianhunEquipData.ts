@@ -12,13 +12,13 @@ declare module '../data/gd' {
     lianhunEq: LianhunEquipData;
   }
 }
-
-const CHANGED = 553;
 /** A change of what the own role wears. */
 const OWN = 1;
 
 /** The chained-soul equipment that is worn. */
 export class LianhunEquipData extends DataBase {
+  override readonly news = { worn: 553 } as const;
+
   roleData?: SeriesEquips;
 
   getEquip(): SeriesEquips {
@@ -44,7 +44,7 @@ export class LianhunEquipData extends DataBase {
         else delete worn[slot];
       }
       if (!wasComplete && SuitUtil.ifLianhunSuit(slot)) Logic.showSuitEff();
-      this.sendNotif(CHANGED, changeEquip ? slot : undefined);
+      this.tell('worn', changeEquip ? slot : undefined);
     }
   }
 }

@@ -8,21 +8,20 @@ declare module '../data/gd' {
   }
 }
 
-/** The levels of nirvana have changed. */
-const CHANGED = 576;
-
 /** The nirvana level of each slot. */
 export class NiepanData extends DataBase {
+  override readonly news = { changed: 576 } as const;
+
   NiePanDic: Record<number, { level: number }> = {};
   /** The same of the player who is looked at. */
   otherNiePanDic: Record<number, { level: number }> = {};
 
   setNiePanInfo(list: In<95002>): void {
     this.NiePanDic = Object.fromEntries(present(list).map(one => [one.index, one]));
-    this.sendNotif(CHANGED);
+    this.tell('changed');
   }
   setNiepanChangeInfo(entry: In<95003>): void {
     this.NiePanDic[entry.index] = entry;
-    this.sendNotif(CHANGED);
+    this.tell('changed');
   }
 }

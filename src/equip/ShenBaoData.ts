@@ -8,18 +8,18 @@ declare module '../data/gd' {
     shenbao: ShenBaoData;
   }
 }
-
-const CHANGED = 773;
 const FIRE_SLOT = 404;
 
 /** The divine-treasure level, and the strange fire that goes with it. */
 export class ShenBaoData extends DataBase {
+  override readonly news = { model: 773 } as const;
+
   shenbaoLv = 0;
 
   updateModel(level: number): void {
     this.shenbaoLv = gd.player.douqiLv = level;
     gd.angler.checkShenBaoHint();
-    this.sendNotif(CHANGED);
+    this.tell('model');
   }
   /** The fire whose form is worn; 0 for none. */
   getActiveyihuo(): number {

@@ -9,10 +9,10 @@ declare module '../data/gd' {
   }
 }
 
-const SOULS = 793;
-
 /** Points and beast souls of the divine selection. */
 export class ShenXuanData extends DataBase {
+  override readonly news = { souls: 793 } as const;
+
   /** The level that the points have reached. */
   jfLevel = 0;
   jfPower = 0;
@@ -29,7 +29,7 @@ export class ShenXuanData extends DataBase {
   setShenxuanZfInfo(list: In<169011>): void {
     for (const soul of present(list)) this.souls[soul.group] = soul;
     gd.angler.checkshenxuanhzHint();
-    this.sendNotif(SOULS);
+    this.tell('souls');
   }
   /** A soul that was never raised has the level 0. */
   getShenxuanZfInfo(group: number): { level: number } {

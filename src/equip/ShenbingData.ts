@@ -44,8 +44,6 @@ export interface SBData {
 }
 
 const Rows = { attributes: 53_002, experience: 53_003, needs: 53_004, parts: 145_001, steps: 145_002 } as const;
-/** Pieces changed; a weapon was deployed or called back. */
-const Told = { pieces: 702, deployed: 703 } as const;
 const FIRST_SLOT = 71;
 export const STRENGTHEN_STONE = 4_003_018;
 /** Pieces below this step count as material. */
@@ -55,6 +53,8 @@ const stepOf = (row: ItemRow | undefined): number => row?.[Item.step] ?? 0;
 
 /** Divine weapons and the pieces placed in them. */
 export class ShenbingData extends DataBase {
+  override readonly news = { pieces: 702, deployed: 703 } as const;
+
   allSBInfo: Record<number, SBData> = {};
   /** How many weapons may be deployed at once, as soon as the zone has told. */
   sbLimit?: number;
@@ -80,18 +80,18 @@ export class ShenbingData extends DataBase {
   changeZhan(record: In<89004>): void {
     this.weapon(record.index).isUse = record.isUse;
     this.lookAgain();
-    this.sendNotif(Told.deployed, record);
+    this.tell('deployed', record);
   }
   changeFragmen({ index, fragmentInfo }: In<89007>): void {
     if (fragmentInfo) this.place(index, fragmentInfo);
     this.lookAgain();
-    this.sendNotif(Told.pieces);
+    this.tell('pieces');
   }
   /** Several pieces were taken off. */
   changeFragmen2({ index, fragmentInfo }: In<89014>): void {
     for (const piece of present(fragmentInfo)) this.weapon(index).zbDic[piece.index] = null;
     this.lookAgain();
-    this.sendNotif(Told.pieces);
+    this.tell('pieces');
   }
   qianghauFragmen({ shenBingId, fragmentInfo }: In<89009>): void {
     if (fragmentInfo) {
@@ -101,16 +101,16 @@ export class ShenbingData extends DataBase {
       if (known) Object.assign(known, { experienceValue, lv });
       else this.sbStrengInfo.push({ equipId, experienceValue, lv });
     }
-    this.sendNotif(Told.pieces);
+    this.tell('pieces');
   }
   sbLimitFunc(limit: In<89010>): void {
     this.sbLimit = limit;
     this.lookAgain();
-    this.sendNotif(Told.pieces);
+    this.tell('pieces');
   }
   sbStrengInfoFunc(list: In<89011>): void {
     this.sbStrengInfo = present(list);
-    this.sendNotif(Told.pieces);
+    this.tell('pieces');
   }
 
   private weapon(id: number): SBData {

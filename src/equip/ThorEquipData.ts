@@ -36,9 +36,6 @@ declare module '../config/rows' {
     txt?: string;
   }
 }
-
-/** A part became active; a part rose; a boost rose. */
-const Told = { active: 765, risen: 764, boost: 787 } as const;
 const ROLE = 1;
 
 /** A part of the thunder-god equipment. */
@@ -58,6 +55,8 @@ type ReplaceMap = Readonly<Record<number, { level: number; group: number; type: 
 
 /** The thunder-god equipment by group. */
 export class ThorEquipData extends DataBase {
+  override readonly news = { risen: 764, active: 765, boost: 787 } as const;
+
   thorEquip?: Record<number, ThorRole[]>; // group -> entry of the role
   /** Red dots ask for them again and again, so they stay with their table. */
   private readonly pieces = new WeakMap<object, ReplaceMap>();
@@ -77,8 +76,8 @@ export class ThorEquipData extends DataBase {
     const wasActive = !!part?.level;
     if (part) part.level = level;
     else role.leiShenIndexInfo.push({ index, level });
-    if (wasActive) this.sendNotif(Told.risen, record);
-    else this.sendNotif(Told.active);
+    if (wasActive) this.tell('risen', record);
+    else this.tell('active');
     gd.angler.checkShengShouEquipHint();
   }
   setThorPuInfo(list: In<93008>): void {
@@ -86,7 +85,7 @@ export class ThorEquipData extends DataBase {
   }
   updateThorPuInfo({ level, fightPower, group }: In<93010>): void {
     this.thorPuInfo[group] = { group, level, fightPower };
-    this.sendNotif(Told.boost);
+    this.tell('boost');
   }
 
   getThorEquip(group: number): ThorRole[] | undefined {

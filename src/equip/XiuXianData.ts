@@ -26,10 +26,10 @@ declare module '../config/cm' {
   }
 }
 
-const CHANGED = 957;
-
 /** The cultivation level. */
 export class XiuXianData extends DataBase {
+  override readonly news = { levels: 957 } as const;
+
   curLevel = 0;
   maxLevel = 0; // 0 until it was asked for
   reqUp = false; // a level-up request waits for its answer
@@ -51,7 +51,7 @@ export class XiuXianData extends DataBase {
   }
   onXiuXianMessageResponse(level: number): void {
     this.curLevel = level;
-    this.sendNotif(CHANGED, level);
+    this.tell('levels', level);
     this.reqUp = false;
   }
 }

@@ -9,10 +9,10 @@ declare module '../data/gd' {
   }
 }
 
-const CHANGED = 952;
-
 /** The infusion level of each ring slot. */
 export class ZhuLingData extends DataBase {
+  override readonly news = { rings: 952 } as const;
+
   ringLevelInfo: Record<number, number> = {};
 
   setInfo(list: In<13045>): void {
@@ -25,6 +25,6 @@ export class ZhuLingData extends DataBase {
   }
   private changed(): void {
     gd.angler.checkZlHint();
-    this.sendNotif(CHANGED);
+    this.tell('rings');
   }
 }

@@ -12,10 +12,10 @@ declare module '../data/gd' {
   }
 }
 
-const CHANGED = 554;
-
 /** The worn ornaments of the immortal-slaying series. */
 export class ZhuxianPeishiEquipData extends DataBase {
+  override readonly news = { ornaments: 554 } as const;
+
   roleData?: SeriesEquips;
 
   getEquip(): SeriesEquips {
@@ -43,6 +43,6 @@ export class ZhuxianPeishiEquipData extends DataBase {
       }
       if (!wasComplete && SuitUtil.ifPeishiSuit(slot)) Logic.showSuitEff();
     }
-    this.sendNotif(CHANGED, last);
+    this.tell('ornaments', last);
   }
 }

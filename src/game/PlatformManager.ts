@@ -185,8 +185,8 @@ export class PlatformManager implements Platform {
 
   gameUpdateNotice(kind: string, data?: unknown): void {
     console.log('platform-- 请求更新--:', kind);
-    if (kind === 'updateBtns') gd.player.sendNotif(1106);
-    if (kind === 'updateBtnAngle') gd.player.sendNotif(355, data);
+    if (kind === 'updateBtns') gd.player.tell('updateNotice');
+    if (kind === 'updateBtnAngle') gd.player.tell('button', data);
   }
 
   wxSubscribeMessageCall(type: number, state: number, template: string): void {

@@ -54,7 +54,6 @@ declare module '../core/settings' {
 }
 
 const FAST_STATE_QUESTION = 85;
-const PLAYER_BACK = 1147;
 const SOUND_OF_MAP = 3;
 
 /** The game while it runs: starts its parts in their order, runs the logic tick and follows the stage. */
@@ -172,7 +171,7 @@ export class ZorvGame implements Game {
       reminders?.checkNext(0);
     }
     this.connection.activate();
-    if (emIns?.firstPlayer) gd.player.sendNotif(PLAYER_BACK);
+    if (emIns?.firstPlayer) gd.player.tell('foreground');
   }
 
   /** The device is slow: at the second call the player is offered a simpler display, once a run. */

@@ -129,7 +129,7 @@ export class HomeState extends GameState {
 
   private welcome(): void {
     RoleModel.ins().send23(NEW_PLAYER_SETTING, false, false, 0, -1);
-    gd.task.sendNotif(570, gd.task.currentMainTask);
+    gd.task.tell('list', gd.task.currentMainTask);
     if (js_gameVars.WXGS) {
       gd.player.waitToStart = false;
       platformReward.open();
@@ -144,7 +144,7 @@ export class HomeState extends GameState {
     if (guim?.ingGuide) {
       guim.ingGuide = false;
       gd.task.gotask(task);
-      gd.task.sendNotif(196, task);
+      gd.task.tell('shown', task);
     } else if (!(js_gameVars.foreignSH && zara.isIOSbuild)) gd.task.gotask(task);
   }
 }

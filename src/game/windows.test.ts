@@ -58,7 +58,9 @@ const ROADS = [
 /** Rules of buttons that the operator's rows put on the home screen, by the window that each opens. */
 const OPERATORS_BUTTONS = /^ {2}(\d{3,5})(?::|\()/gm;
 /** Windows that only rows of an operator open: links, items and people that the sample has none of. */
-const OPERATORS_ONLY = [447, 452, 489, 498, 561, 635, 644, 645, 646, 726, 738, 771, 806, 809, 5280];
+const OPERATORS_ONLY = [447, 452, 489, 498, 561, 635, 644, 645, 646, 726, 738, 771, 806, 809, 902, 903, 5280];
+/** Windows whose page stands in another window too, where players find it. */
+const ELSEWHERE = [554, 684, 690];
 
 it('has a road to every window', () => {
   const reached = new Set(called.keys());
@@ -67,7 +69,7 @@ it('has a road to every window', () => {
     for (const road of text.includes('Verdict') || text.includes('redDots') ? [...ROADS, OPERATORS_BUTTONS] : ROADS)
       for (const [, ...parts] of text.matchAll(road)) for (const number of parts.join().match(/\d+/g) ?? []) reached.add(Number(number));
   }
-  expect([...registered].filter(type => !reached.has(type) && !OPERATORS_ONLY.includes(type))).toEqual([]);
+  expect([...registered].filter(type => !reached.has(type) && ![...OPERATORS_ONLY, ...ELSEWHERE].includes(type))).toEqual([]);
 });
 
 it('announces the page of every tab', () => {

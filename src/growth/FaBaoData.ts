@@ -12,6 +12,8 @@ declare module '../data/gd' {
 
 /** Magic treasures by type; every treasure is there once the zone has told of some. */
 export class FaBaoData extends DataBase {
+  override readonly news = { treasures: 1171 } as const;
+
   fabaoData: Record<number, { type: number; exp: number; lv: number }> = {};
 
   updateFabaoData(list: In<57004>): void {
@@ -19,6 +21,6 @@ export class FaBaoData extends DataBase {
     const none = types.map(type => ({ type, exp: 0, lv: 0 }));
     this.fabaoData = Object.fromEntries([...none, ...present(list)].map(treasure => [treasure.type, treasure]));
     gd.angler.updateFaBaoHint();
-    this.sendNotif(1171);
+    this.tell('treasures');
   }
 }

@@ -25,9 +25,6 @@ interface Leveled {
   level: number;
 }
 type Slots = Record<number, { titleId: number; index: number }>;
-
-const WORN = 191;
-const TAKEN_OFF = 192;
 /** Worn as soon as they are gained; a title without telling it, since it has slots of its own. */
 const WORN_AT_ONCE: readonly number[] = [
   title_type.cloth,
@@ -58,6 +55,25 @@ const LOOK_ITEM = 4;
 
 /** Every appearance that the player owns, from titles to wings and mounts: how far it has come, and which are worn. */
 export class FameData extends DataBase {
+  override readonly news = {
+    titles: 190,
+    titleWorn: 191,
+    titleTakenOff: 192,
+    fame: 460,
+    titleSlots: 644,
+    specialTitles: 645,
+    titleOnRole: 646,
+    fashion: 648,
+    badges: 907,
+    devoured: 909,
+    titleCame: 1063,
+    titleAdded: 1064,
+    specialData: 1065,
+    specialData17: 1066,
+    fashionLevels: 1239,
+    soulRings: 1252,
+  } as const;
+
   titleDic: Record<number, OwnedLook> = {};
   onTitleDic: Slots = {};
   heroOnTitleDic: Slots = {};
@@ -81,24 +97,24 @@ export class FameData extends DataBase {
   update(record: In<33001>): void {
     this.level = record.level;
     this.fameInfo = record;
-    this.sendNotif(460, record);
+    this.tell('fame', record);
   }
 
   /** Levels to which appearances have grown: all at login, one after a change. */
   putgrowup(list: In<45001>): void {
     this.growUp = Object.fromEntries(present(list).map(({ titleId, level }) => [titleId, level]));
-    this.sendNotif(190);
+    this.tell('titles');
   }
   growupchange({ titleId, level }: In<45002>): void {
     this.growUp[titleId] = level;
-    this.sendNotif(190);
+    this.tell('titles');
   }
 
   // What is owned
 
   updataTitleList(groups: In<33005>): void {
     for (const { titleList } of present(groups)) for (const title of present(titleList)) this.titleDic[title.titleId] = title;
-    this.sendNotif(190);
+    this.tell('titles');
     gd.angler.checkBZSChint();
   }
 
@@ -110,12 +126,12 @@ export class FameData extends DataBase {
     const type = cm.title[titleId]?.type ?? -1;
     if (WORN_AT_ONCE.includes(type)) {
       noteWorn(type, titleId);
-      if (type !== title_type.title) this.sendNotif(WORN, titleId);
+      if (type !== title_type.title) this.tell('titleWorn', titleId);
     } else if (type === title_type.bingLong) {
       if (titleId === FIRST_COMPANION) uim.show(COMPANION_WINDOW);
-      this.sendNotif(1064, titleId);
+      this.tell('titleAdded', titleId);
     }
-    this.sendNotif(1063);
+    this.tell('titleCame');
   }
 
   removeTitle(titleId: number): void {
@@ -125,14 +141,14 @@ export class FameData extends DataBase {
     // The zone itself takes off what isn't worn at once.
     if (!WORN_AT_ONCE.includes(row.type) || wornLook(row.type) !== titleId) return;
     noteWorn(row.type, 0);
-    this.sendNotif(TAKEN_OFF);
+    this.tell('titleTakenOff');
   }
 
   titleLevelChange({ titleId, level }: In<33012>): void {
     const owned = this.titleDic[titleId];
     if (!owned) return;
     owned.level = level;
-    this.sendNotif(WORN, titleId);
+    this.tell('titleWorn', titleId);
   }
 
   // What is worn
@@ -142,7 +158,7 @@ export class FameData extends DataBase {
     if (type === undefined) return;
     noteWorn(type, titleId);
     if (RIDES[type]) TitleModel.ins().send26(RIDES[type], MOUNT);
-    this.sendNotif(WORN);
+    this.tell('titleWorn');
   }
 
   putOffTitle(titleId: number): void {
@@ -150,57 +166,57 @@ export class FameData extends DataBase {
     if (type === undefined) return;
     noteWorn(type, 0);
     if (RIDES[type] && !Object.keys(RIDES).some(ride => wornLook(Number(ride)))) TitleModel.ins().send26(0, DISMOUNT);
-    this.sendNotif(TAKEN_OFF);
+    this.tell('titleTakenOff');
   }
 
   updateRoleOnTitle(list: In<33016>): void {
     this.onTitleDic = Object.fromEntries(present(list).map(slot => [slot.titleId, slot]));
-    this.sendNotif(646);
+    this.tell('titleOnRole');
   }
   updateTitleCaoLv(level: number): void {
     this.titleCaoLv = level;
-    this.sendNotif(644);
+    this.tell('titleSlots');
   }
   updateTitleSpecialNum(count: number): void {
     this.caoSpecialNum = count;
-    this.sendNotif(645);
+    this.tell('specialTitles');
   }
 
   // How they grow
 
   updateHuijiData(list: In<33022>): void {
     this.huijiArr = present(list);
-    this.sendNotif(907);
+    this.tell('badges');
   }
   updateFashionInfo(list: In<33025>): void {
     this.fashionInfo = present(list);
     gd.angler.checkCosPlay();
-    this.sendNotif(648);
+    this.tell('fashion');
   }
   updateTunShiData(record: In<320002>): void {
     this.TunShiGrowUp = record ?? {};
     gd.angler.checkCosPlay();
-    this.sendNotif(909);
+    this.tell('devoured');
   }
   updateSpecialData1({ titleId, attrFloor }: In<33027>): void {
     const owned = this.titleDic[titleId];
     if (owned) owned.attrFloor = attrFloor;
     if (this.getTitleSpecial(titleId, FLOORS)) gd.angler.checkBZSChint();
-    this.sendNotif(1065);
+    this.tell('specialData');
   }
   updateSpecialData17(list: In<33030>): void {
     for (const { titleId, totalTime } of present(list)) this.titleRewards[titleId] = totalTime;
     gd.angler.checkCosPlay();
-    this.sendNotif(1066);
+    this.tell('specialData17');
   }
   updateFashionTuPo(list: In<33032>): void {
     for (const { titleId, level } of present(list)) this.fashionTuPo[titleId] = level;
     gd.angler.immediatelyCheck('checkZhanHunTuPoHint');
-    this.sendNotif(1239);
+    this.tell('fashionLevels');
   }
   updateHunHuanInfo(list: In<338001>): void {
     for (const { group, totalCount, attrList } of present(list)) this.hunHuanCount[group] = { totalCount, attrList: present(attrList) };
-    this.sendNotif(1252);
+    this.tell('soulRings');
   }
 
   /** Somebody enters with an appearance that is told to everybody. */

@@ -18,6 +18,8 @@ export interface Artefact {
 
 /** The four artefacts. */
 export class FaqiData extends DataBase {
+  override readonly news = { all: 945, changed: 946 } as const;
+
   readonly typeCount = 4;
   faqiData: Artefact[] = [];
 
@@ -27,7 +29,7 @@ export class FaqiData extends DataBase {
     const missing = types.filter(type => !known.some(one => one.type === type));
     this.faqiData = [...known, ...missing.map(type => ({ type, level: 0, failCount: 0 }))];
     this.checkHints();
-    this.sendNotif(945, this.faqiData);
+    this.tell('all', this.faqiData);
   }
 
   /** An attempt was answered. Before the first list there is nothing to change. */
@@ -36,7 +38,7 @@ export class FaqiData extends DataBase {
     if (this.faqiData.length === 0 || !faqiBean) return;
     this.faqiData = this.faqiData.map(one => (one.type === faqiBean.type ? faqiBean : one));
     this.checkHints();
-    this.sendNotif(946, answer);
+    this.tell('changed', answer);
   }
 
   private checkHints(): void {

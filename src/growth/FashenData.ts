@@ -37,10 +37,11 @@ const TRACKS: Readonly<Record<number, readonly [fields: string, ...checks: Check
   20: ['wh', 'checkWuhunHint'],
 };
 const WINGS = 7;
-const CHANGED = 953;
 
 /** Growth tracks: each has a stage (rank) and a level (star). */
 export class FashenData extends DataBase {
+  override readonly news = { levels: 953, claims: 954, soldierSoul: 1101, ranks: 1185, treasure: 1204 } as const;
+
   type = 0;
   rank = 0;
   star = 0;
@@ -98,7 +99,7 @@ export class FashenData extends DataBase {
       checks.push('checkShengShouXueMaiHint');
     }
     gd.angler.check(...checks, 'checkWangGuanHint');
-    this.sendNotif(CHANGED);
+    this.tell('levels');
   }
 
   /** Ranks that grant buffs. */
@@ -107,14 +108,14 @@ export class FashenData extends DataBase {
     if (ranks.length === 0) return;
     for (const { type, lv } of ranks) this.fsRankList[type] = lv;
     gd.angler.checkShengJianGMHint();
-    this.sendNotif(1185);
+    this.tell('ranks');
   }
 
   // Weapon souls: sets of slots that are activated one by one
 
   updateBingHun(list: In<207007>): void {
     for (const { type, activeList } of present(list)) this.bhTypeList[type] = activeList;
-    this.sendNotif(1101);
+    this.tell('soldierSoul');
   }
   checkActiveItemType(soul: number, slot: number): boolean {
     return !!this.bhTypeList[soul]?.includes(slot);
@@ -134,6 +135,6 @@ export class FashenData extends DataBase {
   updateFabao(list: In<207012>): void {
     for (const treasure of present(list)) this.fabaoData[treasure.type] = treasure;
     gd.angler.updateFaBaoJlred(true);
-    this.sendNotif(1204);
+    this.tell('treasure');
   }
 }

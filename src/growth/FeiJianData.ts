@@ -14,10 +14,10 @@ declare module '../config/rows' {
   }
 }
 
-const CHANGED = 1259;
-
 /** The flying sword and its genre. */
 export class FeiJianData extends DataBase {
+  override readonly news = { sword: 1259 } as const;
+
   liupaiLevel = 1;
   /** 0 while no genre is chosen. */
   liupaiId = 1;
@@ -34,6 +34,6 @@ export class FeiJianData extends DataBase {
     gd.angler.checkFjlpFeiJianHint();
     gd.angler.checkFjlpLiuPaiHint();
     gd.angler.checkFjlpTaskHint();
-    this.sendNotif(CHANGED);
+    this.tell('sword');
   }
 }

@@ -27,6 +27,8 @@ export const isMet = ({ now, total }: AscensionTask): boolean => now.toNumber() 
 
 /** The ascension stage and its tasks. */
 export class FeiShengData extends DataBase {
+  override readonly news = { stage: 1244 } as const;
+
   feishengId = 0;
   beans: AscensionTask[] = [];
 
@@ -35,7 +37,7 @@ export class FeiShengData extends DataBase {
     this.feishengId = record.feishengId;
     this.beans = present(record.beans);
     gd.angler.checkFeiShengHit();
-    this.sendNotif(1244);
+    this.tell('stage');
     const own = emIns?.firstPlayer as Player | undefined;
     if (!own) return;
     own.playerObject.fsCfg = cm.feisheng[this.feishengId];

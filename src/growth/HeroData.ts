@@ -22,7 +22,6 @@ const CLOTHES = 5;
 /** The extra value of a piece that holds its anger. */
 const ANGER = 9;
 const LEVEL_UP = 2002;
-const RISEN = 722;
 
 /** Another player's companion: its equipment and how far it was cast. */
 interface OtherHero {
@@ -32,6 +31,8 @@ interface OtherHero {
 
 /** The hero companion. */
 export class HeroData extends DataBase {
+  override readonly news = { othersWorn: 293, risen: 722 } as const;
+
   career?: number;
   sex?: number;
   uid?: Long;
@@ -105,7 +106,7 @@ export class HeroData extends DataBase {
     this.huiJiId = record.huiji;
     this.takeAttributes(record.attr);
     this.setPower(record.power.toNumber());
-    gd.player.sendNotif(RISEN);
+    gd.player.tell('risen');
   }
 
   /** Sets attributes and gives what each gained. */
@@ -145,7 +146,7 @@ export class HeroData extends DataBase {
       Capability.changeByLevel(curLevel);
       sounds.playSound(LEVEL_UP);
     }
-    gd.player.sendNotif(RISEN);
+    gd.player.tell('risen');
   }
   updateReinInfo({ cfgId, reinNum, fightValue }: In<22012>): void {
     this.curRepair = reinNum;
@@ -153,7 +154,7 @@ export class HeroData extends DataBase {
     const hasRisen = this.reinId < cfgId;
     this.reinId = cfgId;
     this.reinLevel = cm.rein[cfgId]?.reinLevel ?? this.reinLevel;
-    if (hasRisen) this.sendNotif(RISEN);
+    if (hasRisen) this.tell('risen');
   }
 
   updateFightstate({ fight, nextCanCallToFightTime }: In<22004>): void {
@@ -175,7 +176,7 @@ export class HeroData extends DataBase {
   changeGodXuanEquip({ equipChange }: In<22014>): void {
     change(this.equipInfo, equipChange, IMPROVED_BEST);
     const itemAt = (slot: number): number => this.equipInfo[slot]?.itemId ?? 0;
-    this.sendNotif(293, { lid: this.uid, weaponId: itemAt(WEAPON), clothId: itemAt(CLOTHES) });
+    this.tell('othersWorn', { lid: this.uid, weaponId: itemAt(WEAPON), clothId: itemAt(CLOTHES) });
   }
   updateEquipAnger({ index, curAnger }: In<22015>): void {
     const { extraType, extraValue } = this.equipInfo[index] ?? {};

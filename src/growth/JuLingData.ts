@@ -8,6 +8,8 @@ declare module '../data/gd' {
 
 /** The spirit-gathering level. */
 export class JuLingData extends DataBase {
+  override readonly news = { level: 149 } as const;
+
   /** The row of the present level. */
   cfgId?: number;
 
@@ -15,6 +17,6 @@ export class JuLingData extends DataBase {
   setInfo(row: number): void {
     const hasRisen = !!this.cfgId && row > this.cfgId;
     this.cfgId = row;
-    this.sendNotif(149, hasRisen ? 1 : 0);
+    this.tell('level', hasRisen ? 1 : 0);
   }
 }

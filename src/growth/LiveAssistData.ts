@@ -10,6 +10,8 @@ declare module '../data/gd' {
 
 /** Gifts to a streamer. */
 export class LiveAssistData extends DataBase {
+  override readonly news = { counts: 1050 } as const;
+
   leftCountList: { giftType: number; leftCount: number }[] = [];
   rewardHistoryList: { roleAudienceName: string; giftType: number }[] = [];
   isAnchor: number | boolean = false;
@@ -19,6 +21,6 @@ export class LiveAssistData extends DataBase {
   setLiveAssistInfo({ leftCountList, rewardHistoryList }: In<319003>): void {
     this.leftCountList = present(leftCountList);
     this.rewardHistoryList = present(rewardHistoryList);
-    this.sendNotif(1050);
+    this.tell('counts');
   }
 }

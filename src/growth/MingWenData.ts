@@ -43,7 +43,6 @@ const holesOf = (piece: Piece | undefined) => {
 
 /** Rows of `global`. */
 const Rows = { slots: 36_702, holeCosts: 36_704, weaponOnly: 36_706, awakening: 370_107, skills: 43_301 } as const;
-const Told = { chance: 461, cut: 463, recycling: 464, holes: 465 } as const;
 /** An entry of the inscription bag that can be recycled without being an inscription. */
 export const SPECIAL = 2_101_010;
 const ROLE = 1;
@@ -53,6 +52,8 @@ const useTypeOf = (itemId: number): number => cm.item[itemId]?.[Item.useType] ??
 
 /** Inscriptions in the holes of equipment slots, and those that belong to single pieces. */
 export class MingWenData extends DataBase {
+  override readonly news = { chance: 461, stroke: 462, cut: 463, recycling: 464, holes: 465, tapped: 466 } as const;
+
   epigraphData: Record<number, Record<number, MingWenHole>> = {}; // slot -> hole -> what is in it
   recycleListArr: Record<string, { lid: Long; mingWenId: number }> = {};
   skillArr: number[] = [];
@@ -62,12 +63,12 @@ export class MingWenData extends DataBase {
   setEpigraphData(list: In<213004>['newMingWenBeans']): void {
     if (!list) return;
     this.keepHoles(list);
-    this.sendNotif(Told.holes);
+    this.tell('holes');
   }
   updateEpigraphData({ newMingWenList, equipIndex }: In<213003>): void {
     if (newMingWenList) this.epigraphData[equipIndex] ??= {};
     this.keepHoles(newMingWenList);
-    this.sendNotif(Told.holes);
+    this.tell('holes');
   }
   private keepHoles(list: readonly (WireHole | null)[] | null | undefined): void {
     for (const hole of present(list)) (this.epigraphData[hole.equipIndex] ??= {})[hole.index] = { ...hole, isLock: !hole.isLock };
@@ -81,19 +82,19 @@ export class MingWenData extends DataBase {
     } else {
       const held = [gd.bag.equipList.find(one => one.lid.equals(lid)), gd.bag.bagDic[lid.toString()]];
       for (const one of held) if (one) Object.assign(one, { mingWenListBean });
-      if (held.some(Boolean)) gd.bag.sendNotif(14, true);
+      if (held.some(Boolean)) gd.bag.tell('items', true);
     }
-    this.sendNotif(Told.holes);
+    this.tell('holes');
   }
   updateQieGeReslt(result: In<182005>): void {
-    this.sendNotif(Told.cut, result);
+    this.tell('cut', result);
   }
 
   /** Whether the next removal of an inscription succeeds for sure. */
   ChaiJieBuyGailv = false;
   setChance(isSure: In<182006>): void {
     this.ChaiJieBuyGailv = isSure;
-    if (isSure) this.sendNotif(Told.chance);
+    if (isSure) this.tell('chance');
     else ncm.err('拆卸失败，铭文还在原处');
   }
   /** The player has turned to something else. */
@@ -119,11 +120,11 @@ export class MingWenData extends DataBase {
   recycleIn({ lid, mingWenId = 0 }: { lid?: Long; mingWenId?: number }): void {
     const entry = lid && gd.bag.MingWenDic[lid.toString()];
     if (entry && (useTypeOf(mingWenId) === INSCRIPTION || mingWenId === SPECIAL)) this.recycleListArr[lid.toString()] = entry;
-    this.sendNotif(Told.recycling, true);
+    this.tell('recycling', true);
   }
   recycleOut({ lid }: { lid?: Long }): void {
     delete this.recycleListArr[String(lid)];
-    this.sendNotif(Told.recycling, true);
+    this.tell('recycling', true);
   }
 
   // Slots and their holes

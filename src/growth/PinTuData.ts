@@ -20,21 +20,21 @@ declare module '../util/conditions/growth' {
   }
 }
 
-const CHANGED = 1188;
-
 /** The flying-sword puzzle. */
 export class PinTuData extends DataBase {
+  override readonly news = { pieces: 1188 } as const;
+
   pintuData: Record<number, Record<number, number>> = {}; // group -> piece -> level
 
   setInfo(pieces: In<329003>): void {
     if (!pieces) return;
     this.pintuData = {};
     for (const piece of present(pieces)) this.keep(piece);
-    this.sendNotif(CHANGED);
+    this.tell('pieces');
   }
   changeInfo(piece: In<329002>): void {
     this.keep(piece);
-    this.sendNotif(CHANGED);
+    this.tell('pieces');
   }
   private keep({ group, type, lv }: In<329002>): void {
     (this.pintuData[group] ??= {})[type] = lv;

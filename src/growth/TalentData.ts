@@ -13,12 +13,14 @@ export type TalentSkill = NonNullable<In<230005>>;
 
 /** The node-graph talents. */
 export class TalentData extends DataBase {
+  override readonly news = { talents: 1054 } as const;
+
   talentInfo?: In<230002>;
   talentSkillInfo: TalentSkill[] = [];
 
   /** The zone told something of the talents. */
   updataData(): void {
     gd.angler.checkTreasureJMAnger();
-    this.sendNotif(1054);
+    this.tell('talents');
   }
 }

@@ -27,10 +27,10 @@ declare module '../config/cm' {
   }
 }
 
-const CHANGED = 744;
-
 /** Treasures: the current row of each treasure type. */
 export class TreasureData extends DataBase {
+  override readonly news = { treasures: 744 } as const;
+
   resureIdByType: Record<number, number> = {};
   SpeIdByType: Record<number, number> = {};
   roletreasuresId: Record<number, number> = {};
@@ -40,11 +40,11 @@ export class TreasureData extends DataBase {
 
   setTreasureInfo(list: In<14005>): void {
     this.resureIdByType = Object.fromEntries(present(list).map(({ type, id }) => [type, id]));
-    this.sendNotif(CHANGED);
+    this.tell('treasures');
   }
   setroleChangeInfo({ type, id }: In<14006>): void {
     this.resureIdByType[type] = id;
-    this.sendNotif(CHANGED);
+    this.tell('treasures');
   }
   /** Whether the treasure of a type can rise now. */
   checkAngerByType(type: number): boolean {

@@ -8,16 +8,16 @@ declare module '../data/gd' {
   }
 }
 
-const CHANGED = 982;
-
 /** The war flag. */
 export class ZhanqiData extends DataBase {
+  override readonly news = { banner: 982 } as const;
+
   zhanqiLevel = 0;
   zhanqiRank = 0;
 
   setZhanqiData({ rank, level }: In<315002>): void {
     Object.assign(this, { zhanqiRank: rank, zhanqiLevel: level });
     gd.angler.checkWarflagHit();
-    this.sendNotif(CHANGED);
+    this.tell('banner');
   }
 }

@@ -56,6 +56,19 @@ const BARS: Readonly<Record<number, (text: string) => void>> = {
 
 /** Chat lines by channel, what of them is unread, and what the chat windows remember. */
 export class ChatData extends DataBase {
+  override readonly news = {
+    message: 163,
+    partner: 164,
+    blocked: 165,
+    mode: 168,
+    announcement: 169,
+    unreadPrivate: 170,
+    unreadOthers: 171,
+    obeyed: 172,
+    kept: 175,
+    cleared: 177,
+  } as const;
+
   /** Server seconds from which on the player may speak again. */
   nextMsgTime = 0;
   private nextPhrase = 0;
@@ -104,7 +117,7 @@ export class ChatData extends DataBase {
     }
     const sender = message.otherMsgBean?.sendUid;
     if (sender && !sender.equals(gd.player.uid!)) this.setUnread(message.type, true);
-    this.sendNotif(163, message);
+    this.tell('message', message);
   }
 
   isUnread(channel: number): boolean {
@@ -122,7 +135,7 @@ export class ChatData extends DataBase {
     const id = Number(params[0]);
     const row = cm.announce[id];
     if (!row) return ncm.err(`公告id ${params[0]} 不存在`);
-    if (id === NAMES_PLAYER && params[1] === gd.player.uid?.toString()) this.sendNotif(169);
+    if (id === NAMES_PLAYER && params[1] === gd.player.uid?.toString()) this.tell('announcement');
     if (ACTIVITY_BEGUN.includes(id)) reminders?.correctAdvance(String(params[1]));
     if (DRAGON_COMES.includes(id) && Logic.checkOpenLevel(3072, 4) && gd.player.getSetState(DRAGON_REMINDER))
       reminders?.showDragonAdvance();
@@ -147,7 +160,7 @@ export class ChatData extends DataBase {
   setPartner({ uid, name }: In<6009>): void {
     this.talkToId = uid;
     this.talkToName = name;
-    this.sendNotif(164);
+    this.tell('partner');
   }
 
   /** Asks for the view of a player. Of all who hear the answer only the one acts who has asked. */
@@ -165,7 +178,7 @@ export class ChatData extends DataBase {
   }
   private keep(stays: (line: ChatMessage) => boolean): void {
     for (const [channel, lines] of Object.entries(this.chatMsgDic)) this.chatMsgDic[Number(channel)] = lines.filter(stays);
-    this.sendNotif(175);
+    this.tell('kept');
   }
 
   /** The notice of the platform, as a line of the system. */

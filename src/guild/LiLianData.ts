@@ -23,6 +23,18 @@ const offered = (): DailyRewardRow[] =>
 
 /** Liveness, military rank and missions. */
 export class LiLianData extends DataBase {
+  override readonly news = {
+    skill: 285,
+    tasks: 549,
+    points: 550,
+    goals: 1003,
+    missions: 1010,
+    turn: 1027,
+    plane: 1028,
+    ranking: 1032,
+    winner: 1033,
+  } as const;
+
   dailyPoint = 0;
   weekPoint = 0;
   dailydic: Record<number, { id: number; progress: number; target: number; completedNum: number }> = {};
@@ -54,7 +66,7 @@ export class LiLianData extends DataBase {
     this.dailyRewards = Object.fromEntries(record.dailyRewardDrawList.map(id => [id, 1]));
     this.weekRewards = Object.fromEntries(record.weekRewardList.map(id => [id, 1]));
     for (const task of present(record.dailyTaskInfoList)) this.dailydic[task.id] = task;
-    this.sendNotif(549);
+    this.tell('tasks');
     gd.angler.checkDailyOrWeekPointRewardHint();
   }
 
@@ -65,7 +77,7 @@ export class LiLianData extends DataBase {
     this.qnbzNumber = Math.max(0, ...goals.map(({ progress }) => progress));
     this.shengyuZhuanPan = Math.max(0, count - useCount);
     this.hasTurn = hasTurn;
-    this.sendNotif(1003);
+    this.tell('goals');
   }
 
   /** The military rank, when it has changed, and with its draws. */
@@ -73,7 +85,7 @@ export class LiLianData extends DataBase {
     this.junxian_lev = record.lv;
     this.junxian_power = record.fightValue;
     this.junxian_name = cm.junxian[record.lv]?.name || '无';
-    this.sendNotif(285, record);
+    this.tell('skill', record);
   }
   setJunXianInfo(record: In<59003>): void {
     this.junxian_hasDrawCount = record.hasDrawCount;
@@ -84,7 +96,7 @@ export class LiLianData extends DataBase {
   updateMissionTaskData({ type, goalList }: In<56009>): void {
     this.missionTaskData[type] = present(goalList);
     gd.angler.checkGuildTaskHint();
-    this.sendNotif(1010);
+    this.tell('missions');
   }
   /** Whether there is any mission of a type for the player. */
   missionShowByType(type: number): boolean {
@@ -92,15 +104,15 @@ export class LiLianData extends DataBase {
   }
   updateDailyMissionnPlane(record: In<56013>): void {
     this.dailyMissionData = record;
-    this.sendNotif(1028);
+    this.tell('plane');
   }
 
   /** For windows that show it at once: guilds by their kills, and the one that has won. */
   sendUnionsRankInfo(record: In<56016>): void {
-    this.sendNotif(1032, record);
+    this.tell('ranking', record);
   }
   sendUnionWinInfo(record: In<56017>): void {
-    this.sendNotif(1033, record);
+    this.tell('winner', record);
   }
 
   /** The points that open the next box of the day. */

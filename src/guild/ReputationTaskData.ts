@@ -56,6 +56,8 @@ export const TaskReward = { none: 0, ready: 1, taken: 2 } as const;
 
 /** Reputation tasks and the prestige rank. */
 export class ReputationTaskData extends DataBase {
+  override readonly news = { tasks: 1229, ranks: 1230 } as const;
+
   readonly group2Name: Readonly<Record<number, string>> = { 1: '日常任务', 2: '周常任务' };
   taskBeans: Record<number, TaskBean> = {};
   taskInfo?: Omit<TaskInfo, 'beans'>;
@@ -66,7 +68,7 @@ export class ReputationTaskData extends DataBase {
     this.taskBeans = Object.fromEntries(present(beans).map(bean => [bean.cfgId, bean]));
     this.taskInfo = info;
     this.prestige = info.lifeAcquire;
-    this.sendNotif(1229);
+    this.tell('tasks');
   }
 
   getTaskBeans(): Record<number, TaskBean> {
@@ -123,7 +125,7 @@ export class ReputationTaskData extends DataBase {
   setJunXianRankInfo(id: In<334006>): void {
     this.junxianId = id;
     gd.angler.checkJunXianRankHint();
-    this.sendNotif(1230);
+    this.tell('ranks');
     const own = emIns?.firstPlayer as Player | undefined;
     if (!own) return;
     own.playerObject.jxRankCfg = cm.jx_rank[id];

@@ -16,20 +16,6 @@ declare module '../data/gd' {
 
 type TaskRecord = NonNullable<In<102001>>;
 
-/** What the task list and the task windows hear. */
-const CHANGED = 566;
-const MOVED_ON = 567;
-const NEXT_GOAL = 569;
-const LIST_CHANGED = 570;
-const WINDOW_DATA = 572;
-const CRYSTALS = 573;
-const SHENWEI = 574;
-const GIVEN_UP = 575;
-const CRYSTAL_RECORD = 675;
-/** Heard on the player store and on the one of the instance. */
-const MAIN_TASK = 454;
-const END_PROGRESS = 658;
-
 const MILESTONE = 21901;
 /** Steps of the tutorial that the operator's host is told of. */
 const FIRST_STEPS = { id: 11, state: TaskState.Committed };
@@ -40,6 +26,20 @@ const kindOf = (id: number): number => cm.task[id]?.type ?? 0;
 
 /** Tasks: the main one, one of each other kind, and the lists of their windows. The zone decides every state. */
 export class TaskData extends TaskRun {
+  override readonly news = {
+    shown: 196,
+    changed: 566,
+    movedOn: 567,
+    bounties: 568,
+    nextGoal: 569,
+    list: 570,
+    windowData: 572,
+    crystals: 573,
+    power: 574,
+    recovered: 575,
+    crystalRecord: 675,
+  } as const;
+
   /** The main task at the update before, and the goal that was announced last. */
   oldtaskid = 1;
   oldgoalid?: number;
@@ -72,7 +72,7 @@ export class TaskData extends TaskRun {
     if (record.taskId === -1) {
       this.currentMainTask = undefined;
       this.ingTaskid = undefined;
-      this.sendNotif(LIST_CHANGED);
+      this.tell('list');
     }
     const row = cm.task[record.taskId];
     if (!row) return;
@@ -92,7 +92,7 @@ export class TaskData extends TaskRun {
       if (task.id !== this.oldtaskid) gd.arpgInst.findNPCid = 0;
       this.mainTaskUpate(task);
     } else if (!this.updateDaily(task)) return;
-    this.sendNotif(CHANGED, task);
+    this.tell('changed', task);
   }
 
   private tellHost({ taskId, state }: TaskRecord): void {
@@ -106,9 +106,9 @@ export class TaskData extends TaskRun {
     const known = this.dailyTaskDic[task.type];
     if (task.type > 100) this.dailyTaskDic[task.type] = task;
     else if (known) Object.assign(known, task);
-    if (task.type === TaskType.Shenwei && task.state === TaskState.Finish) gd.arpgInst.sendNotif(END_PROGRESS);
+    if (task.type === TaskType.Shenwei && task.state === TaskState.Finish) gd.arpgInst.tell('stopped');
     if (known || task.type <= 100) return true;
-    this.sendNotif(LIST_CHANGED);
+    this.tell('list');
     return false;
   }
 
@@ -116,13 +116,13 @@ export class TaskData extends TaskRun {
     const main = (this.currentMainTask ??= { id: 0, state: -1, type: TaskType.Main, goalDataList: [] });
     const before = { ...main };
     Object.assign(main, task, { type: TaskType.Main });
-    if (before.state !== main.state || before.id !== main.id) gd.player.sendNotif(MAIN_TASK);
+    if (before.state !== main.state || before.id !== main.id) gd.player.tell('mainTask');
     this.setgoaltask();
     this.markNpcs(main);
     const row = cm.task[main.id];
     if (main.state === TaskState.Finish && row?.tips4) ncm.showAnnounce3(row.tips4);
     const milestone = Number(cm.global[MILESTONE]?.value);
-    if (this.oldtaskid === milestone && main.id !== milestone) this.sendNotif(MOVED_ON);
+    if (this.oldtaskid === milestone && main.id !== milestone) this.tell('movedOn');
     this.ingTaskid = main;
     this.oldtaskid = main.id;
   }
@@ -131,13 +131,13 @@ export class TaskData extends TaskRun {
   private setgoaltask(): void {
     const { id, state, goalDataList } = this.currentMainTask!;
     this.nowgoalid = -1;
-    if (!goalDataList.length || (state === TaskState.Finish && emIns.firstPlayer)) return this.sendNotif(NEXT_GOAL);
+    if (!goalDataList.length || (state === TaskState.Finish && emIns.firstPlayer)) return this.tell('nextGoal');
     const open = goalDataList.find(goal => goal && goal.curCount < (cm.goals[goal.goalId]?.count ?? 0));
     if (!open) return;
     this.nowgoalid = open.goalId;
-    if (this.oldgoalid === open.goalId && this.oldtaskid === id) return this.sendNotif(CHANGED, this.currentMainTask);
+    if (this.oldgoalid === open.goalId && this.oldtaskid === id) return this.tell('changed', this.currentMainTask);
     this.oldgoalid = open.goalId;
-    this.sendNotif(NEXT_GOAL);
+    this.tell('nextGoal');
   }
 
   /** Who takes the finished task wears a mark. */
@@ -156,7 +156,7 @@ export class TaskData extends TaskRun {
     for (const { taskType, taskDataBean } of present(otherTaskDataList))
       if (taskDataBean) this.dailyTaskDic[taskType] = infoOf(taskDataBean, taskType);
     if (mainTaskData) this.mainTaskUpate(infoOf(mainTaskData, TaskType.Main));
-    this.sendNotif(LIST_CHANGED);
+    this.tell('list');
   }
 
   /** The task of a kind has another state; one that was handed in or given up leaves the list. */
@@ -165,14 +165,14 @@ export class TaskData extends TaskRun {
     if (!task) return;
     task.state = state;
     if (state === TaskState.Committed || state === TaskState.fangqi) delete this.dailyTaskDic[taskType];
-    this.sendNotif(LIST_CHANGED);
+    this.tell('list');
   }
 
   updateBossTaskInfo({ taskList, leftAcceptCount, leftFreeRefreshCount }: In<102007>): void {
     this.bossTaskList = present(taskList).map(record => infoOf(record, kindOf(record.taskId)));
     this.leftAcceptCount = leftAcceptCount;
     this.leftFreeCount = leftFreeRefreshCount;
-    this.sendNotif(WINDOW_DATA);
+    this.tell('windowData');
   }
 
   updateRecoveryTaskInfo({ taskBean, leftAcceptCount, giveUpCounts }: In<102014>): void {
@@ -180,19 +180,19 @@ export class TaskData extends TaskRun {
     this.rcgiveuptimes = giveUpCounts;
     this.recoverytimes = leftAcceptCount;
     this.replaceDaily(this.recoveryTask);
-    this.sendNotif(WINDOW_DATA);
+    this.tell('windowData');
   }
 
   updateRecoverytimes(times: number): void {
     this.rcgiveuptimes = times;
-    this.sendNotif(GIVEN_UP);
+    this.tell('recovered');
   }
 
   updateChuMoTaskInfo({ taskBean, leftAcceptCount }: In<102016>): void {
     this.ChuMoTask = taskBean ? infoOf(taskBean, TaskType.ChuMo) : undefined;
     this.ChuMotimes = leftAcceptCount;
     this.replaceDaily(this.ChuMoTask);
-    this.sendNotif(WINDOW_DATA);
+    this.tell('windowData');
   }
 
   /** A task that runs is shown before one that waits. */
@@ -202,19 +202,19 @@ export class TaskData extends TaskRun {
     const { Accepted, Finish, Committed, fangqi } = TaskState;
     const running = tasks.findLast(({ state }) => state === Accepted || state === Finish);
     this.replaceDaily(running ?? tasks.find(({ state }) => state !== Committed && state !== fangqi));
-    this.sendNotif(SHENWEI);
+    this.tell('power');
   }
 
   /** Shows another task of a kind that the list has. */
   private replaceDaily(task?: TaskInfo): void {
     if (!task || !this.dailyTaskDic[task.type]) return;
     this.dailyTaskDic[task.type] = task;
-    this.sendNotif(CHANGED, task);
+    this.tell('changed', task);
   }
 
   setCrystalTaskInfo(record: In<102019>): void {
     this.jingheSubmitData = record;
-    this.sendNotif(CRYSTAL_RECORD);
+    this.tell('crystalRecord');
   }
 
   updateCrystalTaskInfo({ crystalDataList, selfCount, completeCount, refreshCount }: In<102020>): void {
@@ -222,6 +222,6 @@ export class TaskData extends TaskRun {
     this.finishCount = selfCount;
     this.guildFinishCount = completeCount;
     this.crystalFreeCount = refreshCount;
-    this.sendNotif(CRYSTALS);
+    this.tell('crystals');
   }
 }

@@ -43,7 +43,34 @@ export class UnionData extends DataBase {
   static readonly UnionSettingAuto = UnionSettingAuto;
   static readonly getUnionPositionLang = positionName;
 
-  readonly news = { quiz: 632, quizRanks: 633 } as const;
+  override readonly news = {
+    guild: 83,
+    members: 84,
+    guilds: 85,
+    redPackets: 94,
+    storage: 95,
+    storageLog: 96,
+    beasts: 98,
+    castleRanks: 263,
+    holder: 367,
+    quizTime: 631,
+    quiz: 632,
+    quizRanks: 633,
+    quizResult: 634,
+    assists: 796,
+    assistDot: 797,
+    calls: 798,
+    assisted: 799,
+    allianceCall: 813,
+    alliance: 814,
+    invincible: 816,
+    affairs: 870,
+    castlePoints: 932,
+    castle: 933,
+    donations: 1006,
+    castleKills: 1170,
+    secretTreasures: 1245,
+  } as const;
 
   haveUnion = false;
   unionName = '';

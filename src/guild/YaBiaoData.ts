@@ -45,6 +45,8 @@ const DOUBLE_HOURS = 9605;
 
 /** The escort. */
 export class YaBiaoData extends DataBase {
+  override readonly news = { cart: 578, result: 579, counts: 580, book: 650 } as const;
+
   emsMaxNum = 0;
   emsNum = 0;
   emsMaxNumKf = 0;
@@ -79,25 +81,25 @@ export class YaBiaoData extends DataBase {
       isAuto: record.auto === 1,
     });
     if (!record.lid.isZero()) {
-      this.sendNotif(578);
+      this.tell('cart');
       if (this.isAuto) this.autoEms();
     }
     Logic.showH5HomeRightActive();
-    this.sendNotif(580);
+    this.tell('counts');
   }
   /** The escort is over. */
   getEmsResult(record: In<105003>): void {
     uim.show(RESULT, new UIData(record));
-    this.sendNotif(579);
+    this.tell('result');
   }
   updateRobCount({ localCount, crossCount }: In<105010>): void {
     this.localRobCount = localCount;
     this.kfRobCount = crossCount;
-    this.sendNotif(580);
+    this.tell('counts');
   }
   setYspActive(isActive: In<358001>): void {
     this.isYspActive = isActive;
-    this.sendNotif(650);
+    this.tell('book');
   }
   /** Where the cart is, and whether it moves. */
   updateEmsState(record: In<67039>): void {

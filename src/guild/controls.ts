@@ -31,9 +31,9 @@ export const ChatControl = defineControl('ChatControl', {
   6005: r => gd.chat.removeMsgByUid(r),
   6007: (view: In<6007>) => void (NOBODY_WAITS.includes(gd.chat.from) && gd.player.showOther(view)),
   6011: seenLevels,
-  6008: [r => void (gd.chat.nextMsgTime = r), notif('chat', 177)],
+  6008: [r => void (gd.chat.nextMsgTime = r), notif('chat', 'cleared')],
   6009: r => gd.chat.setPartner(r),
-  6010: [r => void (gd.chat.partners = r), notif('chat', 165)],
+  6010: [r => void (gd.chat.partners = r), notif('chat', 'blocked')],
 });
 export const EmailControl = defineControl('EmailControl', {
   348001: [r => gd.email.setEmails(r), hint('checkEmailRead')],

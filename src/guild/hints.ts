@@ -4,7 +4,7 @@ import { splitCosts } from '../config/split';
 import { feature } from '../core/features';
 import { cm, gd } from '../core/live';
 import type { AnglerData } from '../ui/AnglerData';
-import { entered, HINTS_CHANGED, hints, open, reset } from '../ui/hints/hint';
+import { entered, hints, open, reset } from '../ui/hints/hint';
 import { covered, type Step } from '../ui/hints/steps';
 import { Logic } from '../util/Logic';
 
@@ -104,7 +104,7 @@ const checks = {
     if (!entered()) return;
     if (Logic.checkOpenLevel(506))
       this.union_redpackage = Number(gd.union.haveUnion && gd.union.unionRedPackList.some(packet => !packet.isGet && !packet.isNull));
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 
   email_read: 0,
@@ -114,7 +114,7 @@ const checks = {
     if (!entered()) return;
     this.email_read = Number(gd.email.emails.some(mail => mail.state === UNREAD));
     this.baodian_read = Number(gd.email.baodians.some(entry => entry.state === CLAIMABLE));
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 
   guildTaskHint: false,
@@ -122,7 +122,7 @@ const checks = {
   checkGuildTaskHint(): void {
     this.guildTaskHint = missionDone(1);
     this.moJiangHint = missionDone(2);
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
 } satisfies ThisType<AnglerData>;
 

@@ -20,8 +20,6 @@ const HEIGHT = 112;
 const SCALE = 1 / 9;
 const STORE = 520;
 const GUIDE = 604;
-/** Notification: the scene shows another map. */
-const MAP_CHANGED = 433;
 
 const SmaillMapSkin = skin('SmaillMapSkin', {
   w: 152,
@@ -82,6 +80,8 @@ export class HomeSmallMapCtrl extends withSkin(UIBase, SmaillMapSkin) {
     clock.onFrame(this.follow);
     this.eachSecond(() => this.updateView());
     this.addAutoEventListener(this.clickHandler, this.img_0, this.btn_store, this.btn_active);
+
+    this.hear(gd.arpgInst, { map: this.showBase });
   }
 
   private clickHandler({ currentTarget }: Touch): void {
@@ -93,12 +93,7 @@ export class HomeSmallMapCtrl extends withSkin(UIBase, SmaillMapSkin) {
   }
 
   override refr(): void {
-    this.bindSubject(gd.player, gd.group, gd.arpgInst);
     this.showBase();
-  }
-
-  override update(id: number): void {
-    if (id === MAP_CHANGED) this.showBase();
   }
 
   showBase(): void {

@@ -93,10 +93,10 @@ export class ARPGInstanceBase implements IObserver {
     this.initstageEffect();
     this.checkPetAttractTime();
     inst.isShield = false;
-    arpgInst.sendNotif(432);
+    arpgInst.tell('entered');
     for (const store of this.watched) store.addObserver(this);
     sounds?.playNormal(3, map.curMapId);
-    union.sendNotif(631);
+    union.tell('quizTime');
     this.fitSettings();
     this.joinGroup();
     if (gd.union.checkInSbk(map.config)) this.watchPoints();
@@ -259,7 +259,7 @@ export class ARPGInstanceBase implements IObserver {
   private goOnWithTask(): void {
     const { task } = gd;
     if (!task.firstautoGoTask || task.ingTaskid) return;
-    task.sendNotif(569);
+    task.tell('nextGoal');
     task.firstautoGoTask = false;
   }
 
@@ -272,7 +272,7 @@ export class ARPGInstanceBase implements IObserver {
     if (summoned?.lid?.equals(object.id)) {
       entities().selectEntity(monster.uid);
       arpgInst.setAutoFight(FIGHTS);
-    } else if (object.config.type === CART && yabiao.lid?.equals(object.id)) arpgInst.sendNotif(582);
+    } else if (object.config.type === CART && yabiao.lid?.equals(object.id)) arpgInst.tell('monsterCame');
     monster.changeFSMState(object.isDead ? EntityDeadFsm : EntityFreeFsm);
     this.countEntity();
     return monster;
@@ -300,7 +300,7 @@ export class ARPGInstanceBase implements IObserver {
     this._entityCount++;
     if (!this.autoHide || this._entityCount < Capability.MaxPeople) return;
     this.autoHide = false;
-    gd.inst.sendNotif(309);
+    gd.inst.tell('entities');
   }
 
   /** Chooses who decides for the own character; an unknown mode starts the present AI anew. */

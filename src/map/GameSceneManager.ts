@@ -156,8 +156,8 @@ export class GameSceneManager implements SceneManager {
       this.getLayer(SceneLayer.tiles).setSize(mapConfig.width, mapConfig.height);
       this.layGround(mapConfig);
     }
-    gd.arpgInst.sendNotif(433);
-    gd.player.sendNotif(153);
+    gd.arpgInst.tell('map');
+    gd.player.tell('map');
     const instance = instanceOf(mapConfig);
     instance.init();
     this.curInstance = instance;

@@ -7,7 +7,6 @@ import { DateUtil } from '../util/DateUtil';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 
 const HIRE_AGAIN = 852;
-const PET_CHANGED = 942;
 
 /** Something that is done every second while it is needed. */
 class EverySecond {
@@ -46,7 +45,7 @@ export class PetPickUp {
       }
       this.checkPetAttractDelayTime();
     }
-    player.sendNotif(PET_CHANGED);
+    player.tell('pet');
   }
 
   private checkPetAttractDelayTime(): void {
@@ -56,7 +55,7 @@ export class PetPickUp {
       this.waiting.stop();
       player.petOverTime2 = 0;
     }
-    player.sendNotif(PET_CHANGED);
+    player.tell('pet');
   }
 
   private checkPetAttract(): void {
@@ -68,7 +67,7 @@ export class PetPickUp {
     });
     const fitting = own.slice(0, bag.emptyItemGridCount).map(drop => drop.realUid);
     if (fitting.length > 0) MapModel.ins().send69(fitting);
-    player.sendNotif(PET_CHANGED);
+    player.tell('pet');
   }
 
   dispose(): void {

@@ -9,8 +9,6 @@ import { findPlayer } from './find';
 
 /** Calls the ice dragon, whose wing is an appearance. */
 const ICE_DRAGON = 16101;
-const BADGE_CHANGED = 908;
-const MOUNTS_CHANGED = 438;
 
 function showWing(player: Player): boolean {
   findWing(player.playerObject);
@@ -41,7 +39,7 @@ const FASHIONS: Readonly<Record<number, Fashion>> = {
   4: {
     show(player, id) {
       player.updateHuiJi(id);
-      gd.player.sendNotif(BADGE_CHANGED);
+      gd.player.tell('badge');
     },
   },
   12: {
@@ -166,7 +164,7 @@ export const appearance = {
     if (!player) return;
     if (player.isFirst) {
       Object.assign(gd.arpgInst, { horseState, horseType });
-      gd.arpgInst.sendNotif(MOUNTS_CHANGED);
+      gd.arpgInst.tell('mount');
     }
     Object.assign(player.playerObject, { horseState, horseType });
     this.changeHorseState(lid);

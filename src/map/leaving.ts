@@ -50,17 +50,17 @@ const entered = (...classes: number[]): Step[0] => {
 const home = (...classes: number[]): Step[0] => {
   return (from, to) => to.id === CROSS_TOWN && classes.includes(from.cls);
 };
-const chatMode = (mode: number) => () => gd.chat.sendNotif(168, mode);
+const chatMode = (mode: number) => () => gd.chat.tell('mode', mode);
 
 /** What the change from one kind of map to another brings; the first that applies. */
 const FIRST_OF: readonly Step[] = [
-  [home(57, 61, 65, 66), () => gd.player.sendNotif(315)],
+  [home(57, 61, 65, 66), () => gd.player.tell('leftMap')],
   [home(53), () => uim.show(314, new UIData(1, CROSS_CONTEST))],
-  [left(67, 41), () => gd.player.sendNotif(473)],
+  [left(67, 41), () => gd.player.tell('leftInstance')],
   [
     left(80),
     () => {
-      gd.player.sendNotif(473);
+      gd.player.tell('leftInstance');
       gd.arpgInst.findNPCid = 12921;
     },
   ],
@@ -78,8 +78,8 @@ const ALL_OF: readonly Step[] = [
   [
     left(65),
     () => {
-      gd.arpgInst.sendNotif(661);
-      gd.player.sendNotif(596);
+      gd.arpgInst.tell('leftMap');
+      gd.player.tell('leftForGood');
     },
   ],
   [
@@ -112,9 +112,9 @@ function endCrossBattle(): void {
   const { honourbattle: battle } = gd;
   for (const window of BATTLE_WINDOWS) uim.hide(window);
   battle.allBuffPanelInfo = {};
-  battle.sendNotif(511);
-  battle.sendNotif(530);
-  gd.chat.sendNotif(168, 1);
+  battle.tell('over');
+  battle.tell('strongholdsOver');
+  gd.chat.tell('mode', 1);
   battle.otherPlayerInfo = [];
 }
 
@@ -147,9 +147,9 @@ const isPlay = (id: number | undefined): boolean => id !== undefined && (cm.dupl
 /** The activity buttons make room in instances, and come back as they were. */
 export function checkActBtnState(from: MapRow | null, mapId: number): void {
   const { boss, player } = gd;
-  if (NO_BUTTONS.includes(mapId)) player.sendNotif(314);
+  if (NO_BUTTONS.includes(mapId)) player.tell('activityButtonGone');
   else if (isPlay(mapId)) {
     boss.oldActBtnState = boss.actBtnState;
-    player.sendNotif(313, false);
-  } else if (isPlay(from?.id)) player.sendNotif(313, boss.oldActBtnState);
+    player.tell('activityButton', false);
+  } else if (isPlay(from?.id)) player.tell('activityButton', boss.oldActBtnState);
 }

@@ -56,7 +56,7 @@ export const lives = {
       alerts.showAlertById(COMFORT, new CallBack3(() => {}));
     skill.arpgNextSkill = 0;
     const me = honourbattle.wzzbrolearr[player.uid?.toString() ?? ''] as { reliveCount?: number } | undefined;
-    if (cls === KING_CONTEST && me?.reliveCount === 0) honourbattle.sendNotif(510);
+    if (cls === KING_CONTEST && me?.reliveCount === 0) honourbattle.tell('matched');
     if (FIGHTS_ON.includes(cls ?? 0)) {
       this.autoType = FIGHT;
       arpgInst.setAutoFight(FIGHT);

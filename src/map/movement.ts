@@ -77,7 +77,7 @@ export const movement = {
     if (moveBack !== SHIFTED && !(isFirst && moveBack === TAKEN_BACK)) {
       const key = entity.uid;
       if (entity.mine && entities().getAllMinion()[key]) clock.after(ARRIVAL, () => this.greetMinion(key));
-      arpgInst.sendNotif(1258);
+      arpgInst.tell('view');
     }
     const goal = isFirst && arpgInst.autoFightType !== FIGHTS ? pathArr?.at(-1) : undefined;
     if (goal) this.resumeLater(goal.x, goal.y, arpgInst.findMonsterid ?? 0);
@@ -86,7 +86,7 @@ export const movement = {
       arpgInst.isDirectFly = false;
     }
     entity.changeFSMState(EntityFreeFsm);
-    gd.player.sendNotif(434);
+    gd.player.tell('moved');
   },
   greetMinion(key: string): void {
     const minion = entities().getAllMinion()[key];

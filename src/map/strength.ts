@@ -8,9 +8,6 @@ import { SceneLayer } from '../scene/layers';
 import { findFighter, findPlayer } from './find';
 
 const LEVEL_UP = 384;
-/** What the home screen redraws. */
-const LIFE_CHANGED = 357;
-const MANA_CHANGED = 358;
 const LOSS = 1;
 
 /** Attributes by their numbers: the fields that take the value, and what is drawn anew. */
@@ -58,8 +55,8 @@ export const strength = {
     if (changed.has('inner')) entity.setInner(fighter.delayInner, fighter.maxInner);
     if (changed.has('shield')) entity.setHuDun(fighter.hudun, fighter.hudunMax);
     if (!entity.isFirst) return;
-    if (changed.has('life')) gd.arpgInst.sendNotif(LIFE_CHANGED);
-    if (changed.has('mana')) gd.arpgInst.sendNotif(MANA_CHANGED);
+    if (changed.has('life')) gd.arpgInst.tell('life');
+    if (changed.has('mana')) gd.arpgInst.tell('mana');
   },
 
   /** After every blow, spell and rest. */
@@ -71,8 +68,8 @@ export const strength = {
     fighter.trueMp = fighter.delayMp = mp.toNumber();
     showLife(entity);
     if (!entity.isFirst) return;
-    gd.arpgInst.sendNotif(LIFE_CHANGED);
-    gd.arpgInst.sendNotif(MANA_CHANGED);
+    gd.arpgInst.tell('life');
+    gd.arpgInst.tell('mana');
   },
 
   updateInner({ lid, inner }: In<69009>): void {

@@ -13,10 +13,11 @@ declare module '../data/gd' {
 
 const COMPANIONS = 674;
 const PETS_TAB = 4;
-const CHANGED = 1208;
 
 /** War pets: the level of each owned group, and the group that goes out with its master. */
 export class ZhanChongData extends DataBase {
+  override readonly news = { pets: 1208 } as const;
+
   battlePets: Record<number, number> = {};
   nowGroup = 0;
 
@@ -25,12 +26,12 @@ export class ZhanChongData extends DataBase {
     for (const pet of present(battlePetList)) this.battlePets[pet.group] = pet.level;
     // A pet whose item was just used shows itself.
     if (gd.bag.useZhanChongItem && !uim.getUI(COMPANIONS)) uim.show(COMPANIONS, new UIData(null, PETS_TAB));
-    this.sendNotif(CHANGED);
+    this.tell('pets');
   }
 
   changeBattlePet(group: number): void {
     this.nowGroup = group;
-    this.sendNotif(CHANGED);
+    this.tell('pets');
   }
 
   /** A pet on the map is another one now. */

@@ -15,7 +15,7 @@ import { splitCosts } from '../config/split';
 import { feature } from '../core/features';
 import { cm, gd } from '../core/live';
 import type { AnglerData } from '../ui/AnglerData';
-import { entered, HINTS_CHANGED, hints, open, reset } from '../ui/hints/hint';
+import { entered, hints, open, reset } from '../ui/hints/hint';
 import { covered, nextOpen, type Step, type Steps, someKey } from '../ui/hints/steps';
 import { Logic } from '../util/Logic';
 import { productOf } from './compound/recipes';
@@ -194,7 +194,7 @@ const checks = {
     const spirits = rowsOf(cm.title).filter(title => title.type === WAR_SPIRIT);
     this.zhanHunUpHint = spirits.some(({ id }) => cm.zhanhunqihe[id] && this.checkHhRongheByTitleid(id));
     this.zlJueXingHint = spirits.some(({ id }) => this.checkJueXingByTitleId(id));
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
   checkJueXingByTitleId(titleId: number): boolean {
     return owned(titleId) && covered(nextOpen(cm.fashionlevel[titleId], gd.fame.getFashionLevel(titleId) ?? 0)?.cost);

@@ -10,6 +10,8 @@ declare module '../data/gd' {
 
 /** Points gathered on the point map. */
 export class PaoDianData extends DataBase {
+  override readonly news = { payout: 1021, score: 1022 } as const;
+
   jifen = 0;
   rate?: number;
   rewardCount?: number;
@@ -17,10 +19,10 @@ export class PaoDianData extends DataBase {
 
   setPaoDianInfo({ rate, summaryRewardCount, summaryScore, nextRewardTimes }: In<317001>): void {
     Object.assign(this, { rate, rewardCount: summaryRewardCount, nextTime: nextRewardTimes, jifen: summaryScore });
-    this.sendNotif(1021);
+    this.tell('payout');
   }
   changeJF(score: number): void {
     this.jifen = score;
-    this.sendNotif(1022);
+    this.tell('score');
   }
 }

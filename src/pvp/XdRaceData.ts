@@ -21,6 +21,8 @@ const BANNERS = 1608;
 
 /** The flag race of the guilds. */
 export class XdRaceData extends DataBase {
+  override readonly news = { flags: 934, ownScore: 935, guildScores: 936 } as const;
+
   /** The flags by their row and by their NPC. */
   XdRaceInfo: Record<number, RaceFlag> = {};
   npcXdRaceInfo: Record<number, RaceFlag> = {};
@@ -36,16 +38,16 @@ export class XdRaceData extends DataBase {
       if (npc) this.npcXdRaceInfo[npc] = flag;
     }
     this.updateAllNpc();
-    this.sendNotif(934);
+    this.tell('flags');
   }
   setPersonScore({ personScore, hasReward }: In<197002>): void {
     this.personScore = personScore;
     this.hasReward = hasReward;
-    this.sendNotif(935);
+    this.tell('ownScore');
   }
   updateUnionScore({ unionInfos }: In<197001>): void {
     this.unionInfos = present(unionInfos);
-    this.sendNotif(936);
+    this.tell('guildScores');
   }
 
   isXdNpc = (npcId: number): PointRow | undefined => rowsOf(cm.xiandao).find(({ npcid }) => Number(npcid) === npcId);

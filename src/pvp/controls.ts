@@ -10,7 +10,7 @@ export const KuafuControl = defineControl('KuafuControl', {
       gd.kuafu.kuafuNum = crossCount;
       gd.kuafu.isMidKuafu = twoState === 1;
     },
-    notif('kuafu', 595),
+    notif('kuafu', 'zone'),
   ],
   84007: r => gd.kuafu.setMidListData(r),
   84008: r => void (gd.kuafu.loginState = r),

@@ -2,7 +2,7 @@ import { rowsOf } from '../config/cm';
 import { feature } from '../core/features';
 import { gd } from '../core/live';
 import type { AnglerData } from '../ui/AnglerData';
-import { entered, HINTS_CHANGED, hints, open, reset } from '../ui/hints/hint';
+import { entered, hints, open, reset } from '../ui/hints/hint';
 import { Logic } from '../util/Logic';
 
 /** Whether the player could take a nest or loot one. */
@@ -36,7 +36,7 @@ const checks = {
     if (!entered()) return;
     const ladderOpen = cross ? Logic.checkOpenLevel(583, 15) : Logic.checkOpenLevel(590);
     this.tianti_times = Number(ladderOpen && (gd.tianti.tiantiInfo?.leftCount ?? 0) > 0);
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 
   duelHint: false,
@@ -45,7 +45,7 @@ const checks = {
     this.duelHint = false;
     if (!Logic.checkOpenLevel(3025)) return;
     this.duelHint = canFight;
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
 } satisfies ThisType<AnglerData>;
 

@@ -8,10 +8,10 @@ declare module '../data/gd' {
   }
 }
 
-const CHANGED = 958;
-
 /** The avatar: its level, 0 for none, and 1 while it is shown. */
 export class HuashenData extends DataBase {
+  override readonly news = { aura: 958 } as const;
+
   huashenId = 0;
   huashenState = 0;
 
@@ -19,6 +19,6 @@ export class HuashenData extends DataBase {
     this.huashenId = level;
     this.huashenState = state;
     gd.angler.checkHSHint();
-    this.sendNotif(CHANGED);
+    this.tell('aura');
   }
 }

@@ -11,10 +11,11 @@ declare module '../data/gd' {
 }
 
 type Treasure = In<50017>;
-const CHANGED = 275;
 
 /** The spirit treasures that the character wears. They are among its worn pieces too, so that all rules for those hold. */
 export class LingbaoData extends DataBase {
+  override readonly news = { changed: 275 } as const;
+
   /** By role id and slot. */
   mineLingbao: Record<string, Record<number, EquipGridData>> = {};
 
@@ -34,7 +35,7 @@ export class LingbaoData extends DataBase {
   changeInfo(treasure: Treasure): void {
     if (treasure.itemId) this.put(treasure);
     else this.takeOff(treasure.index);
-    this.sendNotif(CHANGED, treasure.uniqueId.isZero() ? undefined : treasure.index);
+    this.tell('changed', treasure.uniqueId.isZero() ? undefined : treasure.index);
   }
 
   private put({ index, uniqueId, itemId, fromBean }: Treasure): void {

@@ -84,7 +84,6 @@ export class RolePop extends withSkin(PopCommon, RolePopSkin) {
   override refr(): void {
     super.refr();
     this.txt_name.text = gd.player.roleName;
-    this.bindSubject(gd.angler);
   }
 
   protected override onRadioSelected(value: number): void {

@@ -29,8 +29,6 @@ const LIFE = 1;
 const MANA = 36;
 /** Attributes that everybody has some of. */
 const GIVEN: Readonly<Record<number, number | undefined>> = { 531: 5000, 2031: 15_000 };
-/** The power, or life and mana, have changed. */
-const CHANGES = [43, 357, 358];
 const PERCENT = 2;
 const SHARE = 3;
 const TIP = { x: -40, y: 46 };
@@ -105,13 +103,14 @@ export function attributeLines(): AttributeLine[] {
 
 /** All attributes of the character. */
 export class RolePop_role extends withSkin(UIBase, NewheroPop_roleSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.player, { power: this.showDetailAttr, revived: this.showDetailAttr });
+    this.hear(gd.arpgInst, { life: this.showDetailAttr, mana: this.showDetailAttr });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.arpgInst);
     this.showDetailAttr();
-  }
-  override update(id: number): void {
-    if (CHANGES.includes(id)) this.showDetailAttr();
   }
 
   private showDetailAttr(): void {

@@ -44,19 +44,18 @@ const rolepop_zsSkin = skin('rolepop_zsSkin', {
 
 /** The hint of this page is shown once only. */
 const HINT = 4;
-const CHANGES = [102, 103];
 
 /** The rebirths of the character: what the present one adds, and what the next one asks and brings. */
 export class RolePop_zs extends withSkin(UIBase, rolepop_zsSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.player, { rebirth: this.updateRein, rebirthLevel: this.updateRein });
+  }
+
   override refr(): void {
     super.refr();
     gd.angler.onceRedDic[HINT] = true;
-    this.bindSubject(gd.player);
     this.updateRein();
     RoleModel.ins().send6();
-  }
-  override update(id: number): void {
-    if (CHANGES.includes(id)) this.updateRein();
   }
 
   private updateRein(): void {

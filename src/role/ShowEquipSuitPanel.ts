@@ -15,7 +15,6 @@ const ShowEquipSuitSkin = skin('ShowEquipSuitSkin', {
 });
 
 const SECONDS = 3;
-const WORN_CHANGED = 25;
 /** The cells of the list are this far apart. */
 const STEP = 63;
 
@@ -31,15 +30,13 @@ export class ShowEquipSuitPanel extends withSkin(UIBase, ShowEquipSuitSkin) {
       this.closeTime--;
       if (this.closeTime <= 0) this.closeUI();
     });
+
+    this.hear(gd.player, { worn: () => this.showInfo() });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.showInfo(Number(this.opd?.data));
-  }
-  override update(id: number): void {
-    if (id === WORN_CHANGED) this.showInfo();
   }
 
   /** The slot to which the icon flies stays empty until it is there. */

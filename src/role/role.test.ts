@@ -94,7 +94,7 @@ test.each([
 ] as const)('an item of the bag is dropped: %s', (_what, id, place, cell, slots) => {
   const worn = vi.spyOn(gd.player, 'wearEquip').mockImplementation(() => {});
   const { x, y } = page[place].localToGlobal(20, 20);
-  if (cell) gd.player.sendNotif(624, cell);
+  if (cell) gd.player.tell('overSlot', cell);
   const record = { type: 2, id, lid: Long.createLongFromNumber(5) } as const;
   GameEventCenter.dispatch(GameEvent.DRAG_END, new DragEventData(page, record, 1, { x, y }));
   expect(worn.mock.calls.map(([, , slot]) => slot)).toEqual(slots);
@@ -106,7 +106,7 @@ test('only what a change concerns is drawn anew', () => {
   const drawn = (...slots: number[]) => {
     figure.mockClear();
     lists.mockClear();
-    gd.player.sendNotif(25, slots);
+    gd.player.tell('worn', slots);
     return [figure.mock.calls.length, lists.mock.calls.length];
   };
   expect([drawn(7), drawn(414), drawn(61)]).toEqual([

@@ -108,7 +108,7 @@ test.each([
   lookAt();
   const page = world.open(RolePopHunZhuan, data);
   const stopP = page.localToGlobal(40, 40);
-  if (over) gd.player.sendNotif(624, over);
+  if (over) gd.player.tell('overSlot', over);
   GameEventCenter.dispatch(GameEvent.DRAG_END, new DragEventData(page, { type: 2, id: PIECE, lid: lid(5) }, from, stopP));
   expect(worn.mock.calls.map(([, , slot]) => slot)).toEqual(slots);
 });
@@ -117,7 +117,7 @@ test('of two windows that lie over each other only the one in front takes a drop
   const worn = vi.spyOn(gd.player, 'wearEquip').mockImplementation(() => {});
   world.open(RolePopHunZhuan, undefined, 5001);
   const front = world.open(slotWindows[7940], undefined, 7940);
-  gd.player.sendNotif(624, 408);
+  gd.player.tell('overSlot', 408);
   const stopP = front.list_equip.cells[0]!.localToGlobal(20, 20);
   GameEventCenter.dispatch(GameEvent.DRAG_END, new DragEventData(front, { type: 2, id: PIECE, lid: lid(5) }, 1, stopP));
   expect(worn.mock.calls.map(([, , slot]) => slot)).toEqual([408]);
@@ -177,7 +177,7 @@ test('mind arts: closed sets leave no tab, and the weakest piece names the suit'
   expect(window.grp_eff.filter).toBe('grey');
   window.list_radio.selectedIndex = 1;
   wear(2022, SUIT_PIECE);
-  gd.player.sendNotif(25);
+  gd.player.tell('worn');
   expect([shownIn(window.list_equip), window.grp_eff.filter]).toEqual([[2021, 2022], null]);
 });
 
@@ -192,7 +192,7 @@ test('a whole rebirth suit lends its look: clothes first, then the weapon', () =
   expect([window.lab_tip.visible, window.img_sel.visible]).toEqual([false, true]);
   world.tap(window.img_sel);
   Object.assign(gd.player, { fashionId: 101, weaponId: 201 });
-  gd.fame.sendNotif(191);
+  gd.fame.tell('titleWorn');
   expect(window.img_sel.selected).toBe(true);
   world.tap(window.img_sel);
   expect(sent).toEqual([
@@ -242,7 +242,7 @@ test('the notice of a suit leaves the place free to which the icon flies, and cl
   const notice = world.open(ShowEquipSuitPanel, new UIData(4), 873);
   const slots = () => notice.itemList.data.items.filter(one => one.config).map(one => one.index);
   const before = slots();
-  gd.player.sendNotif(25);
+  gd.player.tell('worn');
   expect([before, slots()]).toEqual([[1], [1, 4]]);
   for (let ms = 0; ms < 3100; ms += 100) world.pass(100);
   expect(notice.disposed).toBe(true);

@@ -67,7 +67,7 @@ export class ARpgBuffManager {
     const buff: ARpgBuffVO = { id: lid, buffId: buffid, endTime: time, entityId: entity.uid, param, zlHuanHuaId, overLying };
     entity.fighterObject.arpgBuffList[lid] = buff;
     this.check(entity);
-    gd.arpgInst.sendNotif(490, { entity, id: lid });
+    gd.arpgInst.tell('buff', { entity, id: lid });
   }
 
   /** Every logic tick: what is over goes. */
@@ -136,7 +136,7 @@ export class ARpgBuffManager {
       if (row.bufferEffectType === TRANSFORMATION_SKIN) (entity as Player).clearHenShin?.();
       this.check(entity);
     }
-    gd.arpgInst.sendNotif(491, { entity, id });
+    gd.arpgInst.tell('buffGone', { entity, id });
   }
 
   /** Who has lost its sight sees nobody else. */

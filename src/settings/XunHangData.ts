@@ -57,6 +57,8 @@ const SECONDS = [5, 10, 20, 0];
 
 /** The automatic cruise over the chosen maps. */
 export class XunHangData extends DataBase {
+  override readonly news = { state: 984, started: 986, ended: 987 } as const;
+
   state = 0; // 0 not bought, 1 not cruising, 2 cruising
   highstate = 0;
   mapSetNum = 3;
@@ -85,7 +87,7 @@ export class XunHangData extends DataBase {
   /** What was bought may have changed. */
   updateState(): void {
     this.checkState();
-    this.sendNotif(984);
+    this.tell('state');
     const rest = Number(cm.global[REST_TIME]?.value);
     this.needTime ??= Number(cm.global[IDLE_TIME]?.value) * 1000;
     this.autoStartTime ??= rest ? rest * 60 : USUAL_REST;
@@ -177,7 +179,7 @@ export class XunHangData extends DataBase {
   startXunHang(): void {
     this.state = 2;
     this.goNextMap();
-    this.sendNotif(986);
+    this.tell('started');
   }
 
   /** Ends the cruise: the next one starts at the first map. */
@@ -185,7 +187,7 @@ export class XunHangData extends DataBase {
     if (this.state === 0) return;
     this.state = 1;
     this.index = 0;
-    this.sendNotif(987);
+    this.tell('ended');
   }
 
   /** Travels to the next chosen map. A cruise without any ends. */
@@ -193,7 +195,7 @@ export class XunHangData extends DataBase {
     this.checkState();
     if (this.state === 0) {
       this.index = 0;
-      this.sendNotif(987);
+      this.tell('ended');
       return;
     }
     const slots = this.slots();

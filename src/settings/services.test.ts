@@ -72,7 +72,7 @@ test.each([
   if (bindState) js_gameVars.bindState = bindState;
   Vars.$channel = channel;
   const window = world.open(BindMobileAlert);
-  gd.player.sendNotif(446, state);
+  gd.player.tell('binding', state);
   expect(window.disposed).toBe(closes);
 });
 

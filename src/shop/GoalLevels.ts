@@ -8,6 +8,8 @@ export const Reward = { none: 0, ready: 1, taken: 2 } as const;
 
 /** Levels that are reached by goals, each with a prize. */
 export class GoalLevels extends DataBase {
+  override readonly news = { all: 753, rewards: 754, goals: 755 } as const;
+
   /** The last level that was reached. */
   lv?: number;
   goalData: Record<number, Record<number, VipGoal>> = {}; // level -> goal -> state
@@ -17,7 +19,7 @@ export class GoalLevels extends DataBase {
   /** All levels with their goals. */
   initData({ fakeVipList }: In<92002>): void {
     this.keepLevels(fakeVipList);
-    this.sendNotif(753);
+    this.tell('all');
   }
   protected keepLevels(levels: In<92002>['fakeVipList']): void {
     this.goalData = {};
@@ -37,10 +39,10 @@ export class GoalLevels extends DataBase {
 
   changeRewardState({ level, isReceivePrize }: In<92004>): void {
     this.rewardStateData[level] = isReceivePrize;
-    this.sendNotif(754);
+    this.tell('rewards');
   }
   changeGoalInfo({ level, fakeVipGoalBean }: In<92005>): void {
     if (fakeVipGoalBean) this.keepGoal(level, fakeVipGoalBean);
-    this.sendNotif(755);
+    this.tell('goals');
   }
 }

@@ -10,6 +10,8 @@ declare module '../data/gd' {
 
 /** Treasure gathering. */
 export class JuBaoData extends DataBase {
+  override readonly news = { state: 1007 } as const;
+
   cfgId = 0;
   /** How often the player has gathered today. */
   count?: number;
@@ -20,6 +22,6 @@ export class JuBaoData extends DataBase {
   updateInfo({ juBaoId, hasJuBaoPower, count, juBaoTime }: In<218003>): void {
     Object.assign(this, { cfgId: juBaoId, hasJuBaoPower, count, juBaoTime });
     gd.angler.checkJuBaoHit();
-    this.sendNotif(1007);
+    this.tell('state');
   }
 }

@@ -91,7 +91,7 @@ export class NewFakeVipData extends GoalLevels {
     this.NewViplv = this.lv ?? 0;
     if (before !== undefined && this.NewViplv > before && this.NewViplv === GIFT_LEVEL) uim.show(GIFT_WINDOW);
     this.checkStoreHint();
-    this.sendNotif(753);
+    this.tell('all');
     gd.angler.checkNewFakeVipHint();
     gd.angler.checkRoleReinLevelUp();
   }

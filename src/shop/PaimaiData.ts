@@ -41,8 +41,6 @@ export type PaimaiLog = NonNullable<NonNullable<In<131008>>[number]>;
 export type UnionPaimaiLog = NonNullable<NonNullable<In<131010>>[number]>;
 export type StallInfo = NonNullable<NonNullable<In<332002>>[number]>;
 export type StallGoods = NonNullable<NonNullable<StallInfo['items']>[number]>;
-
-const Told = { lists: 74, records: 75, refunds: 77, limits: 80, guildRecords: 1189, ownStall: 1210, stalls: 1211 } as const;
 const GONE = 1;
 /** A deal of the player's own among the records. */
 const OWN_DEAL = 2;
@@ -53,6 +51,19 @@ const MINUTES = { seven: 420, three: 180 } as const;
 
 /** The auction house and the stalls. */
 export class PaimaiData extends DataBase {
+  override readonly news = {
+    lists: 74,
+    records: 75,
+    tapped: 76,
+    refunds: 77,
+    guildSale: 78,
+    blackMarket: 79,
+    limits: 80,
+    guildRecords: 1189,
+    ownStall: 1210,
+    stalls: 1211,
+  } as const;
+
   static readonly BUY_TYPE_1 = 1;
   static readonly BUY_TYPE_2 = 2;
 
@@ -88,7 +99,7 @@ export class PaimaiData extends DataBase {
     if (type === PaimaiRadio.MyPuton) this.myPutonListData = products.map(info => ({ type: 2, info }));
     else this.paimaiListData = products.map(product => this.marked(product));
     if (type === PaimaiRadio.UNION && products[0]) this.awaitEnd(products[0]);
-    this.sendNotif(Told.lists);
+    this.tell('lists');
   }
   private marked(product: PaimaiProduct): PaimaiProduct {
     const own = String(gd.player.uid);
@@ -100,7 +111,7 @@ export class PaimaiData extends DataBase {
     if (!list || !productInfo) return;
     const at = list.findIndex(({ productId }) => String(productId) === String(productInfo.productId));
     if (at >= 0) list.splice(at, 1, ...(type === GONE ? [] : [this.marked(productInfo)]));
-    this.sendNotif(Told.lists);
+    this.tell('lists');
   }
 
   /** One of the own products is new, changed or gone. */
@@ -109,17 +120,17 @@ export class PaimaiData extends DataBase {
     const at = list.findIndex(one => String(one.info.productId) === String(info.productId));
     const now = type === GONE ? [] : [{ type: 2, info }];
     list.splice(at < 0 ? list.length : at, 1, ...now);
-    this.sendNotif(Told.lists);
+    this.tell('lists');
   }
 
   setPaimaiRecordList(list: In<131008>): void {
     this.recordList = present(list);
     this.myDealRecordIdList = this.recordList.flatMap(({ logId, logType }) => (logType === OWN_DEAL ? String(logId) : []));
-    this.sendNotif(Told.records);
+    this.tell('records');
   }
   setUnionRecordList(list: In<131010>): void {
     this.unionRecordList = present(list);
-    this.sendNotif(Told.guildRecords);
+    this.tell('guildRecords');
   }
 
   /** A list writes the limits that it names; an empty one ends them all. */
@@ -127,26 +138,26 @@ export class PaimaiData extends DataBase {
     const limits = present(list);
     if (!limits.length) this.LimitSmelt = {};
     for (const { itemId, count } of limits) this.LimitSmelt[itemId] = count;
-    this.sendNotif(Told.limits);
+    this.tell('limits');
   }
 
   CostBackTip(refund: In<131019>): void {
     this.costBackData.push(refund);
-    this.sendNotif(Told.refunds);
+    this.tell('refunds');
   }
   /** The player has seen what came back. */
   clearCostBack(): void {
     this.costBackData = [];
-    this.sendNotif(Told.refunds);
+    this.tell('refunds');
   }
 
   updateMyBaiTan(stall: In<332003>): void {
     this.myBaiTanData = stall;
-    this.sendNotif(Told.ownStall);
+    this.tell('ownStall');
   }
   updateAllBaiTan(list: In<332002>): void {
     this.allBaiTanData = present(list);
-    this.sendNotif(Told.stalls);
+    this.tell('stalls');
   }
 
   /** Between two times of the server the auction of all servers is open. */

@@ -15,6 +15,8 @@ const COSTS = 135601;
 
 /** The ancient secret store. */
 export class ShangGuData extends DataBase {
+  override readonly news = { offers: 1009 } as const;
+
   /** Nobody has looked at it since the game started. */
   firstOpen = true;
   listData: HoardEntry[] = [];
@@ -28,6 +30,6 @@ export class ShangGuData extends DataBase {
     this.refTime = nextTime;
     this.listData = present(beans);
     gd.angler.checkShangGuHint();
-    this.sendNotif(1009);
+    this.tell('offers');
   }
 }

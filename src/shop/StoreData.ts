@@ -87,6 +87,8 @@ const left = (count: number): number => Number(count === -1 || count > 0);
 
 /** What the stores sell and how often it was bought. Everything that is bought from a store goes through here. */
 export class StoreData extends DataBase {
+  override readonly news = { list: 114, row: 116, bargain: 118, refreshes: 119, privileges: 705, seen: 762, shelf: 1048 } as const;
+
   storeInfoDic: Record<number, BoughtRecord> = {}; // row -> what was bought
   storeListDic: Record<number, ListedRow[]> = {}; // store -> its rows
   storeTimeDic: Record<number, number> = {}; // store -> its next refresh
@@ -110,7 +112,7 @@ export class StoreData extends DataBase {
       .filter(({ id, sellId }) => sellId === storeClassId && (sellId !== StoreType.Store_Mystery || offered.has(id)))
       .map(row => ({ ...row, ...this.stateOf(row) }));
     this.storeTimeDic[storeClassId] = nextFreshTime;
-    this.sendNotif(114, storeClassId);
+    this.tell('list', storeClassId);
   }
 
   private stateOf(row: StoreRow): Omit<ListedRow, keyof StoreRow> {
@@ -135,8 +137,8 @@ export class StoreData extends DataBase {
     if (type === StoreType.Store_Union_Reward) gd.angler.checkUnionAngler();
     else if (type === 111) GameEventCenter.dispatch(GameEvent.CHECK_BUTTON, BUTTON_OF_111);
     else if (type === 20077 || type === 20080) gd.angler.checkDailyTaskShopHint();
-    this.sendNotif(116, storeId);
-    this.sendNotif(705);
+    this.tell('row', storeId);
+    this.tell('privileges');
   }
 
   /** What is left of a row today. */
@@ -149,13 +151,13 @@ export class StoreData extends DataBase {
 
   updataStoreBargain(list: In<16012>): void {
     for (const { storeId, price } of present(list)) this.storeBargain[storeId] = price;
-    this.sendNotif(118);
+    this.tell('bargain');
   }
 
   updaterefreshCount({ hasRefreshTimes, refreshTimesLimit }: In<16014>): void {
     this.refreshCount = hasRefreshTimes;
     this.refreshCountLimit = refreshTimesLimit;
-    this.sendNotif(119);
+    this.tell('refreshes');
   }
 
   getStroeListById(type: number): ListedRow[] {

@@ -12,13 +12,11 @@ declare module '../data/gd' {
 /** How far a side is: its offer stands, then it agrees. */
 export const TradeStep = { open: 0, stands: 1, agrees: 2 } as const;
 export const TradeWindow = { offers: 543, invitation: 663 } as const;
-const INVITED = 609;
-const CHANGED = 610;
-/** What the bag hears when offered stacks are back in it. */
-const OFFERS = 20;
 
 /** The trade with another player. */
 export class TradeData extends DataBase {
+  override readonly news = { steps: 610 } as const;
+
   tradeTargetUid?: Long | null;
   partnerName = '';
   /** Who wants to trade. */
@@ -28,7 +26,7 @@ export class TradeData extends DataBase {
   /** Somebody wants to trade: the home screen reminds of it. */
   setInvitation(invitation: In<356002>): void {
     this.invitation = invitation;
-    gd.friend.sendNotif(INVITED);
+    gd.friend.tell('invited');
   }
 
   /** A trade begins, or is over. */
@@ -39,14 +37,14 @@ export class TradeData extends DataBase {
     this.steps = {};
     gd.bag.tradeItem = {};
     gd.bag.myTradeItemByLid = {};
-    gd.bag.sendNotif(OFFERS);
+    gd.bag.tell('offers');
     if (isOver) uim.hide(TradeWindow.offers);
     else uim.show(TradeWindow.offers);
   }
 
   setStep({ uid, step }: In<356004>): void {
     this.steps[uid.toString()] = step;
-    this.sendNotif(CHANGED);
+    this.tell('steps');
   }
   stepOf(uid: { toString(): string } | null | undefined): number {
     return this.steps[String(uid)] ?? TradeStep.open;

@@ -4,7 +4,7 @@ import { splitNum, splitText } from '../config/split';
 import { feature } from '../core/features';
 import { cm, gd } from '../core/live';
 import type { AnglerData } from '../ui/AnglerData';
-import { entered, HINTS_CHANGED, hints, open } from '../ui/hints/hint';
+import { entered, hints, open } from '../ui/hints/hint';
 import { isRunning } from '../ui/hints/running';
 import { covered } from '../ui/hints/steps';
 import { DateUtil } from '../util/DateUtil';
@@ -50,7 +50,7 @@ const checks = {
     const more = hasJuBaoPower ? (splitNum(cm.global[135314]?.value)[1] ?? 0) : 0;
     const isDue = hasJuBaoPower || juBaoTime === 0 || juBaoTime <= seconds();
     this.jubaoHint = isDue && Number(cm.global[135312]?.value) + more > count;
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 
   shangGuHint: false,
@@ -76,7 +76,7 @@ const checks = {
       const [, interval, cost] = splitText(row?.param, '|');
       this.sm_redtab1 = (shop.flushTime ?? 0) + Number(interval) <= seconds() || covered(cost);
     }
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
     return this.sm_redtab1;
   },
 } satisfies ThisType<AnglerData>;

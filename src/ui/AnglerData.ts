@@ -7,7 +7,6 @@ import { ActivityModel } from '../net/modules/ActivityModel';
 import { DailyactiveModel } from '../net/modules/DailyactiveModel';
 import { fullCheck, unaskedChecks } from './hints/fullCheck';
 import { HintLogicManager } from './hints/HintLogicManager';
-import { HINTS_CHANGED } from './hints/hint';
 import './hints/jumps';
 import './hints/marks';
 import { covered } from './hints/steps';
@@ -41,6 +40,8 @@ export interface AnglerData extends Hints {}
  */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the constructor installs the members
 export class AnglerData extends DataBase {
+  override readonly news = { hints: 151, button: 355, group: 723, offline: 969, cruise: 988 } as const;
+
   /** How many checks run in a logic tick. */
   readonly checkNums = 3;
   checkFuncQueue: CheckName[] = [];
@@ -119,7 +120,7 @@ export class AnglerData extends DataBase {
       delete this.dicFuncIsInQueue[name];
       guarded(`red-dot check ${name}`, () => this.runCheck(name));
     }
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   }
 
   private runCheck(name: CheckName): void {

@@ -1,6 +1,6 @@
 import { Capability } from '../core/Capability';
 import { featured } from '../core/features';
-import { ncm, tips, uim } from '../core/live';
+import { gd, ncm, tips, uim } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { androidScaleOf, specialUI } from '../core/windowTypes';
 import { type RadioButton, RadioGroup } from '../engine/Button';
@@ -24,10 +24,6 @@ const PopCommonSkin = skin('PopCommonSkin', {
     group_page: { left: 16, right: 60, top: 60, bottom: 16 },
   },
 });
-
-/** Red dots may have changed; the player's level or reincarnation rose. */
-const HINTS = 151;
-const LEVEL = 722;
 
 /** A page by its class name, as its feature announced it: a window may show pages of other features. */
 export function page(name: string): UIBase | null {
@@ -58,6 +54,8 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.dropimg = this.topBg;
+    this.hear(gd.angler, { hints: this.updaRedHint });
+    this.hear(gd.player, { risen: this.showRadio });
     if (Capability.mobileUI && !specialUI(this.uiType)) this.listen(baseLayer.get('sceneLayer'), 'tap', () => this.closeUI());
   }
 
@@ -158,11 +156,6 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
 
   override updateHint(target: DisplayObject, show: unknown, x = 21, y = 0, image = 'h_hint'): void {
     super.updateHint(target, show, x, y, image);
-  }
-
-  override update(id: number, _data?: unknown): void {
-    if (id === HINTS) this.updaRedHint();
-    if (id === LEVEL) this.showRadio();
   }
 
   override onResize(width: number, height: number): void {

@@ -1,4 +1,4 @@
-import { ncm, tips, uim } from '../core/live';
+import { gd, ncm, tips, uim } from '../core/live';
 import { type RadioButton, RadioGroup } from '../engine/Button';
 import { List } from '../engine/List';
 import { vertical } from '../engine/layouts';
@@ -14,8 +14,6 @@ const TabCommonSkin = skin('TabCommonSkin', {
   h: 484,
   parts: { group_page: { at: [172, 0], w: 432, h: 484 } },
 });
-
-const HINTS = 151;
 
 /** A page that has tabs itself, in a column on its left. */
 export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
@@ -37,6 +35,11 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
   /** The number under which the tabs stand in the open-level table. */
   protected get funcId(): number {
     return this.parentIndex ? 100 * this.parentType + this.parentIndex : this.parentType;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.angler, { hints: () => this.radioRender && this.updaRedHint() });
   }
 
   protected override showRadio(): void {
@@ -130,10 +133,6 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
   }
 
   updaRedHint(): void {}
-
-  override update(id: number, _data?: unknown): void {
-    if (id === HINTS && this.radioRender) this.updaRedHint();
-  }
 
   override dispose(): void {
     this.occupation?.off('change');

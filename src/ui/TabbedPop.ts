@@ -60,7 +60,6 @@ export class TabbedPop extends PopCommon {
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler, gd.player);
     this.updaRedHint();
   }
   /** Up to ten tabs are all seen: where there are many, they are low. */

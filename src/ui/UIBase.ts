@@ -43,6 +43,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
   protected readonly _uiEff = new UIEffect();
   protected _useConsumption: UseConsumption | null = null;
   private _subjects: object[] | null = null;
+  private readonly _ears: { store: Subject; answer: (id: number, data: unknown) => void }[] = [];
   /** Gives back what the window took through the base. */
   private readonly _returns: (() => void)[] = [];
 
@@ -118,17 +119,28 @@ export class UIBase extends Component implements IObserver, IEventListener {
   protected $createAction(): void {}
   /** Fills the window from its argument and the stores. */
   refr(): void {}
-  update(_id: number, _data?: unknown, _sender?: Subject): void {}
 
-  /** Answers what a store tells, by the names that the store gives its news: from the first filling until the window closes. */
+  /** Answers by number: what a store tells, or, without a sender, what anybody else says in its place. */
+  update(id: number, data?: unknown, sender?: Subject): void {
+    if (sender && !this._filled) return;
+    for (const { store, answer } of this._ears) if (!sender || sender === store) answer(id, data);
+  }
+
+  /**
+   * Answers what a store tells, by the names that the store gives its news, or all of it: from the first filling until the window
+   * closes.
+   */
   hear<const News extends Readonly<Record<string, number>>>(
     store: Subject & { readonly news: News },
-    answers: { readonly [Name in keyof News]?: (data: never) => void },
+    answers: { readonly [Name in keyof News]?: (data: never) => void } | (() => void),
   ): void {
-    const byId = new Map(Object.entries(answers).map(([name, answer]) => [store.news[name], answer as (data: unknown) => void]));
-    const ear: IObserver = { update: (id, data) => void (this._filled && byId.get(id)?.call(this, data)) };
-    store.addObserver(ear);
-    this._returns.push(() => store.removeObserver(ear));
+    if (typeof answers === 'function') this._ears.push({ store, answer: () => answers.call(this) });
+    else {
+      const byId = new Map(Object.entries(answers).map(([name, answer]) => [store.news[name], answer as (data: unknown) => void]));
+      this._ears.push({ store, answer: (id, data) => byId.get(id)?.call(this, data) });
+    }
+    store.addObserver(this);
+    this._returns.push(() => store.removeObserver(this));
   }
 
   protected clearCurTimeOut(): void {

@@ -145,7 +145,7 @@ export class UIManager implements Windows, IEventListener {
     this.yieldTaskDialog();
     if (gd?.xunhang) gd.xunhang.sleepState = 0;
     if (uiType !== 792 && this._views[792]?.isInit()) this.hide(792);
-    gd?.player?.sendNotif(52);
+    gd?.player?.tell('windowClosed');
   }
 
   showOrHide(uiType: number, data?: UIData | null): UIBase | undefined {

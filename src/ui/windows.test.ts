@@ -132,10 +132,10 @@ test('a closed window hears no store and holds no timer', () => {
     override update = heard;
   }
   world.open(Watching);
-  gd.player.sendNotif(1);
+  gd.player.tell('totalPower');
   expect(heard).toHaveBeenCalledTimes(1);
   world.uim.hide(TYPE);
-  gd.player.sendNotif(1);
+  gd.player.tell('totalPower');
   world.pass(3000);
   expect(heard).toHaveBeenCalledTimes(1);
 });
@@ -156,7 +156,7 @@ test('a page that its window forgot hears no store either', () => {
   world.open(Outer);
   world.pass();
   world.uim.hide(TYPE);
-  gd.player.sendNotif(1);
+  gd.player.tell('totalPower');
   expect(heard).not.toHaveBeenCalled();
 });
 

@@ -1,16 +1,27 @@
 import { arrive, grow } from '../enter';
-import { browserTest } from '../runner';
+import { browserTest, type TestTools } from '../runner';
 import { see, tap, tapPoint } from '../stage';
 
 declare const gd: { map: { curMapId: number } };
 
-browserTest('a teleporter who is tapped speaks, and sends the player on', async ({ page, zone, shot }) => {
+/** Stands before somebody and taps: nothing of the home screen lies over the middle. */
+async function talkTo({ page, zone }: TestTools, map: number, name: string): Promise<void> {
+  const id = zone.content.id('npc', name);
+  const { x, y } = zone.content.places.get(map)!.npcs.find(npc => npc.id === id)!;
+  zone.goto(map, x, y + 1);
+  await page.waitForFunction(`gd.map.curMapId === ${map} && emIns.firstPlayer?.gridX === ${x}`);
+  await tapPoint(
+    page,
+    `Object.values(emIns.getAllNpc()).filter(({ npcObject }) => npcObject.config.name === '${name}')
+    .map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 20))[0]`,
+  );
+}
+
+browserTest('a teleporter who is tapped speaks, and sends the player on', async tools => {
+  const { page, zone, shot } = tools;
   await arrive(page);
   await grow(page, zone, 30);
-  zone.goto(1001, 55, 51);
-  const lamp = `Object.values(emIns.getAllNpc()).filter(({ npcObject }) => npcObject.config.name === '引路人阿灯')
-    .map(({ x, y }) => emIns.firstPlayer.gridX === 55 && sceneManager.root.localToGlobal(x, y - 20))[0]`;
-  await tapPoint(page, lamp);
+  await talkTo(tools, 1001, '引路人阿灯');
   await see(page, 'list_deliver');
   await page.waitForTimeout(1500);
   await shot('npc-places');
@@ -20,24 +31,14 @@ browserTest('a teleporter who is tapped speaks, and sends the player on', async 
 
 browserTest(
   'people of the street hand out rewards and clean red names',
-  async ({ page, zone }) => {
+  async tools => {
+    const { page, zone } = tools;
     await arrive(page);
     await grow(page, zone, 60);
-    const talkTo = async (name: string) => {
-      const id = zone.content.id('npc', name);
-      const { x, y } = zone.content.places.get(1320)!.npcs.find(npc => npc.id === id)!;
-      zone.goto(1320, x, y + 1);
-      await page.waitForFunction(`gd.map.curMapId === 1320 && emIns.firstPlayer?.gridX === ${x}`);
-      await tapPoint(
-        page,
-        `Object.values(emIns.getAllNpc()).filter(({ npcObject }) => npcObject.config.name === '${name}')
-        .map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 20))[0]`,
-      );
-    };
-    await talkTo('洗冤僧人');
+    await talkTo(tools, 1320, '洗冤僧人');
     await tap(page, 'btn_clean');
     await page.waitForFunction('gd.player.punishmentTime > 0');
-    await talkTo('赏功官');
+    await talkTo(tools, 1320, '赏功官');
     await tap(page, 'btn_get');
     await see(page, 'img_got');
   },

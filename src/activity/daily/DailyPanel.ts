@@ -198,11 +198,18 @@ export class DailyPanel extends withSkin(UIBase, DailyPanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list_tasks.selectable = this.list_boxes.selectable = this.list_week.selectable = false;
+
+    this.hear(gd.lilian, {
+      tasks: () => {
+        this.showTasks();
+        this.showPoints();
+      },
+      points: this.showPoints,
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.lilian);
     if (gd.lilian.firstopen) {
       gd.lilian.firstopen = false;
       gd.angler.checkDailyOrWeekPointRewardHint();
@@ -233,11 +240,6 @@ export class DailyPanel extends withSkin(UIBase, DailyPanelSkin) {
     );
   }
 
-  override update(id: number): void {
-    if (id === 549) this.showTasks();
-    if (id === 549 || id === 550) this.showPoints();
-  }
-
   override dispose(): void {
     if (uim.getUI(REWARD_WINDOW)) uim.hide(REWARD_WINDOW);
     super.dispose();
@@ -253,7 +255,6 @@ export class DailyPop extends PopCommon {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
 
   protected override onRadioSelected(value: number): void {

@@ -9,7 +9,6 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RewardfindModel } from '../../net/modules/RewardfindModel';
-import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -47,7 +46,6 @@ interface Missed {
 const Money = { free: 41, asked: 6 } as const;
 const ALL = { [Money.free]: 3, [Money.asked]: 4 } as const;
 const DESCRIPTION = 5000;
-const CHANGED = 211;
 
 const priceOf = ({ cost }: RetrieveRow): readonly [money: number, price: number] => splitCosts(cost)[0] ?? [0, 0];
 const colorOf = (money: number, price: number): number => Logic.getCol(gd.bag.getCount(money, true) >= price ? 50 : 49);
@@ -134,6 +132,16 @@ export class FuliRetrieve extends withSkin(UIBase, FuliRetrieveSkin) {
     this.list_rows.selectable = false;
     this.addAutoEventListener(() => totalOf(this.missed, Money.free) > 0 && RewardfindModel.ins().send4(ALL[Money.free]), this.btn_free);
     this.addAutoEventListener(this.retrieveAll, this.btn_asked);
+
+    this.hear(gd.angler, { hints: this.showDots });
+    this.hear(gd.fuli, {
+      found: (data: unknown) => {
+        this.showMissed();
+        const changed = (data as { index: number } | undefined)?.index;
+        const cell = (this.list_rows.cells as readonly FuliRetrieveItem[]).find(one => one.data?.index === changed);
+        if (cell) flyToBag(cell.list_item);
+      },
+    });
   }
 
   private retrieveAll(): void {
@@ -144,7 +152,6 @@ export class FuliRetrieve extends withSkin(UIBase, FuliRetrieveSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.fuli, gd.angler);
     this.txt_desc.runs = Html.toEle(Lang.getId(DESCRIPTION));
     this.showMissed();
   }
@@ -171,14 +178,5 @@ export class FuliRetrieve extends withSkin(UIBase, FuliRetrieveSkin) {
 
   private showDots(): void {
     for (const button of [this.btn_free, this.btn_asked]) this.updateHint(button, gd.angler.retrieve, 15, 2);
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === HINTS_CHANGED) this.showDots();
-    if (id !== CHANGED) return;
-    this.showMissed();
-    const changed = (data as { index: number } | undefined)?.index;
-    const cell = (this.list_rows.cells as readonly FuliRetrieveItem[]).find(one => one.data?.index === changed);
-    if (cell) flyToBag(cell.list_item);
   }
 }

@@ -34,7 +34,6 @@ declare module '../../config/cm' {
 const HUB = 604;
 const Text = { page: 1159, gains: 2581 } as const;
 const PRIVILEGE = 2292;
-const CHANGED = 67;
 const DAY = 86_400;
 const ROW = 35;
 const TOP = 46;
@@ -128,11 +127,12 @@ export class FuliUnderLinePop extends withSkin(UIBase, FuliUnderLinePopSkin) {
     this.addAutoEventListener(() => rules.toggle(Text.page), this.img_title);
     this.addAutoEventListener(() => rules.toggle(Text.gains), this.lab_rules);
     this.addAutoEventListener(this.claim, this.btn_get);
+
+    this.hear(gd.player, { offlineGains: this.showGains });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.showGains();
   }
 
@@ -161,10 +161,6 @@ export class FuliUnderLinePop extends withSkin(UIBase, FuliUnderLinePopSkin) {
   private claim(): void {
     RoleModel.ins().send38();
     uim.hide(HUB);
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.showGains();
   }
 
   /** Whoever leaves takes what waits. */

@@ -57,7 +57,6 @@ export class GuidePanel extends TabCommon {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
 
   protected override onRadioSelected(value: number): void {

@@ -31,7 +31,6 @@ const TABS: Readonly<Record<number, TabRow>> = {
   [Tab.yg]: { name: '预告', page: () => page('ActiveAdvancePanel'), hint: () => gd.angler.advanceHint },
   [Tab.gj]: { name: '离线', page: () => new FuliUnderLinePop(), hint: () => gd.angler.underline },
 };
-const POINTS = 549;
 
 /** What is on today: the calendar, guides, tasks of the day, and what was missed or earned while away. */
 export class GuidePop extends PopCommon {
@@ -39,11 +38,12 @@ export class GuidePop extends PopCommon {
     super.myCreated();
     for (const [tab, { name }] of Object.entries(TABS)) this.radioName[Number(tab)] = name;
     if (js_gameVars.banshu) this.radioName[Tab.mj] = '';
+
+    this.hear(gd.lilian, { tasks: this.updaRedHint });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler, gd.lilian);
   }
 
   protected override onRadioSelected(value: number): void {
@@ -57,10 +57,5 @@ export class GuidePop extends PopCommon {
 
   protected override showBtnHint(radio: RadioButton): void {
     this.updateHint(radio, TABS[Number(radio.value)]?.hint?.());
-  }
-
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === POINTS) this.updaRedHint();
   }
 }

@@ -5,7 +5,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { GuidePopRadio } from './GuidePop';
 
-const HINTS_CHANGED = 151;
 const Window = { today: 604, mail: 526 } as const;
 const ROW = { w: 440, h: 62 } as const;
 
@@ -75,13 +74,13 @@ const PlayerReturnDialogSkin = skin('PlayerReturnDialogSkin', {
 
 /** Greets a player who comes back after a long time, and shows what waits for him. */
 export class PlayerReturnDialog extends withSkin(PopUpBase, PlayerReturnDialogSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.angler, { hints: () => (this.list_waiting.data = WAITING) });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler, gd.email, gd.lilian);
     this.txt_hello.text = `${gd.player.roleName}，好久不见！你走的这些天，灯一直给你留着。`;
     this.list_waiting.data = WAITING;
-  }
-  override update(id: number): void {
-    if (id === HINTS_CHANGED) this.list_waiting.data = WAITING;
   }
 }

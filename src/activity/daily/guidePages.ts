@@ -8,7 +8,6 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
-import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
@@ -56,7 +55,7 @@ class GuidePage extends UIBase {
     const { prompt, id } = this.row;
     if (!prompt || gd.angler.onceRedDic[id - 1]) return;
     gd.angler.onceRedDic[id - 1] = true;
-    gd.angler.sendNotif(HINTS_CHANGED);
+    gd.angler.tell('hints');
   }
 }
 

@@ -237,6 +237,12 @@ export class FirstChargeDialog1 extends withSkin(FirstChargeDialog, FirstChargeD
     super.myCreated();
     this.txt_link.touchEnabled = true;
     this.addAutoEventListener(() => uim.show(SPONSOR), this.txt_link);
+
+    this.hear(gd.recharge, {
+      firstChargeTaken: () => {
+        if (this.states[this.radioSelect] === State.claimed) flyToBag(this.item_list);
+      },
+    });
   }
 
   override refr(): void {
@@ -253,10 +259,5 @@ export class FirstChargeDialog1 extends withSkin(FirstChargeDialog, FirstChargeD
 
   protected override showTotals(): void {
     this.writeTotal('进度：', `${gd.recharge.allChargeState}/${THRESHOLD}元`, THRESHOLD);
-  }
-
-  override update(id: number): void {
-    if (id === this.changed && this.states[this.radioSelect] === State.claimed) flyToBag(this.item_list);
-    super.update(id);
   }
 }

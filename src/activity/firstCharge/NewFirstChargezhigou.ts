@@ -6,7 +6,6 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
-import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -14,7 +13,6 @@ import type { PurchaseRow } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
 import { buyPack } from '../pages/packs/packRows';
 
-const PURCHASES = 243;
 /** The looks of the packs: "day 1#day 2#…" of each career. */
 const LOOKS = 32_104;
 const NEXT_AFTER = 15_000;
@@ -81,11 +79,13 @@ export class NewFirstChargezhigou extends withSkin(PopUpBase, FirstChargezhigouS
     this.addAutoEventListener(() => {
       if (this.pack && Logic.checkCondition(this.pack.condition)) RechargeModel.ins().send10(this.pack.id);
     }, this.btn_get);
+
+    this.hear(gd.recharge, { purchases: this.showPack });
+    this.hear(gd.angler, { hints: this.showPack });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.recharge, gd.angler);
     gd.recharge.showRechargeTips({ id: 17, type: 2 });
     const elsewhere = gd.recharge.buysElsewhere();
     this.btn_day1.visible = !elsewhere;
@@ -114,10 +114,6 @@ export class NewFirstChargezhigou extends withSkin(PopUpBase, FirstChargezhigouS
     this.look.dispose();
     this.look.setPosition(LOOK.x, LOOK.y).init(this.effGroup, look);
     this.prize.data = cm.effect[look] ? undefined : BoxUtil.getItemOrBox(pack?.reward)[0];
-  }
-
-  override update(id: number): void {
-    if (id === PURCHASES || id === HINTS_CHANGED) this.showPack();
   }
 
   override dispose(): void {

@@ -4,7 +4,7 @@ import { splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
-import { entered, HINTS_CHANGED, hints, reset } from '../../ui/hints/hint';
+import { entered, hints, reset } from '../../ui/hints/hint';
 import { isRunning } from '../../ui/hints/running';
 import { Logic } from '../../util/Logic';
 
@@ -96,7 +96,7 @@ const checks = {
     const bought = (card?.expiredTime ?? 0) > 0;
     this.newMonthCardHint = bought && !card?.isDailyReward;
     if (bought) this.isOoneOpen = false;
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 
   /** Rented equipment by activity, and whether any of them has a hint. */
@@ -114,7 +114,7 @@ const checks = {
       this.shenzhuangzlHint[id] = finalGift || offered;
       if (offered || (finalGift && activity !== undefined)) this.is_sz_HasHint = true;
     }
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
 } satisfies ThisType<AnglerData>;
 

@@ -4,7 +4,7 @@ import type { ActivityRechangeRow, PackRow } from '../../config/rows';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
-import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
+import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { covered, payable } from '../../ui/hints/steps';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
@@ -107,7 +107,7 @@ const checks = {
     const mark = this.baiBaoxiangHint[activity] ?? 0;
     this.baiBaoxiangHint[activity] = box ? (runs ? 0 : mark || 1) : mark;
     if (box) this.newActivityPopRedObj[box.activityId] = this.baiBaoxiang[activity];
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
 
   /** Rewards to choose: by activity, and by activity and amount. */
@@ -120,7 +120,7 @@ const checks = {
     for (const [amount, offered] of entriesOf(cm.activityRechange[activity]))
       amounts[Number(amount)] = paid >= Number(amount) && !((rowsOf(offered)[0]?.money ?? 0) in chosen);
     this.rechangeOpHint[activity] = Object.values(amounts).includes(true);
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
 
   levelGiftHints: {} as Record<number, boolean>,
@@ -129,7 +129,7 @@ const checks = {
     if (!gd.activity.checkIsOpenActivity(activity)) return;
     this.levelGiftHints[activity] =
       !seenToday(activity) || !!gd.activity.getPackConditionCfg(activity)?.some(pair => pair && offers(activity, pair));
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
 
   packGiftHints: {} as Record<number, boolean>,
@@ -139,7 +139,7 @@ const checks = {
     const packs = offeredPacks(activity);
     const affordable = packs.some(pack => (pack.cost ? covered(pack.cost) : !pack.recharge));
     this.packGiftHints[activity] = affordable || (packs.length > 0 && !seenToday(activity));
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
 
   antiqueBagHit: false,
@@ -151,7 +151,7 @@ const checks = {
     const { countLimit = 0, count = 0 } = gd.activity.activityAntique?.[APPRAISAL] ?? {};
     this.antiqueBagHit = wearable.length > 0;
     this.antiqueItemHit = pieces.length > wearable.length && countLimit > count;
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
 
   lhzgHint: false,
@@ -160,13 +160,13 @@ const checks = {
   checklhzgAngler(_notify = true): void {
     this.lhzgHint = gd.activity.getyihuoGifts(FIRE_GIFTS).length > 0;
     this.gyzgHint = gd.activity.getyihuoGifts(WING_GIFTS).length > 0;
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
 
   zhiGouGiftHint: true,
   checkZhiGouHint(shows = true): void {
     this.zhiGouGiftHint = shows;
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
 } satisfies ThisType<AnglerData>;
 

@@ -6,7 +6,7 @@ import { cm, gd } from '../../core/live';
 import { Vars } from '../../core/settings';
 import type { In } from '../../net/records';
 import type { AnglerData } from '../../ui/AnglerData';
-import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
+import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { covered } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
 import { passReward } from './passes';
@@ -197,7 +197,7 @@ const checks = {
       for (const { activityId, goalBean } of rowsOf(gd.activity.activitygroups[each]))
         flags[activityId] = Number(goalBean.some(goal => goal.rewardState === 1) && !!gd.activity.checkIsOpenActivity(activityId));
     }
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 
   actWeeklyHint: false,
@@ -206,12 +206,12 @@ const checks = {
     this.actWeeklyHint = Object.entries(this.activity_groups[WEEKLY_GROUP] ?? {}).some(
       ([id, flag]) => flag === 1 && cm.activitys[id]?.remind === 1,
     );
-    if (this.actWeeklyHint !== before) this.sendNotif(HINTS_CHANGED);
+    if (this.actWeeklyHint !== before) this.tell('hints');
   },
 
   /** The treasure hunt has no flag: its windows ask its store when they hear of a change. */
   checkXunBaoCan1(notify = true): void {
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 } satisfies ThisType<AnglerData>;
 

@@ -5,7 +5,7 @@ import { feature } from '../../core/features';
 import { cm, gd, hm } from '../../core/live';
 import { Vars } from '../../core/settings';
 import type { AnglerData } from '../../ui/AnglerData';
-import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
+import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { isRunning } from '../../ui/hints/running';
 import { covered, type Step } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
@@ -99,7 +99,7 @@ const checks = {
     const reached = (gd.recharge.shenlongMoney ?? 0) >= Number(cm.global[424003]?.value);
     if ((gd.activity.MonthCardDic[2]?.expiredTime ?? 0) > 0) this.shenlongHint = reached;
     else if (this.shenlongOneOpen !== 2) this.shenlongOneOpen = Number(reached);
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 
   operTingHint: false,
@@ -114,13 +114,13 @@ const checks = {
     flags.forEach((flag, kind) => {
       this[flag] = now[kind]!;
     });
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 
   sponsorVipHint: true,
   checkSponsorVipHint(notify = true): void {
     this.sponsorVipHint = hm.checkSponsorVipHint();
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
   sponsorVipHint2: true,
   /** The page of the sponsor wings hasn't been seen yet. */
@@ -128,7 +128,7 @@ const checks = {
   checkSponsorVipHint2(notify = true): void {
     if (!this.sponsorVipWingFirst) this.sponsorVipHint2 = hm.checkSponsorVipHint2();
     else if (gd.recharge.checkSponorEnd(2) || !Logic.checkOpenLevel(614, 1)) this.sponsorVipHint2 = false;
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 
   /** Whether the wage of the sponsor level waits, or a higher level can be had. */

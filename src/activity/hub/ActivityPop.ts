@@ -18,9 +18,6 @@ import { vipGround } from './vipGround';
 
 /** With this in place of an activity the next argument names the kind of activity to show first. */
 export const SPECIAL_TYPE = 999;
-const HINTS = 151;
-const REBUILD = 214;
-const BUTTON_EFFECT = 312;
 
 /** Groups that show one page, and those that list their activities at the side instead of in the menu. */
 const SINGLE = [21, 401];
@@ -101,12 +98,19 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
     for (const menu of [this.menu, this.stepMenu])
       this.listen(menu, 'change', chosen => this.changeTab(Number((chosen as RadioButton).value)));
     platform.onUserViewSPView(2);
+
+    this.hear(gd.angler, { hints: this.updaRedHint });
+    this.hear(gd.activity, {
+      hints: this.updaRedHint,
+      rebuild: (data: First | undefined) => {
+        if (!this.showActivityTab(this.group, data ?? {})) this.closeEmpty();
+      },
+    });
   }
 
   protected override showRadio(): void {}
 
   override refr(): void {
-    this.bindSubject(gd.angler, gd.activity);
     const [group, first, second = 0, third = 0] = (this.opd?.args ?? []).map(Number);
     const byKind = first === SPECIAL_TYPE;
     this.scro?.dispose();
@@ -243,17 +247,12 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
     return this.group === FUNDS ? fundDot(id) : tabDot(cm.activitys[id]!);
   }
 
-  override update(id: number, data?: unknown): void {
-    if (id === HINTS) this.updaRedHint();
-    if (id === REBUILD && !this.showActivityTab(this.group, (data as First | undefined) ?? {})) this.closeEmpty();
-  }
-
   /** The button at home stops glowing once nothing waits here. */
   protected override closed(): void {
     super.closed();
     const waits = this.timesArr.some(({ group, id, remind }) => remind === 1 && gd.angler.activity_groups[group]?.[id] === 1);
     const id = getActiveId(this.group);
-    if (!waits && id) gd.player.sendNotif(BUTTON_EFFECT, { id, bool: false });
+    if (!waits && id) gd.player.tell('buttonEffect', { id, bool: false });
   }
 }
 

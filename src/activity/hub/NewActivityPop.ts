@@ -33,7 +33,6 @@ export class NewActivityPop extends PopCommon {
 
   override refr(): void {
     const { group } = this;
-    this.bindSubject(gd.angler, gd.activity);
     askForGroup(group);
     this.timesArr = openTabs(group, isShown);
     if (!this.timesArr.length) {

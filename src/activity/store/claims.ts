@@ -3,7 +3,6 @@ import type { ActivityRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { In } from '../../net/records';
-import { HINTS_CHANGED } from '../../ui/hints/hint';
 import type { ActivityData } from '../ActivityData';
 
 const CLAIMABLE = 1;
@@ -26,11 +25,11 @@ declare module '../ActivityData' {
 export const claims = {
   updateMergeServer({ activityId, list }: In<4119>): void {
     this.mergeServerGoals[activityId] = Object.fromEntries(present(list).map(goal => [goal.cfgId, goal]));
-    gd.angler.sendNotif(HINTS_CHANGED);
+    gd.angler.tell('hints');
   },
   updateMergeServerBean({ activityId, bean }: In<4118>): void {
     if (bean) (this.mergeServerGoals[activityId] ??= {})[bean.cfgId] = bean;
-    gd.angler.sendNotif(HINTS_CHANGED);
+    gd.angler.tell('hints');
   },
   checkMergeServerHint(activityId: number): boolean {
     return Object.values(this.mergeServerGoals[activityId] ?? {}).some(({ status }) => status === CLAIMABLE);

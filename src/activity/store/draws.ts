@@ -146,15 +146,15 @@ export const draws = {
     });
     if ('surplusRmb' in record) (this.surplusRmb ??= {})[activityId] = record.surplusRmb;
     if ('count' in record) (this.goldEggCount ??= {})[activityId] = record.count;
-    this.sendNotif(121);
+    this.tell('eggs');
   },
   updateGoldEgg({ activityId, eggPos, item, num }: In<4133>): void {
     this.curEggItem = item;
     ((this.goldEggInfor ??= {})[activityId] ??= {})[eggPos] = item;
     const prize = item && this.allReward?.[activityId]?.find(({ isOpen, reward }) => !isOpen && isSame(reward, item));
     if (prize) prize.isOpen = true;
-    this.sendNotif(121);
-    this.sendNotif(122, num);
+    this.tell('eggs');
+    this.tell('eggOpened', num);
   },
   checkEggHint(activityId: number): boolean {
     return nextPaid(activityId, this.goldEggInfor?.[activityId]);
@@ -168,14 +168,14 @@ export const draws = {
     (this.nextIndex ??= {})[activityId] = nextIndex;
     (this.cellBeans ??= {})[activityId] = cells;
     (this.specialIndex ??= {})[activityId] = cells.map(cell => cell.specialIndex).filter(index => index > 0);
-    this.sendNotif(971);
+    this.tell('cardPages');
   },
   updateCardTurn({ activityId, index, nextIndex, cellBean, baoji }: In<4178>): void {
     this.index = index;
     this.turnCards(activityId, nextIndex, cellBean ? [cellBean] : []);
     (this.isplayIndex ??= []).push(index);
     if (baoji) (this.baojises ??= []).push(index);
-    this.sendNotif(972);
+    this.tell('cardTurned');
   },
   updateCardQuickTurn({ activityId, nextIndex, cellBeans, baojis }: In<4183>): void {
     for (const [at, cell] of cellBeans.entries()) {
@@ -184,7 +184,7 @@ export const draws = {
       if (baojis[at]) (this.baojises ??= []).push(cell.index);
     }
     this.turnCards(activityId, nextIndex, present(cellBeans));
-    this.sendNotif(972);
+    this.tell('cardTurned');
   },
   /** Cards lie open. The last special one among them is congratulated for. */
   turnCards(activityId: number, nextIndex: number, cells: Cell[]): void {
@@ -199,7 +199,7 @@ export const draws = {
     if (type === 1) (this.special1 ??= {})[activityId] = special;
     if (type === 2) (this.special2 ??= {})[activityId] = special;
     ncm.err('设置成功');
-    this.sendNotif(973);
+    this.tell('cardBonus');
   },
   checksdbxHint(activityId: number): boolean {
     const [, item = 0, count = 0] = splitNum(cm.activitys[activityId]?.param2);
@@ -212,14 +212,14 @@ export const draws = {
     (this.specialCfgId ??= {})[activityId] = specialCfgId;
     (this.newSpecIndex ??= {})[activityId] = specialIndex;
     (this.newCardSpecList ??= {})[activityId] = counts(spList);
-    this.sendNotif(974);
+    this.tell('newCards');
   },
   updateNewCardTurn({ activityId, cellBeans }: In<4310>): void {
     const cells = present(cellBeans);
     for (const { cfgId, itemId, count } of cells)
       if (cfgId === this.specialCfgId?.[activityId]) uim.show(Window.cards, new UIData(null, activityId, itemId, count));
-    this.sendNotif(
-      975,
+    this.tell(
+      'newCardTurned',
       cells.map(cell => cell.index),
     );
   },
@@ -236,7 +236,7 @@ export const draws = {
     (this.wishTreeList ??= {})[activityId] = present(turnList);
     (this.wishTreeCfgId ??= {})[activityId] = specialCfgId;
     (this.wishTreeSpecList ??= {})[activityId] = counts(spList);
-    this.sendNotif(1173);
+    this.tell('wishTree');
   },
   getWishTreeCost(activityId: number): string | undefined {
     const [floor, turn] = [this.wishTreeFloor?.[activityId] ?? 0, this.wishTreeTurn[activityId] ?? 0];
@@ -255,11 +255,11 @@ export const draws = {
   setHuntCardInfo({ activityId, count, time }: In<4189>): void {
     (this.cardBaoDi ??= {})[activityId] = count;
     (this.nextTime ??= {})[activityId] = time;
-    this.sendNotif(993);
+    this.tell('huntCards');
   },
   setHuntCardResult({ activityId, reward }: In<4190>): void {
     (this.huntCardBeans ??= {})[activityId] = present(reward);
-    this.sendNotif(994);
+    this.tell('huntCardResult');
   },
   /** A draw is free, or can be paid. */
   checkHuntCardHint({ id, param }: ActivityRow): boolean {
@@ -272,10 +272,10 @@ export const draws = {
     this.dailyDialNum = count;
     (this.dailyDialData ??= {})[activity] = flags(list);
     (this.dailyDialTurn ??= {})[activity] = turn;
-    this.sendNotif(1214);
+    this.tell('dailyDial');
   },
   updateDailyDialResult(items: In<4352>): void {
-    this.sendNotif(1215, items);
+    this.tell('dailyDialResult', items);
   },
   checkDailyDialHint(activityId: number): boolean {
     const { dailyDialNum: drawn = 0 } = this;
@@ -292,7 +292,7 @@ export const draws = {
   updateFreeDial({ activity, count, list }: In<4354>): void {
     this.dayDialCount = count;
     (this.freeDialGet ??= {})[activity] = flags(list);
-    this.sendNotif(1217);
+    this.tell('freeDial');
   },
   checkFashionDialRed({ id }: ActivityRow): boolean {
     const drawn = this.freeDialGet?.[id];
@@ -306,27 +306,27 @@ export const draws = {
 
   setXyDialRewardInfo(record: In<4039>): void {
     (this.xydialReward ??= {})[record.activityId] = record;
-    this.sendNotif(233, record);
+    this.tell('lucky', record);
   },
   setNiuDanData(record: In<4209>): void {
     const itemCount = present(record.itemCount);
     this.niuDanData = { ...record, itemCount };
     this.niuDanCntData = Object.fromEntries(itemCount.map(({ itemId, count }) => [itemId, count]));
-    this.sendNotif(1019, record);
+    this.tell('capsules', record);
   },
   setNiuDanRewardData(items: In<4212>): void {
-    this.sendNotif(1020, items);
+    this.tell('capsulePrizes', items);
   },
 
   updateDabaoInfo({ itemList, count, limitCount }: In<4186>): void {
     Object.assign(this, { dbItemlist: present(itemList), dbcount: count, limitCount });
     gd.angler.immediatelyCheck('checkdabaobkRed');
-    this.sendNotif(989);
+    this.tell('treasureDay');
   },
   updateBaiBaoXiang(record: In<4283>): void {
     (this.baibaoxiangInfo ??= {})[record.activityId] = record;
     gd.angler.baiBaoXiangHint(record.activityId);
-    this.sendNotif(1113);
+    this.tell('packBox');
   },
 
   updateLuckyTurntableInfo: own('luckyTTInfo', 228),

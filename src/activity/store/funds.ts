@@ -4,7 +4,6 @@ import { Capability } from '../../core/Capability';
 import { activityTimes, cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { In } from '../../net/records';
-import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { Logic } from '../../util/Logic';
 import type { ActivityData } from '../ActivityData';
 
@@ -57,7 +56,7 @@ export const funds = {
       const group = cm.activitys[activityId]?.group ?? 0;
       (gd.angler.activity_groups[group] ??= {})[activityId] = 0;
     }
-    this.sendNotif(825);
+    this.tell('investments');
   },
 
   updateNewShuangTouzi(record: In<4295>): void {
@@ -71,15 +70,15 @@ export const funds = {
   setThreeDayTouZi(record: In<4200>): void {
     (this.threeDayTouZiData ??= {})[record.activityId] = record;
     gd.angler.checkTouZi1Hint();
-    gd.angler.sendNotif(HINTS_CHANGED);
-    this.sendNotif(1012);
+    gd.angler.tell('hints');
+    this.tell('investment');
   },
 
   checkTouZiReward({ show, activityId }: In<4068>): void {
     const page = cm.activitys[activityId]?.showType;
     if (page === undefined) return;
     ((this.touZiRewardFlag ??= {})[page] ??= {})[activityId] = show;
-    if (BUTTONS[page]) this.sendNotif(884, BUTTONS[page][Number(Capability.mobileUI)]);
+    if (BUTTONS[page]) this.tell('investmentButton', BUTTONS[page][Number(Capability.mobileUI)]);
   },
   setTZSpecialDay({ specialDay, activityId }: In<4076>): void {
     (this.specialDay ??= {})[activityId] = specialDay;

@@ -65,7 +65,7 @@ export const groups = {
     this.activitygroups[groupId] = Object.fromEntries(
       activities.map(({ activityId, goalBean }) => [activityId, { activityId, goalBean: present(goalBean) }]),
     );
-    this.sendNotif(215, record);
+    this.tell('activity', record);
     this.megerTime ||= gd.serv.hefuCount;
     const came = (id: number): boolean => activities.some(one => one.activityId === id);
     for (const [activity, notification] of WATCHED) if (came(activity)) this.sendNotif(notification);
@@ -78,7 +78,7 @@ export const groups = {
     if (goal) Object.assign(goal, { leftCount: record.leftCount, rewardState: record.state });
     if (record.activityId === LIFELONG_CARD) gd.angler.immediatelyCheck('setLifelongCardHint');
     gd.angler.checkActivityAngler(true, record.group);
-    this.sendNotif(216, record);
+    this.tell('goal', record);
   },
 
   /** A goal has come further. */
@@ -87,7 +87,7 @@ export const groups = {
     const goal = goalOf(this, record);
     if (goal) Object.assign(goal, { now: record.now, rewardState: record.state, total: record.total });
     gd.angler.checkActivityAngler(true, record.group);
-    this.sendNotif(217, record);
+    this.tell('goalBeside', record);
   },
 
   updateConditionActivity(list: In<4037>): void {
@@ -110,7 +110,7 @@ export const groups = {
       if (SOLD_BY_TIME.includes(row.showType)) askForStore(row);
     }
     for (const group of [...opened].sort((a, b) => a - b)) ActivityModel.ins().send3(group);
-    if (opened.size > 0) this.sendNotif(906);
+    if (opened.size > 0) this.tell('cards');
   },
 
   updateType29Info(list: In<4357>): void {
@@ -119,18 +119,18 @@ export const groups = {
 
   setActivityTimeInfo(list: In<4185>): void {
     for (const one of present(list)) this.activityTimeInfo[one.activityId] = one.time;
-    this.sendNotif(983);
+    this.tell('started');
   },
 
   updateActivityFinalReward(record: In<4008>): void {
     this.activityfinal[record.activityId] = record.state;
-    this.sendNotif(225, record);
+    this.tell('finalReward', record);
   },
 
   /** How often the goals of an activity were reached. */
   updateRepeatGoalData({ activity, list }: In<4346>): void {
     this.repeatGoalData[activity] = Object.fromEntries(present(list).map(({ id, hasCount }) => [id, hasCount]));
-    this.sendNotif(1212);
+    this.tell('repeated');
   },
   getRepeatGoal(activityId: number, id: number): number {
     return this.repeatGoalData[activityId]?.[id] ?? 0;

@@ -4,7 +4,6 @@ import { splitNum, splitText } from '../../config/split';
 import { activityTimes, cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { In } from '../../net/records';
-import { HINTS_CHANGED } from '../../ui/hints/hint';
 import type { PurchaseRow } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
 import type { ActivityData, GoalBean } from '../ActivityData';
@@ -91,8 +90,8 @@ export const packs = {
 
   updatePurchaseGift({ activityId, isReward }: In<4275>): void {
     (this.purchaseGiftData ??= {})[activityId] = isReward;
-    gd.angler.sendNotif(HINTS_CHANGED);
-    this.sendNotif(1106);
+    gd.angler.tell('hints');
+    this.tell('purchaseGift');
   },
   /** Everything was bought, and the bonus for it waits. */
   checkPurchaseGiftHint(activityId: number): boolean {
@@ -108,7 +107,7 @@ export const packs = {
 
   updateGiftCount({ activityId, BeanList }: In<4269>): void {
     (this.giftCountData ??= {})[activityId] = present(BeanList);
-    this.sendNotif(1092);
+    this.tell('giftCounts');
   },
   getGiftReward(activityId: number, rechargeId: number) {
     return this.giftCountData?.[activityId]?.find(gift => gift.rechargeId === rechargeId);
@@ -135,7 +134,7 @@ export const packs = {
     const known = ((this.packConditionData ??= {})[activity] ??= {});
     for (const pack of present(packList)) known[pack.id] = pack;
     gd.angler.checkLevelGiftHint(activity);
-    this.sendNotif(1206);
+    this.tell('packConditions');
   },
   getPackConditionState(activityId: number, packId: number): boolean {
     return packId === 0 || isFull(this.packConditionData?.[activityId]?.[packId]);
@@ -154,7 +153,7 @@ export const packs = {
     const known = ((this.packData ??= {})[activity] ??= {});
     for (const pack of present(packList)) known[pack.id] = pack;
     gd.angler.checkPackGiftHint(activity);
-    this.sendNotif(1207);
+    this.tell('conditionPacks');
   },
   getPackState(activityId: number, index: number): boolean {
     const known = this.packData?.[activityId];
@@ -166,7 +165,7 @@ export const packs = {
     (this.dailyRechargeDay ??= {})[activityId] = day;
     (this.dailyRechargeCount ??= {})[activityId] = count;
     (this.dailyRechargecoinCount ??= {})[activityId] = coinCount;
-    this.sendNotif(1013);
+    this.tell('dailyRecharge');
   },
   checkDailyRecharge(activityId: number): boolean {
     if (!runs(activityId, true)) return false;
@@ -176,7 +175,7 @@ export const packs = {
 
   updateOneRecharge({ activityId, infoList }: In<4123>): void {
     (this.oneRechargeInfor ??= {})[activityId] = Object.fromEntries(present(infoList).map(one => [one.id, one]));
-    this.sendNotif(877);
+    this.tell('oneRecharge');
   },
   checkOneRechargeHint(): boolean {
     return rowsOf(this.oneRechargeInfor).some(awards => rowsOf(awards).some(({ CanReward }) => CanReward));
@@ -190,15 +189,15 @@ export const packs = {
     (this.lianchongData ??= {})[activityId] = record;
     const groups = ((this.lianchongBean ??= {})[activityId] ??= {});
     for (const bean of present(beanList)) groups[bean.group] = bean;
-    this.sendNotif(1090);
+    this.tell('consecutive');
   },
   setLimitGift(record: In<4191>): void {
     this.limitGiftInfo[record.activityId] = record;
-    this.sendNotif(990);
+    this.tell('gifts');
   },
   setStarGift(record: In<4199>): void {
     (this.starGiftInfo ??= {})[record.activityId] = record;
-    this.sendNotif(1011);
+    this.tell('starGift');
   },
   updateConditionGift(list: In<4279>): void {
     for (const { activity, giftList } of present(list)) (this.conditionGiftData ??= {})[activity] = present(giftList);
@@ -207,7 +206,7 @@ export const packs = {
   updateWuYouGiftData({ activity, isBuy }: In<4326>): void {
     (this.wuyouGift ??= {})[activity] = isBuy;
     this.wuyouLinkAct ??= splitNum(splitText(cm.activitys[activity]?.param, '|')[0]);
-    this.sendNotif(1205);
+    this.tell('carefree');
   },
   isWuYouLinkAct(activityId: number): boolean {
     return !!this.wuyouLinkAct?.includes(activityId);
@@ -215,33 +214,33 @@ export const packs = {
 
   updateRechargeRewardInfo({ activityId, count }: In<4297>): void {
     (this.rechargeRewardInfo ??= {})[activityId] = count;
-    this.sendNotif(1158);
+    this.tell('rechargeRewards');
   },
   updateRechangeOptData(record: In<4322>): void {
     const { activityId, chooseInfo } = record;
     (this.rechangeOptData ??= {})[activityId] = record;
     (this.rechangeOptReward ??= {})[activityId] = Object.fromEntries(present(chooseInfo).map(({ group, cfgId }) => [group, cfgId]));
     gd.angler.checkRechangeOpHint(activityId);
-    this.sendNotif(1198);
+    this.tell('rechargeOptions');
   },
 
   setTwoBoxReward(items: In<4207>): void {
-    this.sendNotif(1017, items);
+    this.tell('boxPrizes', items);
   },
   setTwoBoxRewardCnt(list: In<4208>): void {
     for (const box of present(list)) (this.twoBoxCntData ??= {})[box.type] = box;
     gd.angler.checkTwoBoxHint();
-    this.sendNotif(1018, list);
+    this.tell('boxCounts', list);
   },
 
   updatetrolleyarr(record: In<4254>): void {
     this.trolleyarr = record;
-    gd.angler.sendNotif(HINTS_CHANGED);
-    this.sendNotif(1046);
+    gd.angler.tell('hints');
+    this.tell('cart');
   },
   updatetrolleylimit(record: In<4253>): void {
     this.trolleylimit = record;
-    this.sendNotif(1046);
+    this.tell('cart');
   },
 
   setGodEquipRent({ activityId, haveBox, gifts, goalList }: In<4198>): void {
@@ -249,7 +248,7 @@ export const packs = {
     (this.hasBuyGifts ??= {})[activityId] = gifts;
     (this.shenzhuangzlGoals ??= {})[activityId] = present(goalList);
     gd.angler.checkShenZhuangZlHint(activityId);
-    this.sendNotif(147);
+    this.tell('rent');
   },
   getShenZhuangzlGoalbean(activityId: number, goal: number): GoalBean | undefined {
     return this.shenzhuangzlGoals?.[activityId]?.find(one => one.goal === goal);
@@ -261,7 +260,7 @@ export const packs = {
     this.dayGiftBean = { ...this.dayGiftBean, [activityId]: taken };
     const states = present(tokenBean);
     if (states.length > 0) this.sTokenBean[activityId] = Object.fromEntries(states.map(({ cfgId, state }) => [cfgId, state]));
-    this.sendNotif(128, activityId);
+    this.tell('packs', activityId);
   },
   /** The gifts of an activity that can be taken. */
   checkSurGIftHint(activityId: number): boolean {

@@ -78,7 +78,7 @@ export const passes = {
   tellPass(): void {
     gd.angler.checkKaoshangHint();
     gd.angler.checkXiuLuoRewardHint();
-    this.sendNotif(881);
+    this.tell('pass');
   },
 
   updateNewKaoShangReward(record: In<4292>): void {
@@ -95,26 +95,26 @@ export const passes = {
   updateMiLing1(record: In<4320>): void {
     const miLingBeanList = present(record.miLingBeanList).sort((one, other) => one.id - other.id);
     (this.milingInfor1 ??= {})[record.activityId] = { ...record, miLingBeanList };
-    this.sendNotif(874);
+    this.tell('decreeBeside');
   },
 
   setZhanLingPanel(record: In<4195>): void {
     const { days: zldays, hasBuyByItem, hasBuyByZhiGou, rewardList } = record;
     Object.assign(this, { zldays, hasBuyByItem, hasBuyByZhiGou, rewardList });
-    this.sendNotif(999);
+    this.tell('passPanel');
   },
 
   setMonthCardInfo({ cardInfoList }: In<4137>): void {
     for (const card of present(cardInfoList)) (this.MonthCardDic ??= {})[card.type] = card;
     gd.angler.checkMonthCardHint();
     gd.angler.checkNewMonthCardHint();
-    this.sendNotif(943);
+    this.tell('monthCards');
   },
 
   updateLifelongCard({ activityId, isBuy, hasGift, goalList }: In<4271>): void {
     (this.lifelongCardData ??= {})[activityId] = { isbuy: isBuy, isget: hasGift, goalList: present(goalList) };
     gd.angler.immediatelyCheck('setLifelongCardHint');
-    this.sendNotif(1103);
+    this.tell('lifelongCard');
   },
 
   /** A pass has something to claim, or was never looked at. */

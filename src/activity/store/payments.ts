@@ -9,7 +9,6 @@ import { UIData } from '../../core/UIData';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import type { In } from '../../net/records';
 import { gained } from '../../ui/doors';
-import { HINTS_CHANGED } from '../../ui/hints/hint';
 import type { PurchaseRow } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
 import type { RechargeData } from '../RechargeData';
@@ -68,7 +67,7 @@ export const payments = {
   setRechargeIds({ cfgId, first, rounds }: In<39002>): void {
     Object.assign(this, { rechargeIds: cfgId, firstRechargeIds: first, rechargeRound: rounds });
     this.maxRechargeId = Math.max(this.maxRechargeId, ...cfgId);
-    this.sendNotif(239);
+    this.tell('tiers');
     gd.angler.immediatelyCheck('checkRechargeRewardHint');
   },
 
@@ -76,7 +75,7 @@ export const payments = {
     const steps = present(list);
     for (const { rechargeId, state } of steps) this.oldFirstChargeRewards[rechargeId] = state;
     if (steps.every(({ state }) => state === CLAIMED)) this.oldFirstTotalGetBol = 1;
-    this.sendNotif(241);
+    this.tell('oldFirstCharge');
   },
 
   /** The steps of the first charge. Their buttons go once everything is claimed. */
@@ -89,7 +88,7 @@ export const payments = {
     this.firstTotalGetBol = Number(steps.every(({ rewardType }) => rewardType === CLAIMED));
     if (this.firstChargeState && this.firstChargeBol)
       for (const button of Button.after) GameEventCenter.dispatch(GameEvent.CHECK_BUTTON, button);
-    this.sendNotif(240);
+    this.tell('firstChargeTaken');
     if (!this.firstTotalGetBol) return;
     this.showRechargeTips({ id: Button.firstCharge, type: 2 });
     GameEventCenter.dispatch(GameEvent.REMOVE_BUTTON, Button.firstCharge);
@@ -106,8 +105,8 @@ export const payments = {
     this.dayPayRewards = Object.fromEntries(present(record.infos).map(step => [step.sequence, step]));
     this.tellFreeMoney();
     this.inviteToSuperVip(before);
-    this.sendNotif(242, record);
-    this.sendNotif(959);
+    this.tell('payments', record);
+    this.tell('paid');
     if (changed) askForPaymentGoals();
   },
 
@@ -133,8 +132,8 @@ export const payments = {
 
   updataPurchaseInfo(list: In<39011>): void {
     this.PurchaseInfo = byId(list);
-    this.sendNotif(243, list);
-    gd.angler.sendNotif(HINTS_CHANGED);
+    this.tell('purchases', list);
+    gd.angler.tell('hints');
     this.newFirstzhigou = Number(!!firstPurchase() && this.firstPacks().every(({ id }) => !!this.PurchaseInfo[id]?.hasDrawCount));
     if (this.newFirstzhigou) GameEventCenter.dispatch(GameEvent.REMOVE_BUTTON, Button.firstPurchase);
     gd.angler.checklhzgAngler(true);
@@ -142,48 +141,48 @@ export const payments = {
 
   updatavipfuliInfo(list: In<39015>): void {
     Object.assign(this.vipfuliInfo, byId(list));
-    this.sendNotif(244);
+    this.tell('packs');
   },
 
   updataPersonalTailorInfo({ actId, optionRechargeInfoList }: In<39017>): void {
     Object.assign((this.personalTailorInfo[actId] ??= {}), byId(optionRechargeInfoList));
-    this.sendNotif(807);
+    this.tell('tailored');
   },
 
   updateSponorVip(list: In<39026>): void {
     for (const id of list) this.sponorVipData[id] = id;
     gd.angler.checkSponsorVipHint();
     gd.angler.checkSponsorVipHint2();
-    this.sendNotif(959);
+    this.tell('paid');
   },
 
   updateRebateInfo({ totalMoney, totalReward }: In<39028>): void {
     this.rebateData = { totalMoney, totalReward: present(totalReward) };
     gd.angler.checkFanliHint();
-    this.sendNotif(1069);
+    this.tell('rebate');
   },
 
   updateRechargeVip({ money, rewardList }: In<39029>): void {
     this.vipTiredTotal = money;
     for (const level of rewardList) this.vipRewards[level] = 1;
     this.checkNowVipTired();
-    this.sendNotif(1087);
+    this.tell('nobles');
   },
 
   updateVipTurnInfo({ count, turn, cfgIdList, recharge }: In<39031>): void {
     Object.assign(this, { vipHuntCount: count, vipHuntTurn: turn, vipHuntRewards: cfgIdList, vipHuntMoney: recharge });
     gd.angler.immediatelyCheck('checkVipTurnHint');
-    this.sendNotif(1088);
+    this.tell('wheel');
   },
   updateVipTurnResult(result: In<39033>): void {
-    this.sendNotif(1089, result);
+    this.tell('wheelResult', result);
   },
 
   updateShenLongBox({ money, isOpen }: In<39035>): void {
     this.shenlongMoney = money;
     this.shenlongOpen = isOpen === 1;
     gd.angler.immediatelyCheck('checShenLongHint', 'checkShengJianGMHint');
-    this.sendNotif(1167);
+    this.tell('chest');
   },
   showShenLongBoxReward(list: In<39037>): void {
     gained.open(list, 891);
@@ -191,15 +190,15 @@ export const payments = {
 
   updateAllRechargeReward(state: In<39039>): void {
     this.allRechargeReward = state;
-    this.sendNotif(1223);
+    this.tell('rewards');
     gd.angler.immediatelyCheck('checkRechargeRewardHint');
   },
 
   showRechargeTips(tip: { id: number; type: number }): void {
-    this.sendNotif(395, tip);
+    this.tell('tip', tip);
   },
   checkShouChongDJS(): void {
-    this.sendNotif(108);
+    this.tell('firstCharge');
   },
 
   /** The sums that today's goals ask for. */

@@ -92,8 +92,8 @@ export const services = {
   updateLuxuryExcharge(record: In<4126>): void {
     (this.LuxuryExchargeDic ??= {})[record.activityId] = present(record.beanList);
     (this.LuxuryExchargeCnt ??= {})[record.activityId] = record.count;
-    gd.angler.sendNotif(HINTS_CHANGED);
-    this.sendNotif(878, record);
+    gd.angler.tell('hints');
+    this.tell('exchanges', record);
   },
   luxuryExchangeHideHint(rows: string, activityId: number): boolean {
     const made = this.LuxuryExchargeDic?.[activityId] ?? [];
@@ -104,7 +104,7 @@ export const services = {
   },
   updateRecycleGift({ activityId, storeids }: In<4135>): void {
     (this.recycleGifts ??= {})[activityId] = storeids;
-    this.sendNotif(643);
+    this.tell('recycleGifts');
   },
 
   // Assistants
@@ -112,7 +112,7 @@ export const services = {
     (this.aiAssist ??= {})[activityId] = present(rechargeList);
     gd.xunhang.checkState();
     gd.angler.checkAiAssistHint();
-    this.sendNotif(1086);
+    this.tell('assistants');
   },
   getAIBuyState(activityId: number, rechargeId: unknown): boolean {
     return !!this.aiAssist?.[activityId]?.some(one => one.rechargeId === Number(rechargeId));
@@ -136,7 +136,7 @@ export const services = {
   // What the player earned while away
   updateOfflineHand(record: In<4174>): void {
     this.offline = record;
-    this.sendNotif(969);
+    this.tell('offline');
   },
   checkOfflineOpen(): boolean {
     const row = cm.activitys[OFFLINE];
@@ -201,7 +201,7 @@ export const services = {
   updateSettingInfo(list: In<4367>): void {
     const jumps = present(list).filter(({ type }) => type === 1);
     this.activityJumpSet = Object.fromEntries(jumps.flatMap(({ activityId }) => activityId.map(id => [id, true])));
-    this.sendNotif(1246);
+    this.tell('settings');
   },
 
   changeSingleLimitInfo(record: In<4078>): void {
@@ -209,9 +209,9 @@ export const services = {
     this.lastFirstGetMsg = record;
     const tells = gd.bag.equipFirstGetTips;
     if (record.status === 1 && tells) GameEventCenter.dispatch(GameEvent.CHECK_BUTTON, 15);
-    this.sendNotif(886, tells);
+    this.tell('singleLimitButton', tells);
     (this.singleLimitArr ??= {})[record.recycleCfgId] = record;
-    this.sendNotif(250, record);
+    this.tell('singleLimit', record);
   },
 
   /** Reminds of the hunt on merged servers while it runs. */

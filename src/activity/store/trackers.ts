@@ -6,7 +6,6 @@ import { present } from '../../core/present';
 import { clock } from '../../engine/clock';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import type { In } from '../../net/records';
-import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { ActivityData, GoalBean } from '../ActivityData';
@@ -61,24 +60,24 @@ export const trackers = {
   // The trial of the first days
   updateMasterInfo(record: In<4106>): void {
     (this.masterTrial ??= {})[record.activityId] = record;
-    this.sendNotif(123);
+    this.tell('master');
   },
   setSevenDayInfo(record: In<4034>): void {
     (this.sevenDayInfo ??= {})[record.activityId] = record;
     gd.angler.checkSevenAngler();
-    this.sendNotif(125);
+    this.tell('sevenDays');
   },
   changeMasterInfo({ activityId, day, group, cfgId: index, ...changed }: In<4108>): void {
     if (!this.masterTrial?.[activityId]) return;
     this.changeTask(this.trialDays(activityId), { activityId, day, group, index, ...changed });
-    this.sendNotif(125);
+    this.tell('sevenDays');
     gd.angler.checkMonsterKillHint();
   },
   /** Goals that changed within a moment. */
   updateSevenDayGoals(goals: Task[]): void {
     for (const goal of goals) this.changeTask(this.sevenDayInfo?.[goal.activityId]?.dayInfoList ?? [], goal);
     gd.angler.checkSevenAngler();
-    this.sendNotif(125);
+    this.tell('sevenDays');
   },
   changeTask(days: Trial['dayInfoList'], { day, group, index, completeCount, total, rewardState }: Task): void {
     for (const one of tasksIn(days))
@@ -90,11 +89,11 @@ export const trackers = {
   },
   updateMasterGiftInfo(ids: In<4110>): void {
     for (const id of ids) (this.masterTrialGift ??= {})[id] = 1;
-    this.sendNotif(124);
+    this.tell('masterGifts');
   },
   updateMasterGarInfo(ids: In<4109>): void {
     for (const id of ids) (this.masterTrialGar ??= {})[id] = 1;
-    this.sendNotif(126);
+    this.tell('masterGarments');
   },
   getMasterReward(day: number): object[] | undefined {
     const trial = this.masterTrial?.[Logic.getMasterid()] as Partial<Trial> | undefined;
@@ -125,7 +124,7 @@ export const trackers = {
   // Goals in stages
   updateBigRewardGoal({ activity, hasRewardList }: In<4347>): void {
     (this.bigRewardGoal ??= {})[activity] = hasRewardList;
-    this.sendNotif(1213);
+    this.tell('bigReward');
   },
   /** A stage counts once the one before it was claimed: a goal of it can be claimed, or its great reward. */
   checkBossFuli2Hint({ id }: ActivityRow): boolean {
@@ -153,7 +152,7 @@ export const trackers = {
     this.lineGoalsData = { ...this.lineGoalsData, ...Object.fromEntries(cells.map(cell => [cell.goalId, cell])) };
     Object.assign(this, { canRewardX: doneIn(ROWS, 'y'), canRewardY: doneIn(COLUMNS, 'x'), rewardX, rewardY, totalReward });
     this.canGeyReward = Number(done.length >= cells.length);
-    this.sendNotif(1247);
+    this.tell('bingo');
   },
   checklineTaskHint(activityId: number): boolean {
     if (!this.checkIsOpenActivity(activityId)) return false;
@@ -172,8 +171,8 @@ export const trackers = {
     this.juBaoPenActId = activityId;
     const needed = splitNum(cm.activitys[activityId]?.param)[1] ?? Number.POSITIVE_INFINITY;
     this.juBaoPenHint = gd.recharge.dayRealTotalRecharge > 0 && money > 0 && money + dayMoney >= needed;
-    if (this.juBaoPenHint) gd.angler.sendNotif(HINTS_CHANGED);
-    this.sendNotif(1238);
+    if (this.juBaoPenHint) gd.angler.tell('hints');
+    this.tell('monsterMoney');
     this.monsterMoneyTimerId ||= clock.every(ASK_AGAIN, () => this.checkMonsterMoneyInfo());
   },
   checkMonsterMoneyInfo(): void {
@@ -183,11 +182,11 @@ export const trackers = {
   // The tower of refining
   setLianQiInfo(record: In<4140>): void {
     this.lianqiInfo = record;
-    this.sendNotif(947);
+    this.tell('refining');
   },
   getLianQiReward(record: In<4143>): void {
     if (this.lianqiInfo) Object.assign(this.lianqiInfo, { value: this.lianqiInfo.value + record.value, count: record.count });
-    this.sendNotif(948, record);
+    this.tell('refined', record);
   },
   checkLianQiTaHint(): boolean {
     const { activityId = 0, turn = 0, value = 0, reward = [] } = this.lianqiInfo ?? {};
@@ -198,23 +197,23 @@ export const trackers = {
     const goals = Object.fromEntries(present(goalList).map((goal): [number, GoalBean] => [goal.goal, goal]));
     const kept = (this.doubleGoalsData ??= {});
     kept[activityId] = Object.assign(kept[activityId] ?? {}, goals, { score, scoreReward }) as (typeof kept)[number];
-    this.sendNotif(1218);
+    this.tell('doubledGoals');
   },
   updateChooseRewardGoal({ activityId, list, curTurn }: In<4358>): void {
     (this.chooseRewardGoal ??= {})[activityId] = present(list).sort((one, other) => one.index - other.index);
     (this.chooseRewardGoalTurn ??= {})[activityId] = curTurn;
-    this.sendNotif(1232);
+    this.tell('chosenRewards');
   },
   updateDailyRewardTime({ activity, list }: In<4356>): void {
     (this.dailyRewardTimeGet ??= {})[activity] = Object.fromEntries(list.map(id => [id, true]));
-    this.sendNotif(1222);
+    this.tell('dailyReward');
   },
 
   setZhouMoHuoDongReward({ activityId, finishList }: In<4286>): void {
     const tower = ((this.zhizunTowerInfo ??= {})[activityId] ??= []);
     for (const { index, isReward } of present(finishList)) tower[index] = isReward;
-    gd.angler.sendNotif(HINTS_CHANGED);
-    this.sendNotif(30);
+    gd.angler.tell('hints');
+    this.tell('weekend');
   },
   getZhouMoHuoDongRewardState(activityId: number, index: number): number {
     return this.zhizunTowerInfo?.[activityId]?.[index] ?? 0;
@@ -222,7 +221,7 @@ export const trackers = {
 
   setLuckKoiRoleList({ activityId, roleBean }: In<4303>): void {
     (this.luckKoiRoleList ??= {})[activityId] = present(roleBean);
-    this.sendNotif(1161);
+    this.tell('koiWinners');
   },
   getLuckKoiHint(activityId: number): boolean {
     return !!this.luckKoiData[activityId]?.goalBean.some(goal => goal?.rewardState === 1);
@@ -230,8 +229,8 @@ export const trackers = {
   updateFuLiBossData({ activityId, duplicateInfo }: In<4321>): void {
     const counts = present(duplicateInfo).map(({ duplicateId, count }) => [duplicateId, count]);
     (this.fuLiBossData ??= {})[activityId] = Object.fromEntries(counts);
-    this.sendNotif(875);
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('bossWelfare');
+    this.tell('hints');
   },
 
   /** A boss of an activity stands for a while; the home screen hears of its end, too. */
@@ -239,12 +238,12 @@ export const trackers = {
     this.specialActivityBossBornTime = born;
     this.specialActivityBossEndTime = born && born + Number(cm.global[38_601]?.value ?? 0);
     this.specialBossCountDown();
-    this.sendNotif(895);
+    this.tell('specialBoss');
   },
   specialBossCountDown(): void {
     clock.cancel(this.specialActivityBossTimer ?? 0);
     this.specialActivityBossTimer = 0;
-    if (!this.specialActivityBossAlive) return this.sendNotif(895);
+    if (!this.specialActivityBossAlive) return this.tell('specialBoss');
     const left = this.specialActivityBossEndTime! * 1000 - DateUtil.serverNow();
     this.specialActivityBossTimer = clock.after(Math.min(10_000, left), () => this.specialBossCountDown());
   },

@@ -74,7 +74,7 @@ export const writers = {
   /** The level of the auspicious sponsorship, and whether its reward was taken. */
   updateZanZhu(record: In<217003>): void {
     this.zanZhuData = record;
-    this.sendNotif(1005);
+    this.tell('sponsors');
   },
 
   /** How often each gift box of an activity was taken in its period, and the states of its days. */
@@ -85,7 +85,7 @@ export const writers = {
     if (Object.keys(states).length > 0) this.dayTokenBean[activityId] = { ...this.dayTokenBean[activityId], ...states };
     this.buyGiftDay = totalCount;
     this.dayGiftAllReward = allReward;
-    this.sendNotif(128, activityId);
+    this.tell('packs', activityId);
   },
 
   getRecycleLog: whole('recycleLog', 252),
@@ -111,14 +111,14 @@ export const writers = {
   updateActivityRanks(record: In<4005>): void {
     const rankings = present(record.rankInfoBeanList);
     this.activityranks[record.groupId] = Object.fromEntries(rankings.map(one => [one.activityId, one]));
-    this.sendNotif(218, record);
+    this.tell('ranks', record);
   },
   getGodBless(record: In<4073>): void {
-    this.sendNotif(439, record);
+    this.tell('blessing', record);
   },
   getSheepReward({ count }: In<4145>): void {
     this.sheepRewardStatus = count;
-    this.sendNotif(949);
+    this.tell('sheep');
   },
   updateWeekendMaster(record: In<4113>): void {
     this.weekendMaster[record.activityId] = record;
@@ -126,16 +126,16 @@ export const writers = {
   getZaraGuanming(record: In<4159>): void {
     this.zaraGuanmingInfo = record;
     this.zaraGuanmRewards = Object.fromEntries(record.isReward.map(id => [id, true]));
-    this.sendNotif(964);
+    this.tell('naming');
   },
   updateRemindList(list: In<4313>): void {
     for (const { cfgId, state } of present(list)) this.remindList[cfgId] = state;
-    this.sendNotif(1168);
+    this.tell('reminders');
   },
   updateActivityAntique(record: In<4368>): void {
     (this.activityAntique ??= {})[record.activityId] = record;
     gd.angler.checkAntiqueHit();
-    this.sendNotif(1250);
+    this.tell('antiques');
   },
 
   // Recycling, by its row

@@ -5,10 +5,18 @@ import type { CompoundRow } from '../../data/player/prompts';
 import { CompoundModel } from '../../net/modules/CompoundModel';
 import { allAtOnce, BatchAlert } from './BatchAlert';
 
-const COMPOUNDED = 558;
-
 /** Asks how often a recipe is made, and tells how many came of it. */
 export class BatchItemCompoundAlert extends BatchAlert {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.bag, {
+      made: (made: unknown) => {
+        if (Number(made) > 0) ncm.err(`${cm.item[this.product]?.[Item.name]} * ${made}`);
+        this.closeUI();
+      },
+    });
+  }
+
   protected get heading(): string {
     return '合成';
   }
@@ -21,15 +29,8 @@ export class BatchItemCompoundAlert extends BatchAlert {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag);
     this.showItem(this.product);
     this.offer(gd.bag.timesMakeable(this.recipe), allAtOnce(this.product));
-  }
-
-  override update(id: number, made?: unknown): void {
-    if (id !== COMPOUNDED) return;
-    if (Number(made) > 0) ncm.err(`${cm.item[this.product]?.[Item.name]} * ${made}`);
-    this.closeUI();
   }
 
   protected confirm(count: number): void {

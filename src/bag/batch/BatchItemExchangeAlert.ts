@@ -14,7 +14,6 @@ export class BatchItemExchangeAlert extends BatchAlert {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag);
     const row = cm.change[this.entry.cfgId];
     if (!row) return;
     const [itemId = 0, count] = splitNum(row.reward);

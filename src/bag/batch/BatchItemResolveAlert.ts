@@ -3,10 +3,13 @@ import { Long } from '../../net/Long';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { allAtOnce, BatchAlert } from './BatchAlert';
 
-const RESOLVED = 772;
-
 /** Asks how many of a stack to take apart. */
 export class BatchItemResolveAlert extends BatchAlert {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.bag, { resolved: this.closeUI });
+  }
+
   protected get heading(): string {
     return '分解';
   }
@@ -16,14 +19,9 @@ export class BatchItemResolveAlert extends BatchAlert {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag);
     const { itemId = 0, count = 0 } = this.stack;
     this.showItem(itemId);
     this.offer(count, allAtOnce(itemId));
-  }
-
-  override update(id: number): void {
-    if (id === RESOLVED) this.closeUI();
   }
 
   protected confirm(count: number): void {

@@ -5,12 +5,21 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { PACK } from '../store/use';
 import { BatchAlert } from './BatchAlert';
 
-const BAG_CHANGED = 14;
 /** Items of which the whole stack is offered, as with packs. */
 const WHOLE = { first: 620003001, last: 620003003 };
 
 /** Asks how many of a stack to use. */
 export class BatchItemUseAlert extends BatchAlert {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.bag, {
+      items: () => {
+        const count = gd.bag.bagDic[String(this.bagItem.lid)]?.count ?? 0;
+        if (count !== this.count) this.setStack(count);
+      },
+    });
+  }
+
   protected get heading(): string {
     return '使用';
   }
@@ -22,15 +31,8 @@ export class BatchItemUseAlert extends BatchAlert {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag);
     this.showItem(this.bagItem.itemId!);
     this.setStack(this.bagItem.count ?? 0);
-  }
-
-  override update(id: number): void {
-    if (id !== BAG_CHANGED) return;
-    const count = gd.bag.bagDic[String(this.bagItem.lid)]?.count ?? 0;
-    if (count !== this.count) this.setStack(count);
   }
 
   private setStack(count: number): void {

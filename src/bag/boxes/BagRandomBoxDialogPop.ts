@@ -31,8 +31,6 @@ const RandomBoxSkin = skin('BagRandomBoxDialogPopSkin', {
     btn_open: { text: '开启下个', look: 'main', right: 24, bottom: 20, w: 144 },
   },
 });
-
-const OPENED = 834;
 const RANDOM_BOX = 206;
 const STEP = 100;
 const AUTO_STEP = 300;
@@ -57,20 +55,17 @@ export class BagRandomBoxDialogPop extends withSkin(PopUpBase, RandomBoxSkin) {
     this.addAutoEventListener(this.checkNext, this.btn_open);
     this.addAutoEventListener(() => this.closeUI(), this.btn_get);
     this.every(AUTO_STEP, () => this.check_auto.selected && this.targetIndex === null && this.checkNext());
+
+    this.hear(gd.bag, { box: (data: In<10041>) => this.take(data) });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag);
     this.checkbox.selected = !gd.bag.bagRandomBoxShowEff;
     this.showAuto();
     this.txt_odds.visible = !!js_gameVars.isHUAWEI;
     this.txt_odds.color = Logic.getCol(46);
     this.take(this.opd?.data as In<10041>);
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === OPENED) this.take(data as In<10041>);
   }
 
   /** Only who doesn't want to watch can let the boxes open by themselves. */

@@ -31,7 +31,6 @@ const BlindBoxSkin = skin('BlindBoxDialogSkin', {
 });
 
 const MIDDLE = 2 * PACE + 6;
-const OPENED = 1166;
 const APPLIED = 44;
 /** The place of the won item in the row. */
 const WON = 3;
@@ -45,6 +44,16 @@ export class BlindBoxDialog extends withSkin(PopUpBase, BlindBoxSkin) {
   /** From its opening until the won item has arrived: it isn't closed by a tap on another box. */
   acting = true;
 
+  protected override myCreated(): void {
+    this.hear(gd.bag, {
+      boxOpened: (data: In<10003>) => {
+        this.give();
+        this.bagMsg = data;
+        this.play();
+      },
+    });
+  }
+
   override refr(): void {
     super.refr();
     if (this.strip.parent) return;
@@ -52,7 +61,6 @@ export class BlindBoxDialog extends withSkin(PopUpBase, BlindBoxSkin) {
     ground.setPosition(SEEN.x, SEEN.y);
     this.addChild(this.strip).setPosition(SEEN.x, SEEN.y + 8);
     this.strip.mask = ground;
-    this.bindSubject(gd.bag);
     const { itemId, count, lid } = this.box;
     this.txt_state.text = '开启中…';
     const closed = this.strip.addChild(new BagEquipRender());
@@ -63,13 +71,6 @@ export class BlindBoxDialog extends withSkin(PopUpBase, BlindBoxSkin) {
 
   private get box(): ItemEntry {
     return (this.opd!.args[1] ?? this.opd!.data) as ItemEntry;
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id !== OPENED) return;
-    this.give();
-    this.bagMsg = data as In<10003>;
-    this.play();
   }
 
   /** What can be in the box, shuffled, with what was in it at its place. */

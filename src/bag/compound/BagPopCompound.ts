@@ -41,7 +41,6 @@ const FAST_RULES = 2120;
 const FAST_TAPS = 600;
 const REFRESH_PAUSE = 500;
 const WAIT = 5;
-const Changed = { bag: 14, worn: 25, chosen: 555, made: 558, counts: 559, list: 684, runes: 720, special: 891, rates: 937 } as const;
 
 /** All that is made of other things, but for the forge. */
 export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
@@ -59,21 +58,23 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
       gd.bag.fastComPound = Boolean(on);
     });
     this.addAutoEventListener(() => rules.toggle(FAST_RULES), this.txt_fast);
+
+    this.hear(gd.bag, {
+      recipe: (data: CompoundRow) => this.showRecipe(data),
+      made: (data: unknown) => this.made(Number(data)),
+      newItem: () => this.refreshTree(true),
+      runes: () => this.showRecipe(this.recipe),
+      items: this.refreshSoon,
+      madeMany: this.refreshSoon,
+    });
+    this.hear(gd.compoundData, { rates: () => this.showRecipe(this.recipe) });
+    this.hear(gd.player, { worn: this.refreshSoon, swords: this.refreshSoon });
   }
 
   override refr(): void {
     super.refr();
     this.fast_check.selected = gd.bag.fastComPound;
-    this.bindSubject(gd.bag, gd.angler, gd.player, gd.compoundData, gd.forge);
     this.rebuild(Number(this.opd?.args[2]) || 0);
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === Changed.chosen) this.showRecipe(data as CompoundRow);
-    else if (id === Changed.made) this.made(Number(data));
-    else if (id === Changed.list) this.refreshTree(true);
-    else if (id === Changed.runes || id === Changed.rates) this.showRecipe(this.recipe);
-    else if ([Changed.bag, Changed.worn, Changed.counts, Changed.special].some(one => one === id)) this.refreshSoon();
   }
 
   private chapters(): Chapter[] {

@@ -61,7 +61,6 @@ const KEEP = -1;
 /** Rebuilds of the list: at once after a pause, else a moment later. */
 const PAUSE = 2000;
 const LATE = 500;
-const Changed = { bag: 14, setting: 266, switches: 668 } as const;
 
 /** Melts pieces of the bag down: those that the settings give away, and what the player adds. */
 export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
@@ -79,25 +78,31 @@ export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
     this.addAutoEventListener(this.smelt, this.btn_go);
     this.addAutoEventListener(() => this.settings.toggle(), this.btn_set);
     this.addAutoEventListener(() => rules.toggle(RULES), this.btn_desc);
+
+    this.hear(gd.bag, {
+      switches: () => {
+        this.lids = {};
+        this.settings.fill();
+        this.refreshSoon();
+      },
+      items: (data: unknown) => {
+        if (data) this.refreshSoon();
+      },
+    });
+    this.hear(gd.player, {
+      setting: (data: unknown) => {
+        if (data === SETTING) this.btn_auto.selected = gd.bag.autoRonglianBoo;
+      },
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.player, gd.paimai);
     this.btn_auto.visible = Logic.checkCondition(cm.global[SHOWS_SWITCH]?.value);
     this.btn_auto.selected = gd.bag.autoRonglianBoo;
     const rewards = splitText(cm.global[REWARDS]?.value, '&').flatMap(group => splitNum(group));
     this.list_reward.data = rewards.filter(itemId => cm.item[itemId]).map(itemId => ({ ...cellRecord(itemId), hidebg: true }));
     this.refreshSoon();
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === Changed.switches) {
-      this.lids = {};
-      this.settings.fill();
-      this.refreshSoon();
-    } else if (id === Changed.bag && data) this.refreshSoon();
-    else if (id === Changed.setting && data === SETTING) this.btn_auto.selected = gd.bag.autoRonglianBoo;
   }
 
   private refreshSoon(): void {

@@ -46,7 +46,6 @@ export class HechengPop extends withSkin(PopCommon, HechengSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler, gd.player);
     this.updaRedHint();
   }
 
@@ -71,7 +70,6 @@ const ASCENSION = 488;
 export class ZMCompoundPop extends withSkin(PopCommon, AscensionSkin) {
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
 
   protected override onRadioSelected(tab: number): void {

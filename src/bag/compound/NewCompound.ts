@@ -17,7 +17,6 @@ import { type RecipeTab, RecipeTree } from './RecipeTree';
 const ASCENSION = 488;
 const FORGE = 202;
 const BOUND_INGOT = 41;
-const Changed = { bag: 14, worn: 25, chosen: 555, made: 558, rates: 937 } as const;
 
 const wears = (itemId: number): boolean => {
   const slot = cm.item[itemId]?.[Item.slot] ?? 0;
@@ -32,6 +31,21 @@ export class NewCompound extends RecipePage {
     super.myCreated();
     this.tree = new RecipeTree(this.sc_ser, this.list_detailed);
     this.list_cost.layout = horizontal({ gap: 38, align: 'center' });
+
+    const changed = () => {
+      this.tree.refresh(this.tabs());
+      this.showRecipe(this.tree.chosen ?? this.recipe);
+    };
+    this.hear(gd.bag, {
+      recipe: (data: CompoundRow) => this.showRecipe(data),
+      made: (data: unknown) => {
+        this.playResult(Number(data));
+        if (Number(data) > 0 && !gd.bag.checkCompoundInGroup(this.recipe)) this.firstRed();
+      },
+      items: changed,
+    });
+    this.hear(gd.player, { worn: changed });
+    this.hear(gd.compoundData, { rates: changed });
   }
 
   private get currType(): number {
@@ -40,19 +54,7 @@ export class NewCompound extends RecipePage {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.angler, gd.player, gd.compoundData);
     this.firstRed();
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === Changed.chosen) this.showRecipe(data as CompoundRow);
-    else if (id === Changed.made) {
-      this.playResult(Number(data));
-      if (Number(data) > 0 && !gd.bag.checkCompoundInGroup(this.recipe)) this.firstRed();
-    } else if ([Changed.bag, Changed.worn, Changed.rates].some(one => one === id)) {
-      this.tree.refresh(this.tabs());
-      this.showRecipe(this.tree.chosen ?? this.recipe);
-    }
   }
 
   private tabs(): RecipeTab[] {

@@ -143,7 +143,7 @@ export class RecipeTree {
     this.chosen = recipe ?? null;
     this.places[this.open] = recipe ? this.leaves(this.open).indexOf(recipe) : 0;
     this.draw();
-    if (recipe) gd.bag.sendNotif(555, recipe);
+    if (recipe) gd.bag.tell('recipe', recipe);
   }
 
   private draw(): void {

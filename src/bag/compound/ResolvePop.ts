@@ -64,7 +64,6 @@ const BATCH = 500;
 /** Types that a privilege makes richer, in ten-thousandths. */
 const RICHER = { types: [7, 8], attribute: 235 };
 const SETTINGS = 39104;
-const Changed = { bag: 14, switches: 668, resolved: 772 } as const;
 
 type Row = NonNullable<NonNullable<(typeof cm.resolve)[number]>[number]>;
 
@@ -89,21 +88,25 @@ export class ResolvePop extends withSkin(UIBase, ResolveSkin) {
     this.addAutoEventListener(this.resolve, this.btn);
     this.addAutoEventListener(this.resolveAll, this.btn0);
     this.addAutoEventListener(this.openSettings, this.btn_set);
+
+    this.hear(gd.bag, {
+      resolved: () => {
+        this.choose(null);
+        this.updateTypes();
+      },
+      items: () => {
+        this.updateList();
+        this.updateTypes();
+      },
+      switches: () => this.settings.fill(),
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.forge);
     this.type = this.types()[0]?.type ?? 0;
     this.updateTypes();
     this.choose(null);
-  }
-
-  override update(id: number): void {
-    if (id === Changed.resolved) this.choose(null);
-    if (id === Changed.bag) this.updateList();
-    if (id === Changed.bag || id === Changed.resolved) this.updateTypes();
-    if (id === Changed.switches) this.settings.fill();
   }
 
   private types() {

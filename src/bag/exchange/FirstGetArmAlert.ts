@@ -9,7 +9,6 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { type Claim, isFirstPiece, Status } from './SuperRecyclePop';
 
-const Changed = { all: 249, one: 250 } as const;
 const W = 440;
 const CELL = 60;
 
@@ -40,15 +39,13 @@ export class FirstGetArmAlert extends withSkin(PopUpBase, FirstGetArmAlertSkin) 
     this.listen(this.check_tips, 'change', on => {
       gd.bag.equipFirstGetTips = !on;
     });
+
+    this.hear(gd.activity, { singleLimits: this.showNext, singleLimit: this.showNext });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity);
     this.check_tips.selected = !gd.bag.equipFirstGetTips;
     this.showNext();
-  }
-  override update(id: number): void {
-    if (id === Changed.all || id === Changed.one) this.showNext();
   }
 
   /** The piece that came last, or another one whose reward waits; without any the window closes. */

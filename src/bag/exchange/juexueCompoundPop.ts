@@ -26,7 +26,6 @@ const SecretsSkin = skin('juexueCompoundPopSkin', {
 });
 
 const SECRETS = 106;
-const CHANGES = [14, 25, 555];
 
 /** The recipes of the secret skills, whether they can be made or not. */
 export class juexueCompoundPop extends withSkin(PopCommon, SecretsSkin) {
@@ -38,16 +37,13 @@ export class juexueCompoundPop extends withSkin(PopCommon, SecretsSkin) {
     this.list.selectable = false;
     this.group_page.addChild(this.product).setPosition(0, 466 - HIGH);
     this.listen(this.list, 'itemTap', ({ item }) => this.product.show(productOf(item as CompoundRow)));
+
+    this.hear(gd.bag, { items: () => this.list.redraw(), recipe: () => this.list.redraw() });
+    this.hear(gd.player, { worn: () => this.list.redraw() });
   }
 
   override refr(): void {
-    this.bindSubject(gd.bag, gd.angler, gd.player);
     super.refr();
-  }
-
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (CHANGES.includes(id)) this.list.redraw();
   }
 
   protected override onRadioSelected(): void {

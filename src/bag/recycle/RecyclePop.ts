@@ -101,7 +101,6 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
   }
 
   override refr(): void {
-    this.bindSubject(gd.newFakeVipData, gd.bag, gd.angler);
     super.refr();
     this.select();
   }
@@ -112,7 +111,7 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
     this.scro_list.scrollV = 0;
     this.btn_left.visible = this.btn_right.visible = length > ROWS;
     const task = gd.task.currentMainTask;
-    if (task?.state === TaskState.Accepted && LESSONS.includes(task.id)) gd.task.sendNotif(196, task);
+    if (task?.state === TaskState.Accepted && LESSONS.includes(task.id)) gd.task.tell('shown', task);
   }
 
   /** Chooses all that the switches give away. */
@@ -120,7 +119,7 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
     this.check_auto.selected = gd.bag.autoRecycleBoo;
     const lids = gd.bag.autoRecycle().filter(lid => gd.bag.ifCanRecycle(gd.bag.bagDic[lid.toString()]!));
     gd.bag.recycleLids = Object.fromEntries(lids.map(lid => [lid.toString(), lid]));
-    gd.bag.sendNotif(gd.bag.news.selection);
+    gd.bag.tell('selection');
   }
   private forgetGone(): void {
     for (const lid of Object.keys(gd.bag.recycleLids)) if (!(lid in gd.bag.bagDic)) delete gd.bag.recycleLids[lid];
@@ -148,7 +147,7 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
 
   override dispose(): void {
     gd.bag.recycleLids = {};
-    gd.bag.sendNotif(gd.bag.news.selection);
+    gd.bag.tell('selection');
     super.dispose();
   }
 }

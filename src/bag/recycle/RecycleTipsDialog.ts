@@ -52,8 +52,6 @@ const RecycleTipsSkin = skin('RecycleTipsDialogSkin', {
   rows: 'scro_list',
 });
 
-const SWITCHED = 19;
-
 /** The items of a group, each with a switch of its own. */
 export class RecycleTipsDialog extends withSkin(PopUpBase, RecycleTipsSkin) {
   protected override myCreated(): void {
@@ -75,6 +73,6 @@ export class RecycleTipsDialog extends withSkin(PopUpBase, RecycleTipsSkin) {
     entry.sel = !entry.sel;
     this.list_items.redraw(entry);
     BagModel.ins().send36(entry.equipLv, entry.itemId, entry.sel);
-    gd.bag.sendNotif(SWITCHED);
+    gd.bag.tell('switched');
   }
 }

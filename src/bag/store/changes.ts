@@ -56,7 +56,7 @@ const UPDATED = [
 ];
 
 /** Reasons of a change that have a meaning for its display. */
-const Action = { blindBox: 887, scratchCard: 962, applied: 44, autoRecycled: 501, cut: 546, compounded: 355, noOffer: 27 } as const;
+const Action = { blindBox: 887, scratchCard: 962, autoRecycled: 501, cut: 546, compounded: 355, noOffer: 27 } as const;
 /** The window that opens blind boxes. */
 const BLIND_BOX = 451;
 const SCRATCH_CARD = 444;
@@ -107,7 +107,7 @@ export const changes = {
     this.emptyItemGridCount = record.emptyGridCount;
     if (this.maxItemGridCount !== record.maxGridCount) {
       this.maxItemGridCount = record.maxGridCount;
-      this.sendNotif(557);
+      this.tell('filled');
     }
     this.addGridCount = record.addGridCount;
     this.bagDic = {};
@@ -117,7 +117,7 @@ export const changes = {
       this.coins[itemId] = count.toNumber();
       this.updateCoin(itemId, count.toNumber(), false);
     }
-    this.sendNotif(24);
+    this.tell('money');
     this.itemList = [];
     this.equipList = [];
     this.runeList = [];
@@ -134,7 +134,7 @@ export const changes = {
     }
     this.readRecycleTables();
     this.foreignSHAutoUse();
-    this.sendNotif(14, true);
+    this.tell('items', true);
   },
 
   /** A change of the bag, with the reason for it. Without `autoUse` nothing that came is used or announced. */
@@ -142,8 +142,8 @@ export const changes = {
     const { action } = record;
     this.showArrs = [];
     // The windows show what came before the bag takes it over.
-    if (action === Action.blindBox && uim.getUI(BLIND_BOX)) return this.sendNotif(1166, record);
-    if (action === Action.scratchCard && uim.getUI(SCRATCH_CARD)) return this.sendNotif(1242, record);
+    if (action === Action.blindBox && uim.getUI(BLIND_BOX)) return this.tell('boxOpened', record);
+    if (action === Action.scratchCard && uim.getUI(SCRATCH_CARD)) return this.tell('flags', record);
     const gains: Gains = {};
     const coins = present(record.coinList);
     for (const { itemId, count } of coins) {
@@ -153,7 +153,7 @@ export const changes = {
       this.coins[itemId] = value;
       this.updateCoin(itemId, value);
     }
-    if (coins.length > 0) this.sendNotif(24);
+    if (coins.length > 0) this.tell('money');
     const items = present(record.itemList);
     const batch: Long[] = [];
     for (const item of items) this.takeItem(item, action, { autoUse, wearNotice, gains, batch });
@@ -165,9 +165,9 @@ export const changes = {
     this.showChange(action, gains, changed);
     this.tryUpdateHandItems();
     this.foreignSHAutoUse();
-    this.sendNotif(14, changed);
+    this.tell('items', changed);
     this.checkResolved();
-    if (action === Action.compounded) this.sendNotif(481);
+    if (action === Action.compounded) this.tell('keys');
     if (changed && this.emptyItemGridCount <= FULL) this.makeRoom();
   },
 
@@ -232,7 +232,7 @@ export const changes = {
     const { itemId } = entry;
     if (itemId in gd.player.itemKeys && cm.item[itemId]?.[Item.cooldown]) {
       this.itemCDs[itemId] = clock.now + QUICK_WAIT;
-      gd.player.sendNotif(629, [2, itemId]);
+      gd.player.tell('cooldowns', [2, itemId]);
     }
     if (this.canUseHandItem(entry.gridIndex) || uim.getUI(541)) this.storageCostItems(itemId);
   },
@@ -242,7 +242,7 @@ export const changes = {
     const gained = Object.keys(gains).length > 0;
     if (gained && action === Action.autoRecycled) {
       uim.show(700, new UIData(gains));
-      return this.sendNotif(1216, changed);
+      return this.tell('changed', changed);
     }
     if (gained && action === Action.cut) return void uim.show(836, new UIData(gains));
     const lines = this.showArrs;
@@ -307,7 +307,7 @@ export const changes = {
 
   changeAddCount({ addGridCount, emptyGridCount, maxGridCount }: In<10008>): void {
     Object.assign(this, { addGridCount, emptyItemGridCount: emptyGridCount, maxItemGridCount: maxGridCount });
-    this.sendNotif(16, addGridCount);
+    this.tell('size', addGridCount);
   },
 
   /**
@@ -377,7 +377,7 @@ export const changes = {
     const next = this.itemList.find(entry => entry.itemId === this.costHandItemId && !this.canUseHandItem(entry.gridIndex));
     if (next) BagModel.ins().send33(next.lid, this.handItemEmptyGridIndex);
     else if (isPotion(this.costHandItemId) && !Object.values(this.handItems).some(({ itemId }) => isPotion(itemId)))
-      this.sendNotif(467, true);
+      this.tell('handItems', true);
     this.costHandItemId = this.handItemEmptyGridIndex = Number.NaN;
   },
   initHandItems(): void {

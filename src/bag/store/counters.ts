@@ -7,11 +7,11 @@ import type { BagData } from '../BagData';
 export const counters = {
   updateExchange(count: In<10040>): void {
     this.exchangeNum = count;
-    this.sendNotif(469);
+    this.tell('exchanges');
   },
   setRedBag(count: In<10065>): void {
     this.redBagNum = count;
-    this.sendNotif(470);
+    this.tell('redPackets');
   },
   updateWelfareCard(list: In<10067>): void {
     for (const { type, time } of present(list)) this.welfareCards[type] = time;
@@ -23,28 +23,28 @@ export const counters = {
   },
   updateConsumeItemCount({ itemId, count }: In<10072>): void {
     this.consumeItemList[itemId] = count;
-    gd.store.sendNotif(116);
+    gd.store.tell('row');
   },
   updateAttrItemCount(list: In<10074>): void {
     this.attrItemList = Object.fromEntries(present(list).map(({ itemId, count }) => [itemId, count]));
-    this.sendNotif(117);
+    this.tell('pills');
   },
   setEquipBagInfo(list: In<10078>): void {
     this.equipBag = Object.fromEntries(present(list).map(({ itemId, itemCount }) => [itemId, itemCount]));
-    this.sendNotif(1200);
+    this.tell('pouch');
   },
   setZhenYanInfo(list: In<10200>): void {
     this.zhenYanInfo = Object.fromEntries(present(list).map(({ pos, level }) => [pos, level]));
-    this.sendNotif(1201);
+    this.tell('arrayEyes');
   },
   setGuaGuaLeTotal(total: In<10203>): void {
     this.guaGuaLeTotal = total.toNumber();
-    this.sendNotif(1243);
+    this.tell('scratchTotal');
   },
   updateCompoundCount(list: In<31008>): void {
     this.compoundCountList = Object.fromEntries(present(list).map(({ cfgId, count }) => [cfgId, count]));
   },
   getUpgradeInfo(record: unknown): void {
-    this.sendNotif(719, record);
+    this.tell('upgrade', record);
   },
 } satisfies ThisType<BagData>;

@@ -59,7 +59,7 @@ export const offers = {
   },
   /** One notice for each item: one that is open already takes the news. */
   showViewShow(entry: Gained, gain: number): void {
-    if (this.ViewShowId[entry.itemId]) return this.sendNotif(21, { id: entry.itemId, addc: gain, item: entry });
+    if (this.ViewShowId[entry.itemId]) return this.tell('gained', { id: entry.itemId, addc: gain, item: entry });
     const notice = notices.use?.(entry, gain);
     if (!notice) return;
     this.ViewShowId[entry.itemId] = true;
@@ -126,6 +126,6 @@ export const offers = {
   checkMoWuJiActive(row: AtlasRow & { condition2?: Cell }): void {
     if (gd.tujian.checkTuJianState(row) || !Logic.checkCondition(row.condition2)) return;
     if (this.xiangyaopuTips && !uim.getUI(507)) uim.show(662, new UIData(row));
-    this.sendNotif(1056, row);
+    this.tell('suits', row);
   },
 } satisfies ThisType<BagData>;

@@ -108,7 +108,7 @@ export const recycle = {
   },
   switched(): void {
     this.autoRecycleBoo = this.recycleLog[ALL] === 1;
-    this.sendNotif(668);
+    this.tell('switches');
   },
   /** Whether the player may give a piece away by hand: it is listed and carries no upgrade. */
   ifCanRecycle({ itemId = 0, extraType, extraValue }: CellRecord): boolean {

@@ -4,7 +4,6 @@ import type { BagData } from '../BagData';
 
 /** One stack, all of a type, or a number of a stack. */
 const Mode = { one: 1, all: 2, counted: 3 } as const;
-const RESOLVED = 772;
 
 /** Taking items apart. The zone answers with the change of the bag alone. */
 export const resolve = {
@@ -21,6 +20,6 @@ export const resolve = {
   checkResolved(): void {
     if (Object.entries(this.resolving).every(([lid, count]) => this.bagDic[lid]?.count === count)) return;
     this.resolving = {};
-    this.sendNotif(RESOLVED);
+    this.tell('resolved');
   },
 } satisfies ThisType<BagData>;

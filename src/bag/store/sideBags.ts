@@ -36,13 +36,13 @@ export const sideBags = {
   setMingweninfo({ mingWenList }: In<10011>): void {
     this.MingwenList = present(mingWenList).filter(isInscription);
     this.MingWenDic = keyed(this.MingwenList);
-    this.sendNotif(15, true);
+    this.tell('inscriptions', true);
   },
   changeMingweninfo({ mingWenList, removedIdList }: In<10010>): void {
     for (const entry of present(mingWenList).filter(isInscription)) this.MingWenDic[entry.lid.toString()] = entry;
     for (const lid of present(removedIdList)) delete this.MingWenDic[lid.toString()];
     this.MingwenList = Object.values(this.MingWenDic);
-    this.sendNotif(15, true);
+    this.tell('inscriptions', true);
   },
 
   updateFuWenData({ runewordList, maxGridCount, emptyGridCount }: In<10069>): void {
@@ -69,7 +69,7 @@ export const sideBags = {
     this.runesChanged();
   },
   runesChanged(): void {
-    this.sendNotif(720);
+    this.tell('runes');
     gd.angler.checkFuWenEquipHint();
   },
   /** The first stack counts. */
@@ -108,7 +108,7 @@ export const sideBags = {
     this.cardsChanged();
   },
   cardsChanged(): void {
-    this.sendNotif(1157);
+    this.tell('cards');
     gd.angler.checkTuluHint();
   },
   changeQXItemCount(old: Stack | null, card: Stack | null): void {
@@ -172,7 +172,7 @@ export const sideBags = {
   specialChanged(group: number): void {
     if (group === ANTIQUES) gd.angler.checkAntiqueHit();
     else gd.angler.checkShengHunHint();
-    this.sendNotif(1248, true);
+    this.tell('special', true);
   },
   getSpecEquipCnt(itemId: number, group: number): number {
     return rowsOf(this.SpecBagDic[group] ?? {}).reduce((sum, entry) => sum + (entry.itemId === itemId ? entry.count : 0), 0);
@@ -184,16 +184,16 @@ export const sideBags = {
   storageInfo({ maxGridCount, itemList }: In<10022>): void {
     this.s_maxGridCount = maxGridCount;
     this.storageList = keyed(present(itemList));
-    this.sendNotif(17);
+    this.tell('warehouse');
   },
   updateStorage({ itemList, removedIdList }: In<10023>): void {
     for (const entry of present(itemList)) this.storageList[entry.lid.toString()] = entry;
     for (const lid of present(removedIdList)) delete this.storageList[lid.toString()];
-    this.sendNotif(17);
+    this.tell('warehouse');
   },
   updateStorageGridCount(cells: In<10027>): void {
     this.s_maxGridCount = cells;
-    this.sendNotif(17);
+    this.tell('warehouse');
   },
 
   /** Into the warehouse, to a cell or (-1) to any; more than one asks how many. */
@@ -214,7 +214,7 @@ export const sideBags = {
   tradeItemChange(record: In<10030>): void {
     this.tradeItem[record.rid.toString()] = record;
     if (gd.player.uid?.equals(record.rid)) this.myTradeItemByLid = keyed(present(record.itemList));
-    this.sendNotif(20);
+    this.tell('offers');
   },
   sendReqTradeItem(lid: Long | undefined, itemId: number, count: number): void {
     if (!lid) return;

@@ -294,7 +294,7 @@ export const use = {
     gd.player.wearEquip(1, gd.player.uid, target, lid);
     if (!row[Item.link]) return;
     const [kind, uiType, , tab = 0] = splitNum(row[Item.link]);
-    if (kind === 1 && uiType === 501) gd.player.sendNotif(685, tab);
+    if (kind === 1 && uiType === 501) gd.player.tell('wearTab', tab);
     else Logic.checkLinkOpen2(row[Item.link]);
   },
 
@@ -312,7 +312,7 @@ export const use = {
     if (js_gameVars.banshu && js_gameVars.WXGS) return ncm.err('条件未满足！');
     if (itemId === 2 || itemId === 6) ask(80, [], answer => agreed(answer) && sponsors.open());
     else waysToGet.toggle(itemId);
-    this.sendNotif(442);
+    this.tell('short');
   },
 
   /** Items that can be used a number of times: the first one opens its dialog. */
@@ -324,7 +324,7 @@ export const use = {
       uim.show(808, new UIData(limitedRecord(first)));
     }
     if (keep) for (const one of items) this.ItemLidData[one.itemLid.toString()] = one;
-    this.sendNotif(1047, list);
+    this.tell('uses', list);
   },
   /** The next of them whose dialog hasn't been opened yet. */
   CheckItemUseNumLid(): LimitedRecord | null {

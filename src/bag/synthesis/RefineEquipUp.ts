@@ -4,7 +4,7 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { type BagRecord, RealBagEquipRender, stackRecord } from '../RealBagEquipRender';
-import { offered, type Picked, PickFor, rateOf, Synthesis } from './materials';
+import { offered, type Picked, PickFor, rateOf } from './materials';
 
 const COLUMNS = 5;
 const FEWEST = 15;
@@ -76,21 +76,21 @@ export class RefineEquipUp extends withSkin(PopUpBase, PickerSkin) {
     else if (isNew && rateOf(recipe, this.picked) >= (recipe.upProbability ?? Number.POSITIVE_INFINITY))
       return ncm.err('合成成功率达到上限');
     else this.picked = isNew ? [...rest, { itemId, lid, count }] : rest;
-    if (this.mode === PickFor.extra) gd.aegis.sendNotif(Synthesis.rate, { type: false, num: rateOf(recipe, this.picked) });
+    if (this.mode === PickFor.extra) gd.aegis.tell('support', { type: false, num: rateOf(recipe, this.picked) });
     this.updateList();
   }
 
   private confirm(): void {
     const places = (this.item_list.data.items as readonly BagRecord[]).map(({ lid }) => String(lid));
     const picked = this.picked.sort((a, b) => places.indexOf(String(a.lid)) - places.indexOf(String(b.lid)));
-    gd.aegis.sendNotif(Synthesis.picked, { mode: this.mode, picked });
+    gd.aegis.tell('picked', { mode: this.mode, picked });
     this.closeUI();
   }
 
   /** The page shows its own chance again, and its button can be pressed. */
   override dispose(): void {
-    gd.aegis.sendNotif(Synthesis.rate, { type: true });
-    gd.aegis.sendNotif(Synthesis.closed, true);
+    gd.aegis.tell('support', { type: true });
+    gd.aegis.tell('closed', true);
     super.dispose();
   }
 }

@@ -11,8 +11,6 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { LIMITED, type LimitedRecord } from '../store/use';
 
-const USES_CHANGED = 1047;
-
 const CaiShenDialogSkin = skin('CaiShenDialogSkin', {
   frame: 'dialog',
   title: '小财神',
@@ -36,17 +34,18 @@ export class CaiShenDialog extends withSkin(PopUpBase, CaiShenDialogSkin) {
     super.myCreated();
     this.addAutoEventListener(() => BagModel.ins().send4(1, this.visit.itemid, this.visit.lid, 0), this.btn_use);
     this.eachSecond(() => this.showTime());
+
+    this.hear(gd.bag, {
+      uses: (data: In<10070>) => {
+        const isOwn = ({ itemId }: { itemId: number }) => itemId === this.visit.itemid && cm.item[itemId]?.[Item.useType] === LIMITED;
+        const entry = present(data).find(isOwn);
+        if (entry) this.showUses(entry.surplusCount);
+      },
+    });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag);
     this.receive(this.opd?.data as LimitedRecord);
-  }
-  override update(id: number, data?: unknown): void {
-    if (id !== USES_CHANGED) return;
-    const isOwn = ({ itemId }: { itemId: number }) => itemId === this.visit.itemid && cm.item[itemId]?.[Item.useType] === LIMITED;
-    const entry = present(data as In<10070>).find(isOwn);
-    if (entry) this.showUses(entry.surplusCount);
   }
 
   private get most(): number {

@@ -24,7 +24,6 @@ const CangBaoTuSkin = skin('CangBaoTuSkin', {
 const Step = { go: '前往寻宝', dig: '挖宝', digging: '正在挖宝' } as const;
 const NEAR = 2;
 const DIG = { totalTime: 3, limitTime: 3, typeStr: '挖宝中', digType: 1 };
-const Notice = { begin: 657, stopped: 658, walk: 436 } as const;
 
 /** Leads to the place that a treasure map names, and digs there. */
 export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
@@ -33,6 +32,8 @@ export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(this.act, this.btn_go);
+
+    this.hear(gd.arpgInst, { stopped: () => (this.btn_go.label = Step.go) });
   }
 
   private get place(): { deliverId: number; x: number; y: number } {
@@ -46,16 +47,10 @@ export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
     super.refr();
     // A link can open it, but says no place.
     if (!this.place) return this.closeUI();
-    this.bindSubject(gd.player, gd.arpgInst);
     const map = cm.map[this.mapId];
     this.btn_go.label = Step.go;
     this.txt_pos.text = `(${this.place.x},${this.place.y})`;
     this.txt_map.text = (js_gameVars.banshu && map?.nameSh) || map?.name;
-  }
-
-  override update(id: number): void {
-    if (id === Notice.walk) this.findPath();
-    if (id === Notice.stopped) this.btn_go.label = Step.go;
   }
 
   private act(): void {
@@ -86,7 +81,7 @@ export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
       uim.hide(this.uiType);
       MapModel.ins().send47();
     };
-    gd.arpgInst.sendNotif(Notice.begin, { ...DIG, callback });
+    gd.arpgInst.tell('begin', { ...DIG, callback });
     this.btn_go.label = Step.digging;
   }
 }

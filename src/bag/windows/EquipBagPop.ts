@@ -105,7 +105,7 @@ export class EquipBagPop extends withSkin(PopCommon, EquipBagSkin) {
   override refr(): void {
     this.bindSubject(gd.bag);
     gd.bag.recycleLids = {};
-    gd.bag.sendNotif(gd.bag.news.selection);
+    gd.bag.tell('selection');
     super.refr();
   }
 

@@ -18,7 +18,6 @@ import { PASS } from './levels';
 const PACKS = 900_518;
 const REWARDS = 3024;
 const STORE = { recharge: 7 } as const;
-const Changed = { purchases: 243, hints: 151 } as const;
 const TAKEN = 2;
 const FLOOR = 74;
 /** Moving pictures of the three bosses, where the operator has them, and how far from the middle their frames begin. */
@@ -64,15 +63,13 @@ export class XiuLuoBossPanel extends withSkin(DuJieBossPanel, XiuLuoBossSkin) {
     });
     this.showPacks = packsButton(this, this.btn_act, () => PACKS);
     this.addAutoEventListener(() => uim.showOrHide(REWARDS), this.btn_bossReward);
+
+    this.hear(gd.recharge, { purchases: this.showButtons });
+    this.hear(gd.angler, { hints: this.showButtons });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.recharge, gd.angler);
     this.showButtons();
-  }
-  override update(id: number): void {
-    super.update(id);
-    if (id === Changed.purchases || id === Changed.hints) this.showButtons();
   }
 
   protected override floors(): Floor[] {

@@ -8,8 +8,6 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { Logic } from '../../util/Logic';
 import { asuraLevels, isActive, PASS } from './levels';
 
-const LEVELS_CHANGED = 881;
-
 const caption = (x: number, text: string) => ({ kind: 'label', style: 'heading', at: [x, 64], text }) as const;
 const XiuLuoBossRewardPanelSkin = skin('XiuLuoBossRewardPanelSkin', {
   frame: 'dialog',
@@ -37,16 +35,14 @@ export class XiuLuoBossRewardPanel extends withSkin(PopUpBase, XiuLuoBossRewardP
     super.myCreated();
     this.list_item.selectable = false;
     this.addAutoEventListener(() => this.price && Logic.toPayByCfg(this.price), this.btn_active);
+
+    this.hear(gd.activity, { pass: this.updateInfo });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity);
     const pass = cm.activitys[PASS];
     if (pass) ActivityModel.ins().send3(pass.group);
     this.updateInfo();
-  }
-  override update(id: number): void {
-    if (id === LEVELS_CHANGED) this.updateInfo();
   }
 
   private updateInfo(): void {

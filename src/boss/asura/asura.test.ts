@@ -111,10 +111,10 @@ it('offers its packs until they are sold out, and rewards until all are taken', 
   const buttons = () => [page.btn_act.visible, page.btn_bossReward.visible, page.btn_bossReward.x];
   const seen = [buttons()];
   gd.recharge.PurchaseInfo[9] = { cfgId: 9, count: 2, hasDrawCount: 0 };
-  page.update(243);
+  gd.recharge.tell('purchases');
   seen.push(buttons());
   gd.activity.KaoshangdDic[PASS]![1]!.payRewardState = 2;
-  page.update(151);
+  gd.angler.tell('hints');
   seen.push(buttons());
   expect([page.list_Btn.selectedIndex, seen]).toEqual([
     3,

@@ -39,7 +39,6 @@ const FAMILY = 5;
 const HOUR = 3600;
 /** Packs of each beast. */
 const PACKS = [900_563, 900_564, 900_565, 900_566] as const;
-const Changed = { bosses: 817, counts: 818, entries: 858, purchases: 243 } as const;
 /** Kinds of conditions: what a floor asks for, what keeps a boss away, and what makes a kill count. */
 const Needs = { floor: [245], boss: [67, 341], kill: [341] } as const;
 
@@ -90,21 +89,20 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
     this.showPacks = packsButton(this, this.btn_act, () => PACKS[this.beast]!);
     reminderBox(this, this.btn_select, () => this.boss && firstOf(this.boss.monsterId));
     for (const { id } of allTrials()) DuplicateModel.ins().send44(id);
+
+    const changed = () => {
+      this.showGroups();
+      this.list_boss.redraw();
+      this.showBoss();
+    };
+    this.hear(gd.boss, { garden: changed, gardenCounts: changed, entries: changed });
+    this.hear(gd.recharge, { purchases: () => this.showPacks() });
   }
   override refr(): void {
-    this.bindSubject(gd.boss, gd.player, gd.bag, gd.recharge);
     this.top_list.selectedIndex = beastOfDay();
     this.showGroups();
     this.showBeast();
     WorldGardenModel.ins().send10(FAMILY);
-  }
-  override update(id: number): void {
-    if (id === Changed.bosses || id === Changed.counts || id === Changed.entries) {
-      this.showGroups();
-      this.list_boss.redraw();
-      this.showBoss();
-    }
-    if (id === Changed.purchases) this.showPacks();
   }
 
   private showGroups(): void {

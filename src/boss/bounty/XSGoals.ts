@@ -28,7 +28,6 @@ declare module '../../config/rows' {
 const Button = { claim: '领取奖励', claimed: '已领取', hunt: '前往击杀' } as const;
 const Sponsor = { condition: 480_003, attribute: 2109, setting: 2514 } as const;
 const OFFER = '激活王者赞助可自动使用召唤令，效率倍增！';
-const CHANGED = 672;
 /** From this kind on bosses may be called, and the way to them is shown. */
 const CALLED = 11;
 const GUIDED = [11, 12, 13];
@@ -106,17 +105,18 @@ export class XSGoals extends withSkin(UIBase, XSGoalsSkin) {
     this.addAutoEventListener(() => this.onBtnClick(), this.btn);
     this.zanzu_tip.runs = Html.getHTML(OFFER, Logic.getCol(50), true);
     XuanshangModel.ins().send15();
+
+    this.hear(gd.xuanShang, {
+      goals: () => {
+        this.updateRadio();
+        this.updateInfo();
+      },
+    });
   }
   override refr(): void {
     this.updateRadio();
     this.updateInfo();
     this.updateTQ();
-    this.bindSubject(gd.xuanShang);
-  }
-  override update(id: number): void {
-    if (id !== CHANGED) return;
-    this.updateRadio();
-    this.updateInfo();
   }
 
   /** Lists the kinds; when the present one isn't there yet, the one before it is shown. */

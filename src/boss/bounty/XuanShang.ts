@@ -10,10 +10,9 @@ import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { met, plain } from '../parts/words';
 
-const CHANGED = 671;
 const HEAD = 10;
 /** The task that teaches bounties, and what starts its guide. */
-const LESSON = { task: 25, note: 196 } as const;
+const LESSON = { task: 25 } as const;
 
 interface Target {
   bounty: number;
@@ -63,15 +62,13 @@ const XuanShangSkin = skin('XuanShangSkin', {
 export class XuanShang extends withSkin(UIBase, XuanShangSkin) {
   protected override myCreated(): void {
     this.list_targets.selectable = false;
+
+    this.hear(gd.xuanShang, { targets: this.showTargets });
   }
   override refr(): void {
     const task = gd.task.currentMainTask;
-    if (task?.id === LESSON.task && task.state === TaskState.Accepted) gd.task.sendNotif(LESSON.note, task);
+    if (task?.id === LESSON.task && task.state === TaskState.Accepted) gd.task.tell('shown', task);
     this.showTargets();
-    this.bindSubject(gd.xuanShang);
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.showTargets();
   }
 
   private showTargets(): void {

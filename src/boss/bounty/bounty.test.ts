@@ -45,7 +45,7 @@ it('claims what is done, once', () => {
   world.tap(page.btn);
   gd.xuanShang.hasGoalRewards = { 1: true };
   gd.xuanShang.curType = 1;
-  gd.xuanShang.sendNotif(672);
+  gd.xuanShang.tell('goals');
   world.tap(page.btn);
   expect([asked, page.btn.label, page.btn.enabled]).toEqual([[['send13', 1]], '已领取', false]);
 });

@@ -21,7 +21,6 @@ const HUB = 549;
 const SEAL = 222001;
 const Recharge = { condition: 220011, steps: 220012 } as const;
 const MINUTE = 60_000;
-const STATES = [272, 273, 702];
 
 const canEnter = ({ mapid }: BossTiaoZhanRow): boolean => Logic.checkCondition(cm.map[firstOf(mapid)]?.condition);
 /** The levels of the realm: those that are outgrown come last. */
@@ -62,18 +61,16 @@ export class BossMiJingPop extends withSkin(UIBase, BossMiJingPopSkin) {
     this.listen(this.list_boss, 'change', () => this.choose());
     this.listen(this.txt_desc, 'link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));
     this.addAutoEventListener(() => this.go(), this.btn_go);
+
+    this.hear(gd.xuanShang, { counts: this.showLevel, pins: this.showLevel });
   }
   override refr(): void {
-    this.bindSubject(gd.xuanShang, gd.player, gd.recharge);
     const levels = levelsOf();
     const at = Math.max(0, levels.findLastIndex(canEnter));
     this.list_boss.data = levels;
     this.list_boss.selectedIndex = at;
     CommonUtils.showInViewport(this.scro_list, ROW.h + 6, at);
     this.choose();
-  }
-  override update(id: number): void {
-    if (STATES.includes(id)) this.showLevel();
   }
 
   private get level(): BossTiaoZhanRow | undefined {

@@ -19,7 +19,6 @@ const ELITE = 6;
 const SPECIAL_MAPS = 40801;
 const GUIDE = 10001;
 const HUB = 549;
-const NUMBERS = 270;
 const ROW = 46;
 
 /** The name of a pair of bosses. */
@@ -76,9 +75,10 @@ export class BossShouLingPop extends withSkin(UIBase, BossShouLingPopSkin) {
   protected override myCreated(): void {
     this.boss_list.selectable = false;
     this.listen(this.level_list, 'change', () => this.ask());
+
+    this.hear(gd.xuanShang, { numbers: this.showMaps });
   }
   override refr(): void {
-    this.bindSubject(gd.xuanShang);
     const bosses = challengesOf(ELITE).filter(row => waysOf(row).length > 0);
     const at = this.first(bosses);
     this.level_list.data = bosses;
@@ -86,9 +86,6 @@ export class BossShouLingPop extends withSkin(UIBase, BossShouLingPopSkin) {
     CommonUtils.showInViewport(this.scroll, ROW, at);
     this.showMaps();
     this.ask();
-  }
-  override update(id: number): void {
-    if (id === NUMBERS) this.showMaps();
   }
 
   /** The row that was asked for, or the last one on the map that fits the player. */

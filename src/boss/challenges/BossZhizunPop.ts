@@ -36,7 +36,7 @@ const DIVIDED = 5;
 const PART_CONDITIONS = 19901;
 const PIN = 1;
 const HUB = 549;
-const Changed = { numbers: 270, counts: 272, pins: 273 } as const;
+const Changed = { pins: 273 } as const;
 /** Why the player was sent here: to the map that fits him, or to an open one. */
 const Guide = { recommended: 1, open: 2 } as const;
 const MINUTE = 60_000;
@@ -127,10 +127,11 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
       store: gd.xuanShang,
       ids: [Changed.pins],
     });
+
+    this.hear(gd.xuanShang, { numbers: this.showWays, counts: () => this.level_list.redraw(), pins: this.reorder });
   }
 
   override refr(): void {
-    this.bindSubject(gd.xuanShang);
     const [group, challenge] = this.opening();
     this.place = undefined;
     this.showGroup(group || this.family.first);
@@ -138,11 +139,6 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
     XuanshangModel.ins().send6();
     this.ask();
     if (gd.player.bossGuideType) this.guide();
-  }
-  override update(id: number): void {
-    if (id === Changed.numbers) this.showWays();
-    if (id === Changed.counts) this.level_list.redraw();
-    if (id === Changed.pins) this.reorder();
   }
 
   /** The group and the boss to open with: those that were asked for, that the player is guided to, or that his bounty names. */

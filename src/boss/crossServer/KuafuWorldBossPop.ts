@@ -19,7 +19,6 @@ import { countsOf, Period, priceOf, type Ranked, rankingOf } from './worldBossRu
 
 const Ui = { host: 534, token: 757, rewards: 600, bonus: 750 } as const;
 const RULES = 1578;
-const Changed = { info: 801, ranking: 800, hints: 151 } as const;
 const SHOWN = 10;
 const DAY = 86_400;
 const NO_REWARD = '奖励次数不足，挑战完成后无法获得奖励，是否继续挑战';
@@ -83,18 +82,15 @@ export class KuafuWorldBossPop extends withSkin(UIBase, KuafuWorldBossPopSkin) {
     this.addAutoEventListener(() => uim.showOrHide(Ui.bonus), this.img_jcsx);
     offerHelp(this, this.btn_tip, RULES);
     this.eachSecond(() => this.showTimes());
+
+    this.hear(gd.player, { worldBossInfo: this.showInfo, worldBossRanks: this.showRanking });
+    this.hear(gd.angler, { hints: this.showToken });
   }
   override refr(): void {
-    this.bindSubject(gd.player, gd.angler);
     WorldrankModel.ins().send1(Period.now);
     WorldrankModel.ins().send7();
     this.btn_ztl.visible = this.txt_token.visible = Logic.checkOpenLevel(Ui.token);
     this.showInfo();
-  }
-  override update(id: number): void {
-    if (id === Changed.info) this.showInfo();
-    if (id === Changed.ranking) this.showRanking();
-    if (id === Changed.hints) this.showToken();
   }
 
   private get instance() {

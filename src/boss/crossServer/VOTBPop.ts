@@ -129,9 +129,13 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
     this.addAutoEventListener(() => this.go(), this.btn_go);
     offerHelp(this, this.txt_sources, HONOUR_RULES);
     this.txt_sources.runs = Html.toEle(Html.str('获取途径', Logic.getCol(50), true));
+
+    this.hear(gd.arpgInst, { servers: this.showServers });
+    this.hear(gd.angler, { hints: () => this.updateHint(this.btn_daily, gd.angler.dailyOrWeekPointRewardHint) });
+    this.hear(gd.xuanShang, { numbers: this.showBosses });
+    this.hear(gd.player, { reminders: () => this.list_set.redraw() });
   }
   override refr(): void {
-    this.bindSubject(gd.arpgInst, gd.angler, gd.xuanShang, gd.player);
     const mounts = gd.boss.getZQBossArr();
     this.btn_tips.visible = mounts.length > 0;
     this.list_set.data = mounts;
@@ -146,12 +150,6 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
     this.txt_honour.runs = Html.toEle(`今日获得荣誉值：${met(`${gd.player.honorCount}/${most}`, true)}`);
     this.btn_daily.visible = Logic.checkOpenLevel(Ui.daily, 0);
     for (const id of Object.values(Changed)) this.update(id);
-  }
-  override update(id: number): void {
-    if (id === Changed.servers) this.showServers();
-    if (id === Changed.hints) this.updateHint(this.btn_daily, gd.angler.dailyOrWeekPointRewardHint);
-    if (id === Changed.numbers) this.showBosses();
-    if (id === Changed.reminders) this.list_set.redraw();
   }
 
   private showRewards(): void {

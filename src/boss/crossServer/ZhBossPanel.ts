@@ -19,7 +19,6 @@ const MAP_TYPE = 46;
 const HUB = 766;
 const RULES = 6055;
 const PRIVILEGE = 230004;
-const Changed = { counts: 847, bosses: [38, 817], reminders: 736 } as const;
 /** Where the bosses stand around the moon. */
 const PLACES = [
   [90, 7],
@@ -83,24 +82,21 @@ export class ZhBossPanel extends withSkin(UIBase, ZhBossPanelSkin) {
     offerHelp(this, this.btn_tips, RULES);
     this.addAutoEventListener(() => this.go(), this.btn_tz);
     this.addAutoEventListener(() => tellPrivilege(this.privilege), this.lab_tip);
+
+    this.hear(gd.boss, { garden: this.initInfo, drops: this.showCount });
+    this.hear(gd.player, { reminders: this.showReminder });
   }
   override refr(): void {
     const isOpen = gd.kuafu.iskuafu;
     this.img_ing.visible = !isOpen;
     for (const part of [this.txt_count, this.checkbox, this.btn_tz]) part.visible = isOpen && !!this.row;
     if (isOpen) {
-      this.bindSubject(gd.boss, gd.player);
       PlayModel.ins().send9(MAP_TYPE);
       this.initInfo();
       if (this.row) WorldGardenModel.ins().send2(this.row.map);
     }
     this.lab_tip.visible = !!this.privilege.item;
     this.lab_tip.runs = privilegeLink(this.privilege);
-  }
-  override update(id: number): void {
-    if ((Changed.bosses as readonly number[]).includes(id)) this.initInfo();
-    if (id === Changed.counts) this.showCount();
-    if (id === Changed.reminders) this.showReminder();
   }
 
   private get monster(): number {

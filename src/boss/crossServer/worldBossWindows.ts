@@ -35,7 +35,7 @@ const LAST_FROM_DAY = 53;
 const SINGLE = 100;
 const BANDS: Readonly<Record<number, string>> = { 101: '101-200', 201: '201-500' };
 const BONUS = 42701;
-const Changed = { ranking: 800, info: 801, day: 737 } as const;
+const Changed = { info: 801 } as const;
 
 export interface Tier {
   row: TierRow;
@@ -109,17 +109,15 @@ export class KuafuRewardDialog extends withSkin(PopUpBase, KuafuWorldBossRewardD
       this.scro_list.scrollV = 0;
       WorldrankModel.ins().send1(Number((button as RadioButton).value));
     });
+
+    this.hear(gd.player, { worldBossRanks: this.showTiers });
+    this.hear(gd.serv, { day: this.showTabs });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.serv);
     WorldrankModel.ins().send1(Period.now);
     this.showTabs();
     this.showTiers();
-  }
-  override update(id: number): void {
-    if (id === Changed.ranking) this.showTiers();
-    if (id === Changed.day) this.showTabs();
   }
   private showTabs(): void {
     this.btn_last.visible = (gd.arpgInst.lastworldBossOpenDay ?? 0) >= LAST_FROM_DAY;
@@ -143,20 +141,23 @@ const KuafuWorldBossInfomationSkin = skin('KuafuWorldBossInfomationSkin', {
 
 /** What the player's group gains for the fight: the weaker it is, the more. */
 export class KuafuWorldBossInfomation extends withSkin(PopUpBase, KuafuWorldBossInfomationSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.player, {
+      worldBossInfo: () => {
+        const group = gd.arpgInst.WorldAttributeGroup?.toNumber() ?? 0;
+        const tiers = splitText(cm.global[BONUS]?.value, '-').map(tier => {
+          const at = tier.lastIndexOf('&');
+          return { bonus: tier.slice(0, at), limit: Number(tier.slice(at + 1)) };
+        });
+        const tier = tiers.sort((one, other) => one.limit - other.limit).find(({ limit }) => limit >= group);
+        this.txt_bonus.runs = Html.toEle(tier ? CommonUtils.getspaceAttr(tier.bonus) : '暂无加成');
+      },
+    });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.update(Changed.info);
-  }
-  override update(id: number): void {
-    if (id !== Changed.info) return;
-    const group = gd.arpgInst.WorldAttributeGroup?.toNumber() ?? 0;
-    const tiers = splitText(cm.global[BONUS]?.value, '-').map(tier => {
-      const at = tier.lastIndexOf('&');
-      return { bonus: tier.slice(0, at), limit: Number(tier.slice(at + 1)) };
-    });
-    const tier = tiers.sort((one, other) => one.limit - other.limit).find(({ limit }) => limit >= group);
-    this.txt_bonus.runs = Html.toEle(tier ? CommonUtils.getspaceAttr(tier.bonus) : '暂无加成');
   }
 }
 

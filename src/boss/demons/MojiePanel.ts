@@ -43,7 +43,6 @@ const DOUBLED = -2;
 const Double = { privilege: 1108, condition: 430001 } as const;
 const Privileges = { first: 480003, second: 480004 } as const;
 const CARD = { activity: 500278, link: '1#546#4' } as const;
-const Changed = { floors: 1035, revived: 1036, points: 1220, bag: 14 } as const;
 
 /** A floor: how deep it lies, and whether something is to be won there. */
 export class MoJieMapItem extends withSkin(
@@ -151,9 +150,11 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
       () => DOUBLED,
       () => gd.player.attribute[Double.privilege],
     );
+
+    this.hear(gd.arpgInst, { relicFloors: this.showFloors, relicBoss: this.showFloors, relicPoints: this.showPoints });
+    this.hear(gd.bag, { items: this.showPoints });
   }
   override refr(): void {
-    this.bindSubject(gd.arpgInst, gd.player, gd.angler, gd.boss, gd.bag);
     DuplicateModel.ins().send76();
     PlayModel.ins().send36();
     PlayModel.ins().send59();
@@ -161,10 +162,6 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
     this.btn_card.visible = !!gd.activity.checkIsOpenActivity(CARD.activity);
     this.showPrivileges();
     this.showFloors();
-  }
-  override update(id: number): void {
-    if (id === Changed.floors || id === Changed.revived) this.showFloors();
-    if (id === Changed.points || id === Changed.bag) this.showPoints();
   }
 
   private showFloors(): void {

@@ -10,7 +10,7 @@ import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import '../parts/Revival';
 import { met, plain } from '../parts/words';
-import { RETURNS_CHANGED, rewardCells, rewardLists, showReturn, travel } from './rules';
+import { rewardCells, rewardLists, showReturn, travel } from './rules';
 
 const ROW = 11001;
 /** What one fight takes. */
@@ -68,17 +68,15 @@ export class TianZaiBoss1 extends withSkin(UIBase, TianZaiBoss1Skin) {
   protected override myCreated(): void {
     this.list_boss.selectable = false;
     this.addAutoEventListener(() => travel(this.row), this.btn_go);
+
+    this.hear(gd.xuanShang, { returns: () => this.list_boss.redraw() });
   }
   override refr(): void {
-    this.bindSubject(gd.xuanShang);
     XuanshangModel.ins().send3(ROW);
     const rewards = rewardLists(this.row);
     this.list_boss.data = splitNum(this.row?.showid).map((mid, at) => ({ index: at + 1, mid, reward: rewards[at] ?? '' }));
     this.txt_desc.runs = Html.toEle(this.row?.txt);
     this.txt_count.runs = Html.toEle(plain('剩余封印值：') + met(gd.bag.fengyin, true));
     this.updateHint(this.btn_go, gd.bag.fengyin >= SEAL, 14, -1);
-  }
-  override update(id: number): void {
-    if (id === RETURNS_CHANGED) this.list_boss.redraw();
   }
 }

@@ -11,7 +11,7 @@ import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import '../parts/Revival';
 import { firstOf } from '../parts/words';
-import { RETURNS_CHANGED, rewardCells, rewardLists, showReturn, travel } from './rules';
+import { rewardCells, rewardLists, showReturn, travel } from './rules';
 
 /** The rows of the bosses, and the settings with the day of the server on which they come. */
 const Spirits = { row: 11002, firstDay: 220006 } as const;
@@ -64,17 +64,15 @@ export class TianZaiBoss2 extends withSkin(
   protected override myCreated(): void {
     this.listen(this.list_boss, 'change', () => this.onSelectBoss());
     this.addAutoEventListener(() => travel(this.row), this.btn_go);
+
+    this.hear(gd.xuanShang, { returns: () => this.list_boss.redraw() });
   }
   override refr(): void {
-    this.bindSubject(gd.xuanShang);
     XuanshangModel.ins().send3(Spirits.row);
     this.list_boss.data = splitNum(this.row?.showid);
     this.list_boss.selectedIndex = 0;
     this.txt_desc.runs = Html.toEle(this.row?.txt);
     this.onSelectBoss();
-  }
-  override update(id: number): void {
-    if (id === RETURNS_CHANGED) this.list_boss.redraw();
   }
   private onSelectBoss(): void {
     this.list_reward.data = rewardCells(rewardLists(this.row)[this.list_boss.selectedIndex]);
@@ -104,17 +102,15 @@ export class TianZaiBoss3 extends withSkin(
 
   protected override myCreated(): void {
     this.addAutoEventListener(() => travel(this.row), this.btn_go);
+
+    this.hear(gd.xuanShang, { returns: this.updateTime });
   }
   override refr(): void {
-    this.bindSubject(gd.xuanShang);
     XuanshangModel.ins().send3(Dragon.row);
     this.txt_desc.runs = Html.toEle(this.row?.txt);
     this.list_reward.data = rewardCells(this.row?.showReward);
     this.eff_grp.show(firstOf(this.row?.showid));
     this.updateTime();
-  }
-  override update(id: number): void {
-    if (id === RETURNS_CHANGED) this.updateTime();
   }
   private updateTime(): void {
     showReturn(this.txt_state, firstOf(this.row?.showid), Dragon.firstDay);

@@ -27,7 +27,6 @@ const SWEEP = 3024;
 const STAMINA = { entry: 2, most: 222003 } as const;
 const COINS = 222;
 const GIFT = { window: 491, activity: 580001 } as const;
-const Changed = { realms: [272, 273], details: [266, 270, 1109], purchases: 243 } as const;
 
 const isOpen = ({ condition }: DuplicateRow): boolean => Logic.checkCondition(condition);
 
@@ -70,9 +69,12 @@ export class FengMoMiJing extends withSkin(UIBase, FengMoMiJingPanelSkin) {
     this.addAutoEventListener(() => uim.showOrHide(GIFT.window, new UIData(cm.activitys[GIFT.activity])), this.btn_gift);
     offerHelp(this, this.btn_desc, RULES);
     sweepBox(this, this.check_sweep, SWEEP, () => this.realm);
+
+    this.hear(gd.xuanShang, { counts: this.showRealms, pins: this.showRealms, numbers: this.showRealm });
+    this.hear(gd.player, { setting: this.showRealm, mirror: this.showRealm });
+    this.hear(gd.recharge, { purchases: this.showGift });
   }
   override refr(): void {
-    this.bindSubject(gd.boss, gd.arpgInst, gd.kuafu, gd.xuanShang, gd.bag, gd.player, gd.recharge);
     XuanshangModel.ins().send6();
     this.showRealms();
     this.showGift();
@@ -86,11 +88,6 @@ export class FengMoMiJing extends withSkin(UIBase, FengMoMiJingPanelSkin) {
     CommonUtils.showInViewport(this.scro_realms, ROW.h + 6, at);
     this.showRealm();
     this.nobody.stand(!realms.length);
-  }
-  override update(id: number): void {
-    if ((Changed.realms as readonly number[]).includes(id)) this.showRealms();
-    if ((Changed.details as readonly number[]).includes(id)) this.showRealm();
-    if (id === Changed.purchases) this.showGift();
   }
 
   private get realm(): DuplicateRow | undefined {

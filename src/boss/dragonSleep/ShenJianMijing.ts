@@ -9,7 +9,6 @@ import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { nameOf } from '../../ui/BossFigure';
 import { packs } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
-import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -30,7 +29,6 @@ const EXTRA_OFFER = 900513;
 const FORCE = 222001;
 const Attribute = { strength: 157, moreForce: 1035, double: 1061 } as const;
 const DOUBLED = -1;
-const Changed = { purchases: 243, groups: [272, 273], numbers: 270, force: 1039, attributes: 2 } as const;
 
 /** The bosses of a kind by their groups. */
 export function groupsOf(kind: number): BossTiaoZhanRow[][] {
@@ -117,20 +115,17 @@ export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) 
       () => DOUBLED,
       () => gd.player.attribute[Attribute.double],
     );
+
+    this.hear(gd.xuanShang, { counts: this.showGroups, pins: this.showGroups, numbers: this.showGroup });
+    this.hear(gd.recharge, { purchases: this.showOffer });
+    this.hear(gd.player, { seal: this.showForce, attributes: this.showForce });
   }
   override refr(): void {
-    this.bindSubject(gd.boss, gd.arpgInst, gd.kuafu, gd.xuanShang, gd.bag, gd.recharge, gd.player);
     this.check_double.visible = this.kind !== Kind.spirits && !!gd.player.attribute[Attribute.double];
     this.showGroups();
     XuanshangModel.ins().send6();
     gd.angler.isShenJian = false;
-    gd.angler.sendNotif(HINTS_CHANGED);
-  }
-  override update(id: number): void {
-    if ((Changed.groups as readonly number[]).includes(id)) this.showGroups();
-    if (id === Changed.numbers) this.showGroup();
-    if (id === Changed.purchases) this.showOffer();
-    if (id === Changed.force || id === Changed.attributes) this.showForce();
+    gd.angler.tell('hints');
   }
 
   private showGroups(): void {

@@ -12,7 +12,6 @@ const KINDS = 370001;
 const NAMES = 370002;
 const SLEEP = 14;
 const SPIRITS = 101;
-const HINTS = 151;
 
 interface Realm {
   kind: number;
@@ -47,17 +46,15 @@ export class ShenJianPanel extends withSkin(UIBase, ShenJianPanelSkin) {
 
   protected override myCreated(): void {
     this.listen(this.list_realms, 'change', realm => this.showRealm(realm as Realm));
+
+    this.hear(gd.angler, { hints: () => this.list_realms.redraw() });
   }
   override refr(): void {
-    this.bindSubject(gd.angler);
     const realms = realmsOf();
     this.list_realms.data = realms;
     this.list_realms.selectedIndex = Math.max(0, this.list_realms.selectedIndex);
     const chosen = this.list_realms.selectedItem as Realm | undefined;
     if (chosen) this.showRealm(chosen);
-  }
-  override update(id: number): void {
-    if (id === HINTS) this.list_realms.redraw();
   }
 
   private showRealm({ kind }: Realm): void {

@@ -41,7 +41,6 @@ export class ShenJianTiaoZhanPop extends withSkin(PopCommon, smallWindow('ShenJi
     this.radioLongName = ['龙眠之地'];
   }
   override refr(): void {
-    this.bindSubject(gd.angler, gd.player);
     super.refr();
   }
 

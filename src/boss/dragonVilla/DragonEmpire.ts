@@ -7,7 +7,6 @@ import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip
 import { firstOf } from '../parts/words';
 
 const ROW = 405;
-const ZONE = 595;
 const EFFECT = 'dragonEmpireEff';
 /** Where the operator's frames begin, for a few servers and for more than four; drawn ones lie around the middle. */
 const Corner = { few: [-60, -20], many: [-60, 30] } as const;
@@ -37,17 +36,15 @@ export class DragonEmpire extends withSkin(UIBase, DragonEmpireSkin) {
   protected override myCreated(): void {
     this.addAutoEventListener(() => this.goTo(), this.txt_deliver);
     this.addAutoEventListener(() => (this.img_map.visible = !this.img_map.visible), this.txt_map);
+
+    this.hear(gd.kuafu, { zone: this.showData });
   }
   override refr(): void {
-    this.bindSubject(gd.kuafu);
     askForServers();
     const map = cm.map[cm.deliver[firstOf(this.row?.deliver)]?.toMapId ?? 0];
     this.txt_map.visible = !!map;
     this.img_map.source = map ? mapPicture(map, STAGE.w, STAGE.h) : null;
     this.showData();
-  }
-  override update(id: number): void {
-    if (id === ZONE) this.showData();
   }
 
   private showData(): void {

@@ -13,7 +13,6 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { killsLine, powerLine, rowOf, titleOf, travel } from './rules';
 
-const COUNTS = 847;
 const PICTURES = 56;
 /** A few bosses stand far apart. */
 const Gap = { few: 100, many: 6 } as const;
@@ -70,9 +69,10 @@ export class DragonVillaBoss extends withSkin(UIBase, villaSkin('DragonVillaBoss
   protected override myCreated(): void {
     this.listen(this.list_boss, 'change', () => this.showBoss());
     this.addAutoEventListener(() => travel(rowOf(this)?.deliver), this.btn_go);
+
+    this.hear(gd.boss, { drops: this.updateTimes });
   }
   override refr(): void {
-    this.bindSubject(gd.boss);
     const row = rowOf(this);
     if (!row) return;
     const bosses = splitNum(row.showid);
@@ -82,9 +82,6 @@ export class DragonVillaBoss extends withSkin(UIBase, villaSkin('DragonVillaBoss
     this.list_boss.data = bosses;
     this.list_boss.selectedIndex = 0;
     this.showBoss();
-  }
-  override update(id: number): void {
-    if (id === COUNTS) this.updateTimes();
   }
 
   protected titleOf(row: BossTiaoZhanRow): number {

@@ -28,7 +28,6 @@ const Ui = { hub: 766, book: 6810 } as const;
 const Question = { start: 65, uninsured: 232 } as const;
 const INSURANCE = 1300;
 const TIP = 1011;
-const Changed = { counts: [580, 266], book: 650 } as const;
 /** How many rewards are seen at once, and how far the arrow moves them. */
 const SEEN = 4;
 const STEP = 330;
@@ -81,9 +80,11 @@ export class CrossServerExpress extends withSkin(UIBase, CrossServerExpressSkin)
       this.addAutoEventListener(() => scroller.glideTo({ h: scroller.scrollH + STEP }), next);
     }
     this.addAutoEventListener(() => uim.show(Ui.book), this.btn_book);
+
+    this.hear(gd.yabiao, { counts: this.showCounts, book: this.showBook });
+    this.hear(gd.player, { setting: this.showCounts });
   }
   override refr(): void {
-    this.bindSubject(gd.player, gd.yabiao);
     EscortModel.ins().send9(this.kind);
     const [plain, better] = this.carts;
     const show = (list: typeof this.list_reward0, next: typeof this.img_next0, cart?: BiaocheRow): void => {
@@ -98,10 +99,6 @@ export class CrossServerExpress extends withSkin(UIBase, CrossServerExpressSkin)
     this.txt_tip.runs = Html.toEle(cm.lang[TIP]);
     this.showCounts();
     this.showBook();
-  }
-  override update(id: number): void {
-    if ((Changed.counts as readonly number[]).includes(id)) this.showCounts();
-    if (id === Changed.book) this.showBook();
   }
 
   private showCounts(): void {

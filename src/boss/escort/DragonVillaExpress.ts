@@ -16,7 +16,6 @@ import { countsOf, Kind } from './carts';
 const HUB = 583;
 const ROW = 404;
 const MAP = 5279;
-const COUNTS = 580;
 /** From which day of the server an escort can be finished at once, and for how much. */
 const Finish = { day: 16501, cost: 16502 } as const;
 const BETTER = 1;
@@ -60,7 +59,6 @@ export class DragonVillaExpress extends withSkin(UIBase, DragonVillaExpressSkin)
   private _finishCost!: CostComponent;
 
   protected override myCreated(): void {
-    this.bindSubject(gd.yabiao);
     this._costComponent = new CostComponent(this.gp_cost);
     this._finishCost = new CostComponent(this.gp_cost0);
     this._finishCost.title = '一键完成';
@@ -68,6 +66,8 @@ export class DragonVillaExpress extends withSkin(UIBase, DragonVillaExpressSkin)
     this.addAutoEventListener(() => this.selectCar(BETTER), this.gp_car1);
     this.addAutoEventListener(() => this.onTouchGo(), this.btn_go);
     this.addAutoEventListener(() => this.onTouchFinish(), this.btn_finish);
+
+    this.hear(gd.yabiao, { counts: this.updateTimes });
   }
   override refr(): void {
     EscortModel.ins().send9(Kind.local);
@@ -80,9 +80,6 @@ export class DragonVillaExpress extends withSkin(UIBase, DragonVillaExpressSkin)
     this.btn_go.x = go;
     this.selectCar(BETTER);
     this.updateTimes();
-  }
-  override update(id: number): void {
-    if (id === COUNTS) this.updateTimes();
   }
 
   private get cart() {

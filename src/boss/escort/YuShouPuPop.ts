@@ -9,8 +9,6 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { FilterUtil } from '../../util/FilterUtil';
 import { Html } from '../../util/Html';
 
-const Changed = [14, 650];
-
 const YuShouPuPopSkin = skin('YuShouPuPopSkin', {
   frame: 'dialog',
   title: '驭兽谱',
@@ -34,14 +32,13 @@ export class YuShouPuPop extends withSkin(PopUpBase, YuShouPuPopSkin) {
     super.myCreated();
     this.img_border.caption = '已激活';
     this.addAutoEventListener(() => this.activate(), this.btn_ok);
+
+    this.hear(gd.bag, { items: this.showBook });
+    this.hear(gd.yabiao, { book: this.showBook });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.yabiao);
     this.showBook();
-  }
-  override update(id: number): void {
-    if (Changed.includes(id)) this.showBook();
   }
 
   private get price(): { itemId: number; count: number; held: number } {

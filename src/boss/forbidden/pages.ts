@@ -11,8 +11,6 @@ import { AreaPage } from './AreaPage';
 import { RelicBossItem } from './cells';
 import { backAt, isUp } from './pieces';
 
-const Changed = { lives: 274 } as const;
-
 /** The forbidden land. The player can be told when one of its bosses is back. */
 export class JinDiPanel extends AreaPage {
   protected override readonly host: number = 561;
@@ -26,16 +24,14 @@ export class JinDiPanel extends AreaPage {
     this.eachSecond(() => {
       if (this.living !== this.countLiving()) this.showLives();
     });
+
+    this.hear(gd.xuanShang, { returns: this.showLives });
   }
   override refr(): void {
-    this.bindSubject(gd.xuanShang, gd.player);
     XuanshangModel.ins().send6();
     PlayModel.ins().send36();
     const areas = gd.xuanShang.getJDBossData();
     this.open(areas, this.first(areas));
-  }
-  override update(id: number): void {
-    if (id === Changed.lives) this.showLives();
   }
 
   protected first(_areas: readonly BossTiaoZhanRow[]): number {

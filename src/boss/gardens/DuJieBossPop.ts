@@ -21,7 +21,6 @@ import { attemptsText, backAt, buyAttempt, type Floor, floorsOf, lastOpen, monst
 
 const RULES_WINDOW = 749;
 const DETAIL = 473;
-const Changed = { bosses: 817, counts: 818 } as const;
 /** The windows with three bosses a floor. */
 const HOSTS = [472, 435, 436];
 
@@ -83,9 +82,10 @@ export class DuJieBossPanel extends withSkin(UIBase, skin('DuJieBossSkin', { w: 
     this.addAutoEventListener(() => this.go(), this.lab_go);
     offerHelp(this, this.btn_help, () => this.rules);
     reminderBox(this, this.btn_select, () => this.first && monsterOf(this.first));
+
+    this.hear(gd.boss, { garden: this.showBosses, gardenCounts: this.showBosses });
   }
   override refr(): void {
-    this.bindSubject(gd.boss);
     const floors = this.floors();
     this.chosen = lastOpen(floors);
     this.list_Btn.data = floors;
@@ -94,9 +94,6 @@ export class DuJieBossPanel extends withSkin(UIBase, skin('DuJieBossSkin', { w: 
     WorldGardenModel.ins().send10(this.family);
     this.showFloor();
     this.nobody.stand(!floors.length);
-  }
-  override update(id: number): void {
-    if (id === Changed.bosses || id === Changed.counts) this.showBosses();
   }
 
   protected floors(): Floor[] {

@@ -10,7 +10,7 @@ import { headOf, nameOf } from '../../ui/BossFigure';
 import { store } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender30 } from '../../ui/item/cells';
-import { BOUGHT, PurchaseButton } from '../../ui/PurchaseButton';
+import { PurchaseButton } from '../../ui/PurchaseButton';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
@@ -122,7 +122,6 @@ const PACKS = 900_561;
 const RULES = 9915;
 const Window = { rules: 749, detail: 473, host: 436 } as const;
 const RECHARGE = 7;
-const Changed = { bosses: 817, counts: 818 } as const;
 
 /** The floors of the sword realm with five bosses each. Puzzles and growth open the next one. */
 export class FeiJianBossPanel extends withSkin(UIBase, FeiJianBossSkin) {
@@ -140,10 +139,19 @@ export class FeiJianBossPanel extends withSkin(UIBase, FeiJianBossSkin) {
     offerHelp(this, this.btn_help, RULES);
     this.addAutoEventListener(() => store.open(null, RECHARGE), this.btn_add);
     reminderBox(this, this.btn_select, () => this.first && monsterOf(this.first));
+
+    this.hear(gd.boss, {
+      // The answer to the request comes after the first picture: only now it is known who lives.
+      garden: () => {
+        this.list_boss.redraw();
+        this.showAttempts();
+      },
+      gardenCounts: this.showAttempts,
+    });
+    this.hear(gd.recharge, { purchases: () => this.packs.refresh() });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.boss, gd.recharge, gd.angler);
     const floors = hiddenFloors(gd.boss.getFeiJianBossArr());
     this.chosen = lastOpen(floors);
     this.list_floors.data = floors;
@@ -152,12 +160,6 @@ export class FeiJianBossPanel extends withSkin(UIBase, FeiJianBossSkin) {
     WorldGardenModel.ins().send10(FAMILY);
     this.packs.refresh();
     this.showFloor();
-  }
-  override update(id: number): void {
-    // The answer to the request comes after the first picture: only now it is known who lives.
-    if (id === Changed.bosses) this.list_boss.redraw();
-    if (id === Changed.bosses || id === Changed.counts) this.showAttempts();
-    if (id === BOUGHT) this.packs.refresh();
   }
 
   /** The first boss of the floor stands for it. */

@@ -16,7 +16,6 @@ import { XdslBossBtnItem, XdslBossItem } from './cells';
 import { attemptsText, buyAttempt, type Floor, floorsOf, monsterOf } from './rules';
 
 const RULES = 749;
-const Changed = { bosses: 817, counts: 818 } as const;
 
 export const floorParts = {
   ...stripBoard(XdslBossBtnItem, XdslBossItem),
@@ -51,9 +50,16 @@ export class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
     this.addAutoEventListener(() => this.boss && buyAttempt(this.boss), this.btn_add);
     this.addAutoEventListener(() => this.boss && this.go(this.boss), this.btn_go);
     reminderBox(this, this.btn_select, () => this.boss && monsterOf(this.boss));
+
+    this.hear(gd.boss, {
+      garden: () => {
+        this.list_boss.redraw();
+        this.showBoss();
+      },
+      gardenCounts: this.showBoss,
+    });
   }
   override refr(): void {
-    this.bindSubject(gd.boss);
     const floors = floorsOf(this.rows());
     this.chosen = this.first(floors);
     this.list_Btn.data = floors;
@@ -62,10 +68,6 @@ export class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
     CrossModel.ins().send4();
     this.showFloor();
     this.nobody.stand(!floors.length);
-  }
-  override update(id: number): void {
-    if (id === Changed.bosses) this.list_boss.redraw();
-    if (id === Changed.bosses || id === Changed.counts) this.showBoss();
   }
 
   private choose(floor: Floor): void {

@@ -25,7 +25,6 @@ const VEINS_OF_A_FIELD = 8;
 const DOUBLE = { firstDay: 22, privileges: [1025, 1026, 1027] } as const;
 /** The window that closes once the player sets out. */
 const BATTLEFIELD = 430;
-const Changed = { bosses: 817, reminders: 736, purchases: 243, setting: 266 } as const;
 
 const countOf = (group: number): number => gd.boss.getXdCountBean(group)?.count ?? 0;
 const isUp = (row: XingdouRow): boolean => !!gd.boss.getBossInfoByMonsterID(monsterOf(row)) && DateUtil.leftServerTime(backAt(row)) <= 0;
@@ -106,6 +105,18 @@ export class WarlordsWarPanel extends withSkin(FloorBossPage, WarlordsWarPanelSk
       () => ssBossGroupId,
       () => DOUBLE.privileges.every(id => gd.player.attribute[id]),
     );
+
+    this.hear(gd.boss, { garden: () => this.list_Btn.redraw() });
+    this.hear(gd.player, {
+      reminders: () => {
+        this.list_Btn.redraw();
+        gd.angler.checkQunxiongHint();
+        this.list_boss.redraw();
+        this.showBoss();
+      },
+      setting: this.showBoss,
+    });
+    this.hear(gd.recharge, { purchases: this.showGift });
   }
   override refr(): void {
     const isOpen = gd.kuafu.iskuafu;
@@ -113,22 +124,11 @@ export class WarlordsWarPanel extends withSkin(FloorBossPage, WarlordsWarPanelSk
     this.txt_closed.visible = !isOpen;
     this.grp_sweep.visible = false;
     if (!isOpen) return;
-    this.bindSubject(gd.player, gd.recharge);
     PlayModel.ins().send36();
     WorldGardenModel.ins().send10(BY_TAB);
     this.doubleCheck.visible = gd.serv.openDay >= DOUBLE.firstDay;
     super.refr();
     this.showGift();
-  }
-  override update(id: number): void {
-    if (id === Changed.bosses || id === Changed.reminders) this.list_Btn.redraw();
-    if (id === Changed.reminders) {
-      gd.angler.checkQunxiongHint();
-      this.list_boss.redraw();
-    }
-    if (id === Changed.reminders || id === Changed.setting) this.showBoss();
-    if (id === Changed.purchases) this.showGift();
-    super.update(id);
   }
 
   /** What sweeps one field doesn't wait for another. */

@@ -25,7 +25,6 @@ const RULES = 6068;
 const Ui = { detail: 468, multiple: 3014 } as const;
 /** The tab of the store with the goods of the day. */
 const DAILY_STORE = 22;
-const Changed = { list: 155, kills: 158, purchases: 243 } as const;
 const DAY = 86_400;
 
 const attemptsOf = () => gd.boss.getBossListByType1(GATE_MAPS, gd.boss.Play_Arpg)[0];
@@ -140,20 +139,17 @@ export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
     offerHelp(this, this.btn_desc, RULES);
     this.btn_add.visible = !js_gameVars.WXGS;
     this.eachSecond(() => this.showReturn());
+
+    this.hear(gd.boss, { bosses: this.showFloors, firstKills: this.showAttempts });
+    this.hear(gd.recharge, { purchases: this.showOffer });
   }
   override refr(): void {
-    this.bindSubject(gd.boss, gd.recharge);
     this.rows = gd.boss.getShenJianBoss();
     this.chosen = highestOf(this.rows);
     this.showFloors();
     CrossModel.ins().send4();
     PlayModel.ins().send9(GATE_MAPS);
     this.nobody.stand(!this.rows.length);
-  }
-  override update(id: number): void {
-    if (id === Changed.list) this.showFloors();
-    if (id === Changed.kills) this.showAttempts();
-    if (id === Changed.purchases) this.showOffer();
   }
 
   private showFloors(): void {

@@ -3,7 +3,7 @@ import { splitCosts, splitNum } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
-import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
+import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 
@@ -116,7 +116,7 @@ const checks = {
     const strongEnough = (needs: Cell): boolean => splitCosts(needs).every(([id, least]) => (gd.player.attribute[id] ?? 0) >= least);
     for (const { condition, groupId, attribute, param } of rowsOf(gd.boss.shendianboss).flat())
       if (Logic.checkCondition(condition) && attemptsLeft(groupId ?? 0) && strongEnough(attribute)) this.shendianHint = param ?? 0;
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 
   shengyuHint: false,
@@ -138,7 +138,7 @@ const checks = {
     for (const tab of HOLY_FLOORS)
       this[`shengyuHint${tab}`] = Logic.checkOpenLevel(40402, tab - 1) && counts(gd.boss.getShengyuBoss(tab + 99)?.[0]);
     this.shengyuHint = this.shengyuHint1 || this.shengyuHint2 || HOLY_FLOORS.some(tab => this[`shengyuHint${tab}`]);
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 } satisfies ThisType<AnglerData>;
 

@@ -3,7 +3,7 @@ import type { BossTiaoZhanRow, GameactiveRow, HunshouRuqinRow } from '../../conf
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
-import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
+import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { Mapplayinfo } from '../BossData';
@@ -153,7 +153,7 @@ const checks = {
     const first = listed(TEMPLE).find(shown);
     if (!first) return;
     if (first.dieState !== 1 && first.surplusNum > 0) this.bossshendianHint = first.mapcfg.id;
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
 
   shengShouBKHint: false,
@@ -164,7 +164,7 @@ const checks = {
     const { SYFYInfo, jifenList } = gd.player;
     this.shengShouBKHint = rowsOf(cm.bossTiaoZhan).some(row => BEAST_KINDS.includes(row.type1) && Logic.checkCondition(row.condition));
     this.jifenHint = gd.player.getJiFenConfig().some(({ point }) => point <= (SYFYInfo[BEAST_POINTS] ?? 0) && !jifenList[point]);
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
 
   /** The fund page of the trial hasn't been seen yet. */

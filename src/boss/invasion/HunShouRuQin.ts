@@ -17,7 +17,6 @@ import { FilterUtil } from '../../util/FilterUtil';
 import { Logic } from '../../util/Logic';
 import { Beast, fight, isGreat, isThere, monsterOf, placeOf, rewardsOf, timeText } from './beasts';
 
-const BOSSES_CHANGED = 274;
 const Rules = { great: 6073, others: 6051 } as const;
 const QUESTION = '每次活动只能选择一个凶兽挑战，是否确认选择？';
 const GREAT_TITLE = 7;
@@ -79,20 +78,21 @@ export class HunShouRuQin extends withSkin(UIBase, HunShouRuQinSkin) {
     this.listen(this.list_heads, 'change', () => this.updateModel());
     this.addAutoEventListener(() => this.choose(), this.btn_go);
     offerHelp(this, this.btn_help, () => (this.beast && isGreat(this.beast) ? Rules.great : Rules.others));
+
+    // Only now it is known which beasts are beaten.
+    this.hear(gd.xuanShang, {
+      returns: () => {
+        this.updateBossHead();
+        this.list_heads.selectedIndex = 0;
+        this.updateModel();
+      },
+    });
   }
   override refr(): void {
-    this.bindSubject(gd.xuanShang);
     this.btn_go.visible = false;
     MapModel.ins().send86();
     const beasts = this.updateBossHead();
     XuanshangModel.ins().send17(beasts.map(beast => placeOf(beast)?.map ?? 0));
-  }
-  /** Only now it is known which beasts are beaten. */
-  override update(id: number): void {
-    if (id !== BOSSES_CHANGED) return;
-    this.updateBossHead();
-    this.list_heads.selectedIndex = 0;
-    this.updateModel();
   }
 
   private get beast(): HunshouRuqinRow | undefined {

@@ -14,7 +14,6 @@ import { Logic } from '../../util/Logic';
 import '../../ui/BossFigure';
 import { Beast, fight, monsterOf, placeOf, rewardsOf } from './beasts';
 
-const Changed = { ranking: 1032, winner: 1033 } as const;
 const RULES = 6052;
 const MEDALS = 4;
 const ROW = { w: 400, h: 50 } as const;
@@ -106,9 +105,13 @@ export class ShouShenJiangLin extends withSkin(UIBase, ShouShenJiangLinSkin) {
     this.addAutoEventListener(() => this.showRanking(false), this.btn_closeRank);
     offerHelp(this, this.btn_help, RULES);
     this.showRanking(false);
+
+    this.hear(gd.lilian, {
+      ranking: (record: In<56016>) => this.updateRankInfo(record),
+      winner: (record: In<56017>) => (this.txt_winner.text = record?.unionName ?? '敬请期待'),
+    });
   }
   override refr(): void {
-    this.bindSubject(gd.lilian);
     DailyactiveModel.ins().send15();
     const lair = placeOf(this.god);
     const isOpen = Logic.checkCondition(lair?.condition);
@@ -117,10 +120,6 @@ export class ShouShenJiangLin extends withSkin(UIBase, ShouShenJiangLinSkin) {
     this.btn_go.visible = isOpen;
     this.txt_closed.visible = !isOpen;
     this.txt_closed.text = lair?.showText ?? '';
-  }
-  override update(id: number, record?: unknown): void {
-    if (id === Changed.ranking) this.updateRankInfo(record as In<56016>);
-    if (id === Changed.winner) this.txt_winner.text = (record as In<56017>)?.unionName ?? '敬请期待';
   }
 
   private showRanking(isShown: boolean): void {

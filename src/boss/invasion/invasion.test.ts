@@ -110,7 +110,7 @@ it('opens the book of beasts for who can pay, and tells others what they lack', 
   const seen = [book.btn_ok.label];
   world.tap(book.btn_ok);
   held = 3;
-  gd.bag.sendNotif(14);
+  gd.bag.tell('items');
   seen.push(book.btn_ok.label);
   world.tap(book.btn_ok);
   gd.yabiao.setYspActive(true);

@@ -23,7 +23,6 @@ const TURN = 360;
 const SLOTS = 8;
 const MORE_TURNS = 3;
 const DURATION = 3000;
-const Changed = { double: 1002, goals: 1003, turn: 1027 } as const;
 
 const rowParts = (w: number) =>
   ({
@@ -123,15 +122,14 @@ export class QnbzPage extends withSkin(UIBase, QnbzSkin) {
     this.grp_shown.addChild(this.shown);
     this.list_goals.selectable = false;
     this.addAutoEventListener(() => this.go(), this.btn_go);
+
+    this.hear(gd.player, { doubleKill: this.showGoals });
+    this.hear(gd.lilian, { goals: this.showGoals });
   }
   override refr(): void {
-    this.bindSubject(gd.lilian, gd.angler, gd.player);
     this.shown.data = cellRecord(Number(cm.global[SHOWN_ITEM]?.value ?? 0));
     this.showGoals();
     DailyactiveModel.ins().send5();
-  }
-  override update(id: number, _data?: unknown): void {
-    if (id === Changed.double || id === Changed.goals) this.showGoals();
   }
   protected showGoals(): void {
     this.txt_double.text = `当前倍率：${Number(gd.player.isDoubleKill) === 1 ? 2 : 1}倍`;
@@ -182,14 +180,12 @@ export class QnbzPage1 extends withSkin(QnbzPage, QnbzSkin1) {
     this.listen(this.checkBox, 'change', on => {
       gd.lilian.isSkip = Boolean(on);
     });
+
+    this.hear(gd.lilian, { turn: (data: unknown) => this.turnTo(Number(data)) });
   }
   override refr(): void {
     this.checkBox.selected = gd.lilian.isSkip;
     super.refr();
-  }
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === Changed.turn) this.turnTo(Number(data));
   }
 
   protected override showGoals(): void {

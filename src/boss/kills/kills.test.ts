@@ -31,10 +31,10 @@ it('puts goals that were paid last, and pays those that are met', () => {
 it('turns the hand to the prize that was won, at once when the player wants it so', () => {
   const page = world.open(QnbzPage1);
   sent.length = 0;
-  gd.lilian.sendNotif(1027, 1);
+  gd.lilian.tell('turn', 1);
   world.pass(3100);
   const turned = [page.handAngle, sent.length];
   gd.lilian.isSkip = true;
-  gd.lilian.sendNotif(1027, 5);
+  gd.lilian.tell('turn', 5);
   expect([turned, page.handAngle, sent.length]).toEqual([[1440, 1], 540, 2]);
 });

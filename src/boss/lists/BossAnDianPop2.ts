@@ -34,7 +34,6 @@ const Rules = { [Tab.world]: 8023, [Tab.trials]: 8024 } as const;
 const Ui = { multiple: 3014 } as const;
 const DOUBLE = 1055;
 const FROM_HOUR = 11;
-const Changed = { lists: [155, 158, 160], purchases: 243 } as const;
 
 /** A boss of a shared map, or a trial that the player takes alone. */
 type Prey = Mapplayinfo | DuplicateRow;
@@ -113,14 +112,15 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
     mapReminderBox(this, this.btn_hh, () => this.boss?.mapcfg.id);
     mapDoubleBox(this, this.doubleCheck, () => this.boss?.mapcfg.groupId, DOUBLE);
     this.txt_store.runs = Html.toEle(Html.str('前往商城', Logic.getCol(50), true));
+
+    const changed = (data: unknown) => {
+      if ((this.isWorld && data === undefined) || data === WORLD) this.showBosses();
+    };
+    this.hear(gd.boss, { bosses: changed, firstKills: changed, settings: changed });
+    this.hear(gd.recharge, { purchases: this.showPrey });
   }
   override refr(): void {
-    this.bindSubject(gd.boss, gd.recharge, gd.arpgInst);
     this.showTab(Number(this.tabs.selectedValue));
-  }
-  override update(id: number, data?: unknown): void {
-    if ((Changed.lists as readonly number[]).includes(id) && this.isWorld && (data === undefined || data === WORLD)) this.showBosses();
-    if (id === Changed.purchases) this.showPrey();
   }
 
   private get isWorld(): boolean {

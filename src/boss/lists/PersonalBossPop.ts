@@ -26,7 +26,6 @@ const DOUBLE_FROM_DAY = 3;
 const WEAK = 243;
 const RULES = 1297;
 const Ai = { window: 403, activity: 550205, row: 66001, button: 100042 } as const;
-const Changed = { bag: 14, setting: 266, lists: [824, 858], sweepAnswer: 1187 } as const;
 const HOUR = 3600;
 
 const isOpen = ({ condition }: DuplicateRow): boolean => Logic.checkCondition(condition);
@@ -96,21 +95,23 @@ export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
     offerHelp(this, this.img_desc, RULES);
     this.listen(this.txt_ai, 'tap', () => uim.show(Ai.window));
     this.eachSecond(() => this.showRefill());
+
+    this.hear(gd.boss, { personal: this.showList, entries: this.showList });
+    this.hear(gd.bag, { items: this.showBoss });
+    this.hear(gd.player, {
+      setting: this.showSweep,
+      sweepAnswer: (data: unknown) => {
+        if (data !== undefined) this.keepSweep(Number(data) > 0);
+      },
+    });
   }
   override refr(): void {
-    this.bindSubject(gd.boss, gd.bag, gd.player);
     this.asked = gd.boss.selPersonBossDupId || this.asked;
     gd.boss.selPersonBossDupId = 0;
     DuplicateModel.ins().send42();
     this.check_double.visible = gd.serv.openDay >= DOUBLE_FROM_DAY;
     this.check_double.selected = gd.boss.dupDoubleState === 1;
     this.showList();
-  }
-  override update(id: number, data?: unknown): void {
-    if ((Changed.lists as readonly number[]).includes(id)) this.showList();
-    else if (id === Changed.bag) this.showBoss();
-    else if (id === Changed.setting) this.showSweep();
-    else if (id === Changed.sweepAnswer && data !== undefined) this.keepSweep(Number(data) > 0);
   }
 
   private showList(): void {

@@ -24,7 +24,6 @@ const KINDS = 370003;
 const RULES = [8300, 8600] as const;
 const MORE = 2176;
 const Ui = { multiple: 3014, bag: 541, host: 422 } as const;
-const Changed = { counts: [824, 858], bag: 14 } as const;
 
 const isOpen = ({ condition }: DuplicateRow): boolean => Logic.checkCondition(condition);
 const countOf = ({ id }: DuplicateRow): number => gd.boss.dupCountData[id] ?? 0;
@@ -82,9 +81,15 @@ export class PersonalFuBenPop extends withSkin(UIBase, PersonalFubenSkin) {
     this.addAutoEventListener(() => this.chooseMultiple(), this.img_multiple);
     this.addAutoEventListener(() => this.openBag(), this.btn_add);
     offerHelp(this, this.img_desc, () => RULES[this.kind] ?? RULES[0]);
+
+    const changed = () => {
+      this.list_boss.redraw();
+      this.showInstance();
+    };
+    this.hear(gd.boss, { personal: changed, entries: changed });
+    this.hear(gd.bag, { items: this.showInstance });
   }
   override refr(): void {
-    this.bindSubject(gd.boss, gd.bag);
     const rows = instancesOf(this.kind);
     for (const { id } of rows) DuplicateModel.ins().send44(id);
     const at = Math.max(
@@ -94,11 +99,6 @@ export class PersonalFuBenPop extends withSkin(UIBase, PersonalFubenSkin) {
     this.list_boss.data = rows;
     this.list_boss.selectedIndex = at;
     CommonUtils.showInViewport(this.scro_list, ROW.h + 6, at);
-    this.showInstance();
-  }
-  override update(id: number): void {
-    if ((Changed.counts as readonly number[]).includes(id)) this.list_boss.redraw();
-    if (id !== Changed.bag && !(Changed.counts as readonly number[]).includes(id)) return;
     this.showInstance();
   }
 

@@ -97,7 +97,7 @@ it('leads a player who was sent here to his boss, and lets him in while it still
   Object.assign(gd.union, { renownList: {} });
   const window = world.open(BossAnDianPop, new UIData(null, 10, 1, 6));
   keep(2, 3, 6);
-  gd.boss.sendNotif(155, 35);
+  gd.boss.tell('bosses', 35);
   world.pass();
   const list = window.group_page.children[0] as MapBossList;
   expect(list).toBeInstanceOf(MapBossList);

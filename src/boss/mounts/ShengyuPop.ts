@@ -25,7 +25,6 @@ const GROUP = 10;
 const FAMILY = 2;
 const DOUBLE = { fromDay: 25, privilege: 1024 } as const;
 const BUFFS = 9;
-const Changed = { bosses: 817, counts: 818, reminders: 736 } as const;
 
 const TOP = 46;
 const TAB = 87;
@@ -84,6 +83,15 @@ export class ShengyuPop extends withSkin(UIBase, ShengyuPopSkin) {
       () => GROUP,
       () => gd.player.attribute[DOUBLE.privilege],
     );
+
+    const changed = () => {
+      gd.angler.checkShengyuHintAnger();
+      this.showDots();
+      this.list_boss.redraw();
+      this.showSwitches();
+    };
+    this.hear(gd.boss, { garden: changed, gardenCounts: this.showCount });
+    this.hear(gd.player, { reminders: changed });
   }
   override refr(): void {
     gd.boss.firstShengyu = true;
@@ -91,21 +99,11 @@ export class ShengyuPop extends withSkin(UIBase, ShengyuPopSkin) {
     for (const part of this.children) part.visible = isOpen;
     this.img_ing.visible = !isOpen;
     if (!isOpen) return;
-    this.bindSubject(gd.boss, gd.player);
     PlayModel.ins().send36();
     WorldGardenModel.ins().send10(FAMILY);
     this.occupation.selectedValue = 0;
     this.showTabs();
     this.showSet();
-  }
-  override update(id: number): void {
-    if (id === Changed.bosses || id === Changed.reminders) {
-      gd.angler.checkShengyuHintAnger();
-      this.showDots();
-      this.list_boss.redraw();
-      this.showSwitches();
-    }
-    if (id === Changed.counts) this.showCount();
   }
 
   /** Only what is open has a tab; a pair is called like its first boss. */

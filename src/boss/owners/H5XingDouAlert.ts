@@ -10,7 +10,6 @@ import { firstOf, met } from '../parts/words';
 import '../parts/Revival';
 import { type FloorBoss, ownershipsLeft, ruleOf } from './rules';
 
-const BOSSES = 817;
 const ROW = { w: 330, h: 44 } as const;
 
 const H5XingDouAlertRanderSkin = skin('H5XingDouAlertRanderSkin', {
@@ -61,6 +60,8 @@ export class H5XingDouAlert extends withSkin(PopUpBase, H5XingDouAlertSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.listen(this.list, 'itemTap', ({ item }) => this.walk(item as FloorBoss));
+
+    this.hear(gd.boss, { garden: this.showBosses });
   }
 
   private walk(boss: FloorBoss): void {
@@ -70,7 +71,6 @@ export class H5XingDouAlert extends withSkin(PopUpBase, H5XingDouAlertSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.boss, gd.inst);
     WorldGardenModel.ins().send2(this.mapId);
     this.showBosses();
   }
@@ -79,9 +79,5 @@ export class H5XingDouAlert extends withSkin(PopUpBase, H5XingDouAlertSkin) {
     const bosses = Object.values(gd.boss.worldGardenBossInfo ?? {}).filter(({ mapId }) => mapId === this.mapId);
     this.list.data = bosses;
     this.lb_num.visible = bosses.some(boss => ownershipsLeft(boss) !== undefined);
-  }
-
-  override update(id: number): void {
-    if (id === BOSSES) this.showBosses();
   }
 }

@@ -9,8 +9,6 @@ import '../../ui/BossFigure';
 import './Revival';
 import { reminderBox, showBoxes } from './switches';
 
-const REMINDERS = 736;
-
 const ShenJianBossInfoSkin = skin('ShenJianBossInfoSkin', {
   frame: 'dialog',
   title: '首领详情',
@@ -42,10 +40,11 @@ export abstract class BossDetail extends withSkin(PopUpBase, ShenJianBossInfoSki
     this.img_challenge.visible = false;
     reminderBox(this, this.img_setHint, () => this.monster);
     this.addAutoEventListener(() => this.go(), this.btn_go);
+
+    this.hear(gd.player, { reminders: () => gd.angler.immediatelyCheck('checkShenJianBoss') });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.boss, gd.player);
     if (!this.monster) return;
     this.model_grp.show(this.monster);
     this.txt_time.until(this.backAt);
@@ -54,9 +53,5 @@ export abstract class BossDetail extends withSkin(PopUpBase, ShenJianBossInfoSki
   }
   protected marked(cell: CellRecord, _at: number): CellRecord {
     return cell;
-  }
-
-  override update(id: number): void {
-    if (id === REMINDERS) gd.angler.immediatelyCheck('checkShenJianBoss');
   }
 }

@@ -7,7 +7,6 @@ import { DateUtil } from '../../util/DateUtil';
 /** The war begins so many seconds before its phase ends. */
 const BEGINS = 270;
 const FIGHTING = 1;
-const STATE = 547;
 const SHOWN = 2000;
 
 const ShenMoTimeSkin = skin('ShenMoTimeSkin', {
@@ -26,13 +25,11 @@ export class ShenMoTime extends withSkin(UIBase, ShenMoTimeSkin) {
 
   protected override myCreated(): void {
     this.touchChildren = false;
+
+    this.hear(gd.arpgInst, { campState: this.begin });
   }
   override refr(): void {
-    this.bindSubject(gd.arpgInst);
     this.begin();
-  }
-  override update(id: number): void {
-    if (id === STATE) this.begin();
   }
 
   private begin(): void {

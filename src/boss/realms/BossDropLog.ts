@@ -16,7 +16,6 @@ import { Logic } from '../../util/Logic';
 import { PAGE } from '../parts/board';
 import { met } from '../parts/words';
 
-const RECORDS = 1091;
 const PLAYER = 71;
 export const Kind = { equipment: 2, item: 3 } as const;
 const SHOWN = 3;
@@ -79,14 +78,12 @@ export class BossDropLog extends withSkin(UIBase, BossDropLogSkin) {
 
   protected override myCreated(): void {
     this.list_log.selectable = false;
+
+    this.hear(gd.dropData, { records: this.showLog });
   }
   override refr(): void {
-    this.bindSubject(gd.dropData);
     DropModel.ins().send1(this.log);
     this.showLog();
-  }
-  override update(id: number): void {
-    if (id === RECORDS) this.showLog();
   }
   private showLog(): void {
     const pinnedFirst = (one: Record, other: Record) => Number(other.top === 1) - Number(one.top === 1);

@@ -41,7 +41,6 @@ export interface Challenge {
 const RULES = 7751;
 const EASY = 1209;
 const DOUBLE = { privilege: 1066, fromDay: 75 } as const;
-const ACCEPTED = 1111;
 
 const groupOf = ({ mapPlayData }: Challenge): number => cm.mapPlay[mapPlayData?.mapPlayId ?? 0]?.groupId ?? 0;
 /** The multiples that a challenge offers. */
@@ -123,10 +122,11 @@ export class MultipleChallengePanel extends withSkin(PopUpBase, MultipleChalleng
     this.addAutoEventListener(() => this.go(), this.btn_go);
     offerHelp(this, this.btn_desc, RULES);
     mapDoubleBox(this, this.check_double, () => groupOf(this.challenge), DOUBLE.privilege);
+
+    this.hear(gd.arpgInst, { accepted: this.enter });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.arpgInst);
     const rows = multiplesOf(this.challenge);
     this.chosen = Math.max(0, rows.findLastIndex(canChoose));
     this.list_rows.data = rows;
@@ -134,9 +134,6 @@ export class MultipleChallengePanel extends withSkin(PopUpBase, MultipleChalleng
     this.check_double.visible = this.btn_desc.visible = !!this.challenge.mapPlayData && gd.serv.openDay >= DOUBLE.fromDay;
     this.scro_list.glideTo({ v: (this.chosen - 1) * 62 }, 400);
     showBoxes(this.check_double);
-  }
-  override update(id: number): void {
-    if (id === ACCEPTED) this.enter();
   }
 
   private choose(row: MultipleRow): void {

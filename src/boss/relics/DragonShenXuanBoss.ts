@@ -9,7 +9,6 @@ import { MapModel } from '../../net/modules/MapModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { packs, starPalace } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
-import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
@@ -25,7 +24,6 @@ import { type RelicBoss, RelicBossHead } from './RelicBossHead';
 import { bossesOf, hasPacks, mapNumber, placesOf, RELICS, relicsByKind, serverList } from './relics';
 
 const Ui = { host: 734 } as const;
-const Changed = { returns: 274, purchases: 243, owners: 1177 } as const;
 const TEXT_TIP = 5;
 const SHOWN = 3;
 const LINK = 50;
@@ -92,11 +90,14 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
       gd.player.xinggongGiftHint = false;
       this.showPacks();
     }, this.btn_act);
+
+    this.hear(gd.xuanShang, { returns: () => this.list_heads.redraw() });
+    this.hear(gd.boss, { owners: () => this.list_heads.redraw() });
+    this.hear(gd.recharge, { purchases: this.showPacks });
   }
 
   /** Opens on the kind of the last relic that the player may know of. */
   override refr(): void {
-    this.bindSubject(gd.xuanShang, gd.recharge, gd.boss);
     this.relics = relicsByKind();
     this.top_list.data = [...this.relics.keys()].map(
       (kind): BossGroup => ({ label: RELICS[kind]?.name ?? '', isOpen: true, hasDot: false }),
@@ -109,13 +110,9 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
     this.showKind();
     if (gd.player.xinggongFirstHint) {
       gd.player.xinggongFirstHint = false;
-      gd.angler.sendNotif(HINTS_CHANGED);
+      gd.angler.tell('hints');
     }
     CrossModel.ins().send4();
-  }
-  override update(id: number): void {
-    if (id === Changed.returns || id === Changed.owners) this.list_heads.redraw();
-    if (id === Changed.purchases) this.showPacks();
   }
 
   private get kind(): number {

@@ -60,16 +60,16 @@ export const floors = {
     this.zqbossOpen = !!this.getXdCountBean(HOLY_LAND) && this.getZQBossArr().length > 0;
     if (!this.shendianboss) this.setShendianBoss();
     lookAgain('checkShendianHint', ...CHECKS);
-    this.sendNotif(818);
+    this.tell('gardenCounts');
   },
   setWorldGardenBossGroup(record: In<162009>): void {
     if (!record) return;
     this.worldGardenBossNum = this.worldGardenBossNum.map(one => (one.groupId === record.groupId ? record : one));
-    this.sendNotif(823);
+    this.tell('gardenGroups');
   },
   setWorldGardenBossDoubleState(groups: In<162011>): void {
     this.doubleStateArr = Object.fromEntries(groups.map(group => [group, 1]));
-    this.sendNotif(1169);
+    this.tell('doubled');
   },
 
   /** A boss keeps its place in the list as long as the game runs. */
@@ -84,7 +84,7 @@ export const floors = {
       if (!isUp) this.timerId ||= clock.every(1000, () => this.updateWorldBossTime());
     }
     lookAgain('checkzhBossHintAnger', ...CHECKS);
-    this.sendNotif(817);
+    this.tell('garden');
   },
   /** Asks anew for the bosses of a map as soon as one of them must be back. */
   updateWorldBossTime(): void {

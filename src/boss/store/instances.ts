@@ -47,7 +47,7 @@ export const instances = {
       return;
     }
     gd.angler.immediatelyCheck('checkPersonBossHint');
-    this.sendNotif(858);
+    this.tell('entries');
   },
 
   /** Tells of each boss that is back. The last one stays on the screen. */
@@ -68,7 +68,7 @@ export const instances = {
   updateDuplicateCount({ duplicateId, count }: In<71045>): void {
     this.dupCountData[duplicateId] = count;
     gd.angler.immediatelyCheck('checkMoShenBossHint');
-    this.sendNotif(858);
+    this.tell('entries');
   },
   updateMiJingNowDupId({ duplicateId, frees }: In<71100>): void {
     this.miJingNowDupId = duplicateId;
@@ -77,7 +77,7 @@ export const instances = {
 
   setPersonalBossData(records: In<71043>): void {
     this.personalBossList = present(records);
-    this.sendNotif(824);
+    this.tell('personal');
   },
   checkPersonalBossHint(): boolean {
     return this.personalBossList.some(({ duplicateId, reliveTime }) => {
@@ -93,19 +93,19 @@ export const instances = {
 
   setAllBossDropCount(records: In<30003>): void {
     this.bossDropCount = Object.fromEntries(present(records).map(record => [record.group, record]));
-    this.sendNotif(847);
+    this.tell('drops');
   },
   updateBossDropCount(record: In<30004>): void {
     this.bossDropCount[record.group] = record;
-    this.sendNotif(847);
+    this.tell('drops');
   },
   setAllBossAddDropCount(records: In<30005>): void {
     this.bossDropAddCount = Object.fromEntries(present(records).map(record => [record.group, record]));
-    this.sendNotif(847);
+    this.tell('drops');
   },
   updateAllBossAddDropCount(record: In<30006>): void {
     this.bossDropAddCount[record.group] = record;
-    this.sendNotif(847);
+    this.tell('drops');
   },
 
   /** What a monster's group has given; nothing for a monster whose drops aren't counted. */
@@ -126,6 +126,6 @@ export const instances = {
   updateBossFirstKillInfo(instanceIds: In<30016>): void {
     this.fistKillArr = [];
     for (const id of instanceIds) this.fistKillArr[id] = id;
-    this.sendNotif(158);
+    this.tell('firstKills');
   },
 } satisfies ThisType<BossData>;

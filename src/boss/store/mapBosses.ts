@@ -77,7 +77,7 @@ export const mapBosses = {
     this.keepBosses(mapType, bosses);
     if (!this.shendianboss) this.setShendianBoss();
     gd.angler.checkbossshendianHint();
-    this.sendNotif(155, mapType);
+    this.tell('bosses', mapType);
   },
 
   /** Maps with several bosses: the rewards are counted by map, the revival by monster. */
@@ -90,7 +90,7 @@ export const mapBosses = {
     this.keepBosses(mapType, bosses);
     gd.angler.checkWuXing();
     gd.angler.immediatelyCheck('checkShenJianBoss');
-    this.sendNotif(155, mapType);
+    this.tell('bosses', mapType);
   },
 
   keepBosses(mapType: number, bosses: Mapplayinfo[]): void {
@@ -121,18 +121,18 @@ export const mapBosses = {
   updateBossHp({ mapId, hp, totalHp }: In<73025>): void {
     const boss = this.arpgBossInfoDic[mapId];
     if (boss) Object.assign(boss, { hp: hp.toNumber(), hpTotal: totalHp.toNumber(), dieState: stateOf(hp.toNumber()) });
-    this.sendNotif(157, mapId);
+    this.tell('life', mapId);
   },
   setArpgBossSetInfo({ mapId, selectState }: In<73015>): void {
     this.arpgBossSetDic[mapId] = selectState;
     const boss = this.arpgBossInfoDic[mapId];
     if (boss) boss.state = selectState;
-    this.sendNotif(160);
+    this.tell('settings');
   },
   updateCount({ mapType, count, totalCount }: In<73021>): void {
     this.arpgMapInfo[mapType] = { curNum: count, maxNum: totalCount };
     for (const boss of this.arpgBossListDic[mapType] ?? []) Object.assign(boss, { surplusNum: count, totalCount });
-    this.sendNotif(158, mapType);
+    this.tell('firstKills', mapType);
   },
 
   /** Somebody of the guild or of the group calls to a boss. */

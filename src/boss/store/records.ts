@@ -35,10 +35,10 @@ export const records = {
   setTianGuanData(record: In<174001>): void {
     this.tianGuanData = record;
     gd.angler.immediatelyCheck('checkTianGuanHint');
-    this.sendNotif(841);
+    this.tell('gates');
   },
   dealTianGuanBossDrop(record: In<174004>): void {
-    this.sendNotif(842, record);
+    this.tell('gateDrops', record);
   },
 
   setQunXingData({ cfgId, turn, reward, isActive }: In<326001>): void {
@@ -47,24 +47,24 @@ export const records = {
     this.qxFundIsActive = isActive;
     this.qxFundReward = Object.fromEntries(reward.map(id => [id, true]));
     gd.angler.checkHJZTAngler();
-    this.sendNotif(1152);
+    this.tell('trial');
   },
   dealQunXingBossDrop(record: In<326004>): void {
-    this.sendNotif(1153, record);
+    this.tell('trialDrops', record);
     if (record.success) uim.show(Result.won, new UIData(record, gd.map.config?.cls, Result.inTrial));
     else uim.show(Result.lost);
   },
   setQunXingBossInfo(fallen: In<326005>): void {
     this.qxBossDieInfo = [...fallen];
-    this.sendNotif(1154);
+    this.tell('trialBosses');
   },
   setQunXingRankData(record: In<326007>): void {
     this.qunxingRankData = record;
-    this.sendNotif(1155);
+    this.tell('trialRanks');
   },
   setQunXingHasReward(ids: In<234006>): void {
     for (const id of ids) this.qxHasReward[id] = 1;
-    this.sendNotif(1156);
+    this.tell('trialRewards');
   },
   /** Whether a floor that was won still has its reward. The rows behind the first closed one aren't offered yet. */
   qxRewardHint(): boolean {
@@ -81,29 +81,29 @@ export const records = {
 
   updateXingGongInfo(records: In<67098>): void {
     for (const record of present(records)) this.xingGongBossData[record.mapId] = record;
-    this.sendNotif(1177);
+    this.tell('owners');
   },
   setWorldBossInfo({ count, beans }: In<67103>): void {
     this.worldBossCount = count;
     this.hurtHighList = Object.fromEntries(present(beans).map(({ mapId, name }) => [mapId, name]));
-    this.sendNotif(1224);
+    this.tell('worldBoss');
   },
   setSamsaraData(record: In<71009>): void {
     this.lunhuiData = record;
-    this.sendNotif(381);
+    this.tell('samsara');
   },
   setWorldBossData(record: In<71009>): void {
     this.worldData = record;
-    this.sendNotif(408);
+    this.tell('worldBosses');
   },
   setFairylandBossDic(record: In<71046>): void {
     this.fairylandBossDic = record;
-    this.sendNotif(832);
+    this.tell('fairyland');
   },
 
   updateCallDragonCount(counts: In<67202>): void {
     this.callDragonCount = Object.fromEntries(present(counts).map(({ monsterId, count }) => [monsterId, count]));
-    this.sendNotif(1253);
+    this.tell('dragonCalls');
   },
   /** The dragon that the player has called shows on the area map as soon as it is there. */
   updateCallDragonPos(dragons: In<67203>): void {
@@ -120,11 +120,11 @@ export const records = {
       if (this.callDragonTime) areaMap.toggle();
       this.callDragonTime = 0;
     }
-    this.sendNotif(1254);
+    this.tell('dragonPlaces');
   },
   updateKillDragonLog(logs: In<67207>): void {
     this.killDragonLogs = present(logs);
-    this.sendNotif(1255);
+    this.tell('dragonKills');
   },
 
   getKuafuyjInfo(monsters: In<67052>['monsters']): void {
@@ -134,14 +134,14 @@ export const records = {
         { mid: configId, uid: uniqueId.toString(), name, uniqueId, time: 0 },
       ]),
     );
-    this.sendNotif(515);
+    this.tell('crossBosses');
   },
   updateKuafuyjNum(count: In<67051>): void {
     this.kuafuyjNumb = count;
-    this.sendNotif(517);
+    this.tell('crossCount');
   },
   updateKuafuyjInfo(record: In<67050>): void {
     this.kuafuyjState = record;
-    this.sendNotif(516);
+    this.tell('crossBoss');
   },
 } satisfies ThisType<BossData>;

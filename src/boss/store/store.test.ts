@@ -141,7 +141,7 @@ it('celebrates a goal that is reached now, and finds what the next one needs', (
   gd.xuanShang.setXuanShangGoals({ goals: goals([2, 1], [1, 2]), reward: [] });
   expect([told, gd.xuanShang.curGoalId, gd.xuanShang.curNeedMonsters]).toEqual([[], 1, { 11: true, 12: true }]);
   gd.xuanShang.setXuanShangGoals({ goals: goals([1, 3]), reward: [] });
-  expect([told, gd.xuanShang.curGoalId, gd.xuanShang.isFinishReward()]).toEqual([[[568]], undefined, true]);
+  expect([told, gd.xuanShang.curGoalId, gd.xuanShang.isFinishReward()]).toEqual([[['bounties']], undefined, true]);
   gd.xuanShang.setXuanShangGoals({ goals: [], reward: [1] });
   expect([gd.xuanShang.isAllFinish(1), gd.xuanShang.curType, gd.xuanShang.monsterGoals]).toEqual([false, 2, { 11: 1, 12: 5, 13: 2 }]);
 });

@@ -34,7 +34,6 @@ const SWEEP = 3020;
 const Double = { privilege: 1023, fromDay: 15 } as const;
 const BUY = 224;
 const OWN = 2;
-const Changed = { lists: [155, 158], purchases: 243, setting: 266 } as const;
 
 const isOpen = ({ condition }: MapPlayRow): boolean => Logic.checkCondition(condition);
 /** The attempts are counted for all maps together. */
@@ -128,17 +127,16 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
     sweepBox(this, this.saodang, SWEEP, () => this.map);
     mapDoubleBox(this, this.doubleCheck, () => this.map?.groupId, Double.privilege);
     this.eachSecond(() => this.showRecovery());
+
+    this.hear(gd.boss, { bosses: this.showMaps, firstKills: this.showMaps });
+    this.hear(gd.recharge, { purchases: this.showMap });
+    this.hear(gd.player, { setting: this.showMap });
   }
   override refr(): void {
-    this.bindSubject(gd.boss, gd.bag, gd.angler, gd.recharge, gd.player);
     this.doubleCheck.visible = gd.serv.openDay >= Double.fromDay;
     this.showMaps();
     CrossModel.ins().send4();
     PlayModel.ins().send9(ELEMENTS);
-  }
-  override update(id: number): void {
-    if ((Changed.lists as readonly number[]).includes(id)) this.showMaps();
-    if (id === Changed.purchases || id === Changed.setting) this.showMap();
   }
 
   private get map(): MapPlayRow | undefined {

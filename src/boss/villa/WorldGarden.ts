@@ -3,7 +3,6 @@ import { featured } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { withSkin } from '../../engine/skin';
-import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { PopCommon, page } from '../../ui/PopCommon';
 import { TabCommon } from '../../ui/TabCommon';
 import type { UIBase } from '../../ui/UIBase';
@@ -75,7 +74,7 @@ export class DragonVillaPop extends TabCommon {
     super.refr();
     if (gd.activity.isFirstOpenLim[HUB]) return;
     gd.activity.isFirstOpenLim[HUB] = true;
-    gd.angler.sendNotif(HINTS_CHANGED);
+    gd.angler.tell('hints');
   }
 
   protected override onRadioSelected(value: number): void {

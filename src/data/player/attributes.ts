@@ -95,7 +95,7 @@ export const attributes = {
     );
     if (!this.isChargeXwSending) showGains(lines);
     this.setPower(power.toNumber());
-    this.sendNotif(2);
+    this.tell('attributes');
     this.checkTuiJian();
     const career = this.career - 1;
     if ((this.attribute[MAIN_ATTACK[career]!] ?? 0) > (this.lastAttribute[career] ?? 0)) uim.show(868);
@@ -127,7 +127,7 @@ export const attributes = {
 
   setHistoryAttribute({ attributeType, attributeValue }: In<8075>): void {
     for (const [id, value] of together(attributeType, attributeValue)) this.historyAttribute[id] = value.toNumber();
-    this.sendNotif(1108);
+    this.tell('bestAttributes');
   },
 
   /** The player has seen how high the main attack is. */
@@ -173,6 +173,6 @@ export const attributes = {
     this.tuiJianMJValue = this.getTuiJianMJValue();
     if (value === this.tuiJianValue) return;
     this.tuiJianValue = value;
-    this.sendNotif(961);
+    this.tell('recommended');
   },
 } satisfies ThisType<PlayerData>;

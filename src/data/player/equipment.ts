@@ -177,7 +177,7 @@ export const equipment = {
   /** Main equipment. Some messages bring a part of it only, so nothing is taken off here. */
   setEquipInfo(list: readonly (WornItem | null)[]): void {
     putAll(this.equipInfo, list, MAIN);
-    this.sendNotif(25, list);
+    this.tell('worn', list);
     this.showWorn();
   },
   changeEquip(changes: readonly (Change | null)[]): void {
@@ -185,7 +185,7 @@ export const equipment = {
     const wings = changes.find(one => one?.equipIndex === WINGS && one.changeEquip);
     if (wings) this.newWings(wings.changeEquip!.itemId ?? 0);
     gd.angler.checklhzgAngler(true);
-    this.sendNotif(25, changes);
+    this.tell('worn', changes);
     gd.bag.checkHuiShouChangeSet();
     this.showWorn();
   },
@@ -193,7 +193,7 @@ export const equipment = {
   newWings(itemId: number): void {
     const step = cm.item[itemId]?.[Item.step] ?? 0;
     if (step) this.checkGiftPop('chiBang', step);
-    this.sendNotif(774);
+    this.tell('newWings');
     ActivityModel.ins().send3(1);
     if (splitNum(cm.global[50501]?.value).includes(itemId)) this.offerGift(4611, 210);
   },
@@ -201,27 +201,27 @@ export const equipment = {
   /** Tells the scene and the previews what the own character looks like. */
   showWorn(): void {
     const itemAt = (slot: number): number => this.equipInfo[slot]?.itemId ?? 0;
-    this.sendNotif(293, { lid: this.uid, weaponId: itemAt(WEAPON), clothId: itemAt(CLOTHES) });
+    this.tell('othersWorn', { lid: this.uid, weaponId: itemAt(WEAPON), clothId: itemAt(CLOTHES) });
   },
 
   setGodXuanEquipInfo(list: readonly (WornItem | null)[]): void {
     putOrTakeOff(this.equipInfo, list, IMPROVED_BEST);
-    this.sendNotif(29, list);
+    this.tell('mysticWorn', list);
   },
   changeGodXuanEquip(record: { equipChange: readonly (Change | null)[] }): void {
     changeSuits(this.equipInfo, record.equipChange, IMPROVED_BEST);
-    this.sendNotif(29, record);
+    this.tell('mysticWorn', record);
     this.showWorn();
   },
 
   setZhuxianEquipInfo({ equipList, fightPower }: { equipList: readonly (WornItem | null)[]; fightPower: number }): void {
     putAll(this.equipInfo, equipList, IMPROVED);
     this.zxPower = fightPower;
-    this.sendNotif(26);
+    this.tell('ancientWorn');
   },
   changeZhuxianEquip({ equipChange }: { equipChange: readonly (Change | null)[] }): void {
     change(this.equipInfo, equipChange, IMPROVED);
-    this.sendNotif(26);
+    this.tell('ancientWorn');
   },
   setZhuxianPeishiEquipInfo(record: { equipList: readonly (WornItem | null)[]; fightPower: number }): void {
     this.setZhuxianEquipInfo(record);
@@ -229,60 +229,60 @@ export const equipment = {
 
   setZhuZaiEquipInfo({ equipList }: { equipList: readonly (WornItem | null)[] }): void {
     putAll(this.equipInfo, equipList, IMPROVED);
-    this.sendNotif(28);
+    this.tell('masterWorn');
   },
   updateZhuZaiEquipInfo({ equipChange }: { equipChange: readonly (Change | null)[] }): void {
     changeSuits(this.equipInfo, equipChange, IMPROVED, () => SuitUtil.ifZhuZaiSuit());
-    this.sendNotif(28);
+    this.tell('masterWorn');
   },
 
   setShenQiEquip({ equipList, fightPower }: { equipList: readonly (WornItem | null)[]; fightPower: number }): void {
     putAll(this.equipInfo, equipList, NOTHING, copy);
     this.shenqiEquipPower = fightPower;
-    this.sendNotif(31);
+    this.tell('artifacts');
   },
   changeShenQiEquip({ equipChange, fightPower }: { equipChange: readonly (Change | null)[]; fightPower: number }): void {
     change(this.equipInfo, equipChange, NOTHING, copy);
     this.shenqiEquipPower = fightPower;
-    this.sendNotif(31);
+    this.tell('artifacts');
   },
 
   setPomoEquip({ equipList, fightPower }: { equipList: readonly (WornItem | null)[]; fightPower: number }): void {
     putAll(this.equipInfo, equipList, NOTHING, copy);
     this.pomoEquipPower = fightPower;
-    this.sendNotif(32);
+    this.tell('breakers');
   },
   changePomoEquip({ equipChange, fightPower }: { equipChange: readonly (Change | null)[]; fightPower: number }): void {
     change(this.equipInfo, equipChange, NOTHING, copy);
     this.pomoEquipPower = fightPower;
-    this.sendNotif(32);
+    this.tell('breakers');
   },
 
   setShenQiEquip2({ equipList }: { equipList: readonly (WornItem | null)[] }): void {
     putAll(this.equipInfo, equipList, BEST, replace);
-    this.sendNotif(385);
+    this.tell('artifactsBeside');
   },
   changeShenQiEquip2({ equipChange }: { equipChange: readonly (Change | null)[] }): void {
     change(this.equipInfo, equipChange, BEST);
-    this.sendNotif(385);
+    this.tell('artifactsBeside');
   },
 
   setKeYinEquip({ equipList }: { equipList: readonly (WornItem | null)[] }): void {
     putAll(this.equipInfo, equipList, BEST, replace);
-    this.sendNotif(888);
+    this.tell('engravedWorn');
   },
   changeKeYinEquip({ equipChange }: { equipChange: readonly (Change | null)[] }): void {
     change(this.equipInfo, equipChange, BEST);
-    this.sendNotif(888);
+    this.tell('engravedWorn');
   },
 
   setBeautyEquip({ equipList }: { equipList: readonly (WornItem | null)[] }): void {
     putAll(this.equipInfo, equipList, BEST, replace);
-    this.sendNotif(889);
+    this.tell('beautyWorn');
   },
   changeBeautyEquip({ equipChange }: { equipChange: readonly (Change | null)[] }): void {
     change(this.equipInfo, equipChange, BEST);
-    this.sendNotif(889);
+    this.tell('beautyWorn');
   },
 
   /** The ancient swords, whose runes form suits. */
@@ -297,34 +297,34 @@ export const equipment = {
   swordsChanged(): void {
     this.getFuwenSuit();
     gd.angler.checkGuJianEquipUp();
-    this.sendNotif(891);
+    this.tell('swords');
   },
 
   setShengHunEquipInfo(list: readonly (WornItem | null)[]): void {
     putOrTakeOff(this.equipInfo, list, IMPROVED_BEST);
     gd.angler.checkShengHunHint();
-    this.sendNotif(1131, list);
+    this.tell('spiritWorn', list);
   },
   changeShengHunEquip(record: { equipChange: readonly (Change | null)[]; fightPower: number }): void {
     change(this.equipInfo, record.equipChange, IMPROVED_BEST);
     this.equipBasePower = record.fightPower;
     gd.angler.checkShengHunHint();
-    this.sendNotif(1131, record);
+    this.tell('spiritWorn', record);
   },
 
   /** The star palace: whole groups at login, single slots of a group afterwards. */
   setXingGongEquip(list: readonly ({ group: number; equips: readonly (WornItem | null)[] } | null)[]): void {
     for (const { group, equips } of present(list)) putAll((this.xgEquipInfo[group] = {}), equips, RUNES);
-    this.sendNotif(1163);
+    this.tell('starsWorn');
   },
   changeXingGongEquip({ group, xingChange }: { group: number; xingChange: readonly (Change | null)[] }): void {
     change((this.xgEquipInfo[group] ??= {}), xingChange, RUNES);
-    this.sendNotif(1163);
+    this.tell('starsWorn');
   },
   setXingGongActiveGroup({ group, canUse }: { group: number[]; canUse: number[] }): void {
     Object.assign(this.xgActiveGroup, group);
     for (const open of canUse) this.xgOpenList[open] = true;
-    this.sendNotif(1164);
+    this.tell('starGroups');
   },
 
   // Series that are kept for the role, and among all worn items too
@@ -403,36 +403,36 @@ export const equipment = {
     const groups = present(groupList);
     if (worn) worn.groupList = groups;
     this.allRingGroupList[subType] = groups;
-    this.sendNotif(1067);
+    this.tell('specialRings');
     gd.angler.checkAwakeEquipHint();
   },
   updateAllTejieJuexing(list: In<13059>): void {
     for (const { subType, beanList } of present(list)) this.allRingGroupList[subType] = present(beanList);
-    this.sendNotif(1067);
+    this.tell('specialRings');
     gd.angler.checkAwakeEquipHint();
   },
 
   setTuJIanData(list: In<13053>): void {
     this.tuJianData = Object.fromEntries(present(list).map(({ cfgId, equipId, hasReward }) => [cfgId, { equipId, hasReward }]));
     gd.angler.checkTuJianHint();
-    this.sendNotif(1025);
+    this.tell('illustrations');
   },
 
   setShenZhuInfo(list: In<13100>): void {
     this.shenZhuInfoLid = Object.fromEntries(present(list).map(one => [one.lid.toString(), one]));
     gd.angler.checkShenZhuEquipHint();
-    this.sendNotif(1165);
+    this.tell('castings');
   },
 
   setMhActState(state: In<13019>): void {
     this.mhIsAct = state;
-    this.sendNotif(771);
+    this.tell('mhActivity');
   },
 
   setShengHunUpList(list: In<13072>): void {
     for (const { key, value } of present(list)) this.shengHunUpList[key] = value;
     gd.angler.checkShengHunQiangHuaHint();
-    this.sendNotif(1132, list);
+    this.tell('spiritLevels', list);
   },
 
   updateEquipGrowInfo(list: In<8105>): void {

@@ -52,7 +52,7 @@ const affordable = (cost: Cell): boolean => !cost || gd.angler.checkFinishByCost
 export const features = {
   setKillPanelXY(place: In<8045>): void {
     this.killRolePanelXY = place;
-    this.sendNotif(457);
+    this.tell('killPanel');
   },
   updataxisui(record: In<195002>): void {
     this.xisuilv = record.xiSuiLevel;
@@ -60,7 +60,7 @@ export const features = {
   },
   updateChangeCareerInfo(record: In<8054>): void {
     this.gmChangeCareerInfo = record;
-    this.sendNotif(883);
+    this.tell('career');
   },
   updateSpecMonsterDies(list: In<8087>): void {
     for (const { key, value } of present(list)) this.specMonsterDies[key] = value;
@@ -70,7 +70,7 @@ export const features = {
   },
   setDoubleKill(on: In<8060>): void {
     this.isDoubleKill = on;
-    this.sendNotif(1002);
+    this.tell('doubleKill');
   },
 
   /** Constellations by group; stars that aren't named stay as they are. The control raises the notification. */
@@ -93,11 +93,11 @@ export const features = {
   updateInvitationData(goal: { yaoQingId: number }): void {
     const type = this.yaoQingCfgIdAndTypeMap[goal.yaoQingId];
     if (type !== undefined) this.invitationData[type]![goal.yaoQingId] = goal;
-    this.sendNotif(359);
+    this.tell('invitations');
   },
   updateShareDic(list: In<44039>): void {
     this.lastWxShareDic = Object.fromEntries(present(list).map(one => [one.type, one.lastYaoQingTime]));
-    this.sendNotif(4);
+    this.tell('shares');
   },
   /** The magic stone that fills life and mana: what is left of it, and its end. */
   updateMxsHpMp(record: In<13030>): void {
@@ -108,30 +108,30 @@ export const features = {
   },
   updateTTGuideRewardState(state: number): void {
     this.ttGRwardSate = state;
-    this.sendNotif(970);
+    this.tell('guideReward');
   },
 
   updateZhaPianTime(time: In<8070>): void {
     this.zhapianTime = time;
     this.isLingQuZhaPian = DateUtil.leftServerTime(time) <= 0;
-    this.sendNotif(1029);
+    this.tell('fraudTime');
   },
   setSealValue(value: In<8071>): void {
     this.sealValue = value;
     gd.angler.checkSealValueHint();
-    this.sendNotif(1039);
+    this.tell('seal');
   },
   setPlayerOrBoss(count: In<67088>): void {
     this.mijiObjNum = count;
-    this.sendNotif(1045);
+    this.tell('crowd');
   },
   setSbkCallTime({ mapType, endTime }: In<176004>): void {
     this.sbkCallTime[mapType] = endTime;
-    this.sendNotif(1068);
+    this.tell('callTime');
   },
   setMapUnionCallTime({ mapId, endTime }: In<176005>): void {
     this.mapUnionCallTime[mapId] = endTime;
-    this.sendNotif(1068);
+    this.tell('callTime');
   },
 
   updateWorldRank(list: In<26008>): void {
@@ -144,7 +144,7 @@ export const features = {
   updateChanShiData(list: In<322002>): void {
     this.chanShiData = by(list, one => one.group);
     gd.angler.checkChanShiEquipHint();
-    this.sendNotif(1070);
+    this.tell('creation');
   },
 
   /** Items that the player keeps from being recycled. */
@@ -159,20 +159,20 @@ export const features = {
     for (const [at, id] of key.entries()) this.SYFYInfo[id] = fenyinValue[at]!;
     if (key.includes(2)) gd.angler.checkFmmjHint();
     if (key.includes(100)) gd.angler.checkShengShouBKHint();
-    this.sendNotif(1109);
+    this.tell('mirror');
   },
   setClearPunishmentTime(time: In<28071>): void {
     if (time > 0) this.punishmentTime = time;
-    this.sendNotif(1145);
+    this.tell('punishment');
   },
   setTimeRewardData(list: In<8077>): void {
     for (const { itemId, time } of present(list)) this.timeRewardData[itemId] = time;
-    this.sendNotif(1148);
+    this.tell('timedReward');
   },
   updateDuJieInfo(id: In<8081>): void {
     this.duJieCfgId = id;
     gd.angler.checkDuJieHint();
-    this.sendNotif(1146);
+    this.tell('tribulation');
   },
 
   /** The divine seal, which shows on the own character. */
@@ -185,13 +185,13 @@ export const features = {
       own.playerObject.shenyinCfg = cm.shenyin[lv];
       own.updateShenYin();
     }
-    this.sendNotif(1186);
+    this.tell('divineSeal');
   },
 
   updateJiFen(points: In<8085>): void {
     this.jifenList = Object.fromEntries(points.map(point => [point, true]));
     gd.angler.checkShengShouBKHint();
-    this.sendNotif(1199);
+    this.tell('points');
   },
   /** Rewards by the points they need. */
   getJiFenConfig(): { point: number; reward: string }[] {
@@ -209,7 +209,7 @@ export const features = {
     this.minggeLv = level;
     for (const bean of present(beanList)) this.minggeInfo[bean.type] = bean;
     gd.angler.checkTianMingHint();
-    this.sendNotif(1221, reached);
+    this.tell('destiny', reached);
   },
   getMinggeUpCost(): string {
     if (!this.minggeMax) {
@@ -232,7 +232,7 @@ export const features = {
   updateStoryLineInfo(list: In<8099>): void {
     for (const story of present(list)) this.storyInfo[story.cfgId] = { ...story, goalList: present(story.goalList) };
     gd.angler.immediatelyCheck('checkStoryLineHint');
-    this.sendNotif(1225);
+    this.tell('story');
   },
   getStoryGoal(storyId: number, goal: number): StoryGoal | undefined {
     return this.storyInfo[storyId]?.goalList.find(one => one.goal === goal);
@@ -252,7 +252,7 @@ export const features = {
       this.tunshiLv[subtype] = level;
       this.tunshiAttrs[subtype] = present(attr);
     }
-    this.sendNotif(1226);
+    this.tell('devoured');
   },
   getTunShiLvBySub(subtype: number): number {
     return this.tunshiLv[subtype] ?? 0;
@@ -273,7 +273,7 @@ export const features = {
     const rose = record.rank > (this.guanzhuUpList[record.group]?.rank ?? 0);
     this.guanzhuUpList[record.group] = record;
     gd.angler.immediatelyCheck('checkGuanZhuUpHint');
-    this.sendNotif(1228, rose);
+    this.tell('infused', rose);
   },
   getGuanZhuUpInfo(group: number): { group: number; rank: number; level: number } | undefined {
     return this.guanzhuUpList[group];
@@ -292,13 +292,13 @@ export const features = {
     this.zmSetState = record.zmSetState;
     this.zmState = record.zmState;
     for (const { day, state } of present(record.beans)) this.zmLoginBean[day] = state;
-    this.sendNotif(1227);
+    this.tell('loginGifts');
   },
   setTTZCInfo(record: In<44060>): void {
     this.zcSetState = record.zCSetState;
     this.zcState = record.zCRewardState;
     for (const { day, state } of present(record.beans)) this.zcLoginBean[day] = state;
-    this.sendNotif(1227);
+    this.tell('loginGifts');
   },
 
   /** Claims what the tasks of the host's game club have earned: for joining, two likes and a post. */
@@ -308,7 +308,7 @@ export const features = {
     if (club && club.joinGameClubRewardState !== 2 && joined) GameclubModel.ins().send4(1);
     if (club && club.likesRewardState !== 2 && likes! >= 2) GameclubModel.ins().send4(2);
     if (club && club.postRewardState !== 2 && posted) GameclubModel.ins().send4(3);
-    this.sendNotif(1203);
+    this.tell('clubTasks');
   },
 
   /** Body models that are worn without a head, and those that hide the hat. */

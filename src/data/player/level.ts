@@ -112,8 +112,8 @@ export const level = {
     this.mpMax = this.attribute[36] ?? 0;
     this.maxHuDun = this.getPlayerMaxHuDun();
     this.huDun = record.hudun.toNumber();
-    this.sendNotif(33);
-    this.sendNotif(628);
+    this.tell('base');
+    this.tell('handyKeys');
 
     this.titleId = record.titleId;
     this.fashionId = record.fashionId;
@@ -130,7 +130,7 @@ export const level = {
     }
     gd.arpgInst.horseState = record.horseState;
     gd.arpgInst.horseType = record.horseType;
-    gd.arpgInst.sendNotif(438);
+    gd.arpgInst.tell('mount');
 
     for (const { goal } of cm.activitygoals[113] ?? []) {
       this.levjj[goal] = this.level >= goal ? 1 : 0;
@@ -144,11 +144,11 @@ export const level = {
   setExp(record: In<8003>): void {
     if (record.logAction === BY_BUFF && this.isExpBuff) {
       const wait = record.nextAddExpTime - Math.floor(seconds());
-      if (wait > 0) clock.after(wait * 1000 - GAIN_AHEAD, () => this.sendNotif(44, record));
+      if (wait > 0) clock.after(wait * 1000 - GAIN_AHEAD, () => this.tell('buffGains', record));
     }
     this.exp = record.curExp;
-    this.sendNotif(35, record);
-    if (record.logAction === BY_MAP && cm.mapPlay[gd.map.curMapId]?.mapType === 27) this.sendNotif(34);
+    this.tell('experienceGained', record);
+    if (record.logAction === BY_MAP && cm.mapPlay[gd.map.curMapId]?.mapType === 27) this.tell('experience');
   },
 
   /** A level message: also one that brings no new level runs the checks. */
@@ -157,12 +157,12 @@ export const level = {
     this.oldlevel = this.level;
     if (curLevel > this.level) this.levelUp(curLevel);
     else this.level = curLevel;
-    this.sendNotif(36);
-    this.sendNotif(722);
+    this.tell('experienceAndLevel');
+    this.tell('risen');
     const bounty = cm.open_level[595];
     if (bounty && this.xuanshangbol && Logic.checkCondition(Object.values(bounty)[0]?.openCondition)) {
       this.xuanshangbol = false;
-      gd.task.sendNotif(570);
+      gd.task.tell('list');
     }
     this.checkShowFirstDialog();
     this.checkShowZuoQiDialog();
@@ -192,7 +192,7 @@ export const level = {
       this.levjj[reached] = 1;
     }
     LocalCache.getInstance().putValue(cacheKey('level'), String(newLevel));
-    this.sendNotif(961);
+    this.tell('recommended');
   },
 
   /** Whether the last level message crossed one of the levels that a row of settings lists. */
@@ -202,12 +202,12 @@ export const level = {
 
   /** Offers the first charge once its level is crossed. */
   checkShowFirstDialog(force = false): void {
-    if (gd.recharge.firstTotalGetBol !== 1 && (force || this.crossed(12701))) this.sendNotif(106);
+    if (gd.recharge.firstTotalGetBol !== 1 && (force || this.crossed(12701))) this.tell('firstDialog');
   },
 
   checkShowZuoQiDialog(): void {
     const onSale = rowsOf(cm.killVip).some(tier => tier.level > 0 && gd.store.getLimitCount(cm.store[tier.store]) > 0);
-    if (onSale && this.crossed(12703)) this.sendNotif(110);
+    if (onSale && this.crossed(12703)) this.tell('mountDialog');
   },
 
   checkShowFirstCharge(): void {
@@ -218,11 +218,11 @@ export const level = {
   /** Runs before the new level counts. */
   checkGrpVipIconVisible(newLevel: number): void {
     const at = Number(cm.global[21801]?.value);
-    if (this.level < at && at <= newLevel) this.sendNotif(42, newLevel);
+    if (this.level < at && at <= newLevel) this.tell('levelRose', newLevel);
   },
 
   checkOptionGuide(): void {
-    if (this.level === Number(cm.global[21001]?.value)) gd.task.sendNotif(196, 300);
+    if (this.level === Number(cm.global[21001]?.value)) gd.task.tell('shown', 300);
   },
 
   checkTaskGuideShow(): void {
@@ -230,7 +230,7 @@ export const level = {
       const row = cm.conditions[id];
       return row?.conditionType === 1 && Number(row.conditionParam) === this.level;
     };
-    for (const row of rowsOf(cm.taskguide)) if (String(row.condition).split('&').some(byLevel)) gd.task.sendNotif(570);
+    for (const row of rowsOf(cm.taskguide)) if (String(row.condition).split('&').some(byLevel)) gd.task.tell('list');
   },
 
   openUIByLevel(newLevel: number): void {
@@ -243,7 +243,7 @@ export const level = {
   checkIsShowKaiFuDialog(): void {
     if (!levelsOf(42601).some(at => this.kaifuhaoliTipsLv < at && at <= this.level)) return;
     this.kaifuhaoliTipsLv = this.level;
-    this.sendNotif(107);
+    this.tell('openingDialog');
   },
 
   updateReinInfo({ cfgId, reinNum, fightValue }: In<8007>): void {
@@ -260,12 +260,12 @@ export const level = {
     }
     if (up) {
       gd.bag.checkHuiShouChangeSet();
-      this.sendNotif(103);
-      this.sendNotif(961);
-      this.sendNotif(722);
+      this.tell('rebirthLevel');
+      this.tell('recommended');
+      this.tell('risen');
       if (levelsOf(100005).includes(this.reinLevel)) this.offerGift(4615, 234);
     }
-    this.sendNotif(102);
+    this.tell('rebirth');
   },
 
   updateXLReinInfo(list: In<8068>): void {
@@ -274,12 +274,12 @@ export const level = {
     this.xl_upLevel = levelOf(2);
     gd.angler.checkXianLingZSHint();
     gd.angler.checkXianLingUpHint();
-    this.sendNotif(1026);
+    this.tell('trainingLevels');
   },
 
   setWorldReinLevel(worldLevel: In<8072>): void {
     this.worldReinLevel = worldLevel;
-    this.sendNotif(1049);
+    this.tell('worldRebirth');
   },
 
   /** True on platforms where the world's rebirth level counts. */
@@ -293,18 +293,18 @@ export const level = {
 
   setVipInfo(record: In<28006>): void {
     this.vipLevel = record.level;
-    this.sendNotif(185);
+    this.tell('membership');
   },
 
   changeVipInfo(record: In<28005>): void {
     this.vipLevel = record.curLevel;
     LocalCache.getInstance().putValue(cacheKey('vip'), String(this.vipLevel));
-    this.sendNotif(185);
+    this.tell('membership');
   },
 
   setPower(power: number): void {
     this.power = power;
-    this.sendNotif(43);
+    this.tell('power');
   },
 
   setTotalPower(power: number): void {
@@ -315,13 +315,13 @@ export const level = {
     ncm.err('改名成功!');
     emIns.firstPlayer?.updateName(name);
     this.roleName = name;
-    this.sendNotif(383, name);
+    this.tell('name', name);
     platform.apiChangeName(Vars.username, Vars.roleid, Math.round(seconds()));
   },
 
   setRandomName(name: string): void {
     this.randomName = name;
-    this.sendNotif(0, name);
+    this.tell('randomName', name);
   },
 
   getRandomName(): string {

@@ -55,7 +55,7 @@ export const privileges = {
       free[itemId] = this.lwBuffStaticByItemid[itemId] ?? { buffId, endTime: 0, cdEndTime: seconds() + (buff.cdTime ?? 0) / 1000 };
     }
     this.lwBuffStaticByItemid = free;
-    this.sendNotif(928);
+    this.tell('buffTime');
     this.checkMinBuffTime();
   },
 
@@ -79,7 +79,7 @@ export const privileges = {
     }
     this.minBuffTime = coming.length > 0 ? Math.min(...coming) : 0;
     if (this.minBuffTime) this.updateLwBuffTime();
-    if (changed) this.sendNotif(928);
+    if (changed) this.tell('buffTime');
   },
 
   /** Looks twice a second until the next time has come. */
@@ -95,7 +95,7 @@ export const privileges = {
     const on = value !== 0;
     if (on === this.isExpBuff) return;
     this.isExpBuff = on;
-    this.sendNotif(111);
+    this.tell('buff');
   },
 
   initTQData(list: In<28001>): void {
@@ -103,7 +103,7 @@ export const privileges = {
     this.needCheckAutoTakeBackHero = true;
     this.TQData = {};
     for (const card of present(list)) this.holdCard(card);
-    this.sendNotif(705);
+    this.tell('privileges');
     for (const itemId of splitNum(cm.monthCard[AUTO_USE_CARD]?.use, '&')) this.AutoUseItems[itemId] = true;
     this.TQGlobel = Object.fromEntries(splitText(cm.global[37201]?.value, '&').map(pair => splitNum(pair)));
   },
@@ -111,7 +111,7 @@ export const privileges = {
   changeTQData(card: In<28003>): void {
     this.needCheckAutoTakeBackHero = true;
     this.holdCard(card);
-    this.sendNotif(704);
+    this.tell('privilege');
   },
 
   /** Keeps a card and marks the items that are used by themselves because of it. */
@@ -132,7 +132,7 @@ export const privileges = {
 
   UpdateUsedAttrItemList(list: In<10090>): void {
     this.useSpeItemList = present(list);
-    this.sendNotif(897);
+    this.tell('attributeItems');
     for (const { itemId, expiredTime } of present(list)) {
       if (itemId === PICK_UP_PET) {
         this.petOverTime = expiredTime;
@@ -160,7 +160,7 @@ export const privileges = {
 
   UpdateFlagItemUseList(list: In<8086>): void {
     this.flagItemUseList = present(list);
-    this.sendNotif(1231);
+    this.tell('flagItems');
   },
 
   /** The call of the dragon god: whether it runs and until when. */

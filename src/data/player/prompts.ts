@@ -70,11 +70,11 @@ export const prompts = {
       if (key === 1) gd.lilian.vipShowDisTime = value;
       if (key === 2) {
         gd.activity.khsqLefttime = value - seconds();
-        if (gd.activity.khsqLefttime > 0) this.sendNotif(109);
+        if (gd.activity.khsqLefttime > 0) this.tell('records');
       }
       if (key === 3) {
         gd.recharge.firstShowTime = value;
-        this.sendNotif(1219);
+        this.tell('recordMarks');
       }
     }
     const button = cm.activebuttons[100196];
@@ -106,7 +106,7 @@ export const prompts = {
     const first = !this.dailyMoneyCount;
     this.dailyMoneyCount = record;
     if (!first && !uim.getUI(298)) uim.show(298);
-    this.sendNotif(1240);
+    this.tell('dailyMoney');
   },
 
   updateDaoDao(record: In<67091>): void {
@@ -114,7 +114,7 @@ export const prompts = {
     this.daodaoToday = record;
     const some = record.YuanBaoCount.toNumber() !== 0 || record.DUDCount.toNumber() !== 0;
     if (!first && some && !uim.getUI(299)) uim.show(299);
-    this.sendNotif(1107);
+    this.tell('blades');
   },
 
   /** Tells that both daily caps are reached, or the only one that was begun. */
@@ -128,32 +128,32 @@ export const prompts = {
 
   changeBindSJState(state: In<27009>): void {
     this.bindMobileState = state;
-    this.sendNotif(446, state);
+    this.tell('binding', state);
     refreshButton(81);
   },
   changeBindSJStateTwo(state: number): void {
     this.bindMobileStateTwo = state;
-    this.sendNotif(446, state);
+    this.tell('binding', state);
     refreshButton(81);
   },
   changeWdState(state: number): void {
     this.wdState = state;
-    this.sendNotif(443);
+    this.tell('appReward');
     refreshButton(1003);
   },
   changeSdState(state: number): void {
     this.sdState = state;
-    this.sendNotif(761);
+    this.tell('desktopGift');
     refreshButton(65);
   },
   changeSCState(state: number): void {
     this.scState = state;
-    this.sendNotif(444);
+    this.tell('bookmark');
     refreshButton(111);
   },
   changeFansFl({ state }: { state: number }): void {
     this.fsflState = state;
-    this.sendNotif(1209);
+    this.tell('fans');
     if (state === 1 && !Capability.isNewPlayer) uim.show(448);
     refreshButton(18);
   },
@@ -233,10 +233,10 @@ export const prompts = {
   },
 
   updateActivityAngler(raise = true): void {
-    if (raise) this.sendNotif(316);
+    if (raise) this.tell('activityDots');
   },
 
   updateWXBanshuInfo(): void {
-    this.sendNotif(649);
+    this.tell('training');
   },
 } satisfies ThisType<PlayerData>;

@@ -43,7 +43,7 @@ export const quickSlots = {
       this.handyKeys = range(0, this.handyCount);
       for (const key of this.handyKeys) if (key.type === ITEM) this.itemKeys[key.param] = key.index;
     }
-    this.sendNotif(628);
+    this.tell('handyKeys');
     if (this.keysindex.length === 0) this.keysindex = [...this.handItemKeys.slice(5), ...this.handItemKeys.slice(0, 5)];
   },
 

@@ -65,12 +65,12 @@ export const runes = {
     if (!sword) return;
     sword.fuwenList = present(fuwenList);
     this.getFuwenSuit();
-    this.sendNotif(893);
+    this.tell('swordRunes');
   },
 
   updateFuWenSuitLv(list: In<325005>): void {
     this.fwSuitLvInfo = present(list);
-    this.sendNotif(894);
+    this.tell('runeSuits');
   },
 
   /** How many runes of a kind are worn that have at least this rank. */

@@ -68,7 +68,7 @@ const effects = new Map<number, Effect>([
     2006,
     ({ state }, atLogin) => {
       gd.bag.autoRonglianBoo = state;
-      if (!atLogin) gd.player.sendNotif(266, 2006);
+      if (!atLogin) gd.player.tell('setting', 2006);
     },
   ],
   [2007, () => gd.arpgInst.changeMonsterSModel()],
@@ -96,7 +96,7 @@ export const settings = {
       this.filterItem(setting);
     }
     gd.setting.initSetting();
-    this.sendNotif(268);
+    this.tell('settings');
   },
 
   changeRoleSettingInfo(setting: In<8024>): void {
@@ -112,8 +112,8 @@ export const settings = {
       const drop = itemId && Object.values(emIns.getAllDrop()).find(one => one.dropObject.dropdata?.[0] === itemId);
       if (drop) drop.updateNameShow();
     }
-    this.sendNotif(266, setting);
-    this.sendNotif(267);
+    this.tell('setting', setting);
+    this.tell('shortcuts');
   },
 
   keepSetting(setting: RoleSetting): void {
@@ -136,9 +136,9 @@ export const settings = {
       const setting = this.settingDic[key];
       if (!setting) continue;
       setting.state = state;
-      this.sendNotif(266, setting);
+      this.tell('setting', setting);
     }
-    this.sendNotif(267);
+    this.tell('shortcuts');
   },
 
   /** Whether a setting is on; undefined when the server never sent it. */

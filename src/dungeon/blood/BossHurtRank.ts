@@ -12,7 +12,6 @@ type HurtRow = NonNullable<HurtRecord['rankInfos'][number]>;
 
 const WIDTH = 212;
 const ROW = 32;
-const RANKS_CHANGED = 968;
 
 const row = {
   w: WIDTH,
@@ -56,12 +55,12 @@ const BossHurtRankSkin = skin('BossHurtRankSkin', {
 
 /** Who hurt a boss most, and how the player stands among them. */
 export class BossHurtRank extends withSkin(UIBase, BossHurtRankSkin) {
-  override refr(): void {
-    this.bindSubject(gd.boss);
-    this.fill();
+  protected override myCreated(): void {
+    this.hear(gd.boss, { damageRanks: this.fill });
   }
-  override update(id: number): void {
-    if (id === RANKS_CHANGED) this.fill();
+
+  override refr(): void {
+    this.fill();
   }
 
   private fill(): void {

@@ -6,7 +6,6 @@ import { HuntModel } from '../../net/modules/HuntModel';
 import type { In } from '../../net/records';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { shuffle } from '../parts/shuffle';
-import { Told } from './cards';
 import { CARD, QunXiongChouKaCardItem } from './QunXiongChouKaCardItem';
 
 const COLUMNS = 5;
@@ -46,15 +45,17 @@ export class QunXiongChouKaResult extends withSkin(PopUpBase, QunXiongChouKaResu
     this.addAutoEventListener(() => this.openAll(), this.btn_yj);
     this.addAutoEventListener(() => HuntModel.ins().send38(this.record!.activityId, this.cards.length > 1 ? 10 : 1, HUNT), this.btn_again);
     this.listen(this.cb_tween, 'change', () => this.changeTween());
+
+    this.hear(gd.xunbao, {
+      cards: this.showButtons,
+      result: (data: In<11012>) => {
+        if (!this.isDealing) this.deal(data);
+      },
+    });
   }
 
   override refr(): void {
-    this.bindSubject(gd.xunbao);
     if (this.opd?.data) this.deal(this.opd.data as In<11012>);
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === Told.flipped) this.showButtons();
-    if (id === Told.drawn && !this.isDealing) this.deal(data as In<11012>);
   }
 
   private deal(record: In<11012>): void {

@@ -12,9 +12,8 @@ import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { ShownEffect } from '../../ui/ShownEffect';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
-import { DRAW, entryOf, gradeOf, lightBelow, showcase, Told } from './cards';
+import { DRAW, entryOf, gradeOf, lightBelow, showcase } from './cards';
 
-const BAG_CHANGED = 14;
 const RULES = 2119;
 /** The next prize is shown after so many seconds. */
 const TURN = 5;
@@ -66,10 +65,16 @@ export class QunXiongMiBaoPanel extends withSkin(UIBase, QunXiongMiBaoPanelSkin)
       gd.xunbao.showQunXiongChouKaRewardDialog = !this.check_hide.selected;
     });
     this.every(1000, () => ++this.seconds >= TURN && this.step(1));
+
+    this.hear(gd.bag, { items: this.showCosts });
+    this.hear(gd.xunbao, {
+      result: (data: unknown) => {
+        if (gd.xunbao.showQunXiongChouKaRewardDialog && !uim.getUI(Ui.result)) uim.show(Ui.result, new UIData(data));
+      },
+    });
   }
 
   override refr(): void {
-    this.bindSubject(gd.activity, gd.xunbao, gd.angler, gd.bag);
     const row = cm.activitys[DRAW];
     if (!row) return;
     [this.hunt = 0] = splitNum(row.param);
@@ -77,10 +82,6 @@ export class QunXiongMiBaoPanel extends withSkin(UIBase, QunXiongMiBaoPanelSkin)
     this.prizes = showcase(DRAW, this.hunt);
     this.step(0);
     this.showCosts();
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === BAG_CHANGED) this.showCosts();
-    if (id === Told.drawn && gd.xunbao.showQunXiongChouKaRewardDialog && !uim.getUI(Ui.result)) uim.show(Ui.result, new UIData(data));
   }
 
   private draw(count: number): void {

@@ -11,7 +11,6 @@ import { entryOf } from './cards';
 
 const PAGE = 48;
 const TABS = 5;
-const Told = { cards: 1157, entry: 1151 } as const;
 /** Taps on the cells are this window's own. */
 const FROM_BAG = 1;
 
@@ -51,15 +50,13 @@ export class QunXiongStoragePop extends withSkin(PopCommon, QunXiongStoragePopSk
     this.addAutoEventListener(() => BagModel.ins().send77(), this.btn_clearUp);
     this.addAutoEventListener(() => this.pageIndex < this.lastPage && this.showPage(this.pageIndex + 1), this.btn_after);
     this.addAutoEventListener(() => this.pageIndex > 0 && this.showPage(this.pageIndex - 1), this.btn_ago);
+
+    this.hear(gd.bag, { cards: () => this.showPage(this.pageIndex) });
+    this.hear(gd.tuluData, { entry: () => this.showPage(this.pageIndex) });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.tuluData);
-  }
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === Told.cards || id === Told.entry) this.showPage(this.pageIndex);
   }
   protected override onRadioSelected(value: number): void {
     this.showPage(value);

@@ -1,5 +1,4 @@
 import { featured } from '../../core/features';
-import { gd } from '../../core/live';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
 const TABS: Readonly<Record<number, Tab & { page: string }>> = {
@@ -14,6 +13,5 @@ export class QunXiongTuLuPop extends TabbedPop {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
   }
 }

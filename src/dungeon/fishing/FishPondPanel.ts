@@ -97,17 +97,13 @@ export class FishPondPanel extends withSkin(UIBase, FishPondSkin) {
     ground.play();
     this.angler = this.keep(new Angler(this, this.grp_scene));
     this.log = this.keep(new SaleLog(this.grp_log));
+
+    this.hear(gd.fish, { pond: this.showPond, fish: (data: Fish[]) => this.angler.take(data) });
   }
 
   override refr(): void {
-    this.bindSubject(gd.fish);
     FishModel.ins().send1();
     this.showPond();
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === 1093) this.showPond();
-    if (id === 1094) this.angler.take(data as Fish[]);
   }
 
   private showDetail(on: boolean): void {

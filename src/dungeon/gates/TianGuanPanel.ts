@@ -12,7 +12,6 @@ import { TianGuanRewardItem } from '../parts/TianGuanRewardItem';
 import { act, canSweep, groups, position, rewardsOf, Storey, stateOf } from './gates';
 import { MAP, MARKS, TianGuanPoingItem } from './TianGuanPoingItem';
 
-const CHANGED = 841;
 const RULES = 5501;
 const X = 164;
 const W = 660;
@@ -71,14 +70,12 @@ export class TianGuanPanel extends withSkin(UIBase, TianGuanPanelSkin) {
     this.listen(this.list_groups, 'itemTap', ({ index }) => this.selectGroup(index));
     this.addAutoEventListener(() => this.chosen && act(this.chosen, () => this.closeWindow()), this.btn_go);
     this.addAutoEventListener(() => rules.toggle(RULES), this.btn_question);
+
+    this.hear(gd.boss, { gates: this.showData });
   }
 
   override refr(): void {
-    this.bindSubject(gd.boss);
     this.showData();
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.showData();
   }
 
   /** The player's own group is shown, until another one is chosen. */

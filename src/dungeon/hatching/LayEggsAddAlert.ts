@@ -15,10 +15,9 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
-import { EGGS_CHANGED, minutesOf } from '../LayEggsData';
+import { minutesOf } from '../LayEggsData';
 import { Countdown } from './Countdown';
 
-const BAG_CHANGED = 14;
 const EMBRYOS = 51_001;
 const HELD = 50;
 const NONE = 49;
@@ -156,14 +155,12 @@ export class LayEggsAddAlert extends withSkin(
     super.myCreated();
     this.listen(this.btn_list, 'change', () => this.showPlatform());
     this.addAutoEventListener(() => HatchingModel.ins().send3(this.platform), this.btn_get);
+
+    this.hear(gd.layeggs, { eggs: () => this.showButtons(this.platform) });
+    this.hear(gd.bag, { items: this.showEmbryos });
   }
   override refr(): void {
-    this.bindSubject(gd.bag, gd.layeggs);
     this.showButtons(Number(this.opd?.data) || 0);
-  }
-  override update(id: number): void {
-    if (id === EGGS_CHANGED) this.showButtons(this.platform);
-    if (id === BAG_CHANGED) this.showEmbryos();
   }
 
   private get platform(): number {

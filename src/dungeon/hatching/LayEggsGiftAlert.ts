@@ -5,8 +5,6 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { RewardRow } from '../../ui/RewardRow';
 import { torchProcess, torchRows } from '../../ui/torchGoals';
 
-const GOALS_CHANGED = 881;
-
 /** What unsealing many embryos brings. */
 export class LayEggsGiftAlert extends withSkin(
   PopUpBase,
@@ -23,12 +21,12 @@ export class LayEggsGiftAlert extends withSkin(
     },
   }),
 ) {
-  override refr(): void {
-    this.bindSubject(gd.activity);
-    this.fill();
+  protected override myCreated(): void {
+    this.hear(gd.activity, { pass: this.fill });
   }
-  override update(id: number): void {
-    if (id === GOALS_CHANGED) this.fill();
+
+  override refr(): void {
+    this.fill();
   }
 
   private fill(): void {

@@ -9,7 +9,6 @@ import { iconOf } from '../../ui/item/itemTip';
 import { TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
-import { EGGS_CHANGED } from '../LayEggsData';
 import { Countdown } from './Countdown';
 
 const SHOP = 4598;
@@ -84,13 +83,11 @@ export class LayEggsPanel extends withSkin(
   protected override myCreated(): void {
     this.list_eggs.selectable = false;
     this.addAutoEventListener(() => rules.toggle(RULES), this.img_desc);
+
+    this.hear(gd.layeggs, { eggs: this.fill });
   }
   override refr(): void {
-    this.bindSubject(gd.layeggs);
     this.fill();
-  }
-  override update(id: number): void {
-    if (id === EGGS_CHANGED) this.fill();
   }
   private fill(): void {
     this.list_eggs.data = Array.from({ length: gd.layeggs.max }, (_, at) => at);
@@ -109,12 +106,12 @@ export class LayEggsPop extends TabbedPop {
     1: { name: '图鉴', page: 'LayEggsTJPanel' },
   };
 
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.layeggs, { eggs: this.updaRedHint });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.layeggs);
-  }
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === EGGS_CHANGED) this.updaRedHint();
   }
 }

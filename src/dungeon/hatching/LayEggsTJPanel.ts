@@ -6,12 +6,11 @@ import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { IllustrationModel } from '../../net/modules/IllustrationModel';
 import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
-import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { SideTab } from '../../ui/SideTab';
 import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import { ILLUSTRATIONS_CHANGED, type Illustration } from '../LayEggsData';
+import type { Illustration } from '../LayEggsData';
 
 const PICTURES = 30;
 const TOTAL = { window: 743, kind: 3 } as const;
@@ -85,20 +84,21 @@ export class LayEggsTJPanel extends withSkin(UIBase, LayEggsTJSkin) {
     this.addAutoEventListener(() => this.card && IllustrationModel.ins().send2(this.card.id), this.btn_sj);
     this.addAutoEventListener(() => this.showTotal(), this.btn_attr);
     this.addAutoEventListener(() => this.showSuit(), this.btn_suit);
+
+    this.hear(gd.angler, { hints: () => this.btn_list.redraw() });
+    this.hear(gd.layeggs, {
+      illustrations: () => {
+        this.showTypes(Math.max(0, this.btn_list.selectedIndex));
+        this.showCards(this.list1.selectedIndex);
+      },
+    });
   }
   /** Whoever opens the page can name the kind and the card. */
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler, gd.bag, gd.layeggs);
     const at = Math.trunc(Number(this.opd?.args[1] ?? 0));
     this.showTypes(at);
     this.showCards(at);
-  }
-  override update(id: number): void {
-    if (id === HINTS_CHANGED) this.btn_list.redraw();
-    if (id !== ILLUSTRATIONS_CHANGED) return;
-    this.showTypes(Math.max(0, this.btn_list.selectedIndex));
-    this.showCards(this.list1.selectedIndex);
   }
 
   private showTypes(at: number): void {

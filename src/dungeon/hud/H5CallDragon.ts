@@ -68,23 +68,26 @@ export class H5CallDragon extends withSkin(H5CtrlInTaskBase, H5CallDragonSkin) {
     this.addAutoEventListener(() => uim.show(Ui.log), this.btn_log);
     loop(this.go_map, 'act_effect', [-3, -32], [45, 17]);
     this.eachSecond(() => this.updateBossBlood());
+
+    this.hear(gd.boss, { gardenCounts: this.initCount, dragonCalls: this.initCount, dragonPlaces: this.initCount });
+    this.hear(gd.arpgInst, {
+      dragonCame: this.checkUpdateBossInfo,
+      dragonGone: this.checkUpdateBossInfo,
+      view: this.checkUpdateBossInfo,
+      owner: () => {
+        this.updateOwnerPlayer();
+        this.fight.goKillOwner();
+      },
+      target: this.updateBossBlood,
+      blood: this.updateBossBlood,
+    });
+    this.hear(gd.bag, { items: this.showStock });
+    this.hear(gd.store, { row: this.checkAddHint });
   }
 
   override refr(): void {
-    this.bindSubject(gd.boss, gd.arpgInst, gd.bag, gd.store);
     this.initCount();
     this.checkUpdateBossInfo();
-  }
-
-  override update(id: number): void {
-    if ([818, 1253, 1254].includes(id)) this.initCount();
-    else if ([1256, 1257, 1258].includes(id)) this.checkUpdateBossInfo();
-    else if (id === 422) {
-      this.updateOwnerPlayer();
-      this.fight.goKillOwner();
-    } else if (id === 420 || id === 1040) this.updateBossBlood();
-    else if (id === 14) this.showStock();
-    else if (id === 116) this.checkAddHint();
   }
 
   private initCount(): void {

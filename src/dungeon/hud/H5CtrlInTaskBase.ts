@@ -2,10 +2,6 @@ import { gd } from '../../core/live';
 import type { Group } from '../../engine/Group';
 import { HudPage } from '../../ui/HudPage';
 
-/** Notifications: the list of tasks makes room, or comes back. */
-const COMES = 1095;
-const GOES = 1096;
-
 /** A page that stands in place of the tasks while it is on the stage. */
 export class H5CtrlInTaskBase extends HudPage {
   isFirstShow = true;
@@ -14,14 +10,14 @@ export class H5CtrlInTaskBase extends HudPage {
   protected override myCreated(): void {
     super.myCreated();
     this.uiParent = this.parent;
-    this.on('added', () => gd.arpgInst.sendNotif(COMES), this);
-    this.on('removed', () => gd.arpgInst.sendNotif(GOES), this);
+    this.on('added', () => gd.arpgInst.tell('comes'), this);
+    this.on('removed', () => gd.arpgInst.tell('goes'), this);
   }
 
   /** Comes back to where it was. */
   addSelf(): void {
     if (!this.parent) this.uiParent?.addChildAt(this, 0);
-    else if (this.isFirstShow) gd.arpgInst.sendNotif(COMES);
+    else if (this.isFirstShow) gd.arpgInst.tell('comes');
     this.isFirstShow = false;
   }
 

@@ -27,8 +27,6 @@ const BOOM_DAYS = 15502;
 const SILENT = 3;
 const CELLS = 3;
 const Seen = { fallen: 177, alive: 174 } as const;
-/** Notifications: monsters that are left, whose a boss is, and that it has fallen. */
-const REDRAWS = [422, 746, 1];
 
 const H5DuplicateCtrlSkin = skin('H5DuplicateCtrlSkin', {
   ...page,
@@ -54,17 +52,16 @@ export class H5DuplicateCtrl extends withSkin(HudPage, H5DuplicateCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.askToLeave(), this.btn_exit);
+
+    this.hear(gd.arpgInst, { owner: this.setinfo, pigsLeft: this.setinfo });
+    this.hear(gd.cangbaotu, { changed: this.setinfo });
   }
 
   override refr(): void {
-    this.bindSubject(gd.arpgInst, gd.cangbaotu);
     this.setinfo();
     this.countTo(this.instanceEnd, left => {
       this.txt_time.text = `副本倒计时：${left}`;
     });
-  }
-  override update(id: number): void {
-    if (REDRAWS.includes(id)) this.setinfo();
   }
 
   setinfo(): void {

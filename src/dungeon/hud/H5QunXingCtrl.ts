@@ -105,26 +105,23 @@ export class H5QunXingCtrl extends withSkin(HudPage, H5QunXingCtrlSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    gd.player.sendNotif(1102, false);
+    gd.player.tell('collapsed', false);
     this.addAutoEventListener(() => this.askToLeave(), this.btn_return);
     this.eachSecond(() => this.showLife());
     for (const at of SLOTS) {
       this[`img_buff${at}`].visible = this[`txt_buff${at}`].visible = false;
       this.addAutoEventListener(touch => this.explainBuff(at, touch), this[`img_buff${at}`]);
     }
+
+    this.hear(gd.boss, { trialBosses: this.showList });
+    this.hear(gd.arpgInst, { target: this.showLife, trialBuffs: (data: unknown) => this.winBuff(Number(data)) });
   }
 
   override refr(): void {
-    this.bindSubject(gd.arpgInst, gd.inst, gd.boss);
     this.showList();
     this.countTo(this.instanceEnd, left => {
       this.txt_time.text = left;
     });
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === 1154) this.showList();
-    else if (id === 420) this.showLife();
-    else if (id === 1159) this.winBuff(Number(data));
   }
 
   private showList(): void {
@@ -177,7 +174,7 @@ export class H5QunXingCtrl extends withSkin(HudPage, H5QunXingCtrlSkin) {
 
   override dispose(): void {
     for (const picture of this.flying) this.land(picture);
-    gd.player.sendNotif(1102, true);
+    gd.player.tell('collapsed', true);
     super.dispose();
   }
 }

@@ -12,7 +12,6 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 
 const HUB = 583;
-const Changed = { drops: 847, numbers: 674 } as const;
 
 /** The kinds of what the valleys hold, of the own and of the one between servers, the strongest first. */
 const VALLEYS = [
@@ -75,16 +74,14 @@ export class H5YsValleyCtrl extends withSkin(HudPage, H5YsValleyCtrlSkin) {
     super.myCreated();
     this.touchArea = true;
     this.addAutoEventListener(() => uim.showOrHide(HUB), this);
+
+    this.hear(gd.boss, { drops: this.showCountList });
+    this.hear(gd.xuanShang, { fourthKind: this.showNumList });
   }
   override refr(): void {
-    this.bindSubject(gd.xuanShang, gd.boss);
     XuanshangModel.ins().send3(this.types[2]!);
     this.showCountList();
     this.showNumList();
-  }
-  override update(id: number): void {
-    if (id === Changed.drops) this.showCountList();
-    if (id === Changed.numbers) this.showNumList();
   }
 
   private showCountList(): void {
@@ -129,13 +126,14 @@ const H5BxwdCtrlSkin = skin('H5BxwdCtrlSkin', {
 
 /** How often the boss of a treasure palace still pays. */
 export class H5BxwdCtrl extends withSkin(HudPage, H5BxwdCtrlSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.boss, { drops: this.showList });
+  }
+
   override refr(): void {
-    this.bindSubject(gd.xuanShang, gd.boss);
     this.txt_name.text = gd.map.config?.name;
     this.showList();
-  }
-  override update(id: number): void {
-    if (id === Changed.drops) this.showList();
   }
   private showList(): void {
     const palace = splitText(cm.global[PALACES]?.value, '|')
@@ -210,7 +208,6 @@ export class H5KuafuBxgdCtrl extends withSkin(HudPage, H5KuafuBxgdCtrlSkin) {
     this.listen(this.list_boss, 'itemTap', ({ item }) => this.go((item as { data: number }).data));
   }
   override refr(): void {
-    this.bindSubject(gd.xuanShang);
     this.txt_name.text = gd.map.config?.name;
     this.list_boss.data = splitNum(cm.mapPlay[gd.map.curMapId]?.monsterId).map(data => ({ data }));
   }

@@ -14,7 +14,6 @@ import { Html } from '../../util/Html';
 
 const Ui = { ranks: 718, rewards: 723 } as const;
 const RULES = 1331;
-const Changed = { own: 542, ranks: 543, state: 547 } as const;
 const Colour = { lord: 50, score: 46 } as const;
 
 const H5ShenMoWarSkin = skin('H5ShenMoWarSkin', {
@@ -47,15 +46,12 @@ export class H5ShenMoWarCtrl extends withSkin(HudPage, H5ShenMoWarSkin) {
       uim.showOrHide(Ui.ranks, new UIData());
       uim.hide(Ui.rewards);
     }, this.show_rank);
+
+    this.hear(gd.arpgInst, { campScore: this.showMyScore, campState: this.showState });
   }
   override refr(): void {
-    this.bindSubject(gd.arpgInst);
     this.showState();
     this.showMyScore();
-  }
-  override update(id: number): void {
-    if (id === Changed.own) this.showMyScore();
-    if (id === Changed.state) this.showState();
   }
 
   private showState(): void {
@@ -129,13 +125,13 @@ const dialog = { frame: 'dialog', w: 500, h: 460 } as const;
 
 /** Who has the most points in the war. */
 export class H5ShenMoWarRank extends withSkin(PopUpBase, skin('H5ShenMoWarRankSkin', { ...dialog, title: '神魔排行', parts: ranking })) {
+  protected override myCreated(): void {
+    this.hear(gd.arpgInst, { campRanks: this.showRankList });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.arpgInst);
     this.showRankList();
-  }
-  override update(id: number): void {
-    if (id === Changed.ranks) this.showRankList();
   }
   private showRankList(): void {
     const warriors = present(gd.arpgInst.shenmoRankData as In<194003>).sort((one, other) => one.rank - other.rank);

@@ -14,13 +14,12 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 
-const Ui = { notice: 3003, kills: 471, ranks: 714 } as const;
+const Ui = { kills: 471, ranks: 714 } as const;
 /** The play in which groups of servers fight for the castle. */
 const BETWEEN_GROUPS = 75;
 const SIEGE = 20;
 /** Minutes of the day at which holding the castle pays. */
 const PAID_AT = 42_310;
-const Changed = { score: 347, holder: 367, kills: 1170, ranks: 263 } as const;
 
 const H5HomeSbkSkin = skin('H5HomeSbkSkin', {
   ...page,
@@ -52,19 +51,17 @@ export class H5HomeSbkCtrl extends withSkin(HudPage, H5HomeSbkSkin) {
     this.addAutoEventListener(() => uim.showOrHide(Ui.ranks), this.txt_link);
     this.addAutoEventListener(() => uim.showOrHide(Ui.kills), this.show_rank);
     this.every(1000, () => this.showTime());
+
+    this.hear(gd.inst, { siegeScore: this.showScore });
+    this.hear(gd.union, { holder: this.showHolder });
   }
   override refr(): void {
-    this.bindSubject(gd.arpgInst, gd.union, gd.inst);
     this.isShared = !!this.opd?.args[0];
     this.isBetweenGroups = cm.mapPlay[gd.map.curMapId]?.mapType === BETWEEN_GROUPS;
     this.show_rank.visible = this.isBetweenGroups;
     this.showTime();
     this.showHolder();
     this.showScore();
-  }
-  override update(id: number): void {
-    if (id === Changed.score) this.showScore();
-    if (id === Changed.holder) this.showHolder();
   }
 
   private showHolder(): void {
@@ -194,14 +191,14 @@ const H5HomeSbkKDARankSkin = skin('H5HomeSbkKDARankSkin', {
 
 /** Who has killed and helped most in the siege between groups of servers. */
 export class H5HomeSbkKDARank extends withSkin(PopUpBase, H5HomeSbkKDARankSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.union, { castleKills: (list: Fighter[]) => this.showRankList(list) });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.union);
     this.list_ranks.selectable = false;
     ShobakModel.ins().send24();
-  }
-  override update(id: number, list?: unknown): void {
-    if (id === Changed.kills) this.showRankList(list as Fighter[]);
   }
   showRankList(list: readonly Fighter[]): void {
     const better = (one: Fighter, other: Fighter): number =>
@@ -229,14 +226,12 @@ export class H5HomeSbkRank extends withSkin(PopUpBase, H5HomeSbkRankSkin) {
     for (const radio of [this.radio_guilds, this.radio_fighters]) radio.group = this.tabs;
     this.tabs.selectedValue = Tab.guilds;
     this.listen(this.tabs, 'change', () => this.showRanks());
+
+    this.hear(gd.union, { castleRanks: this.showRanks });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.union);
     this.showRanks();
-  }
-  override update(id: number): void {
-    if (id === Changed.ranks) this.showRanks();
   }
   private showRanks(): void {
     const { sbkCurUnionList, sbkCurPersonList } = gd.union;

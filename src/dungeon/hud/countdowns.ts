@@ -7,7 +7,6 @@ import { topCountdown } from '../doors';
 const SIZE = { w: 460, h: 38 } as const;
 /** Below the life of a boss. */
 const TOP = 92;
-const RENEWED = 816;
 
 const HomeUITopCenterSkin = skin('HomeUITopCenterSkin', {
   ...SIZE,
@@ -49,12 +48,13 @@ export class HomeUITopCenter extends withSkin(UIBase, HomeUITopCenterSkin) {
 
 /** The lord of the guilds can't be hurt for some seconds. */
 export class UnionLzInvincible extends HomeUITopCenter {
-  override refr(): void {
-    this.bindSubject(gd.union);
-    this.guard(Number(this.opd?.data));
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.union, { invincible: (seconds: unknown) => this.guard(Number(seconds)) });
   }
-  override update(id: number, seconds?: unknown): void {
-    if (id === RENEWED) this.guard(Number(seconds));
+
+  override refr(): void {
+    this.guard(Number(this.opd?.data));
   }
   private guard(seconds: number): void {
     this.countTo(DateUtil.serverNow() / 1000 + seconds);

@@ -90,17 +90,16 @@ export class H5KuafuWzzbCtrl extends withSkin(HudPage, H5KuafuWzzbCtrlSkin) {
     this.addAutoEventListener(() => this.askToLeave(), this.btn_return);
     this.addAutoEventListener(() => this.dupType !== TEAM_CONTEST && this.explain(1180), this.img_help);
     this.addAutoEventListener(() => (this.buffGro.visible = !this.buffGro.visible), this.btn_buff);
+
+    this.hear(gd.honourbattle, { fight: this.setinfo });
+    this.hear(gd.tvt, { fight: this.setinfo });
   }
   override refr(): void {
-    this.bindSubject(gd.honourbattle, gd.tvt);
     this.dupType = this.instance?.duplicateType;
     this.img_help.visible = this.dupType !== TEAM_CONTEST;
     this.setinfo();
     this.buffGro.visible = false;
     this.txt_des.runs = Html.toEle(Lang.getId(1330));
-  }
-  override update(id: number): void {
-    if (id === 506) this.setinfo();
   }
 
   /** The own side comes first. */
@@ -132,7 +131,6 @@ export class H5MoChaoCtrl extends withSkin(HudPage, H5MoChaoCtrlSkin) {
     this.addAutoEventListener(() => this.leave(), this.btn_return);
   }
   override refr(): void {
-    this.bindSubject(gd.mochao);
     if (cm.map[this.instance?.mapId ?? 0]) this.countTo(this.instanceEnd, left => (this.txt_time.text = left));
   }
 }

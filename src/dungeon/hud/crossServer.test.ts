@@ -33,7 +33,7 @@ it('fills a bar until the springs pay, and forgets the rate of who has fallen', 
   expect([bar.img_pro.value, bar.bit_jb.text]).toEqual([0, '2 倍']);
   pays(15, 3);
   expect([bar.img_pro.value.toFixed(2), bar.bit_jb.text]).toEqual(['0.75', '3 倍']);
-  gd.player.sendNotif(441);
+  gd.player.tell('died');
   expect([gd.paodian.rate, bar.bit_jb.text]).toEqual([1, '1 倍']);
   world.pass(16_000);
   expect(bar.img_pro.value).toBe(1);

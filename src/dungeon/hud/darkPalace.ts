@@ -80,15 +80,13 @@ export class H5AnDianCtrl extends withSkin(HudPage, H5AnDianCtrlSkin) {
     super.myCreated();
     this.addAutoEventListener(() => this.attack(), this.btn_atk);
     this.addAutoEventListener(() => this.checkBtnHelpClick(), this.btn_xz);
+
+    this.hear(gd.arpgInst, { owner: this.showRoles });
   }
   override refr(): void {
-    this.bindSubject(gd.arpgInst);
     this.setInfo();
     this.showRoles();
     this.every(REFRESH, () => this.showRoles());
-  }
-  override update(id: number): void {
-    if (id === 422) this.showRoles();
   }
 
   private setInfo(): void {
@@ -142,18 +140,16 @@ export class H5AnDian3Ctrl extends withSkin(HudPage, H5AnDian3CtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.eachSecond(() => this.showLife());
+
+    this.hear(gd.arpgInst, { target: this.showLife });
   }
   override refr(): void {
-    this.bindSubject(gd.boss, gd.arpgInst);
     gd.arpgInst.isMaptype_35 = true;
     const row = bossOfMap();
     this.txt_name.text = row?.name;
     this.txt_level.text = row ? `${row.level}级` : '';
     this.img_head.source = headOf(row);
     this.showLife();
-  }
-  override update(id: number): void {
-    if (id === 420) this.showLife();
   }
   private showLife(): void {
     const monster = firstMonster();

@@ -32,7 +32,6 @@ declare module '../../map/points' {
 const Ui = { flags: 694, rewards: 695 } as const;
 const PERSONAL = 1;
 const RULES = 50_013;
-const Changed = { flags: 934, own: 935, guilds: 936 } as const;
 
 const tiers = (): Table<RaceTier> => cm.xiandaoreward[PERSONAL] ?? {};
 const openFlags = (): void => void uim.showOrHide(Ui.flags);
@@ -77,13 +76,11 @@ export class H5XianDaoRaceRank extends withSkin(HudPage, H5XianDaoRaceRankSkin) 
     super.myCreated();
     this.addAutoEventListener(openFlags, this.btn_jd);
     this.addAutoEventListener(openRewards, this.btn_jl);
+
+    this.hear(gd.xdRace, { guildScores: this.showInfo });
   }
   override refr(): void {
-    this.bindSubject(gd.xdRace);
     this.showInfo();
-  }
-  override update(id: number): void {
-    if (id === Changed.guilds) this.showInfo();
   }
   private showInfo(): void {
     const guilds = gd.xdRace.unionInfos.sort((one, other) => one.rank - other.rank);
@@ -135,13 +132,11 @@ export class H5XianDaoRaceGRJF extends withSkin(HudPage, H5XianDaoRaceGRJFSkin) 
     this.addAutoEventListener(() => this.showRanks(true), this.btn_rank);
     this.addAutoEventListener(() => this.showRanks(false), this.ranks.btn_back);
     this.showRanks(false);
+
+    this.hear(gd.xdRace, { ownScore: this.showInfo });
   }
   override refr(): void {
-    this.bindSubject(gd.xdRace);
     this.showInfo();
-  }
-  override update(id: number): void {
-    if (id === Changed.own) this.showInfo();
   }
   private showRanks(on: boolean): void {
     for (const child of this.children) child.visible = (child === this.ranks) === on;
@@ -241,12 +236,12 @@ const XianDaoStrongholdAlertSkin = skin('XianDaoStrongholdAlertSkin', {
 
 /** All flags of the race. */
 export class XianDaoStrongholdAlert extends withSkin(PopUpBase, XianDaoStrongholdAlertSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.xdRace, { flags: () => (this.list_flags.data = rowsOf(cm.xiandao)) });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.xdRace);
     this.list_flags.data = rowsOf(cm.xiandao);
-  }
-  override update(id: number): void {
-    if (id === Changed.flags) this.list_flags.data = rowsOf(cm.xiandao);
   }
 }

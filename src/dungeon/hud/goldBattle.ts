@@ -14,8 +14,6 @@ import { Logic } from '../../util/Logic';
 
 const HELP_CONDITION = 28307;
 const HELP_KIND = 5;
-const HELPED = 798;
-const VIEW_CHANGED = 420;
 const PAUSE = 30;
 const Call = { ask: '请求协助', stop: '取消协助' } as const;
 
@@ -62,15 +60,13 @@ export class H5WorldGardenCtrl extends withSkin(HudPage, H5WorldGardenCtrlSkin) 
   protected override myCreated(): void {
     super.myCreated();
     this.eachSecond(() => this.list_boss.redraw());
+
+    this.hear(gd.arpgInst, { target: this.showValues, owner: this.showValues });
   }
   override refr(): void {
-    this.bindSubject(gd.yabiao, gd.cangbaotu, gd.arpgInst, gd.boss, gd.union);
     this.txt_map.text = cm.mapPlay[gd.map.curMapId]?.name || gd.map.config?.name;
     this.img_help.visible = false;
     this.showValues();
-  }
-  override update(id: number): void {
-    if (id === VIEW_CHANGED || id === 422) this.showValues();
   }
   protected showValues(): void {
     this.txt_score.text = gd.player.sealValue;
@@ -108,6 +104,8 @@ export class H5GoldBattleFieldCtrl extends withSkin(H5WorldGardenCtrl, H5GoldBat
     this.addAutoEventListener(() => fieldBosses.toggle(), this.btn_bossInfo);
     this.addAutoEventListener(() => this.askToLeave(), this.btn_return);
     this.every(1000, () => this.count());
+
+    this.hear(gd.union, { calls: this.showAssist });
   }
   override refr(): void {
     super.refr();
@@ -115,10 +113,6 @@ export class H5GoldBattleFieldCtrl extends withSkin(H5WorldGardenCtrl, H5GoldBat
     const condition = cm.global[HELP_CONDITION]?.value;
     if (cm.mapPlay[gd.map.curMapId] && condition) this.btn_xz.visible = Logic.checkCondition(condition);
     this.showAssist();
-  }
-  override update(id: number): void {
-    super.update(id);
-    if (id === HELPED) this.showAssist();
   }
 
   /** Whom the player helps, or why it should ask for help. */

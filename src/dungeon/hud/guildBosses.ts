@@ -41,14 +41,12 @@ export class H5GSBoss extends withSkin(HudPage, H5GSBossSkin) {
     super.myCreated();
     this.addAutoEventListener(fightForGuild, this.btn_go);
     this.eachSecond(() => this.showLife());
+
+    this.hear(gd.arpgInst, { target: this.showLife, owner: this.updateInfo });
+    this.hear(gd.boss, { garden: this.updateInfo, gardenCounts: this.updateInfo });
   }
   override refr(): void {
-    this.bindSubject(gd.boss, gd.arpgInst);
     if (this.boss) MapModel.ins().send35(this.boss.lid);
-  }
-  override update(id: number): void {
-    if (id === 420) this.showLife();
-    if ([422, 817, 818].includes(id)) this.updateInfo();
   }
 
   private updateInfo(): void {
@@ -104,23 +102,24 @@ export class H5RuQinRight extends withSkin(HudPage, H5RuQinRightSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.bindSubject(gd.arpgInst, gd.xuanShang);
     uim.hide(HUB);
     const invader = rowsOf(cm.hunshou_ruqin).find(({ xingdou }) => cm.xingdou[xingdou]?.map === (gd.map.prepareMapid || gd.map.curMapId));
     this.img_head.source = headOf(cm.monster[String(invader?.monster ?? '')]);
     this.addAutoEventListener(() => this.qiangGuiShu(), this.btn_go);
+
+    this.hear(gd.arpgInst, {
+      owner: () => {
+        this.setGuiShu();
+        this.fight.goKillOwner(latestOwner());
+      },
+      invasionRewards: (data: In<73046>) => {
+        const { type1, itemList1, type2, itemList2 } = data;
+        uim.showOrHide(RESULT, new UIData(null, { type: type1, list: itemList1 }, { type: type2, list: itemList2 }));
+      },
+    });
   }
   override refr(): void {
     this.setGuiShu();
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === 422) {
-      this.setGuiShu();
-      this.fight.goKillOwner(latestOwner());
-    } else if (id === 1034) {
-      const { type1, itemList1, type2, itemList2 } = data as In<73046>;
-      uim.showOrHide(RESULT, new UIData(null, { type: type1, list: itemList1 }, { type: type2, list: itemList2 }));
-    }
   }
 
   private get byGuild(): boolean {
@@ -168,13 +167,11 @@ export class H5CrownFallCtrl extends withSkin(HudPage, H5CrownFallCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => rules.open(2049), this.btn_rule);
+
+    this.hear(gd.arpgInst, { crownOwner: this.showOwner });
   }
   override refr(): void {
-    this.bindSubject(gd.arpgInst);
     this.showOwner();
-  }
-  override update(id: number): void {
-    if (id === 890) this.showOwner();
   }
   private showOwner(): void {
     const { name = '', unionName = '' } = (gd.arpgInst.crownFallInfo ?? {}) as { name?: string; unionName?: string };
@@ -187,12 +184,13 @@ const H5ShowCountSkin = skin('H5ShowCountSkin', { ...page, parts: { ...ground, t
 
 /** The attempts that are left at the boundless sea. */
 export class H5ShowCount extends withSkin(H5CtrlInTaskBase, H5ShowCountSkin) {
-  override refr(): void {
-    this.bindSubject(gd.arpgInst, gd.boss);
-    this.showCount();
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.boss, { gardenCounts: this.showCount });
   }
-  override update(id: number): void {
-    if (id === 818) this.showCount();
+
+  override refr(): void {
+    this.showCount();
   }
   private showCount(): void {
     const left = gd.boss.getWJHYBossCount() as GroupCount | undefined;

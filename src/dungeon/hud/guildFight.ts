@@ -38,7 +38,7 @@ const Ui = { ranks: 844, rewards: 845, pointer: 848 } as const;
 const VALUE = 168;
 /** Percent that each buff adds to the attributes. */
 const BUFF = 30;
-const Changed = { score: 899, ranks: 900, all: 901, stage: 902, buffs: 903, place: 904 } as const;
+const Changed = { place: 904 } as const;
 
 const H5GangFightingWNFCSkin = skin('H5GangFightingWNFCSkin', {
   ...page,
@@ -72,6 +72,14 @@ export class H5GangFightingWNFCCtrl extends withSkin(HudPage, H5GangFightingWNFC
     this.addAutoEventListener(() => WnfcModel.ins().send5(), this.btn_get);
     this.addAutoEventListener(() => uim.show(Ui.ranks, new UIData(this.rankValues)), this.txt_link0);
     this.addAutoEventListener(() => uim.showOrHide(Ui.rewards), this.btn_reward);
+
+    this.hear(gd.arpgInst, {
+      guildFightRanks: (data: In<191001>) => this.showGuild(data),
+      guildFightBuffs: this.showBuffs,
+      guildFightScore: this.showScore,
+      guildFight: this.showScore,
+      guildFightStage: this.showScore,
+    });
   }
   override refr(): void {
     this.countTo(this.activityEnd(FIGHT), left => {
@@ -79,12 +87,6 @@ export class H5GangFightingWNFCCtrl extends withSkin(HudPage, H5GangFightingWNFC
     });
     this.showBuffs();
     this.showScore();
-    this.bindSubject(gd.arpgInst);
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === Changed.ranks) this.showGuild(data as In<191001>);
-    if (id === Changed.buffs) this.showBuffs();
-    if (id === Changed.score || id === Changed.all || id === Changed.stage) this.showScore();
   }
 
   private showScore(): void {
@@ -151,14 +153,14 @@ const WNFCRankDialogSkin = skin('WNFCRankDialogSkin', {
 
 /** How the guilds stand. */
 export class GangFightingWNFCRankDialog extends withSkin(PopUpBase, WNFCRankDialogSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.arpgInst, { guildFightRanks: (data: In<191001>) => this.showRanks(data) });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.arpgInst);
     this.list_ranks.selectable = false;
     this.showRanks(this.opd?.data as In<191001> | undefined);
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === Changed.ranks) this.showRanks(data as In<191001>);
   }
   private showRanks(ranks: In<191001> | undefined): void {
     if (ranks?.length) this.list_ranks.data = present(ranks);

@@ -80,12 +80,14 @@ const H5UnionBossCtrlSkin = skin('H5UnionBossCtrlSkin', {
 
 /** The beasts of the guild: fed, summoned, fought. */
 export class H5UnionBossCtrl extends withSkin(HudPage, H5UnionBossCtrlSkin) {
-  override refr(): void {
-    this.bindSubject(gd.union, gd.bag);
-    this.showBeasts();
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.union, { beasts: this.showBeasts });
+    this.hear(gd.bag, { items: this.showBeasts });
   }
-  override update(id: number): void {
-    if (id === 98 || id === 14) this.showBeasts();
+
+  override refr(): void {
+    this.showBeasts();
   }
   private showBeasts(): void {
     this.list_beast.data = rowsOf(cm.duplicatehh);

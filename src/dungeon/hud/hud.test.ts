@@ -50,7 +50,7 @@ it('stands in place of the tasks while a boss is in view, and leads to its owner
   const page = world.open(H5VOTBCtrl);
   const own = (lid: number): unknown[] => {
     gd.arpgInst.ownerDic[BOSS] = { name: '一剑', lid: id(lid), x: 4, y: 5 } as never;
-    gd.arpgInst.sendNotif(422);
+    gd.arpgInst.tell('owner');
     return [page.btn_qiang.label, page.btn_qiang.enabled];
   };
   expect([page.txt_name.text, page.btn_qiang.enabled]).toEqual(['山君', false]);
@@ -66,7 +66,7 @@ it('stands in place of the tasks while a boss is in view, and leads to its owner
   world.tap(page.btn_qiang);
   expect(chosen).toEqual(['2', 'fights']);
   delete inView[BOSS];
-  gd.arpgInst.sendNotif(1099);
+  gd.arpgInst.tell('bossGone');
   expect([page.parent, told.at(-1)]).toEqual([null, 1096]);
 });
 
@@ -98,10 +98,10 @@ test.each([
 it('leads to what is left of a wave', () => {
   const page = world.open(H5NestCtrl);
   const wave = { wave: 2, totalWave: 5, killCount: 1, totalCount: 4, success: 0 };
-  gd.nest.sendNotif(587, { ...wave, monsterList: [{ x: 3, y: 8, mid: 9 }] });
+  gd.nest.tell('wave', { ...wave, monsterList: [{ x: 3, y: 8, mid: 9 }] });
   world.tap(page.txt_monster);
   expect([page.txt_wave.text, gd.map.lastTouchedPoint]).toEqual(['(第2/5波)', { x: 3, y: 8 }]);
-  gd.nest.sendNotif(588, { ...wave, monsterList: [], success: 1 });
+  gd.nest.tell('lastWave', { ...wave, monsterList: [], success: 1 });
   const left = requests(DuplicateModel.ins(), 'send3');
   world.tap(page.btn);
   expect([page.txt_monster.text, left.length]).toEqual(['恭喜通关成功', 1]);
@@ -111,7 +111,7 @@ it('tells a team who does how much in a nest', () => {
   const page = world.open(H5NestCtrl);
   const shown = (count: number) => {
     gd.nest.nestTeamHurtData = Array.from({ length: count }, (_, at) => ({ rid: id(at), hurt: id(500) }));
-    gd.nest.sendNotif(590);
+    gd.nest.tell('damage');
     world.pass();
     return page.children.find(child => child instanceof NestTeamHurtRankList)?.list_hurts.data.length;
   };
@@ -136,6 +136,6 @@ it('shows what was picked up for a while after each change', () => {
   world.pass(3100);
   expect(counter.visible).toBe(false);
   Object.assign(gd.player, { dailyMoneyCount: id(500) });
-  gd.player.sendNotif(1240);
+  gd.player.tell('dailyMoney');
   expect(shown()).toEqual([true, false]);
 });

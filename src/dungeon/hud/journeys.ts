@@ -47,16 +47,14 @@ export class HomeYaBiaoCtrl extends withSkin(HudPage, HomeYaBiaoCtrlSkin) {
     super.myCreated();
     this.addAutoEventListener(() => this.giveUp(), this.cancelbtn);
     this.addAutoEventListener(() => this.escort(), this.btn_auto);
+
+    this.hear(gd.yabiao, { cart: this.showCart, result: this.showCart, counts: this.showCart });
   }
   override refr(): void {
-    this.bindSubject(gd.yabiao, gd.arpgInst, gd.player);
     this.showCart();
     this.countTo(gd.yabiao.endTime, left => {
       this.txt_time.text = `护送倒计时：${left}`;
     });
-  }
-  override update(id: number): void {
-    if ([578, 579, 580].includes(id)) this.showCart();
   }
 
   private showCart(): void {
@@ -207,13 +205,11 @@ export class H5ZombieHunterCtrl extends withSkin(HudPage, H5ZombieHunterSkin) {
     this.txt_time.touchEnabled = true;
     this.addAutoEventListener(() => rules.open(HUNT_RULES), this.btn_question);
     this.addAutoEventListener(() => choose(gd.arpgInst.zombieHunterInfo?.rewardPlayerId) && fightNow(), this.txt_time);
+
+    this.hear(gd.arpgInst, { hunt: this.showHunt });
   }
   override refr(): void {
-    this.bindSubject(gd.arpgInst);
     this.showHunt();
-  }
-  override update(id: number): void {
-    if (id === 868) this.showHunt();
   }
 
   private showHunt(): void {

@@ -8,7 +8,6 @@ import { Html } from '../../util/Html';
 
 const ALIVE = 1;
 const HEAD = 44;
-const Changed = { all: 1041, one: 1042 } as const;
 const Colour = { some: 50, none: 49 } as const;
 
 interface Beast {
@@ -62,18 +61,18 @@ export class H5SKLFCtrl extends withSkin(HudPage, H5SKLFCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list_monster.data = this.monsterData;
+
+    this.hear(gd.arpgInst, {
+      riftMonsters: this.updateAllMonsterInfo,
+      riftMonsterDied: (data: unknown) => this.updateMonsterDieInfo(Number(data)),
+    });
   }
   override refr(): void {
-    this.bindSubject(gd.arpgInst);
     this.countTo(this.activityEnd(reminders.sklfActId), left => {
       this.txt_time.text = `活动倒计时：${left}`;
       gd.arpgInst.checkShowNextReliveLeftTime();
     });
     this.updateAllMonsterInfo();
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === Changed.all) this.updateAllMonsterInfo();
-    if (id === Changed.one) this.updateMonsterDieInfo(Number(data));
   }
 
   private updateAllMonsterInfo(): void {

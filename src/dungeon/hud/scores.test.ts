@@ -28,7 +28,7 @@ test.each([
 ])('in the melee %i points bring', (score, now, reward, more, next) => {
   const page = world.open(H5BiQiCtrlFight);
   gd.arpgInst.biqiScore = score;
-  gd.arpgInst.sendNotif(537);
+  gd.arpgInst.tell('meleeScore');
   const items = (list: typeof page.reward_list) => list.data.items.map(({ itemId }) => itemId);
   expect([page.txt_cur.text, items(page.reward_list), page.txt_needScore.text, items(page.reward_list2)]).toEqual([
     now,
@@ -42,7 +42,7 @@ test.each([
 it('lists the best five, and the own place wherever it is', () => {
   const page = world.open(H5BiQiCtrlFight);
   gd.arpgInst.biqiRankData = [1, 2, 3, 4, 5, 6, 7, 8].map(rank => ({ rank, name: `${rank}`, score: 900 - rank, self: Number(rank === 8) }));
-  gd.arpgInst.sendNotif(539);
+  gd.arpgInst.tell('meleeRanks');
   expect([page.list_ranks.data.length, page.txt_myrank.text, page.txt_myscore.text]).toEqual([5, '8', '892']);
 });
 
@@ -52,7 +52,7 @@ it('pays the points of the sacred beasts step by step', () => {
   const reach = (score: number, ...claimed: number[]) => {
     gd.player.SYFYInfo[100] = score;
     gd.player.jifenList = Object.fromEntries(claimed.map(point => [point, true]));
-    gd.player.sendNotif(1109);
+    gd.player.tell('mirror');
     return [page.txt_cur.text, page.btn_get.visible];
   };
   expect(reach(150, 100)).toEqual(['再获得50积分奖励升级为', false]);

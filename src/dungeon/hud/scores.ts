@@ -91,20 +91,20 @@ export class H5BiQiCtrlFight extends withSkin(HudPage, H5BiQiCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => (this.buffGro.visible = !this.buffGro.visible), this.btn_buff);
+
+    this.hear(gd.arpgInst, {
+      meleeKills: this.showKills,
+      meleeRanks: () => this.setinfo(gd.arpgInst.biqiRankData as In<79004>),
+      meleeScore: () => this.setgoalinfo(gd.arpgInst.biqiScore),
+    });
   }
   override refr(): void {
-    this.bindSubject(gd.arpgInst);
     this.txt_myname.text = gd.player.roleName;
     this.txt_des.runs = Html.toEle(Lang.getId(RULES));
     this.showKills();
     this.buffGro.visible = false;
     this.setgoalinfo(gd.arpgInst.biqiScore);
     this.setinfo(gd.arpgInst.biqiRankData as In<79004>);
-  }
-  override update(id: number): void {
-    if (id === 540) this.showKills();
-    if (id === 539) this.setinfo(gd.arpgInst.biqiRankData as In<79004>);
-    if (id === 537) this.setgoalinfo(gd.arpgInst.biqiScore);
   }
 
   private showKills(): void {
@@ -139,7 +139,6 @@ const rewardCells = (reward: Cell): CellRecord[] =>
   BoxUtil.getItemOrBox(reward).map(cell => Object.assign(cell, { iconBg: 'equip_grid1' }));
 
 const BEAST_POINTS = 100;
-const Told = [1109, 1199];
 const TIERS = 3041;
 
 interface Step {
@@ -176,13 +175,11 @@ export class H5ShengShouCtrlFight extends withSkin(HudPage, H5ShengShouCtrlSkin)
     super.myCreated();
     this.addAutoEventListener(() => uim.showOrHide(TIERS, new UIData(gd.player.getJiFenConfig())), this.btn_reward);
     this.addAutoEventListener(() => claim(this.nowPoint), this.btn_get);
+
+    this.hear(gd.player, { mirror: this.setInfo, points: this.setInfo });
   }
   override refr(): void {
-    this.bindSubject(gd.player);
     this.setInfo();
-  }
-  override update(id: number): void {
-    if (Told.includes(id)) this.setInfo();
   }
 
   private setInfo(): void {
@@ -250,12 +247,12 @@ export class JiFenRewardDialog extends withSkin(
     },
   }),
 ) {
-  override refr(): void {
-    this.bindSubject(gd.player);
-    this.updateInfo();
+  protected override myCreated(): void {
+    this.hear(gd.player, { mirror: this.updateInfo, points: this.updateInfo });
   }
-  override update(id: number): void {
-    if (Told.includes(id)) this.updateInfo();
+
+  override refr(): void {
+    this.updateInfo();
   }
   private updateInfo(): void {
     this.list_steps.data = (this.opd?.data as Step[] | undefined) ?? [];

@@ -27,7 +27,6 @@ declare module '../../config/cm' {
 
 const Ui = { payout: 210, rewards: 654 } as const;
 const Text = { buff: 1350, rules: 1351 } as const;
-const Changed = { payout: 1021, score: 1022, death: 441 } as const;
 const ACTIVITY = 86;
 const OWN_SERVER = 44;
 
@@ -62,6 +61,14 @@ export class H5KuafuPaodianCtrl extends withSkin(HudPage, H5PaoDianCtrlSkin) {
     this.addAutoEventListener(() => (this.buffGro.visible = !this.buffGro.visible), this.btn_buff);
     this.addAutoEventListener(() => uim.showOrHide(Ui.rewards), this.btn_reward);
     this.addAutoEventListener(() => this.explain(Text.rules), this.img_tips);
+
+    this.hear(gd.paodian, {
+      payout: () => {
+        this.updateMyPaodian();
+        this.updateMyPaodianJF();
+      },
+      score: this.updateMyPaodianJF,
+    });
   }
   override refr(): void {
     this.countTo(this.activityEnd(ACTIVITY), left => {
@@ -70,13 +77,8 @@ export class H5KuafuPaodianCtrl extends withSkin(HudPage, H5PaoDianCtrlSkin) {
     this.txt_des.runs = Html.toEle(Lang.getId(Text.buff));
     this.updateMyPaodian();
     this.updateMyPaodianJF();
-    this.bindSubject(gd.paodian);
     uim.show(Ui.payout);
     this.buffGro.visible = false;
-  }
-  override update(id: number): void {
-    if (id === Changed.payout) this.updateMyPaodian();
-    if (id === Changed.payout || id === Changed.score) this.updateMyPaodianJF();
   }
 
   private updateMyPaodian(): void {
@@ -115,21 +117,25 @@ export class PaoDianProgress extends withSkin(UIBase, PaoDianProgressSkin) {
   private timeKey = 0;
   private targetTime = 0;
 
+  protected override myCreated(): void {
+    this.hear(gd.paodian, {
+      payout: () => {
+        this.showCounts();
+        this.clearTime();
+        this.showData();
+      },
+    });
+    this.hear(gd.player, {
+      died: () => {
+        gd.paodian.rate = 1;
+        this.showCounts();
+      },
+    });
+  }
+
   override refr(): void {
-    this.bindSubject(gd.paodian, gd.player);
     this.showCounts();
     this.showData();
-  }
-  override update(id: number): void {
-    if (id === Changed.payout) {
-      this.showCounts();
-      this.clearTime();
-      this.showData();
-    }
-    if (id === Changed.death) {
-      gd.paodian.rate = 1;
-      this.showCounts();
-    }
   }
 
   private showCounts(): void {

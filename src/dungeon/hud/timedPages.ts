@@ -17,13 +17,14 @@ const H5DuplicateSkin = skin('H5DuplicateSkin', {
 
 /** Six bosses in a time. */
 export class H5Duplicate extends withSkin(HudPage, H5DuplicateSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.arpgInst, { duration: this.showTime });
+  }
+
   override refr(): void {
-    this.bindSubject(gd.arpgInst);
     this.txt_desc.runs = Html.toEle(Lang.getId(8701));
     this.showTime();
-  }
-  override update(id: number): void {
-    if (id === 1110) this.showTime();
   }
   private showTime(): void {
     const record = gd.arpgInst.duplicateTime;
@@ -52,22 +53,23 @@ export class H5GodTowerCtrl extends withSkin(HudPage, H5GodTowerCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => (this.hasWon ? this.leave() : this.askToLeave()), this.btn_return);
+
+    this.hear(gd.godTower, {
+      won: () => {
+        this.stopCount();
+        this.hasWon = gd.godTower.dupWin;
+        this.txt_time.text = this.hasWon ? '挑战成功' : '挑战失败:已超时';
+        this.btn_return.label = this.hasWon ? '退出领奖' : '退出副本';
+        this.btn_return.setLook(this.hasWon ? 'main' : 'quiet');
+      },
+    });
   }
   override refr(): void {
-    this.bindSubject(gd.godTower);
     uim.hide(TOWER);
     this.txt_title.text = this.instance?.tips;
     this.countTo(this.instanceEnd, left => {
       this.txt_time.text = `倒计时：${left}秒`;
     });
-  }
-  override update(id: number): void {
-    if (id !== 391) return;
-    this.stopCount();
-    this.hasWon = gd.godTower.dupWin;
-    this.txt_time.text = this.hasWon ? '挑战成功' : '挑战失败:已超时';
-    this.btn_return.label = this.hasWon ? '退出领奖' : '退出副本';
-    this.btn_return.setLook(this.hasWon ? 'main' : 'quiet');
   }
 }
 
@@ -89,13 +91,11 @@ export class H5ChuanLingTaCtrl extends withSkin(HudPage, H5ChuanLingTaCtrlSkin) 
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => CommonUtils.quickGetItem(TIME_ITEM), this.btn_add);
+
+    this.hear(gd.arpgInst, { time: this.restart });
   }
   override refr(): void {
-    this.bindSubject(gd.arpgInst);
     this.restart();
-  }
-  override update(id: number): void {
-    if (id === 835) this.restart();
   }
   private restart(): void {
     const given = Number(this.opd?.data) || 0;
@@ -130,13 +130,11 @@ export class H5PigGiftCtrl extends withSkin(HudPage, H5PigGiftCtrlSkin) {
     super.myCreated();
     this.addAutoEventListener(() => this.askToLeave(71), this.btn_exit);
     this.addAutoEventListener(() => this.explain(this.instance ? 1015 : 1169), this.img_help);
+
+    this.hear(gd.arpgInst, { pigsLeft: (data: unknown) => this.showLeft(Number(data)) });
   }
   override refr(): void {
-    this.bindSubject(gd.arpgInst);
     this.showInfor();
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === 746) this.showLeft(Number(data));
   }
   private showInfor(): void {
     const play = cm.mapPlay[gd.map.curMapId];
@@ -177,8 +175,12 @@ const H5KFWorldWorldCtrlSkin = skin('H5KFWorldWorldCtrlSkin', {
 
 /** The world boss between servers, and what the player did to it. */
 export class H5KFWorldWorldCtrl extends withSkin(HudPage, H5KFWorldWorldCtrlSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.player, { damage: this.showDamage });
+  }
+
   override refr(): void {
-    this.bindSubject(gd.arpgInst, gd.player);
     const career = CAREERS[(gd.arpgInst.worldBossZhiye ?? 0) - 1];
     this.txt_zhiye.visible = career !== undefined;
     this.txt_zhiye.text = `本期boss职业：${career}`;
@@ -186,9 +188,6 @@ export class H5KFWorldWorldCtrl extends withSkin(HudPage, H5KFWorldWorldCtrlSkin
     this.countTo(this.instanceEnd, left => {
       this.txt_time.text = `副本倒计时：${left}`;
     });
-  }
-  override update(id: number): void {
-    if (id === 802) this.showDamage();
   }
   private showDamage(): void {
     const { nowWorldBossAllDamage: now, todayWorldBossAllDamage: best } = gd.arpgInst;

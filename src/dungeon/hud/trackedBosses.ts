@@ -44,25 +44,25 @@ export class H5VOTBCtrl extends withSkin(H5CtrlInTaskBase, H5VOTBCtrlSkin) {
     super.myCreated();
     this.addAutoEventListener(() => this.fight.fight(), this.btn_qiang);
     this.eachSecond(() => this.showLife());
+
+    this.hear(gd.arpgInst, {
+      bossView: this.checkUpdateBossInfo,
+      bossCame: this.checkShowBossInfo,
+      bossGone: this.checkHideBossInfo,
+      owner: () => {
+        this.updateOwner();
+        this.fight.goKillOwner();
+      },
+      target: this.showLife,
+      blood: () => {
+        this.showLife();
+        this.updateOwner();
+      },
+    });
   }
 
   override refr(): void {
-    this.bindSubject(gd.arpgInst);
     this.checkUpdateBossInfo();
-  }
-
-  override update(id: number): void {
-    if (id === 1097) this.checkUpdateBossInfo();
-    else if (id === 1098) this.checkShowBossInfo();
-    else if (id === 1099) this.checkHideBossInfo();
-    else if (id === 422) {
-      this.updateOwner();
-      this.fight.goKillOwner();
-    } else if (id === 420) this.showLife();
-    else if (id === 1040) {
-      this.showLife();
-      this.updateOwner();
-    }
   }
 
   private checkUpdateBossInfo(): void {
@@ -125,18 +125,18 @@ const H5ZhBossCtrlSkin = skin('H5ZhBossCtrlSkin', {
 
 /** The same for mount bosses, and for the four beasts, whose attempts are told while none is in view. */
 export class H5ZhBossCtrl extends withSkin(H5VOTBCtrl, H5ZhBossCtrlSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.boss, { gardenCounts: this.showCount });
+  }
+
   private get hasBeasts(): boolean {
     return gd.map.config?.cls === BEASTS;
   }
 
   override refr(): void {
-    this.bindSubject(gd.boss);
     super.refr();
     this.showCount();
-  }
-  override update(id: number): void {
-    super.update(id);
-    if (id === 818) this.showCount();
   }
 
   protected override updateAllInfo(): void {

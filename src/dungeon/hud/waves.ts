@@ -9,9 +9,6 @@ import { Html } from '../../util/Html';
 import { NestTeamHurtRankList } from '../nest/NestTeamHurtRankList';
 
 const CLEARED = '恭喜通关成功';
-const WAVE = 587;
-const LAST = 588;
-const HURTS = 590;
 const GAP = 8;
 
 const parts = {
@@ -43,10 +40,18 @@ export class H5NestCtrl extends withSkin(HudPage, H5NestCtrlSkin) {
     super.myCreated();
     this.addAutoEventListener(() => this.goOn(), this.txt_monster);
     this.addAutoEventListener(() => (this.txt_monster.text === CLEARED ? this.leave() : this.askToLeave()), this.btn);
+
+    this.hear(gd.nest, {
+      wave: (data: In<83017>) => {
+        this.showMonsters(data);
+        this.showWave(data);
+      },
+      lastWave: (data: In<83017>) => this.showMonsters(data),
+      damage: this.showHurts,
+    });
   }
 
   override refr(): void {
-    this.bindSubject(gd.nest);
     this.txt_map.text = gd.map.config?.name;
     const { wave } = gd.nest;
     if (wave) {
@@ -56,12 +61,6 @@ export class H5NestCtrl extends withSkin(HudPage, H5NestCtrlSkin) {
     this.countTo(this.instanceEnd, left => {
       this.txt_time.text = `副本倒计时：${left}`;
     });
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === WAVE || id === LAST) this.showMonsters(data as In<83017>);
-    if (id === WAVE) this.showWave(data as In<83017>);
-    if (id === HURTS) this.showHurts();
   }
 
   /** Who fights with others sees below the page how much each of them does. */

@@ -15,7 +15,6 @@ import { BossHurtRender2 } from '../blood/BossHurtRank';
 import { H5CtrlInTaskBase } from './H5CtrlInTaskBase';
 
 const SUMMON = 1204;
-const RANKS = 968;
 
 const H5SummonBossSkin = skin('H5SummonBossSkin', {
   ...page,
@@ -40,9 +39,14 @@ export class H5SummonBoss extends withSkin(HudPage, H5SummonBossSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.summon(), this.btn_go);
+
+    this.hear(gd.player, {
+      summoned: () => {
+        if (!this.reviveTime) this.closeSummon();
+      },
+    });
   }
   override refr(): void {
-    this.bindSubject(gd.player);
     this.tombId = this.tomb?.lid;
     this.txt_name.text = cm.monster[this.tomb?.mid ?? 0]?.name;
     const end = this.reviveTime;
@@ -56,14 +60,11 @@ export class H5SummonBoss extends withSkin(HudPage, H5SummonBossSkin) {
     };
     this.countTo(end, tick);
   }
-  override update(id: number): void {
-    if (id === 662 && !this.reviveTime) this.closeSummon();
-  }
 
   private closeSummon(): void {
     gd.boss.bossSummonData = gd.boss.showBossSummon = undefined;
     this.btn_go.visible = false;
-    gd.player.sendNotif(981);
+    gd.player.tell('tombLeft');
   }
 
   private summon(): void {
@@ -92,12 +93,13 @@ const H5NewWorldBossCtrlSkin = skin('H5NewWorldBossCtrlSkin', {
 
 /** Who hurt the new world boss most. The tasks make room for it. */
 export class H5NewWorldBossCtrl extends withSkin(H5CtrlInTaskBase, H5NewWorldBossCtrlSkin) {
-  override refr(): void {
-    this.bindSubject(gd.boss);
-    this.showInfo();
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.boss, { damageRanks: this.showInfo });
   }
-  override update(id: number): void {
-    if (id === RANKS) this.showInfo();
+
+  override refr(): void {
+    this.showInfo();
   }
   private showInfo(): void {
     const { worldBossLid, bossHurtRankInfo } = gd.boss;

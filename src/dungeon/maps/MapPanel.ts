@@ -50,7 +50,6 @@ const FUND = 640001;
 const FUND_ITEM = 3030;
 const DELIVER_CONDITION = 19102;
 /** The character stands on another map now. */
-const MAP_CHANGED = 433;
 const Class = { canyon: 61, race: 91, maze: 104 } as const;
 
 const layer = { in: 'grp_map', touch: false, at: [0, 0], w: WIDTH, h: HEIGHT } as const;
@@ -139,10 +138,22 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
   readonly mizhenArr: Record<number, XdRaceMapGrp> = {};
   readonly sbkRaceMapGrpArr: Record<number, SbkRaceMapGrp> = {};
   /** The two things that wander over special maps, by the notification that tells where they are. */
-  private readonly wanderers: Record<number, Group> = {};
+  private readonly wanderers: Record<string, Group> = {};
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.arpgInst, {
+      map: this.closeUI,
+      mazeBattle: this.showMizhenFlag,
+      guildFightPlace: (cell: Point) => this.showWanderer('鸿蒙灵气', 'nmap_WNFC_p', cell),
+      campLeader: (cell: Point) => this.showWanderer('魔族统帅', 'nmap_SMTS_p', cell),
+    });
+    this.hear(gd.player, { moved: this.updatePoints });
+    this.hear(gd.honourbattle, { players: this.showPlayers });
+    this.hear(gd.group, { team: () => this.showTeam(false), memberPlaces: () => this.showTeam(true) });
+    this.hear(gd.xdRace, { flags: this.showXdRace });
+    this.hear(gd.union, { castlePoints: this.showSbkRace });
+    this.hear(gd.serverWar, { flags: this.showMizhenFlag });
     this.dropimg = this.topBg;
     this.listen(this.mapImg, 'tap', touch => this.mapTap(touch));
     this.startTimer();
@@ -188,33 +199,18 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
 
   override refr(): void {
     super.refr();
-    const { player, bag, honourbattle, group, xdRace, serverWar, arpgInst, union, map } = gd;
+    const { map } = gd;
     const cls = map.config?.cls ?? 0;
     if (cls === Class.canyon) CanyonHegemonyModel.ins().send13();
     this.showPicture();
     this.showTransfer();
     this.showSlots();
     this.showDrops();
-    this.bindSubject(player, bag, honourbattle, group, xdRace, serverWar, union, arpgInst);
     if (cls === Class.race) this.showXdRace();
     if (cls === Class.maze) this.showMizhenFlag();
     this.showSbkRace();
     this.updateMinMapCfgInfo();
     this.updatePoints();
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === MAP_CHANGED) this.closeUI();
-    else if (id === 434) this.updatePoints();
-    else if (id === 435) this.updateTransPoints();
-    else if (id === 525) this.showPlayers();
-    else if (id === 608 || id === 604) this.showTeam(id === 608);
-    else if (id === 850) this.updateMinMapCfgInfo();
-    else if (id === 904) this.showWanderer(id, '鸿蒙灵气', 'nmap_WNFC_p', data as Point);
-    else if (id === 548) this.showWanderer(id, '魔族统帅', 'nmap_SMTS_p', data as Point);
-    else if (id === 934) this.showXdRace();
-    else if (id === 932) this.showSbkRace();
-    else if (id === 1124 || id === 1127) this.showMizhenFlag();
   }
 
   private showPicture(): void {
@@ -395,9 +391,9 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
     this.showFlags(strongholdsOf(gd.map.curMapId), this.sbkRaceMapGrpArr, SbkRaceMapGrp, (flag, row) => flag.showInfo(row));
   }
 
-  private showWanderer(id: number, name: string, picture: string, cell: Point): void {
-    this.wanderers[id] ??= this.group.addChild(new CustomMapIcon(name, picture, 30, 7));
-    this.wanderers[id].setPosition(...this.changeCellToMiniXY(cell.x, cell.y));
+  private showWanderer(name: string, picture: string, cell: Point): void {
+    this.wanderers[name] ??= this.group.addChild(new CustomMapIcon(name, picture, 30, 7));
+    this.wanderers[name].setPosition(...this.changeCellToMiniXY(cell.x, cell.y));
   }
 
   override dispose(): void {

@@ -60,23 +60,23 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
     this.addAutoEventListener(() => uim.show(Ui.ranks), this.btn_rank);
     this.addAutoEventListener(() => uim.show(Ui.singles), this.btn_single);
     this.addAutoEventListener(() => uim.show(Ui.towers), this.btn_tower);
+
+    this.hear(gd.nest, {
+      kills: this.showAll,
+      team: this.enterTeam,
+      left: this.showTeamButtons,
+      boost: this.showBoost,
+      rewards: this.showSingleHint,
+    });
+    this.hear(gd.recharge, { purchases: this.showAll });
   }
 
   override refr(): void {
-    this.bindSubject(gd.nest, gd.recharge);
     SpiritmonsterModel.ins().send1();
     this.btn_rank.visible = gd.kuafu.iskuafu;
     this.btn_tower.visible = !!uim.getUI(Ui.towers);
     this.showAll();
     this.showBoost();
-  }
-
-  override update(id: number): void {
-    if (id === 583 || id === 243) this.showAll();
-    else if (id === 585) this.enterTeam();
-    else if (id === 586) this.showTeamButtons();
-    else if (id === 488) this.showBoost();
-    else if (id === 591) this.showSingleHint();
   }
 
   private showAll(): void {

@@ -12,9 +12,6 @@ const JOINS = 1;
 const FORMS = 2;
 /** So many go into a nest together. */
 const MOST = 4;
-const TEAMS_CHANGED = 584;
-const JOINED = 585;
-const LEFT = 586;
 /** How often the list of teams is asked for. */
 const AGAIN = 3000;
 const CLASSES = ['', '战士', '法师', '道士'];
@@ -104,17 +101,21 @@ export class NestTeamDialog extends withSkin(PopUpBase, NestTeamDialogSkin) {
     this.addAutoEventListener(() => this.goOn(), this.btn_go);
     this.addAutoEventListener(() => SpiritmonsterModel.ins().send9(), this.btn_leave);
     this.every(AGAIN, () => this.askForTeams());
+
+    this.hear(gd.nest, {
+      left: () => {
+        this.askForTeams();
+        this.fill();
+      },
+      teams: this.fill,
+      team: this.fill,
+    });
   }
 
   override refr(): void {
-    this.bindSubject(gd.nest);
     gd.nest.teamList = [];
     this.askForTeams();
     this.fill();
-  }
-  override update(id: number): void {
-    if (id === LEFT) this.askForTeams();
-    if ([TEAMS_CHANGED, JOINED, LEFT].includes(id)) this.fill();
   }
 
   private get nest(): number {

@@ -11,7 +11,6 @@ import { Html } from '../../util/Html';
 const WIDTH = 212;
 const ROW = 26;
 const ARROW = 24;
-const HURTS_CHANGED = 590;
 /** Where the list lies, and where its arrow waits. */
 const OPEN = { list: 0, arrow: 252 } as const;
 const FOLDED = { list: -280, arrow: 20 } as const;
@@ -59,13 +58,11 @@ export class NestTeamHurtRankList extends withSkin(UIBase, NestTeamHurtRankListS
 
   protected override myCreated(): void {
     this.addAutoEventListener(() => this.fold(), this.btn_jt);
+
+    this.hear(gd.nest, { damage: this.fill });
   }
   override refr(): void {
-    this.bindSubject(gd.nest);
     this.fill();
-  }
-  override update(id: number): void {
-    if (id === HURTS_CHANGED) this.fill();
   }
 
   private fill(): void {

@@ -7,7 +7,6 @@ import type { NestRank } from '../NestData';
 import { RankDialog, type RankLine, rankDialog } from '../parts/RankDialog';
 
 const HEIGHTS = [330, 280] as const;
-const RANKS_CHANGED = 589;
 const RULES = 6057;
 
 const NestTeamRankSkin = skin('NestTeamRankSkin', {
@@ -34,14 +33,14 @@ const lineOf = (rank: number, entry?: NestRank | null): RankLine => {
 
 /** The fastest teams of the highest nests, with what each rank is paid. */
 export class NestTeamRank extends withSkin(RankDialog, NestTeamRankSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.nest, { ranks: this.fill });
+  }
+
   override refr(): void {
     this.txt_desc.text = Lang.getId(RULES);
     this.fill();
-    this.bindSubject(gd.nest);
     SpiritmonsterModel.ins().send19();
-  }
-  override update(id: number): void {
-    if (id === RANKS_CHANGED) this.fill();
   }
 
   private fill(): void {

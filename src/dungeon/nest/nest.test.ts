@@ -117,6 +117,6 @@ it('shows every rank with its reward, and the own one below', () => {
   );
   expect([window.list_own.visible, window.scro_ranks.height]).toEqual([true, 280]);
   gd.nest.nestSelfRankData = undefined;
-  gd.nest.sendNotif(589);
+  gd.nest.tell('ranks');
   expect([window.list_own.visible, window.scro_ranks.height]).toEqual([false, 330]);
 });

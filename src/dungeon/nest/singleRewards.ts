@@ -11,10 +11,9 @@ import { Lang } from '../../util/Lang';
 import type { NestRewardRow, SingleReward } from '../NestData';
 
 const RULES = 6056;
-const REWARDS_CHANGED = 591;
 /** So many rewards are announced beside those that were claimed. */
 const MOST = 5;
-const State = { open: 0, claimable: 1, claimed: 2 } as const;
+const State = { claimable: 1, claimed: 2 } as const;
 
 /** What clearing a nest once pays. */
 export const singleRewards = (nest: number): NestRewardRow[] =>
@@ -54,14 +53,14 @@ export class NestSingleRewardPop extends withSkin(
     },
   }),
 ) {
+  protected override myCreated(): void {
+    this.hear(gd.nest, { rewards: this.fill });
+  }
+
   override refr(): void {
     this.txt_desc.text = Lang.getId(RULES);
     this.fill();
-    this.bindSubject(gd.nest);
     SpiritmonsterModel.ins().send23();
-  }
-  override update(id: number): void {
-    if (id === REWARDS_CHANGED) this.fill();
   }
   private fill(): void {
     this.list_rewards.data = listedRewards(gd.nest.nestSingleRewardData ?? []).map(rowOf);

@@ -15,7 +15,6 @@ import { MiniGame, PITCH, Status, type Tile } from './MiniGame';
 import { MiniGameItem } from './MiniGameItem';
 
 const ACTIVITY = 61_201;
-const Told = { status: 949, finished: 950 } as const;
 const Question = { leave: 211, setAside: 212, mix: 213, undo: 214 } as const;
 /** Until the places are known. */
 const MEASURE = 500;
@@ -78,10 +77,11 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
     this.addAutoEventListener(() => this.ask(Question.setAside, () => game.yichu()), this.btn_aside);
     this.addAutoEventListener(() => this.ask(Question.mix, () => game.daluan()), this.btn_mix);
     this.addAutoEventListener(() => this.reset(), this.btn_closeWin);
+
+    this.hear(gd.activity, { sheep: this.showStatus, sheepFinished: this.finish });
   }
 
   override refr(): void {
-    this.bindSubject(gd.activity);
     const [box, levels] = splitText(cm.activitys[ACTIVITY]?.param, '|');
     for (const pair of splitText(levels, '&')) {
       const [level = 0, kinds = 0] = splitNum(pair);
@@ -93,11 +93,6 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
     this.after(MEASURE, () => {
       this.isTouch = true;
     });
-  }
-
-  override update(id: number): void {
-    if (id === Told.status) this.showStatus();
-    if (id === Told.finished) this.finish();
   }
 
   /** The picture fills the stage, whatever its shape is. */
@@ -202,7 +197,7 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
     const status = game.isOver();
     if (status === Status.lost) this.askAgain();
     else if (status === Status.won && this.types.has(game.level)) this.startLevel();
-    else if (status === Status.won) gd.activity.sendNotif(Told.finished);
+    else if (status === Status.won) gd.activity.tell('sheepFinished');
   }
 
   private askAgain(): void {

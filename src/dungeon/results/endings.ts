@@ -1,4 +1,4 @@
-import { cm, gd, uim } from '../../core/live';
+import { cm, uim } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
@@ -60,7 +60,6 @@ export class FightMoChaoResultPop extends withSkin(ResultPop, FightMoChaoResultP
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.mochao);
     const won = (this.opd?.data ?? 1) === 1;
     this.showVerdict(won);
     this.img_title.source = won ? 'word_fubentg_1' : 'word_fubentg_2';

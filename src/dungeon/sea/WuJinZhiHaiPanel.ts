@@ -32,7 +32,6 @@ declare module '../../config/rows' {
 const SEA = 22;
 const SETTINGS = 350_010;
 const GIFT = { activity: 501_127, window: 678 } as const;
-const Told = { time: 835, used: 1231, gifts: 990 } as const;
 const Colour = { words: 46, some: 50, none: 49 } as const;
 /** Each button stands further right and further down than the one before. */
 const STEP = { x: 25, y: 63 } as const;
@@ -108,19 +107,17 @@ export class WuJinZhiHaiPanel extends withSkin(PopUpBase, WuJinZhiHaiPanelSkin) 
     this.addAutoEventListener(() => uim.showOrHide(GIFT.window, new UIData(null, GIFT.activity)), this.btn_gift);
     this.listen(this.txt_desc, 'link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));
     this.listen(this.scro_maps, 'scroll', () => this.placeButtons());
+
+    this.hear(gd.arpgInst, { time: this.showTime });
+    this.hear(gd.player, { flagItems: this.showItem });
+    this.hear(gd.activity, { gifts: this.showGift });
   }
 
   override refr(): void {
-    this.bindSubject(gd.player, gd.arpgInst, gd.activity);
     this.showTime();
     this.showMaps();
     this.showItem();
     this.showGift();
-  }
-  override update(id: number): void {
-    if (id === Told.time) this.showTime();
-    if (id === Told.used) this.showItem();
-    if (id === Told.gifts) this.showGift();
   }
 
   private showTime(): void {

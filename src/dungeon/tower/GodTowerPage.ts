@@ -145,17 +145,14 @@ export class GodTowerPage extends withSkin(UIBase, GodTowerPageSkin) {
     this.addAutoEventListener(() => this.claim('dailyType', () => TokusentowerModel.ins().send8()), this.btn_daily);
     this.addAutoEventListener(() => this.claim('firstType', () => TokusentowerModel.ins().send7()), this.gp_first);
     this.showFloors();
+
+    this.hear(gd.godTower, { tower: this.showAll, ranks: this.showRanks });
   }
 
   override refr(): void {
-    this.bindSubject(gd.godTower);
     TokusentowerModel.ins().send1();
     this.showAll();
     this.showRanks();
-  }
-  override update(id: number): void {
-    if (id === 389) this.showAll();
-    if (id === 390) this.showRanks();
   }
 
   private claim(prize: 'dailyType' | 'firstType', send: () => void): void {

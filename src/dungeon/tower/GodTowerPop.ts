@@ -22,7 +22,6 @@ export class GodTowerPop extends PopCommon {
     return 0;
   }
   override refr(): void {
-    this.bindSubject(gd.angler);
     super.refr();
   }
 

@@ -60,14 +60,12 @@ export class GodTowerFundPop extends FundPop {
     super.myCreated();
     gd.angler.red_godFundFirst = false;
     gd.angler.checkGodTowerAngler();
-    gd.godTower.sendNotif(389);
+    gd.godTower.tell('tower');
+
+    this.hear(gd.godTower, { tower: this.showFund });
   }
   override refr(): void {
-    this.bindSubject(gd.godTower);
     this.showFund();
-  }
-  override update(id: number): void {
-    if (id === 389) this.showFund();
   }
 
   protected get fund(): Fund {

@@ -12,7 +12,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { packsLeft } from '../parts/purchases';
 import { TianGuanRewardItem } from '../parts/TianGuanRewardItem';
-import { type Floor, TRIAL_CHANGED, trialFloors } from './floors';
+import { type Floor, trialFloors } from './floors';
 
 const ROW = 115;
 const SHOWN = 484;
@@ -106,19 +106,16 @@ export class HuanJingTowerPanel extends withSkin(UIBase, HuanJingTowerPanelSkin)
     this.addAutoEventListener(() => uim.show(Ui.rewards), this.btn_reward);
     this.addAutoEventListener(() => uim.show(Ui.atlas, new UIData(null, 1)), this.btn_tulu);
     this.addAutoEventListener(() => uim.show(Ui.fund), this.btn_fund);
+
+    this.hear(gd.boss, { trial: this.showAll, trialRewards: this.showRewardHint });
+    this.hear(gd.activity, { goal: this.showActivityHint });
+    this.hear(gd.recharge, { purchases: this.showPack });
   }
 
   override refr(): void {
-    this.bindSubject(gd.boss, gd.activity, gd.recharge);
     QunxingModel.ins().send2();
     this.showAll();
     this.showActivityHint();
-  }
-  override update(id: number): void {
-    if (id === TRIAL_CHANGED) this.showAll();
-    else if (id === 216) this.showActivityHint();
-    else if (id === 243) this.showPack();
-    else if (id === 1156) this.showRewardHint();
   }
 
   private showAll(): void {

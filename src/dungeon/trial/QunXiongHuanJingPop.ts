@@ -13,6 +13,5 @@ export class QunXiongHuanJingPop extends TabbedPop {
   /** A new level may open or close tabs. */
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
   }
 }

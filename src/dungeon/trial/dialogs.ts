@@ -13,10 +13,8 @@ import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
 import { type Fund, FundPop } from '../parts/FundPop';
 import { RankDialog, type RankLine, rankDialog } from '../parts/RankDialog';
-import { offered, TRIAL_CHANGED } from './floors';
+import { offered } from './floors';
 
-const RANKS_CHANGED = 1155;
-const REWARDS_CHANGED = 1156;
 const HEIGHTS = [350, 295] as const;
 const PRICES = 135_333;
 const REACHED = 50;
@@ -33,15 +31,18 @@ export class HuanJingTowerRankDialog extends withSkin(
   RankDialog,
   skin('HuanJingTowerRankDialogSkin', { ...rankDialog, title: '试炼排行', h: 466 }),
 ) {
+  protected override myCreated(): void {
+    this.hear(gd.boss, {
+      trialRanks: () => {
+        const { qunXingRankList, personRank: own } = gd.boss.qunxingRankData as In<326007>;
+        this.showRanks(present(qunXingRankList).map(lineOf), own && own.rank > 0 ? lineOf(own) : undefined, HEIGHTS);
+      },
+    });
+  }
+
   override refr(): void {
-    this.bindSubject(gd.boss);
     this.showRanks([], undefined, HEIGHTS);
     QunxingModel.ins().send6();
-  }
-  override update(id: number): void {
-    if (id !== RANKS_CHANGED) return;
-    const { qunXingRankList, personRank: own } = gd.boss.qunxingRankData as In<326007>;
-    this.showRanks(present(qunXingRankList).map(lineOf), own && own.rank > 0 ? lineOf(own) : undefined, HEIGHTS);
   }
 }
 
@@ -95,12 +96,12 @@ export class HuanJingTowerRewardsPop extends withSkin(
     },
   }),
 ) {
-  override refr(): void {
-    this.bindSubject(gd.boss);
-    this.fill();
+  protected override myCreated(): void {
+    this.hear(gd.boss, { trialRewards: this.fill });
   }
-  override update(id: number): void {
-    if (id === REWARDS_CHANGED) this.fill();
+
+  override refr(): void {
+    this.fill();
   }
   private fill(): void {
     const isClaimed = (floor: number) => Number(floor in gd.boss.qxHasReward);
@@ -117,14 +118,12 @@ export class HuanJingFundPop extends FundPop {
     super.myCreated();
     gd.angler.red_hjztFundFirst = false;
     gd.angler.checkHJZTAngler();
-    gd.boss.sendNotif(TRIAL_CHANGED);
+    gd.boss.tell('trial');
+
+    this.hear(gd.boss, { trial: this.showFund });
   }
   override refr(): void {
-    this.bindSubject(gd.boss);
     this.showFund();
-  }
-  override update(id: number): void {
-    if (id === TRIAL_CHANGED) this.showFund();
   }
 
   protected get fund(): Fund {

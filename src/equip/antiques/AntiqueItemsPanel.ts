@@ -81,7 +81,6 @@ const AntiqueItemsSkin = skin('AntiqueItemsPanelSkin', {
 });
 
 const RECYCLE = 4;
-const Changed = { bag: 1248, worn: 1249 } as const;
 const positionOf = ({ config }: CellRecord): number => Number(config?.[Item.useParam]) || 0;
 const gradeOf = (itemId: number): number => cm.item[itemId]?.[Item.step] ?? 0;
 
@@ -102,16 +101,19 @@ export class AntiqueItemsPanel extends withSkin(UIBase, AntiqueItemsSkin) {
       const worse = this.worse();
       if (worse.length > 0) BagModel.ins().send7(worse, RECYCLE);
     }, this.btn_recycle);
+
+    this.hear(gd.antique, {
+      worn: () => {
+        this.showPositions();
+        this.showBag();
+      },
+    });
+    this.hear(gd.bag, { special: this.showBag });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.antique);
     this.showPositions();
     this.showBag();
-  }
-  override update(id: number): void {
-    if (id === Changed.worn) this.showPositions();
-    if (id === Changed.worn || id === Changed.bag) this.showBag();
   }
 
   private showPositions(): void {

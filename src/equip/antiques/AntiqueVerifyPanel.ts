@@ -68,7 +68,6 @@ const AntiqueVerifySkin = skin('AntiqueVerifySkin', {
 const ACTIVITY = 501_201;
 const MOST = 500_103;
 const UNKNOWN = 500_104;
-const Changed = { bag: 1248, record: 1250 } as const;
 
 /** Turns unknown antiques into real ones, a number of times a day. */
 export class AntiqueVerifyPanel extends withSkin(UIBase, AntiqueVerifySkin) {
@@ -80,15 +79,14 @@ export class AntiqueVerifyPanel extends withSkin(UIBase, AntiqueVerifySkin) {
     this.list_great.selectable = this.list_plain.selectable = false;
     this.addAutoEventListener(this.appraise, this.btn_act);
     offerHelp(this, this.btn_question, 10_107);
+
+    this.hear(gd.bag, { special: this.showCounts });
+    this.hear(gd.activity, { antiques: this.showCounts });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity, gd.bag);
     this.showCounts();
     ActivityModel.ins().send3(cm.activitys[ACTIVITY]?.group ?? 0);
-  }
-  override update(id: number): void {
-    if (id === Changed.bag || id === Changed.record) this.showCounts();
   }
 
   private get unknown(): number[] {

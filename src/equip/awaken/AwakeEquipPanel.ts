@@ -138,11 +138,22 @@ export class AwakeEquipPanel extends withSkin(UIBase, AwakeEquipSkin) {
       if (data?.config) tips.showTips(0, Logic.getEquipCopy(data, stageX, stageY), 2);
     }, this.showitem);
     this.addAutoEventListener(this.raise, this.btn_up);
+
+    this.hear(gd.player, {
+      specialRings: () => {
+        this.showSlot();
+        this.showGroup(this.groupId);
+        this.showHints();
+      },
+      worn: () => {
+        this.showSlot();
+        this.showHints();
+      },
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.player, gd.angler);
     const suits = rowsOf(cm.juexingSuit).filter(row => Logic.checkCondition(row.opencondition));
     suits.sort((a, b) => (a.index ?? 0) - (b.index ?? 0));
     const chosen = this.itemlist.selectedIndex;
@@ -154,12 +165,6 @@ export class AwakeEquipPanel extends withSkin(UIBase, AwakeEquipSkin) {
     this.s1.scrollH = selectedIndex < FEW.count ? 0 : Math.min(STEP * selectedIndex, this.s1.maxH);
     if (suits.length > 0) this.showSuit();
     this.after(REFRESH, () => this.showHints());
-  }
-  override update(id: number): void {
-    if (id !== 1067 && id !== 25) return;
-    this.showSlot();
-    if (id === 1067) this.showGroup(this.groupId);
-    this.showHints();
   }
 
   private get suit(): JuexingSuitRow | undefined {

@@ -119,11 +119,24 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
     }
     for (const [i, button] of [this.btn_suit1, this.btn_suit2].entries()) this.addAutoEventListener(() => this.showSuit(i), button);
     GameEventCenter.addListener(GameEvent.DRAG_END, this);
+
+    const changed = () => {
+      this.fill();
+      if (this.showsSoul && this.text.visible) this.text.show(SOUL, this.soulText());
+      this.held.answered();
+    };
+    this.hear(gd.awake, { changed: changed });
+    this.hear(gd.niepan, { changed: changed });
+    this.hear(gd.bag, {
+      pills: () => {
+        if (this.grp_over.visible) this.showPill(this.curItemId);
+        this.showPillHints();
+      },
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.awake, gd.niepan, gd.bag);
     this.closeOver();
     if (this.opd?.data) this.showPill(Number(this.opd.data));
     this.fill();
@@ -131,16 +144,6 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
     const isWorn = (suit: readonly number[]) => suit.some(slot => gd.player.equipInfo[slot]?.itemId);
     this.btn_suit1.visible = isWorn(SUITS[0]);
     this.btn_suit2.visible = isWorn(SUITS[1]);
-  }
-  override update(id: number): void {
-    if (id === 6 || id === 576) {
-      this.fill();
-      if (this.showsSoul && this.text.visible) this.text.show(SOUL, this.soulText());
-      this.held.answered();
-    } else if (id === 117) {
-      if (this.grp_over.visible) this.showPill(this.curItemId);
-      this.showPillHints();
-    }
   }
 
   /** A piece that is dropped outside of the page is taken off. */

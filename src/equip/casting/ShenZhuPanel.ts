@@ -69,14 +69,12 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
       const { equip, pos } = this.chosen ?? {};
       if (equip?.lid) EquipModel.ins().send101(pos!, equip.lid);
     }, this.upBtn);
+
+    this.hear(gd.player, { castings: this.showTitles });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.showTitles();
-  }
-  override update(id: number): void {
-    if (id === 1165) this.showTitles();
   }
   private get chosen(): Casting | undefined {
     return this.lists.selectedItem as Casting | undefined;

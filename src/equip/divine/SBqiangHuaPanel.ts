@@ -42,8 +42,6 @@ const SBqiangHuaSkin = skin('SBqiangHuaSkin', {
     btn_qianghua: { at: [470, 450], look: 'main', w: 130 },
   },
 });
-
-const CHANGED = [703, 14, 702];
 /** The window chooses by taps: its cells open no tooltip. */
 const MATERIAL = 46;
 const ALL = '一键强化';
@@ -69,14 +67,13 @@ export class SBqiangHuaPanel extends withSkin(PopUpBase, SBqiangHuaSkin) {
       this.updatePreview();
     });
     this.addAutoEventListener(this.strengthen, this.btn_qianghua);
+
+    this.hear(gd.shenbing, { deployed: this.fill, pieces: this.fill });
+    this.hear(gd.bag, { items: this.fill });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.bag, gd.shenbing);
     this.fill();
-  }
-  override update(id: number): void {
-    if (CHANGED.includes(id)) this.fill();
   }
 
   private get record(): PartRecord {

@@ -1,4 +1,4 @@
-import { cm, gd, mStage } from '../../core/live';
+import { cm, mStage } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { gameHeight } from '../../ui/gameHeight';
@@ -40,7 +40,6 @@ interface Suit {
 export class ShenBingSkillTips extends withSkin(PopUpBase, SuitTipSkin) {
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.bag, gd.shenbing);
     const { skillid, sbId } = this.opd!.data as Suit;
     const row = cm.sbtaozhang[skillid];
     const weapons = suitWeapons(skillid, sbId);

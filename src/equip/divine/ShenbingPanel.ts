@@ -92,8 +92,6 @@ const ShenbingSkin = skin('ShenbingSkin', {
 });
 
 const Rows = { limit: 53_001, nothing: 11_301 } as const;
-/** A weapon was deployed or called back, the bag changed, pieces changed. */
-const CHANGED = [703, 14, 702];
 const HELP = 7741;
 const LIMIT_ITEM = 6255;
 const Dialog = { details: 441, suit: 442, replace: 496 } as const;
@@ -123,15 +121,14 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
     this.addAutoEventListener(this.raiseLimit, this.btn_add);
     for (const [at, group] of [this.grp_suit, this.grp_suit0].entries())
       this.listen(group, Capability.mobileUI ? 'tap' : 'over', () => this.tellSuit(splitNum(this.weapon?.skill)[at]));
+
+    this.hear(gd.shenbing, { deployed: this.setInfo, pieces: this.setInfo });
+    this.hear(gd.bag, { items: this.setInfo });
   }
   override refr(): void {
     super.refr();
     gd.player.shenbingShow = true;
-    this.bindSubject(gd.bag, gd.shenbing);
     this.setInfo();
-  }
-  override update(id: number): void {
-    if (CHANGED.includes(id)) this.setInfo();
   }
 
   /** Lists the weapons that are open, and shows the chosen one anew. */

@@ -158,7 +158,7 @@ it('sends whole weapons into battle, up to the limit', () => {
   game.tap(page.btn_chuzhan);
   expect(game.notices.at(-1)).toEqual(['err', '穿齐装备后才可选择出战！']);
   fill(1, false, whole(1));
-  gd.shenbing.sendNotif(702);
+  gd.shenbing.tell('pieces');
   game.tap(page.btn_chuzhan);
   gd.shenbing.changeZhan({ index: 1, isUse: true, powerHistory: Long.Zero, powerCurrent: Long.Zero });
   game.tap(page.btn_chuzhan);

@@ -107,7 +107,6 @@ const BATCH = 634;
 const MAKE = 184;
 const MATERIALS = 3;
 const SUCCESS_SOUND = 2000;
-const Changed = { bag: 14, worn: 25, hints: 151, made: 558 } as const;
 
 /** The wings go through a chain of stages. Each is made by a recipe from the one before. */
 export class YiHuoPanel extends withSkin(UIBase, YiHuoSkin) {
@@ -122,17 +121,15 @@ export class YiHuoPanel extends withSkin(UIBase, YiHuoSkin) {
     this.addAutoEventListener(this.fuse, this.btn_fuse);
     this.addAutoEventListener(this.showWays, this.txt_way);
     this.addAutoEventListener(() => uim.show(GIFT_WINDOW, new UIData(cm.activitys[GIFTS])), this.btn_gift);
+
+    this.hear(gd.bag, { items: () => this.fill(this.itemList.selectedIndex), made: (data: number) => this.showResult(data) });
+    this.hear(gd.angler, { hints: () => this.fill(this.itemList.selectedIndex) });
+    this.hear(gd.player, { worn: () => this.fill(Math.max(this.itemList.selectedIndex, gd.shenbao.getActiveyihuo())) });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.angler, gd.player);
     this.fill(gd.shenbao.getActiveyihuo());
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === Changed.bag || id === Changed.hints) this.fill(this.itemList.selectedIndex);
-    else if (id === Changed.made) this.showResult(data as number);
-    else if (id === Changed.worn) this.fill(Math.max(this.itemList.selectedIndex, gd.shenbao.getActiveyihuo()));
   }
 
   private get chosen(): YihuoRow | undefined {

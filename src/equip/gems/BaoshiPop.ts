@@ -11,7 +11,6 @@ export class BaoshiPop extends PopCommon {
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler, gd.player);
   }
   protected override onRadioSelected(value: number): void {
     this.changePage(new NewBaoshiPanel(), this.radioName[value]);

@@ -91,17 +91,24 @@ export class NewBaoshiPanel extends withSkin(UIBase, NewBaoshiPanelSkin) {
       this.listen(this.btn_suit, 'over', showSuit);
       this.listen(this.btn_suit, 'out', () => tips.closeTip());
     }
+
+    const changed = () => {
+      this.showGrooves();
+      this.showDots();
+    };
+    this.hear(gd.baoshi, { worn: changed, opened: changed });
+    this.hear(gd.bag, {
+      items: () => {
+        this.showGems();
+        this.showDots();
+      },
+    });
+    this.hear(gd.angler, { hints: this.showDots });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.baoshi, gd.bag, gd.angler);
     this.choose(1);
-  }
-  override update(id: number): void {
-    if (id === 715 || id === 716) this.showGrooves();
-    if (id === 14) this.showGems();
-    if ([715, 716, 14, 151].includes(id)) this.showDots();
   }
 
   private choose(kind: number): void {

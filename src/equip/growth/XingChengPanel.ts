@@ -69,15 +69,14 @@ export class XingChengPanel extends withSkin(GrowthPage, XingChengSkin) {
     this.addAutoEventListener(() => this.turn(this.next(2)), this.btn_right);
     this.addAutoEventListener(() => this.turn(this.next(1)), this.btn_left);
     this.addAutoEventListener(() => !this.carousel.isTurning && FashenModel.ins().send1(TRACKS[this.carousel.front]!.type), this.btn_up);
+
+    this.hear(gd.fashen, { levels: this.showTrack });
+    this.hear(gd.bag, { items: this.showTrack });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.player, gd.fashen);
     this.showTrack();
-  }
-  override update(id: number): void {
-    if (id === 953 || id === 14) this.showTrack();
   }
 
   /** The track so many places on. */

@@ -68,15 +68,13 @@ export class XiuXianPop extends withSkin(UIBase, XiuXianSkin) {
       gd.xiuxian.reqUp = true;
       XiuxianModel.ins().send3();
     }, this.btn_up);
+
+    this.hear(gd.xiuxian, { levels: this.showLevels });
+    this.hear(gd.bag, { items: this.showCost });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.xiuxian, gd.bag);
     this.showLevels();
-  }
-  override update(id: number): void {
-    if (id === 957) this.showLevels();
-    else if (id === 14) this.showCost();
   }
 
   /** Lists the levels up to the first closed one and goes to the next one to reach. */

@@ -85,12 +85,12 @@ it('makes the next wings, of the worn ones too, and helps to what is short', () 
   const page = game.open(YiHuoPanel);
   game.tap(page.btn_fuse);
   gd.player.equipInfo[404] = Object.assign(new EquipGridData(), { index: 404, itemId: 41 });
-  gd.player.sendNotif(25);
+  gd.player.tell('worn');
   game.pass();
   expect([page.itemList.selectedIndex, page.btn_fuse.visible]).toEqual([1, true]);
   game.tap(page.btn_fuse);
   held[8] = 20_000;
-  gd.bag.sendNotif(14);
+  gd.bag.tell('items');
   game.tap(page.btn_fuse);
   expect(sent).toEqual([1, 'lacks 8', 2]);
   game.tap(page.itemList.cells[0]!);

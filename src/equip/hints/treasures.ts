@@ -4,7 +4,7 @@ import { splitCosts } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
-import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
+import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { covered, nextOpen, type Step } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
 import { lackingFor } from '../furnace/wings';
@@ -73,7 +73,7 @@ const checks = {
       this.yihuoHint = !lackingFor(recipe);
       if (this.yihuoHint) break;
     }
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 
   /** Whether the boost of a kind of selection can rise. Its cost stands on the row of the present level. */
@@ -91,7 +91,7 @@ const checks = {
       .flatMap(rowsOf)
       .filter(row => isOpen(row.condition) && !gd.hunqi.info.includes(row.id) && hasItem(row.cost))
       .map(row => row.id);
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
 } satisfies ThisType<AnglerData>;
 

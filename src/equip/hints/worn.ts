@@ -6,7 +6,7 @@ import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { EquipGridData } from '../../data/EquipGridData';
 import type { AnglerData } from '../../ui/AnglerData';
-import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
+import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { covered, nextOpen, payable, type Step } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
 
@@ -119,7 +119,7 @@ const checks = {
     if (!entered()) return;
     this.equip_cl = Number(POSITIONS.some(position => gd.forge.checkRefineHint(position, 1)));
     this.Heroequip_cl = Number(POSITIONS.some(position => gd.forge.checkRefineHint(position, 2)));
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 
   forgeNirvana: 0,
@@ -136,7 +136,7 @@ const checks = {
     for (const [, , flag] of NIRVANA) this[flag] = 0;
     for (const piece of wornPieces())
       if (cm.niepanopen[piece.index] && gd.player.checkArmNiepanUp(piece)) this[nirvanaFlag(piece.index)] = this.allforgestage = 1;
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 
   qhHint1: 0,
@@ -161,7 +161,7 @@ const checks = {
       if (!next || !kind || !covered(next.cost, true)) continue;
       if (kind !== ARMOUR || armourOpen(index, next.condition)) this[`qhHint${kind}`] = 1;
     }
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
 
   starArmBuild: false,
@@ -177,7 +177,7 @@ const checks = {
     });
     this.bagstarArmBuild =
       !this.starArmBuild && gd.bag.equipList.some(piece => slots.has(slotOf(piece.itemId)) && gd.forge.isStarBuildBase(piece));
-    if (notify && this.starArmBuild !== before) this.sendNotif(HINTS_CHANGED);
+    if (notify && this.starArmBuild !== before) this.tell('hints');
   },
 
   baoshiHint: false,
@@ -195,7 +195,7 @@ const checks = {
       this.baoshiHint = true;
       if ((type === 1 || type === 2 || type === 3) && Logic.checkOpenLevel(70805, type - 1)) this[`baoshiHint${type}`] = true;
     }
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 
   sqUpHint: false,

@@ -105,7 +105,6 @@ const GuanZhuSkin = skin('GuanZhuEquipSkin', {
 const SUIT_SLOTS = 15_202;
 const PREVIEW = 45;
 const BUFF_LEVEL = 10;
-const CHANGED = 997;
 
 /** Wakes the demon souls of ten worn pieces. */
 export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
@@ -125,14 +124,13 @@ export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
     this.addAutoEventListener(() => QianghuaModel.ins().send10(this.slot), this.btn_act);
     this.addAutoEventListener(() => this.suit.show('魔魂套装', this.suitText()), this.btn_suit);
     this.suitBuff = new SuitBuff(this, this.btn_buff, () => this.buff());
+
+    this.hear(gd.forge, { infusions: this.fill });
+    this.hear(gd.bag, { items: this.fill });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.forge, gd.angler);
     this.fill();
-  }
-  override update(id: number): void {
-    if (id === CHANGED || id === 14) this.fill();
   }
 
   /** Unless the player has chosen a slot, the first one that can rise is shown. */

@@ -72,14 +72,13 @@ export class InsurePanel extends withSkin(UIBase, InsureSkin) {
     this.listen(this.check_auto, 'change', () => this.switchAuto());
     this.addAutoEventListener(this.insure, this.btn_insure);
     offerHelp(this, this.btn_question, HELP);
+
+    this.hear(gd.insure, { levels: () => this.fill(Math.max(0, this.list_pieces.selectedIndex)) });
+    this.hear(gd.bag, { items: () => this.fill(Math.max(0, this.list_pieces.selectedIndex)) });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.insure, gd.bag);
     this.fill(0);
-  }
-  override update(id: number): void {
-    if (id === 688 || id === 14) this.fill(Math.max(0, this.list_pieces.selectedIndex));
   }
 
   private get slot(): number {

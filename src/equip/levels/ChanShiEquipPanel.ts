@@ -29,13 +29,14 @@ function levelText(row: ChanshiRow | undefined, now: boolean): string {
 
 /** Heirlooms: groups that each belong to a slot. */
 export class ChanShiEquipPanel extends LevelPage {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.player, { creation: () => this.fill() });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.fill(0);
-  }
-  override update(id: number): void {
-    if (id === 1070) this.fill();
   }
 
   protected override entries(): LevelEntry[] {

@@ -49,10 +49,17 @@ export class ForgePop_sz extends LevelPage {
   protected override myCreated(): void {
     super.myCreated();
     offerHelp(this, this.btn_question, 2107);
+
+    this.hear(gd.forge, {
+      castings: () => {
+        this.fill();
+        if (this.entry && this.entry.level !== this.seen) this.celebrate('succEff2', 'succEff3');
+      },
+    });
+    this.hear(gd.bag, { items: () => this.fill() });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.forge, gd.bag);
     this.btnChangeHero();
   }
   /** Shows the role that `heroType` names. */
@@ -60,11 +67,6 @@ export class ForgePop_sz extends LevelPage {
     const first = this.entries().findIndex(({ canRise }) => canRise);
     this.fill(Math.max(0, first));
     this.scrollTo(first);
-  }
-  override update(id: number): void {
-    if (id !== 855 && id !== 14) return;
-    this.fill();
-    if (id === 855 && this.entry && this.entry.level !== this.seen) this.celebrate('succEff2', 'succEff3');
   }
 
   protected override entries(): LevelEntry[] {

@@ -43,13 +43,14 @@ export function baseBonus(attadd: Cell, level: number): number {
 
 /** Fine-refining: each level adds the attributes of its slot once more, and a share of the base attributes. */
 export class JinglianEquipPanel extends LevelPage {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.forge, { refinements: () => this.fill() });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.forge);
     this.fill(0);
-  }
-  override update(id: number): void {
-    if (id === 998) this.fill();
   }
 
   private rows(): JinglianRow[] {

@@ -40,15 +40,14 @@ export class JueXingEquipPanel extends LevelPage {
   protected override myCreated(): void {
     super.myCreated();
     offerHelp(this, this.btn_question, 2044);
+
+    this.hear(gd.forge, { souls: () => this.fill() });
+    this.hear(gd.bag, { items: () => this.fill() });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.forge, gd.bag);
     const wanted = this.slots[Number(this.opd?.args[1]) - 1];
     this.fill(Math.max(0, this.listed().indexOf(wanted ?? 0)));
-  }
-  override update(id: number): void {
-    if (id === 854 || id === 14) this.fill();
   }
 
   protected listed(): number[] {

@@ -116,7 +116,6 @@ const COMPOUND = 518;
 const STRENGTHEN = 3078;
 const HELP = 9700;
 const FIRST = 6000;
-const Changed = { worn: 25, pieces: 1131, levels: 1132, bag: 1248 } as const;
 
 /** Realm equipment: tiers of ten slots, with a bag of their own. */
 export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
@@ -136,16 +135,19 @@ export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
     this.addAutoEventListener(() => BagModel.ins().send86(BAG_GROUP), this.btn_sort);
     this.addAutoEventListener(() => uim.show(STRENGTHEN), this.btn_strengthen);
     offerHelp(this, this.btn_question, HELP);
+
+    this.hear(gd.player, {
+      worn: () => this.fill(this.itemList.selectedIndex),
+      spiritWorn: () => this.fill(this.itemList.selectedIndex),
+      spiritLevels: () => this.fill(this.itemList.selectedIndex),
+    });
+    this.hear(gd.bag, { special: () => this.fill(this.itemList.selectedIndex) });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.player);
     const open = listedTiers().findLastIndex(({ id }) => isOpen(id));
     this.fill(open);
     this.s1.glideTo({ v: Math.max(0, Math.min(open * (TIER_HEIGHT + 6), this.s1.maxV)) }, 400);
-  }
-  override update(id: number): void {
-    if ((Object.values(Changed) as number[]).includes(id)) this.fill(this.itemList.selectedIndex);
   }
 
   private get tier(): ShenghunRow | undefined {

@@ -26,6 +26,15 @@ export class ShengHunQiangHuaPanel extends LevelPage {
     super.myCreated();
     this.addChild(this.btn_auto).setPosition(360, 432);
     this.addAutoEventListener(() => this.switchAuto(!this.isAuto), this.btn_auto);
+
+    const changed = () => {
+      this.goOn();
+      if (!this.entry?.canRise) this.switchAuto(false);
+      else if (this.isAuto) this.goOnSoon();
+      else this.held.answered();
+    };
+    this.hear(gd.bag, { items: () => this.fill() });
+    this.hear(gd.player, { worn: changed, spiritLevels: changed });
   }
   protected override wireButton(): void {
     this.held = new HeldButton(
@@ -38,16 +47,7 @@ export class ShengHunQiangHuaPanel extends LevelPage {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.player);
     this.goOn();
-  }
-  override update(id: number): void {
-    if (id === 14) this.fill();
-    if (id !== 25 && id !== 1132) return;
-    this.goOn();
-    if (!this.entry?.canRise) this.switchAuto(false);
-    else if (this.isAuto) this.goOnSoon();
-    else this.held.answered();
   }
 
   /** Goes to the lowest piece whose next level is open. */

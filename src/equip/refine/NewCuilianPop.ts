@@ -1,4 +1,3 @@
-import { gd } from '../../core/live';
 import { PopCommon } from '../../ui/PopCommon';
 import { NewForgePop_jl } from './NewForgePop_jl';
 
@@ -10,7 +9,6 @@ export class NewCuilianPop extends PopCommon {
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.angler);
   }
   protected override onRadioSelected(value: number): void {
     this.changePage(new NewForgePop_jl(), this.radioName[value]);

@@ -83,11 +83,24 @@ export class NewForgePop_jl extends withSkin(UIBase, NewForgePop_jlSkin) {
     this.addAutoEventListener(this.refine, this.upBtn);
     offerHelp(this, this.Btn_question, 2592);
     this.protect(0);
+
+    this.hear(gd.bag, {
+      items: () => {
+        this.updaCost();
+        this.checkHint();
+      },
+    });
+    this.hear(gd.forge, {
+      refining: () => {
+        this.updateInfo();
+        this.updaAttr();
+      },
+      refined: (data: { result: number; vo: ReinForceVo }) => this.showResult(data),
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.forge, gd.bag);
     this.btnChangeHero();
   }
 
@@ -96,16 +109,6 @@ export class NewForgePop_jl extends withSkin(UIBase, NewForgePop_jlSkin) {
     this.selectIndex = NOTHING;
     this.updateInfo();
     this.selectSlot(0);
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === 14) {
-      this.updaCost();
-      this.checkHint();
-    } else if (id === 161) {
-      this.updateInfo();
-      this.updaAttr();
-    } else if (id === 162) this.showResult(data as { result: number; vo: ReinForceVo });
   }
 
   private showResult({ result, vo }: { result: number; vo: ReinForceVo }): void {

@@ -34,14 +34,13 @@ export class ZhuLingPanel extends GrowthPage {
     this.btn_up.label = '注灵';
     this.txt_full.text = '已满阶';
     this.addAutoEventListener(this.infuse, this.btn_up);
+
+    this.hear(gd.zhuling, { rings: this.showRing });
+    this.hear(gd.bag, { items: this.showRing });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.zhuling, gd.bag);
     this.showRing();
-  }
-  override update(id: number): void {
-    if (id === 952 || id === 14) this.showRing();
   }
 
   private rowAt(step: 0 | 1): RinglvRow | undefined {

@@ -48,18 +48,16 @@ export class FuWenEquipPanel extends withSkin(UIBase, FuWenEquipSkin) {
     this.listen(this.list_titles, 'change', () => this.showSlots());
     for (const list of [this.equipList, this.list_slots])
       this.listen(list, 'itemTap', ({ item, cell }) => this.tapRune(item as SlotRecord, cell));
+
+    this.hear(gd.player, { worn: this.showSlots });
+    this.hear(gd.bag, { runes: this.showBag });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.bag);
     this.showTitles();
     this.showSlots();
     this.showBag();
-  }
-  override update(id: number): void {
-    if (id === 25) this.showSlots();
-    else if (id === 720) this.showBag();
   }
 
   /** The tabs whose condition holds; `type` is their place in the settings. */

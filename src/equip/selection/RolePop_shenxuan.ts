@@ -85,7 +85,6 @@ const NAMES = 29_201;
 const ORNAMENTS = 41_801;
 const ORNAMENT_SLOT = 140;
 const HIDES_EFFECTS = 1181;
-const Changed = { pieces: 29, tasks: 487, ornaments: 554 } as const;
 
 /** Four sets of the divine selection. Tasks open one after the other. */
 export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
@@ -106,20 +105,19 @@ export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
     this.listen(this.list_tasks, 'itemTap', ({ item }) => {
       if (gd.equiptask.taskdic[(item as ShenxuantaskRow).id]?.state !== TaskState.done) ncm.err('请先完成前置任务');
     });
+
+    this.hear(gd.player, { mysticWorn: this.showPieces });
+    this.hear(gd.zhuxainpeishi, { ornaments: this.showPieces });
+    this.hear(gd.equiptask, { tasks: this.showTasks });
   }
   override refr(): void {
     super.refr();
     this.heroType = (this.opd?.data as SelectionData | undefined)?.data?.type1 ?? 1;
-    this.bindSubject(gd.player, gd.angler, gd.niepan, gd.zhuxainpeishi, gd.equiptask);
     const names = splitText(cm.global[NAMES]?.value);
     this.list_types.data = names.flatMap((name, type): Kind[] => (type > 0 && gd.equiptask.checkOneTypeOpen(type) ? [{ name, type }] : []));
     this.list_types.selectedIndex = 0;
     this.showType();
-    gd.bag.sendNotif(667);
-  }
-  override update(id: number): void {
-    if (id === Changed.pieces || id === Changed.ornaments) this.showPieces();
-    else if (id === Changed.tasks) this.showTasks();
+    gd.bag.tell('opened');
   }
 
   private get type(): number {

@@ -76,7 +76,6 @@ const AlertSkin = skin('DragonShenXuanBossAlertSkin', {
 });
 
 const STAR_PALACE = 8;
-const TIMES = 274;
 
 /** The bosses of the star palace: when they are back, and the way there. */
 export class XingGongAlert extends withSkin(PopUpBase, AlertSkin) {
@@ -87,21 +86,22 @@ export class XingGongAlert extends withSkin(PopUpBase, AlertSkin) {
     super.myCreated();
     this.listen(this.list_types, 'change', () => this.showBosses());
     this.addAutoEventListener(this.go, this.btn_go);
+
+    this.hear(gd.xuanShang, {
+      returns: () => {
+        this.isTold = true;
+        this.showBosses();
+      },
+    });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.xuanShang);
     const all = rowsOf(cm.bossTiaoZhan).filter(({ type1 }) => type1 === STAR_PALACE);
     this.rows = all.filter(({ openCondition }) => Logic.checkCondition(openCondition));
     this.list_types.data = this.rows.map(({ typeName = '' }, type) => ({ name: typeName, type }));
     this.list_types.selectedIndex = 0;
     this.showBosses();
     if (all[0]) XuanshangModel.ins().send3(all[0].type);
-  }
-  override update(id: number): void {
-    if (id !== TIMES) return;
-    this.isTold = true;
-    this.showBosses();
   }
 
   private get row(): BossTiaoZhanRow | undefined {

@@ -49,7 +49,6 @@ const LOOKS = 43_001;
 const HINTS = 43_004;
 const FIRST_SLOT = 171;
 const ONE_TAP = 2;
-const Changed = { pieces: 29, looks: [191, 192, 646] } as const;
 
 /** The sets of the divine selection as a whole: who wears all ten pieces of one can show its look. */
 export class XingZhuangPanel extends withSkin(UIBase, StarSkin) {
@@ -65,15 +64,13 @@ export class XingZhuangPanel extends withSkin(UIBase, StarSkin) {
     this.listen(this.list_series, 'change', () => this.showSeries());
     this.listen(this.list_pieces, 'itemTap', ({ item, cell }) => this.tapPiece(item as SlotRecord, cell));
     this.listen(this.check_look, 'change', () => this.switchLook());
+
+    this.hear(gd.player, { mysticWorn: this.showPieces });
+    this.hear(gd.fame, { titleWorn: this.showLook, titleTakenOff: this.showLook, titleOnRole: this.showLook });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.fame, gd.angler);
     this.showSeries();
-  }
-  override update(id: number): void {
-    if (id === Changed.pieces) this.showPieces();
-    if ((Changed.looks as readonly number[]).includes(id)) this.showLook();
   }
 
   private get series(): number {

@@ -81,7 +81,6 @@ const XingZhuangSkin = skin('XingZhuangSkin2', {
 
 const LEAST_CELLS = 90;
 const FROM_BAG = 1;
-const Changed = { stars: 1163, groups: 1164, worn: 25, bag: 14 } as const;
 
 /** Star equipment: each series has three groups of pieces, of which one is in use. */
 export class XingZhuangPanel2 extends withSkin(UIBase, XingZhuangSkin) {
@@ -116,6 +115,16 @@ export class XingZhuangPanel2 extends withSkin(UIBase, XingZhuangSkin) {
     this.addAutoEventListener(() => EquipModel.ins().send64(this.group), this.btn_switch);
     this.addAutoEventListener(() => this.suit.show('套装属性', starSuitText(this.series)), this.btn_suit);
     offerHelp(this, this.btn_question, () => SERIES[this.series]!.help);
+
+    this.hear(gd.player, {
+      starsWorn: () => {
+        this.showPieces();
+        this.showBag();
+      },
+      worn: this.showPieces,
+      starGroups: this.showPieces,
+    });
+    this.hear(gd.bag, { items: this.showBag });
   }
   /** Two taps on a piece act; a single one tells about it. */
   private onTap(list: typeof this.list_bag, act: (record: SlotRecord) => () => void): void {
@@ -128,13 +137,8 @@ export class XingZhuangPanel2 extends withSkin(UIBase, XingZhuangSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.angler, gd.bag);
     this.openSeries();
     this.figure.showWorn();
-  }
-  override update(id: number): void {
-    if (id === Changed.stars || id === Changed.worn || id === Changed.groups) this.showPieces();
-    if (id === Changed.stars || id === Changed.bag) this.showBag();
   }
 
   private openSeries(): void {

@@ -30,15 +30,21 @@ export interface SelectionData {
 
 /** Raises the four beast souls of the divine selection. */
 export class shenxuan_soul extends LevelPage {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.bag, {
+      items: () => {
+        gd.angler.checkshenxuanhzHint();
+        this.fill();
+      },
+    });
+    this.hear(gd.shenxuan, { souls: () => this.fill() });
+  }
+
   override refr(): void {
     super.refr();
     this.heroType = (this.opd?.data as SelectionData | undefined)?.data?.type1 ?? 1;
-    this.bindSubject(gd.shenxuan, gd.bag);
     this.fill(0);
-  }
-  override update(id: number): void {
-    if (id === 14) gd.angler.checkshenxuanhzHint();
-    if (id === 793 || id === 14) this.fill();
   }
 
   private needs(row: ShenxuanzengfuRow | undefined): { cost: Cell; condition: Cell } {

@@ -31,23 +31,23 @@ export class StarArmBuild extends StarArmPage {
     this.addAutoEventListener(() => this.enter(Step.REQ_BASIC), this.base);
     this.addAutoEventListener(() => this.chosenBase && this.enter(Step.REQ_SPECIAL), this.special);
     this.addAutoEventListener(this.fuse, this.btn_act);
+
+    this.hear(gd.forge, { stages: () => this.enter(Step.REQ_BASIC), hints: this.showMenuHints });
+    this.hear(gd.angler, { hints: this.showMenuHints });
+    this.hear(gd.bag, {
+      items: () => {
+        this.fill();
+        this.cost.update();
+      },
+    });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.forge, gd.angler);
     this.enter(Step.REQ_BASIC);
     this.showMenuHints();
   }
   btnChangeHero(): void {
     this.enter(Step.REQ_BASIC);
-  }
-  override update(id: number): void {
-    if (id === 641) this.enter(Step.REQ_BASIC);
-    else if (id === 151) this.showMenuHints();
-    else if (id === 14) {
-      this.fill();
-      this.cost.update();
-    }
   }
 
   /** Goes to a step; what was chosen after it is put back. */

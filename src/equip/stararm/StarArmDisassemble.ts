@@ -16,18 +16,16 @@ export class StarArmDisassemble extends StarArmPage {
     this.img_arrow.source = 'ui:arrow.down';
     this.txt_step.text = '选择带有星装的装备';
     this.addAutoEventListener(this.split, this.btn_act);
+
+    this.hear(gd.forge, { disassembled: () => this.start(this.menu) });
+    this.hear(gd.bag, { items: () => this.cost.update() });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.forge);
     this.start(gd.bag.equipList.some(piece => gd.forge.isStarDisassemble(piece)) ? Menu.bag : Menu.worn);
   }
   btnChangeHero(): void {
     this.start(Menu.worn);
-  }
-  override update(id: number): void {
-    if (id === 642) this.start(this.menu);
-    else if (id === 14) this.cost.update();
   }
 
   private start(menu: number): void {

@@ -25,23 +25,19 @@ const FuWenBookSkin = skin('FuWenBookSkin', {
   },
 });
 
-const SWORDS_CHANGED = 891;
-
 /** All suits of runes, kind by kind. */
 export class FuWenBookDialog extends withSkin(PopUpBase, FuWenBookSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.listen(this.list_kinds, 'change', () => this.showKind());
+
+    this.hear(gd.player, { swords: this.closeUI });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.list_kinds.data = kindsOfRunes().map(({ item }): RuneRecord => ({ itemId: item }));
     this.list_kinds.selectedIndex = 0;
     this.showKind();
-  }
-  override update(id: number): void {
-    if (id === SWORDS_CHANGED) this.closeUI();
   }
   private showKind(): void {
     const { itemId } = (this.list_kinds.selectedItem ?? {}) as RuneRecord;

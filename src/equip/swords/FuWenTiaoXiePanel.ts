@@ -35,8 +35,6 @@ const FuWenTiaoXieSkin = skin('FuWenTiaoXieSkin', {
     btn_awaken: { at: [484, 432], look: 'main', text: '觉 醒', w: 120 },
   },
 });
-
-const LEVELS_CHANGED = 894;
 const textOf = (row: FuwenSuitRow | undefined, now: boolean): string => (row ? gainText({ attribute: row.attribute3 }, now, row.txt) : '');
 
 /** Awakens the suits of runes one by one. */
@@ -53,17 +51,16 @@ export class FuWenTiaoXiePanel extends withSkin(UIBase, FuWenTiaoXieSkin) {
       const { subType, rank, num } = this.suit ?? {};
       if (subType) FuwenModel.ins().send4(subType, rank!, num!);
     }, this.btn_awaken);
+
+    this.hear(gd.player, { runeSuits: () => this.fill(this.list_kinds.selectedIndex, this.list_suits.selectedIndex) });
+    this.hear(gd.bag, { items: () => this.fill(this.list_kinds.selectedIndex, this.list_suits.selectedIndex) });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.player);
     this.kinds = kindsOfRunes().filter(
       ({ condition2, career }) => Logic.checkCondition(condition2) && (!career || career === gd.player.career),
     );
     this.fill(0, 0);
-  }
-  override update(id: number): void {
-    if (id === LEVELS_CHANGED || id === 14) this.fill(this.list_kinds.selectedIndex, this.list_suits.selectedIndex);
   }
 
   private fill(kind: number, suit: number): void {

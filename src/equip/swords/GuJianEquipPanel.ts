@@ -71,16 +71,15 @@ export class GuJianEquipPanel extends withSkin(UIBase, GuJianEquipSkin) {
     this.addAutoEventListener(open(STRENGTHEN), this.btn_strengthen);
     this.addAutoEventListener(open(CHANGE), this.btn_change);
     for (const [i, button] of [this.btn_suit1, this.btn_suit2].entries()) this.addAutoEventListener(() => this.showSuit(i), button);
+
+    this.hear(gd.forge, { strengthened: this.fill });
+    this.hear(gd.player, { swords: this.fill });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler, gd.bag, gd.player, gd.forge);
     for (const [i, button] of [this.btn_suit1, this.btn_suit2].entries())
       button.visible = SUITS[i]!.some(slot => gd.player.equipInfo[slot]?.itemId);
     this.fill();
-  }
-  override update(id: number): void {
-    if (id === 912 || id === 891) this.fill();
   }
 
   private get lists(): readonly List<SlotRecord>[] {

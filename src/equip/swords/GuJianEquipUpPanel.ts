@@ -50,16 +50,18 @@ export class GuJianEquipUpPanel extends LevelPage {
       const text = cm.strengthengujian[key]?.[level || 1]?.txt;
       if (text) this.about.show('说明', text);
     }, this.btn_question);
+
+    this.hear(gd.player, {
+      swords: () => {
+        this.fill();
+        this.scrollTo(this.equipList.selectedIndex);
+      },
+    });
+    this.hear(gd.bag, { items: () => this.fill() });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler, gd.bag, gd.player, gd.forge);
     this.fill(0);
-  }
-  override update(id: number): void {
-    if (id !== 891 && id !== 14) return;
-    this.fill();
-    if (id === 891) this.scrollTo(this.equipList.selectedIndex);
   }
 
   protected override entries(): LevelEntry[] {

@@ -7,7 +7,7 @@ import { FuwenModel } from '../../net/modules/FuwenModel';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { FuWenBagEquipRender, GuJianEquipRender3, type RuneRecord } from './runeCells';
-import { SOCKET_CHOSEN, SWORD_SLOTS, socketsOf } from './sockets';
+import { SWORD_SLOTS, socketsOf } from './sockets';
 
 const X = 302;
 const action = { at: [484, 432], w: 120 } as const;
@@ -40,7 +40,6 @@ const GuJianFuWenSkin = skin('GuJianFuWenSkin', {
 
 const RUNE = 36;
 const BOOK = 475;
-const RUNES_CHANGED = 893;
 
 /** Sets runes into the sockets of the worn demon pieces. */
 export class GuJianFuWenPanel extends withSkin(UIBase, GuJianFuWenSkin) {
@@ -55,19 +54,20 @@ export class GuJianFuWenPanel extends withSkin(UIBase, GuJianFuWenSkin) {
     this.addAutoEventListener(() => FuwenModel.ins().send2(this.slot, this.place), this.btn_out);
     this.addAutoEventListener(this.inlay, this.btn_inlay, this.btn_replace);
     this.addAutoEventListener(() => uim.show(BOOK), this.txt_book);
+
+    this.hear(gd.bag, {
+      socket: (data: unknown) => {
+        const { pos, index } = data as { pos: number; index: number };
+        [this.slot, this.place] = [index, pos];
+        this.fill();
+      },
+    });
+    this.hear(gd.player, { swordRunes: this.fill });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.player);
     if (!this.slot) [this.slot, this.place] = this.firstFree();
     this.fill();
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === SOCKET_CHOSEN) {
-      const { pos, index } = data as { pos: number; index: number };
-      [this.slot, this.place] = [index, pos];
-      this.fill();
-    } else if (id === RUNES_CHANGED) this.fill();
   }
 
   private get worn(): number[] {

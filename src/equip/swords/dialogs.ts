@@ -29,7 +29,6 @@ const GuJianQHSkin = skin('GuJianQHSkin', {
 });
 
 const RESULTS: Readonly<Record<number, readonly string[]>> = { 1: ['qhSuccessEff', 'qhSuccessEff1'], 2: ['qhFailEff', 'qhFailEff1'] };
-const RESULT = 912;
 
 /** Strengthens a demon piece. */
 export class GuJianQHDialog extends withSkin(PopUpBase, GuJianQHSkin) {
@@ -39,16 +38,17 @@ export class GuJianQHDialog extends withSkin(PopUpBase, GuJianQHSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => QianghuaModel.ins().send3(this.slot, 1), this.btn_up);
+
+    this.hear(gd.forge, {
+      strengthened: (data: { result: number }) => {
+        this.showLevel();
+        for (const effect of RESULTS[data.result] ?? []) CommonUtils.showonceEffect(effect, this, 230, 110);
+      },
+    });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.forge);
     this.showLevel();
-  }
-  override update(id: number, data?: unknown): void {
-    if (id !== RESULT) return;
-    this.showLevel();
-    for (const effect of RESULTS[(data as { result: number }).result] ?? []) CommonUtils.showonceEffect(effect, this, 230, 110);
   }
 
   private showLevel(): void {
@@ -112,13 +112,14 @@ const GuJianChangeSkin = skin('GuJianChangeSkin', {
   },
 });
 
-const CHANGED = 891;
-
 /** Offers the pieces of the bag for the slot of a worn one. */
 export class GuJianChangeDialog extends withSkin(PopUpBase, GuJianChangeSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.player, { swords: this.closeUI });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     const row = this.opd?.data as ItemRow | undefined;
     const slot = row?.[Item.slot] ?? 0;
     const pieces = rowsOf(gd.bag.bagDic).filter(({ itemId }) => slot && cm.item[itemId]?.[Item.slot] === slot);
@@ -127,8 +128,5 @@ export class GuJianChangeDialog extends withSkin(PopUpBase, GuJianChangeSkin) {
     this.txt_name.text = row?.[Item.name];
     this.list_pieces.data = pieces;
     this.txt_empty.visible = pieces.length === 0;
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.closeUI();
   }
 }

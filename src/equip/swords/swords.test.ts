@@ -83,7 +83,7 @@ it('begins with the first free socket and sets the chosen rune there', () => {
   gd.bag.itemList = [{ lid: new Long(9, 0), itemId: RUNE, count: 1, gridIndex: 0 }];
   const page = game.open(GuJianFuWenPanel);
   game.tap(page.btn_inlay);
-  gd.bag.sendNotif(892, { pos: 1, index: 3331 });
+  gd.bag.tell('socket', { pos: 1, index: 3331 });
   game.pass();
   expect([page.btn_out.visible, page.btn_replace.enabled]).toEqual([true, false]);
   game.tap(page.btn_out);

@@ -71,7 +71,6 @@ const ROLE = 1;
 const BY_COST = 2;
 const AURA = 85_432;
 const Color = { name: 47, bonus: 0x00ffff } as const;
-const Changed = { active: 765, risen: 764, others: [14, 769], worn: 25 } as const;
 
 interface Beast extends SideTabRecord {
   index: number;
@@ -97,19 +96,25 @@ export class ShengShouEquip extends withSkin(UIBase, ShengShouEquipSkin) {
     });
     this.addAutoEventListener(() => this.suit.show('套装属性', this.suitText()), this.btn_suit);
     this.addAutoEventListener(this.rise, this.btn_up);
+
+    this.hear(gd.thor, {
+      active: () => {
+        CommonUtils.showonceEffect('jihuo_eff', this, 175, 220);
+        this.fill();
+      },
+      risen: () => {
+        CommonUtils.showonceEffect('upgradeSuccess', this, 175, 220);
+        this.fill();
+      },
+    });
+    this.hear(gd.player, { worn: this.showParts });
+    this.hear(gd.bag, { items: this.fill });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.player, gd.thor);
     this.itemList.selectedIndex = 0;
     this.fill();
-  }
-  override update(id: number): void {
-    if (id === Changed.active) CommonUtils.showonceEffect('jihuo_eff', this, 175, 220);
-    if (id === Changed.risen) CommonUtils.showonceEffect('upgradeSuccess', this, 175, 220);
-    if (id === Changed.worn) this.showParts();
-    else if (id === Changed.active || id === Changed.risen || (Changed.others as readonly number[]).includes(id)) this.fill();
   }
 
   /** Lists the beasts whose first part is open. */

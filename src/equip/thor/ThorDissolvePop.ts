@@ -26,7 +26,6 @@ const ThorDissolveSkin = skin('ThorDissolveSkin', {
 
 const SERIES = [1, 2, 3, 4, 5, 6];
 const BY_HAND = 4;
-const BAG_CHANGED = 14;
 
 /** Takes apart the pieces that improve nothing. All are chosen; a tap leaves one out. */
 export class ThorDissolvePop extends withSkin(PopUpBase, ThorDissolveSkin) {
@@ -43,14 +42,12 @@ export class ThorDissolvePop extends withSkin(PopUpBase, ThorDissolveSkin) {
       const lids = this.chosen.flatMap(({ lid }) => lid ?? []);
       if (lids.length > 0) BagModel.ins().send7(lids, BY_HAND);
     }, this.btn_dissolve);
+
+    this.hear(gd.bag, { items: this.fill });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag);
     this.fill();
-  }
-  override update(id: number): void {
-    if (id === BAG_CHANGED) this.fill();
   }
 
   private get chosen(): CellRecord[] {

@@ -63,7 +63,6 @@ const BOOST = 746;
 const DISSOLVE = 6880;
 /** Lifts the whole suit of the first series. */
 const SUIT_LIFT = 1050;
-const Changed = { bag: 14, risen: 764, active: 765, changed: 769 } as const;
 
 /** One series of the thunder-god equipment: ten parts that are activated and raised. */
 export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
@@ -84,6 +83,18 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
     this.addAutoEventListener(() => this.suit.show(this.suitTitle, this.suitText()), this.btn_suit);
     this.suitBuff = new SuitBuff(this, this.btn_buff, () => this.buff());
     this.wire();
+
+    this.hear(gd.thor, {
+      active: () => {
+        CommonUtils.showonceEffect('jihuo_eff', this, 175, 200);
+        this.setInfo();
+      },
+      risen: () => {
+        CommonUtils.showonceEffect('upgradeSuccess', this, 175, 200);
+        this.setInfo();
+      },
+    });
+    this.hear(gd.bag, { items: this.setInfo });
   }
   /** What only the own parts have. */
   protected wire(): void {
@@ -102,14 +113,7 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
     this.setInfo();
     this.showFigure();
   }
-  protected watch(): void {
-    this.bindSubject(gd.thor, gd.bag);
-  }
-  override update(id: number): void {
-    if (id === Changed.active) CommonUtils.showonceEffect('jihuo_eff', this, 175, 200);
-    if (id === Changed.risen) CommonUtils.showonceEffect('upgradeSuccess', this, 175, 200);
-    if ((Object.values(Changed) as number[]).includes(id)) this.setInfo();
-  }
+  protected watch(): void {}
 
   protected records(): PartRecord[] {
     return splitNum(cm.global[PARTS]?.value).map(part => partRecord(this.heroType, this.selectRadioValue, part));

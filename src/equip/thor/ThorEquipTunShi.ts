@@ -58,7 +58,6 @@ const TunShiSkin = skin('ThorEquipTunShiSkin', {
 const RULES = 10_003;
 const NOTE = 10_004;
 const NEXT = 500;
-const DEVOURED = 1226;
 
 /** The series that devours: parts rise like all others, and eat on beside. */
 export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
@@ -70,6 +69,19 @@ export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
   private devourPrice!: CostComponent;
   private readonly rules = new TextPanel(340, 380);
   private waiting = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.player, {
+      devoured: () => {
+        const before = this.selectShowLv;
+        this.setInfo();
+        if (before < this.selectShowLv) CommonUtils.showonceEffect('qStarSuccessEff', this, 175, 200);
+        clock.cancel(this.waiting);
+        this.waiting = this.after(NEXT, () => this.goOn());
+      },
+    });
+  }
 
   protected override wire(): void {
     super.wire();
@@ -83,17 +95,7 @@ export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
     this.addAutoEventListener(this.devour, this.btn_tunshi);
   }
   protected override watch(): void {
-    this.bindSubject(gd.thor, gd.player, gd.bag);
     RoleModel.ins().send101();
-  }
-  override update(id: number): void {
-    super.update(id);
-    if (id !== DEVOURED) return;
-    const before = this.selectShowLv;
-    this.setInfo();
-    if (before < this.selectShowLv) CommonUtils.showonceEffect('qStarSuccessEff', this, 175, 200);
-    clock.cancel(this.waiting);
-    this.waiting = this.after(NEXT, () => this.goOn());
   }
 
   protected override records(): PartRecord[] {

@@ -36,17 +36,16 @@ export class ThorPuPop extends withSkin(PopUpBase, ThorPuSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => LeishenequipModel.ins().send9(this.group), this.btn);
+
+    this.hear(gd.thor, { boost: this.setinfo });
+    this.hear(gd.bag, { items: this.setinfo });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.thor, gd.bag);
     const { group, herotype } = (this.opd?.data ?? {}) as { group?: number; herotype?: number };
     this.group = group ?? 1;
     this.heroType = herotype ?? 1;
     this.setinfo();
-  }
-  override update(id: number): void {
-    if (id === 787 || id === 14) this.setinfo();
   }
 
   private setinfo(): void {

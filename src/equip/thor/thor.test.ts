@@ -93,7 +93,7 @@ it('devours on until the limit of the rank, and only what is active', () => {
   expect([sent, game.notices.at(-1)]).toEqual([[], ['err', '请先激活装备']]);
   game.tap(page.btn_sj);
   rank(11, 5, 1);
-  gd.bag.sendNotif(14);
+  gd.bag.tell('items');
   game.tap(page.btn_tunshi);
   const eaten = (level: number) => {
     gd.player.updateTunShiInfo([{ subtype: 5, level, attr: [] }]);

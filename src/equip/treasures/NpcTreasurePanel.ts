@@ -42,8 +42,6 @@ const BODIES: Readonly<Record<number, readonly [title: string, picture: string]>
 };
 const HERO = 2;
 const DIALOG = 617;
-const CLOSED = 48;
-const Changed = [744, 47, 14];
 const [NAME, NOW, NEXT] = [196, 184, 50];
 
 /** A body treasure that an NPC raises. Its dialog waits behind the panel. */
@@ -61,14 +59,14 @@ export class NpcTreasurePanel extends withSkin(PopUpBase, NpcTreasureSkin) {
       this.showLevel();
     });
     this.addAutoEventListener(() => TreasureModel.ins().send3(this.curType), this.btn_up);
+
+    this.hear(gd.trea, { treasures: this.showLevel });
+    this.hear(gd.player, { treasures: this.showLevel });
+    this.hear(gd.bag, { items: this.showLevel });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.trea, gd.bag, gd.player, gd.angler);
     this.showLevel();
-  }
-  override update(id: number): void {
-    if (Changed.includes(id)) this.showLevel();
   }
   override onResize(): void {
     this.setPosition(220, 181);
@@ -96,6 +94,6 @@ export class NpcTreasurePanel extends withSkin(PopUpBase, NpcTreasureSkin) {
     const dialog = uim.getUI(DIALOG) as PopUpBase | undefined;
     if (dialog) dialog.visible = true;
     super.dispose();
-    gd.player.sendNotif(CLOSED);
+    gd.player.tell('treasuresClosed');
   }
 }

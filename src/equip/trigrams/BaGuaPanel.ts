@@ -57,7 +57,6 @@ const NEEDS = 210_021;
 const RESOLVE = 588;
 const CALM = 46;
 const GAIN = 50;
-const Changed = { worn: 991, bag: 992 } as const;
 
 /** The eight trigrams: pieces are worn from their bag; in the second view worn ones rise. */
 export class BaGuaPanel extends withSkin(UIBase, BaGuaSkin) {
@@ -74,18 +73,21 @@ export class BaGuaPanel extends withSkin(UIBase, BaGuaSkin) {
     this.addAutoEventListener(() => this.openView(false), this.btn_bag);
     this.addAutoEventListener(() => uim.show(RESOLVE), this.btn_resolve);
     offerHelp(this, this.btn_question, 50_019);
+
+    this.hear(gd.gossip, {
+      items: () => {
+        this.showBag();
+        this.showPositions();
+      },
+      worn: this.showPositions,
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.gossip);
     const needs = splitText(cm.global[NEEDS]?.value, '|').map(need => need.split('#'));
     this.needs = Object.fromEntries(needs.map(([at, condition]) => [at, Logic.getConditionShow(condition ?? '')]));
     this.openView(false);
-  }
-  override update(id: number): void {
-    if (id === Changed.bag) this.showBag();
-    if (id === Changed.worn || id === Changed.bag) this.showPositions();
   }
 
   /** Shows the bag, or the piece of a position with what raises it. */

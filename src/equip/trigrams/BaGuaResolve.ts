@@ -16,7 +16,6 @@ import { TrigramCell } from './BaGuaPos';
 const GRADES = ['一阶', '二阶', '三阶', '四阶', '五阶'];
 /** The setting of the first grade. */
 const FIRST_SETTING = 3007;
-const BAG_CHANGED = 992;
 
 const ResolveSkin = skin('BaGuaResolveSkin', {
   w: 604,
@@ -53,15 +52,13 @@ export class BaGuaResolve extends withSkin(UIBase, ResolveSkin) {
     }
     this.listen(this.list_bag, 'itemTap', ({ item }) => this.select([item as CellRecord], !(item as CellRecord).selected));
     this.addAutoEventListener(this.resolve, this.btn_resolve);
+
+    this.hear(gd.gossip, { items: this.fill });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.gossip);
     for (const [i, check] of this.switches.entries()) check.selected = !!gd.gossip.setlist[FIRST_SETTING + i];
     this.fill();
-  }
-  override update(id: number): void {
-    if (id === BAG_CHANGED) this.fill();
   }
 
   private get pieces(): readonly CellRecord[] {

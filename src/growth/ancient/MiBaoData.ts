@@ -54,6 +54,8 @@ export const recordId = (row: MibaoUpgradeRow | undefined): number => splitNum(r
 
 /** Sets of ancient treasures. */
 export class MiBaoData extends DataBase {
+  override readonly news = { changed: 1055 } as const;
+
   mibaoDate?: MiBaoSuit[];
   private pieceOfBoss?: Map<number, number>;
 
@@ -69,7 +71,7 @@ export class MiBaoData extends DataBase {
     this.changed();
   }
   private changed(): void {
-    this.sendNotif(CHANGED);
+    this.tell('changed');
     gd.angler.checkMiBaoAnger();
   }
 

@@ -21,7 +21,7 @@ import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { GrowPanel } from '../looks/GrowPanel';
 import { repeatWhileHeld } from '../repeatWhileHeld';
-import { CHANGED, type MiBaoSuit, recordId } from './MiBaoData';
+import { type MiBaoSuit, recordId } from './MiBaoData';
 
 const PIECE = { w: 76, h: 84 };
 
@@ -80,7 +80,6 @@ const RareTreasureSkin = skin('RareTreasureSkin', {
 
 const SUIT = 6;
 const [GREEN, GREY, BLUE] = [0x28ef01, 0x7c6e53, 0x0172ef];
-const LOOKS = [191, 192];
 /** Between the layers that a held button adds. */
 const PAUSES = [420, 340, 260, 180, 100];
 const TAKE_OFF = '卸 下';
@@ -101,20 +100,21 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
     this.addAutoEventListener(() => this.showLayers(false), this.layers.btn_shut);
     this.addAutoEventListener(() => this.changeLook(), this.btn_huanhua);
     repeatWhileHeld(this, this.layers.btn_put_take0, { act: () => this.addLayer(), again: () => this.addLayer(), pauses: PAUSES });
+
+    this.hear(gd.miBao, {
+      changed: () => {
+        this.fillSets(this.list_sets.selectedIndex);
+        this.showSet(this.list_pieces.selectedIndex);
+        this.showLayers(this.layers.visible);
+      },
+    });
+    this.hear(gd.fame, { titleWorn: this.showLook, titleTakenOff: this.showLook });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.bag, gd.miBao, gd.fame);
     const [, set = 1, piece = 0] = (this.opd?.args ?? []).map(Number);
     this.fillSets(Math.max(0, set - 1));
     this.showSet(Math.max(0, piece - 1));
-  }
-  override update(id: number): void {
-    if (id === CHANGED) {
-      this.fillSets(this.list_sets.selectedIndex);
-      this.showSet(this.list_pieces.selectedIndex);
-      this.showLayers(this.layers.visible);
-    } else if (LOOKS.includes(id)) this.showLook();
   }
 
   private get sets(): MibaoUpgradeRow[] {

@@ -103,8 +103,6 @@ const TuJianPanelSkin = skin('TuJianPanelSkin', {
   },
 });
 
-const CHANGED = 1025;
-
 /** Sets of equipment that the player collects, eight pieces each. */
 export class TuJianPanel extends withSkin(UIBase, TuJianPanelSkin) {
   protected override myCreated(): void {
@@ -114,14 +112,12 @@ export class TuJianPanel extends withSkin(UIBase, TuJianPanelSkin) {
     this.listen(this.leftTitleList, 'change', () => this.updatePage());
     this.listen(this.list_pieces, 'itemTap', ({ item }) => this.tell(item as Piece));
     this.addAutoEventListener(() => this.row && EquipModel.ins().send54(this.row.id), this.btn_get);
+
+    this.hear(gd.player, { illustrations: () => this.fill() });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.fill();
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.fill();
   }
 
   /** The sets that are there for the player, group by group; the first one names the group, also while it is closed. */

@@ -64,7 +64,6 @@ const TITLE = 62;
 const BADGE_ICON = 9;
 const GLIDE = 200;
 const INFO = 807;
-const REDRAWN = [190, 191, 192, 907, 908];
 
 /** The pictures of ten stars: each round of ten has a colour of its own. */
 export function starPictures(level: number): string[] {
@@ -90,11 +89,15 @@ export class HuijiNewPop extends withSkin(UIBase, HuijiNewPopSkin) {
     this.addAutoEventListener(this.raise, this.btn_up);
     this.addAutoEventListener(() => uim.show(INFO, new UIData(cm.title[this.titleId], this.body)), this.btn_attr);
     this.keep({ dispose: () => this.effect?.die() });
+
+    this.hear(gd.fame, { titles: this.showBadge, titleWorn: this.showBadge, titleTakenOff: this.showBadge, badges: this.showBadge });
+    this.hear(gd.player, { badge: this.showBadge });
+    this.hear(gd.bag, { items: () => this.cost.update() });
+    this.hear(gd.angler, { hints: this.showHints });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.bag, gd.angler, gd.fame);
     this.body = Number(this.opd?.args[1]) || 1;
     const badges = Object.keys(cm.titleStreng[1] ?? {}).flatMap((titleId): Badge[] => {
       const [row] = rowsOf(starsOf(Number(titleId)));
@@ -104,11 +107,6 @@ export class HuijiNewPop extends withSkin(UIBase, HuijiNewPopSkin) {
     this.list_badges.selectedIndex = badges.length > 0 ? 0 : -1;
     this.showArrows();
     this.showBadge();
-  }
-  override update(id: number): void {
-    if (REDRAWN.includes(id)) this.showBadge();
-    else if (id === 14) this.cost.update();
-    else if (id === 151) this.showHints();
   }
 
   private get titleId(): number {

@@ -29,7 +29,6 @@ const GMChangeCareerSkin = skin('GMChangeCareerSkin', {
 });
 
 const TEXT = { top: 2577, bottom: 2578 };
-const CHANGED = 883;
 
 /** Changes the own career to one of the others, as often as the zone allows. */
 export class GMChangeCareer extends withSkin(PopUpBase, GMChangeCareerSkin) {
@@ -41,14 +40,12 @@ export class GMChangeCareer extends withSkin(PopUpBase, GMChangeCareerSkin) {
     this.addAutoEventListener(() => this.change(1), this.btn_right);
     this.every(1000, () => this.showCount());
     RoleModel.ins().send53();
+
+    this.hear(gd.player, { career: this.showState });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.showState();
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.showState();
   }
 
   private get others(): number[] {

@@ -15,7 +15,6 @@ import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { byRank, HERO, KINDS, pictureOf, QunXiongTuLuItemRender, QunXiongTuLuTypeRender, ROW, seeHero } from './heroes';
 import { SLOTS, suitText } from './suits';
-import { Changed } from './TuLuData';
 
 const ITEMS = 8;
 const DIALOG = 499;
@@ -81,19 +80,19 @@ export class QunXiongTuLuEquip extends withSkin(UIBase, QunXiongTuLuEquipSkin) {
     this.listen(this.list_tulu, 'change', hero => this.showHero(hero as TuluRow));
     for (const slot of SLOTS) this.addAutoEventListener(() => uim.show(DIALOG, new UIData(slot, this.hero)), this[`ground${slot}`]);
     this.addAutoEventListener(touch => this.tellSuit(touch), this.btn_suit);
+
+    const changed = () => {
+      this.showType();
+      this.typeList.redraw();
+    };
+    this.hear(gd.tuluData, { equipment: changed, slot: changed });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.tuluData);
     const types = Object.keys(KINDS).map(Number);
     this.typeList.data = types.filter(type => this.heroesOf(type).length > 0);
     this.typeList.selectedIndex = Math.max(0, this.typeList.data.items.indexOf(this.hero?.type ?? 0));
     this.showType();
-  }
-  override update(id: number): void {
-    if (id !== Changed.equip && id !== Changed.slot) return;
-    this.showType();
-    this.typeList.redraw();
   }
 
   private heroesOf(type: number): TuluRow[] {

@@ -29,6 +29,8 @@ const SLOTS = [1, 2, 3];
 
 /** The hero catalogue: which heroes were called and how far they have risen, with the pieces of each. */
 export class TuLuData extends DataBase {
+  override readonly news = { all: 1150, entry: 1151, equipment: 1175, slot: 1176 } as const;
+
   tuluData: Record<number, HeroEntry> = {};
   tuluEquipData: Record<number, { type: number; level: number }[]> = {};
   tuluSuitInfo: Record<number, number> = {};
@@ -36,7 +38,7 @@ export class TuLuData extends DataBase {
   setTuluData(list: In<234002>): void {
     if (!list) return;
     for (const entry of present(list)) this.tuluData[entry.tid] = entry;
-    this.sendNotif(Changed.all);
+    this.tell('all');
   }
   /** A hero that was just called from among the cards is shown at once. */
   updateTuluData(entry: In<234004>): void {
@@ -46,18 +48,18 @@ export class TuLuData extends DataBase {
       if (uim.getUI(Ui.catalogue)) uim.hide(Ui.catalogue);
       uim.show(Ui.catalogue, new UIData(cm.tulu[entry.tid], SOULS));
     }
-    this.sendNotif(Changed.one, entry);
+    this.tell('entry', entry);
   }
   setTuLuEquipInfo(list: In<234009>): void {
     if (!list) return;
     for (const { tid, tuLuEquipBean } of present(list)) this.keepSlots(tid, tuLuEquipBean);
-    this.sendNotif(Changed.equip);
+    this.tell('equipment');
   }
   updateTuLuEquipInfo(record: In<234010>): void {
     if (!record) return;
     this.keepSlots(record.tid, record.tuLuEquipList);
     gd.angler.immediatelyCheck('checkTuluEquipHint');
-    this.sendNotif(Changed.slot);
+    this.tell('slot');
   }
   updateTuLuSuitInfo({ tid, size }: In<234012>): void {
     this.tuluSuitInfo[tid] = size;

@@ -8,7 +8,6 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
-import { Changed } from './TuLuData';
 
 const ITEMS = 8;
 const CYAN = 0x00ffff;
@@ -42,14 +41,12 @@ export class TuLuEquipDialog extends withSkin(PopUpBase, TuLuEquipDialogSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.hero && TuluModel.ins().send8(this.hero.id, this.slot), this.upBtn);
+
+    this.hear(gd.tuluData, { slot: this.showPiece });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.tuluData);
     this.showPiece();
-  }
-  override update(id: number): void {
-    if (id === Changed.slot) this.showPiece();
   }
 
   private showPiece(): void {

@@ -67,6 +67,8 @@ type Entry = Pick<CollectionRow, 'type' | 'id'>;
 
 /** The collections: the level of each entry, and what can be activated or raised. */
 export class TuJianData extends DataBase {
+  override readonly news = { levels: 1059, dots: 1061 } as const;
+
   tujianData: Record<number, Record<number, number>> = {}; // type -> entry -> level
   /** The third-level pages on which something can be done. */
   tujianConfigRedInfo: Record<number, Record<number, Record<number, Record<number, 1>>>> = {};
@@ -78,7 +80,7 @@ export class TuJianData extends DataBase {
       for (const [at, id] of eid.entries()) (this.tujianData[type] ??= {})[id] = level[at] ?? 0;
     for (const type of TYPES) this.checkTuJianConfigRedInfo(type);
     gd.angler.immediatelyCheck('checkXiangYangPuHint');
-    this.sendNotif(Changed.levels);
+    this.tell('levels');
   }
   updateSingleTuJianData(record: In<231004>): void {
     if (!record) return;
@@ -89,7 +91,7 @@ export class TuJianData extends DataBase {
       gd.angler.immediatelyCheck('checkXiangYangPuHint');
       if (cm.tujian1id[type]?.[eid]?.close) uim.hide(BOOK_WINDOW);
     }
-    this.sendNotif(Changed.levels);
+    this.tell('levels');
   }
 
   /** The level of an entry; 0 while it is missing. */
@@ -122,7 +124,7 @@ export class TuJianData extends DataBase {
       if (pages[page1]?.[page2]?.[page3] || !Logic.checkCondition(entry.condition)) continue;
       if (this.checkSingleCfgRedState(entry)) ((pages[page1] ??= {})[page2] ??= {})[page3] = 1;
     }
-    this.sendNotif(Changed.dots);
+    this.tell('dots');
   }
   checkConfigRedState(type: number, page1: number, page2 = ANY, page3 = ANY): boolean {
     const first = this.tujianConfigRedInfo[type]?.[page1];

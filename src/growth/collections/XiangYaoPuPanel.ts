@@ -15,7 +15,6 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { type BookPage, BookPageCell, CARD, EntryCell } from './cells';
-import { Changed } from './TuJianData';
 
 const TOP = 56;
 const GRID = { x: 132, w: 272, columns: 3, gap: 7, row: 187, h: 382 };
@@ -41,8 +40,6 @@ const XiangYaoPuPanelSkin = skin('XiangYaoPuPanelSkin', {
     btn_jh: { at: [SIDE + 14, 430], look: 'main', w: 140 },
   },
 });
-
-const BAG = 14;
 /** Without anything to do the book opens here. */
 const FIRST_PAGE = 2;
 const [CYAN, GREEN, CALM, GREY] = [0x00ffff, 0x01f801, 0xe1dac0, 0xa6a6a6];
@@ -75,21 +72,23 @@ export class XiangYaoPuPanel extends withSkin(UIBase, XiangYaoPuPanelSkin) {
     this.addAutoEventListener(() => this.total.show('图鉴总属性', gd.tujian.getAttrStrByType(1)), this.btn_all);
     this.keep({ dispose: () => this.clearGuide() });
     gd.tujian.checkTuJianConfigRedInfo(1);
+
+    this.hear(gd.bag, { items: this.updateOtherInfo });
+    this.hear(gd.tujian, {
+      dots: () => {
+        for (const list of [this.list_radio, this.list_tab, this.list_tujian]) list.redraw();
+      },
+      levels: () => {
+        const next = gd.tujian.findCanUpCfg();
+        if (next) return this.goTo(next);
+        this.list_tujian.redraw();
+        this.updateOtherInfo();
+      },
+    });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.tujian, gd.angler, gd.bag);
     this.goTo(this.wanted() ?? gd.tujian.findCanUpCfg() ?? gd.tujian.findWjhCfg());
-  }
-  override update(id: number): void {
-    if (id === BAG) this.updateOtherInfo();
-    else if (id === Changed.dots) for (const list of [this.list_radio, this.list_tab, this.list_tujian]) list.redraw();
-    else if (id === Changed.levels) {
-      const next = gd.tujian.findCanUpCfg();
-      if (next) return this.goTo(next);
-      this.list_tujian.redraw();
-      this.updateOtherInfo();
-    }
   }
 
   /** The entry that the book is opened for: itself, or by the numbers of its pages. */

@@ -63,19 +63,17 @@ export class FamePop extends withSkin(UIBase, FamePopSkin) {
     Object.assign(this.bar_fame.labelDisplay, { x: BAR + 10, align: 'left' });
     this.addAutoEventListener(() => uim.show(Window.levels), this.btn_list);
     this.addAutoEventListener(() => rules.toggle(RULES), this.img_tips);
+
+    this.hear(gd.fame, { fame: this.showLevel });
+    this.hear(gd.bag, { money: this.showProgress });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.fame, gd.bag);
     this.txt_power.text = 0;
     this.list_ways.data = Logic.getWayVos(cm.wayGeter[cm.item[FAME]?.[Item.wayGeter] ?? 0]) ?? [];
     this.showLevel();
     TitleModel.ins().send2();
-  }
-  override update(id: number): void {
-    if (id === 460) this.showLevel();
-    else if (id === 24) this.showProgress();
   }
 
   private showLevel(): void {

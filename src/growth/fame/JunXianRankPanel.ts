@@ -42,7 +42,6 @@ const STARS = 10;
 const ENOUGH = 50;
 const SHORT = 49;
 const MAGENTA = 0xff00ff;
-const CHANGED = 1230;
 
 function rankText(row: JxRankRow | undefined, now: boolean): string {
   if (!row?.attribute) return '';
@@ -56,14 +55,13 @@ export class JunXianRankPanel extends withSkin(UIBase, JunXianRankPanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => ReputationModel.ins().send5(), this.btn_up);
+
+    this.hear(gd.reputationTask, { ranks: this.showRank });
+    this.hear(gd.bag, { items: this.showRank });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.reputationTask, gd.bag);
     this.showRank();
-  }
-  override update(id: number): void {
-    if (id === CHANGED || id === 14) this.showRank();
   }
 
   private showRank(): void {

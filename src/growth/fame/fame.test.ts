@@ -43,7 +43,7 @@ it('measures fame against the next level, and on the last one against its own', 
     [0.5, '200/400'],
   ]);
   gd.bag.fame = 900;
-  gd.bag.sendNotif(24);
+  gd.bag.tell('money');
   expect([page.bar_fame.value, page.bar_fame.labelDisplay.text]).toEqual([1, '900/400']);
 });
 
@@ -53,10 +53,10 @@ it('reaches a rank with items, or with the reputation of a life', () => {
   const page = game.open(JunXianRankPanel);
   expect([page.btn_up.label, page.txt_next.text]).toEqual(['提 升', '生命：5\n每日获取声望上限：30\n每周获取声望上限：0']);
   Object.assign(gd.reputationTask, { junxianId: 2 });
-  gd.reputationTask.sendNotif(1230);
+  gd.reputationTask.tell('ranks');
   expect([page.btn_up.label, page.txt_need.text]).toEqual(['进阶', '累计获取声望达到5000（1200/5000）']);
   game.tap(page.btn_up);
   Object.assign(gd.reputationTask, { junxianId: 3 });
-  gd.reputationTask.sendNotif(1230);
+  gd.reputationTask.tell('ranks');
   expect([asked.mock.calls.length, page.btn_up.visible, page.lab_full.visible]).toEqual([1, false, true]);
 });

@@ -76,8 +76,6 @@ const TianMingPanelSkin = skin('TianMingPanelSkin', {
     ...numbered('choose', FATES, fate => ({ kind: 'button', in: `card${fate}`, at: [84, 364], look: 'main', w: 128 })),
   },
 });
-
-const CHANGED = 1221;
 /** The question before another fate takes the place of the chosen one. */
 const REPLACE = 1316;
 
@@ -101,15 +99,13 @@ export class TianMingPanel extends withSkin(UIBase, TianMingPanelSkin) {
       this[`chosen${fate}`].caption = '已选择';
       this.addAutoEventListener(() => this.choose(fatesOf(this.kind)[at]), this[`choose${fate}`]);
     }
+
+    this.hear(gd.player, { destiny: (data: unknown) => this.updatePage(data === true) });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     RoleModel.ins().send94();
     this.updatePage(false);
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === CHANGED) this.updatePage(data === true);
   }
 
   /** The highest level stays in sight until the player goes on from it. */

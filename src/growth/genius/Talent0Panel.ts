@@ -105,7 +105,6 @@ const PACE = 100;
 const Ui = { node: 486, attributes: 487, book: 493 } as const;
 const HELP = 1590;
 const Rule = { bookOpen: 196_001, skills: 196_002 } as const;
-const Changed = { talents: 1054, skills: 65 } as const;
 
 /** Sixteen talents that branch and meet again, and the level that brings their points. */
 export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
@@ -131,16 +130,14 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
     this.addAutoEventListener(() => rules.toggle(HELP), this.btn_question);
     this.addAutoEventListener(() => uim.showOrHide(Ui.attributes), this.btn_attr);
     this.addAutoEventListener(() => uim.showOrHide(Ui.book), this.btn_skill);
+
+    this.hear(gd.talent, { talents: this.showTalents });
+    this.hear(gd.skill, { skills: this.showBook });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.talent, gd.player, gd.bag, gd.skill);
     this.showTalents();
     this.showBook();
-  }
-  override update(id: number): void {
-    if (id === Changed.talents) this.showTalents();
-    else if (id === Changed.skills) this.showBook();
   }
 
   private showTalents(): void {

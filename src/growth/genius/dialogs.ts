@@ -41,8 +41,6 @@ const Talent0SeePanelSkin = skin('Talent0SeePanelSkin', {
     Btn: { kind: 'button', at: [W - 144, 322], look: 'main', text: '学 习', w: 120 },
   },
 });
-
-const CHANGED = 1054;
 const GREEN = 0x01f801;
 /** What each level of the last node adds. */
 const EACH = { attack: [8064, 10_080], defence: [4032, 5040], life: 126_000 } as const;
@@ -61,16 +59,17 @@ export class Talent0SeePanel extends withSkin(PopUpBase, Talent0SeePanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.learn(), this.Btn);
+
+    this.hear(gd.talent, {
+      talents: () => {
+        this.showNode();
+        CommonUtils.showonceEffect('upgradeSuccess', this, W / 2, 100);
+      },
+    });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.talent, gd.player, gd.bag);
     this.showNode();
-  }
-  override update(id: number): void {
-    if (id !== CHANGED) return;
-    this.showNode();
-    CommonUtils.showonceEffect('upgradeSuccess', this, W / 2, 100);
   }
 
   private showNode(): void {

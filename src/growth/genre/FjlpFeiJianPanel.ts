@@ -47,7 +47,6 @@ const FjlpFeiJianPanelSkin = skin('FjlpFeiJianPanelSkin', {
 });
 
 const TASKS = 3080;
-const Changed = { hints: 151, sword: 1259 } as const;
 
 const gainsOf = (row: FeijianRow | undefined, isNow: boolean): string => (row?.attribute ? gainText(row, isNow) : '');
 
@@ -62,14 +61,13 @@ export class FjlpFeiJianPanel extends withSkin(UIBase, FjlpFeiJianPanelSkin) {
     this.addAutoEventListener(() => this.raise(), this.btn_up);
     this.addAutoEventListener(() => this.isCharging || uim.show(TASKS), this.btn_gift);
     this.keep({ dispose: () => stopTweens(this.bar_level) });
+
+    this.hear(gd.angler, { hints: this.showLevel });
+    this.hear(gd.feijian, { sword: this.showLevel });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.player, gd.feijian, gd.angler);
     this.showLevel();
-  }
-  override update(id: number): void {
-    if (id === Changed.hints || id === Changed.sword) this.showLevel();
   }
 
   /** The bar is there only while it fills. */

@@ -41,7 +41,6 @@ const FjlpLiuPaiPanelSkin = skin('FjlpLiuPaiPanelSkin', {
 });
 
 const CHANGE = 500_301;
-const Changed = { hints: 151, sword: 1259 } as const;
 
 /** The genres of each career on a carousel; the one in front can be chosen. */
 export class FjlpLiuPaiPanel extends withSkin(UIBase, FjlpLiuPaiPanelSkin) {
@@ -60,15 +59,14 @@ export class FjlpLiuPaiPanel extends withSkin(UIBase, FjlpLiuPaiPanelSkin) {
     for (const radio of this.radios) radio.group = this.careers;
     this.listen(this.careers, 'change', radio => this.chooseCareer(Number((radio as RadioButton).value)));
     this.addAutoEventListener(() => this.choose(), this.btn_choose);
+
+    this.hear(gd.angler, { hints: this.showGenres });
+    this.hear(gd.feijian, { sword: this.showGenres });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.player, gd.feijian, gd.angler);
     this.career = gd.player.career;
     this.showGenres();
-  }
-  override update(id: number): void {
-    if (id === Changed.hints || id === Changed.sword) this.showGenres();
   }
 
   private get radios(): RadioButton[] {

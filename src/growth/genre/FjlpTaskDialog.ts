@@ -18,8 +18,6 @@ const FjlpTaskDialogSkin = skin('FjlpTaskDialogSkin', {
     list_tasks: { in: 'scro_tasks', cell: RewardRow, layout: vertical({ gap: 6 }) },
   },
 });
-
-const CHANGED = 1259;
 /** Tasks in the order of the list. */
 const FACES: readonly GoalFace[] = [{ status: 1, button: '领 取' }, { status: 0, side: '未达成', color: 49 }, { status: 2 }];
 const [READY, SHORT, CLAIMED] = [0, 1, 2];
@@ -29,14 +27,12 @@ export class FjlpTaskDialog extends withSkin(PopUpBase, FjlpTaskDialogSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list_tasks.selectable = false;
+
+    this.hear(gd.feijian, { sword: this.showTasks });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.feijian);
     this.showTasks();
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.showTasks();
   }
 
   private showTasks(): void {

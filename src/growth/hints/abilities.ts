@@ -3,7 +3,7 @@ import type { FeijianRow, FeijianTaskRow, TalentLevelRow } from '../../config/ro
 import { feature } from '../../core/features';
 import { cm, gd, hm } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
-import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
+import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { paidHere, type Step } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
 
@@ -71,7 +71,7 @@ const checks = {
     this.tianfuClsHint = {};
     if (!entered() || !Logic.checkOpenLevel(507, 8)) return;
     this.tianfuHint = !!gd.tianf.checkAllTianFUpgrade();
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 
   feishengHit: false,
@@ -81,7 +81,7 @@ const checks = {
     if (!Logic.checkOpenLevel(577, 5)) return;
     this.feishengHit = !!gd.feisheng.checkFeiShengUp();
     this.feishengTaskHit = !!gd.feisheng.checkFeiShengTask();
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
 
   /** Is called, but has no dot of its own. */

@@ -3,7 +3,7 @@ import type { FashionlevelRow, FashionsuitRow, TitleStrengRow } from '../../conf
 import { feature } from '../../core/features';
 import { cm, gd, hm } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
-import { entered, HINTS_CHANGED, hints, reset } from '../../ui/hints/hint';
+import { entered, hints, reset } from '../../ui/hints/hint';
 import { covered, nextOpen, type Step } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
 
@@ -82,7 +82,7 @@ const checks = {
       if (title.devour && (gd.fame.TunShiGrowUp.count ?? 0) > 0) (this.cosPlayDevourRedHit[type] ??= []).push(id);
       if ((gd.fame.titleRewards[id] ?? 0) > 0) (this.cosPlayRewardRedHit[type] ??= []).push(id);
     }
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
 
   xianling_hint: false,
@@ -110,7 +110,7 @@ const checks = {
     const emblems = Object.keys(cm.titleStreng[1] ?? {}).map(Number);
     this.huijiHint = emblems.some(id => this.checkOneHuiji(id, 1));
     this.huijiHeroHint = emblems.some(id => this.checkOneHuiji(id, 2));
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
   checkOneHuiji(titleId: number, body: number): boolean {
     const emblems = body === 1 ? gd.fame.huijiArr : gd.fame.heroHuijiArr;
@@ -129,13 +129,13 @@ const checks = {
       this.wingZengFu = Number(!!gd.wing.checkWingCanZengFu(1));
       this.wingHeroZengFu = Number(!!gd.wing.checkWingCanZengFu(2));
     }
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
   footLvlUp: 0,
   checkFootLvlUp(notify = true): void {
     if (!entered()) return;
     if (Logic.checkOpenLevel(515, 2)) this.footLvlUp = Number(hm.checkLevelUpFoot());
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 } satisfies ThisType<AnglerData>;
 

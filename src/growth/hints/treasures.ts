@@ -5,7 +5,7 @@ import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { AnglerData } from '../../ui/AnglerData';
-import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
+import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { covered, nextOpen, type Step, someKey } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
 
@@ -49,8 +49,6 @@ declare module '../../util/conditions/growth' {
     upgrada?: number;
   }
 }
-
-const NO_ENTRY = 1056;
 const SUIT_SIZE = 6;
 
 /** Whether a piece can be put into its set, or the full set raised. */
@@ -111,7 +109,7 @@ const checks = {
       const row = cm.faqi[type]?.[level];
       this[`faqiHint_${FAQI_FLAGS[type as FaqiType]}`] = [...partsCovered(row?.item1), ...partsCovered(row?.item2)].includes(true);
     }
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
   faqiUpHint_qz: false,
   faqiUpHint_js: false,
@@ -125,7 +123,7 @@ const checks = {
       const wanted = !!gd.player.settingDic[FAQI_SETTING + type]?.state;
       this[`faqiUpHint_${FAQI_FLAGS[type as FaqiType]}`] = wanted && !!partsCovered(cm.faqi[type]?.[level]?.item1).at(-1);
     }
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 
   fabaoJlred: false,
@@ -140,7 +138,7 @@ const checks = {
       if (paid) this.fabaoJlred = true;
       if (paid && !all) break;
     }
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
   fabaoHint: false,
   fabaoHintAll: {} as Record<number, boolean>,
@@ -159,7 +157,7 @@ const checks = {
         if (this.fabaoHintAll[id]) this.fabaoHint = true;
       }
     }
-    this.sendNotif(HINTS_CHANGED);
+    this.tell('hints');
   },
 
   treasureMoAnger: false,
@@ -170,7 +168,7 @@ const checks = {
     if (!entered()) return;
     this.treasureMoAnger = this._treasureMoAnger = !!gd.trea.checkAngerByType(1);
     this.treasureShenAnger = this._treasureShenAnger = !!gd.trea.checkAngerByType(2);
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    if (notify) this.tell('hints');
   },
 
   xiangYaoPuRedHint: false,
@@ -184,8 +182,8 @@ const checks = {
     );
     this.xiangYaoPuRedHint = !!entry;
     if (entry) gd.bag.checkMoWuJiActive(entry);
-    else gd.bag.sendNotif(NO_ENTRY);
-    if (notify) this.sendNotif(HINTS_CHANGED);
+    else gd.bag.tell('suits');
+    if (notify) this.tell('hints');
   },
 } satisfies ThisType<AnglerData>;
 

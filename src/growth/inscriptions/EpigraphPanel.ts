@@ -78,7 +78,6 @@ const KEPT = -1;
 const CLOSED = 49;
 const BEYOND_LIMIT = 187;
 const SHOWN = 6;
-const Changed = { bag: 14, hints: 151, holes: 465, tapped: 466, settings: 266 } as const;
 
 /** Sets inscriptions into the holes of equipment slots. */
 export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
@@ -109,29 +108,32 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
       () => RoleModel.ins().send23(HIDES_SKILLS, !gd.player.getSetState(HIDES_SKILLS), undefined, KEPT, KEPT),
       this.mwcheck,
     );
+
+    this.hear(gd.bag, {
+      items: () => {
+        for (const cell of this.list_slots.cells as EpigraphListItem[]) cell.showHint();
+        this.showHole(true);
+      },
+    });
+    this.hear(gd.mingwen, {
+      holes: () => {
+        this.list_items.selectedIndex = 0;
+        (this.list_slots.cells[this.list_slots.selectedIndex] as EpigraphListItem | undefined)?.showHoles();
+        this.showHoles();
+      },
+      tapped: (data: unknown) => this.chooseHole(Number(data)),
+    });
+    this.hear(gd.player, { setting: this.showSetting });
+    this.hear(gd.angler, { hints: () => this.updateHint(this.btn_cut, gd.mingwen.checMingwenQieGe(), this.btn_cut.width - 8) });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.mingwen, gd.bag, gd.player, gd.angler);
     this.list_slots.data = this.placesFor();
     this.list_slots.selectedIndex = 0;
     this.btn_pieces.visible = !this.ofPiece && Logic.checkOpenLevel(pieceInscriptions.type, 0, 0, false);
     this.showSetting();
     this.chooseSlot();
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === Changed.bag) {
-      for (const cell of this.list_slots.cells as EpigraphListItem[]) cell.showHint();
-      this.showHole(true);
-    } else if (id === Changed.holes) {
-      this.list_items.selectedIndex = 0;
-      (this.list_slots.cells[this.list_slots.selectedIndex] as EpigraphListItem | undefined)?.showHoles();
-      this.showHoles();
-    } else if (id === Changed.tapped) this.chooseHole(Number(data));
-    else if (id === Changed.settings) this.showSetting();
-    else if (id === Changed.hints) this.updateHint(this.btn_cut, gd.mingwen.checMingwenQieGe(), this.btn_cut.width - 8);
   }
 
   private showSetting(): void {

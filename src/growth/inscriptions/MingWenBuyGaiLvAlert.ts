@@ -6,8 +6,6 @@ import { costLine } from '../../ui/growthSlots';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { betterChance } from '../doors';
 
-const BOUGHT = 461;
-
 const MingWenBuyGaiLvAlertSkin = skin('MingWenBuyGaiLvAlertSkin', {
   frame: 'dialog',
   title: '提高成功率',
@@ -25,16 +23,14 @@ export class MingWenBuyGaiLvAlert extends withSkin(PopUpBase, MingWenBuyGaiLvAle
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.buy(), this.btn_buy);
+
+    this.hear(gd.mingwen, { chance: this.closeUI });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.mingwen);
     const [row] = betterChance.toldTo(this);
     this.txt_desc.text = `拆卸 ${row?.name ?? ''} 可能失败。\n购买后，下一次拆卸必定成功。`;
     this.addUseConsumption(costLine(row?.probabilityCost), 24, 206);
-  }
-  override update(id: number): void {
-    if (id === BOUGHT) this.closeUI();
   }
 
   private buy(): void {

@@ -27,7 +27,6 @@ const MingWenIconSkin = skin('MingWenIconSkin', {
 
 const AWAKENED = 3;
 const FRAME_SIZE = 0.85;
-const TAPPED = 466;
 
 /** An inscription, or a hole that takes one. */
 export class MingWenIcon extends withSkin(ItemRenderer<InscriptionRecord>, MingWenIconSkin) {
@@ -38,7 +37,7 @@ export class MingWenIcon extends withSkin(ItemRenderer<InscriptionRecord>, MingW
     this.touchArea = true;
     this.on('tap', () => {
       const { data } = this;
-      if (data && 'hole' in data && !data.inList) gd.mingwen.sendNotif(TAPPED, data.hole - 1);
+      if (data && 'hole' in data && !data.inList) gd.mingwen.tell('tapped', data.hole - 1);
     });
   }
 

@@ -49,7 +49,6 @@ const CLAIMABLE = 10_001;
 const GOALS = 758;
 /** A finger that goes this far across the stone cuts it. */
 const STROKE = 110;
-const Changed = { bag: 14, hunt: 136, stroke: 462, result: 463 } as const;
 const RESULTS = {
   cut: { words: '切割成功', picture: 'word_mingwhs_04', effects: ['mingwen/mwQgEff3', 'mingwen/mwQgEff2'] },
   failed: { words: '切割失败', picture: 'word_mingwhs_05', effects: ['mingwen/mwQgFailEff'] },
@@ -67,22 +66,19 @@ export class MingWenQieGe extends withSkin(PopUpBase, MingWenQieGeSkin) {
       this.cut();
     }, this.btn);
     this.addAutoEventListener(this.claim, this.btn_reward);
-    letDraw(this, this.img_stage, () => gd.mingwen.sendNotif(Changed.stroke));
+    letDraw(this, this.img_stage, () => gd.mingwen.tell('stroke'));
     this.every(EVERY, () => this.cutAgain());
+
+    this.hear(gd.bag, { items: this.showStones });
+    this.hear(gd.mingwen, { stroke: this.cut, cut: (data: unknown) => this.showResult(Boolean(data)) });
+    this.hear(gd.xunbao, { stoneFound: this.showProgress });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.mingwen, gd.xunbao);
     HuntModel.ins().send30();
     this.showStones();
     this.showProgress();
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === Changed.bag) this.showStones();
-    else if (id === Changed.stroke) this.cut();
-    else if (id === Changed.result) this.showResult(Boolean(data));
-    else if (id === Changed.hunt) this.showProgress();
   }
 
   private get stone(): ItemEntry | undefined {

@@ -48,7 +48,6 @@ const MingWenRecycleSkin = skin('MingWenRecycleSkin', {
 });
 
 const INSCRIPTIONS = 2;
-const Changed = { bag: 14, selection: 464, inscriptionBag: 15 } as const;
 
 /** Recycles inscriptions: the player ticks qualities, or taps single ones in the bag beside it. */
 export class MingWenRecycle extends withSkin(PopCommon, MingWenRecycleSkin) {
@@ -61,16 +60,17 @@ export class MingWenRecycle extends withSkin(PopCommon, MingWenRecycleSkin) {
       const lids = Object.values(gd.mingwen.recycleListArr).map(({ lid }) => lid);
       if (lids.length > 0) BagModel.ins().send7(lids, INSCRIPTIONS);
     }, this.btn1);
+
+    this.hear(gd.mingwen, {
+      recycling: (data: unknown) => {
+        if (data) this.showChosen();
+      },
+    });
+    this.hear(gd.bag, { items: this.choose });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.mingwen);
     this.choose();
-  }
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === Changed.selection && data) this.showChosen();
-    else if (id === Changed.bag) this.choose();
   }
 
   private isWanted({ mingWenId }: Inscription): boolean {
@@ -83,7 +83,7 @@ export class MingWenRecycle extends withSkin(PopCommon, MingWenRecycleSkin) {
     const wanted = gd.bag.MingwenList.filter(entry => this.isWanted(entry));
     gd.mingwen.recycleListArr = Object.fromEntries(wanted.map(entry => [entry.lid.toString(), entry]));
     this.showChosen();
-    gd.mingwen.sendNotif(Changed.selection, false);
+    gd.mingwen.tell('recycling', false);
   }
 
   private showChosen(): void {
@@ -109,6 +109,6 @@ export class MingWenRecycle extends withSkin(PopCommon, MingWenRecycleSkin) {
   protected override closed(): void {
     super.closed();
     gd.mingwen.recycleListArr = {};
-    gd.bag.sendNotif(Changed.inscriptionBag);
+    gd.bag.tell('inscriptions');
   }
 }

@@ -19,17 +19,16 @@ const XbProtectSkin = skin('XbProtectSkin', {
 
 /** The kind of marks that count cut stones. */
 export const CUTS = 4;
-const CHANGED = 136;
 
 /** What waits for whoever cuts many stones: the marks to come, those that can be claimed, and the claimed ones. */
 export class XbProtect extends withSkin(PopUpBase, XbProtectSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.xunbao, { stoneFound: this.showMarks });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.xunbao);
     this.showMarks();
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.showMarks();
   }
 
   private showMarks(): void {

@@ -68,8 +68,6 @@ class BetterInscription extends withSkin(PopUpBase, MwItemUpgradeSkin) {
   }
 }
 
-const UPGRADED = 719;
-
 /** Turns an inscription into the better one that it can become, again and again. */
 export class MWItemUpgrade extends BetterInscription {
   private mwId = 0;
@@ -81,14 +79,12 @@ export class MWItemUpgrade extends BetterInscription {
       const [, slot, hole] = this.target;
       UpgradeModel.ins().send1(this.mwId, 0, slot, hole, Number(this.opd?.data) || 1);
     }, btn_click);
+
+    this.hear(gd.bag, { upgrade: (data: unknown) => this.showRecipe(Number(data)) });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.player);
     this.showRecipe(this.target[0]);
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === UPGRADED) this.showRecipe(Number(data));
   }
 
   private showRecipe(itemId: number): void {
@@ -104,8 +100,6 @@ export class MWItemUpgrade extends BetterInscription {
   }
 }
 
-const HOLES_CHANGED = 465;
-
 /** Awakens an inscription star by star. */
 export class MWItemJueXing extends BetterInscription {
   protected override myCreated(): void {
@@ -115,14 +109,12 @@ export class MWItemJueXing extends BetterInscription {
       const [, slot, hole] = this.target;
       NewmingwenModel.ins().send6(hole, slot);
     }, this.btn_click);
+
+    this.hear(gd.mingwen, { holes: this.showStar });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.mingwen);
     this.showStar();
-  }
-  override update(id: number): void {
-    if (id === HOLES_CHANGED) this.showStar();
   }
 
   private showStar(): void {

@@ -138,7 +138,7 @@ it('tells by red dots what can be done in a slot', () => {
 it('follows an inscription that rises until it can rise no more', () => {
   const window = game.open(MWItemUpgrade, new UIData(1, SHARP, WEAPON, 1), 539);
   expect([window.txt_count0.text, window.txt_count1.text, window.item_cost2.visible]).toEqual(['', '4/5', false]);
-  gd.bag.sendNotif(719, SHARPER);
+  gd.bag.tell('upgrade', SHARPER);
   expect(game.uim.getUI(539)).toBeFalsy();
 });
 

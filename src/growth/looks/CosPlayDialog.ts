@@ -56,6 +56,10 @@ export class CosPlayDialog extends withSkin(PopUpBase, CosplayDialogSkin) {
     super.myCreated();
     this.item.scale = 0.6;
     this.addAutoEventListener(() => TitleModel.ins().send24(this.chosen.titleId), this.btn_up);
+
+    this.hear(gd.fame, { fashion: this.updateInfo });
+    this.hear(gd.bag, { items: this.updateInfo });
+    this.hear(gd.angler, { hints: this.showHint });
   }
   private get chosen(): { titleId: number; type: number } {
     return this.opd?.data as { titleId: number; type: number };
@@ -64,12 +68,7 @@ export class CosPlayDialog extends withSkin(PopUpBase, CosplayDialogSkin) {
   override refr(): void {
     super.refr();
     this.showRect();
-    this.bindSubject(gd.fame, gd.angler, gd.bag);
     this.updateInfo();
-  }
-  override update(id: number): void {
-    if (id === 648 || id === 14) this.updateInfo();
-    else if (id === 151) this.showHint();
   }
 
   private showHint(): void {

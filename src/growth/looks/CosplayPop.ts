@@ -36,7 +36,6 @@ export class CosplayPop extends withSkin(PopCommon, LookWindowSkin) {
   selectBoby = 1;
 
   override refr(): void {
-    this.bindSubject(gd.angler);
     const titleId = Number(this.opd?.data) || 0;
     const row = cm.title[titleId];
     this.showSelectBoby(gd.fame.putOnRoleOrHero, row ? getBtnIndex(row) : 0, !row);

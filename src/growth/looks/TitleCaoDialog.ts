@@ -43,6 +43,9 @@ const RULES = '强化到最高级后，可以多佩戴一个称号；特殊称�
 export class TitleCaoDialog extends withSkin(PopUpBase, TitleCaoSkin) {
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.bag, { items: this.showSlots });
+    this.hear(gd.fame, { titleSlots: this.showSlots, specialTitles: this.showSlots, titleOnRole: this.showSlots });
+
     this.addAutoEventListener(this.strengthen, this.btn_up);
     if (Capability.mobileUI) return this.addAutoEventListener(this.tell, this.grp_skill);
     this.listen(this.grp_skill, 'over', touch => this.tell(touch));
@@ -54,11 +57,7 @@ export class TitleCaoDialog extends withSkin(PopUpBase, TitleCaoSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.fame, gd.bag);
     this.showSlots();
-  }
-  override update(id: number): void {
-    if ([14, 644, 645, 646].includes(id)) this.showSlots();
   }
   private tell({ stageX, stageY }: Touch): void {
     tips.showTips(TIP, RULES, TIP_STYLE, stageX, stageY);

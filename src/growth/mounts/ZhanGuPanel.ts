@@ -61,7 +61,6 @@ const ZhanGuSkin = skin('ZhanGuSkin', {
 
 /** Rows of `global`: the buff of the drum, and what opens the daily reward. */
 const Rows = { buff: 223001, reward: 135616 } as const;
-const Changed = { levels: 953, claims: 954, bag: 14 } as const;
 
 /** The war drum: ten stars a stage, and a reward every day that grows with the stages. */
 export class ZhanGuPanel extends withSkin(UIBase, ZhanGuSkin) {
@@ -79,6 +78,15 @@ export class ZhanGuPanel extends withSkin(UIBase, ZhanGuSkin) {
     this.addAutoEventListener(() => FashenModel.ins().send1(this.FsType), this.btn_sj);
     this.addAutoEventListener(() => this.openRewards(true), this.btn_reward);
     this.addAutoEventListener(() => this.openRewards(false), this.btn_shut);
+
+    this.hear(gd.fashen, {
+      levels: this.updateView,
+      claims: () => {
+        this.list_tiers.data = rewardTiers();
+        this.updateRewardTxt();
+      },
+    });
+    this.hear(gd.bag, { items: this.showCost });
   }
   private get buff(): number {
     return Number(cm.global[Rows.buff]?.value) || 0;
@@ -86,19 +94,10 @@ export class ZhanGuPanel extends withSkin(UIBase, ZhanGuSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.fashen);
     this.bShowReward = Logic.checkCondition(cm.global[Rows.reward]?.value);
     this.btn_reward.visible = this.txt_reward.visible = this.bShowReward;
     this.buff_icon.source = buffIcon(this.buff);
     this.updateView();
-  }
-  override update(id: number): void {
-    if (id === Changed.levels) this.updateView();
-    else if (id === Changed.bag) this.showCost();
-    else if (id === Changed.claims) {
-      this.list_tiers.data = rewardTiers();
-      this.updateRewardTxt();
-    }
   }
 
   private rowAt(step: number): FashenlvRow | undefined {

@@ -1,4 +1,3 @@
-import { gd } from '../../core/live';
 import { PlainPop } from '../../ui/PlainPop';
 import { page } from '../../ui/PopCommon';
 
@@ -14,7 +13,6 @@ const PAGES: Readonly<Record<number, readonly [title: string, page: string]>> = 
 export class ZuoQiPop extends PlainPop {
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
   protected override onRadioSelected(value: number): void {
     const [title, name] = PAGES[value] ?? PAGES[0]!;

@@ -59,8 +59,6 @@ const DuJiePanelSkin = skin('DuJiePanelSkin', {
     btn_up: { ...slots.button, text: '渡 劫' },
   },
 });
-
-const Changed = { bag: 14, result: 71, hints: 151, stage: 1146 } as const;
 const LINK = 50;
 const SHORT = 49;
 
@@ -83,18 +81,20 @@ export class DuJiePanel extends withSkin(UIBase, DuJiePanelSkin) {
     this.addAutoEventListener(() => this.cost && quickGetItem(this.cost[0]), this.txt_get);
     this.addAutoEventListener(() => this.follow(), this.txt_condition);
     this.addAutoEventListener(() => this.bubble.show('渡劫属性', this.attributes()), this.btn_attr);
+
+    this.hear(gd.player, {
+      tribulationResult: (data: unknown) => {
+        CommonUtils.showonceEffect(data === 1 ? 'clSuc_eff' : 'clFail_eff', this, FEET.x, 186);
+        gd.bag.checkAllEquip();
+      },
+      tribulation: this.updateView,
+    });
+    this.hear(gd.bag, { items: this.updateView });
+    this.hear(gd.angler, { hints: () => this.updateHint(this.btn_up, gd.angler.dujieHint) });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.bag, gd.angler);
     this.updateView();
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === Changed.result) {
-      CommonUtils.showonceEffect(data === 1 ? 'clSuc_eff' : 'clFail_eff', this, FEET.x, 186);
-      gd.bag.checkAllEquip();
-    } else if (id === Changed.stage || id === Changed.bag) this.updateView();
-    else if (id === Changed.hints) this.updateHint(this.btn_up, gd.angler.dujieHint);
   }
 
   private rowAt(step: 0 | 1): DujieRow | undefined {

@@ -53,9 +53,6 @@ const NewFabaoPanelSkin = skin('NewFabaoPanelSkin', {
     list_equip: { at: [47, TOP + 284], cell: LingbaoGridItemRender, layout: horizontal({ gap: 14 }) },
   },
 });
-
-const CHANGED = 1204;
-const HINTS = 151;
 const PLAIN = 0xf1f1f1;
 
 const words = (row: FabaoJlRow | undefined, now: boolean): string =>
@@ -74,17 +71,15 @@ export class NewFabaoPanel extends withSkin(GrowthPage, NewFabaoPanelSkin) {
     this.addAutoEventListener(() => FashenModel.ins().send11(this.type), this.btn_up);
     gd.angler.updateFaBaoJlred();
     this.types.selectedValue = TYPES.find(type => gd.angler.fabaoJlreds[type]) ?? 1;
+
+    this.hear(gd.fashen, { treasure: this.initStyle });
+    this.hear(gd.angler, { hints: this.updateRed });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.fashen, gd.angler);
     for (const [type, levels] of entriesOf(cm.fabao_jl)) this[`btn${Number(type) as Treasure}`].label = levels[0]?.typename ?? '';
     this.initStyle();
     gd.angler.updateFaBaoJlred(true);
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.initStyle();
-    else if (id === HINTS) this.updateRed();
   }
 
   private get type(): Treasure {

@@ -84,8 +84,6 @@ const ReinTaskSkin = skin('ReinTaskSkin', {
     tip1: { in: 'group_way1', ...other.tip },
   },
 });
-
-const Changed = { result: 70, rebirth: 102, hints: 151, tasks: [566, 570], world: 1049 } as const;
 const SKILL_ICONS = 9;
 const RESULT = { x: 205, y: 210 };
 /** How far below the world's highest rebirth the world doesn't hold anybody back, and from where on it is worth a word. */
@@ -106,20 +104,22 @@ export class ReinTask extends withSkin(UIBase, ReinTaskSkin) {
     this.addAutoEventListener(() => this.tellCondition(), this.tip0, this.tip1);
     this.addAutoEventListener((touch: Touch) => tellText(touch, this.row?.txt1), this.img_buff);
     this.listen(this.cur_rein, 'link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));
+
+    this.hear(gd.player, {
+      rebirthResult: (data: unknown) => CommonUtils.showonceEffect(data === 1 ? 'clSuc_eff' : 'clFail_eff', this, RESULT.x, RESULT.y),
+      worldRebirth: () => {
+        this.showWorldRein();
+        this.showPage();
+      },
+      rebirth: this.showPage,
+    });
+    this.hear(gd.angler, { hints: this.showHint });
+    this.hear(gd.task, { changed: this.showPage, list: this.showPage });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.task, gd.angler);
     this.showWorldRein();
     this.showPage();
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === Changed.result) CommonUtils.showonceEffect(data === 1 ? 'clSuc_eff' : 'clFail_eff', this, RESULT.x, RESULT.y);
-    else if (id === Changed.hints) this.showHint();
-    else if (id === Changed.world) {
-      this.showWorldRein();
-      this.showPage();
-    } else if (id === Changed.rebirth || (Changed.tasks as readonly number[]).includes(id)) this.showPage();
   }
 
   private get row(): ReinRow | undefined {

@@ -24,6 +24,8 @@ export interface FootInfo {
 
 /** Footprints. */
 export class FootData extends DataBase {
+  override readonly news = { record: 58, level: 59, look: 60 } as const;
+
   roleFoot?: FootInfo;
   roleFootLev = 0;
   /** The stage that is shown, and the last one that was told. */

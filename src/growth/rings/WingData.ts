@@ -44,6 +44,8 @@ const ROLE = 1;
 
 /** The ring formation. */
 export class WingData extends DataBase {
+  override readonly news = { record: 58, level: 59, look: 60, boost: 61 } as const;
+
   roleWing?: WingInfo;
   heroWing?: WingInfo;
   roleWingLev = 0;

@@ -10,7 +10,6 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { wordPicture } from '../../ui/wordPicture';
 import { CommonUtils } from '../../util/CommonUtils';
 import { getCol } from '../../util/logic/colours';
-import { Changed } from './stages';
 
 interface BonusRow {
   /** By career, between "&". */
@@ -55,14 +54,12 @@ export class RingZhenHunDialog extends withSkin(PopUpBase, RingZhenHunSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => WingModel.ins().send15(), this.btn_ok);
+
+    this.hear(gd.wing, { boost: this.showInfo });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.wing);
     this.showInfo();
-  }
-  override update(id: number): void {
-    if (id === Changed.boost) this.showInfo();
   }
 
   private showInfo(): void {

@@ -87,8 +87,6 @@ const DoukaiPanelSkin = skin('DoukaiPanelSkin', {
     btn_suit2: { at: [180, 356], text: '神兵套装', ...low },
   },
 });
-
-const Changed = { worn: 25, strengthened: 912 } as const;
 const EFFECTS: Readonly<Record<number, readonly string[]>> = { 1: ['qhSuccessEff', 'qhSuccessEff1'], 2: ['qhFailEff', 'qhFailEff1'] };
 const RED = 0xff0500;
 const YELLOW = 0xebeb00;
@@ -113,18 +111,19 @@ export class DoukaiPanel extends withSkin(GrowthPage, DoukaiPanelSkin) {
       this.btn_suit1,
       this.btn_suit2,
     );
+
+    this.hear(gd.player, { worn: this.showSlot });
+    this.hear(gd.forge, {
+      strengthened: (data: unknown) => {
+        const { result } = data as { result: number };
+        if (result === 1) this.showFirst();
+        this.celebrate(...(EFFECTS[result] ?? []));
+      },
+    });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler, gd.player, gd.forge);
     this.showFirst();
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === Changed.worn) this.showSlot();
-    if (id !== Changed.strengthened) return;
-    const { result } = data as { result: number };
-    if (result === 1) this.showFirst();
-    this.celebrate(...(EFFECTS[result] ?? []));
   }
 
   private get slot(): number {

@@ -31,7 +31,6 @@ const COUNT = PLACES.length;
 /** What stands for the groups while the operator has no effect. */
 const PICTURES = ['sun', 'moon', 'polar-star', 'dragon-orb', 'feathered-wing', 'fire-gem'];
 const [TURN, PAUSE] = [400, 100];
-const Changed = { bag: 14, infused: 1228 } as const;
 
 const GuanZhuUpSkin = skin('GuanZhuUpSkin', {
   ...PAGE,
@@ -65,11 +64,18 @@ export class GuanZhuUpPanel extends withSkin(GrowthPage, GuanZhuUpSkin) {
     this.addAutoEventListener(() => this.turn(1), this.btn_right);
     this.addAutoEventListener(() => this.isTurning || GuanzhuupgradeModel.ins().send1(this.front + 1), this.btn_up);
     this.keep({ dispose: () => this.items.forEach(stopTweens) });
+
+    this.hear(gd.player, {
+      infused: (data: unknown) => {
+        if (data === true) this.celebrate('qStarSuccessEff');
+        this.setInfo();
+      },
+    });
+    this.hear(gd.bag, { items: this.setInfo });
   }
   /** The weakest group comes to the front. */
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.bag);
     const levels = entriesOf(cm.guanzhu).map(([group]) => gd.player.getGuanZhuUpInfo(Number(group))?.level ?? 0);
     this.front = Math.max(0, levels.indexOf(Math.min(...levels)));
     for (const [at, item] of this.items.entries()) {
@@ -77,10 +83,6 @@ export class GuanZhuUpPanel extends withSkin(GrowthPage, GuanZhuUpSkin) {
       item.setPosition(x, y);
     }
     this.setInfo();
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === Changed.infused && data === true) this.celebrate('qStarSuccessEff');
-    if (id === Changed.infused || id === Changed.bag) this.setInfo();
   }
 
   private placeOf(item: number): number {

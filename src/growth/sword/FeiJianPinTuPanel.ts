@@ -52,8 +52,6 @@ const PinTuSkin = skin('FeiJianPinTuPanelSkin', {
     btn_up: { in: 'grp_piece', at: [184, 340], look: 'main', w: 120 },
   },
 });
-
-const CHANGED = 1188;
 /** A piece in its panel is this much smaller. */
 const SMALL = 0.6;
 /** Grades have names in place of levels. */
@@ -96,21 +94,22 @@ export class FeiJianPinTuPanel extends withSkin(UIBase, PinTuSkin) {
     this.listen(this.list_tabs, 'change', tab => this.showGroup((tab as PuzzleTab).group));
     this.addAutoEventListener(() => PintuModel.ins().send1(this.group, this.piece), this.btn_up);
     this.addAutoEventListener(() => this.closePiece(), this.btn_hide, this.img_shade);
+
+    this.hear(gd.pintu, {
+      pieces: () => {
+        this.showTabs();
+        this.drawGroup();
+        if (this.grp_piece.visible) this.openPiece(this.piece);
+      },
+    });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.pintu);
     this.group = Number(this.opd?.args[1]) || 1;
     this.showTabs();
     this.list_tabs.selectedIndex = this.group - 1;
     CommonUtils.showInViewport(this.scro_tabs, 54, this.group - 1);
     this.showGroup(this.group);
-  }
-  override update(id: number): void {
-    if (id !== CHANGED) return;
-    this.showTabs();
-    this.drawGroup();
-    if (this.grp_piece.visible) this.openPiece(this.piece);
   }
 
   private showTabs(): void {

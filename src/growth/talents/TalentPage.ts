@@ -10,7 +10,6 @@ import { iconOf } from '../../ui/item/itemTip';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
-import { Changed } from './TianFData';
 
 const low = { look: 'quiet', w: 100, h: 40 } as const;
 /** What pages of talents have below the tree. */
@@ -51,20 +50,19 @@ export class TalentPage extends withSkin(UIBase, TalentPageSkin) {
     this.addAutoEventListener(() => this.use(), this.btn_qh);
     this.listen(this.btn_suit, Capability.mobileUI ? 'tap' : 'over', touch => this.tellSuit(touch));
     if (!Capability.mobileUI) this.listen(this.btn_suit, 'out', () => tips.closeTip());
+
+    const changed = () => {
+      this.showTree();
+      this.showRows();
+      this.showCount();
+    };
+    this.hear(gd.tianf, { all: changed, node: changed, points: this.showCount });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.tianf, gd.angler);
     NewnewtianfuModel.ins().send3(this.currCls);
     this.showCount();
     this.showRows();
-  }
-  override update(id: number): void {
-    if (id === Changed.all || id === Changed.node) {
-      this.showTree();
-      this.showRows();
-    }
-    if (id === Changed.all || id === Changed.node || id === Changed.points) this.showCount();
   }
 
   /** Whether there are talents to see. */

@@ -50,6 +50,8 @@ export const Changed = { all: 1082, node: 1083, points: 1084, page: 1085 } as co
 
 /** The talent tree: the level of each node, and what can be learned. */
 export class TianFData extends DataBase {
+  override readonly news = { all: 1082, node: 1083, points: 1084, page: 1085 } as const;
+
   tianFInfo: Record<number, Record<number, Record<number, number>>> = {}; // page -> panel -> node -> level
   /** The page in effect. */
   validCls = 1;
@@ -80,7 +82,7 @@ export class TianFData extends DataBase {
   }
   updateTianFuValidCls(page: In<323008>): void {
     this.validCls = page;
-    this.sendNotif(Changed.page);
+    this.tell('page');
   }
   private learned({ mainPanel, subPanel, group, level }: NonNullable<In<323002>['tianfuBean']>): void {
     ((this.tianFInfo[mainPanel] ??= {})[subPanel] ??= {})[group] = level;

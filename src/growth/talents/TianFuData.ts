@@ -10,6 +10,8 @@ declare module '../../data/gd' {
 
 /** Talents of the chosen page. */
 export class TianFuData extends DataBase {
+  override readonly news = { talents: 448, points: 449, upgraded: 450 } as const;
+
   /** The chosen page; 0 for none. */
   tfCls = 0;
   tfLvArr: Record<number, number> = {};
@@ -21,18 +23,18 @@ export class TianFuData extends DataBase {
     this.tfCls = cls;
     if (!cls) this.tfLvArr = {};
     else for (const { group, level } of present(beanList)) this.tfLvArr[group] = level;
-    this.sendNotif(448);
+    this.tell('talents');
   }
   upgradeTianFu(record: In<124002>): void {
     const { geniusCount, cls, geniusBean } = record;
     this.tfCount = geniusCount;
     this.tfCls ||= cls;
     if (geniusBean) this.tfLvArr[geniusBean.group] = geniusBean.level;
-    this.sendNotif(450, record);
+    this.tell('upgraded', record);
   }
   updateTFDian({ geniusCount }: In<124005>): void {
     this.tfCount = geniusCount;
-    this.sendNotif(449);
+    this.tell('points');
   }
 
   /** The highest node of the chosen page. */

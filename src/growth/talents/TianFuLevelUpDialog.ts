@@ -4,7 +4,6 @@ import { NewnewtianfuModel } from '../../net/modules/NewnewtianfuModel';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
-import { Changed } from './TianFData';
 import { CHAIN_PAGE, talentPicture } from './TianFuIcon';
 
 const W = 400;
@@ -33,7 +32,6 @@ const TianFuLevelUpDialogSkin = skin('TianFuLevelUpDialogSkin', {
 });
 
 const GAP = 10;
-const REDRAWS: readonly number[] = [Changed.all, Changed.node, Changed.points];
 
 /** A node of the talent tree: what it does, what it needs, and the way to learn it. */
 export class TianFuLevelUpDialog extends withSkin(PopUpBase, TianFuLevelUpDialogSkin) {
@@ -43,14 +41,12 @@ export class TianFuLevelUpDialog extends withSkin(PopUpBase, TianFuLevelUpDialog
       const [page, , node] = this.place;
       NewnewtianfuModel.ins().send1(page, node);
     }, this.btn_up);
+
+    this.hear(gd.tianf, { all: this.showNode, node: this.showNode, points: this.showNode });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.tianf);
     this.showNode();
-  }
-  override update(id: number): void {
-    if (REDRAWS.includes(id)) this.showNode();
   }
 
   private get place(): [page: number, panel: number, node: number] {

@@ -29,7 +29,6 @@ const ChiBangPanelSkin = skin('ChiBangPanelSkin', {
 });
 
 const LEVELS = 10;
-const HINTS = 151;
 /** The activity that sells gifts for wings, and its window. */
 const GIFTS = { activity: 4617, window: 3052 };
 
@@ -45,15 +44,13 @@ export class ChiBangPanel extends withSkin(TrackPage, ChiBangPanelSkin) {
     this.addAutoEventListener(() => this.showStage(this.stageShown - 1), this.btn_left);
     this.addAutoEventListener(() => this.showStage(this.stageShown + 1), this.btn_right);
     this.addAutoEventListener(() => uim.show(GIFTS.window, new UIData(cm.activitys[GIFTS.activity])), this.btn_gift);
+
+    this.hear(gd.angler, { hints: this.showGift });
   }
   override refr(): void {
     super.refr();
     this.figure.showWorn();
     this.showGift();
-  }
-  override update(id: number): void {
-    super.update(id);
-    if (id === HINTS) this.showGift();
   }
 
   private get currentStage(): number {

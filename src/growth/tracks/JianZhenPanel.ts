@@ -7,7 +7,7 @@ import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PAGE, STAGE } from '../../ui/growthSlots';
-import { BOUGHT, PurchaseButton } from '../../ui/PurchaseButton';
+import { PurchaseButton } from '../../ui/PurchaseButton';
 import { Html } from '../../util/Html';
 import { TrackPage, trackParts } from './TrackPage';
 import { TRACK } from './trackTable';
@@ -62,10 +62,8 @@ export class JianZhenPanel extends withSkin(TrackPage, JianZhenPanelSkin) {
       const text = Html.str(cm.skillSpecial[skill]?.desc ?? '', CYAN);
       tips.showTips(TEXT_TIP.type, text, TEXT_TIP.style, mStage.touches.x, mStage.touches.y);
     });
-  }
-  override update(id: number): void {
-    super.update(id);
-    if (id === BOUGHT) this.showLevel();
+
+    this.hear(gd.recharge, { purchases: this.showLevel });
   }
 
   protected override showLevel(): void {

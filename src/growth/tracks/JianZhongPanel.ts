@@ -1,9 +1,9 @@
 import { rowsOf } from '../../config/cm';
-import { cm } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PAGE, STAGE } from '../../ui/growthSlots';
-import { BOUGHT, PurchaseButton } from '../../ui/PurchaseButton';
+import { PurchaseButton } from '../../ui/PurchaseButton';
 import { pictureCell } from '../../ui/pictureCell';
 import { buffIcon, buffWords, tellText } from '../../ui/tellText';
 import { MARK } from './TrackMark';
@@ -34,10 +34,8 @@ export class JianZhongPanel extends withSkin(TrackPage, JianZhongPanelSkin) {
     super.myCreated();
     this.packs = new PurchaseButton(this, this.btn_buy, PACKS, 'jianzhongGiftHint');
     this.addAutoEventListener(touch => tellText(touch, buffWords(this.buff)), this.bit_buff);
-  }
-  override update(id: number): void {
-    super.update(id);
-    if (id === BOUGHT) this.showLevel();
+
+    this.hear(gd.recharge, { purchases: this.showLevel });
   }
 
   /** The buff of the level, else the first one that will come. */

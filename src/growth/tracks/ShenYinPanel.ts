@@ -59,8 +59,6 @@ const ShenYinSkin = skin('ShenYinPanelSkin', {
     btn_up: slots.button,
   },
 });
-
-const CHANGED = 1186;
 /** Stamps on a level that is reached, and on one that is still far. */
 const Stamp = { reached: 'com_txt_yjh', far: 'bg_riczy_00' } as const;
 const EFFECT = { x: 101, y: 128 } as const;
@@ -83,15 +81,13 @@ export class ShenYinPanel extends withSkin(UIBase, ShenYinSkin) {
     this.addAutoEventListener(() => this.onPageChange(this.showLv + 1), this.img_right);
     this.addAutoEventListener(() => ShenyinModel.ins().send1(), this.btn_up);
     this.addAutoEventListener(touch => tellText(touch, buffWords(this.buff)), this.buff_icon);
+
+    this.hear(gd.player, { divineSeal: this.updateView });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.player, gd.fashen);
     this.showCount = rowsOf(cm.shenyin).filter(row => Logic.checkCondition(row.showcondition)).length;
     this.updateView();
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.updateView();
   }
 
   private get next() {

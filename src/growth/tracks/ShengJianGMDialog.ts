@@ -37,7 +37,6 @@ const ShengJianGMDialogSkin = skin('ShengJianGMDialogSkin', {
 
 const LATER = 0x9a9da0;
 const SHORT = 49;
-const CHANGED = 1185;
 
 const grey = (text = ''): string => text && Html.str(text.replace(/<[^>]*>/g, ''), LATER);
 
@@ -46,14 +45,12 @@ export class ShengJianGMDialog extends withSkin(PopUpBase, ShengJianGMDialogSkin
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => FashenModel.ins().send10(TRACK.holySword), this.btn_up);
+
+    this.hear(gd.fashen, { ranks: this.showRank });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.fashen);
     this.showRank();
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.showRank();
   }
 
   private showRank(): void {

@@ -12,7 +12,6 @@ import { Logic } from '../../util/Logic';
 
 const TRIALS = 500_487;
 const TIP = 6072;
-const CHANGED = [215, 216];
 const REACHED = 1;
 const CLAIMED = 2;
 /** What can be claimed comes first, what was claimed last. */
@@ -51,15 +50,15 @@ function trial(row: ActivityGoalRow): RewardItem {
 
 /** The trials of the holy sword, as goals with rewards. */
 export class ShengJianShiLianPanel extends withSkin(UIBase, ShengJianShiLianSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.activity, { activity: this.showTrials, goal: this.showTrials });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity);
     this.txt_tip.text = Lang.getId(TIP);
     this.showTrials();
     ActivityModel.ins().send3(cm.activitys[TRIALS]?.group);
-  }
-  override update(id: number): void {
-    if (CHANGED.includes(id)) this.showTrials();
   }
   private showTrials(): void {
     const rows = (cm.activitygoals[TRIALS] ?? []).filter(({ showcondition }) => !showcondition || Logic.checkCondition(showcondition));

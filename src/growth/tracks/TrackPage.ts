@@ -31,8 +31,6 @@ export const trackParts = {
 
 const TrackPageSkin = skin('TrackPageSkin', { ...PAGE, parts: trackParts });
 
-const Changed = { levels: 953, bag: 14 } as const;
-
 /** Raises a growth track by one level a tap: the crown, unless a page says otherwise. */
 export class TrackPage extends withSkin(GrowthPage, TrackPageSkin) {
   readonly FsType: TrackType = TRACK.crown;
@@ -43,15 +41,17 @@ export class TrackPage extends withSkin(GrowthPage, TrackPageSkin) {
     this.img_stage.source = `ui:stage.${place}`;
     this.img_picture.source = picture && `ui:subject:${picture}`;
     this.addAutoEventListener(() => FashenModel.ins().send1(this.FsType), this.btn_up);
+
+    this.hear(gd.fashen, { levels: this.showLevel });
+    this.hear(gd.bag, {
+      items: () => {
+        if (TRACKS[this.FsType].paysBound) this.showLevel();
+      },
+    });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.player, gd.fashen, gd.recharge, gd.angler);
     this.showLevel();
-  }
-  override update(id: number): void {
-    if (id === Changed.levels) this.showLevel();
-    else if (id === Changed.bag && TRACKS[this.FsType].paysBound) this.showLevel();
   }
 
   get level(): number {

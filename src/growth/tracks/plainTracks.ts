@@ -1,4 +1,4 @@
-import { uim } from '../../core/live';
+import { gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { PAGE, STAGE } from '../../ui/growthSlots';
@@ -57,7 +57,6 @@ const VEINS = [
   [395, 270, 14],
   [380, 306, 32],
 ] as const;
-const BAG = 14;
 
 const XiuLuoXueMaiSkin = skin('XiuLuoXueMaiPanelSkin', {
   ...PAGE,
@@ -78,10 +77,8 @@ export class XiuLuoXueMaiPanel extends withSkin(TrackPage, XiuLuoXueMaiSkin) {
     this.lab_tip.runs = Html.getHTML('觉醒天赋', getCol(LINK), true);
     this.lab_tip.touchEnabled = true;
     this.addAutoEventListener(() => uim.show(ASURA.window, new UIData(null, ASURA.talents)), this.lab_tip);
-  }
-  override update(id: number): void {
-    super.update(id);
-    if (id === BAG) this.showLevel();
+
+    this.hear(gd.bag, { items: this.showLevel });
   }
   protected override showLit(lit: number): void {
     for (const [at, vein] of this.veins.entries()) vein.show(at < lit ? 'mosheng_blood_eff' : '');

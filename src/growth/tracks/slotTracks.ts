@@ -28,7 +28,6 @@ const slotParts = {
 const SlotTrackSkin = skin('SlotTrackSkin', { ...PAGE, parts: slotParts });
 
 const RULES = { text: 9907 };
-const PIECES = 25;
 
 /** A track with pieces of its own around the picture. */
 class SlotTrackPage extends withSkin(TrackPage, SlotTrackSkin) {
@@ -38,14 +37,12 @@ class SlotTrackPage extends withSkin(TrackPage, SlotTrackSkin) {
     super.myCreated();
     new WornTaps(this).onLists(this.list_slots);
     this.addAutoEventListener(() => rules.toggle(RULES.text), this.btn_help);
+
+    this.hear(gd.player, { worn: this.showPieces });
   }
   override refr(): void {
     super.refr();
     this.showPieces();
-  }
-  override update(id: number): void {
-    super.update(id);
-    if (id === PIECES) this.showPieces();
   }
   private showPieces(): void {
     this.list_slots.data = this.slots.map(slot => slotRecord(slot, OWN_WORN));
@@ -92,7 +89,6 @@ const ShengJianSkin = skin('ShengJianSkin', {
 });
 
 const RANKS = 463;
-const RANKS_CHANGED = 1185;
 
 /** The holy sword: its levels grant buffs, and its ranks more of them. */
 export class ShengJianPanel extends withSkin(SlotTrackPage, ShengJianSkin) {
@@ -102,10 +98,8 @@ export class ShengJianPanel extends withSkin(SlotTrackPage, ShengJianSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => uim.show(RANKS), this.btn_rank);
-  }
-  override update(id: number): void {
-    super.update(id);
-    if (id === RANKS_CHANGED) this.showRankHint();
+
+    this.hear(gd.fashen, { ranks: this.showRankHint });
   }
   protected override showLevel(): void {
     super.showLevel();

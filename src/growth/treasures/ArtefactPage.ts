@@ -81,23 +81,25 @@ export class ArtefactPage extends withSkin(UIBase, FaqiPopSkin) {
     this.btn_full.enabled = false;
     this.addAutoEventListener(() => this.attempt(1), this.btn_up1);
     this.addAutoEventListener(() => this.attempt(2), this.btn_up2);
+
+    this.hear(gd.faqi, {
+      changed: (data: { result: boolean }) => {
+        const effect = data.result ? 'upgradeSuccess' : 'upgradeFail';
+        CommonUtils.showonceEffect(effect, this, EFFECT.x, EFFECT.y);
+        this.showTier();
+      },
+      all: this.showTier,
+    });
+    this.hear(gd.bag, { items: this.showTier, money: this.showTier });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.faqi);
     this.type = Number(this.opd?.args[0]) || 1;
     const { clip, at, picture } = ARTEFACTS[this.type]!;
     this.shown ??= new ShownClip(this, this.grp_eff, at);
     this.img_picture.source = this.shown.show(clip) ? null : `ui:subject:${picture}:FFE066`;
     this.showTier();
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === 946) {
-      const effect = (data as { result: boolean }).result ? 'upgradeSuccess' : 'upgradeFail';
-      CommonUtils.showonceEffect(effect, this, EFFECT.x, EFFECT.y);
-    }
-    if ([14, 24, 945, 946].includes(id)) this.showTier();
   }
 
   private get record() {

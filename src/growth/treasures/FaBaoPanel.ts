@@ -65,8 +65,6 @@ const YELLOW = 0xffff00;
 const TEXT_TIP = { type: 8, style: 27 };
 const NOTE = '*每次提升有概率直接升星，进度条满必定升星';
 const PLATE = 80;
-const CHANGED = 1171;
-const HINTS = 151;
 
 /** The magic treasures in their groups; each rises star by star, and together they give more. */
 export class FaBaoPanel extends withSkin(UIBase, FaBaoPanelSkin) {
@@ -84,11 +82,13 @@ export class FaBaoPanel extends withSkin(UIBase, FaBaoPanelSkin) {
     this.addAutoEventListener(() => this.showSuit(false), this.grp_suit);
     const raise = () => this.treasure && FabaoModel.ins().send3(this.treasure.type);
     repeatWhileHeld(this, this.btn_up, { act: raise, again: () => this.raiseAgain(), pauses: [420, 340, 260, 180, 100] });
+
+    this.hear(gd.fabao, { treasures: () => this.listTreasures(this.treasure?.type) });
+    this.hear(gd.angler, { hints: this.showHints });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.fabao, gd.angler);
     const tabs = rowsOf(cm.faBao_new).flatMap((treasures): TabRecord[] => {
       const first = rowsOf(treasures)[0]?.[0];
       const isListed = rowsOf(treasures).some(levels => Logic.checkCondition(levels[0]?.condition));
@@ -97,10 +97,6 @@ export class FaBaoPanel extends withSkin(UIBase, FaBaoPanelSkin) {
     this.list_groups.data = tabs;
     this.list_groups.draw();
     this.showGroup(tabs[0]?.value ?? 0);
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.listTreasures(this.treasure?.type);
-    else if (id === HINTS) this.showHints();
   }
 
   private group = 0;

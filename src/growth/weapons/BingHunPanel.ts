@@ -22,7 +22,7 @@ declare module '../../config/cm' {
 const X = 122;
 const STAGE = { w: PAGE.w - X, h: 334 };
 /** The places of the slots stand around this point; the picture of the soul lies there. */
-const MIDDLE = { x: 298, y: 150 };
+const MIDDLE = { x: 298 };
 const SOUL = 150;
 const half = { w: 236, h: 64 };
 
@@ -72,8 +72,6 @@ const PLACES: Readonly<Record<number, readonly (readonly [x: number, y: number])
     [384, 258],
   ],
 };
-const CHANGED = 1101;
-const HINTS = 151;
 
 /** Weapon souls: their slots are activated one by one, and each soul opens the next. */
 export class BingHunPanel extends withSkin(UIBase, BingHunPanelSkin) {
@@ -87,20 +85,25 @@ export class BingHunPanel extends withSkin(UIBase, BingHunPanelSkin) {
     this.listen(this.list_souls, 'itemTap', ({ item }) => this.choose(item as number));
     this.listen(this.list_slots, 'change', () => this.showSlot());
     this.addAutoEventListener(() => this.slot && FashenModel.ins().send8(this.slot.itemtype, this.nowType), this.btn_up);
+
+    this.hear(gd.angler, {
+      hints: () => {
+        for (const cell of this.list_souls.cells as BingHunItemRender[]) cell.showHint();
+      },
+    });
+    this.hear(gd.fashen, {
+      soldierSoul: () => {
+        this.list_souls.redraw();
+        this.list_slots.redraw();
+        this.showSlot();
+      },
+    });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.fashen, gd.angler);
     const souls = Object.keys(cm.binghun).map(Number);
     this.list_souls.data = souls.filter(soul => Logic.checkCondition(cm.binghun[soul]?.[1]?.condition));
     this.choose(this.list_souls.data.getItemAt(0) ?? 0);
-  }
-  override update(id: number): void {
-    if (id === HINTS) for (const cell of this.list_souls.cells as BingHunItemRender[]) cell.showHint();
-    if (id !== CHANGED) return;
-    this.list_souls.redraw();
-    this.list_slots.redraw();
-    this.showSlot();
   }
 
   private get slot(): BinghunRow | undefined {

@@ -27,7 +27,6 @@ const DouQiSkin = skin('DouQiSkin', {
 });
 
 const LINK = 50;
-const CHANGED = [14, 773];
 
 /** The sword soul: each stage opens when its condition holds. */
 export class DouQiPanel extends withSkin(GrowthPage, DouQiSkin) {
@@ -41,14 +40,13 @@ export class DouQiPanel extends withSkin(GrowthPage, DouQiSkin) {
       const condition = Number(this.next?.condition);
       if (cm.conditions[condition]) ncm.err(Logic.getConditionShow(condition));
     }, this.txt_link);
+
+    this.hear(gd.bag, { items: this.showStage });
+    this.hear(gd.shenbao, { model: this.showStage });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.shenbao);
     this.showStage();
-  }
-  override update(id: number): void {
-    if (CHANGED.includes(id)) this.showStage();
   }
 
   private get next() {

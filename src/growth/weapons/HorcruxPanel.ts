@@ -107,7 +107,6 @@ const GOLD = 0xffe400;
 const GREEN = 0x28ef01;
 const CYAN = 0x00ffff;
 const GREY = 0xb2b2b2;
-const Changed = { pieces: 951, hints: 151 } as const;
 
 /** Soul vessels: pieces that are activated one by one and give more together. */
 export class HorcruxPanel extends withSkin(UIBase, HorcruxPanelSkin) {
@@ -118,19 +117,20 @@ export class HorcruxPanel extends withSkin(UIBase, HorcruxPanelSkin) {
     this.listen(this.list_pieces, 'change', () => this.showPiece());
     this.addAutoEventListener(() => this.piece && EquipModel.ins().send42(this.piece.id), this.btn_up);
     this.addAutoEventListener(touch => tellText(touch, this.suitText()), this.btn_suit);
+
+    this.hear(gd.hunqi, {
+      pieces: () => {
+        this.list_pieces.redraw();
+        this.showPiece();
+      },
+    });
+    this.hear(gd.angler, { hints: this.showHints });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.hunqi, gd.angler);
     this.list_tabs.data = vessels();
     this.list_tabs.selectedIndex = 0;
     this.showVessel();
-  }
-  override update(id: number): void {
-    if (id === Changed.pieces) {
-      this.list_pieces.redraw();
-      this.showPiece();
-    } else if (id === Changed.hints) this.showHints();
   }
 
   private get vessel(): HunqiRow | undefined {

@@ -31,7 +31,6 @@ const HuashenPanelSkin = skin('HuashenPanelSkin', {
 
 const SHARES = 71;
 const SHOWN = 1;
-const Changed = { bag: 14, aura: 958 } as const;
 
 const words = (row: HuashenRow | undefined, now: boolean): string =>
   [CommonUtils.getUIShowAttr(row?.attribute, now), ...bonusLines(row?.percentage, getCol(SHARES), getCol(SHARES))]
@@ -49,15 +48,13 @@ export class HuashenPanel extends withSkin(GrowthPage, HuashenPanelSkin) {
     this.figure = new StandingFigure(this, this.grp_figure, STAGE.w / 2, 358, 1.4);
     this.addAutoEventListener(() => this.next && HuashenModel.ins().send1(), this.btn_up);
     this.addAutoEventListener(() => HuashenModel.ins().send3(gd.huashen.huashenState === SHOWN ? 0 : SHOWN), this.check_aura);
+
+    this.hear(gd.bag, { items: this.showLevel });
+    this.hear(gd.huashen, { aura: this.showAura });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.huashen, gd.bag);
     this.showAura();
-  }
-  override update(id: number): void {
-    if (id === Changed.bag) this.showLevel();
-    else if (id === Changed.aura) this.showAura();
   }
 
   private get next(): HuashenRow | undefined {

@@ -92,6 +92,6 @@ it.each([
   gd.fashen.updateFsRank([{ type: 13, lv: rank }]);
   const dialog = game.open(ShengJianGMDialog);
   const shown = vi.spyOn(dialog.txt_gains, 'html', 'set');
-  gd.fashen.sendNotif(1185);
+  gd.fashen.tell('ranks');
   expect([dialog.btn_up.label, plain(shown.mock.calls[0]![0]), dialog.txt_lock.text]).toEqual([button, gains, lock]);
 });

@@ -22,9 +22,6 @@ declare module '../../config/cm' {
     taskparameter: Table<{ num: number; parameter?: Cell }>;
   }
 }
-
-const LIST_CHANGED = 572;
-const BAG_CHANGED = 14;
 /** When bounties can also be ended at once. */
 const BOTH_BUTTONS = 39501;
 const REPLACE_QUESTION = 192;
@@ -71,19 +68,16 @@ export class BossTaskView extends withSkin(UIBase, BossTaskViewSkin) {
     super.myCreated();
     this.addAutoEventListener(this.replace, this.btn_refresh);
     this.addAutoEventListener(this.askToEnd, this.btn_kill);
+
+    this.hear(gd.task, { windowData: this.updateInfo });
+    this.hear(gd.bag, { items: this.showCosts });
   }
 
   override refr(): void {
     super.refr();
     gd.task.isFreshBoss = false;
-    this.bindSubject(gd.task, gd.bag);
     this.updateInfo();
     TaskModel.ins().send6(TaskType.RandomBoss);
-  }
-
-  override update(id: number): void {
-    if (id === LIST_CHANGED) this.updateInfo();
-    else if (id === BAG_CHANGED) this.showCosts();
   }
 
   private updateInfo(): void {

@@ -12,8 +12,6 @@ import { goalText } from '../../util/common/goalText';
 import { Html } from '../../util/Html';
 import type { TaskInfo } from '../TaskRun';
 
-const CHANGES = [566, 572];
-
 const ChuMoNewTaskViewSkin = skin('ChuMoNewTaskViewSkin', {
   frame: 'dialog',
   title: '除魔',
@@ -51,17 +49,17 @@ export class ChuMoNewTaskView extends withSkin(PopUpBase, ChuMoNewTaskViewSkin) 
       () => gd.task.ChuMoTask,
       task => ACTS[task.state]?.run(task),
     );
+
+    const changed = () => {
+      this.showTask();
+      this.held.answered();
+    };
+    this.hear(gd.task, { changed: changed, windowData: changed });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.task);
     this.showTask();
-  }
-  override update(id: number): void {
-    if (!CHANGES.includes(id)) return;
-    this.showTask();
-    this.held.answered();
   }
 
   private showTask(): void {

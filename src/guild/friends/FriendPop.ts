@@ -34,7 +34,6 @@ export class FriendPop extends withSkin(PopCommon, FriendPopSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
     this.updaRedHint();
   }
 

@@ -77,7 +77,7 @@ export class TeamApplicantRender extends PersonRow<In<101011>> {
     const answer = (yes: boolean) => () => {
       GroupModel.ins().send5(applicant.roleId, yes);
       gd.group.clearApplication();
-      gd.group.sendNotif(606, false);
+      gd.group.tell('applications', false);
     };
     return {
       ...about({ ...applicant, sex: 1 }),

@@ -71,14 +71,12 @@ export class BaoDian extends withSkin(UIBase, BaoDianSkin) {
     this.listen(this.list_items, 'drawn', () => this.stamp());
     this.addAutoEventListener(() => this.send(Act.claim), this.btn_claim);
     this.addAutoEventListener(() => this.send(Act.delete), this.btn_delete);
+
+    this.hear(gd.email, { reports: this.showList });
   }
 
   override refr(): void {
-    this.bindSubject(gd.email);
     this.showList();
-  }
-  override update(id: number): void {
-    if (id === 195) this.showList();
   }
 
   private showList(): void {

@@ -130,19 +130,19 @@ export class Email extends withSkin(UIBase, EmailPopSkin) {
     this.addAutoEventListener(() => this.chosen && EmailModel.ins().send3(Act.delete, this.chosen.id), this.btn_delete);
     this.addAutoEventListener(() => EmailModel.ins().send3(Act.claim, ALL), this.btn_claimAll);
     this.addAutoEventListener(() => this.askDeleteAll(), this.btn_deleteAll);
+
+    // A letter that changed keeps its place: the list under the player's finger doesn't move.
+    this.hear(gd.email, {
+      mails: this.updateEmailList,
+      read: (data: unknown) => {
+        this.list_mail.data.itemUpdated(data as Mail);
+        if (data === this.chosen) this.showMail(data as Mail);
+      },
+    });
   }
 
   override refr(): void {
-    this.bindSubject(gd.email);
     this.updateEmailList();
-  }
-
-  /** A letter that changed keeps its place: the list under the player's finger doesn't move. */
-  override update(id: number, data?: unknown): void {
-    if (id === 193) this.updateEmailList();
-    if (id !== 194) return;
-    this.list_mail.data.itemUpdated(data as Mail);
-    if (data === this.chosen) this.showMail(data as Mail);
   }
 
   /** Unread ones first, among equals the newest. */

@@ -22,7 +22,6 @@ declare module '../../config/rows' {
 
 const HUB = 766;
 const HUB_TAB = 7;
-const CHANGED = 1010;
 /** The lists of missions by their type: the tab, its red dot, and the words over the list. */
 const LISTS = {
   1: { name: '寻宝任务', hint: 'guildTaskHint', words: 6046 },
@@ -88,17 +87,17 @@ export function missionRows(type: MissionType): RewardItem[] {
 
 /** One list of missions. */
 export class GuildTaskPanel extends withSkin(UIBase, GuildTaskPanelSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.lilian, { missions: this.showRows });
+  }
+
   override refr(): void {
-    this.bindSubject(gd.lilian);
     this.showRows();
   }
   private showRows(): void {
     const type = Number(this.opd?.args[0]) as MissionType;
     this.txt_words.text = Lang.getId(LISTS[type].words);
     this.list.data = missionRows(type);
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.showRows();
   }
 }
 
@@ -115,7 +114,6 @@ export class GuildTaskPanelTab extends TabCommon {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
 
   protected override onRadioSelected(value: number): void {

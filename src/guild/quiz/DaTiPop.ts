@@ -20,7 +20,6 @@ declare module '../../config/cm' {
 }
 
 const GUILD_CHANNEL = 2;
-const CHAT_CHANGED = [163, 175];
 const LINES = 5;
 /** So often the bar moves. */
 const BEAT = 200;
@@ -145,17 +144,15 @@ export class DaTiPop extends withSkin(PopUpBase, DaTiSkin) {
     this.listen(this.list_answers, 'itemTap', ({ item }) => this.answer((item as Answer).index));
     this.listen(mStage, 'keyDown', ({ key }) => !Capability.mobileUI && this.answer(Number(key)));
     this.every(BEAT, () => this.showTime());
+
+    this.hear(gd.chat, { message: this.showTalk, kept: this.showTalk });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.chat);
     this.hear(gd.union, { quiz: () => this.showQuestion(), quizRanks: () => this.showRanks() });
     this.showQuestion();
     this.showRanks();
     this.showTalk();
-  }
-  override update(id: number): void {
-    if (CHAT_CHANGED.includes(id)) this.showTalk();
   }
 
   /** Whoever closes it by himself isn't asked again on this map. */

@@ -86,11 +86,37 @@ export class DailyTaskPanel extends withSkin(UIBase, DailyTaskPanelSkin) {
     this.btn_box.setIcon('levelgift_box0', 56);
     this.listen(this.list_group, 'change', entry => this.showGroup(entry as GroupEntry));
     this.addAutoEventListener(this.touchBox, this.btn_box);
+
+    this.hear(gd.reputationTask, {
+      tasks: () => {
+        this.updatePanel();
+        this.list_group.redraw();
+      },
+    });
+    this.hear(gd.serv, { day: this.showTime });
+    this.hear(gd.store, {
+      list: (data: unknown) => {
+        if (data === this.group) this.showGoods();
+      },
+      row: () => {
+        if (this.grp_store.visible) this.showGoods();
+        this.list_group.redraw();
+      },
+    });
+    this.hear(gd.bag, { items: this.showMoney });
+    this.hear(gd.activity, {
+      wheel: () => {
+        if (this.grp_store.visible) this.showGoods();
+        this.list_group.redraw();
+      },
+      pass: () => this.list_group.redraw(),
+      activity: () => this.list_group.redraw(),
+      goal: () => this.list_group.redraw(),
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.reputationTask, gd.serv, gd.store, gd.activity, gd.bag, gd.angler);
     this.selected = Number(this.opd?.args[1]) || this.selected;
     ReputationModel.ins().send1();
     const entries = groupEntries();
@@ -98,15 +124,6 @@ export class DailyTaskPanel extends withSkin(UIBase, DailyTaskPanelSkin) {
     this.selected = Math.min(this.selected, entries.length - 1);
     this.list_group.selectedIndex = this.selected;
     this.showGroup(entries[this.selected]!);
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === 1229) this.updatePanel();
-    else if (id === 737) this.showTime();
-    else if (id === 114 && data === this.group) this.showGoods();
-    else if (id === 14) this.showMoney();
-    else if (id === 116 && this.grp_store.visible) this.showGoods();
-    if ([1229, 116, 881, 215, 216].includes(id)) this.list_group.redraw();
   }
 
   private showGroup({ id, title }: GroupEntry): void {

@@ -35,8 +35,6 @@ declare module '../../config/rows' {
 }
 
 const ASCENSION = 3074;
-const STAGE_CHANGED = 1244;
-const HINTS = 151;
 const TASKS = 4;
 const RECEIVED = 1;
 const W = 392;
@@ -123,17 +121,14 @@ export class FeiShengPanel extends withSkin(UIBase, FeiShengPanelSkin) {
     this.effect.show('feisheng');
     new StandingFigure(this, this.group_figure, 100, 172, 0.6).showWorn();
     this.addAutoEventListener(() => FeishengtaskModel.ins().send1(), this.btn_up);
+
+    this.hear(gd.feisheng, { stage: this.showStage });
+    this.hear(gd.angler, { hints: () => this.updateHint(this.btn_up, gd.angler.feishengHit) });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.feisheng, gd.angler);
     this.showStage();
-  }
-
-  override update(id: number): void {
-    if (id === STAGE_CHANGED) this.showStage();
-    else if (id === HINTS) this.updateHint(this.btn_up, gd.angler.feishengHit);
   }
 
   private showStage(): void {

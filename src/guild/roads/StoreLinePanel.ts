@@ -31,7 +31,6 @@ declare module '../../config/rows' {
 }
 
 const GOAL_ROADS = 577;
-const STORY_CHANGED = 1225;
 const State = { ready: 1, taken: 2 } as const;
 /** Stands for the reward of the whole line. */
 const WHOLE_LINE = -1;
@@ -151,11 +150,17 @@ export class StoreLinePanel extends withSkin(UIBase, StoryLinePanelSkin) {
     this.listen(this.list_titles, 'change', row => this.choose(row as StorylineRow));
     this.addAutoEventListener(() => this.line && RoleModel.ins().send98(this.line.id, WHOLE_LINE), this.btn_reward);
     this.btn_reward.enabled = false;
+
+    this.hear(gd.player, {
+      story: () => {
+        this.showLine();
+        this.list_titles.redraw();
+      },
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     const lines = rowsOf(cm.storyline).filter(({ showCondition }) => Logic.checkCondition(showCondition));
     const wanted = Number(this.opd?.data) || 0;
     this.line = lines.find(({ id }) => id === wanted) ?? lines[0];
@@ -163,12 +168,6 @@ export class StoreLinePanel extends withSkin(UIBase, StoryLinePanelSkin) {
     this.list_titles.selectedItem = this.line;
     this.showLine();
     RoleModel.ins().send97();
-  }
-
-  override update(id: number): void {
-    if (id !== STORY_CHANGED) return;
-    this.showLine();
-    this.list_titles.redraw();
   }
 
   /** A line that isn't open yet says why, and the one before stays. */

@@ -27,8 +27,6 @@ import {
   textOf,
 } from './assistKinds';
 
-const CALLS_CHANGED = 798;
-const SETTING_CHANGED = 266;
 const PROMPTS = 1225;
 const REWARDS = 16803;
 const W = 604;
@@ -83,7 +81,7 @@ export class AssistRender extends withSkin(ItemRenderer<HelpCall>, AssistRenderS
     this.txt_time.text = !this.data.endTime ? '' : left < 0 ? '(已过期)' : `(${left})`;
     if (left >= 0 || this.isTold) return;
     this.isTold = true;
-    gd.union.sendNotif(CALLS_CHANGED);
+    gd.union.tell('calls');
   }
 }
 
@@ -122,20 +120,18 @@ export class Assist extends withSkin(UIBase, AssistSkin) {
     this.addAutoEventListener(() => this.setPrompts(true), this.xzCheck0);
     this.addAutoEventListener(() => this.setPrompts(false), this.xzCheck1);
     this.addAutoEventListener(() => uim.show(AssistWindow.rewards), this.btn_reward);
+
+    this.hear(gd.union, { calls: this.showCalls });
+    this.hear(gd.player, { setting: this.showSetting });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.union, gd.player);
     this.btn_reward.visible = hasRewards();
     this.eachSecond(() => {
       for (const cell of this.list.cells as AssistRender[]) cell.tick();
     });
     this.showCalls();
     this.showSetting();
-  }
-  override update(id: number): void {
-    if (id === CALLS_CHANGED) this.showCalls();
-    else if (id === SETTING_CHANGED) this.showSetting();
   }
 
   private showCalls(): void {
@@ -211,8 +207,6 @@ const AssistTipSkin = skin('AssistTipSkin', {
     btn_go: { at: [150, 140], w: 130, h: 42, look: 'main', text: '前往协助' },
   },
 });
-
-const NEW_MAP = 432;
 const EDGE = { right: 80, top: 170 } as const;
 
 /** Tells at once that somebody needs help, as long as the call lasts. */
@@ -231,18 +225,20 @@ export class AssistTip extends withSkin(PopUpBase, AssistTipSkin) {
       if (data) isSummons(data) ? follow(data) : answer(data);
     }, this.btn_go);
     this.eachSecond(() => this.tick());
+
+    // A summons ends on a map that nobody can be summoned from.
+    this.hear(gd.arpgInst, {
+      entered: () => {
+        if (!this.call || (this.call.assistType === SUMMONS && gd.map.config?.convene2 !== 1)) this.closeUI();
+      },
+    });
   }
   override refr(): void {
     super.refr();
     const { data } = this;
     if (!data) return;
-    this.bindSubject(gd.arpgInst);
     this.txt_text.runs = Html.toEle(isSummons(data) ? summonsText(data) : Html.safe`${data.seekerName}请求协助：<br>` + textOf(data));
     this.tick();
-  }
-  /** A summons ends on a map that nobody can be summoned from. */
-  override update(id: number): void {
-    if (id === NEW_MAP && (!this.call || this.call.assistType === SUMMONS) && gd.map.config?.convene2 !== 1) this.closeUI();
   }
   private tick(): void {
     if (!this.call?.endTime) return;

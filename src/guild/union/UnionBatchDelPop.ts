@@ -65,8 +65,6 @@ const UnionBatchDelPopSkin = skin('UnionBatchDelPopSkin', {
   },
 });
 
-const MEMBERS_CHANGED = 84;
-
 /** Sends several members away at once. */
 export class UnionBatchDelPop extends withSkin(PopUpBase, UnionBatchDelPopSkin) {
   /** Who is marked, in the order of the first marks; null for a mark that was taken back. */
@@ -79,15 +77,13 @@ export class UnionBatchDelPop extends withSkin(PopUpBase, UnionBatchDelPopSkin) 
       const ids = [...UnionBatchDelPop.selection.values()].filter(id => id !== null);
       if (ids.length) UnionModel.ins().send130(ids);
     }, this.btn_remove);
+
+    this.hear(gd.union, { members: this.setList });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.union);
     this.setList();
-  }
-  override update(id: number): void {
-    if (id === MEMBERS_CHANGED) this.setList();
   }
 
   private setList(): void {

@@ -96,9 +96,6 @@ const UnionBossPopSkin = skin('UnionBossPopSkin', {
     btn_fight: { at: [RIGHT + 46, 402], w: 160, h: 48, look: 'main' },
   } satisfies Record<string, Part>,
 });
-
-const BEASTS = 98;
-const BAG = 14;
 const RULES_TEXT = 1016;
 const FEW = 5;
 
@@ -112,16 +109,17 @@ export class UnionBossPop extends withSkin(UIBase, UnionBossPopSkin) {
     this.listen(this.list, 'change', row => this.headname(row as DuplicatehhRow));
     this.addAutoEventListener(() => this.act(), this.btn_fight);
     this.addAutoEventListener(() => rules.toggle(RULES_TEXT), this.img_desc);
+
+    const changed = () => {
+      this.list.redraw();
+      this.setmonsterinfo();
+    };
+    this.hear(gd.union, { beasts: changed });
+    this.hear(gd.bag, { items: changed });
   }
 
   override refr(): void {
-    this.bindSubject(gd.union, gd.bag);
     this.setinfo();
-  }
-  override update(id: number): void {
-    if (id !== BEASTS && id !== BAG) return;
-    this.list.redraw();
-    this.setmonsterinfo();
   }
 
   private setinfo(): void {

@@ -9,7 +9,7 @@ import { UnionPopList } from './UnionPopList';
 import { UnionPopMember } from './UnionPopMember';
 import { UnionPopRedInfo } from './UnionPopRedInfo';
 
-const Tab = { info: 0, members: 1, packets: 2, list: 3, beasts: 4 } as const;
+const Tab = { info: 0, members: 1, packets: 2, beasts: 4 } as const;
 const PAGES: readonly (new () => UIBase)[] = [UnionPopInfo, UnionPopMember, UnionPopRedInfo, UnionPopList, UnionBossPop];
 
 const UnionInfoSkin = skin('UnionInfoPopSkin', {
@@ -33,7 +33,6 @@ export class UnionInfoPop extends withSkin(PopCommon, UnionInfoSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
     this.updaRedHint();
   }
 

@@ -107,7 +107,6 @@ const UnionPopRedInfoSkin = skin('UnionPopRedInfoSkin', {
 /** Platforms on which any sum may be given, not only eights. */
 const ANY_SUM = 370_110;
 const SUM_COLOR = 57;
-const PACKETS = 94;
 const Ask = { otherSum: 246, send: 92 } as const;
 const RULES_TEXT = 156;
 
@@ -127,10 +126,11 @@ export class UnionPopRedInfo extends withSkin(UIBase, UnionPopRedInfoSkin) {
     this.listen(this.list, 'change', packet => this.showRecords(packet as RedPacket));
     this.addAutoEventListener(() => this.give(), this.btn_send);
     this.addAutoEventListener(() => rules.toggle(RULES_TEXT), this.btn_rules);
+
+    this.hear(gd.union, { redPackets: this.showList });
   }
 
   override refr(): void {
-    this.bindSubject(gd.union);
     UnionModel.ins().send39();
     if (!splitText(cm.global[ANY_SUM]?.value).includes(String(Vars.platform))) {
       this.minRmb = EIGHTS;
@@ -138,9 +138,6 @@ export class UnionPopRedInfo extends withSkin(UIBase, UnionPopRedInfoSkin) {
       this.txt_rmb.prompt = String(EIGHTS);
     }
     this.showList();
-  }
-  override update(id: number): void {
-    if (id === PACKETS) this.showList();
   }
 
   private showList(): void {

@@ -21,7 +21,7 @@ const GAINS = 340;
 const PROMPTS = 1225;
 const SUMMONS = 11;
 const BOSS = 1;
-const Change = { added: 1, gone: 2, changed: 3 } as const;
+const Change = { added: 1, gone: 2 } as const;
 
 const countsOf = (list: In<23087>['renownList']) =>
   Object.fromEntries(present(list).map(({ assistType, AlreadyCount }) => [assistType, { AlreadyCount }]));
@@ -32,8 +32,8 @@ export const assists = {
   setAssistInfo({ infos, renownList }: In<23087>): void {
     this.assistList = present(infos);
     this.renownList = countsOf(renownList);
-    this.sendNotif(796, this.assistList.length > 0);
-    this.sendNotif(798);
+    this.tell('assists', this.assistList.length > 0);
+    this.tell('calls');
   },
 
   updateSingleAssistInfo({ type, infos: call }: In<23091>): void {
@@ -50,9 +50,9 @@ export const assists = {
       if (type === Change.gone) this.forgetCall(call);
       const others = this.assistList.filter(({ recordId }) => !recordId.equals(call.recordId));
       this.assistList = type === Change.gone ? others : this.assistList.map(one => (one.recordId.equals(call.recordId) ? call : one));
-      this.sendNotif(796, this.assistList.length > 0);
+      this.tell('assists', this.assistList.length > 0);
     }
-    this.sendNotif(798);
+    this.tell('calls');
   },
   announceCall(call: NonNullable<In<23091>['infos']>): void {
     this.nowass = call;
@@ -60,7 +60,7 @@ export const assists = {
       if (prompts()) uim.show(PROMPT, new UIData(call));
       else this.hintAssist(true);
     }
-    this.sendNotif(796, true);
+    this.tell('assists', true);
   },
   forgetCall({ recordId }: NonNullable<In<23091>['infos']>): void {
     if (!this.nowass?.recordId.equals(recordId)) return;
@@ -70,7 +70,7 @@ export const assists = {
   },
   hintAssist(on: boolean): void {
     this.assistHint = on;
-    this.sendNotif(797);
+    this.tell('assistDot');
   },
 
   /** The player helps somebody: it sets out at once, or fights where it stands. */
@@ -88,20 +88,20 @@ export const assists = {
       else gd.arpgInst.setAutoFight(1);
     }
     if (seekerName && assistType === BOSS) ncm.err(Html.safe`开始协助${seekerName}，攻击BOSS的伤害将计入到他的伤害中`);
-    this.sendNotif(798);
+    this.tell('calls');
   },
   updateAssisterList(list: In<23109>): void {
     gd.player.playerAssistMe = present(list);
-    this.sendNotif(798);
+    this.tell('calls');
   },
   setMyAssData(call: In<23110>): void {
     this.myCall = call ?? undefined;
-    this.sendNotif(798);
+    this.tell('calls');
   },
 
   checkShowUnionLzInvincible(seconds: In<157004>): void {
     if (seconds <= 0) uim.hide(INVINCIBLE);
-    else if (uim.getUI(INVINCIBLE)) this.sendNotif(816, seconds);
+    else if (uim.getUI(INVINCIBLE)) this.tell('invincible', seconds);
     else uim.show(INVINCIBLE, new UIData(seconds));
   },
   setUnionLzInfo({ lid, maxHp }: In<157008>): void {
@@ -119,7 +119,7 @@ export const assists = {
   updateSCMBInfo({ count, collectedMid }: In<335002>): void {
     this.scmbcjCount = count;
     this.scmbcjId = collectedMid;
-    this.sendNotif(1245);
+    this.tell('secretTreasures');
     for (const lid of collectedMid) emIns.destoryEntity(lid.toString());
   },
   updateSCMBReward(list: In<335003>): void {
@@ -134,6 +134,6 @@ export const assists = {
   updateBeInvitedInfo(invitation: In<23057>): void {
     this.invitation = invitation;
     this.inviteBool = true;
-    this.sendNotif(83);
+    this.tell('guild');
   },
 } satisfies ThisType<UnionData>;

@@ -33,7 +33,7 @@ export const castle = {
     if (row?.npcid) this.npcSbkRaceInfo[row.npcid] = record;
     this.updateAllNpc();
     this.SbkRaceUnionName = record.unionName;
-    this.sendNotif(932);
+    this.tell('castlePoints');
   },
   /** Shows on every stronghold whose it is. */
   updateAllNpc(): void {
@@ -51,29 +51,29 @@ export const castle = {
 
   setShobakHistoryInfo(lines: In<40016>): void {
     this.sbkHistory = lines.filter(Boolean);
-    this.sendNotif(263);
+    this.tell('castleRanks');
   },
   setShobakKDAInfo(list: In<40025>): void {
-    this.sendNotif(1170, present(list));
+    this.tell('castleKills', present(list));
   },
   setShobakRankInfo({ unionList, personList }: In<40002>): void {
     this.sbkUnionList = present(unionList);
     this.sbkUnionPList = present(personList);
-    this.sendNotif(263);
+    this.tell('castleRanks');
   },
   getSbkCurRankInfo({ unionList, personList }: In<40006>): void {
     this.sbkCurUnionList = present(unionList);
     this.sbkCurPersonList = present(personList);
-    this.sendNotif(263);
+    this.tell('castleRanks');
   },
   setShobakMBInfo({ state, unionName, lastTime }: In<40004>): void {
     Object.assign(this, { sbkMbState: state, skbUnionName: unionName, sbkLastTime: lastTime });
-    this.sendNotif(263);
+    this.tell('castleRanks');
   },
 
   getWarlordUnion(holder: In<40009>): void {
     this.warlordUnion = this.sbkLeaderBean = holder;
-    this.sendNotif(367);
+    this.tell('holder');
   },
   changeWarlordUnion(holder: In<40021>): void {
     this.changeUnionData = holder;
@@ -81,10 +81,10 @@ export const castle = {
   },
   setShobakUniInfo(record: In<40022>): void {
     this.sbkUniInfo = record;
-    this.sendNotif(933);
+    this.tell('castle');
   },
   updateSbkDonateRankData(record: In<40019>): void {
     this.sbkDonateRankData = record;
-    this.sendNotif(1006);
+    this.tell('donations');
   },
 } satisfies ThisType<UnionData>;

@@ -7,16 +7,16 @@ import type { UnionData } from '../UnionData';
 export const own = {
   updateUnionList({ type, unionInfo }: In<23003>): void {
     this.unionList = present(unionInfo);
-    this.sendNotif(85, type);
+    this.tell('guilds', type);
   },
   /** The player has applied to a guild, or the application is over. */
   updateUnionListState({ unionId, applyState }: In<23002>): void {
     for (const union of this.unionList ?? []) if (union.unionId.equals(unionId)) union.applyState = applyState;
-    this.sendNotif(85);
+    this.tell('guilds');
   },
   updateKuaFuUnionList(list: In<23127>): void {
     this.unionList = present(list);
-    this.sendNotif(85);
+    this.tell('guilds');
   },
 
   updateUnionInfo(record: In<23005>): void {
@@ -33,21 +33,21 @@ export const own = {
     this.contribution = record.contribution;
     this.contributionHistory = record.contributionHistory;
     this.leftItemDonateCount = record.leftItemDonateCount;
-    this.sendNotif(83);
-    this.sendNotif(84);
+    this.tell('guild');
+    this.tell('members');
   },
   /** The challenge of the guild, its ranking and its first reward, as they were told last. */
   changeUnionChallenget(record: In<23030>): void {
     this.challenge = record;
-    this.sendNotif(83);
+    this.tell('guild');
   },
   changeUnionChallengetRank(record: In<23033>): void {
     this.challengeRank = record;
-    this.sendNotif(83);
+    this.tell('guild');
   },
   setFirstRewardId(record: In<23043>): void {
     this.firstReward = record;
-    this.sendNotif(83);
+    this.tell('guild');
   },
   /** Maps that the guild holds. */
   setUnionOwnMapInfo(record: In<23115>): void {
@@ -62,60 +62,60 @@ export const own = {
     gd.angler.union_apply = 0;
     gd.angler.checkUnionDonateHint();
     gd.angler.checkUnionBossHint();
-    this.sendNotif(797);
-    this.sendNotif(84);
+    this.tell('assistDot');
+    this.tell('members');
   },
   /** The guild has another name, or the player another guild: whoever shows it looks again. */
   changeUnionName(): void {
-    this.sendNotif(84);
+    this.tell('members');
   },
   updateUnionAnnounce(text: In<23016>): void {
     if (this.unionInfo) this.unionInfo.announcement = text;
-    this.sendNotif(83);
+    this.tell('guild');
   },
   changeMemberPosition({ id, position }: In<23017>): void {
     const member = this.unionMemberList?.find(one => one.id.equals(id));
     if (member) member.position = position;
-    this.sendNotif(84);
+    this.tell('members');
   },
   changeUnionApplyList(list: In<23012>): void {
     this.applicants = present(list);
     gd.angler.union_apply = Number(this.applicants.length > 0);
-    this.sendNotif(83);
+    this.tell('guild');
   },
   changeUnionSettingInfo({ key, value, extraParam }: In<23024>): void {
     this.unionSettingDic[key] = { value, extraParam };
-    this.sendNotif(83);
+    this.tell('guild');
   },
   changeUnionActiveInfo(list: In<23021>): void {
     this.unionActiveInfo = present(list);
-    this.sendNotif(83);
+    this.tell('guild');
   },
   /** A new day: donations count from the beginning. */
   updateZeroUnionDonate({ leftItemDonateCount }: In<23034>): void {
     this.leftItemDonateCount = leftItemDonateCount;
-    this.sendNotif(83);
+    this.tell('guild');
   },
   setRedPackInfo({ unionRedPackList, todayCount, todayMoney }: In<23040>): void {
     this.unionRedPackList = present(unionRedPackList);
     this.todayCount = todayCount;
     this.todayMoney = todayMoney;
-    this.sendNotif(94);
+    this.tell('redPackets');
   },
 
   setStorage({ itemList }: In<23062>): void {
     this.storageItems = Object.fromEntries(present(itemList).map(item => [item.lid.toString(), item]));
-    this.sendNotif(95);
+    this.tell('storage');
   },
   /** Items came into the storage, were taken out or destroyed. */
   updateStorage(_kind: number, { itemList, removedIdList }: In<23064>): void {
     for (const item of present(itemList)) this.storageItems[item.lid.toString()] = item;
     for (const lid of removedIdList) delete this.storageItems[lid.toString()];
-    this.sendNotif(95);
+    this.tell('storage');
   },
   setStorageLog(list: In<23070>): void {
     this.storageLog = present(list);
-    this.sendNotif(95);
+    this.tell('storage');
   },
 
   setUnionRelation({ warList, allianceList }: In<23125>): void {
@@ -123,20 +123,20 @@ export const own = {
       Object.fromEntries(present(list).map(({ unionId, time }) => [unionId.toString(), { time }]));
     this.unionWarList = byGuild(warList);
     this.unionAllianceList = byGuild(allianceList);
-    this.sendNotif(85);
+    this.tell('guilds');
   },
   setUnionAffairApply(list: In<23122>): void {
     this.unionAffairApply = present(list);
-    this.sendNotif(870);
+    this.tell('affairs');
   },
 
   changeUnionBossList(list: In<23028>): void {
     this.unionBossDic = Object.fromEntries(present(list).map(beast => [beast.monsterId, beast]));
-    this.sendNotif(98);
+    this.tell('beasts');
   },
   updateUnionBossInfo(beast: In<23074>): void {
     this.unionBossDic[beast.monsterId] = beast;
-    this.sendNotif(98);
+    this.tell('beasts');
   },
   zhaoHuanUnionBoss(beast: In<23076>): void {
     this.updateUnionBossInfo(beast);

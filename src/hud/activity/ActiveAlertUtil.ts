@@ -21,7 +21,6 @@ const HEIGHT = 79;
 /** The race whose schedule is told while it runs, and the rows with its times. */
 const RACE = 95;
 const SCHEDULE = [136_014, 136_031, 136_043, 136_044, 136_045, 136_046];
-const SCHEDULED = 1080;
 
 /** Seconds until an activity begins and until it is over; 0 or less has passed. */
 export const startsIn = (row: DailyActivityRow): number => DateUtil.getActivityForeshow(row, 0);
@@ -100,7 +99,7 @@ export class ActiveAlertUtil {
     this.looked = second;
     for (const row of SCHEDULE) {
       const time = splitNum(cm.global[row]?.value)[0] ?? 0;
-      if (time > since && time <= second) gd.peakRace.sendNotif(SCHEDULED);
+      if (time > since && time <= second) gd.peakRace.tell('schedule');
     }
   }
 

@@ -129,7 +129,7 @@ export class ActiveButton extends ButtonFace {
     if (this.btnMsg.id !== SUPER_VIP || String(Vars.platform) !== HELD_PLATFORM) return;
     gd.player.ss_hasShowSuperVip = true;
     uim.hide(562);
-    gd.player.sendNotif(355, SUPER_VIP);
+    gd.player.tell('button', SUPER_VIP);
   }
 
   override dispose(): void {

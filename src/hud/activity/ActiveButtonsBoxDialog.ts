@@ -19,8 +19,6 @@ const ActiveButtonsBoxDialogSkin = skin('ActiveButtonsBoxDialogSkin', {
     btn_close: { look: 'close', at: [WIDTH - 30, -8] },
   },
 });
-
-const BOX_CHANGED = 944;
 const GRID = 217;
 
 /** Buttons that the player has put away. While the box is open, dragging moves buttons into it and out of it. */
@@ -31,10 +29,11 @@ export class ActiveButtonsBoxDialog extends withSkin(PopUpBase, ActiveButtonsBox
     super.myCreated();
     this.box = new ButtonBox(this.btnGro, 75);
     this.txt_desc.runs = Html.toEle(`(${Html.str('拖动图标', Logic.getCol(50))}即可放入或者取出)`);
+
+    this.hear(gd.player, { buttonBox: this.showInfo });
   }
 
   override refr(): void {
-    this.bindSubject(gd.player);
     gd.player.InBtnBoxDialog = true;
     this.showInfo();
   }
@@ -44,10 +43,6 @@ export class ActiveButtonsBoxDialog extends withSkin(PopUpBase, ActiveButtonsBox
       gd.player.iconList.map(({ iconId }) => cm.activebuttons[iconId]).filter(row => row !== undefined),
       true,
     );
-  }
-
-  override update(id: number): void {
-    if (id === BOX_CHANGED) this.showInfo();
   }
 
   /** The box hangs at the lower left of its button. */

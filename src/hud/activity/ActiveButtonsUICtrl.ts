@@ -34,7 +34,6 @@ const DUEL = 100_165;
 const REFRESH_AFTER = 1000;
 /** On servers above this one the whole grid goes when it is collapsed. */
 const LAST_PLAIN_SERVER = 90_000;
-const COLLAPSED = 1102;
 const CLOSES_NOTICES = 114;
 const PURCHASE_GIFTS = 222;
 
@@ -171,7 +170,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     this.isShow = state;
     gd.boss.actBtnState = state;
     const all = Vars.serverid > LAST_PLAIN_SERVER;
-    if (all) gd.player.sendNotif(COLLAPSED, state);
+    if (all) gd.player.tell('collapsed', state);
     if (state) this.updateBtn();
     else {
       for (const [id, { btnMsg }] of this._btnsDic) if (all || btnMsg.minimize === 1) this.removeButton(id);

@@ -25,7 +25,6 @@ const DUEL_BUTTON = 100_165;
 const RIFT = 713;
 /** On maps of this class nothing is announced. */
 const QUIET = 114;
-const ADD_BUTTONS = 73;
 const NOTICE = 221;
 const DRAGON = 222;
 const DRAGONS = 102;
@@ -106,7 +105,7 @@ export class ActivityRemindManager implements Reminders {
     const countdown = new ActiveAlertUtil();
     this.announced.set(row.id, { row, button, countdown });
     showAdvanceBtns.push(button);
-    gd.activity.sendNotif(ADD_BUTTONS, 0);
+    gd.activity.tell('addButtons', 0);
     this.showAdvanceAlert(row);
     countdown.init(row);
   }
@@ -119,7 +118,7 @@ export class ActivityRemindManager implements Reminders {
     known.countdown.clearUI();
     const { showAdvanceBtns } = gd.activity;
     if (showAdvanceBtns.includes(known.button)) showAdvanceBtns.splice(showAdvanceBtns.indexOf(known.button), 1);
-    gd.activity.sendNotif(ADD_BUTTONS, known.button);
+    gd.activity.tell('addButtons', known.button);
     this.closeAdView(id);
     if (!this.announced.size) this.checkShowAdvanceTimeArr = [];
   }

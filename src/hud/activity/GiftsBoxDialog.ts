@@ -19,7 +19,6 @@ const GiftsBoxDialogSkin = skin('GiftsBoxDialogSkin', {
 
 /** Of the two offers for newcomers the box shows the first. */
 const OFFERS = [100_196, 100_197];
-const HINTS = 151;
 
 /** Buttons of gifts, gathered in one place. */
 export class GiftsBoxDialog extends withSkin(PopUpBase, GiftsBoxDialogSkin) {
@@ -28,20 +27,17 @@ export class GiftsBoxDialog extends withSkin(PopUpBase, GiftsBoxDialogSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.box = new ButtonBox(this.btnGro, LINE);
+
+    this.hear(gd.angler, { hints: () => this.box.checkAllButtonAngle() });
   }
 
   override refr(): void {
-    this.bindSubject(gd.angler);
     const rows = giftsBoxOpen();
     const hasOffer = rows.some(({ id }) => id === OFFERS[0]);
     this.box.fill(rows.filter(({ id }) => !hasOffer || id !== OFFERS[1]));
     const more = LINE * Math.max(0, this.box.lines);
     this.btnGro.height = 75 + more;
     this.imgbg.height = 150 + more;
-  }
-
-  override update(id: number): void {
-    if (id === HINTS) this.box.checkAllButtonAngle();
   }
 
   override onResize(): void {

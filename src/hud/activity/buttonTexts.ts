@@ -146,13 +146,12 @@ const AT_END: Readonly<Record<number, Source>> = {
   100196: () => openOffer(0),
   100197: () => openOffer(1),
 };
-const REFRESH_GRID = 990;
 
 /** The countdown of a button has run out. */
 export function textEnded(button: ActiveButton): void {
   button.removeDescTxt();
   AT_END[button.btnMsg.id]?.(button);
-  if (button.timeRemove) gd.activity.sendNotif(REFRESH_GRID);
+  if (button.timeRemove) gd.activity.tell('gifts');
 }
 
 /** The first live caption of a button. */

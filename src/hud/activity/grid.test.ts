@@ -75,9 +75,9 @@ describe('the grid', () => {
     const { grid } = start(...rows);
     const seen = [ids(grid)];
     world.tap(grid.btn_hideUp);
-    gd.activity.sendNotif(990);
+    gd.activity.tell('gifts');
     seen.push(ids(grid));
-    gd.player.sendNotif(313, true);
+    gd.player.tell('activityButton', true);
     seen.push(ids(grid));
     expect(seen).toEqual([[5, 6], [5], [5, 6]]);
   });
@@ -121,7 +121,7 @@ describe('the grid', () => {
     const seen: number[][] = [];
     const tell = (gone: number, ...announced: number[]) => {
       gd.activity.showAdvanceBtns = announced;
-      gd.activity.sendNotif(73, gone);
+      gd.activity.tell('addButtons', gone);
       seen.push(ids(grid));
     };
     tell(0, 999_999);
@@ -249,7 +249,7 @@ it('keeps the first-charge tip off the buttons, also when a level brings more of
     ...[3, 4, 5, 6].map(id => ({ id, group: 2, showCondition: SHUT })),
     ...[7, 8, 9, 10].map(id => ({ id, group: 0, showCondition: SHUT })),
   );
-  gd.player.sendNotif(106);
+  gd.player.tell('firstDialog');
   const tip = grid.btnGro0.children.find(child => child instanceof FirstChargeTip)!;
   const covered = () =>
     [...grid._btnsDic.values()]
@@ -270,7 +270,7 @@ test.each([
 ])('beside button %i the time for the later tiers of the first charge shows as %s', (id, time) => {
   const { grid } = start({ id, group: 2 });
   Object.assign(gd.recharge, { DaoJiShitime: 60, firstChargeBol: true });
-  gd.recharge.sendNotif(108);
+  gd.recharge.tell('firstCharge');
   world.pass(1000);
   const bubble = grid._btnsDic.get(id)!.children.find(({ height }) => height === 90) as Group | undefined;
   expect((bubble?.children.at(-1) as Label | undefined)?.text).toBe(time);

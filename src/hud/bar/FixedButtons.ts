@@ -73,7 +73,7 @@ export class FixedButtons implements WindowPart {
     bar.addAutoEventListener(() => this.tapCorner(), bar.liveCorner);
     bar.addAutoEventListener(() => {
       gd.map.updateRockerMoveStep();
-      gd.player.sendNotif(869);
+      gd.player.tell('worldBossTimer');
     }, bar.img_moveState);
     const trusted = !js_gameVars.isAdroid || (zara.isInWhiteList && Vars.serverid > FIRST_TEST_ZONE);
     bar.btn_gm.visible = bar.btn_model.visible = !!js_gameVars.debug && !!trusted;

@@ -76,23 +76,18 @@ const BossInfoDialogSkin = skin('BossInfoDialogSkin', {
   },
 });
 
-const TIMES_ARRIVED = 913;
-
 /** Lists the bosses of the present map. They show once the zone has told when they come back. */
 export class TongYongBossDialog extends withSkin(PopUpBase, BossInfoDialogSkin) {
   private readonly rows = new Collection<MapBossRow>();
 
   protected override myCreated(): void {
     this.list_boss.data = this.rows;
+
+    this.hear(gd.arpgInst, { monsterTimes: this.fill });
   }
 
   override refr(): void {
-    this.bindSubject(gd.arpgInst);
     this.fill();
-  }
-
-  override update(id: number): void {
-    if (id === TIMES_ARRIVED) this.fill();
   }
 
   protected get bosses(): readonly MapBossRow[] {

@@ -33,17 +33,13 @@ const TAG = 44;
 export class ChatMinCtrl extends withSkin(UIBase, ChatMinSkin) {
   protected override myCreated(): void {
     this.addAutoEventListener(() => chatBox.toggle(), this.bg);
+
+    this.hear(gd.chat, { message: this.showLines, kept: this.showLines, unreadPrivate: this.showHint, unreadOthers: this.showHint });
   }
 
   override refr(): void {
-    this.bindSubject(gd.chat);
     this.showLines();
     this.showHint();
-  }
-
-  override update(id: number): void {
-    if (id === 163 || id === 175) this.showLines();
-    if (id === 170 || id === 171) this.showHint();
   }
 
   private showLines(): void {

@@ -27,16 +27,17 @@ export class HomeUIRightCtrl extends withSkin(UIBase, HomeUIRightSkin) {
       return key;
     });
     PcKeyBoardManager.on(PcKeyBoardEvent.PCKeyDown, this.press, this);
+
+    this.hear(gd.player, {
+      handyKeys: this.updatekeys,
+      cooldowns: () => {
+        for (const key of this.KeyArr) key.showCooldown();
+      },
+    });
   }
 
   override refr(): void {
-    this.bindSubject(gd.player);
     this.updatekeys();
-  }
-
-  override update(id: number): void {
-    if (id === 628) this.updatekeys();
-    if (id === 629) for (const key of this.KeyArr) key.showCooldown();
   }
 
   private updatekeys(): void {

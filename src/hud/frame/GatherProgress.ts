@@ -39,11 +39,11 @@ export class GatherProgress implements WindowPart {
     if (!caijiPro) return;
     this.close(); // at once, since what follows ends the gathering once more
     const { miningTargetUid } = gd.arpgInst;
-    if (caijiPro.typeStr === DIGGING) gd.arpgInst.sendNotif(678);
+    if (caijiPro.typeStr === DIGGING) gd.arpgInst.tell('chestEnd');
     if (gd.map.curMapId === CASTLE_TREASURE && miningTargetUid) {
       ShachengmibaoModel.ins().send1(miningTargetUid);
       ncm.err(Html.str('采集完成', Logic.getCol(83)));
-      gd.arpgInst.sendNotif(656);
+      gd.arpgInst.tell('ended');
       gd.arpgInst.stopMinig();
     }
   }

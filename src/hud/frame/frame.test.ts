@@ -77,7 +77,7 @@ test.each([
 it('ends a gathering once, whoever tells of its end first', () => {
   const ends: number[] = [];
   gd.arpgInst.addObserver({ update: id => void (id === 658 && ends.push(id)) });
-  gd.arpgInst.sendNotif(657, { totalTime: 3, limitTime: 1, typeStr: '占领中', digType: 0, callback: () => gd.arpgInst.sendNotif(658) });
+  gd.arpgInst.tell('begin', { totalTime: 3, limitTime: 1, typeStr: '占领中', digType: 0, callback: () => gd.arpgInst.tell('stopped') });
   const bar = home.children.at(-1)!;
   world.pass(1100);
   expect([ends.length, bar.disposed]).toEqual([2, true]);

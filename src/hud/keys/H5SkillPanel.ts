@@ -84,17 +84,14 @@ export class H5SkillPanel extends withSkin(UIBase, H5SkillPanelSkin) {
     this.addAutoEventListener(() => RoleModel.ins().send23(WHEEL, !isWheel(), undefined, 0, 0), this.btn_layout);
     GameEventCenter.addListener(GameEvent.DRAG_START, this);
     GameEventCenter.addListener(GameEvent.DRAG_END, this);
+
+    this.hear(gd.player, { handyKeys: this.updateInfo, setting: this.updateInfo });
+    this.hear(gd.skill, { skills: this.showMySkill });
   }
 
   override refr(): void {
-    this.bindSubject(gd.player, gd.skill);
     this.showMySkill();
     this.updateInfo();
-  }
-
-  override update(id: number): void {
-    if (id === 628 || id === 266) this.updateInfo();
-    if (id === 65) this.showMySkill();
   }
 
   /** All learned skills that can lie on a key. */

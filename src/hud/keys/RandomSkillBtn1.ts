@@ -27,16 +27,13 @@ export class RandomSkillBtn1 extends withSkin(UIBase, RandomSkillBtnSkin) {
     this.icon.touchEnabled = false;
     this.cooldown = this.addChild(new CooldownView(SIDE / 2 - 3)).setPosition(SIDE / 2, SIDE / 2);
     this.addAutoEventListener(usespskill, this.img_skill);
+
+    this.hear(gd.player, { cooldowns: this.showCooldown });
   }
 
   override refr(): void {
-    this.bindSubject(gd.player);
     this.icon.source = keyPicture(cm.skill[specialSkill()]?.icon);
     this.showCooldown();
-  }
-
-  override update(id: number): void {
-    if (id === 629) this.showCooldown();
   }
 
   private showCooldown(): void {

@@ -8,8 +8,6 @@ import { LauncherPage } from './LauncherPage';
 import type { LauncherTile } from './LauncherTile';
 import { PLACEHOLDER, type TileLink } from './tileLinks';
 
-const HINTS = 151;
-const WORLD_BOSSES = 801;
 const BATTLEFIELDS = 404;
 const CHEST = 500424;
 const TALENTS = 2;
@@ -22,13 +20,14 @@ const isOpen = ({ window, tab }: TileLink): boolean => Logic.checkOpenLevel(wind
 abstract class JumpPage extends LauncherPage {
   protected abstract readonly dots: readonly (() => unknown)[];
 
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.angler, { hints: this.markAll });
+  }
+
   override refr(): void {
-    this.bindSubject(gd.angler);
     super.refr();
     this.markAll();
-  }
-  override update(id: number): void {
-    if (id === HINTS) this.markAll();
   }
   private markAll(): void {
     for (const [at, isRed] of this.dots.entries()) this.mark(this.tiles[at], isRed());
@@ -97,8 +96,12 @@ export class KuaFuJumpTip2 extends JumpPage {
   ];
   private isOpened = false;
 
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.player, { worldBossInfo: () => this.mark(this.tiles[4], gd.angler.worldBossHint) });
+  }
+
   override refr(): void {
-    this.bindSubject(gd.player);
     super.refr();
     if (this.isOpened) return;
     this.isOpened = true;
@@ -107,10 +110,6 @@ export class KuaFuJumpTip2 extends JumpPage {
       if (NameMovieClipResManager.Instance.hasFile(name)) loop(tile.aniGrp, name, [0, 0]);
     }
     this.addChild(new CloudOpening(this.room.w, this.room.h)).play();
-  }
-  override update(id: number): void {
-    super.update(id);
-    if (id === WORLD_BOSSES) this.mark(this.tiles[4], gd.angler.worldBossHint);
   }
 
   protected override showTile(tile: LauncherTile, link: TileLink): void {

@@ -67,7 +67,7 @@ it('counts the ladder down on its tile, and asks again once an attempt is due', 
   expect(ladder!.txt_time.text).toBe('');
   expect(asked.length).toBeGreaterThan(1);
   gd.tianti.tiantiInfo = { leftCount: 5, recoverCountDown: 0 } as never;
-  gd.tianti.sendNotif(482);
+  gd.tianti.tell('ladder');
   expect(ladder!.txt_time.text).toBe('次数已满');
 });
 

@@ -61,7 +61,7 @@ const start = (buttons: Partial<ActiveButtonRow>[] = [], more = {}, known: () =>
 };
 const enter = (id: number, row = maps[id]) => {
   Object.assign(gd.map, { curMapId: id, config: { id, cls: 0, ...row } });
-  gd.arpgInst.sendNotif(432);
+  gd.arpgInst.tell('entered');
 };
 afterEach(() => {
   world.close();
@@ -179,9 +179,9 @@ describe('the buttons on the left', () => {
     const sent = requests(RoleModel.ins(), 'send78');
     const first = buttons(panel);
     gd.player.iconList = [{ iconId: 100196 }];
-    gd.player.sendNotif(944);
+    gd.player.tell('buttonBox');
     gd.recharge.firstShowTime = NOW + 61;
-    gd.player.sendNotif(1219);
+    gd.player.tell('recordMarks');
     expect([first, buttons(panel), sent]).toEqual([[[100196, 0, 0]], [[100197, 0, 0]], [['send78', 3, NOW + 1800]]]);
     const [offer] = panel.limitGro.children as ActiveButton[];
     expect(offer!._txt_desc?.text).toContain('1');
@@ -207,7 +207,7 @@ describe('the buttons on the left', () => {
   it('make room for the grid, which tells so with a yes or no', () => {
     const panel = start([{ id: 1 }]);
     const visible = [undefined, false, 1, true].map(data => {
-      gd.player.sendNotif(1102, data);
+      gd.player.tell('collapsed', data);
       return panel.btnGro0.visible;
     });
     expect(visible).toEqual([true, false, false, true]);
@@ -219,10 +219,10 @@ describe('what a map offers', () => {
     const panel = start();
     const sent = requests(AssistModel.ins(), 'send6', 'send7');
     enter(4);
-    gd.fame.sendNotif(1063);
+    gd.fame.tell('titleCame');
     world.tap(panel.btn_callUnion);
     gd.player.mapUnionCallTime = { 4: Long.createLongFromNumber(NOW + 90) };
-    gd.player.sendNotif(1068);
+    gd.player.tell('callTime');
     const rest = panel.txt_callSbk.text;
     world.tap(panel.btn_callUnion);
     expect([panel.grp_sbk.visible, rest, sent, world.notices.length]).toEqual([true, '00:01:30', [['send6', 4], ['send7']], 1]);
@@ -235,7 +235,7 @@ describe('what a map offers', () => {
     const seen = [panel.grp_roadgoal.visible];
     const go = (id: number) => {
       enter(id);
-      gd.arpgInst.sendNotif(433);
+      gd.arpgInst.tell('map');
       seen.push(panel.grp_roadgoal.visible);
     };
     go(5);
@@ -259,7 +259,7 @@ describe('offers with a time', () => {
       [2, 2],
     ].map(states => {
       state(...states);
-      gd.activity.sendNotif(216, { activityId: 700 });
+      gd.activity.tell('goal', { activityId: 700 });
       return [panel.czhlGro.visible, panel.img_hint1.visible];
     });
     expect(seen).toEqual([

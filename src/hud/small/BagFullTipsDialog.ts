@@ -48,7 +48,7 @@ export class BagFullTipsDialog extends withSkin(PopUpBase, BagFullTipsDialogSkin
 
   /** It has no type of its own: its owner forgets it here. */
   override closeUI(): void {
-    gd.player.sendNotif(14, false);
+    gd.player.tell('bag', false);
     const bar = uim.getUI(BOTTOM_BAR) as { bagFullTip?: BagFullTipsDialog | null } | undefined;
     this.dispose();
     if (bar) bar.bagFullTip = null;

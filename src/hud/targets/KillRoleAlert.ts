@@ -20,8 +20,6 @@ const KillRoleAlertSkin = skin('KillRoleAlertSkin', {
     grp_list: { at: [0, 28], w: WIDTH },
   },
 });
-
-const PLACE_CAME = 457;
 /** Where a desktop shows the window before the player has moved it. */
 const DESKTOP_PLACE = { setX: 20, setY: 390 };
 
@@ -42,10 +40,11 @@ export class KillRoleAlert extends withSkin(PopUpBase, KillRoleAlertSkin) {
       this.listen(button, 'move', this.drag);
     }
     group.on('change', () => this.showList(group.selectedValue === 2));
+
+    this.hear(gd.player, { killPanel: this.updatePos });
   }
 
   override refr(): void {
-    this.bindSubject(gd.player);
     RoleModel.ins().send44();
     const monsters = gd.player.killMonsterSet;
     this.btn_guai.selected = monsters;
@@ -57,10 +56,6 @@ export class KillRoleAlert extends withSkin(PopUpBase, KillRoleAlertSkin) {
     this.list.show();
     if (monsters) this.list.showMonsterInfo();
     else this.list.showRoleInfo();
-  }
-
-  override update(id: number): void {
-    if (id === PLACE_CAME) this.updatePos();
   }
 
   private grab(touch: Touch): void {

@@ -61,8 +61,6 @@ const WINDOWS: Record<number, [uiType: number, tab?: number]> = {
 
 const MAIN_GUIDE = 23;
 const GUIDED_UNTIL = 100012;
-const TASK_PAGE = 960;
-const START_GUIDE = 196;
 
 /** One row of the task list. A tap sends the player on the task. */
 export class MobileTaskViewItem extends withSkin(Component, RowSkin) {
@@ -104,8 +102,8 @@ export class MobileTaskViewItem extends withSkin(Component, RowSkin) {
     if ((gd.newFakeVipData.lv ?? 0) + 1 > Number(cm.global[GUIDED_UNTIL]?.value) || guideMap.includes(curMapId))
       return guim.cancelGuide(MAIN_GUIDE);
     if (guim.get(MAIN_GUIDE) && guim.ingGuide) return;
-    gd.player.sendNotif(TASK_PAGE);
-    gd.task.sendNotif(START_GUIDE, MAIN_GUIDE);
+    gd.player.tell('taskPage');
+    gd.task.tell('shown', MAIN_GUIDE);
   }
 
   /** Review builds go through the first tasks by themselves. */

@@ -88,7 +88,7 @@ describe('the task list', () => {
     const list = open();
     expect(rows(list)).toEqual([['guide', 0]]);
     gd.xuanShang.curRewardType = 0;
-    gd.xuanShang.sendNotif(671);
+    gd.xuanShang.tell('targets');
     expect((list.taskPanel1.children[0] as MobileTaskViewItem).data).toEqual({ kind: 98, stage: 9 });
   });
 
@@ -103,7 +103,7 @@ describe('the task list', () => {
     const line = () => wordsOf((list.taskPanel1.children[0] as MobileTaskViewItem).data)?.lines[0]?.replace(/<[^>]*>/g, '');
     expect(line()).toBe('完成 征途：望月');
     gd.player.storyInfo = { 1: story(0, 1, 2), 2: story(0, 0) };
-    gd.player.sendNotif(1225);
+    gd.player.tell('story');
     expect(line()).toBe('领取 章节奖励');
   });
 
@@ -114,9 +114,9 @@ describe('the task list', () => {
     const list = open();
     const [row] = list.taskPanel1.children;
     gd.task.currentMainTask = task(1, Finish, 1, [10, 10, 10]);
-    gd.task.sendNotif(566, gd.task.currentMainTask);
+    gd.task.tell('changed', gd.task.currentMainTask);
     expect([list.taskPanel1.children[0] === row, list.eff_group.numChildren]).toEqual([true, 1]);
-    gd.task.sendNotif(570);
+    gd.task.tell('list');
     expect(list.taskPanel1.children[0] === row).toBe(false);
   });
 });

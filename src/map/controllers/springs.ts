@@ -18,8 +18,6 @@ declare module '../../config/cm' {
 
 const OWN_SERVER = 44;
 const REACH = 4;
-const SPRING_NEAR = 1023;
-const NO_SPRING = 1024;
 /** The window that counts down to the next payout. */
 const PAYOUT = 210;
 
@@ -43,8 +41,8 @@ export class ARPGPaodianMap2 extends ARPGZombieHunterMap {
       const [x = 0, y = 0] = splitNum(point);
       return (x !== gridX || y !== gridY) && checkClose(x, y, gridX, gridY, REACH);
     });
-    if (near) gd.arpgInst.sendNotif(SPRING_NEAR, near);
-    else gd.arpgInst.sendNotif(NO_SPRING);
+    if (near) gd.arpgInst.tell('springNear', near);
+    else gd.arpgInst.tell('noSpring');
   }
 
   /** Everybody keeps the look in which he came: so many stand here. */
@@ -54,7 +52,7 @@ export class ARPGPaodianMap2 extends ARPGZombieHunterMap {
   override dispose(): void {
     super.dispose();
     SecondTimerUtil.instance.removeTask(this.Paodiantimer);
-    gd.arpgInst.sendNotif(NO_SPRING);
+    gd.arpgInst.tell('noSpring');
     uim.hide(PAYOUT);
   }
 }

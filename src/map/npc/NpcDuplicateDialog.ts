@@ -8,7 +8,6 @@ import { left } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { enterInstance, type Instance, instanceName, instancesOf } from './NpcDuplicateDialog1';
 
-const COUNTS_CHANGED = 858;
 const ROW = { w: 480, h: 66 } as const;
 
 const NpcDuplicateDialogItemSkin = skin('NpcDuplicateDialogItemSkin', {
@@ -56,18 +55,18 @@ const NpcDuplicateDialogSkin = skin('NpcDuplicateDialogSkin', {
 export class NpcDuplicateDialog extends withSkin(PopUpBase, NpcDuplicateDialogSkin) {
   private npc: NpcRow | undefined;
 
+  protected override myCreated(): void {
+    this.hear(gd.boss, { entries: this.showCounts });
+  }
+
   override refr(): void {
     super.refr();
     this.npc = this.opd?.data as NpcRow | undefined;
     if (!this.npc) return;
-    this.bindSubject(gd.boss);
     this.txt_title.text = this.npc.title ?? this.npc.name;
     this.txt_desc.runs = Html.toEle(this.npc.depiction);
     this.showCounts();
     DuplicateModel.ins().send42();
-  }
-  override update(id: number): void {
-    if (id === COUNTS_CHANGED) this.showCounts();
   }
   private showCounts(): void {
     this.list_duplicates.data = instancesOf(this.npc?.duplicateId);

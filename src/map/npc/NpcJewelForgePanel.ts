@@ -7,7 +7,6 @@ import { Html } from '../../util/Html';
 import { NpcJewelForgeRender, recipesOf } from './NpcJewelForgeDialog';
 import { WIDTH } from './NpcPanel';
 
-const BAG_CHANGED = 14;
 const GAP = 12;
 const W = 2 * WIDTH + GAP;
 
@@ -28,17 +27,17 @@ const NpcJewelForgePanelSkin = skin('NpcJewelForgePanelSkin', {
 export class NpcJewelForgePanel extends withSkin(PopUpBase, NpcJewelForgePanelSkin) {
   private npc: NpcRow | undefined;
 
+  protected override myCreated(): void {
+    this.hear(gd.bag, { items: this.showRecipes });
+  }
+
   override refr(): void {
     super.refr();
     this.npc = this.opd?.data as NpcRow | undefined;
     if (!this.npc) return;
-    this.bindSubject(gd.bag);
     this.txt_title.text = this.npc.title ?? this.npc.name;
     this.txt_desc.runs = Html.toEle(this.npc.depiction);
     this.showRecipes();
-  }
-  override update(id: number): void {
-    if (id === BAG_CHANGED) this.showRecipes();
   }
   private showRecipes(): void {
     this.list_forge.data = recipesOf(this.npc);

@@ -26,7 +26,6 @@ declare module '../../config/rows' {
 }
 
 const TELEPORTS = 460;
-const HINTS = 151;
 const CAPTION = 57;
 
 /** What a page shows of a place, from its picture to the button that leads there. */
@@ -133,12 +132,13 @@ export class NpcNewCommonDialogPop extends PopCommon {
   protected override myCreated(): void {
     super.myCreated();
     this.radioName = ['地图传送'];
+
+    this.hear(gd.angler, { hints: this.updaRedHint });
   }
   protected override showRadio(): void {}
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
 
   protected override onRadioSelected(value: number): void {
@@ -146,9 +146,5 @@ export class NpcNewCommonDialogPop extends PopCommon {
     const many = String(npc?.deliver ?? '').includes('#');
     this.changePage(!npc ? null : many ? new NpcNewCommonDialogTwo() : new NpcNewCommonDialog(), this.radioName[0]);
     super.onRadioSelected(value);
-  }
-
-  override update(id: number): void {
-    if (id === HINTS) this.updaRedHint();
   }
 }

@@ -17,9 +17,6 @@ import { NpcFunction } from './NpcId';
 const QUICK_CURE = 124;
 const PRICE_STEPS = 23002;
 const ABYSS_MAP = 418;
-const COOLDOWN_CHANGED = 742;
-const COUNTS_CHANGED = 743;
-const BUFF_CHANGED = 694;
 
 const NpcNewFunctionSkin = skin('NpcNewFunctionSkin', {
   frame: 'dialog',
@@ -57,6 +54,8 @@ export class NpcNewFunction extends withSkin(PopUpBase, NpcNewFunctionSkin) {
     this.addAutoEventListener(() => this.cureQuickly(), this.btn_cure1);
     this.addAutoEventListener(() => this.onTouchClick(), this.btn_g);
     this.eachSecond(() => this.time > 0 && this.toUpdateTime());
+
+    this.hear(gd.cure, { cooldown: this.showYiShiCdTime, counts: this.updatetimes, buff: this.showInfo });
   }
 
   override refr(): void {
@@ -64,7 +63,6 @@ export class NpcNewFunction extends withSkin(PopUpBase, NpcNewFunctionSkin) {
     this.npcCfg = this.opd?.data as NpcRow;
     if (!this.npcCfg) return;
     this.type = Number(this.npcCfg.param) || 0;
-    this.bindSubject(gd.cure, gd.player);
     this.showInfo();
   }
 
@@ -125,11 +123,5 @@ export class NpcNewFunction extends withSkin(PopUpBase, NpcNewFunctionSkin) {
     else if (npcCfg.id === NpcFunction.shenlong) RoleModel.ins().send46();
     else if (npcCfg.id === NpcFunction.npcstore) merchant.open(npcCfg);
     this.closeUI();
-  }
-
-  override update(id: number): void {
-    if (id === COOLDOWN_CHANGED) this.showYiShiCdTime();
-    if (id === COUNTS_CHANGED) this.updatetimes();
-    if (id === BUFF_CHANGED) this.showInfo();
   }
 }

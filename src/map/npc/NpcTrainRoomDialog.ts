@@ -20,7 +20,6 @@ declare module '../../config/cm' {
 }
 
 const FIRST_VISIT = 23;
-const TRAINING_STEP = 196;
 const MONEY_CHANGED = 24;
 const LEAVE = '退  出';
 const BACK = '返  回';
@@ -89,7 +88,7 @@ export class NpcTrainRoomDialog extends withSkin(NpcPanel, NpcTrainRoomDialogSki
     super.refresh();
     if (!this.npcCfg) return;
     const task = gd.task.currentMainTask;
-    if (task?.id === FIRST_VISIT && task.state === TaskState.Accepted) gd.task.sendNotif(TRAINING_STEP, task);
+    if (task?.id === FIRST_VISIT && task.state === TaskState.Accepted) gd.task.tell('shown', task);
     this.bindSubject(gd.bag);
     const captions = splitText(this.npcCfg.button, '&');
     this.list_deliver.data = placesOf(this.npcCfg.deliver).map((place, i): Room => ({ place, infor: captions[i] ?? '' }));

@@ -17,7 +17,7 @@ const monsterThat = (test: (monster: Monster) => unknown): Monster | undefined =
 export const battlefield = {
   updatePlayerAndMonsterBlood(this: ArpgInstanceData, record: In<71006>): void {
     this.playerAndMonsterBloodData = record;
-    this.sendNotif(1040);
+    this.tell('blood');
   },
   /** Whether the monster of a point is known to be dead. */
   getMonsterIsDieByXY(this: ArpgInstanceData, x: number, y: number, cfgId: number): boolean {
@@ -58,7 +58,7 @@ export const battlefield = {
   },
   updateVOTBServersInfo(this: ArpgInstanceData, record: In<73050>): void {
     this.votbServersInfo = record;
-    this.sendNotif(1100);
+    this.tell('servers');
   },
   setVOTBOwner(this: ArpgInstanceData, owners: In<67102>): void {
     for (const owner of present(owners)) this.votbOwnerList[owner.cfgId] = owner;

@@ -34,13 +34,13 @@ export const fighting = {
     const { firstPlayer } = entities();
     if (type === FIGHTS && firstPlayer) firstPlayer.pathArr = null;
     if (type === MANUAL) {
-      gd.boss.sendNotif(533, 999);
+      gd.boss.tell('autoFight', 999);
       this.findMonsterid = 0;
     }
     this.autoFightType = type;
     this.freeAutoSkllID = 0;
     currentMap()?.setsetAutoFight(type);
-    gd.player.sendNotif(366, type);
+    gd.player.tell('autoFight', type);
   },
 
   /** The skills by kind in the order in which auto-fight tries them: as the map lists them, else the latest ones first. */
@@ -72,9 +72,9 @@ export const fighting = {
       this.miningTargetUid = null;
       const state = firstPlayer?.curFsm?.getState();
       if (state === State.collect || state === State.digCorpse) firstPlayer!.changeFSMState(EntityFreeFsm);
-      this.sendNotif(658);
+      this.tell('stopped');
     }
-    if (this.diging) this.sendNotif(658);
+    if (this.diging) this.tell('stopped');
   },
 
   checkCJCorpse(this: ArpgInstanceData): boolean {
@@ -100,9 +100,9 @@ export const fighting = {
     const personal = gd.boss.nowGSBossData as { lid?: Long } | undefined;
     if (minsterIsDead && personal?.lid?.equals(bossId)) {
       gd.boss.nowGSBossData = undefined;
-      gd.player.sendNotif(979);
+      gd.player.tell('ownerGone');
     }
-    this.sendNotif(422);
+    this.tell('owner');
   },
   setOwnerList(_list: unknown): void {},
 
@@ -110,13 +110,13 @@ export const fighting = {
     if (!gd.player.uid?.equals(lid)) return;
     gd.player.spBuff[buffId] = { buffId, id: buffId, cdTime: buffCdEndTime };
     gd.player.spBuffCd[buffId] = buffCdEndTime;
-    this.sendNotif(492, { entity: entities().firstPlayer, id: buffId });
+    this.tell('shownBuff', { entity: entities().firstPlayer, id: buffId });
   },
   removeShowBuff(this: ArpgInstanceData, { lid, buffId }: In<70006>): void {
     const { firstPlayer } = entities();
     if (!firstPlayer || !gd.player.uid?.equals(lid) || !gd.player.spBuff[buffId]) return;
     delete gd.player.spBuff[buffId];
-    this.sendNotif(493, { entity: firstPlayer, id: buffId });
+    this.tell('shownBuffGone', { entity: firstPlayer, id: buffId });
   },
 
   /** Every skill and every buff of the bar is ready at once. */
@@ -128,7 +128,7 @@ export const fighting = {
       Object.assign(buff, { cdTime: now });
       player.spBuffCd[Number(id)] = now;
     }
-    this.sendNotif(1081);
+    this.tell('cooldownsOver');
   },
 
   /** The player has changed which models are drawn. */

@@ -23,12 +23,12 @@ type Report = 'hurtBossRank' | 'nmgzInfo' | 'nmgzReward' | 'nmgzBossState' | 'ym
 export const records = {
   setComMapMonsterTime(this: ArpgInstanceData, time: In<67075>): void {
     this.mapComMonsterTime = time;
-    this.sendNotif(913);
+    this.tell('monsterTimes');
   },
   setMapPlayDoubleState(this: ArpgInstanceData, doubled: readonly number[] | null): void {
     this.mpDoubleState = [];
     for (const play of doubled ?? []) this.mpDoubleState[play] = 1;
-    this.sendNotif(1162);
+    this.tell('doubled');
   },
   setMapUnionAdd(this: ArpgInstanceData, { mapId, unionId }: In<67096>): void {
     this.mapUnionAdd = { [mapId]: unionId };
@@ -43,11 +43,11 @@ export const records = {
     this.QunxiongBossId = undefined;
   },
   setQunXingBuffList(this: ArpgInstanceData, list: In<67095>): void {
-    this.sendNotif(1159, list);
+    this.tell('trialBuffs', list);
   },
   setHunShouRuQinMap(this: ArpgInstanceData, mapId: number): void {
     this.hunShouMapID = mapId;
-    this.sendNotif(1031, mapId);
+    this.tell('invasion', mapId);
   },
 
   /** A place that the zone sends the character to. */
@@ -68,7 +68,7 @@ export const records = {
       ?.changeFSMState(EntityCollectFsm, record.time + LATE);
     const seconds = record.time / 1000;
     if (gd.player.uid?.equals(record.lid))
-      this.sendNotif(657, { totalTime: seconds, limitTime: seconds, typeStr: Lang.get('采集中'), digType: 0 });
+      this.tell('begin', { totalTime: seconds, limitTime: seconds, typeStr: Lang.get('采集中'), digType: 0 });
   },
   setDigCrystal(this: ArpgInstanceData, record: In<67064>): void {
     this.digCrystal = record;
@@ -92,7 +92,7 @@ export const records = {
   },
   setworldBossRank(this: ArpgInstanceData, rank: In<209002>): void {
     this[rank.panelType === RUNNING_RANK ? 'worldBossRank' : 'lastworldBossRank'] = rank;
-    gd.player.sendNotif(800);
+    gd.player.tell('worldBossRanks');
   },
   setworldBossInfo(this: ArpgInstanceData, record: In<209005>): void {
     this.WorldBossMonsterId = record.monsterId;
@@ -105,50 +105,50 @@ export const records = {
     this.worldBossZhiye = record.career;
     this.lastworldBossOpenDay = record.lastOpenServerDay;
     this.tokenExpirationTime = record.tokenExpirationTime;
-    gd.player.sendNotif(801);
+    gd.player.tell('worldBossInfo');
     gd.angler.checkWorldBoss();
   },
 
   // Guild fight
 
   updateGangFightingUnionRankInfo(this: ArpgInstanceData, record: In<191001>): void {
-    this.sendNotif(900, record);
+    this.tell('guildFightRanks', record);
   },
   updateGangFightingMyInitData(this: ArpgInstanceData, record: In<191004>): void {
     this.wnfsource = record.score;
     this.wnfcurRewardStage = record.stage;
     this.wnfalreadyStage = record.alreadyStage;
-    this.sendNotif(901, record);
+    this.tell('guildFight', record);
   },
   /** The map keeps the owner: it must know whom the effect leaves. */
   updateGangFightingWNFCOwner(this: ArpgInstanceData, owner: Long): void {
     if (gd.player.uid?.equals(owner)) uim.hide(POSITIONS);
-    this.sendNotif(898, owner);
+    this.tell('guildFightOwner', owner);
   },
   updateGangFightingMyScore(this: ArpgInstanceData, score: number): void {
     this.wnfsource = score;
-    this.sendNotif(899, score);
+    this.tell('guildFightScore', score);
   },
   updateGangFightingRewardInfo(this: ArpgInstanceData, record: In<191006>): void {
     this.wnfcurRewardStage = record.stage;
     this.wnfalreadyStage = record.alreadyStage;
-    this.sendNotif(902, record);
+    this.tell('guildFightStage', record);
   },
   updateGangFightingBuffInfo(this: ArpgInstanceData, count: number): void {
     this.wnfbuffcount = count;
-    this.sendNotif(903, count);
+    this.tell('guildFightBuffs', count);
   },
   updateGangFightingBuffPlayerPosInfo(this: ArpgInstanceData, record: In<191009>): void {
     if (!this.gangFightingWNFCPosUIFlag) uim.show(POSITIONS);
     this.gangFightingWNFCPosUIFlag = true;
-    this.sendNotif(904, record);
+    this.tell('guildFightPlace', record);
   },
 
   // Records that only the head-up displays of their maps read
 
   keepReport(this: ArpgInstanceData, field: Report, record: unknown): void {
     Object.assign(this, { [field]: record });
-    this.sendNotif(REPORTED, field);
+    this.tell('reported', field);
   },
   setHurtBossRank(this: ArpgInstanceData, ranks: In<73031>): void {
     this.keepReport('hurtBossRank', ranks);
@@ -176,14 +176,14 @@ export const records = {
     this.myGoldTimes = goldCount;
     this.myDiamondCount = yuanBaoCount;
     this.guwuTimes = goldCount + yuanBaoCount;
-    this.sendNotif(REPORTED, 'guwuEndTime');
+    this.tell('reported', 'guwuEndTime');
   },
 
   // Hunts and contests
 
   updateZombieHunter(this: ArpgInstanceData, record: In<71056>): void {
     this.zombieHunterInfo = record;
-    this.sendNotif(868);
+    this.tell('hunt');
   },
   showZombieHunterResult(this: ArpgInstanceData, rewards: In<71074>): void {
     this.zombieHunterRewardList = rewards;
@@ -191,6 +191,6 @@ export const records = {
   },
   updateCrownFallInfo(this: ArpgInstanceData, record: In<71064>): void {
     this.crownFallInfo = record;
-    this.sendNotif(890);
+    this.tell('crownOwner');
   },
 };

@@ -80,13 +80,13 @@ export const relics = {
         add((this.devildomRelicsMapBoss[mapId] ??= []), monsterId);
       }
     gd.angler.checkMojieHint();
-    this.sendNotif(1035);
+    this.tell('relicFloors');
   },
 
   updateDevildomPoint(this: ArpgInstanceData, { point, nextTime }: In<73060>): void {
     this.devildomPoint = point;
     this.checkDevildomPointFull(nextTime);
-    this.sendNotif(1220);
+    this.tell('relicPoints');
   },
   /** When all points will be back; the next one comes at a time that the zone tells, 0 when none is missing. */
   checkDevildomPointFull(this: ArpgInstanceData, nextTime: number): void {
@@ -100,7 +100,7 @@ export const relics = {
     const { mapId, monsterId } = record;
     add(this.devildomRelicsBossKeepAliveInMap, mapId);
     gd.angler.checkMojieHint();
-    this.sendNotif(1036);
+    this.tell('relicBoss');
     if (gd.map.config?.convene !== 1 || !gd.boss.isbossRemin) return;
     const tooDear = (cm.bossextra[monsterId]?.cost ?? 0) > this.devildomPoint;
     if (!tooDear && !isOutgrown(this.initMojieBossTZCfgDic(), mapId)) uim.show(REMINDER, new UIData(record, gd.boss.Play_Arpg));

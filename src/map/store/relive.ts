@@ -56,8 +56,8 @@ export const relive = {
     if (!config || config.canBuyRelive === 2) return;
     const offer = offerOn(config.canBuyRelive ?? 0, record);
     if (offer) Logic.showReliveDialog(new UIData(offer));
-    gd.player.sendNotif(357);
-    gd.player.sendNotif(441);
+    gd.player.tell('revived');
+    gd.player.tell('died');
   },
 };
 

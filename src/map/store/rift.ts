@@ -27,7 +27,7 @@ export const rift = {
     this.SKLFBossCount = living.filter(beast => beast.monsterId === this.SKLFBossId).length;
     this.SKLFMonsterCount = living.length - this.SKLFBossCount;
     this.needCheckShowNextReliveLeftTime = this.getSKLFNextReliveMonsterLeftTime() > 0;
-    this.sendNotif(1041);
+    this.tell('riftMonsters');
     this.noticeEmptyRift();
   },
 
@@ -37,7 +37,7 @@ export const rift = {
     this.SKLFAllMonsterData[monsterId] = state;
     if (monsterId === this.SKLFBossId) this.SKLFBossCount--;
     else this.SKLFMonsterCount--;
-    this.sendNotif(1042, monsterId);
+    this.tell('riftMonsterDied', monsterId);
     this.noticeEmptyRift();
     this.checkChangeMonster(monsterId);
   },
@@ -45,7 +45,7 @@ export const rift = {
   noticeEmptyRift(this: ArpgInstanceData): void {
     if (this.SKLFBossCount !== 0 || this.SKLFMonsterCount !== 0) return;
     this.needCheckShowNextReliveLeftTime = false;
-    this.sendNotif(1043);
+    this.tell('emptyRift');
   },
 
   /** The beast to which the character was sent is dead: the zone names the next one. */
@@ -66,6 +66,6 @@ export const rift = {
     const left = this.getSKLFNextReliveMonsterLeftTime();
     if (!this.needCheckShowNextReliveLeftTime || left > WARNING) return;
     this.needCheckShowNextReliveLeftTime = false;
-    if (left > 0) this.sendNotif(1044);
+    if (left > 0) this.tell('revivalTime');
   },
 };

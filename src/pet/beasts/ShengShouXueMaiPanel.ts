@@ -55,7 +55,6 @@ const ShengShouXueMaiPanelSkin = skin('ShengShouXueMaiPanelSkin', {
 const FsTypeList = [16, 17, 18, 19];
 const subTypeStartList = [2100, 2110, 2120, 2130];
 const SUITS = 630_002;
-const Changed = { blood: 953, worn: 25 } as const;
 
 interface BeastTab extends SideTabRecord {
   index: number;
@@ -79,20 +78,21 @@ export class ShengShouXueMaiPanel extends withSkin(UIBase, ShengShouXueMaiPanelS
       this.showBlood();
       this.showPieces();
     });
+
+    this.hear(gd.fashen, {
+      levels: () => {
+        this.showBeasts();
+        this.showBlood();
+      },
+    });
+    this.hear(gd.player, { worn: this.showPieces });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.player, gd.fashen);
     this.showBeasts();
     this.showBlood();
     this.showPieces();
-  }
-  override update(id: number): void {
-    if (id === Changed.blood) {
-      this.showBeasts();
-      this.showBlood();
-    } else if (id === Changed.worn) this.showPieces();
   }
 
   private get beast(): number {

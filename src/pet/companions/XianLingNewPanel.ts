@@ -79,7 +79,6 @@ const XianLingNewPanelSkin = skin('XianLingNewPanelSkin', {
 const TRACK = 2;
 const Pay = { cost: 0, cost1: 1 } as const;
 const Ui = { forms: 3046, firstCharge: 3055 } as const;
-const Changed = { levels: 1026, hints: 151, recharges: 239 } as const;
 const FORM = { x: 140, y: 252 };
 const RANGER = { x: 125, y: 229 };
 /** From this level on nothing reminds of the next one. */
@@ -105,11 +104,19 @@ export class XianLingNewPanel extends withSkin(UIBase, XianLingNewPanelSkin) {
     this.addAutoEventListener(() => uim.showOrHide(Ui.forms), this.btn_fashion);
     this.addAutoEventListener(() => uim.show(Ui.firstCharge, new UIData(null, 0)), this.btn_jump);
     for (const skill of SKILLS) this.addAutoEventListener(touch => this.tellSkill(skill, touch), this[`skill${skill}`]);
+
+    this.hear(gd.player, {
+      trainingLevels: () => {
+        if (this.rowAt(0)?.close === 1) this.closeHand.points = true;
+        this.fill();
+      },
+    });
+    this.hear(gd.angler, { hints: () => this.updateHint(this.btn_fashion, gd.angler.isblCosPlayUpHit) });
+    this.hear(gd.recharge, { tiers: this.showOffer });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.angler, gd.recharge);
     for (const skill of SKILLS) {
       const icon = cm.xlskills[skill]?.icon;
       if (icon) this[`skill${skill}`].setIcon(ResUrl.url(String(icon), 9), SKILL.size);
@@ -118,13 +125,6 @@ export class XianLingNewPanel extends withSkin(UIBase, XianLingNewPanelSkin) {
     this.updateHint(this.btn_fashion, gd.angler.isblCosPlayUpHit);
     this.btn_fashion.visible = !js_gameVars.WXGS;
     if (!js_gameVars.WXGS) this.showOffer();
-  }
-  override update(id: number): void {
-    if (id === Changed.levels) {
-      if (this.rowAt(0)?.close === 1) this.closeHand.points = true;
-      this.fill();
-    } else if (id === Changed.hints) this.updateHint(this.btn_fashion, gd.angler.isblCosPlayUpHit);
-    else if (id === Changed.recharges) this.showOffer();
   }
 
   /** The row of the present level, or one of those after it. */

@@ -56,7 +56,6 @@ const APART = [9, 10];
 const DEFAULT_MODEL = 4183;
 const FORM = { x: -25, y: 120 };
 const RANGER = { x: 117, y: 210 };
-const Changed = { levels: 1026, worn: 25 } as const;
 const SUMS = 38;
 const SUMS_MODE = 3;
 
@@ -76,21 +75,18 @@ export class XianLingZSPanel extends withSkin(UIBase, XianLingZSPanelSkin) {
     this.btn_att.touchEnabled = true;
     this.addAutoEventListener(this.tellSums, this.btn_att);
     this.addAutoEventListener(() => RoleModel.ins().send67(TRACK, 1), this.btn_zs);
+
+    this.hear(gd.player, { trainingLevels: this.showLevels, worn: this.showPieces });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.angler);
     this.showPages();
     this.showLevels();
     this.showPieces();
     const form = wornForm();
     this.figure.init2(this.grp_model, form?.model ?? DEFAULT_MODEL, Action.SHOW, DirectionType.DOWN, undefined, RANGER_LOOK);
     Object.assign(this.figure, form ? FORM : RANGER);
-  }
-  override update(id: number): void {
-    if (id === Changed.levels) this.showLevels();
-    else if (id === Changed.worn) this.showPieces();
   }
 
   // The pages of pieces

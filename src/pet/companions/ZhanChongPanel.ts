@@ -54,7 +54,6 @@ const ZhanChongPanelSkin = skin('ZhanChongPanelSkin', {
 const FORMS = 3047;
 /** Where the pet stands in its group. */
 const ROOM = { x: 125, y: 250, w: 168, h: 190 };
-const Changed = { pets: 1208, hints: 151 } as const;
 
 /** The war pets: each group rises to five stars, and one of them goes out with its master. */
 export class ZhanChongPanel extends withSkin(UIBase, ZhanChongPanelSkin) {
@@ -68,23 +67,24 @@ export class ZhanChongPanel extends withSkin(UIBase, ZhanChongPanelSkin) {
     this.addAutoEventListener(() => ServantModel.ins().send11(this.group), this.btn_huanhua);
     this.addAutoEventListener(() => uim.showOrHide(FORMS), this.btn_fashion);
     this.addAutoEventListener((touch: Touch) => tellText(touch, buffWords(this.seen?.buff ?? 0)), this.skill);
+
+    this.hear(gd.zhanchong, {
+      pets: () => {
+        this.showList.redraw();
+        this.fill();
+      },
+    });
+    this.hear(gd.angler, { hints: this.showHint });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.zhanchong, gd.angler);
     this.showList.data = rowsOf(cm.zhanchong).map(levels => levels[1]);
     // A pet whose item was just used is the one to see.
     this.showList.selectedIndex = Math.max(0, gd.bag.useZhanChongItem - 1);
     gd.bag.useZhanChongItem = 0;
     this.fill();
     this.showHint();
-  }
-  override update(id: number): void {
-    if (id === Changed.pets) {
-      this.showList.redraw();
-      this.fill();
-    } else if (id === Changed.hints) this.showHint();
   }
   private showHint(): void {
     this.updateHint(this.btn_fashion, gd.angler.ishlsCosPlayUpHit);

@@ -1,4 +1,3 @@
-import { gd } from '../../core/live';
 import { title_type } from '../../core/title_type';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
@@ -22,7 +21,6 @@ class FormsPop extends withSkin(PopCommon, FormsSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
   protected override onRadioSelected(value: number): void {
     this.changePage(page('Cosplay_zb'), '幻化');

@@ -62,7 +62,7 @@ it('makes the first piece of an empty slot, raises the worn one, and stops at th
   game.tap(page.btn_compound);
   for (const worn of [21, 22]) {
     wear(220, worn);
-    gd.player.sendNotif(25);
+    gd.player.tell('worn');
     game.pass();
     states.push(seen());
     if (worn === 21) game.tap(page.btn_compound);
@@ -88,7 +88,7 @@ it('shows what an ornament begins with, but makes only the next ones; four count
   game.tap(page.equip_list.cells[1]!);
   expect([page.txt_equipName1.text, page.btn_compound.visible]).toEqual(['件61', false]);
   for (const slot of [3102, 3103, 3104]) wear(slot, 52);
-  gd.player.sendNotif(25);
+  gd.player.tell('worn');
   expect(page.img_suit.filter).toBe(null);
   expect((page.equip_list.selectedItem as SlotRecord).index).toBe(3102);
 });

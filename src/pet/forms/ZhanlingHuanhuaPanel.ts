@@ -59,8 +59,6 @@ const ZhanlingHuanhuaSkin = skin('ZhanlingHuanhuaSkin', {
     btn_up0: formSlots.button,
   },
 });
-
-const Changed = { fit: 926, others: [191, 192, 646, 648] } as const;
 const AWAKENING = { window: 596, tab: 5 } as const;
 const CYAN = 0x00ffff;
 
@@ -96,17 +94,19 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
         this[`buff_icon${i}`],
       );
     }
+
+    this.hear(gd.zhanling, {
+      fit: () => {
+        this.fill();
+        this.held.answered();
+      },
+    });
+    this.hear(gd.fame, { titleWorn: this.fill, titleTakenOff: this.fill, titleOnRole: this.fill, fashion: this.fill });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.zhanling, gd.bag, gd.player, gd.angler, gd.fame);
     this.fill();
-  }
-  override update(id: number): void {
-    if (id !== Changed.fit && !(Changed.others as readonly number[]).includes(id)) return;
-    this.fill();
-    if (id === Changed.fit) this.held.answered();
   }
 
   /** Lists the mounts anew; the chosen one stays. */

@@ -102,7 +102,7 @@ it('lists a mount before it is owned where its row says so, and gets it out of i
   expect([page.itemlist.data.length, page.btn_up0.label, page.img_huanhua.enabled]).toEqual([1, '激 活', false]);
   game.tap(page.btn_up0);
   own(401, 402);
-  gd.fame.sendNotif(191);
+  gd.fame.tell('titleWorn');
   expect([page.itemlist.data.length, page.btn_up0.label, page.img_huanhua.enabled]).toEqual([2, '升 阶', true]);
   expect(sent).toEqual([['use', 3, 8]]);
 });

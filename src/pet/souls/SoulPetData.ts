@@ -29,12 +29,14 @@ export const Told = { all: 1290, activated: 1291, risen: 1292 } as const;
 
 /** The level of each kind of soul pet. */
 export class SoulPetData extends DataBase {
+  override readonly news = { all: 1290, activated: 1291, risen: 1292 } as const;
+
   huaXingData: Record<number, number> = {};
 
   setInfo(list: In<46001>): void {
     for (const { type, level } of present(list)) this.huaXingData[type] = level;
     gd.angler.checkSoulPetHint();
-    this.sendNotif(Told.all);
+    this.tell('all');
   }
   changeLevel({ type, level }: In<46002>): void {
     const isNew = !this.huaXingData[type];

@@ -19,7 +19,6 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { CARD, type FormFace } from '../forms/FormCard';
 import { COST_AT, formSlots } from '../forms/formSlots';
 import { firstBuff } from '../forms/mountRows';
-import { Told } from './SoulPetData';
 
 const arrow = { kind: 'button', look: 'bare', iconSize: 22, w: 30, h: 60 } as const;
 
@@ -49,7 +48,6 @@ const SoulPetPanelSkin = skin('SoulPetPanelSkin', {
 
 const HELP = { text: 2576 } as const;
 const FEET = { x: 125, y: 229 };
-const BAG = 14;
 
 /** The thing that raises a kind gives it name and picture. */
 const itemOf = ({ cost }: HuaxingRow): ItemRow | undefined => cm.item[splitCosts(cost)[0]?.[0] ?? 0];
@@ -61,6 +59,19 @@ export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.soulPet, {
+      activated: () => {
+        this.showUpEff(1);
+        this.fill();
+      },
+      risen: () => {
+        this.showUpEff(2);
+        this.fill();
+      },
+      all: this.fill,
+    });
+    this.hear(gd.bag, { items: this.fill });
+
     this.listen(this.list_sz, 'change', () => this.showKind());
     this.addAutoEventListener(() => SoulPetModel.ins().send4(this.selectType), this.btn_sj);
     this.addAutoEventListener(() => SoulPetModel.ins().send5(this.selectType), this.btn_hh);
@@ -76,13 +87,7 @@ export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.soulPet, gd.bag);
     this.fill();
-  }
-  override update(id: number): void {
-    if (id === Told.activated) this.showUpEff(1);
-    if (id === Told.risen) this.showUpEff(2);
-    if (id === BAG || (Object.values(Told) as number[]).includes(id)) this.fill();
   }
   /** Celebrates an activation (1) or a level. */
   showUpEff(kind: number): void {

@@ -23,7 +23,6 @@ const WarflagSkin = skin('WarflagSkin', {
 });
 
 const HELP = { text: 2096 } as const;
-const CHANGED = 982;
 
 /** The war flag: its rank, and the stars towards the next one. */
 export class WarflagPanl extends withSkin(UIBase, WarflagSkin) {
@@ -31,14 +30,12 @@ export class WarflagPanl extends withSkin(UIBase, WarflagSkin) {
     super.myCreated();
     this.addAutoEventListener(() => ZhanqiModel.ins().send1(), this.btn_up);
     this.addAutoEventListener(() => rules.toggle(HELP.text), this.btn_question);
+
+    this.hear(gd.zhanqi, { banner: this.fill });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.zhanqi);
     this.fill();
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.fill();
   }
   private fill(): void {
     this.txt_level.text = gd.zhanqi.zhanqiRank;

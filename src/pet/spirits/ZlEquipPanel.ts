@@ -56,7 +56,6 @@ const GIFT_WINDOW = 678;
 const BOUGHT = 1;
 /** While a level has no buff of its own, the one of this level is shown. */
 const LAST_BUFF = 100;
-const Changed = { worn: 25, hints: 151, level: 921, power: 43, gift: 990 } as const;
 
 /** How well the mounts fit their rider: a level for all of them. */
 export class ZlEquipPanel extends withSkin(UIBase, ZlEquipSkin) {
@@ -78,22 +77,30 @@ export class ZlEquipPanel extends withSkin(UIBase, ZlEquipSkin) {
       this.addAutoEventListener(touch => this.tellFit(i, touch), this[`buff_icon${i}`]);
     }
     this.addAutoEventListener(() => uim.show(GIFT_WINDOW, new UIData(null, GIFT)), this.btn_act);
+
+    this.hear(gd.player, {
+      worn: () => {
+        this.equip_list.data = spiritPieces();
+        this.showHint();
+      },
+      power: this.fill,
+    });
+    this.hear(gd.zhanling, {
+      mount: () => {
+        this.fill();
+        this.held.answered();
+      },
+    });
+    this.hear(gd.angler, { hints: this.showHint });
+    this.hear(gd.activity, { hints: this.showHint, gifts: this.showGift });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.angler, gd.zhanling, gd.activity);
     this.equip_list.data = spiritPieces();
     this.fill();
     this.showHint();
     this.showGift();
-  }
-  override update(id: number): void {
-    if (id === Changed.worn) this.equip_list.data = spiritPieces();
-    if (id === Changed.level || id === Changed.power) this.fill();
-    if (id === Changed.level) this.held.answered();
-    if (id === Changed.worn || id === Changed.hints) this.showHint();
-    if (id === Changed.gift) this.showGift();
   }
   private showHint(): void {
     this.updateHint(this.btn_up, gd.zhanling.checkZhanlingUp(), 17);

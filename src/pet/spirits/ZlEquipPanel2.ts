@@ -46,7 +46,6 @@ const Card = { open: 145003, ranks: 145004 } as const;
 const ACTIVITY = 500_288;
 const HUB = { page: 120 } as const;
 const QUESTION = 1208;
-const Changed = { worn: 25, hints: 151, level: 922, power: 43 } as const;
 
 /** The rank of the war spirit; its earlier looks can be seen again. */
 export class ZlEquipPanel2 extends withSkin(UIBase, ZlEquipSkin2) {
@@ -65,19 +64,23 @@ export class ZlEquipPanel2 extends withSkin(UIBase, ZlEquipSkin2) {
     this.lab_tip.touchEnabled = true;
     this.addAutoEventListener(openCard, this.lab_tip);
     this.addAutoEventListener(this.rise, this.btn_up);
+
+    this.hear(gd.player, {
+      worn: () => {
+        this.equip_list.data = spiritPieces();
+        this.showHint();
+      },
+      power: this.fill,
+    });
+    this.hear(gd.zhanling, { spirit: this.fill });
+    this.hear(gd.angler, { hints: this.showHint });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.angler, gd.zhanling);
     this.equip_list.data = spiritPieces();
     this.fill();
     this.showHint();
-  }
-  override update(id: number): void {
-    if (id === Changed.worn) this.equip_list.data = spiritPieces();
-    if (id === Changed.level || id === Changed.power) this.fill();
-    if (id === Changed.worn || id === Changed.hints) this.showHint();
   }
   private showHint(): void {
     this.updateHint(this.btn_up, gd.zhanling.checkZhanlingUp2());

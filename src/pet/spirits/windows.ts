@@ -26,7 +26,6 @@ export class ZlEquipPop extends TabbedPop {
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.activity);
   }
 }
 
@@ -41,6 +40,5 @@ export class ZlEquipPop2 extends TabbedPop {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
   }
 }

@@ -39,7 +39,6 @@ export class DivineDragonPanel extends withSkin(TabCommon, DivineDragonPanelSkin
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
     // The window names a tab once; from then on the player's choice holds.
     if (this.opd) this.opd.args[1] = 0;
   }

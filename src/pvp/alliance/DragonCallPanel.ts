@@ -59,7 +59,6 @@ const Ui = { log: 3082 } as const;
 const RULES = 1345;
 const PACKS = 900_568;
 const REMINDER = 4004;
-const Changed = { bought: 243, counts: 1253 } as const;
 
 /** "3/5" of the attempts that a group of dragons leaves. */
 function attempts(group: number): string {
@@ -76,18 +75,16 @@ export class DragonCallPanel extends withSkin(UIBase, DragonCallPanelSkin) {
     this.addAutoEventListener(() => uim.show(Ui.log), this.btn_log);
     offerHelp(this, this.btn_desc, RULES);
     this.addAutoEventListener(() => this.switchReminder(), this.tip_cb);
+
+    this.hear(gd.boss, { dragonCalls: this.showCounts });
+    this.hear(gd.recharge, { purchases: this.showPacks });
   }
   override refr(): void {
-    this.bindSubject(gd.boss, gd.recharge);
     MapModel.ins().send204();
     this.showDragons();
     this.showCounts();
     this.showPacks();
     this.tip_cb.selected = !!gd.player.getSetState(REMINDER);
-  }
-  override update(id: number): void {
-    if (id === Changed.counts) this.showCounts();
-    if (id === Changed.bought) this.showPacks();
   }
 
   private showDragons(): void {

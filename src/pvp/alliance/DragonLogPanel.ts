@@ -57,19 +57,17 @@ const DragonLogPanelSkin = skin('DragonLogPanelSkin', {
   },
 });
 
-const CHANGED = 1255;
-
 /** The dragons that were called, the latest first. */
 export class DragonLogPanel extends withSkin(PopUpBase, DragonLogPanelSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.boss, { dragonKills: this.showLogs });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.boss);
     this.list_logs.selectable = false;
     MapModel.ins().send206();
     this.showLogs();
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.showLogs();
   }
   private showLogs(): void {
     const logs = [...gd.boss.killDragonLogs].reverse();

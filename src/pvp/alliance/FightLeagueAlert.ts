@@ -1,4 +1,4 @@
-import { cm, gd } from '../../core/live';
+import { cm } from '../../core/live';
 import { present } from '../../core/present';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -82,7 +82,6 @@ export class FightLeagueAlert extends withSkin(PopUpBase, FightLeagueAlertSkin) 
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.fightLeague);
     const { territory } = this;
     const fighters = present(this.record.beans);
     this.list_players.data = fighters;

@@ -15,6 +15,8 @@ const TERRITORY = 3073;
 
 /** The war of the two alliances. */
 export class FightLeagueData extends DataBase {
+  override readonly news = { scores: 1233, holders: 1234, territory: 1235, counts: 1236, life: 1237 } as const;
+
   fightLeagueInfo?: In<67105>;
   /** The player's side, 0 while the servers are still matched, and the other one. */
   myGroup = 0;
@@ -49,18 +51,18 @@ export class FightLeagueData extends DataBase {
     this.fldupIds = territories().map(({ id }) => id);
     this.selfScore = record.selfScore;
     this.otherScore = record.otherScore;
-    this.sendNotif(1233);
+    this.tell('scores');
   }
   updateAllianceDuplicate({ duplicateIds, otherDupIds, free, dupIds, count }: In<67107>): void {
     Object.assign(this, { duplicateIds, emduplicateIds: otherDupIds, free, dupIds, power: count });
-    this.sendNotif(1234);
+    this.tell('holders');
   }
   updateAllianceNum(record: In<67110>): void {
     this.allianceInfo = record;
-    this.sendNotif(1235);
+    this.tell('territory');
   }
   udapeTotalAllianceNum(counts: In<67111>): void {
-    this.sendNotif(1236, counts);
+    this.tell('counts', counts);
   }
   udapeTotalAllianceDetail(record: In<67113>): void {
     uim.show(TERRITORY, new UIData(record));
@@ -68,6 +70,6 @@ export class FightLeagueData extends DataBase {
   updateReqAllianceDuplicateHp(life: In<67115>): void {
     if (!life) return;
     this.monHpPer = life;
-    this.sendNotif(1237);
+    this.tell('life');
   }
 }

@@ -113,27 +113,29 @@ const FightLeagueMapPanelSkin = skin('FightLeagueMapPanelSkin', {
 const Text = { headline: 10_103, explained: 10_104 } as const;
 const REWARDS = 350_028;
 const POLL = 1500;
-const Changed = { scores: 1233, holders: 1234, counts: 1236 } as const;
 
 /** The battlefield of the alliances: the score of both sides, and the territories. */
 export class FightLeagueMapPanel extends withSkin(UIBase, FightLeagueMapPanelSkin) {
   protected override myCreated(): void {
     this.list_zl.selectable = false;
     this.every(POLL, () => MapModel.ins().send112());
+
+    this.hear(gd.fightLeague, {
+      scores: this.showScores,
+      holders: () => {
+        this.showScores();
+        this.showTerritories();
+      },
+      counts: (data: In<67111>) => this.showTerritories(data),
+    });
   }
   override refr(): void {
-    this.bindSubject(gd.fightLeague);
     this.lab_tip1.runs = Html.toEle(Lang.getId(Text.explained));
     this.list_reward.data = BoxUtil.getItemOrBox(cm.global[REWARDS]?.value);
     MapModel.ins().send114();
     MapModel.ins().send112();
     this.showScores();
     this.showTerritories();
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === Changed.scores || id === Changed.holders) this.showScores();
-    if (id === Changed.holders) this.showTerritories();
-    if (id === Changed.counts) this.showTerritories(data as In<67111>);
   }
 
   private showScores(): void {

@@ -49,7 +49,6 @@ const FightLeaguePanelSkin = skin('FightLeaguePanelSkin', {
 });
 
 const HUB = 3072;
-const CHANGED = 1233;
 const RULES = 10_101;
 const EXPLAINED = 10_102;
 const GUIDE = 204;
@@ -73,14 +72,12 @@ export class FightLeaguePanel extends withSkin(UIBase, FightLeaguePanelSkin) {
     for (const list of [this.lab_zm0, this.lab_zm1]) list.html = plain('等待匹配结果');
     offerHelp(this, this.btn_des, RULES);
     this.addAutoEventListener(() => this.askToGo(), this.go_jump);
+
+    this.hear(gd.fightLeague, { scores: this.showSides });
   }
   override refr(): void {
-    this.bindSubject(gd.fightLeague);
     this.go_jump.visible = Logic.checkCondition(cm.global[Setting.way]?.value);
     this.showSides();
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.showSides();
   }
 
   private showSides(): void {

@@ -31,25 +31,23 @@ const FightLeagueSBKRewardPanelSkin = skin('FightLeagueSBKRewardPanelSkin', {
     otherList1: goods(284),
   },
 });
-
-const OFFICERS = 933;
 const RULES = 10_105;
 const Reward = { first: 350_020, other: 350_021 } as const;
 const boxOf = (setting: number): Cell => cm.global[setting]?.value;
 
 /** Who holds the castle of the alliances, and what it pays. */
 export class FightLeagueSBKRewardPanel extends withSkin(UIBase, FightLeagueSBKRewardPanelSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.union, { castle: this.showOfficers });
+  }
+
   override refr(): void {
-    this.bindSubject(gd.union);
     ShobakModel.ins().send23();
     this.officers.selectable = false;
     this.lab_zmrule.html = cm.lang[RULES] ?? '';
     this.firstList.data = BoxUtil.getItemOrBox(boxOf(Reward.first));
     this.otherList1.data = BoxUtil.getItemOrBox(boxOf(Reward.other));
     this.showOfficers();
-  }
-  override update(id: number): void {
-    if (id === OFFICERS) this.showOfficers();
   }
 
   private showOfficers(): void {

@@ -29,7 +29,6 @@ const H5FightLeagueCtrlSkin = skin('H5FightLeagueCtrlSkin', {
 
 const HUB = 3072;
 const TERRITORY = 3073;
-const Changed = { territory: 1235, life: 1237, target: 420 } as const;
 const FULL = 10_000;
 
 /** In a territory of the alliances: its boss, whose it is, and how many of each side are there. */
@@ -38,17 +37,14 @@ export class H5FightLeagueCtrl extends withSkin(HudPage, H5FightLeagueCtrlSkin) 
     super.myCreated();
     this.addAutoEventListener(() => this.fight(), this.btn_qiang);
     this.eachSecond(() => showBlood(this.bar_hp, firstMonster()));
+
+    this.hear(gd.fightLeague, { territory: this.showTerritory, life: this.showLife });
+    this.hear(gd.arpgInst, { target: () => showBlood(this.bar_hp, firstMonster()) });
   }
   override refr(): void {
-    this.bindSubject(gd.fightLeague, gd.arpgInst);
     uim.hide(HUB);
     uim.hide(TERRITORY);
     this.showTerritory();
-  }
-  override update(id: number): void {
-    if (id === Changed.territory) this.showTerritory();
-    if (id === Changed.life) this.showLife();
-    if (id === Changed.target) showBlood(this.bar_hp, firstMonster());
   }
 
   private get isOurs(): boolean {

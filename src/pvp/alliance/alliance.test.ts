@@ -73,7 +73,7 @@ it('keeps each side on its own line, and pays the box of a taken territory once'
   gd.fightLeague.udapeTotalAllianceNum([{ duplicateId: 2, num1: 5, num2: 8 }]);
   world.pass();
   expect(counts()).toEqual(['0:0', '5:8', '0:0', '0:0']);
-  gd.fightLeague.sendNotif(1234);
+  gd.fightLeague.tell('holders');
   world.pass();
   expect(counts()[1]).toBe('0:0');
 });
@@ -86,7 +86,7 @@ it('lists the servers of both sides once they are matched', () => {
   const page = world.open(FightLeaguePanel);
   expect(page.lab_tip0.text).toBe('战盟正在匹配中，请稍候');
   now(11);
-  gd.fightLeague.sendNotif(1233);
+  gd.fightLeague.tell('scores');
   expect([page.lab_tip0.text, words(page.lab_zm0), words(page.lab_zm1)]).toEqual(['', 'S2 最强玩家：', 'S0 最强玩家：\nS1 最强玩家：']);
 });
 

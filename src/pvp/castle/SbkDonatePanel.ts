@@ -38,8 +38,6 @@ const SbkDonatePanelSkin = skin('SbkDonatePanelSkin', {
     btn_jx: { text: '捐 献', look: 'main', at: [436, 432], w: 146 },
   },
 });
-
-const RANKS = 1006;
 const MONEY = 2;
 /** All gifts of a player that switch on an attribute each. */
 const STEPS = [30_000, 100_000, 200_000, 500_000];
@@ -65,9 +63,10 @@ export class SbkDonatePanel extends withSkin(UIBase, SbkDonatePanelSkin) {
     this.list_ranks.selectable = false;
     this.img_money.source = CommonUtils.getMoneyIcon(MONEY);
     this.addAutoEventListener(() => this.donate(), this.btn_jx);
+
+    this.hear(gd.union, { donations: this.showInfo });
   }
   override refr(): void {
-    this.bindSubject(gd.union);
     ShobakModel.ins().send20();
     this.txt_attr.runs = Html.toEle(
       rowsOf(cm.sj)
@@ -76,9 +75,6 @@ export class SbkDonatePanel extends withSkin(UIBase, SbkDonatePanelSkin) {
         .join('\n'),
     );
     this.showInfo();
-  }
-  override update(id: number): void {
-    if (id === RANKS) this.showInfo();
   }
 
   private showInfo(): void {

@@ -61,7 +61,6 @@ export class KuafuPanel extends TabCommon {
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
   protected override onRadioSelected(value: number): void {
     const contest = contests[value];

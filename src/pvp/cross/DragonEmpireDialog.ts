@@ -4,8 +4,6 @@ import { askForServers, serversOfZone } from '../../map/ancientCity';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { PopUpBase } from '../../ui/PopUpBase';
 
-const Changed = { zone: 595, entered: 432 } as const;
-
 const DragonEmpireDialogSkin = skin('DragonEmpireDialogSkin', {
   frame: 'dialog',
   title: '跨服战场',
@@ -30,15 +28,14 @@ export class DragonEmpireDialog extends withSkin(PopUpBase, DragonEmpireDialogSk
       PlayModel.ins().send24();
       this.closeUI();
     }, this.btn_home);
+
+    this.hear(gd.kuafu, { zone: this.showPlace });
+    this.hear(gd.arpgInst, { entered: this.showPlace });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.kuafu, gd.arpgInst);
     askForServers();
     this.showPlace();
-  }
-  override update(id: number): void {
-    if (id === Changed.zone || id === Changed.entered) this.showPlace();
   }
   private showPlace(): void {
     this.txt_where.text = `你正身处 ${cm.map[gd.map.curMapId]?.name ?? '跨服地图'}\n这里的人来自不同的区服`;

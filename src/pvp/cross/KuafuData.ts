@@ -11,6 +11,8 @@ declare module '../../data/gd' {
 
 /** The cross zone this server takes part in. */
 export class KuafuData extends DataBase {
+  override readonly news = { zone: 595 } as const;
+
   iskuafu = false;
   kuafuNum = 0;
   isMidKuafu = false;

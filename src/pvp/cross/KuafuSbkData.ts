@@ -11,6 +11,8 @@ type Lord = In<84012>['leaderBean'];
 
 /** The cross-server castle siege. */
 export class KuafuSbkData extends DataBase {
+  override readonly news = { map: 618, ranks: 619, page: 620 } as const;
+
   skbUnionName = '';
   mapPanelInfo?: In<84010>;
   scoreRankInfo?: In<84011>;
@@ -20,17 +22,17 @@ export class KuafuSbkData extends DataBase {
 
   updateMapPanelInfo(record: In<84010>): void {
     this.mapPanelInfo = record;
-    this.sendNotif(618);
+    this.tell('map');
   }
   updateScoreRankInfo(record: In<84011>): void {
     this.scoreRankInfo = record;
-    this.sendNotif(619);
+    this.tell('ranks');
   }
   updatesbkPanelInfo({ allyName, leaderBean, secondBean, thirdBean }: In<84012>): void {
     this.skbUnionName = allyName;
     this.sbkLeaderBean = leaderBean;
     this.sbkSecondBean = secondBean;
     this.sbkThirdBean = thirdBean;
-    this.sendNotif(620);
+    this.tell('page');
   }
 }

@@ -22,8 +22,6 @@ const H5KuafuDuelCtrlSkin = skin('H5KuafuDuelCtrlSkin', {
          txt_server
          btn_exit ~ btn_attack`,
 });
-
-const Changed = { owner: 1194, target: 420 } as const;
 /** Life comes in hundredths of a percent. */
 const PERCENT = 100;
 
@@ -34,15 +32,13 @@ export class H5KuafuDuelCtrl extends withSkin(HudPage, H5KuafuDuelCtrlSkin) {
     this.addAutoEventListener(() => PlayModel.ins().send24(), this.btn_exit);
     this.addAutoEventListener(() => this.fight(), this.btn_attack);
     this.eachSecond(() => firstMonster() && this.showLife());
+
+    this.hear(gd.kuafuDuel, { owner: this.showOwner });
+    this.hear(gd.arpgInst, { target: this.showLife });
   }
   override refr(): void {
-    this.bindSubject(gd.kuafuDuel, gd.arpgInst);
     uim.hide(Duel.hub);
     this.showOwner();
-  }
-  override update(id: number): void {
-    if (id === Changed.owner) this.showOwner();
-    if (id === Changed.target) this.showLife();
   }
 
   private get isOurs(): boolean {

@@ -23,6 +23,17 @@ const Fight = { unknown: 0, open: 1 } as const;
 
 /** The duel for points between servers. */
 export class KuafuDuelData extends DataBase {
+  override readonly news = {
+    points: 1190,
+    point: 1191,
+    squad: 1192,
+    ranks: 1193,
+    owner: 1194,
+    invitations: 1195,
+    reminder: 1196,
+    over: 1197,
+  } as const;
+
   duelPoints?: NonNullable<In<330010>['duelPoints'][number]>[];
   crossGroup?: number[];
   selfScore?: number;
@@ -42,22 +53,22 @@ export class KuafuDuelData extends DataBase {
       const { selfScore, totalScore, crossGroup } = info;
       Object.assign(this, { selfScore, totalScore, crossGroup, duelPoints: present(info.duelPoints) });
     }
-    this.sendNotif(1190);
+    this.tell('points');
   }
   setOneDuelPointInfo(point: In<330013>): void {
     this.oneDuelInfo = point;
-    this.sendNotif(1191);
+    this.tell('point');
   }
   /** Somebody has taken a point: the map is asked for again, and the player reminded. */
   changeDuelPointInfo(): void {
     DuelModel.ins().send9();
-    this.sendNotif(1196, true);
+    this.tell('reminder', true);
   }
   setMineTeamInfo(squad: In<330002>): void {
     this.myTeamInfo = squad;
     this.leaderId = this.squad[0]?.memberId;
     DuelModel.ins().send9();
-    this.sendNotif(1192);
+    this.tell('squad');
   }
   /** Who belongs to the own squad, its leader first. */
   get squad(): SquadMember[] {
@@ -69,11 +80,11 @@ export class KuafuDuelData extends DataBase {
 
   showNotifyInviteTipList(list: In<330006>): void {
     this.tvtInviteTipsList = invitationsOf(present(list));
-    this.sendNotif(1195);
+    this.tell('invitations');
   }
   updateNotifyInviteTipList(change: In<330003>): void {
     changeInvitation(this.tvtInviteTipsList, change);
-    this.sendNotif(1195);
+    this.tell('invitations');
   }
 
   showResultInfo(result: In<330020> | undefined): void {
@@ -82,11 +93,11 @@ export class KuafuDuelData extends DataBase {
   }
   setResDuelRank(ranks: In<330018>): void {
     this.duelRankInfo = ranks;
-    this.sendNotif(1193);
+    this.tell('ranks');
   }
   setResDuelOwner(owner: In<330021>): void {
     this.duelOwner = owner;
-    this.sendNotif(1194);
+    this.tell('owner');
   }
   resDuelDuplicate(state: In<330019>): void {
     if (state === Fight.unknown) return;
@@ -95,7 +106,7 @@ export class KuafuDuelData extends DataBase {
   }
   /** The button of the duel has counted down. */
   setkuafuDuelEnd(): void {
-    this.sendNotif(1197);
+    this.tell('over');
   }
 
   getTeamPos(role: Long | undefined = gd.player.uid): 0 | 1 {

@@ -100,7 +100,6 @@ const KuafuDuelPanelSkin = skin('KuafuDuelPanelSkin', {
 const START = { x: 135, y: 350 } as const;
 const SHOWN_BEFORE = 426003;
 const Text = { closed: 9917, rules: 9918, remind: 1314 } as const;
-const Changed = { hints: 151, points: 1190, invitations: 1195, reminder: 1196 } as const;
 
 /** How many points of a rank the map shows before the duels open. */
 const shownBefore = (rank: number): number => splitNum(splitText(cm.global[SHOWN_BEFORE]?.value, '|')[2])[rank - 1] ?? 0;
@@ -121,9 +120,15 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
       DuelModel.ins().send15();
     }, this.btn_go);
     this.every(1000, () => this.tick());
+
+    this.hear(gd.kuafuDuel, {
+      points: this.showMap,
+      invitations: this.showInvitations,
+      reminder: (data: unknown) => (this.btn_mind.visible = !!data),
+    });
+    this.hear(gd.angler, { hints: this.showHint });
   }
   override refr(): void {
-    this.bindSubject(gd.kuafuDuel, gd.angler);
     this.scro_map.scrollH = START.x;
     this.scro_map.scrollV = START.y;
     this.ask();
@@ -131,12 +136,6 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
     this.countAnew();
     this.showMap();
     this.showInvitations();
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === Changed.points) this.showMap();
-    if (id === Changed.hints) this.showHint();
-    if (id === Changed.invitations) this.showInvitations();
-    if (id === Changed.reminder) this.btn_mind.visible = !!data;
   }
 
   private ask(): void {
@@ -212,7 +211,7 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
     this.btn_invite.visible = Object.keys(gd.kuafuDuel.tvtInviteTipsList).length > 0;
   }
   private remind(): void {
-    gd.kuafuDuel.sendNotif(Changed.reminder, false);
+    gd.kuafuDuel.tell('reminder', false);
     alerts.showAlertById(Text.remind, new CallBack3((answer: number) => void (agreed(answer) && this.ask())));
   }
 }

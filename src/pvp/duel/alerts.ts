@@ -68,10 +68,11 @@ export class KuafuApplyAlert extends withSkin(PopUpBase, KuafuApplyAlertSkin) {
     super.myCreated();
     this.list.selectable = false;
     this.addAutoEventListener(() => this.row && DuelModel.ins().send11(this.row.rank, this.row.id), this.btn_apply);
+
+    this.hear(gd.kuafuDuel, { point: this.showHolders, squad: this.showHolders });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.kuafuDuel);
     const { row } = this;
     if (!row) return;
     DuelModel.ins().send12(row.rank, row.id);
@@ -80,9 +81,6 @@ export class KuafuApplyAlert extends withSkin(PopUpBase, KuafuApplyAlertSkin) {
     this.list_win.data = BoxUtil.getBoxList(isAlone ? row.spShow : row.winShow);
     this.list_lose.data = BoxUtil.getBoxList(isAlone ? row.spShow : row.loseShow);
     this.showHolders();
-  }
-  override update(id: number): void {
-    if (id === 1191 || id === 1192) this.showHolders();
   }
   /** What the zone told of another point doesn't count for this one. */
   private showHolders(): void {
@@ -194,15 +192,13 @@ export class KuafuRankAlert extends withSkin(PopUpBase, KuafuRankAlertSkin) {
     for (const button of [this.radio_all, this.radio_own, this.radio_gift]) button.group = this.tabs;
     this.tabs.selectedValue = Tab.servers;
     this.listen(this.tabs, 'change', button => this.showTab(Number((button as RadioButton).value)));
+
+    this.hear(gd.kuafuDuel, { ranks: () => this.showTab(Number(this.tabs.selectedValue)) });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.kuafuDuel);
     DuelModel.ins().send17();
     this.showTab(Number(this.tabs.selectedValue));
-  }
-  override update(id: number): void {
-    if (id === 1193) this.showTab(Number(this.tabs.selectedValue));
   }
   private showTab(shown: number): void {
     this.cap_name.text = shown === Tab.servers ? '服务器' : shown === Tab.players ? '玩家名字' : '';

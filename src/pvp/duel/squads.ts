@@ -13,7 +13,6 @@ import { invitationList } from '../parts/invitations';
 import { Duel, type SquadMember } from './KuafuDuelData';
 
 const FRIENDS = 1;
-const SQUAD_CHANGED = 1192;
 
 /** A window beside the duel has closed: the map behind it may have changed. */
 export function refreshDuel(): void {
@@ -56,16 +55,14 @@ export class KuafuTeamAlert extends withSkin(PopUpBase, KuafuTeamAlertSkin) {
     this.list.selectable = false;
     this.addAutoEventListener(() => DuelModel.ins().send16(), this.btn_create);
     this.addAutoEventListener(() => DuelModel.ins().send8(), this.btn_leave);
+
+    this.hear(gd.kuafuDuel, { squad: this.showSquad });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.kuafuDuel);
     DuelModel.ins().send7();
     if (!gd.kuafuDuel.hasSquad) DuelModel.ins().send16();
     this.showSquad();
-  }
-  override update(id: number): void {
-    if (id === SQUAD_CHANGED) this.showSquad();
   }
   private showSquad(): void {
     const { squad } = gd.kuafuDuel;

@@ -6,7 +6,6 @@ import { PAGE } from './SeasonPage';
 import { HUB } from './ServerWarData';
 import { ENEMY, enemyScore, enemySide, OWN, ownScore, ownSide, serverMark } from './sides';
 
-const SCORE = 1120;
 const HALF = 250;
 const side = (x: number, align: 'left' | 'right') =>
   ({
@@ -25,17 +24,17 @@ export const battleParts = {
 
 /** A page about the battle that is fought. Without an opponent the window shows another one. */
 export class BattlePage extends withSkin(UIBase, skin('BattlePageSkin', { ...PAGE, parts: battleParts })) {
+  protected override myCreated(): void {
+    this.hear(gd.serverWar, { score: this.showScores });
+  }
+
   override refr(): void {
     const { curEnemyUnionId, curMineUnionName = '', curEnemyUnionName = '' } = gd.serverWar;
     if (!curEnemyUnionId || curEnemyUnionId.isZero()) return void uim.show(HUB);
-    this.bindSubject(gd.serverWar);
     this.txt_own.runs = Html.getHTML(Html.esc(`${serverMark(ownSide())}.${curMineUnionName}`), OWN);
     this.txt_enemy.runs = Html.getHTML(Html.esc(`${serverMark(enemySide())}.${curEnemyUnionName}`), ENEMY);
     this.showScores();
     this.showBattle();
-  }
-  override update(id: number): void {
-    if (id === SCORE) this.showScores();
   }
   protected showBattle(): void {}
 

@@ -25,7 +25,6 @@ declare module '../../config/cm' {
 }
 
 const Ui = { scores: 400 } as const;
-const Changed = { reward: 1123, flags: 1124, boss: 1128, owner: 1129 } as const;
 const Colour = { plain: 46, bad: 49, good: 50 } as const;
 const PERSONAL = 1;
 const CELLS = 2;
@@ -117,23 +116,23 @@ export class FuzhanCtrl extends withSkin(HudPage, FuzhanCtrlSkin) {
     this.addAutoEventListener(() => this.hunt(), this.txt_owner);
     this.addAutoEventListener(() => ServerwarModel.ins().send34(this.reward.row?.id ?? 0), this.btn_get);
     this.every(1000, () => this.tick());
+
+    this.hear(gd.serverWar, {
+      reward: this.showReward,
+      flags: this.showFlags,
+      owner: () => {
+        this.showOwner();
+        this.followHunted();
+      },
+      boss: this.showBoss,
+    });
   }
   override refr(): void {
-    this.bindSubject(gd.serverWar, gd.chat);
     uim.show(Ui.scores);
     this.showFlags();
     this.showReward();
     this.showOwner();
     this.tick();
-  }
-  override update(id: number): void {
-    if (id === Changed.reward) this.showReward();
-    if (id === Changed.flags) this.showFlags();
-    if (id === Changed.owner) {
-      this.showOwner();
-      this.followHunted();
-    }
-    if (id === Changed.boss) this.showBoss();
   }
 
   private tick(): void {

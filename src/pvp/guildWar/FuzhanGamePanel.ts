@@ -22,7 +22,6 @@ import { HUB } from './ServerWarData';
 import { conditionIds, GROUP_DAYS, moment, monthAfter, Phase, registrationText } from './season';
 
 const Tab = { schedule: 1, rules: 2 } as const;
-const Changed = { ranking: 1115, schedule: 1116, lineUps: 1134, lastLineUps: 1136, jackpot: 1137 } as const;
 const INFO = 1609;
 const KILLS = 45204;
 const PLACES = ['第1名', '第2名', '第3名', '第4~10名', '第11名及以后'];
@@ -178,14 +177,18 @@ export class FuzhanGamePanel extends withSkin(SeasonPage, FuzhanGamePanelSkin) {
     this.list_kill.data = splitText(cm.global[KILLS]?.value, '|')
       .slice(0, PLACES.length)
       .map((reward, at) => ({ name: PLACES[at]!, reward }));
-  }
-  override update(id: number): void {
-    super.update(id);
-    if (id === Changed.jackpot) this.showJackpot();
-    if (id === Changed.ranking) this.showRanking();
-    if (id === Changed.schedule && !this.img_next.visible) this.showSchedule();
-    if (id === Changed.lastLineUps) this.showLineUps();
-    if (id === Changed.lineUps && [Phase.groupDuel, Phase.groupMaze].some(phase => phase === gd.serverWar.isNowGameing())) uim.show(HUB);
+
+    this.hear(gd.serverWar, {
+      jackpot: this.showJackpot,
+      ranking: this.showRanking,
+      schedule: () => {
+        if (!this.img_next.visible) this.showSchedule();
+      },
+      lastLineUps: this.showLineUps,
+      lineUps: () => {
+        if ([Phase.groupDuel, Phase.groupMaze].some(phase => phase === gd.serverWar.isNowGameing())) uim.show(HUB);
+      },
+    });
   }
 
   protected override showSeason(): void {

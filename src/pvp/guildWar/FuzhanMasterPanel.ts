@@ -7,7 +7,6 @@ import { guideLink, linkGuide, PAGE } from './SeasonPage';
 import { HUB, type LineUp } from './ServerWarData';
 import { minuteNow, secondNow } from './season';
 
-const Changed = { blood: 1126, swap: 1130, own: 1133, both: 1134, enemy: 1135 } as const;
 const DUELS = 5;
 /** Battles begin every half hour. What the countdown says in each minute of one; after the last the page has done its part. */
 const BATTLE = 30;
@@ -31,18 +30,25 @@ export class FuzhanMasterPanel extends withSkin(BattlePage, FuzhanMasterPanelSki
     linkGuide(this, this.txt_rule);
     for (const list of [this.list_own, this.list_enemy]) list.selectable = false;
     this.every(1000, () => this.tick());
+
+    this.hear(gd.serverWar, {
+      swapped: () => this.list_own.redraw(),
+      blood: () => {
+        this.list_own.redraw();
+        this.list_enemy.redraw();
+      },
+      own: this.showOwn,
+      lineUps: () => {
+        this.showOwn();
+        this.showEnemy();
+      },
+      enemy: this.showEnemy,
+    });
   }
   protected override showBattle(): void {
     this.showOwn();
     this.showEnemy();
     this.tick();
-  }
-  override update(id: number): void {
-    super.update(id);
-    if (id === Changed.swap || id === Changed.blood) this.list_own.redraw();
-    if (id === Changed.blood) this.list_enemy.redraw();
-    if (id === Changed.own || id === Changed.both) this.showOwn();
-    if (id === Changed.enemy || id === Changed.both) this.showEnemy();
   }
 
   private showOwn(): void {

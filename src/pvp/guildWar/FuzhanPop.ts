@@ -8,7 +8,6 @@ import { Phase } from './season';
 /** The tabs of the window, as others ask for them. */
 export const FuzhanRadio = { team: 1, world: 2, rule: 3, reward: 4, star: 5, gs: 6, dq: 7 } as const;
 const NEED_AGE: readonly number[] = [FuzhanRadio.world, FuzhanRadio.rule, FuzhanRadio.reward];
-const SEASONS = 1118;
 
 /** The page of a stage, which makes room for the battles while they are fought. */
 const stagePage = (calm: string, duel: Phase, maze: Phase): string =>
@@ -41,18 +40,15 @@ export class FuzhanPop extends WidePop {
   protected override myCreated(): void {
     super.myCreated();
     ServerwarModel.ins().send20();
+
+    this.hear(gd.serverWar, { seasons: this.openTabs });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.serverWar);
   }
   protected override onRadioRender(): void {
     super.onRadioRender();
     this.openTabs();
-  }
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === SEASONS) this.openTabs();
   }
   protected override firstTab(): number {
     return FuzhanRadio.team;

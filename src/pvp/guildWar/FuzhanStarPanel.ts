@@ -16,8 +16,6 @@ import { OWN, serverLabel, serverMark } from './sides';
 
 type Champion = NonNullable<In<237023>['rankList'][number]>;
 type Hero = NonNullable<In<237023>['topUnionMemberList'][number]>;
-
-const DETAIL = 1119;
 const LEADER = 99;
 const SERVER = { w: 110, h: 20 } as const;
 const ROW = { w: 180, h: 66 } as const;
@@ -131,14 +129,12 @@ export class FuzhanStarPanel extends withSkin(UIBase, FuzhanStarPanelSkin) {
       this.scr_16.glideTo({ v: END }, GLIDE);
       this.img_down.visible = false;
     }, this.img_down);
+
+    this.hear(gd.serverWar, { detail: this.draw });
   }
   override refr(): void {
-    this.bindSubject(gd.serverWar);
     const { length } = gd.serverWar.starList;
     if (length) this.showSeason(length - 1);
-  }
-  override update(id: number): void {
-    if (id === DETAIL) this.draw();
   }
 
   /** What is known of a season stays known. */

@@ -8,7 +8,6 @@ import { Html } from '../../util/Html';
 
 export const PAGE = { w: 744, h: 480 } as const;
 export const GUIDE = 334;
-const CLEANED = 1121;
 
 /** What lies over a page between two seasons. They are the last parts of its skin. */
 export const seasonParts = {
@@ -30,14 +29,15 @@ export class SeasonPage extends withSkin(UIBase, skin('SeasonPageSkin', { ...PAG
   /** What makes room for the announcement. */
   private readonly hidden: DisplayObject[] = [];
 
+  protected override myCreated(): void {
+    this.hear(gd.serverWar, { cleaned: this.refr });
+  }
+
   override refr(): void {
     this.bindSubject(gd.serverWar);
     const { isBetweenSeasons } = gd.serverWar;
     this.announceNext(isBetweenSeasons);
     if (!isBetweenSeasons) this.showSeason();
-  }
-  override update(id: number): void {
-    if (id === CLEANED) this.refr();
   }
   protected showSeason(): void {}
 

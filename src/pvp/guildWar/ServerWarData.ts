@@ -28,7 +28,6 @@ export type Contender = Entry<In<237017>['scheduleInfo']>;
 export type CapturePoint = Entry<In<237035>>;
 
 export const HUB = 331;
-const BATTLE_CHANGED = 1127;
 const CLEANED = -1;
 const LAST_DUEL = 4;
 const Duel = { open: 0, won: 1, lost: -1 } as const;
@@ -84,6 +83,29 @@ export interface ServerWarData extends ReturnType<typeof noSeason> {}
 /** The guild war between servers: a league with a season each month. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the constructor brings the fields of a season
 export class ServerWarData extends DataBase {
+  override readonly news = {
+    ranking: 1115,
+    schedule: 1116,
+    bracket: 1117,
+    seasons: 1118,
+    detail: 1119,
+    score: 1120,
+    cleaned: 1121,
+    worldState: 1122,
+    reward: 1123,
+    flags: 1124,
+    dates: 1125,
+    blood: 1126,
+    boss: 1128,
+    owner: 1129,
+    swapped: 1130,
+    own: 1133,
+    lineUps: 1134,
+    enemy: 1135,
+    lastLineUps: 1136,
+    jackpot: 1137,
+  } as const;
+
   dateInfo?: Season;
   /** Seasons of the past, the oldest first, and what is known of them. */
   starList: string[] = [];
@@ -120,7 +142,7 @@ export class ServerWarData extends DataBase {
 
   getDateInfo(season: In<237001>): void {
     this.dateInfo = season;
-    this.sendNotif(1125);
+    this.tell('dates');
   }
   getUnionPowerList(unions: In<237003>): void {
     this.unionPowerList = present(unions);
@@ -134,23 +156,23 @@ export class ServerWarData extends DataBase {
   getTeamInfo(schedule: In<237006>): void {
     trace(schedule);
     this.teamInfoList = present(schedule.roundList);
-    this.sendNotif(1116);
+    this.tell('schedule');
   }
   getTeamRank(ranking: In<237008>['rankList']): void {
     trace(ranking);
     this.teamRankList = present(ranking);
-    this.sendNotif(1115);
+    this.tell('ranking');
   }
   updateJackpot(money: In<237018>): void {
     this.totalMoney = money.toNumber();
-    this.sendNotif(1137);
+    this.tell('jackpot');
   }
 
   /** The own masters, in the order in which they fight. */
   updateCurMineTeam(masters: In<237009>): void {
     trace(masters);
     this.curMineTeam = masters;
-    this.sendNotif(1133);
+    this.tell('own');
   }
   /** A battle begins: its window comes up. */
   updateCurTeamInfo(battle: In<237013>): void {
@@ -167,7 +189,7 @@ export class ServerWarData extends DataBase {
       curEnemyUnionId: battle.targetUnionId,
       curEnemyUnionName: battle.targetUnionName,
     });
-    this.sendNotif(1134);
+    this.tell('lineUps');
     if (!uim.getUI(HUB)) uim.show(HUB);
   }
   /** Shows whom the opponent sends into a duel. */
@@ -178,7 +200,7 @@ export class ServerWarData extends DataBase {
     const team = [...this.curEnemyTeam];
     team[round] = { roleId, roleName, rank, sex, career, index: round + 1, result: Duel.open };
     this.curEnemyTeam = Array.from(team);
-    this.sendNotif(1135);
+    this.tell('enemy');
   }
   /** A duel has ended. Both sides lose one that nobody has fought. */
   updateCurTeamRoundResult(duel: In<237012>): void {
@@ -188,19 +210,19 @@ export class ServerWarData extends DataBase {
     const isEmpty = !!own && !!enemy && !own.roleName && !enemy.roleName;
     if (own) own.result = result && !isEmpty ? Duel.won : Duel.lost;
     if (enemy) enemy.result = result || isEmpty ? Duel.lost : Duel.won;
-    this.sendNotif(1134);
+    this.tell('lineUps');
     if (round === LAST_DUEL) this.masterBlood = undefined;
   }
   updateMasterBlood(blood: In<237037>): void {
     trace(blood);
     this.masterBlood = blood;
-    this.sendNotif(1126);
+    this.tell('blood');
   }
   updateScore(scores: In<237025>): void {
     trace(scores);
     this.mineScore = scores.selfScore;
     this.enemyScore = scores.targetScore;
-    this.sendNotif(1120);
+    this.tell('score');
   }
   /** The line-ups of the battle before, the own one first. */
   updateLastTeamInfo(sides: In<237015>): void {
@@ -218,33 +240,33 @@ export class ServerWarData extends DataBase {
       lastEnemyUnionId: enemy?.unionId,
       lastEnemyUnionName: enemy?.unionName,
     });
-    this.sendNotif(1136);
+    this.tell('lastLineUps');
   }
 
   updateWorldDic(bracket: In<237017>): void {
     trace(bracket);
     this.worldDic[bracket.type] = present(bracket.scheduleInfo);
-    this.sendNotif(1117);
+    this.tell('bracket');
   }
   updateWorldState(isOut: In<237027>): void {
     this.isWorldOut = isOut;
-    this.sendNotif(1122);
+    this.tell('worldState');
   }
   updateStarList(seasons: In<237021>): void {
     trace(seasons);
     this.starList = seasons;
-    this.sendNotif(1118);
+    this.tell('seasons');
   }
   getDetailDic(season: In<237023>): void {
     trace(season);
     this.starDetailDic[season.seasonIndex] = season;
-    this.sendNotif(1119);
+    this.tell('detail');
   }
   /** A season is over: its data goes, its past and its calendar stay. */
   getCleanState(state: In<237026>): void {
     if (state === CLEANED) this.cleanAlldata();
     this.isCleanData = state;
-    this.sendNotif(1121);
+    this.tell('cleaned');
   }
   get isBetweenSeasons(): boolean {
     return this.isCleanData === CLEANED;
@@ -252,7 +274,7 @@ export class ServerWarData extends DataBase {
 
   getMizhenInfo(own: In<237033>): void {
     this.mizhenInfo = own;
-    this.sendNotif(1123);
+    this.tell('reward');
   }
   updatePoint(points: In<237035>): void {
     this.mizhenPoint = present(points);
@@ -261,7 +283,7 @@ export class ServerWarData extends DataBase {
       if (npc) this.mizhenPointDic[npc] = point;
     }
     this.updateAllNpc();
-    this.sendNotif(1124);
+    this.tell('flags');
   }
   /** Shows on every point in view whose it is. */
   updateAllNpc(): void {
@@ -271,12 +293,12 @@ export class ServerWarData extends DataBase {
 
   updateMazeBattle(battle: In<237038>): void {
     this.mazeBattle = battle;
-    gd.arpgInst.sendNotif(BATTLE_CHANGED);
+    gd.arpgInst.tell('mazeBattle');
   }
   updateMazeBattleTime({ time1, time2 }: In<237039>): void {
     this.mazeTime1 = time1;
     this.mazeTime2 = time2;
-    this.sendNotif(1128);
+    this.tell('boss');
   }
   updateMazeBattleOwner(owner: In<237041> | undefined): void {
     if (!owner) return;
@@ -285,7 +307,7 @@ export class ServerWarData extends DataBase {
     this.battleOwnerhpPer = owner.hpPer;
     this.battleOwnerId = owner.ownerId;
     this.battleOwnerName = owner.name;
-    this.sendNotif(1129);
+    this.tell('owner');
   }
   /** Whether the master's owner is of the own guild. */
   ismyUnion(): boolean {

@@ -9,7 +9,6 @@ import type { Master } from './ServerWarData';
 import { moment } from './season';
 import { ENEMY, enemySide, leadsGuild, OWN, ownSide, serverMark } from './sides';
 
-const SWAPPED = 1130;
 const BONE = 0xe1dac0;
 /** Minutes of the day in which leaders may still change the order: the first of each battle. */
 const SWAP_TIMES = [21 * 60 + 30, 22 * 60];
@@ -72,7 +71,7 @@ export class FuzhanMasterRender extends withSkin(ItemRenderer<Master>, skin('Fuz
     const first = FuzhanMasterRender.ChangeIndex;
     if (first && first !== place) ServerwarModel.ins().send10(first, place);
     FuzhanMasterRender.ChangeIndex = first ? 0 : place;
-    gd.serverWar.sendNotif(SWAPPED);
+    gd.serverWar.tell('swapped');
   }
 
   private showBlood(isOpen: boolean): void {

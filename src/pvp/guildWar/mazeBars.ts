@@ -7,7 +7,6 @@ import type { CapturePoint } from './ServerWarData';
 import { minuteNow, secondNow } from './season';
 import { enemyScore, ownScore } from './sides';
 
-const SCORE = 1120;
 /** Minutes of the hour that begin with a countdown: fights start at 6 and 36, and at 26 the last one is over. */
 const COUNTED: readonly number[] = [6, 26, 36];
 const WAIT = 20;
@@ -30,14 +29,12 @@ export class FuZhanTime extends withSkin(UIBase, FuzhanTimeSkin) {
   protected override myCreated(): void {
     this.touchChildren = false;
     this.every(1000, () => this.count());
+
+    this.hear(gd.serverWar, { score: this.showScores });
   }
   override refr(): void {
-    this.bindSubject(gd.serverWar);
     this.showScores();
     this.count();
-  }
-  override update(id: number): void {
-    if (id === SCORE) this.showScores();
   }
   private showScores(): void {
     this.txt_mine.text = ownScore(gd.serverWar.mineScore);

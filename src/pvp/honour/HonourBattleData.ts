@@ -28,6 +28,36 @@ const hasEntered = (): boolean => !!entities().getEntity(String(gd.player.uid));
 
 /** Honour battle, king contest and stronghold battle. */
 export class HonourBattleData extends DataBase {
+  override readonly news = {
+    match: 498,
+    ranks: 501,
+    score: 502,
+    counts: 505,
+    fight: 506,
+    result: 508,
+    kingRanks: 509,
+    matched: 510,
+    over: 511,
+    teams: 512,
+    team: 513,
+    left: 514,
+    strongholds: 519,
+    strongholdTotals: 520,
+    strongholdScore: 521,
+    strongholdRanks: 523,
+    players: 525,
+    strongholdKills: 526,
+    strongholdRewards: 527,
+    boons: 528,
+    boon: 529,
+    strongholdsOver: 530,
+    kingPack: 725,
+    campMatch: 732,
+    camps: 733,
+    campBattle: 734,
+    campRewards: 735,
+  } as const;
+
   isopen = 0;
   myCamp?: number;
   creditScore = 0;
@@ -72,30 +102,30 @@ export class HonourBattleData extends DataBase {
     if (matchType === DaKuafuType.qdjd) this.qzjdmatchState = matchState;
     if ((isHonour || isContest) && this.panelInfo) this.panelInfo.matchState = isHonour ? matchState : 0;
     if ((isHonour || isContest) && this.wzzbCountInfo) this.wzzbCountInfo.matchState = isContest ? matchState : 0;
-    this.sendNotif(498);
+    this.tell('match');
   }
   updatePanelInfo(info: In<126005>): void {
     this.panelInfo = info;
-    this.sendNotif(498);
+    this.tell('match');
   }
   updateRankInfo({ rankList }: In<126007>): void {
     this.RankArr = present(rankList);
-    this.sendNotif(501);
+    this.tell('ranks');
   }
   resultRank({ rankList }: In<126009>): void {
     this.RankArr = present(rankList);
-    this.sendNotif(501);
+    this.tell('ranks');
   }
   updateScoreInfo(score: In<126008>): void {
     this.scoreInfo = score;
     showScores();
-    this.sendNotif(502);
+    this.tell('score');
   }
 
   updateWzzbCountInfo(info: In<126018>): void {
     this.wzzbCountInfo = info;
     this.jjzftokenExpirationTime = info.tokenExpirationTime;
-    this.sendNotif(505);
+    this.tell('counts');
   }
   updateWzzbFightInfo(info: In<126021>): void {
     this.wzzbFightInfo = info;
@@ -103,33 +133,33 @@ export class HonourBattleData extends DataBase {
     const fighters = hasEntered() ? present(info.duplicateInfoBean) : [];
     const withHero = fighters.filter(({ heroId }) => !heroId.isZero());
     this.wzzbrolearr = { ...byId(fighters, ({ rid }) => rid), ...byId(withHero, ({ heroId }) => heroId) };
-    this.sendNotif(506);
+    this.tell('fight');
   }
   updateWzzbResultInfo(result: In<126016>): void {
     this.wzzbResultInfo = result;
     this.wzzbwinbol = result.winCamp === this.myCamp;
-    this.sendNotif(508);
+    this.tell('result');
     if (!uim.getUI(Ui.contestResult)) uim.show(Ui.contestResult);
   }
   updateWzzbRankInfo(ranking: In<126025>): void {
     this.wzzbRankInfo = ranking;
-    this.sendNotif(509);
+    this.tell('kingRanks');
   }
   updateWzzbCreditScore(score: number): void {
     this.creditScore = score;
-    this.sendNotif(498);
+    this.tell('match');
   }
   updateAllTeamInfo(teams: In<126027>): void {
     this.allTeamInfo = teams;
-    this.sendNotif(512, teams.PvpTeamBean);
+    this.tell('teams', teams.PvpTeamBean);
   }
   updateTeamInfo(team: In<126032>): void {
     this.teamInfo = team;
-    this.sendNotif(513);
+    this.tell('team');
   }
   updateExitTeam(): void {
     this.teamInfo = undefined;
-    this.sendNotif(514);
+    this.tell('left');
   }
   updateBuffInfo(buffs: In<126020>): void {
     this.buffarr = Object.fromEntries(present(buffs).map(buff => [buff.cfgId, buff]));
@@ -156,7 +186,7 @@ export class HonourBattleData extends DataBase {
     }
     const choice = isNestWar ? Ui.nestSkill : Ui.buffs;
     if (!uim.getUI(choice)) uim.show(choice);
-    this.sendNotif(528);
+    this.tell('boons');
   }
   /** The zone has chosen for the player. */
   setrandombuff({ cfgId }: In<126040>): void {
@@ -165,20 +195,20 @@ export class HonourBattleData extends DataBase {
 
   updateAllStrongHoldInfo(strongholds: In<144001>): void {
     this.strongholdarr = Object.fromEntries(present(strongholds).map(one => [one.lid, one]));
-    this.sendNotif(519);
+    this.tell('strongholds');
   }
   updateStrongHoldInfo(stronghold: In<144002>): void {
     this.strongholdarr[stronghold.lid] = stronghold;
-    this.sendNotif(519);
+    this.tell('strongholds');
   }
   updateStrongHoldToTalScore(score: In<144003>): void {
     this.qzjdtotalscore = score;
     showScores();
-    this.sendNotif(520);
+    this.tell('strongholdTotals');
   }
   updateStrongHoldMyScore(score: number): void {
     this.qzjdMyscore = score;
-    this.sendNotif(521);
+    this.tell('strongholdScore');
   }
   updateQzjdRankInfo({ playerInfoBeans, end }: In<144006>): void {
     this.qzjdrolearr = byId(present(playerInfoBeans), ({ rid }) => rid);
@@ -188,63 +218,63 @@ export class HonourBattleData extends DataBase {
       this.nowqzjdkillnum = own.killCount;
     }
     if (end) uim.show(Ui.strongholdRanks);
-    this.sendNotif(523, end);
+    this.tell('strongholdRanks', end);
   }
   updateQzjdPanelInfo(info: In<144008>): void {
     this.qzjdpanelinfo = info;
-    this.sendNotif(498);
+    this.tell('match');
   }
   updateQzjdPersonalInfo({ score, killCount }: In<144009>): void {
     this.qzjdMyscore = score;
     this.nowqzjdkillnum = killCount;
-    this.sendNotif(521);
+    this.tell('strongholdScore');
   }
   updateAllPlayerInMap(players: In<144015>): void {
     this.allRoleInMap = present(players);
-    this.sendNotif(525);
+    this.tell('players');
   }
   updateQzjdGetReward(kills: number): void {
     this.qzjdgetkillnum = kills;
-    this.sendNotif(527);
+    this.tell('strongholdRewards');
   }
   updateQzjdKillNum(kills: number): void {
     this.nowqzjdkillnum = kills;
-    this.sendNotif(526);
+    this.tell('strongholdKills');
   }
   /** A stronghold is being taken. */
   startAddProcess({ belong, process, targetProcess }: In<144010>): void {
     const { arpgInst } = gd;
-    const close = (): void => void arpgInst.sendNotif(658);
+    const close = (): void => void arpgInst.tell('stopped');
     close();
     const typeStr = belong === 0 ? '占领中' : '镇压中';
-    arpgInst.sendNotif(657, {
+    arpgInst.tell('begin', {
       ...{ totalTime: targetProcess / 1000, limitTime: (targetProcess - process) / 1000 },
       ...{ typeStr, digType: 0, callback: close },
     });
   }
   closeAddProcess(): void {
-    gd.arpgInst.sendNotif(658);
+    gd.arpgInst.tell('stopped');
   }
 
   updateQxzlMatchState(state: number): void {
     this.qxzlMatchState = state;
-    this.sendNotif(732);
+    this.tell('campMatch');
   }
   updateQxzlPanelInfo({ matchState }: In<149006>): void {
     this.qxzlMatchState = matchState;
-    this.sendNotif(733);
+    this.tell('camps');
   }
   updateQxzlGetRewardList(taken: In<149008>): void {
     this.qxzlGetRewardArr = taken;
-    this.sendNotif(735);
+    this.tell('campRewards');
   }
   updateQxzlCtrlPanelInfo(info: In<149009>): void {
     this.qxzlCtrlPanelInfo = info;
-    this.sendNotif(734);
+    this.tell('campBattle');
   }
   updateQxzlUnionListInfo(unions: In<149011>): void {
     this.qxzlMatchTeamArr = present(unions);
-    this.sendNotif(733);
+    this.tell('camps');
   }
 
   /** Whether a token for the king contest lies unused. */

@@ -30,14 +30,21 @@ const KuafuHonourBattleTitleSkin = skin('KuafuHonourBattleTitleSkin', {
 
 /** How a battle of two camps stands. */
 export class KuafuHonourBattleTitle extends withSkin(UIBase, KuafuHonourBattleTitleSkin) {
-  override refr(): void {
-    this.bindSubject(gd.honourbattle, gd.tvt);
-    this.update(0);
+  protected override myCreated(): void {
+    this.hear(gd.honourbattle, () => {
+      const [own = 0, other = 0] = scoresNow();
+      this.txt_ournum.text = own;
+      this.txt_othernum.text = other;
+    });
+    this.hear(gd.tvt, () => {
+      const [own = 0, other = 0] = scoresNow();
+      this.txt_ournum.text = own;
+      this.txt_othernum.text = other;
+    });
   }
-  override update(_id: number): void {
-    const [own = 0, other = 0] = scoresNow();
-    this.txt_ournum.text = own;
-    this.txt_othernum.text = other;
+
+  override refr(): void {
+    this.update(0);
   }
   override onResize(width: number): void {
     this.setPosition((width - this.width) >> 1, 6);

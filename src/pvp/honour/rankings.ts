@@ -7,14 +7,15 @@ const guildName = (): string => gd.union.unionName;
 /** Makes the window with the ranking of a battle, of players or of guilds. */
 const battleRanking = (title: string, places: () => Place[], ownName = () => gd.player.roleName) =>
   class extends RankingDialog {
+    protected override myCreated(): void {
+      super.myCreated();
+      this.hear(gd.honourbattle, () => this.showPlaces());
+    }
+
     override refr(): void {
       super.refr();
-      this.bindSubject(gd.honourbattle);
       this.txt_title.text = title;
       if (ownName === guildName) this.cap_name.text = '行会';
-      this.showPlaces();
-    }
-    override update(_id: number): void {
       this.showPlaces();
     }
     private showPlaces(): void {

@@ -16,7 +16,6 @@ const QUEUED = 1;
 const Ui = { team: 767, rewards: 774, gifts: 484 } as const;
 const GIFTS = 500_500;
 const MORE_MATCHES = 2_001_445;
-const Changed = { bought: 243, team: 513, left: 514 } as const;
 const OFFER: Offer = { instance: 67001, battle: '王者争霸', money: '金币', kind: DaKuafuType.wzzb };
 const TEAM = 3;
 
@@ -67,19 +66,21 @@ export class KuafuWzzbPop extends withSkin(MatchPage, KuafuWzzbPopSkin) {
       gd.player.wzzbGiftHint = false;
       this.showGift();
     }, this.btn_act);
+
+    this.hear(gd.honourbattle, {
+      team: () => {
+        this.showTeam();
+        if (gd.honourbattle.teamInfo) this.openTeam();
+      },
+      left: this.showTeam,
+    });
+    this.hear(gd.recharge, { purchases: this.showGift });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.recharge);
     GamepvpModel.ins().send17();
     this.showGift();
     this.showTeam();
-  }
-  override update(id: number): void {
-    super.update(id);
-    if (id === Changed.team || id === Changed.left) this.showTeam();
-    if (id === Changed.bought) this.showGift();
-    if (id === Changed.team && gd.honourbattle.teamInfo) this.openTeam();
   }
 
   private showGift(): void {

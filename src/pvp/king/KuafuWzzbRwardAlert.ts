@@ -39,7 +39,6 @@ const KuafuWzzbRwardAlertSkin = skin('KuafuWzzbRwardAlertSkin', {
 });
 
 const RULES = 9587;
-const RANKED = 509;
 
 /** What the places and the ranks of the king contest pay. */
 export class KuafuWzzbRwardAlert extends withSkin(PopUpBase, KuafuWzzbRwardAlertSkin) {
@@ -52,14 +51,16 @@ export class KuafuWzzbRwardAlert extends withSkin(PopUpBase, KuafuWzzbRwardAlert
     this.tabs.selectedValue = Tab.places;
     this.listen(this.tabs, 'change', radio => this.showTab(Number((radio as RadioButton).value)));
     offerHelp(this, this.btn_desc, RULES);
+
+    this.hear(gd.honourbattle, {
+      kingRanks: () => {
+        if (Number(this.tabs.selectedValue) === Tab.places) this.showRanking();
+      },
+    });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.honourbattle);
     this.showTab(Number(this.tabs.selectedValue));
-  }
-  override update(id: number): void {
-    if (id === RANKED && Number(this.tabs.selectedValue) === Tab.places) this.showRanking();
   }
 
   private showTab(shown: number): void {

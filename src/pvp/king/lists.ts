@@ -11,7 +11,6 @@ import { contestFighter } from '../doors';
 import { podium, type Winner } from '../parts/podium';
 import { Asked, askForRanks, danRewards, danText, kingPlaces, ranked } from './contest';
 
-const RANKED = 509;
 const PAGE = { w: 604, h: 484 } as const;
 
 /** Who stands on it; `free` is said of an empty place. */
@@ -41,14 +40,12 @@ export class KuafuWzzbphb extends withSkin(UIBase, KuafuWzzbphbSkin) {
       const fighter = ranked()[index];
       if (fighter) contestFighter.open(fighter);
     });
+
+    this.hear(gd.honourbattle, { kingRanks: this.showRanks });
   }
   override refr(): void {
-    this.bindSubject(gd.honourbattle);
     askForRanks(Asked.now);
     this.showRanks();
-  }
-  override update(id: number): void {
-    if (id === RANKED) this.showRanks();
   }
   private showRanks(): void {
     const own = gd.honourbattle.wzzbCountInfo?.playerBean;
@@ -61,13 +58,13 @@ export class KuafuWzzbphb extends withSkin(UIBase, KuafuWzzbphbSkin) {
 
 /** The first three of the last season. */
 export class KuafuWzzbLast extends withSkin(UIBase, skin('KuafuWzzbLastSkin', { ...PAGE, parts: { podium: podium(420) } })) {
+  protected override myCreated(): void {
+    this.hear(gd.honourbattle, { kingRanks: () => (this.podium.data = winners('暂无')) });
+  }
+
   override refr(): void {
-    this.bindSubject(gd.honourbattle);
     askForRanks(Asked.last);
     this.podium.data = winners('暂无');
-  }
-  override update(id: number): void {
-    if (id === RANKED) this.podium.data = winners('暂无');
   }
 }
 
@@ -96,14 +93,16 @@ export class KuafuWzzbReward extends withSkin(UIBase, KuafuWzzbRewardSkin) {
   protected override myCreated(): void {
     for (const radio of [this.radio_places, this.radio_reached, this.radio_daily]) radio.group = this.tabs;
     this.listen(this.tabs, 'change', radio => this.showTab(Number((radio as RadioButton).value)));
+
+    this.hear(gd.honourbattle, {
+      kingRanks: () => {
+        if (Number(this.tabs.selectedValue) === Tab.places) this.list.data = kingPlaces();
+      },
+    });
   }
   override refr(): void {
-    this.bindSubject(gd.honourbattle);
     this.tabs.selectedValue = Tab.places;
     this.showTab(Tab.places);
-  }
-  override update(id: number): void {
-    if (id === RANKED && Number(this.tabs.selectedValue) === Tab.places) this.list.data = kingPlaces();
   }
   private showTab(shown: number): void {
     const isRanking = shown === Tab.places;

@@ -17,19 +17,19 @@ import { type Ranked, ranked } from './contest';
 
 const Hub = { window: 318, contest: 1, king: 1 } as const;
 const HALL = 81;
-const CHANGED = 508;
 /** Who has the highest rank may have any number of stars. */
 const HIGHEST = 6;
 
 /** How a battle of the king contest has ended. From there the player comes back to the hub. */
 export class KuafuWzzbResult extends BattleResult {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.honourbattle, { result: this.showResult });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.honourbattle);
     this.showResult();
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.showResult();
   }
   private showResult(): void {
     const { wzzbResultInfo: result, wzzbwinbol } = gd.honourbattle;

@@ -1,14 +1,12 @@
 import { cm, gd } from '../../core/live';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { RewardRow } from '../../ui/RewardRow';
 import { ShownClip } from '../../ui/ShownClip';
 import { isFreeClaimed, isTorchLit, torchGoals, torchProcess, torchRows } from '../../ui/torchGoals';
 import { Logic } from '../../util/Logic';
 
-const GOALS_CHANGED = 881;
 const Torch = { burns: 'wz_icon4', waits: 'wz_icon5' } as const;
 const WORDS = { at: [116, 74], size: 18, font: 'title', color: '#FFF0C4' } as const;
 
@@ -48,19 +46,17 @@ export class KFTiamtiTorchAlert extends withSkin(PopUpBase, KFTiamtiTorchAlertSk
     this.list.selectable = false;
     this.flame = new ShownClip(this, this, { x: -14, y: 360, scale: 1 });
     this.addAutoEventListener(() => Logic.toPayByCfg(this.payment), this.btn_fire);
+
+    this.hear(gd.activity, { pass: this.showGoals });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity);
     this.btn_fire.label = `${this.payment?.rmb ?? 0}元点燃`;
     if (gd.tianti.firstTorch) {
       gd.tianti.firstTorch = false;
-      gd.angler.sendNotif(HINTS_CHANGED);
+      gd.angler.tell('hints');
     }
     this.showGoals();
-  }
-  override update(id: number): void {
-    if (id === GOALS_CHANGED) this.showGoals();
   }
 
   private showGoals(): void {

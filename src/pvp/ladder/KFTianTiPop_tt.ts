@@ -74,7 +74,6 @@ const RULES = 1023;
 const INSTANCE = 42_404;
 /** Purchases of a day and their price, until the instance says it. */
 const OFFER = [6, 200] as const;
-const Changed = { hints: 151, info: 482, match: 484 } as const;
 
 /** The roll of candidates: how far a picture slides and for how long, and the pause before the fight. */
 const Roll = { way: 264, ms: 400, pause: 1000 } as const;
@@ -96,16 +95,18 @@ export class KFTianTiPop_tt extends withSkin(UIBase, KFTianTiPopSkin) {
     offerHelp(this, this.btn_desc, RULES);
     this.every(1000, () => this.recover());
     CrosstiantiModel.ins().send1();
+
+    this.hear(gd.tianti, {
+      ladder: () => {
+        if (!gd.tianti.tweening) this.showInfo();
+      },
+      match: this.draw,
+    });
+    this.hear(gd.angler, { hints: this.showMatch });
   }
   override refr(): void {
-    this.bindSubject(gd.tianti, gd.angler);
     this.showInfo();
     this.showMatch();
-  }
-  override update(id: number): void {
-    if (id === Changed.info && !gd.tianti.tweening) this.showInfo();
-    if (id === Changed.hints) this.showMatch();
-    if (id === Changed.match) this.draw();
   }
 
   private get instance() {

@@ -21,6 +21,8 @@ const ENTRY = 4000;
 
 /** The ladder, own and cross-server. */
 export class TianTiData extends DataBase {
+  override readonly news = { ladder: 482, ranks: 483, match: 484 } as const;
+
   tiantiInfo?: In<77002>;
   NBPlayerInfo?: In<77008> | In<206008>;
   matchInfo?: In<77004>;
@@ -38,7 +40,7 @@ export class TianTiData extends DataBase {
     this.time = info.recoverCountDown;
     if (this.time <= 0) this.stopRecovery();
     else this.timeId ||= clock.every(MINUTE * 1000, () => this.recover());
-    this.sendNotif(482);
+    this.tell('ladder');
   }
 
   /** Once the attempt must be there the zone is asked for it. */
@@ -64,7 +66,7 @@ export class TianTiData extends DataBase {
       this.tiantiInfo.hasBuyCount++;
       this.tiantiInfo.leftCount++;
     }
-    this.sendNotif(482);
+    this.tell('ladder');
   }
 
   setEnemyInfo(match: In<77004> | undefined): void {
@@ -72,7 +74,7 @@ export class TianTiData extends DataBase {
     this.matchInfo = match;
     this.isClose = false;
     this.checkInMap();
-    this.sendNotif(484);
+    this.tell('match');
   }
   /** Enters the found match by itself, if no window has done so. */
   checkInMap(): void {
@@ -90,7 +92,7 @@ export class TianTiData extends DataBase {
 
   setRweardInfo(ranking: In<77008> | In<206008>): void {
     this.NBPlayerInfo = ranking;
-    this.sendNotif(483);
+    this.tell('ranks');
   }
 
   /** Where the player stands on the ladder that is played. */

@@ -62,7 +62,6 @@ const INSTANCE = 177;
 /** The group of double rewards that is the ladder. */
 const DOUBLED = 999;
 const Attribute = { privilege: 1034, purchases: 408 } as const;
-const Changed = { hints: 151, info: 482, match: 484, servers: 595 } as const;
 const FIRST_RACE = 5;
 const DAY = 86_400;
 
@@ -103,24 +102,24 @@ export class TianTiPop_tt extends withSkin(UIBase, TianTiPopSkin) {
     offerHelp(this, this.img_rule, RULES);
     this.addAutoEventListener(() => this.double(), this.doubleCheck);
     this.every(1000, () => this.tick());
+
+    this.hear(gd.tianti, {
+      ladder: this.showInfo,
+      match: () => {
+        gd.tianti.enterMatch();
+        uim.hide(LADDER_HUB);
+      },
+    });
+    this.hear(gd.angler, { hints: this.showHint });
+    this.hear(gd.kuafu, { zone: this.showQualifiers });
   }
   override refr(): void {
-    this.bindSubject(gd.tianti, gd.angler, gd.kuafu);
     TiantiModel.ins().send1();
     CrossModel.ins().send4();
     this.showSeason();
     this.showInfo();
     this.doubleCheck.visible = this.isPrivileged;
     this.doubleCheck.selected = gd.boss.doubleStateArr[DOUBLED] === 1;
-  }
-  override update(id: number): void {
-    if (id === Changed.info) this.showInfo();
-    if (id === Changed.hints) this.showHint();
-    if (id === Changed.servers) this.showQualifiers();
-    if (id === Changed.match) {
-      gd.tianti.enterMatch();
-      uim.hide(LADDER_HUB);
-    }
   }
 
   private get isPrivileged(): boolean {

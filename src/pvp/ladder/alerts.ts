@@ -4,8 +4,6 @@ import { TiantiModel } from '../../net/modules/TiantiModel';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { getCol } from '../../util/logic/colours';
 
-const FOUND = 484;
-
 /** How many of his fights somebody has won, in percent. */
 export const winRate = ({ sucCount, attendCount }: { sucCount: number; attendCount: number }, none = 0): number =>
   attendCount ? Math.round((100 * sucCount) / attendCount) : none;
@@ -30,17 +28,15 @@ export class KuafuWzzbPipeiAlert extends withSkin(PopUpBase, KuafuWzzbPipeiAlert
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => TiantiModel.ins().send3(), this.btn_kspp);
+
+    this.hear(gd.tianti, { match: this.refr });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.tianti);
     const { tiantiInfo, tier } = gd.tianti;
     this.lab_name.style({ color: getCol(256) }).text = gd.player.roleName;
     this.lab_dw.style({ color: getCol(57) }).text = `段位：${tier?.name ?? '无'}`;
     this.lab_slv.style({ color: getCol(57) }).text = `胜率：${tiantiInfo ? winRate(tiantiInfo) : 0}%`;
-  }
-  override update(id: number): void {
-    if (id === FOUND) this.refr();
   }
 }
 

@@ -22,7 +22,7 @@ it('draws the last of three candidates in three steps, and fights a second later
     ...{ targetCareer: targetRange, targetSex: 1 },
   });
   gd.tianti.matchInfo = { targetList: [foe('a', 1), foe('b', 2), foe('c', 3)], duplicateId: 7, uniqueDuplicateId: 9 };
-  gd.tianti.sendNotif(484);
+  gd.tianti.tell('match');
   const state = (): unknown[] => [page.txt_enemy_name.text, page.img_enemy1.visible, !!world.uim.getUI(583), entered.length];
   /** Time passes picture by picture. */
   const wait = (ms: number): unknown[] => {

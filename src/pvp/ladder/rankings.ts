@@ -11,7 +11,6 @@ import type { Place } from '../../ui/ranking/RankRow';
 import { placeRewards, tierRewards, tiersOf } from './tiers';
 
 const RULES = 50014;
-const CHANGED = 483;
 const Tab = { tiers: 0, places: 1 } as const;
 
 /** Every place that is paid, and who holds it this week. */
@@ -37,15 +36,13 @@ export class KuafuWzzbDialog extends withSkin(PopUpBase, KuafuWzzbDialogSkin) {
     super.myCreated();
     this.list.selectable = false;
     offerHelp(this, this.img_desc, RULES);
+
+    this.hear(gd.tianti, { ranks: this.showPlaces });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.tianti);
     TiantiModel.ins().send7();
     this.showPlaces();
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.showPlaces();
   }
   private showPlaces(): void {
     this.list.data = places().map(place => ({ ...place, reward: undefined }));
@@ -83,16 +80,14 @@ export class TianTiDialog extends withSkin(PopUpBase, TianTiDialogSkin) {
     for (const button of [this.radio_now, this.radio_last]) button.group = this.tabs;
     this.listen(this.tabs, 'change', () => this.showTab());
     offerHelp(this, this.img_desc, RULES);
+
+    this.hear(gd.tianti, { ranks: this.showTab });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.tianti);
     (gd.tianti.isKFTianti ? CrosstiantiModel : TiantiModel).ins().send7();
     this.tabs.selectedValue = Tab.tiers;
     this.showTab();
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.showTab();
   }
   private showTab(): void {
     const isRanking = Number(this.tabs.selectedValue) === Tab.places;

@@ -2,16 +2,13 @@ import { gd } from '../../core/live';
 import type { BuffEntry } from '../honour/HonourBattleData';
 import { BoonChoice } from '../parts/BoonChoice';
 
-/** The fight begins. */
-const BEGINS = 706;
-
 /** The boon for the fight for a nest. */
 export class MoChaoChooseSkillPop extends BoonChoice {
   protected override get offer(): BuffEntry | undefined {
     return gd.honourbattle.mochaoBuffPanelInfo;
   }
   protected override begin(): void {
-    gd.arpgInst.sendNotif(BEGINS);
+    gd.arpgInst.tell('fightBegins');
     super.begin();
   }
 }

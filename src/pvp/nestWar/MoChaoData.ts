@@ -46,6 +46,8 @@ const HOURS = [10, 22] as const;
 
 /** The war for the nests: who holds them, and what the player has reached. */
 export class MoChaoData extends DataBase {
+  override readonly news = { all: 1178, nest: 1179, counts: 1180, records: 1181, scores: 1182, guilds: 1183, hints: 1184 } as const;
+
   moChaoInfo: Record<number, Nest | undefined> = {};
   myMoChaoInfo?: In<327006>;
   /** Points of this week, and of all time. */
@@ -73,7 +75,7 @@ export class MoChaoData extends DataBase {
     this.myMoChaoInfo = state.roleMoChaoBean;
     this.moChaoTotalJifen = state.total;
     this.keepScore(state);
-    this.sendNotif(1178);
+    this.tell('all');
   }
   /** Rewards that the zone doesn't name stay as they are. */
   private keepScore({ moChaoJiFen, moChaoJiFenList }: In<327012>): void {
@@ -84,27 +86,27 @@ export class MoChaoData extends DataBase {
   updateMoChaoJiFen(score: In<327012> | undefined): void {
     if (!score) return;
     this.keepScore(score);
-    this.sendNotif(1182);
+    this.tell('scores');
   }
   updateMoChaoState({ lootStatus, moChaoInfoBean: nest }: In<327004>): void {
     const outcome = OUTCOMES[lootStatus];
     if (outcome) ncm.err(outcome);
     if (nest) this.moChaoInfo[nest.moChaoId] = nest;
-    this.sendNotif(1179);
+    this.tell('nest');
   }
   updateRoleMoChaoInfo(counts: In<327006> | undefined): void {
     if (!counts) return;
     this.myMoChaoInfo = counts;
-    this.sendNotif(1180);
+    this.tell('counts');
   }
   setMoChaoRecored({ type, moChaoRecordList }: In<327009>): void {
     this.moChaoRecored[type] = present(moChaoRecordList);
-    this.sendNotif(1181);
+    this.tell('records');
   }
   updateMoChaoUnionRank(guilds: In<327014> | undefined): void {
     if (!guilds) return;
     this.moChaoUnionRank = present(guilds);
-    this.sendNotif(1183);
+    this.tell('guilds');
   }
 
   /** Whoever holds the nest defends it: the fight is ready. */

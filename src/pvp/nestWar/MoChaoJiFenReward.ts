@@ -26,7 +26,6 @@ declare module '../../config/cm' {
 }
 
 const Tab = { scores: 1, guilds: 2 } as const;
-const Changed = { all: 1178, scores: 1182, guilds: 1183 } as const;
 const Status = { short: 0, ready: 1, taken: 2 } as const;
 const MYRIAD = 10_000;
 
@@ -59,16 +58,13 @@ export class MoChaoJiFenReward extends withSkin(PopUpBase, MoChaoJiFenRewardSkin
     for (const list of [this.list_scores, this.list_ranks]) list.selectable = false;
     for (const radio of [this.radio_jf, this.radio_rank]) radio.group = this.tabs;
     this.listen(this.tabs, 'change', radio => this.showTab(Number((radio as RadioButton).value)));
+
+    this.hear(gd.mochao, { all: this.showScores, scores: this.showScores, guilds: this.showGuilds });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.mochao);
     this.tabs.selectedValue = Tab.scores;
     this.showTab(Tab.scores);
-  }
-  override update(id: number): void {
-    if (id === Changed.all || id === Changed.scores) this.showScores();
-    if (id === Changed.guilds) this.showGuilds();
   }
 
   private showTab(tab: number): void {

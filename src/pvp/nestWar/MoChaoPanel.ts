@@ -21,7 +21,6 @@ const STORE = 17;
 const ACTIVITY = { page: 162, id: 900_601 } as const;
 const RULES = 1701;
 const OVERVIEW = 999;
-const Changed = { hints: 151, all: 1178, nest: 1179, counts: 1180 } as const;
 /** What can be bought: a try at a free nest, or one at the nest of another. */
 const Kind = { occupy: 0, rob: 1 } as const;
 const BOUGHT = { [Kind.occupy]: { name: '占领', price: 44103 }, [Kind.rob]: { name: '抢夺', price: 44104 } } as const;
@@ -100,19 +99,16 @@ export class MoChaoPanel extends withSkin(UIBase, MoChaoPanelSkin) {
     this.addAutoEventListener(() => store.open(STORE, 0), this.btn_store);
     this.addAutoEventListener(() => activities.open(null, ACTIVITY.page, ACTIVITY.id), this.btn_act);
     this.every(1000, () => this.showHeld());
+
+    this.hear(gd.mochao, { all: this.draw, nest: this.draw, counts: this.showCounts });
+    this.hear(gd.angler, { hints: this.showHint });
   }
   override refr(): void {
-    this.bindSubject(gd.mochao, gd.angler);
     this.names = typeNames();
     this.buildTabs();
     this.txt_closed.visible = !gd.mochao.isPlayTime();
     this.btn_act.visible = !!gd.activity.checkIsOpenActivity(ACTIVITY.id);
     this.showTab(this.tab);
-  }
-  override update(id: number): void {
-    if (id === Changed.all || id === Changed.nest) this.draw();
-    if (id === Changed.counts) this.showCounts();
-    if (id === Changed.hints) this.showHint();
   }
 
   /** The own nest first, then every kind. */

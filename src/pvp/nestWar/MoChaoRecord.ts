@@ -8,7 +8,6 @@ import { Html } from '../../util/Html';
 import type { NestRecord } from './MoChaoData';
 import { typeNames } from './nests';
 
-const ARRIVED = 1181;
 const Kind = { own: 1, all: 2 } as const;
 const MOST: Readonly<Record<number, number>> = { [Kind.own]: 100, [Kind.all]: 200 };
 const green = (text: string): string => Html.str(Html.esc(text), Html.New161);
@@ -60,15 +59,15 @@ export class MoChaoRecord extends withSkin(PopUpBase, MoChaoRecordSkin) {
     super.myCreated();
     for (const radio of [this.radio_gr, this.radio_qf]) radio.group = this.tabs;
     this.listen(this.tabs, 'change', radio => this.askFor(Number((radio as RadioButton).value)));
+
+    this.hear(gd.mochao, {
+      records: () => (this.txt_desc.html = recordLines(Number(this.tabs.selectedValue)).join('\n') || '当前暂无记录'),
+    });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.mochao);
     this.tabs.selectedValue = Kind.own;
     this.askFor(Kind.own);
-  }
-  override update(id: number): void {
-    if (id === ARRIVED) this.txt_desc.html = recordLines(Number(this.tabs.selectedValue)).join('\n') || '当前暂无记录';
   }
   private askFor(kind: number): void {
     this.txt_desc.stopAnimation();

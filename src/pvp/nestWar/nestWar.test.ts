@@ -126,7 +126,7 @@ it('lets the player choose one boon, and begins the fight when the time is up', 
   Object.assign(gd.arpgInst, { cfgId: 81, createTime: now() / 1000 });
   const offer = (select: number) => {
     gd.honourbattle.mochaoBuffPanelInfo = { select, cfgId: [7, 8] } as never;
-    gd.honourbattle.sendNotif(528);
+    gd.honourbattle.tell('boons');
   };
   const window = world.open(MoChaoChooseSkillPop, null, 474);
   offer(0);

@@ -12,7 +12,6 @@ import type { BuffEntry } from '../honour/HonourBattleData';
 
 const CHOICE_SECONDS = 44101;
 const SMALL_TIP = 856;
-const OFFER = 528;
 const ICONS = 9;
 
 /** What a boon brings: a skill, else an effect. None: the tables don't know it. */
@@ -68,15 +67,13 @@ export class BoonChoice extends withSkin(PopUpBase, BoonChoiceSkin) {
     this.list_boons.selectedIndex = 0;
     this.addAutoEventListener(() => this.choose(), this.btn_xz);
     this.every(1000, () => this.count());
+
+    this.hear(gd.honourbattle, { boons: this.showBoons });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.honourbattle);
     this.showBoons();
     this.count();
-  }
-  override update(id: number): void {
-    if (id === OFFER) this.showBoons();
   }
 
   /** What the player may choose from, and what he chose. */

@@ -80,12 +80,10 @@ export class MatchPage extends withSkin(UIBase, skin('MatchPageSkin', { w: 432, 
     offerHelp(this, this.btn_gz, rules);
     this.addAutoEventListener(() => uim.showOrHide(ranks), this.btn_rank);
     this.addAutoEventListener(() => (waits() ? GamepvpModel.ins().send3() : join()), this.btn_pp);
+
+    this.hear(gd.honourbattle, this.showState);
   }
   override refr(): void {
-    this.bindSubject(gd.honourbattle);
-    this.showState();
-  }
-  override update(_id: number): void {
     this.showState();
   }
   protected showState(): void {

@@ -96,7 +96,6 @@ const KuafuBetAlertSkin = skin('KuafuBetAlertSkin', {
 const TIP = 8001;
 const MOST = 136054;
 const USUAL = 10_000;
-const REPORT = 1073;
 
 /** What the players of a match have won of it, and what was staked on them, as far as the zone has told. */
 export function reportOf({ role1, role2 }: MatchPair): { wins: number[]; stakes: number[] } | undefined {
@@ -129,10 +128,15 @@ export class KuafuBetAlert extends withSkin(PopUpBase, KuafuBetAlertSkin) {
     super.myCreated();
     this.stake = new CountPicker({ input: this.input_stake, most: this.maxBtn }, () => {});
     this.addAutoEventListener(() => this.ask(), this.buyBtn);
+
+    this.hear(gd.peakRace, {
+      report: () => {
+        if (this.isReport) this.showReport();
+      },
+    });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.peakRace);
     this.txt_title.text = this.isReport ? '战报' : '竞猜';
     this.grp_report.visible = this.isReport;
     this.grp_bet.visible = !this.isReport;
@@ -140,9 +144,6 @@ export class KuafuBetAlert extends withSkin(PopUpBase, KuafuBetAlertSkin) {
     for (const image of [this.img_coin, this.img_coin1, this.img_coin2]) image.source = coinRow ? iconOf(coinRow) : null;
     if (this.isReport) this.showReport();
     else this.showFighters();
-  }
-  override update(id: number): void {
-    if (id === REPORT && this.isReport) this.showReport();
   }
 
   private showFighters(): void {

@@ -39,7 +39,6 @@ const Ui = { rewards: 822, schedule: 728 } as const;
 const RULES = 9656;
 const TIME = 136036;
 const REWARD = [136021, 136064] as const;
-const Changed = { champion: 1077, count: 1078 } as const;
 
 /** The champion of the last race, whom others come to admire. */
 export class KuafuWzzbBehindFinal extends withSkin(UIBase, KuafuWzzbBehindFinalSkin) {
@@ -51,16 +50,13 @@ export class KuafuWzzbBehindFinal extends withSkin(UIBase, KuafuWzzbBehindFinalS
       uim.show(Ui.schedule);
     }, this.btn_schedule);
     this.addAutoEventListener(() => PeakRaceModel.ins().send20(), this.btn_admire);
+
+    this.hear(gd.peakRace, { champion: this.showChampion, count: this.showCount });
   }
   override refr(): void {
-    this.bindSubject(gd.peakRace);
     this.txt_time.runs = Html.toEle(String(cm.global[TIME]?.value ?? ''));
     this.showChampion();
     PeakRaceModel.ins().send22();
-  }
-  override update(id: number): void {
-    if (id === Changed.champion) this.showChampion();
-    if (id === Changed.count) this.showCount();
   }
 
   private showChampion(): void {

@@ -5,22 +5,21 @@ import { KuafuSchedule } from './KuafuSchedule';
 import { groupsOfRace } from './raceSize';
 
 const Ui = { rules: 749, bet: 732 } as const;
-const OWN_GROUP = 1079;
 
 /** The brackets of all groups, a tab for each. It begins with the player's own. */
 export class KuafuWzzbSchedulePop extends FittedPop {
   protected override readonly tabs: Record<number, Tab> = Object.fromEntries(groupsOfRace().map((name, at) => [at, { name }]));
   private isChosen = false;
 
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.peakRace, { ownGroup: () => this.showTab(gd.peakRace.myGroup - 1) });
+  }
+
   override refr(): void {
     this.isChosen = false;
     super.refr();
-    this.bindSubject(gd.peakRace);
     this.isChosen = true;
-  }
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === OWN_GROUP) this.showTab(gd.peakRace.myGroup - 1);
   }
 
   protected override onRadioSelected(value: number): void {

@@ -29,11 +29,24 @@ declare module '../../data/gd' {
 
 const Ui = { ready: 332, report: 333, bet: 732 } as const;
 const WORSHIPS = 136055;
-const HINTS = 151;
 const GAIN = 46;
 
 /** The peak race: fighters, brackets and bets. */
 export class PeakRaceData extends DataBase {
+  override readonly news = {
+    hints: 151,
+    battles: 1071,
+    bet: 1072,
+    report: 1073,
+    list: 1074,
+    progress: 1075,
+    bets: 1076,
+    champion: 1077,
+    count: 1078,
+    ownGroup: 1079,
+    schedule: 1080,
+  } as const;
+
   readonly groupNames = ['甲组', '乙组', '丙组', '丁组', '戊组', '己组', '庚组', '辛组'];
   readonly daysDes = ['周日', '周一', '周二', '周三', '周四', '周五', '周六'];
   readonly stageNames = STAGE_NAMES;
@@ -107,7 +120,7 @@ export class PeakRaceData extends DataBase {
     this.peakBetting4 = four.pairs;
     this.peakBetting2 = two.pairs;
     this.peakBetting1 = one.pairs;
-    this.sendNotif(1074);
+    this.tell('list');
   }
 
   /** Asks whom the player meets next. */
@@ -132,7 +145,7 @@ export class PeakRaceData extends DataBase {
     this.isSupport = selfBettingCount.toNumber() > 0;
     ncm.err('恭喜您，支持成功', getCol(GAIN));
     uim.hide(Ui.bet);
-    this.sendNotif(1072);
+    this.tell('bet');
   }
   getPeakBetingNum(role: Long): number {
     return this.bettingLog.find(({ rid }) => rid.equals(role))?.rCount.toNumber() ?? 0;
@@ -141,35 +154,35 @@ export class PeakRaceData extends DataBase {
   resPeakBattleInfo(report: In<321006> | undefined): void {
     if (!report) return;
     this.peakBattleInfo = report;
-    this.sendNotif(1073);
+    this.tell('report');
   }
   resPeakTimeRewardPress(progress: In<321009> | undefined): void {
     if (!progress) return;
     this.peakTimeRewardPress = progress;
     this.curWinCount = progress.curWinCount;
-    this.sendNotif(1075);
+    this.tell('progress');
   }
   resPeakTimeReward(taken: In<321011> | undefined): void {
     if (!taken) return;
     this.peakTimeReward = taken;
-    this.sendNotif(1075);
+    this.tell('progress');
   }
   resPeakSelfBettingInfo(bets: In<321013> | undefined): void {
     if (!bets) return;
     this.peakSelfBettingInfo = present(bets);
-    this.sendNotif(1076);
+    this.tell('bets');
   }
   resPeakSelfBattleInfo(battles: In<321015> | undefined): void {
     if (!battles) return;
     this.peakSelfBattle = present(battles);
-    this.sendNotif(1071);
+    this.tell('battles');
   }
   resPeakWarReport(report: In<321016>): void {
     uim.show(Ui.report, new UIData(report));
   }
   resPeakSelfGroup(group: In<321018>): void {
     this.myGroup = group;
-    this.sendNotif(1079);
+    this.tell('ownGroup');
   }
   resSendPlayerCrossServerCount({ count, newCrossCount }: In<321019>): void {
     this.kuafuNum = count;
@@ -178,14 +191,14 @@ export class PeakRaceData extends DataBase {
 
   resPeakWorship(left: In<321021>): void {
     this.peakWorshipNum = left;
-    this.sendNotif(1078);
-    this.sendNotif(HINTS);
+    this.tell('count');
+    this.tell('hints');
   }
   resPeakWorshipPanel(champion: In<321023>): void {
     this.worshipRoleInfo = champion;
     this.peakWorshipNum = this.mostWorships - champion.worshipCount;
-    if (this.peakWorshipNum > 0) this.sendNotif(HINTS);
-    this.sendNotif(1077);
+    if (this.peakWorshipNum > 0) this.tell('hints');
+    this.tell('champion');
   }
   get mostWorships(): number {
     return splitNum(cm.global[WORSHIPS]?.value)[0] ?? 0;

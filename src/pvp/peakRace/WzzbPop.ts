@@ -30,7 +30,6 @@ export class WzzbPop extends FittedPop {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.peakRace);
     PeakRaceModel.ins().send22();
   }
   /** What the window was opened with is for its first page only. */

@@ -38,7 +38,6 @@ const H5dfdjReadyCtrlSkin = skin('H5dfdjReadyCtrlSkin', {
 });
 
 const TIERS = [136050, 136067] as const;
-const PROGRESS = 1075;
 const MINUTE = 60;
 const DAY_MS = 86_400_000;
 
@@ -60,15 +59,13 @@ export class H5dfdjReadyCtrl extends withSkin(HudPage, H5dfdjReadyCtrlSkin) {
     super.myCreated();
     this.addAutoEventListener(() => this.claim(), this.btn_box);
     this.every(1000, () => this.tick());
+
+    this.hear(gd.peakRace, { progress: this.updateView });
   }
   override refr(): void {
     PeakRaceModel.ins().send1(gd.peakRace.myGroup);
-    this.bindSubject(gd.peakRace);
     this.since = daySecond();
     this.updateView();
-  }
-  override update(id: number): void {
-    if (id === PROGRESS) this.updateView();
   }
 
   private tick(): void {

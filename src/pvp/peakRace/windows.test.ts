@@ -86,9 +86,9 @@ it("shows the own venue, asks again when a stage begins, and stays with the fina
   expect(sent.at(-1)).toEqual(['send1', 2]);
   expect(sent).toHaveLength(3);
   at(1200);
-  gd.peakRace.sendNotif(1074);
+  gd.peakRace.tell('list');
   at(1199);
-  gd.peakRace.sendNotif(1074);
+  gd.peakRace.tell('list');
   expect([page.list_venues.visible, page.games1.visible]).toEqual([false, true]);
 });
 

@@ -5,7 +5,6 @@ import { DateUtil } from '../../util/DateUtil';
 
 const WAIT = { setting: 330012, usual: 5 } as const;
 const TICK = 66;
-const FIGHT_BEGINS = 706;
 
 const KuaFuTvTCountdownSkin = skin('KuaFuTvTCountdownSkin', {
   w: 300,
@@ -29,7 +28,7 @@ export class KuaFuTvTCountdown extends withSkin(PopUpBase, KuaFuTvTCountdownSkin
     const left = Math.floor(end - DateUtil.serverNow() / 1000);
     this.txt_left.text = Math.max(0, left);
     if (left > 0) return;
-    gd.arpgInst.sendNotif(FIGHT_BEGINS);
+    gd.arpgInst.tell('fightBegins');
     this.closeUI();
   }
   override onResize(width: number, height: number): void {

@@ -3,7 +3,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
 import { store } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
-import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { Html } from '../../util/Html';
@@ -45,7 +44,6 @@ const RULES = 9901;
 const ROUND_TEXTS = [9902, 9905, 9906];
 const CONTEST_STORE = 15;
 const ARENA = 114;
-const Changed = { hints: 151, team: 1140 } as const;
 
 const STATES: Readonly<Record<number, string>> = {
   [Season.none]: '本月赛事未开始',
@@ -66,18 +64,16 @@ export class KuaFuTvTPop extends withSkin(UIBase, KuaFuTvTPopSkin) {
     this.addAutoEventListener(() => uim.showOrHide(Ui.record), this.img_record);
     this.addAutoEventListener(() => store.open(CONTEST_STORE, 0), this.img_store);
     this.addAutoEventListener(() => this.openLobby(), this.btn_match);
+
+    this.hear(gd.tvt, { team: this.showSeason });
+    this.hear(gd.angler, { hints: this.showHint });
   }
   override refr(): void {
     gd.angler.onceRedDic[SEEN] = true;
-    gd.angler.sendNotif(HINTS_CHANGED);
+    gd.angler.tell('hints');
     ThreevsthreeModel.ins().send9();
-    this.bindSubject(gd.tvt, gd.angler);
     this.showSeason();
     this.showHint();
-  }
-  override update(id: number): void {
-    if (id === Changed.team) this.showSeason();
-    if (id === Changed.hints) this.showHint();
   }
 
   private showSeason(): void {

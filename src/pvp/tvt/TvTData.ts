@@ -22,7 +22,6 @@ export type LobbyMember = NonNullable<In<98014>['memberList'][number]>;
 
 export const TVT = 664;
 const RESULT = 865;
-const HINTS = 151;
 /** The page for signing up was seen: it needs no red dot any more. */
 export const SEEN = 999;
 const MATCHING = { alert: 1011, kind: 10 } as const;
@@ -32,6 +31,17 @@ const byId = <One>(list: readonly One[], id: (one: One) => Long): Record<string,
 
 /** The 3v3 team and its matches. */
 export class TvTData extends DataBase {
+  override readonly news = {
+    fight: 506,
+    touched: 598,
+    invitations: 1138,
+    ranking: 1139,
+    team: 1140,
+    match: 1141,
+    rewards: 1143,
+    records: 1144,
+  } as const;
+
   teamId?: Long;
   leaderId?: Long;
   teamArr: Record<string, TeamMember> = {};
@@ -59,34 +69,34 @@ export class TvTData extends DataBase {
     Object.assign(this, { teamId, signUp, round });
     this.teamArr = byId(members, ({ memberId }) => memberId);
     this.leaderId = members[0]?.memberId;
-    this.sendNotif(1140);
-    if (hasChanged) gd.angler.sendNotif(HINTS);
+    this.tell('team');
+    if (hasChanged) gd.angler.tell('hints');
   }
   updateNotifyInviteTipList(change: In<98004>): void {
     changeInvitation(this.tvtInviteTipsList, change);
-    this.sendNotif(1138);
+    this.tell('invitations');
   }
   showNotifyInviteTipList(list: In<98021>): void {
     this.tvtInviteTipsList = invitationsOf(present(list));
-    this.sendNotif(1138);
+    this.tell('invitations');
   }
 
   updateTeamMatchInfo({ canPromote, leftTimes, leaderId, matchStatus, memberList }: In<98014>): void {
     Object.assign(this, { canPromote, leftTimes, leaderId, matchStatus });
     this.teamMatchArr = byId(present(memberList), ({ memberId }) => memberId);
-    this.sendNotif(1141);
+    this.tell('match');
   }
   updateRankInfo(ranking: In<98017>): void {
     this.tvtRankInfo = ranking;
-    this.sendNotif(1139);
+    this.tell('ranking');
   }
   setMatchRewardInfo({ challengeCount, hasRewardList }: In<98024>): void {
     Object.assign(this, { challengeCount, hasRewardList });
-    this.sendNotif(1143);
+    this.tell('rewards');
   }
   updateRecordInfo(records: In<98029>): void {
     this.tvtMatchRecordInfo = present(records);
-    this.sendNotif(1144);
+    this.tell('records');
   }
   /** The zone refuses to look for opponents yet. */
   showPPTips(): void {
@@ -99,7 +109,7 @@ export class TvTData extends DataBase {
     this.duplicateArr = byId(present(info.duplicateInfoBean), ({ rid }) => rid);
     const own = this.duplicateArr[String(gd.player.uid)];
     if (own) gd.honourbattle.myCamp = own.camp;
-    this.sendNotif(506);
+    this.tell('fight');
   }
   showTvtRewardPanel(result: In<126046>): void {
     this.tvtRewardPanelInfo = result;

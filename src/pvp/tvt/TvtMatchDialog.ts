@@ -19,7 +19,6 @@ const CELL = { w: 188, h: 340 } as const;
 const SLOTS = 3;
 const MOST_MATCHES = 330004;
 const RULES = 9903;
-const CHANGED = 1141;
 const Ask = { promote: 1007, handOver: 1008, notReady: 1009 } as const;
 
 /** Asks by a configured question, and goes on when the player agrees. */
@@ -124,15 +123,13 @@ export class TvtMatchDialog extends withSkin(PopUpBase, TvtMatchDialogSkin) {
     this.every(1000, () => {
       for (const slot of this.list.cells as readonly TvtSlot[]) slot.showCooldown();
     });
+
+    this.hear(gd.tvt, { match: this.showLobby });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.tvt);
     ThreevsthreeModel.ins().send20();
     this.showLobby();
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.showLobby();
   }
 
   private showLobby(): void {

@@ -17,7 +17,6 @@ import { Html } from '../../util/Html';
 import { BattleResult, type Combatant } from '../parts/BattleResult';
 import './rewards';
 
-const Changed = { ranking: 1139, rewards: 1143, records: 1144 } as const;
 const Status = { short: 0, ready: 1, taken: 2 } as const satisfies Record<string, GoalStatus>;
 /** What can be claimed comes first, what was claimed last. */
 const ORDER: readonly GoalStatus[] = [Status.ready, Status.short, Status.taken];
@@ -39,15 +38,13 @@ export class TvTMatchRewardDialog extends withSkin(PopUpBase, TvTMatchRewardDial
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
+
+    this.hear(gd.tvt, { rewards: this.showRewards });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.tvt);
     ThreevsthreeModel.ins().send23();
     this.showRewards();
-  }
-  override update(id: number): void {
-    if (id === Changed.rewards) this.showRewards();
   }
   private showRewards(): void {
     const { challengeCount, hasRewardList } = gd.tvt;
@@ -89,15 +86,13 @@ export class TvTRankRewardDialog extends withSkin(PopUpBase, TvTRankRewardDialog
       this.onlyTop = !this.onlyTop;
       this.showRanks();
     }, this.btn_top);
+
+    this.hear(gd.tvt, { ranking: this.showRanks });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.tvt);
     ThreevsthreeModel.ins().send16();
     this.showRanks();
-  }
-  override update(id: number): void {
-    if (id === Changed.ranking) this.showRanks();
   }
 
   private showRanks(): void {
@@ -159,14 +154,14 @@ const TvtMatchRecordSkin = skin('TvtMatchRecordSkin', {
 
 /** Who had the team look for opponents, and who was ready. */
 export class TvtMatchRecord extends withSkin(PopUpBase, TvtMatchRecordSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.tvt, { records: this.showRecords });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.tvt);
     ThreevsthreeModel.ins().send28();
     this.showRecords();
-  }
-  override update(id: number): void {
-    if (id === Changed.records) this.showRecords();
   }
   private showRecords(): void {
     this.list.data = gd.tvt.tvtMatchRecordInfo ?? [];

@@ -25,7 +25,6 @@ const Does = { invite: 2, remove: 3 } as const;
 const LEADER = 1;
 const MEMBER = 2;
 const LEAVE = { alert: 1010, remembered: 0 } as const;
-const TOUCHED = 598;
 
 /** Offers what can be done with somebody, where he was touched. */
 function offer(text: string, pagetype: number, at: Touch, who: { uid: object; friendName: string; isOnline: boolean }): void {
@@ -40,7 +39,7 @@ export class TvtTeamRender extends PersonRow<TeamMember> {
   protected facts(member: TeamMember): Person {
     const { memberId, name, level, attack, online } = member;
     const isOther = !gd.player.uid?.equals(memberId);
-    const menu = { text: '操作', run: (touch: Touch) => gd.tvt.sendNotif(TOUCHED, { touch, member }) };
+    const menu = { text: '操作', run: (touch: Touch) => gd.tvt.tell('touched', { touch, member }) };
     return {
       name,
       note: `${level}级  战力 ${Html.numToWan3(attack.toNumber())}`,
@@ -72,18 +71,19 @@ export class TvtTeamDialog extends withSkin(PopUpBase, TvtTeamDialogSkin) {
     this.list.selectable = false;
     this.addAutoEventListener(() => this.signUp(), this.btn_bm);
     this.addAutoEventListener(() => (gd.tvt.getTeamPos() === MEMBER ? this.leave() : uim.show(Ui.friends)), this.btn_second);
+
+    this.hear(gd.tvt, {
+      team: this.showTeam,
+      touched: (data: unknown) => {
+        const { touch, member } = data as { touch: Touch; member: TeamMember };
+        offer('踢出战队', Does.remove, touch, { uid: member.memberId, friendName: member.name, isOnline: member.online });
+      },
+    });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.tvt);
     ThreevsthreeModel.ins().send9();
     this.showTeam();
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === 1140) this.showTeam();
-    if (id !== TOUCHED) return;
-    const { touch, member } = data as { touch: Touch; member: TeamMember };
-    offer('踢出战队', Does.remove, touch, { uid: member.memberId, friendName: member.name, isOnline: member.online });
   }
 
   private showTeam(): void {

@@ -23,11 +23,13 @@ const RolePopHunZhuanSkin = skin('RolePopHunZhuanSkin', {
   },
 });
 
-const PILLS_USED = 117;
-const BAG = 14;
-
 /** The soul armour. */
 export class RolePopHunZhuan extends withSkin(SeriesPage, RolePopHunZhuanSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.bag, { pills: this.checkUpHint, items: this.checkUpHint });
+  }
+
   protected override shown() {
     return [
       [this.list_equip, gd.player.hunZhuangIndex],
@@ -49,12 +51,7 @@ export class RolePopHunZhuan extends withSkin(SeriesPage, RolePopHunZhuanSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag);
     this.checkUpHint();
-  }
-  override update(id: number): void {
-    super.update(id);
-    if (id === PILLS_USED || id === BAG) this.checkUpHint();
   }
   private checkUpHint(): void {
     this.up_hint.visible = this.wearer === OWN_WORN && takesBonePills() && canTakePill(BONE_PILL);

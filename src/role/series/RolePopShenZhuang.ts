@@ -21,13 +21,17 @@ const RolePopShenZhuangSkin = skin('RolePopShenZhuangSkin', {
 });
 
 const AVATAR = 157;
-const ATTRIBUTES = 2;
 const ARTEFACTS = 3006;
 /** Places that no piece is made for yet. */
 const BLANK = [-1, -1];
 
 /** The divine armour. */
 export class RolePopShenZhuang extends withSkin(SeriesPage, RolePopShenZhuangSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.player, { attributes: this.fill });
+  }
+
   protected override shown() {
     return [
       [this.list_equip, [569, 570, 561, 562, 563, 564, 565, 566, 567, 568]],
@@ -41,11 +45,6 @@ export class RolePopShenZhuang extends withSkin(SeriesPage, RolePopShenZhuangSki
   }
   protected override createFigure() {
     return fullFigure(this.roleGro, this.ringGro, this.wearer);
-  }
-
-  override update(id: number): void {
-    super.update(id);
-    if (id === ATTRIBUTES) this.fill();
   }
   protected override fill(): void {
     super.fill();

@@ -25,8 +25,6 @@ const RolePop_pmzbSkin = skin('RolePop_pmzbSkin', {
 const BREAKS_DEMONS = 281;
 const WEAPON = 801;
 const CLOTHES = 802;
-const ATTRIBUTES = 2;
-const WORN = 25;
 
 /** The equipment that breaks demons. */
 export class RolePop_pmzb extends withSkin(SeriesPage, RolePop_pmzbSkin) {
@@ -44,16 +42,12 @@ export class RolePop_pmzb extends withSkin(SeriesPage, RolePop_pmzbSkin) {
     super.myCreated();
     this.taps.onPlace(this.weaponGro, () => slotRecord(WEAPON, this.wearer));
     this.taps.onPlace(this.clothGro, () => slotRecord(CLOTHES, this.wearer));
+
+    this.hear(gd.player, { worn: (data: unknown) => soundOfWorn(changedSlots(data)), attributes: this.fill });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag);
-  }
-  override update(id: number, data?: unknown): void {
-    super.update(id);
-    if (id === WORN) soundOfWorn(changedSlots(data));
-    if (id === ATTRIBUTES) this.fill();
   }
 
   protected override fill(): void {

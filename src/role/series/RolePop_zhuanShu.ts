@@ -30,8 +30,6 @@ const BLOOD_MODELS = { body: [91418, 91419], weapon: 91609 } as const;
 const DRAGON_POWER = 157;
 const BOOK = { window: 3065, fromDay: 35 };
 const TREASURE = { window: 3071, setting: 431030 };
-const ATTRIBUTES = 2;
-const WORN = 25;
 
 const grid = places(Array.from({ length: 25 }, (_, i) => [16 + (i % 5) * 134, 16 + Math.floor(i / 5) * 77] as const));
 const set = { kind: 'radio', look: 'row', w: 84, h: 44 } as const;
@@ -83,19 +81,14 @@ export class RolePop_zhuanShu extends withSkin(SeriesPage, RolePop_zhuanShuSkin)
     for (const button of [this.set0, this.set1, this.set2]) button.group = this.sets;
     this.sets.selectedValue = 0;
     this.listen(this.sets, 'change', button => this.onSelectBtn(Number((button as RadioButton).value)));
+
+    this.hear(gd.player, { worn: (data: unknown) => soundOfWorn(changedSlots(data)), attributes: this.updateHuaShenLevel });
   }
 
   override refr(): void {
     for (const [at, button] of [this.set0, this.set1, this.set2].entries())
       button.visible = button.includeInLayout = !OPENS[at] || holds(OPENS[at]);
     super.refr();
-    this.bindSubject(gd.bag);
-  }
-
-  override update(id: number, data?: unknown): void {
-    super.update(id);
-    if (id === WORN) soundOfWorn(changedSlots(data));
-    if (id === ATTRIBUTES) this.updateHuaShenLevel();
   }
 
   private onSelectBtn(index: number): void {

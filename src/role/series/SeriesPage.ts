@@ -6,7 +6,7 @@ import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { WornTaps } from '../../ui/item/WornTaps';
-import { ofOther, PIECES_CHANGED, pieceAt, slotRecord, wearerOf } from '../../ui/item/wornPieces';
+import { ofOther, pieceAt, slotRecord, wearerOf } from '../../ui/item/wornPieces';
 import { SlotDrops } from '../../ui/SlotDrops';
 import { UIBase } from '../../ui/UIBase';
 import { type Figure, PlainFigure } from '../figures';
@@ -54,6 +54,26 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
     super.myCreated();
     this.taps.onLists(...this.shown().map(([list]) => list));
     for (const way of this.waysIn()) this.addAutoEventListener(() => this.enter(way), way.button);
+
+    const changed = () => {
+      this.fill();
+      this.showFigure();
+    };
+    this.hear(gd.player, {
+      worn: changed,
+      artifacts: changed,
+      breakers: changed,
+      supremeWorn: changed,
+      dragonWorn: changed,
+      awakening: changed,
+      artifactsBeside: changed,
+      patronWorn: changed,
+      engravedWorn: changed,
+    });
+    this.hear(gd.wing, { record: changed });
+    this.hear(gd.fame, { titleWorn: changed, titleTakenOff: changed });
+    this.hear(gd.niepan, { changed: changed });
+    this.hear(gd.insure, { insured: changed, insuredPiece: changed });
   }
   private windowOf({ window, others = window }: WayIn): number | null {
     return this.wearer === OWN_WORN ? window : others;
@@ -83,12 +103,6 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
     const isUsed = strip.visible && strip.children.some(part => part.visible);
     this.img_rule.visible = isUsed;
     this.img_stage.height = isUsed ? stageParts.img_stage.h : PAGE.h;
-  }
-
-  override update(id: number): void {
-    if (!PIECES_CHANGED.includes(id)) return;
-    this.fill();
-    this.showFigure();
   }
 
   /** `enters`: the page has just opened. */

@@ -30,7 +30,6 @@ export class H5SkillPop extends withSkin(PopCommon, H5SkillPopSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
 
   protected override onRadioSelected(value: number): void {

@@ -6,9 +6,6 @@ import { wearerOf } from '../../ui/item/wornPieces';
 import { UIBase } from '../../ui/UIBase';
 import { listedSkills, RolePop_jnRender, seenSkills } from './skillRows';
 
-/** The bag, which pays for a breakthrough; a skill; a switch of the player; an awakening. */
-const CHANGES = [14, 65, 266, 1030];
-
 const NewheroPop_jnSkin = skin('NewheroPop_jnSkin', {
   w: 628,
   h: 488,
@@ -21,13 +18,15 @@ const NewheroPop_jnSkin = skin('NewheroPop_jnSkin', {
 
 /** The skills of the own character, or of the player who is looked at. */
 export class RolePop_jn extends withSkin(UIBase, NewheroPop_jnSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.bag, { items: this.setSkillList });
+    this.hear(gd.skill, { skills: this.setSkillList, stored: this.setSkillList });
+    this.hear(gd.player, { setting: this.setSkillList });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.skill, gd.bag, gd.player);
     this.setSkillList();
-  }
-  override update(id: number): void {
-    if (CHANGES.includes(id)) this.setSkillList();
   }
 
   private setSkillList(): void {

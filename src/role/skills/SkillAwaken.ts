@@ -29,7 +29,6 @@ declare module '../../config/rows' {
 
 const STEP = 5;
 const BEST_PICTURE = 5;
-const STORED = 1030;
 const HELP = 6049;
 const NEXT = 0x28ef01;
 const TOTALS = 38;
@@ -159,6 +158,8 @@ export class SkillAwaken extends withSkin(UIBase, SkillAwakenSkin) {
     });
     this.addAutoEventListener(this.onTouch, this.btn, this.btn_suitAtt, this.btn_desc);
     this.glow();
+
+    this.hear(gd.skill, { stored: this.updateTab });
   }
 
   /** Lights run round the button of the totals, or its outline glows. */
@@ -172,11 +173,7 @@ export class SkillAwaken extends withSkin(UIBase, SkillAwakenSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.skill);
     this.updateTab();
-  }
-  override update(id: number): void {
-    if (id === STORED) this.updateTab();
   }
 
   private updateTab(): void {

@@ -77,6 +77,8 @@ const DESKTOP_KEYS = 16;
 
 /** The character's skills, their levels and cooldowns. */
 export class SkillData extends DataBase {
+  override readonly news = { skills: 65, risen: 66, stored: 1030 } as const;
+
   roleSkillObject: SkillObject = { skilArr: [], skillDic: {}, power: 0 };
   roleExtSkillList: Record<number, SkillInfo> = {};
   skillCDs: Record<number, number> = {}; // skill id -> end on the engine's timer
@@ -123,7 +125,7 @@ export class SkillData extends DataBase {
     const info = skilArr.find(one => one.skillId === skillId || cm.jinengtupo?.[one.skillId]?.skill2 === skillId);
     if (info) {
       const old = info.level;
-      if (old > 0 && old < level) this.sendNotif(66);
+      if (old > 0 && old < level) this.tell('risen');
       this.take(info, skillBean);
       if (info.skillId !== skillId) this.breakThrough(info, skillId);
       skillDic[skillId] = info;
@@ -134,7 +136,7 @@ export class SkillData extends DataBase {
       skillDic[skillId] = this.take({ skillId, level }, skillBean);
       skilArr.push(skillDic[skillId]);
     }
-    this.sendNotif(65, skillBean);
+    this.tell('skills', skillBean);
   }
 
   private breakThrough(info: SkillInfo, skillId: number): void {
@@ -149,7 +151,7 @@ export class SkillData extends DataBase {
       const key = keys.find(one => one?.type === SKILL_KEY && one.param === old);
       if (key) RoleModel.ins().send31(key.index, SKILL_KEY, skillId);
     }
-    gd.player.sendNotif(629, { type: 1, param: old });
+    gd.player.tell('cooldowns', { type: 1, param: old });
   }
 
   /** A new skill takes the first free key. */
@@ -169,7 +171,7 @@ export class SkillData extends DataBase {
   setSkillAwakenList(list: In<9010>): void {
     for (const { skillId, level } of present(list)) this.skillAwakenList[skillId] = level;
     gd.angler.checkSkillWakeHint();
-    this.sendNotif(1030);
+    this.tell('stored');
   }
   setNewSkillAwakenList(list: In<9011>): void {
     for (const { group, level } of present(list)) this.newskillAwakenList[group] = level;

@@ -15,9 +15,6 @@ import type { SkillInfo } from './SkillData';
 
 const ROW = 78;
 const GAP = 6;
-const CHANGED = 65;
-const ROSE = 66;
-const BAG = 14;
 
 /** The breakthrough of a skill, also of one that has gone through it. */
 const breakthroughOf = ({ skillId }: SkillInfo) => cm.jinengtupo[skillId] ?? rowsOf(cm.jinengtupo).find(row => row.skill2 === skillId);
@@ -97,6 +94,9 @@ export class SkillPop_tp extends withSkin(UIBase, PageSkin) {
     this.addAutoEventListener(() => {
       if (this.selected) SkillModel.ins().send5(this.selected.skillId);
     }, this.btn_tp);
+
+    this.hear(gd.skill, { skills: this.setSkillList, risen: () => CommonUtils.showonceEffect('upgradeSuccess', this, 225, 70) });
+    this.hear(gd.bag, { items: this.setSkillList });
   }
 
   private get selected(): SkillInfo | undefined {
@@ -105,13 +105,8 @@ export class SkillPop_tp extends withSkin(UIBase, PageSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.skill, gd.bag);
     this.setSkillList();
     this.scrollToSelected();
-  }
-  override update(id: number): void {
-    if (id === CHANGED || id === BAG) this.setSkillList();
-    if (id === ROSE) CommonUtils.showonceEffect('upgradeSuccess', this, 225, 70);
   }
 
   private setSkillList(): void {

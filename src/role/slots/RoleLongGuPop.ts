@@ -40,7 +40,6 @@ const RoleLongGuPopSkin = skin('RoleLongGuPopSkin', {
 
 /** The setting that says what is shown for which step: "first#last#effect" joined by "&". */
 const MODELS = 340002;
-const PILLS_USED = 117;
 
 /** The dragon bones: what they form together, and the pills that strengthen them. */
 export class RoleLongGuPop extends withSkin(SlotWindow, RoleLongGuPopSkin) {
@@ -60,18 +59,18 @@ export class RoleLongGuPop extends withSkin(SlotWindow, RoleLongGuPopSkin) {
     this.addAutoEventListener(() => {
       this.grp_up.visible = false;
     }, this.up_btn_close);
+
+    this.hear(gd.bag, {
+      pills: () => {
+        if (this.grp_up.visible) this.openUpPannel(this.pill);
+        this.checkUpHint();
+      },
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag);
     if (this.opd?.data) this.openUpPannel(Number(this.opd.data));
-    this.checkUpHint();
-  }
-  override update(id: number): void {
-    super.update(id);
-    if (id !== PILLS_USED) return;
-    if (this.grp_up.visible) this.openUpPannel(this.pill);
     this.checkUpHint();
   }
 

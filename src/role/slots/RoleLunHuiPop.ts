@@ -67,7 +67,6 @@ const RoleLunHuiPopSkin = skin('RoleLunHuiPopSkin', {
 
 const REACHED = 0xffe400;
 const MISSING = 0xb2b2b2;
-const LOOKS_CHANGED = [191, 192];
 
 /** The suits of rebirth: what each tier does, and the look that a whole suit gives. */
 export class RoleLunHuiPop extends withSkin(PopUpBase, RoleLunHuiPopSkin) {
@@ -83,18 +82,16 @@ export class RoleLunHuiPop extends withSkin(PopUpBase, RoleLunHuiPopSkin) {
     this.figure = new StandingFigure(this, this.grp_figure as Group, 0, 80, 1.2);
     this.listen(this.itemList, 'change', () => this.showSuit());
     this.addAutoEventListener(this.changeLook, this.img_sel);
+
+    this.hear(gd.fame, { titleWorn: this.showSuit, titleTakenOff: this.showSuit });
   }
 
   override refr(): void {
     super.refr();
     this.wearer = wearerOf(this.opd);
-    this.bindSubject(gd.fame);
     this.itemList.data = suits();
     this.itemList.selectedIndex = 0;
     this.showSuit();
-  }
-  override update(id: number): void {
-    if (LOOKS_CHANGED.includes(id)) this.showSuit();
   }
 
   private showSuit(): void {

@@ -62,9 +62,6 @@ const RoleShenQiSkin = skin('RoleShenQiSkin', {
     txt_jump: { kind: 'button', look: 'bare', at: [SIDE + 60, 432], w: 288, h: 40, text: '完成讨伐任务，获得装备' },
   },
 });
-
-const WORN_CHANGED = 25;
-const STRENGTHENED = 996;
 const SUIT_TIP = 39;
 
 /** The divine artefacts. The page always turns to the weakest one, so that all grow evenly. */
@@ -84,15 +81,14 @@ export class RoleShenQiPop extends withSkin(PopUpBase, RoleShenQiSkin) {
     this.addAutoEventListener(() => this.curSelID && QianghuaModel.ins().send8(this.curSelID), this.btn_upgrade);
     this.addAutoEventListener(this.showSuit, this.btn_suitAtt);
     this.addAutoEventListener(() => this.closeUI(), this.txt_jump);
+
+    this.hear(gd.player, { worn: this.fill });
+    this.hear(gd.forge, { artifacts: this.fill });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.forge);
     this.fill();
-  }
-  override update(id: number): void {
-    if (id === WORN_CHANGED || id === STRENGTHENED) this.fill();
   }
 
   private fill(): void {

@@ -20,7 +20,6 @@ export class RoleSiXiangPop extends PopCommon {
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
 
   protected override onRadioSelected(value: number): void {

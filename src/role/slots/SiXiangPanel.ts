@@ -4,7 +4,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { activities } from '../../ui/doors';
 import { EquipItemRender, OWN_WORN } from '../../ui/item/EquipItemRender';
 import { WornTaps } from '../../ui/item/WornTaps';
-import { PIECES_CHANGED, rowAt, slotRecord } from '../../ui/item/wornPieces';
+import { rowAt, slotRecord } from '../../ui/item/wornPieces';
 import { UIBase } from '../../ui/UIBase';
 
 /** Each symbol has a main slot and three more. */
@@ -70,14 +70,22 @@ export class SiXiangPanel extends withSkin(UIBase, RoleSiXiangPopSkin) {
     super.myCreated();
     this.taps.onLists(this.list_equip);
     this.addAutoEventListener(() => activities.open(null, SALE.group, SALE.activity), ...this.buttons);
+
+    this.hear(gd.player, {
+      worn: this.fill,
+      artifacts: this.fill,
+      breakers: this.fill,
+      supremeWorn: this.fill,
+      dragonWorn: this.fill,
+      awakening: this.fill,
+      artifactsBeside: this.fill,
+      patronWorn: this.fill,
+      engravedWorn: this.fill,
+    });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.fill();
-  }
-  override update(id: number): void {
-    if (PIECES_CHANGED.includes(id)) this.fill();
   }
 
   private fill(): void {

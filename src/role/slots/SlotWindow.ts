@@ -4,7 +4,7 @@ import { ring } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { tellOfWorn, WornTaps } from '../../ui/item/WornTaps';
-import { PIECES_CHANGED, slotRecord, wearerOf } from '../../ui/item/wornPieces';
+import { slotRecord, wearerOf } from '../../ui/item/wornPieces';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { SlotDrops } from '../../ui/SlotDrops';
 
@@ -68,20 +68,28 @@ export class SlotWindow extends withSkin(PopUpBase, SlotWindowSkin) {
     this.dropimg = this.bg;
     if (this.series.tells) this.listen(this.list_equip, 'itemTap', ({ item }) => tellOfWorn(item as SlotRecord));
     else this.taps.onLists(this.list_equip);
+
+    this.hear(gd.player, {
+      worn: this.fill,
+      artifacts: this.fill,
+      breakers: this.fill,
+      supremeWorn: this.fill,
+      dragonWorn: this.fill,
+      awakening: this.fill,
+      artifactsBeside: this.fill,
+      patronWorn: this.fill,
+      engravedWorn: this.fill,
+    });
   }
 
   override refr(): void {
     super.refr();
     this.wearer = wearerOf(this.opd);
     if (this.wearer === OWN_WORN) {
-      this.bindSubject(gd.player);
       if (this.series.takes) this.drops ??= this.keep(new SlotDrops(this));
     }
     this.fill();
     this.series.opened?.();
-  }
-  override update(id: number, _data?: unknown): void {
-    if (PIECES_CHANGED.includes(id)) this.fill();
   }
 
   protected fill(): void {

@@ -106,8 +106,6 @@ const XingXiuSkin = skin('XingXiuSkin', {
     btn_sj: { at: [480, 432], w: 124, look: 'main' },
   },
 });
-
-const RANKS_CHANGED = 1016;
 const TIP = 41;
 const STEP = { ms: 400, pause: 100 };
 
@@ -130,12 +128,18 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
     this.addAutoEventListener(() => this.type && RoleModel.ins().send63(this.type, this.selectPos), this.btn_sj);
     this.addAutoEventListener(touch => this.tell(touch, this.btn_next, this.nextRank()), this.btn_next);
     this.addAutoEventListener(touch => this.tell(touch, this.btn_all, this.together()), this.btn_all);
+
+    this.hear(gd.player, {
+      constellationRanks: () => {
+        this.fillTitles();
+        this.updatePage();
+      },
+    });
   }
 
   /** An item of a star opens the page on it: its constellation and number stand behind the tab in the window's argument. */
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     const [, type, star] = this.opd?.args ?? [];
     this.fillTitles();
     this.titleList.selectedIndex = Math.max(
@@ -143,11 +147,6 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
       this.titles.findIndex(one => one.type === type),
     );
     this.showType(Number(star) || 1);
-  }
-  override update(id: number): void {
-    if (id !== RANKS_CHANGED) return;
-    this.fillTitles();
-    this.updatePage();
   }
 
   private get titles(): readonly Constellation[] {

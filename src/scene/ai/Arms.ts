@@ -53,9 +53,6 @@ const HALF_MOON_ALWAYS = 1207;
 const SUPPORT_SETTING = 2020;
 const SUPPORTED_BUFFS = 370105;
 
-/** The keys of the home screen show the cooldown. */
-const SKILL_CD = 629;
-
 const isOff = (key: number | undefined): boolean => key !== undefined && gd.player.getSetState(key) === false;
 
 /** The skills of the own character: which can be used, which one is best, and the casting itself. */
@@ -161,6 +158,6 @@ export class Arms {
     skill.skillCDs[skillId] = clock.now + (cm.skills_condition[skillId]?.[level]?.cd ?? 0);
     const shared = cm.skill[skillId]?.commonCd === 1 ? (constants.CarrerCommonCd[this.career - 1] ?? 0) : 0;
     this._attackCd = Math.max(this._attackCd, DateUtil.serverNow() + Math.max(shared, BLOW));
-    gd.player.sendNotif(SKILL_CD, { type: 1, param: skillId, only: shared === 0 });
+    gd.player.tell('cooldowns', { type: 1, param: skillId, only: shared === 0 });
   }
 }

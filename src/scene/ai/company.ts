@@ -13,8 +13,6 @@ const TOMB = 48;
 /** Reach of the question whether a boss shall return; a row of `global`. */
 const TOMB_REACH = 240009;
 const BOTTOM_WINDOW = 220;
-const SUMMON_LEFT = 981;
-const SUMMON_NEAR = 980;
 const FIGHT = 1;
 
 /** NPCs and tombs that the character has come to. True when a dialog has opened. */
@@ -58,7 +56,7 @@ function checkTombs(entity: Entity): boolean {
   if (shown) {
     if (near(shown)) return false;
     Object.assign(boss, { bossSummonData: undefined, showBossSummon: undefined });
-    player.sendNotif(SUMMON_LEFT);
+    player.tell('tombLeft');
     return false;
   }
   for (const npc of Object.values(npcs)) {
@@ -67,7 +65,7 @@ function checkTombs(entity: Entity): boolean {
     if (!cost) continue;
     if (gd.bag.getCount(cost[0], true) >= cost[1]) {
       Object.assign(boss, { bossSummonData: npc.npcObject, showBossSummon: npc.realUid });
-      player.sendNotif(SUMMON_NEAR);
+      player.tell('tombNear');
       return true;
     }
     if (!arpgInst.autoSummonBoss) continue;

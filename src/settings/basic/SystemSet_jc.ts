@@ -9,7 +9,7 @@ import { UserModel } from '../../net/modules/UserModel';
 import type { In } from '../../net/records';
 import { UIBase } from '../../ui/UIBase';
 import { host } from '../host';
-import { change, isOn, SETTING_CHANGED } from '../roleSettings';
+import { change, isOn } from '../roleSettings';
 import { SettingSlider } from '../SettingSlider';
 import { AgreementSheet } from './AgreementSheet';
 import { PersonalSheet } from './PersonalSheet';
@@ -62,8 +62,6 @@ const BasicSkin = skin('guajiSkinrenderjichu', {
 });
 
 const GIFT_CODE = 725;
-const PRIVACY_USED = 39;
-const GIFT_CODES_OPEN = 265;
 const DROP_NOTICES = 2513;
 const FILING = 'https://beian.miit.gov.cn/';
 /** A channel that shows gift codes to experienced players only. */
@@ -105,6 +103,12 @@ export class SystemSet_jc extends withSkin(UIBase, BasicSkin) {
     ];
     this.offerServices();
     for (const sheet of [this.agreement, this.usage, this.card, this.personal]) this.addChild(sheet);
+
+    this.hear(gd.player, {
+      setting: this.showSystem,
+      giftCodes: (data: unknown) => (this.btn0.visible = Boolean(data)),
+      privacy: (data: In<219002>) => this.usage.tell(data),
+    });
   }
 
   private offerServices(): void {
@@ -137,16 +141,9 @@ export class SystemSet_jc extends withSkin(UIBase, BasicSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.showSystem();
     this.btn0.visible = offersGiftCodes();
     this.after(TESTER_TIME, () => this.checkTester());
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === SETTING_CHANGED) this.showSystem();
-    else if (id === GIFT_CODES_OPEN) this.btn0.visible = Boolean(data);
-    else if (id === PRIVACY_USED) this.usage.tell(data as In<219002>);
   }
 
   private showSystem(): void {

@@ -30,7 +30,6 @@ const RETURN = {
   ...{ page: 1, opened: 12, left: 13, claim: 2, taken: [3] },
 };
 const HOME_ROW = 427_003;
-const STATE_CHANGED = 1202;
 const State = { open: 1, done: 2 } as const;
 
 /** A reward for making the game an entry of the host's home page, or for coming back through the host. */
@@ -46,21 +45,18 @@ export class ChannelBackFlowPanel extends withSkin(PopUpBase, ChannelBackFlowSki
     super.myCreated();
     this.ylq.caption = '已领取';
     this.addAutoEventListener(this.goOrClaim, this.btn_go);
+
+    this.hear(gd.activity, { returning: this.showState });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity);
     const { title, about, opened } = this.reward;
     this.txt_title.text = title;
     this.txt_about.text = about;
     this.list_reward.data = BoxUtil.getItemOrBox(cm.global[this.row]?.value);
     this.showState();
     platform.reportCustomEvent(opened);
-  }
-
-  override update(id: number): void {
-    if (id === STATE_CHANGED) this.showState();
   }
 
   private showState(): void {

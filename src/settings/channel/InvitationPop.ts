@@ -86,7 +86,6 @@ const RULES = { text: 6048 };
 /** Kinds with rules, and those whose title picture speaks of sharing. */
 const WITH_RULES = [1, 3, 7, 8];
 const SHARING = [5, 6, 9];
-const HEARD = [359, 4];
 
 /** Rewards for sharing the game and for friends who come to it. */
 export class InvitationPop extends withSkin(PopUpBase, InvitationSkin) {
@@ -101,11 +100,12 @@ export class InvitationPop extends withSkin(PopUpBase, InvitationSkin) {
     this.addAutoEventListener(() => claimOrShare(DAILY_SHARE, this.shared), this.btn_share);
     this.addAutoEventListener(() => rules.toggle(RULES.text), this.btn_desc);
     this.eachSecond(() => this.showWait());
+
+    this.hear(gd.player, { invitations: this.showKind, shares: this.showKind });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.group_btn.disposeChildren();
     const kinds = offeredKinds();
     this.allMenuBtn = kinds.map(kind => {
@@ -114,10 +114,6 @@ export class InvitationPop extends withSkin(PopUpBase, InvitationSkin) {
       return tab.on('tap', () => this.choose(kind));
     });
     this.choose(kinds[0] ?? 0);
-  }
-
-  override update(id: number): void {
-    if (HEARD.includes(id)) this.showKind();
   }
 
   private choose(kind: number): void {

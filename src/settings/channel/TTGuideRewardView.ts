@@ -20,7 +20,6 @@ declare module '../../core/settings' {
 
 /** The boxes of the sidebar; the first is that of the first time. */
 const REWARD = 200_801;
-const STATE_CHANGED = 970;
 
 const TTGuideRewardSkin = skin('TTGuideRewardViewSkin', {
   frame: 'dialog',
@@ -50,16 +49,13 @@ export class TTGuideRewardView extends withSkin(PopUpBase, TTGuideRewardSkin) {
     this.img_done.caption = '已领取';
     this.addAutoEventListener(this.openSidebar, this.btn_go);
     this.addAutoEventListener(() => PlatformModel.ins().send43(), this.btn_get);
+
+    this.hear(gd.player, { guideReward: this.showState });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.showState();
-  }
-
-  override update(id: number): void {
-    if (id === STATE_CHANGED) this.showState();
   }
 
   private showState(): void {

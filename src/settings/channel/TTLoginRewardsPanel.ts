@@ -112,8 +112,6 @@ const TTLoginRewardsSkin = skin('TTLoginRewardsSkin', {
     list: { kind: 'list', in: 'scro_list', cell: TTLoginRewardItemRender, layout: vertical({ gap: 6 }) },
   },
 });
-
-const STATES_CHANGED = 1227;
 /** What can be taken comes first, what was taken last. */
 const ORDER = [1, 0, 2];
 
@@ -122,16 +120,13 @@ export class TTLoginRewardsPanel extends withSkin(PopUpBase, TTLoginRewardsSkin)
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
+
+    this.hear(gd.player, { loginGifts: this.showEntries });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.showEntries();
-  }
-
-  override update(id: number): void {
-    if (id === STATES_CHANGED) this.showEntries();
   }
 
   private showEntries(): void {

@@ -31,7 +31,6 @@ const WeiDuanSkin = skin('WeiDuanSkin', {
 
 /** Kinds of clients that can still be exchanged for the small client: a browser, and one that copies the link. */
 const Client = { browser: 1, copies: -1 } as const;
-const REWARD_CHANGED = 443;
 const TAKEN = 1;
 const DOWNLOAD_PAGE = 2;
 
@@ -41,16 +40,13 @@ export class WeiDuanDialog extends withSkin(PopUpBase, WeiDuanSkin) {
     super.myCreated();
     this.addAutoEventListener(this.download, this.btn_down);
     this.addAutoEventListener(() => UserModel.ins().send15(), this.btn_get);
+
+    this.hear(gd.player, { appReward: this.showButton });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.showButton();
-  }
-
-  override update(id: number): void {
-    if (id === REWARD_CHANGED) this.showButton();
   }
 
   private showButton(): void {

@@ -49,8 +49,6 @@ const ZFBGameClubSkin = skin('ZFBGameClubPanelSkin', {
     btn: { at: [190, 308], w: 160, h: 50 },
   },
 });
-
-const CLUB_CHANGED = 1203;
 const TAKEN = 2;
 
 /** Rewards for joining the club of the game on the host, and for what the player does there. */
@@ -66,11 +64,12 @@ export class ZFBGameClubPanel extends withSkin(PopUpBase, ZFBGameClubSkin) {
       { text: '游戏圈发帖', need: 1, reward: 427_007, label: this.txt3, list: this.list3, button: this.btn3 },
     ];
     for (const [at, { button }] of this.goals.entries()) this.addAutoEventListener(() => GameclubModel.ins().send3(at + 1), button);
+
+    this.hear(gd.player, { clubTasks: this.showGoals });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     for (const { list, reward } of this.goals) list.data = BoxUtil.getItemOrBox(cm.global[reward]?.value);
     this.showGoals();
     GameclubModel.ins().send1();
@@ -78,10 +77,6 @@ export class ZFBGameClubPanel extends withSkin(PopUpBase, ZFBGameClubSkin) {
     js_gameVars.settingUIGameClubButtonLeftRate = x / mStage.stageWidth;
     js_gameVars.settingUIGameClubButtonTopRate = y / mStage.stageHeight;
     platform.createGameClub();
-  }
-
-  override update(id: number): void {
-    if (id === CLUB_CHANGED) this.showGoals();
   }
 
   private showGoals(): void {

@@ -6,8 +6,6 @@ import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { host, type PartnerInfo } from '../host';
 
-/** A button of the home screen looks again whether it has a red dot. */
-const REFRESH_BUTTON = 355;
 const PARTNER_BUTTON = 100_087;
 const SUPER_BUTTON = 100_003;
 const SUPER_WINDOW = 567;
@@ -51,7 +49,7 @@ export class SelvanInfoPop extends withSkin(PopUpBase, SelvanInfoSkin) {
     this.addAutoEventListener(() => host().dataClickReport?.(kind, Click.tapped), this.btn_go);
     if (kind === ENTERPRISE) {
       gd.player.selvanShown = true;
-      gd.player.sendNotif(REFRESH_BUTTON, PARTNER_BUTTON);
+      gd.player.tell('button', PARTNER_BUTTON);
     }
     if (!code) return;
     filePicture(code, picture => {
@@ -96,7 +94,7 @@ export class SuperVipSpecialDialog extends withSkin(UIBase, SuperVipSpecialSkin)
   private follow(): void {
     this.closeUI();
     gd.player.ss_hasShowSuperVip = true;
-    gd.player.sendNotif(REFRESH_BUTTON, SUPER_BUTTON);
+    gd.player.tell('button', SUPER_BUTTON);
     uim.show(SUPER_WINDOW);
   }
 }

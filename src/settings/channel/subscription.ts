@@ -43,7 +43,6 @@ export class WXSubscribeMessage extends withSkin(UIBase, WXSubscribeMessageSkin)
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.list_reward.data = BoxUtil.getItemOrBox(cm.global[REWARD]?.value);
   }
 }

@@ -8,7 +8,7 @@ import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { rules } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
-import { change, SETTING_CHANGED } from '../roleSettings';
+import { change } from '../roleSettings';
 import { type MapGroup, mapGroups, XunHangItem, XunHangSetRenger, XunHangTitle } from './cruiseCells';
 
 const option = (text: string, column: number, line: number) =>
@@ -65,9 +65,7 @@ const XunHangSkin = skin('XunHangSkin', {
 });
 
 const RULES = { text: 6033 };
-const Cruise = { ready: 1, running: 2 } as const;
-const CRUISE_CHANGED = [984, 1086];
-const CRUISE_SEEN = 988;
+const Cruise = { running: 2 } as const;
 
 /** Where and how the character cruises. */
 export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
@@ -90,6 +88,15 @@ export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
     const { min_radio0, min_radio1, min_radio2, min_radio3, rand_radio0, rand_radio1, rand_radio2, rand_radio3 } = this;
     this.choose(3030, this.btn_min, this.grp_minBtns, this.img_arrow, [min_radio0, min_radio1, min_radio2, min_radio3]);
     this.choose(3031, this.btn_rand, this.grp_randBtns, this.img_arrow2, [rand_radio0, rand_radio1, rand_radio2, rand_radio3]);
+
+    this.hear(gd.xunhang, { state: this.updateContent });
+    this.hear(gd.activity, { assistants: this.updateContent });
+    this.hear(gd.player, {
+      setting: () => {
+        this.updateContent();
+        this.list_sel.redraw();
+      },
+    });
   }
 
   /** An option. Some need the advanced cruise. */
@@ -124,24 +131,15 @@ export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
   override refr(): void {
     super.refr();
     const { xunhang } = gd;
-    this.bindSubject(xunhang, gd.player, gd.activity);
     xunhang.updateMap();
     if (xunhang.firstOpen) {
       xunhang.firstOpen = false;
-      gd.angler.sendNotif(CRUISE_SEEN);
+      gd.angler.tell('cruise');
     }
     this.updateContent();
     this.titleList.data = mapGroups().sort((one, other) => one.group - other.group);
     this.titleList.selectedIndex = 0;
     this.showMaps();
-  }
-
-  override update(id: number): void {
-    if (CRUISE_CHANGED.includes(id)) this.updateContent();
-    else if (id === SETTING_CHANGED) {
-      this.updateContent();
-      this.list_sel.redraw();
-    }
   }
 
   private showMaps(): void {

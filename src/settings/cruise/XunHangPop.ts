@@ -1,4 +1,3 @@
-import { gd } from '../../core/live';
 import { PopCommon, page } from '../../ui/PopCommon';
 
 /** Tabs: the name on the tab, the title of the window, and the page. */
@@ -17,7 +16,6 @@ export class XunHangPop extends PopCommon {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
 
   protected override onRadioSelected(value: number): void {

@@ -19,8 +19,6 @@ const NewOperShowImgSkin = skin('NewOperShowImgSkin', {
 
 const PICTURE = 74;
 const CHAT_SERVICES = 370_301;
-const FOREGROUND = 1147;
-const TASKS_CHANGED = 570;
 const TO_PAY = 'openpay';
 /** Pages that complete a task by being seen. */
 const SEEN = { 600: 'taskType106_finish', 601: 'taskType107_finish' } as const;
@@ -37,15 +35,20 @@ export class NewOperShowImgPanel extends withSkin(UIBase, NewOperShowImgSkin) {
     super.myCreated();
     this.img.touchEnabled = true;
     this.addAutoEventListener(() => (this.link === TO_PAY ? Logic.openPay() : openPage(this.link)), this.img);
+
+    this.hear(gd.player, {
+      foreground: () => {
+        if (this.pageId === TencentTingPage.qywx) void gd.player.checkBAddQYWX();
+      },
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     const task = SEEN[this.pageId as keyof typeof SEEN];
     if (task) {
       gd.player[task] = true;
-      gd.task.sendNotif(TASKS_CHANGED);
+      gd.task.tell('list');
     }
     const row = rowsOf(cm.supervip).find(one => Number(one.channel) === Number(Vars.$channel) && one.weChat2);
     const entry = splitText(row?.icon5, '&')
@@ -56,10 +59,6 @@ export class NewOperShowImgPanel extends withSkin(UIBase, NewOperShowImgSkin) {
       this.link = entry[3] ?? '';
     }
     if (this.pageId === TencentTingPage.qywx) void this.askForLink();
-  }
-
-  override update(id: number): void {
-    if (id === FOREGROUND && this.pageId === TencentTingPage.qywx) void gd.player.checkBAddQYWX();
   }
 
   /** The chat of the operator has a link for each player. */

@@ -76,7 +76,6 @@ const BOX_OF_141 = [3];
 const ONLINE_CLIENTS = [2, 3];
 /** On these the zone alone decides about gifts of members. */
 const BY_STATE = [111, 6];
-const GIFT_CHANGED = 690;
 const CLAIM_PAUSE = 1000;
 
 const channel = (): number => Number(Vars.$channel);
@@ -84,6 +83,8 @@ const isForChannel = (row: PlatformGift): boolean => splitNum(row.channel).inclu
 
 /** What the platform through which the player came has granted: gifts, memberships and their levels. */
 export class OperData extends DataBase {
+  override readonly news = { gifts: 690, privilege: 691, level: 692, times: 693, buff: 694, result: 695 } as const;
+
   operRewardInfo: Record<number, Gift[]> = {};
   /** Seconds online that gifts still wait for, as they were when the zone told them. */
   operOnlineTime: Record<number, Long> = {};
@@ -109,30 +110,30 @@ export class OperData extends DataBase {
       if (row) (groups[row.group] ??= []).push(gift);
     }
     Object.assign(this.operRewardInfo, groups);
-    this.sendNotif(GIFT_CHANGED);
+    this.tell('gifts');
   }
   changeOperRewardInfo(gift: Gift): void {
     const gifts = this.operRewardInfo[cm.tencentReward?.[gift.giftId]?.group ?? 0];
     const at = gifts?.findIndex(({ giftId }) => giftId === gift.giftId) ?? -1;
     if (at >= 0) gifts![at] = gift;
-    this.sendNotif(GIFT_CHANGED, gift);
+    this.tell('gifts', gift);
   }
   getOperLv(record: In<139004>): void {
     this.blueInfo = record;
-    this.sendNotif(692, record);
+    this.tell('level', record);
   }
   getOperOnlineTime(list: In<139006>): void {
     for (const { configId, getTime } of present(list)) this.operOnlineTime[configId] = getTime;
     this.timesCame = clock.now;
-    this.sendNotif(693, list);
+    this.tell('times', list);
   }
   getOperBuff(id: In<139008>): void {
     this.operBuffId = id;
-    this.sendNotif(694);
+    this.tell('buff');
   }
   getCrazyReward(state: In<139014>): void {
     this.crazyState = state;
-    this.sendNotif(695);
+    this.tell('result');
   }
 
   /** What the channel offers. */

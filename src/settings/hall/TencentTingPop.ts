@@ -112,9 +112,6 @@ const HallSkin = skin('TencentTingPopSkin', {
   },
 });
 
-const HINTS = 151;
-const GIFT_CHANGED = 690;
-
 /** What the platform has for the players who came through it: gifts, privileges and its service. */
 export class TencentTingPop extends withSkin(PopUpBase, HallSkin) {
   private ui!: PageSlot;
@@ -132,11 +129,13 @@ export class TencentTingPop extends withSkin(PopUpBase, HallSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.ui = this.keep(new PageSlot(this.group_page));
+
+    this.hear(gd.angler, { hints: this.showHints });
+    this.hear(gd.operData, { gifts: this.showHints });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.operData, gd.angler);
     this.group_btn.disposeChildren();
     this.radioArr = [];
     for (const page of this.pages()) if (this.titleOf(page)) this.addTab(page, this.titleOf(page));
@@ -151,10 +150,6 @@ export class TencentTingPop extends withSkin(PopUpBase, HallSkin) {
   }
   protected pages(): number[] {
     return gd.operData.pagesOf(Number(this.opd?.args[0]) || 0);
-  }
-
-  override update(id: number): void {
-    if (id === HINTS || id === GIFT_CHANGED) this.showHints();
   }
 
   addNotices({ id, name, title }: OperatorNotice): void {

@@ -39,7 +39,6 @@ const ZhaPianSkin = skin('ZhaPianSkin', {
 });
 
 const REWARD = 135_626;
-const CLAIMED = 1029;
 
 /** Five warnings of fraud. Who has read them is rewarded, once in a while. */
 export class ZhaPian extends withSkin(UIBase, ZhaPianSkin) {
@@ -49,20 +48,17 @@ export class ZhaPian extends withSkin(UIBase, ZhaPianSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(this.read, this.btn);
+
+    this.hear(gd.player, { fraudTime: this.showState });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     const [money, amount] = splitNum(cm.global[REWARD]?.value);
     this.jiangli_grp.visible = Boolean(money);
     if (money) this.jiangli_icon.source = CommonUtils.getMoneyIcon(money);
     this.jiangli.text = String(amount ?? '');
     this.showState();
-  }
-
-  override update(id: number): void {
-    if (id === CLAIMED) this.showState();
   }
 
   private get isClaimed(): boolean {

@@ -143,17 +143,16 @@ const WankaGrownSkin = skin('WankaGrownSkin', {
     list: { kind: 'list', in: 'scro_list', cell: WankaGrownItem, layout: vertical({ gap: 6 }) },
   },
 });
-const GIFT_CHANGED = 690;
 
 /** The privileges of one rank. */
 export class WankaGrownCtrl extends withSkin(UIBase, WankaGrownSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.operData, { gifts: () => this.list.redraw() });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.operData);
     this.list.data = gd.operData.giftsOf(Number(this.opd?.args[0]));
-  }
-  override update(id: number): void {
-    if (id === GIFT_CHANGED) this.list.redraw();
   }
 }
 
@@ -181,8 +180,6 @@ const WankaSkin = skin('WankaPopSkin', {
 
 /** The big players of the platform by their codes. */
 const RANKS: Readonly<Record<number, string>> = { 1: '大玩咖', 2: '超级大玩咖', 3: '潜力咖', 4: '准玩咖' };
-const HINTS = 151;
-const REDRAW = [447, 691];
 const BIG_PLAYERS = 3;
 
 /** What the platform grants to its big players, by their ranks. */
@@ -201,6 +198,10 @@ export class WankaPop extends withSkin(PopUpBase, WankaSkin) {
     this.listen(this.ranks, 'change', () => this.draw());
     this.addAutoEventListener(() => openDialog('特权获取说明', 'tqhqsm'), this.txt_link);
     this.addAutoEventListener(openStore, this.btn_wk);
+
+    this.hear(gd.angler, { hints: this.showHints });
+    this.hear(gd.fcm, { identity: this.draw });
+    this.hear(gd.operData, { privilege: this.draw });
   }
 
   private get tabs(): RadioButton[] {
@@ -209,13 +210,7 @@ export class WankaPop extends withSkin(PopUpBase, WankaSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler, gd.fcm, gd.operData);
     this.draw();
-  }
-
-  override update(id: number): void {
-    if (id === HINTS) this.showHints();
-    else if (REDRAW.includes(id)) this.draw();
   }
 
   private draw(): void {

@@ -35,9 +35,6 @@ const GrownSkin = skin('TencentGrownSkin', {
     btn_blue1: { look: 'next', at: [156, 440], w: 144, h: 44 },
   },
 });
-
-const GIFT_CHANGED = 690;
-const TIMES_CAME = 693;
 /** Channels with a way of their own. */
 export const Channel = { six: 6, plain: 24, blue: 163, operator: 164 } as const;
 export const channelNow = (): number => Number(Vars.$channel);
@@ -63,19 +60,16 @@ export class TencentGrownCtrl extends withSkin(UIBase, GrownSkin) {
     this.addAutoEventListener(() => openPage(gd.operData.getSuperVipCfg()?.link), this.txt_link);
     this.addAutoEventListener(openMembership, this.btn_vip, this.btn_blue0, this.btn_blue1);
     this.every(1000, () => this.countDown());
+
+    this.hear(gd.operData, { gifts: this.showList, times: this.showList });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.operData);
     this.showHead();
     if (this.group === Page.dt_zxlb) return PlatformgiftModel.ins().send5(); // the list waits for the times
     if (WITH_LEVELS.includes(this.group)) PlatformgiftModel.ins().send7(Number(Vars.otherneedmsg));
     this.showList();
-  }
-
-  override update(id: number): void {
-    if (id === GIFT_CHANGED || id === TIMES_CAME) this.showList();
   }
 
   private showHead(): void {

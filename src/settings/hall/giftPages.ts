@@ -30,8 +30,6 @@ const GiftSkin = skin('PlatformGiftSkin', {
     img_done: { source: 'ui:seal', at: [480, 436], w: 100, h: 50, touch: false },
   },
 });
-
-const GIFT_CHANGED = 690;
 const DOWNLOAD_PAGE = 2;
 const PAGE_CHANNEL = 160;
 const HALL_CHANNEL = 141;
@@ -58,19 +56,16 @@ abstract class GiftPage extends withSkin(UIBase, GiftSkin) {
     this.addAutoEventListener(this.claimOrGo, this.btn_get);
     this.addAutoEventListener(() => this.openLink(), this.txt_link);
     this.addAutoEventListener(() => openPage(gd.operData.getSuperVipCfg()?.vipLink), this.btn_vip);
+
+    this.hear(gd.operData, { gifts: this.showBtnState });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.operData);
     if (LEVEL_CHANNELS.includes(channelNow())) PlatformgiftModel.ins().send7(Number(Vars.otherneedmsg));
     this.txt_operVipLv.visible = this.txt_link.visible = this.btn_vip.visible = false;
     this.showPictures();
     this.showBtnState();
-  }
-
-  override update(id: number): void {
-    if (id === GIFT_CHANGED) this.showBtnState();
   }
 
   protected showPictures(): void {

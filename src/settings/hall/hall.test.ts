@@ -141,7 +141,7 @@ test('a contact shows at exactly what it takes, and its number can be copied the
   const page = world.open(FuliPopSuperMember);
   const see = (total: number) => {
     gd.recharge.realTatalRecharge = total;
-    gd.player.sendNotif(185);
+    gd.player.tell('membership');
     return [page.bit_qq.visible, page.btn_copyQQ.visible, page.txt_charge.visible];
   };
   expect([see(99), see(100)]).toEqual([

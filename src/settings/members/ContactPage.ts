@@ -61,7 +61,6 @@ const NAMES: Readonly<Record<number, string>> = {
   [Kind.wechat]: '微信',
   [Kind.code]: '二维码',
 };
-const REDRAW = 185;
 
 /** A personal contact of the service for who has paid enough, and the gifts that come with it. */
 abstract class ContactPage extends withSkin(UIBase, ContactSkin) {
@@ -77,16 +76,13 @@ abstract class ContactPage extends withSkin(UIBase, ContactSkin) {
     this.addAutoEventListener(() => Logic.checkOpenRecharge(false), this.btn_cz);
     this.addAutoEventListener(() => this.contact && copyText(this.contact.value), this.btn_copyQQ);
     this.addAutoEventListener(() => openPage(this.contact?.address), this.btn_tj);
+
+    this.hear(gd.player, { membership: this.draw });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.draw();
-  }
-
-  override update(id: number, _data?: unknown): void {
-    if (id === REDRAW) this.draw();
   }
 
   protected draw(): void {
@@ -126,7 +122,6 @@ abstract class ContactPage extends withSkin(UIBase, ContactSkin) {
 /** Platforms whose players are told to scan the code on the left. */
 const SCANNING = [12, 34];
 const CODE_ONLY_GROUND = 5;
-const HINTS = 151;
 
 /** The page of the super members. */
 export class FuliPopSuperMember extends ContactPage {
@@ -143,7 +138,7 @@ export class FuliPopSuperMember extends ContactPage {
     super.refr();
     if (!gd.player.tw_supervip_hint) return;
     gd.player.tw_supervip_hint = false;
-    gd.angler.sendNotif(HINTS);
+    gd.angler.tell('hints');
   }
 
   protected override draw(): void {
@@ -158,8 +153,6 @@ export class FuliPopSuperMember extends ContactPage {
     this.img_code.source = codePicture(this.find()?.value ?? '');
   }
 }
-
-const PICKED = 186;
 /** Who answers on the channel that has several. */
 const PEOPLE = [14, 11, 17];
 const USUAL = 11;
@@ -169,6 +162,17 @@ export class FuliPopNewSuperMember extends ContactPage {
   syid = 0;
   protected override readonly grounds = [3, 4] as const;
   protected override readonly unit = '灵符';
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.player, {
+      answerer: (data: unknown) => {
+        this.syid = chosenIn(String(data));
+        this.draw();
+      },
+    });
+  }
+
   protected override get paid(): number {
     return paidCharms();
   }
@@ -180,13 +184,6 @@ export class FuliPopNewSuperMember extends ContactPage {
   override refr(): void {
     super.refr();
     if (Number(Vars.$channel) === PICKED_CHANNEL) UserModel.ins().send38();
-  }
-
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id !== PICKED) return;
-    this.syid = chosenIn(String(data));
-    this.draw();
   }
 }
 

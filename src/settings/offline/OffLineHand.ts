@@ -92,7 +92,6 @@ const OffLineHandSkin = skin('OffLineHandPopSkin', {
 const WINDOW = 585;
 const ACTIVITY = 160_002;
 const RULES = { text: 9669 };
-const OFFLINE_CHANGED = 969;
 const HOUR = 3600;
 const INGOTS = [20, 41];
 const EXPERIENCE = 4;
@@ -125,14 +124,15 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
     this.addAutoEventListener(() => model.send172(0), this.gettime_btn);
     this.addAutoEventListener(() => model.send175(), this.buy_btn);
     this.addAutoEventListener(() => rules.toggle(RULES.text), this.btn_desc);
+
+    this.hear(gd.activity, { offline: this.setlist });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity);
     if (!gd.activity.isFirstOpenLim[ACTIVITY]) {
       gd.activity.isFirstOpenLim[ACTIVITY] = true;
-      gd.angler.sendNotif(OFFLINE_CHANGED);
+      gd.angler.tell('offline');
     }
     const { off_condition = '', off_recharge = 0 } = gd.activity;
     this.buy_btn.visible = Logic.checkCondition(off_condition);
@@ -140,10 +140,6 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
     this.buy_limit.text = cm.conditions[off_condition]?.txt;
     this.buy_tip.text = `1个月内每日专享8小时离线挂机特权，消耗${off_recharge}灵符`;
     this.setlist();
-  }
-
-  override update(id: number): void {
-    if (id === OFFLINE_CHANGED) this.setlist();
   }
 
   private setlist(): void {

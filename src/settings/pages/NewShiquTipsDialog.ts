@@ -5,7 +5,6 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { SETTING_CHANGED } from '../roleSettings';
 import { checkMark, isNamed, isPicked, type PickupRow, rowsOfType, setNamed, setPicked } from './pickup';
 
 const LEFT = -16;
@@ -81,15 +80,14 @@ const NewShiquTipsSkin = skin('NewShiquTipsDialogSkin', {
 
 /** The things of one kind, each with switches of its own. */
 export class NewShiquTipsDialog extends withSkin(PopUpBase, NewShiquTipsSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.player, { setting: () => this.list_items.redraw() });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     const rows = rowsOfType(Number(this.opd?.data));
     this.txt_title.text = rows[0]?.typeName;
     this.list_items.data = rows;
-  }
-
-  override update(id: number): void {
-    if (id === SETTING_CHANGED) this.list_items.redraw();
   }
 }

@@ -5,7 +5,7 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
 import { GuaJiZhanDouItem, type Option } from '../GuaJiZhanDouItem';
-import { amountOf, change, isOn, SETTING_CHANGED } from '../roleSettings';
+import { amountOf, change, isOn } from '../roleSettings';
 import { SettingSlider } from '../SettingSlider';
 
 const row = (line: number) => 30 + line * 58;
@@ -71,16 +71,13 @@ export class SystemSet_bh extends withSkin(UIBase, ProtectionSkin) {
         label.text = `${below}${amountOf(key)}%${act}`;
       };
     });
+
+    this.hear(gd.player, { setting: this.showSystem });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.showSystem();
-  }
-
-  override update(id: number): void {
-    if (id === SETTING_CHANGED) this.showSystem();
   }
 
   private showSystem(): void {

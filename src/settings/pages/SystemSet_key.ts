@@ -64,8 +64,6 @@ const KeySkin = skin('SystemSet_keySkin', {
     list_fixed: { in: 'scro_fixed', cell: SystemSetKeyItem, layout: tile({ columns: 3, gap: 11, rowGap: 6 }) },
   },
 });
-
-const SHORTCUTS_CHANGED = 267;
 const KEEP = -1;
 const NONE = 0;
 /** Each of these settings keeps two keys, in the order of the windows that have one. */
@@ -81,16 +79,13 @@ export class SystemSet_key extends withSkin(UIBase, KeySkin) {
     this.list_fixed.data = FIXED;
     this.listen(this.list_chosen, 'itemTap', ({ item }) => this.wait((item as Shortcut).link!));
     PcKeyBoardManager.on(PcKeyBoardEvent.PCKeyDown, this.press, this);
+
+    this.hear(gd.player, { shortcuts: this.updatePanel });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.updatePanel();
-  }
-
-  override update(id: number): void {
-    if (id === SHORTCUTS_CHANGED) this.updatePanel();
   }
 
   private updatePanel(): void {

@@ -8,7 +8,6 @@ import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ScrollerManager } from '../../util/ScrollerManager';
-import { SETTING_CHANGED } from '../roleSettings';
 import { checkMark, isNamed, isPicked, type PickupRow, rowsOfType, setNamed, setPicked } from './pickup';
 
 const NewShiQuRenderSkin = skin('NewShiQuRenderSkin', {
@@ -83,19 +82,19 @@ export class SystemSet_sq extends withSkin(UIBase, PickupSkin) {
     ScrollerManager.ins.init(this.scroller, 0, 387, SCROLLER, true);
     this.listen(this.scroller, 'scroll', () => this.showArrow());
     this.addAutoEventListener(() => this.scroller.glideTo({ v: this.scroller.scrollV + STEP }), this.img_down);
+
+    this.hear(gd.player, {
+      setting: (setting: { key: number }) => {
+        const type = cm.pickup_id[setting.key]?.type;
+        for (const row of this.list.data.items as PickupRow[]) if (row.type === type) this.list.redraw(row);
+      },
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.list.data = rowsOf(cm.pickup).flatMap(rows => rowsOf(rows).slice(0, 1));
     this.showArrow();
-  }
-
-  override update(id: number, setting?: unknown): void {
-    if (id !== SETTING_CHANGED) return;
-    const type = cm.pickup_id[(setting as { key: number }).key]?.type;
-    for (const row of this.list.data.items as PickupRow[]) if (row.type === type) this.list.redraw(row);
   }
 
   /** The arrow stays as long as there is more below. */

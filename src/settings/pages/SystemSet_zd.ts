@@ -2,8 +2,8 @@ import { gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
-import { CHOOSE_SKILL, GuaJiZhanDouItem, type Option } from '../GuaJiZhanDouItem';
-import { change, SETTING_CHANGED } from '../roleSettings';
+import { GuaJiZhanDouItem, type Option } from '../GuaJiZhanDouItem';
+import { change } from '../roleSettings';
 import { SkillChoice } from './SkillChoice';
 
 const options = tile({ columns: 2, gap: 8, rowGap: 6 });
@@ -65,17 +65,13 @@ export class SystemSet_zd extends withSkin(UIBase, FightSkin) {
       list.selectable = false;
       this.listen(list, 'itemTap', ({ item }) => change.toggle((item as Option).id));
     }
+
+    this.hear(gd.player, { setting: this.showSystem, skillChoice: (data: unknown) => this.choice.open(Number(data)) });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.showSystem();
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === SETTING_CHANGED) this.showSystem();
-    else if (id === CHOOSE_SKILL) this.choice.open(Number(data));
   }
 
   private showSystem(): void {

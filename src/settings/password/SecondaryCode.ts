@@ -35,8 +35,6 @@ const SecondaryCodeSkin = skin('SecondaryCodeSkin', {
 });
 
 const SHORTEST = 6;
-const CHANGED = 653;
-const CHECKED = 654;
 
 /** Sets, changes and switches the second password, or asks for its reset. */
 export class SecondaryCode extends withSkin(UIBase, SecondaryCodeSkin) {
@@ -54,6 +52,13 @@ export class SecondaryCode extends withSkin(UIBase, SecondaryCodeSkin) {
     this.addAutoEventListener(() => this.current && model.send5(this.current, gd.secondaryCode.state !== 1), this.btn_lock);
     this.addAutoEventListener(() => model.send6(gd.secondaryCode.isReset !== 1), this.btn_reset);
     this.eachSecond(() => this.showReset());
+
+    this.hear(gd.secondaryCode, {
+      state: this.showState,
+      checked: (data: unknown) => {
+        if (!data) ncm.err('密码不正确');
+      },
+    });
   }
 
   /** A new password that was typed twice; none when it isn't one. */
@@ -72,13 +77,7 @@ export class SecondaryCode extends withSkin(UIBase, SecondaryCodeSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.secondaryCode);
     this.showState();
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === CHANGED) this.showState();
-    else if (id === CHECKED && !data) ncm.err('密码不正确');
   }
 
   private showState(): void {

@@ -44,22 +44,21 @@ const SecondaryCodeAlertSkin = skin('SecondaryCodeAlertSkin', {
          ~ btn_ok ~`,
 });
 
-const CHECKED = 654;
-
 /** Asks for the second password once. */
 export class SecondaryCodeAlert extends withSkin(PopUpBase, SecondaryCodeAlertSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => SecondaryCodeModel.ins().send7(this.textinput.text), this.btn_ok);
+
+    this.hear(gd.secondaryCode, {
+      checked: (data: unknown) => {
+        if (data) this.closeUI();
+        else ncm.err('密码不正确');
+      },
+    });
   }
   override refr(): void {
     super.refr();
     this.showRect();
-    this.bindSubject(gd.secondaryCode);
-  }
-  override update(id: number, data?: unknown): void {
-    if (id !== CHECKED) return;
-    if (data) this.closeUI();
-    else ncm.err('密码不正确');
   }
 }

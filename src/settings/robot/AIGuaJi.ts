@@ -73,7 +73,6 @@ const AIGuaJiSkin = skin('AIGuaJiSkin', {
 
 const RULES = { text: 1353 };
 const FLEES = 1170;
-const ROBOT_CHANGED = 1037;
 
 /** What the robot does, for how long it can, and its switch. */
 export class AIGuaJi extends withSkin(UIBase, AIGuaJiSkin) {
@@ -85,17 +84,14 @@ export class AIGuaJi extends withSkin(UIBase, AIGuaJiSkin) {
     this.addAutoEventListener(() => rules.toggle(RULES.text), this.guize);
     this.addAutoEventListener(() => OnHookRobotModel.ins().send5(), this.btn_lingqu);
     this.addAutoEventListener(this.startOrStop, this.btn_go);
+
+    this.hear(gd.aiguaji, { robot: this.updatePanel });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.aiguaji);
     this.updatePanel();
     OnHookRobotModel.ins().send1();
-  }
-
-  override update(id: number): void {
-    if (id === ROBOT_CHANGED) this.updatePanel();
   }
 
   /** Without a card there is no time. */

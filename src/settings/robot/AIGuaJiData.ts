@@ -14,6 +14,8 @@ export const Order = { recycle: 2, map: 3, robot: 5 } as const;
 
 /** The robot that hunts on at the zone while the player is away. It comes with a monthly card. */
 export class AIGuaJiData extends DataBase {
+  override readonly news = { robot: 1037, report: 1038 } as const;
+
   readonly rechargeId = 40013;
   /** The card runs. */
   tqState = false;
@@ -23,12 +25,12 @@ export class AIGuaJiData extends DataBase {
   setPanelData(record: In<318002>): void {
     this.panelData = record;
     this.tqState = record.endTime > 0;
-    this.sendNotif(1037);
+    this.tell('robot');
   }
 
   setLog(record: In<318004>): void {
     this.aiGuaJiLog = record;
-    this.sendNotif(1038);
+    this.tell('report');
   }
 
   /** Buys the card. */

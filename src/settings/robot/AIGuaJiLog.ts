@@ -40,22 +40,19 @@ const AIGuaJiLogSkin = skin('AIGuaJiLogSkin', {
     txt_none: { at: [0, 320], w: 604, align: 'center', style: 'dim', text: '还没有挂机记录' },
   },
 });
-
-const REPORT_CHANGED = 1038;
 /** Entries that tell of something bad. */
 const BAD = [4, 7, 9, 10, 11];
 
 /** What the robot did and met. */
 export class AIGuaJiLog extends withSkin(UIBase, AIGuaJiLogSkin) {
-  override refr(): void {
-    super.refr();
-    this.bindSubject(gd.aiguaji);
-    this.showReport();
-    OnHookRobotModel.ins().send6();
+  protected override myCreated(): void {
+    this.hear(gd.aiguaji, { report: this.showReport });
   }
 
-  override update(id: number): void {
-    if (id === REPORT_CHANGED) this.showReport();
+  override refr(): void {
+    super.refr();
+    this.showReport();
+    OnHookRobotModel.ins().send6();
   }
 
   private showReport(): void {

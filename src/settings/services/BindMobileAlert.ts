@@ -40,7 +40,6 @@ const BindMobileSkin = skin('BindMobileSkin', {
 
 const ASK = '请输入激活码序列号';
 const PHONE = /^1[3-9]\d{9}$/;
-const BINDING_CHANGED = 446;
 const Step = { phone: 0, code: 1, done: 3 } as const;
 
 /** Binds a phone to the account and claims the reward for it. Where the channel has no such service, it takes a gift code. */
@@ -59,6 +58,12 @@ export class BindMobileAlert extends withSkin(PopUpBase, BindMobileSkin) {
       this.txt_about.text = '输入激活码，领取奖励';
     }
     if (mode === Mode.game) this.prepare();
+
+    this.hear(gd.player, {
+      binding: (state: unknown) => {
+        if (state === claimedState()) this.closeUI();
+      },
+    });
   }
 
   private prepare(): void {
@@ -71,11 +76,6 @@ export class BindMobileAlert extends withSkin(PopUpBase, BindMobileSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
-  }
-
-  override update(id: number, state?: unknown): void {
-    if (id === BINDING_CHANGED && state === claimedState()) this.closeUI();
   }
 
   private claim(): void {

@@ -30,7 +30,6 @@ export class FuliPopKey extends withSkin(PopUpBase, FuliPopKeySkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.fuli);
     this.btn_copy.visible = Boolean(offered('getCopyText'));
     this.txt_jhm.width = this.btn_copy.visible ? 266 : 356;
   }
@@ -53,23 +52,18 @@ const InviteCodeSkin = skin('InviteCodePopSkin', {
   },
 });
 
-const INVITE_CODE = 208;
-
 /** The code with which the player invites others. */
 export class InviteCodePop extends withSkin(PopUpBase, InviteCodeSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => copyText(this.txt_jhm.text), this.btn_copy);
+
+    this.hear(gd.fuli, { inviteCode: (code: unknown) => this.showCode(String(code)) });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.fuli);
     this.showCode(gd.fuli.inviteCode);
-  }
-
-  override update(id: number, code?: unknown): void {
-    if (id === INVITE_CODE) this.showCode(String(code));
   }
 
   private showCode(code: string): void {

@@ -150,7 +150,7 @@ export class GmPop extends withSkin(PopUpBase, GmPopSkin) {
     const type = Number(this.keynum.split(ESCAPE)[1]);
     if (Number.isInteger(type) && type !== 0) uim.show(type);
     for (const id of HOME_CHANGED) gd.player.sendNotif(id);
-    gd.recharge.sendNotif(108);
+    gd.recharge.tell('firstCharge');
     this.keynum = '';
   }
 

@@ -43,7 +43,6 @@ const LiveAssistSkin = skin('LiveAssistSkin', {
 
 const NAME = '请输入角色名称';
 const QUESTION = 1012;
-const COUNTS_CHANGED = 1050;
 /** This platform calls the gifts by names of its own. */
 const NAMED_PLATFORM = 2;
 const NAMES = ['稀有称号', '稀有材料', '稀有特供'];
@@ -64,17 +63,14 @@ export class LiveAssist extends withSkin(PopUpBase, LiveAssistSkin) {
       if (this.isNamed) button.label = NAMES[at]!;
       this.addAutoEventListener(() => this.grant(at + 1, button), button);
     }
+
+    this.hear(gd.liveassist, { counts: this.showCounts });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.liveassist);
     this.showCounts();
     if (this.showlist.children.length === 0) this.runStrip();
-  }
-
-  override update(id: number): void {
-    if (id === COUNTS_CHANGED) this.showCounts();
   }
 
   private showCounts(): void {

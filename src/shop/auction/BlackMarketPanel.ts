@@ -17,9 +17,6 @@ import { showPrice } from './goods';
 
 const POINTS = 13;
 const PAGES = 30;
-const PAGE_CAME = 79;
-const MONEY_CHANGED = 24;
-const HINTS = 151;
 const Family = { common: 1, native: 2 } as const;
 const CAREERS: Readonly<Record<number, string>> = { 1: '战', 2: '法', 3: '道' };
 const KINDS: readonly Choice[] = [
@@ -122,20 +119,18 @@ export class BlackMarketPanel extends withSkin(UIBase, BlackMarketPanelSkin) {
     ];
     new DropDown(this, this.txt_career, careers, sel1 => this.ask({ sel1, page: 1 }));
     new DropDown(this, this.txt_equip, KINDS, sel2 => this.ask({ sel2, page: 1 }));
+
+    this.hear(gd.paimai, { blackMarket: (data: In<131023>) => this.showPage(data) });
+    this.hear(gd.bag, { money: this.showPoints });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.paimai, gd.bag);
     this.ask({ equiptype: Family.common });
     this.showPoints();
     if (!gd.angler.firstBlackHint) return;
     gd.angler.firstBlackHint = false;
-    gd.angler.sendNotif(HINTS);
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === PAGE_CAME) this.showPage(data as In<131023>);
-    else if (id === MONEY_CHANGED) this.showPoints();
+    gd.angler.tell('hints');
   }
 
   private choose(equiptype: number): void {

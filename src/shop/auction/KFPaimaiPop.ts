@@ -28,7 +28,6 @@ const RULES = 2593;
 const HELP = 1220;
 const TIME = 28610;
 const BID_QUESTION = 206;
-const LISTS_CHANGED = 74;
 const DAY = 86_400;
 const W = 536;
 const CROSS_SERVER = 32;
@@ -136,11 +135,18 @@ export class KFPaimaiPop extends withSkin(PopUpBase, KFPaimaiPopSkin) {
     uim.hide(Ui.auctions);
     this.addAutoEventListener(this.ask, this.btn_refresh);
     this.addAutoEventListener(() => rules.toggle(HELP), this.btn_help);
+
+    this.hear(gd.paimai, {
+      lists: () => {
+        const products = gd.paimai.paimaiListData ?? [];
+        this.list.data = offeredToday(products);
+        this.scro_list.scrollV = 0;
+      },
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.paimai);
     this.txt_rules.html = cm.lang[RULES] ?? '';
     this.ask();
     this.showTime();
@@ -158,12 +164,5 @@ export class KFPaimaiPop extends withSkin(PopUpBase, KFPaimaiPopSkin) {
     const [, end = 0] = splitNum(cm.global[TIME]?.value);
     const left = Math.max(0, DateUtil.leftServerTime(end));
     this.txt_time.text = `活动倒计时：\n${left > DAY ? DateUtil.getLeftTimeStr2(left % DAY) : DateUtil.getLeftTimeStr3(left)}`;
-  }
-
-  override update(id: number): void {
-    if (id !== LISTS_CHANGED) return;
-    const products = gd.paimai.paimaiListData ?? [];
-    this.list.data = offeredToday(products);
-    this.scro_list.scrollV = 0;
   }
 }

@@ -22,7 +22,6 @@ const CROSS_SERVER = 540;
 const REFUNDS = 611;
 /** Currencies that can be asked for goods. */
 const CURRENCIES = 28609;
-const BAG_CHANGED = 14;
 
 const PaimaiCoinRenderSkin = skin('PaimaiCoinRenderSkin', {
   w: 110,
@@ -108,20 +107,18 @@ export class Paimai extends withSkin(UIBase, PaimaiSkin) {
     this.group.on('change', radio => this.select(Number((radio as RadioButton).value)));
     this.addAutoEventListener(() => blackMarket.open(), this.btn_market);
     this.coinList.data = splitNum(cm.global[CURRENCIES]?.value).filter(id => cm.item[id]);
+
+    this.hear(gd.bag, { items: () => this.coinList.redraw() });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag);
     const wanted = Number(this.opd?.args[1]);
     const values = this.grp_tabs.children.map(radio => Number((radio as RadioButton).value));
     const first = values.includes(wanted) && wanted ? wanted : values[0];
     if (first === undefined) return;
     this.group.selectedValue = first;
     this.select(first);
-  }
-  override update(id: number): void {
-    if (id === BAG_CHANGED) this.coinList.redraw();
   }
 
   private select(value: number): void {

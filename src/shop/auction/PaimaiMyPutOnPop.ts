@@ -16,7 +16,6 @@ const Ui = { putOn: 615, takeBack: 619 } as const;
 const PLACES = 10;
 const AUCTIONABLE = 1;
 const FIXED = 1;
-const Changes = { lists: 74, bag: 14 } as const;
 
 /** A place on the shelf of what the player has put up: a product, or 1 for a free one. */
 export class PaimaiMyPutOnRender extends ShelfRow {
@@ -48,18 +47,19 @@ const PaimaiMyPutOnPopSkin = skin('PaimaiMyPutOnPopSkin', {
 
 /** What the player puts up for auction. */
 export class PaimaiMyPutOnPop extends withSkin(ShelfPage, PaimaiMyPutOnPopSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.paimai, { lists: this.showOwn });
+    this.hear(gd.bag, { items: this.showMine });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.paimai, gd.bag);
     tellsAbout(this.img_money, CHARMS);
     this.img_money.source = CommonUtils.getMoneyIcon(CHARMS);
     BourseModel.ins().send1(PaimaiRadio.MyPuton, 0, 0);
     this.showOwn();
     this.showMine();
-  }
-  override update(id: number): void {
-    if (id === Changes.lists) this.showOwn();
-    else if (id === Changes.bag) this.showMine();
   }
 
   private showOwn(): void {

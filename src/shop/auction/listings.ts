@@ -14,7 +14,6 @@ import { buyoutOf, endOf, type PaimaiProduct } from './terms';
 
 /** The place of the pages below their tabs. */
 export const SUB_PAGE = { w: 744, h: 434 } as const;
-const LISTS_CHANGED = 74;
 const GUILD_RECORDS = 847;
 const CATEGORIES = 33902;
 
@@ -34,9 +33,12 @@ const bidParts = {
 
 /** What the player has bid on. */
 export class PaimaiMyDoingPop extends withSkin(UIBase, skin('PaimaiMyDoingPopSkin', { ...SUB_PAGE, parts: bidParts })) {
+  protected override myCreated(): void {
+    this.hear(gd.paimai, { lists: this.showList });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.paimai);
     this.ask();
     this.eachSecond(() => {
       for (const cell of this.list.cells as PaimaiWorldRender[]) cell.tick();
@@ -45,9 +47,6 @@ export class PaimaiMyDoingPop extends withSkin(UIBase, skin('PaimaiMyDoingPopSki
   protected ask(): void {
     this.list.data = [];
     BourseModel.ins().send1(gd.paimai.selectTab, 0, 0);
-  }
-  override update(id: number): void {
-    if (id === LISTS_CHANGED) this.showList();
   }
 
   protected products(): PaimaiProduct[] {

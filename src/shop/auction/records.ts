@@ -16,9 +16,6 @@ import { type PaimaiLog, PaimaiRadio, type UnionPaimaiLog } from '../PaimaiData'
 import { CHARMS } from './goods';
 import { SUB_PAGE } from './listings';
 
-const RECORDS = 75;
-const TAPPED = 76;
-const GUILD_RECORDS = 1189;
 const UNSOLD = 1;
 
 /** What a record is about, and how the auction ended. */
@@ -105,16 +102,13 @@ export class PaimaiRecordPop extends withSkin(UIBase, PaimaiRecordPopSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.listen(this.list, 'itemTap', ({ item, index }) => this.tap(item as PaimaiLog, index));
+
+    this.hear(gd.paimai, { records: this.showList, tapped: (data: Tapped) => this.showDetail(data) });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.paimai);
     BourseModel.ins().send1(PaimaiRadio.Record, 0, 0);
     this.showList();
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === RECORDS) this.showList();
-    else if (id === TAPPED) this.showDetail(data as Tapped);
   }
 
   private showList(): void {
@@ -126,7 +120,7 @@ export class PaimaiRecordPop extends withSkin(UIBase, PaimaiRecordPopSkin) {
   private tap(log: PaimaiLog, index: number): void {
     const show = this.open !== log && hasDetails(log);
     this.open = show ? log : undefined;
-    gd.paimai.sendNotif(TAPPED, { show, data: log, index } satisfies Tapped);
+    gd.paimai.tell('tapped', { show, data: log, index } satisfies Tapped);
   }
   private showDetail(tapped?: Tapped): void {
     this.img_detail.visible = this.txt_detail.visible = tapped?.show ?? false;
@@ -174,14 +168,14 @@ const UnionPaimaiRecordSkin = skin('UnionPaimaiRecordSkin', {
 
 /** What the guild has auctioned. */
 export class UnionPaimaiRecord extends withSkin(PopUpBase, UnionPaimaiRecordSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.paimai, { guildRecords: this.showList });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.paimai);
     BourseModel.ins().send1(PaimaiRadio.UnionRecord, 0, 0);
     this.showList();
-  }
-  override update(id: number): void {
-    if (id === GUILD_RECORDS) this.showList();
   }
   private showList(): void {
     const { unionRecordList = [] } = gd.paimai;

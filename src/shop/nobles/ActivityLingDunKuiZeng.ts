@@ -17,8 +17,6 @@ declare module '../../util/conditions/purchase' {
   }
 }
 
-const PACKS_CHANGED = 243;
-
 const LingDunSkin = skin('ActivityLingDunKuiZengSkin', {
   frame: 'dialog',
   title: '馈赠',
@@ -47,15 +45,13 @@ export class ActivityLingDunKuiZeng extends withSkin(PopUpBase, LingDunSkin) {
     super.myCreated();
     this.showRect();
     this.addAutoEventListener(this.buy, this.btn_buy);
+
+    this.hear(gd.recharge, { purchases: this.showPack });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.recharge);
     this.txt_title.text = this.activity?.name ?? '';
     this.showPack();
-  }
-  override update(id: number): void {
-    if (id === PACKS_CHANGED) this.showPack();
   }
 
   private showPack(): void {

@@ -23,8 +23,6 @@ declare module '../../config/rows' {
     item3?: Cell;
   }
 }
-
-const REBATE_CHANGED = 1069;
 const STEPS_WINDOW = 745;
 const STEPS = 5;
 const lit = (text: string | number): string => Html.str(text, Logic.getCol(50));
@@ -119,19 +117,17 @@ export class FanLiPanel extends withSkin(PopUpBase, FanLiPanelSkin) {
       RechargeModel.ins().send27();
       platform.onSpecialTrigler({ index: 2 });
     }, this.btn_get);
+
+    this.hear(gd.recharge, { rebate: this.showRebate });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.recharge);
     const steps = rowsOf(cm.forlifeRebate);
     this.list_steps.data = steps;
     for (const [at, label] of [this.money1, this.money2, this.money3, this.money4, this.money5].entries())
       label.text = steps[at]?.tired ?? '';
     this.showRebate();
-  }
-  override update(id: number): void {
-    if (id === REBATE_CHANGED) this.showRebate();
   }
 
   private showRebate(): void {

@@ -30,7 +30,6 @@ export class TWFuliTab extends withSkin(TabCommon, WideSkin) {
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
 
   protected override onRadioSelected(value: number): void {

@@ -41,9 +41,6 @@ declare module '../../config/cm' {
     killVipPlatform: Table<KillVipRow>;
   }
 }
-
-const PACKS_CHANGED = 244;
-const MEMBERSHIP = 185;
 const HELP = { text: 1210 } as const;
 const READY = 1;
 const CLAIM = '领 取';
@@ -90,19 +87,19 @@ export class VipStore2 extends withSkin(UIBase, VipStore2Skin) {
     this.addAutoEventListener(step(1), this.btn_right);
     this.addAutoEventListener(this.take, this.btn_buy);
     this.addAutoEventListener(() => rules.toggle(HELP.text), this.btn_help);
+
+    this.hear(gd.player, { membership: this.showPack });
+    this.hear(gd.recharge, {
+      packs: () => {
+        const could = this.canClaim;
+        this.showPack();
+        if (could && this.isBought) flyToBag(this.list_reward);
+      },
+    });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.recharge, gd.player);
     this.showPack();
-  }
-
-  override update(id: number): void {
-    if (id === MEMBERSHIP) this.showPack();
-    if (id !== PACKS_CHANGED) return;
-    const could = this.canClaim;
-    this.showPack();
-    if (could && this.isBought) flyToBag(this.list_reward);
   }
 
   private get canClaim(): boolean {

@@ -28,9 +28,6 @@ declare module '../../util/conditions/purchase' {
     store?: number;
   }
 }
-
-const NOBLES_CHANGED = 1087;
-const STORE_CHANGED = 116;
 const SCROLL_AFTER = 100;
 const PITCH = 160;
 const lit = (text: string | number): string => Html.str(text, Logic.getCol(50));
@@ -136,17 +133,16 @@ export class VipTiredPanel extends withSkin(UIBase, VipTiredPanelSkin) {
       RechargeModel.ins().send30(this.tier);
       platform.onSpecialTrigler({ index: 1 });
     }, this.btn_gift);
+
+    this.hear(gd.recharge, { nobles: this.showAll });
+    this.hear(gd.store, { row: this.showAll });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.recharge, gd.store);
     gd.recharge.checkNowVipTired();
     this.list_tiers.data = tiers();
     this.showAll();
-  }
-  override update(id: number): void {
-    if (id === NOBLES_CHANGED || id === STORE_CHANGED) this.showAll();
   }
 
   private showAll(): void {

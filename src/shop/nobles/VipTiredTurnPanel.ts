@@ -26,7 +26,6 @@ declare module '../../config/cm' {
 }
 
 const Rule = { step: 137003, text: 137004 } as const;
-const Told = { wheel: 1088, result: 1089 } as const;
 const lit = (text: string | number): string => Html.str(text, Logic.getCol(50));
 
 const WheelCellSkin = skin('WheelCellSkin', {
@@ -77,16 +76,19 @@ export class VipTiredTurnPanel extends withSkin(UIBase, VipTiredTurnPanelSkin) {
     this.list_items.selectable = false;
     this.addAutoEventListener(() => RechargeModel.ins().send32(), this.btn_turn);
     this.addAutoEventListener(() => Logic.openPay(), this.btn_pay);
+
+    this.hear(gd.recharge, {
+      wheelResult: (data: unknown) => {
+        this.showPrize(Number(data));
+        this.showWheel();
+      },
+      wheel: this.showWheel,
+    });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.activity, gd.recharge);
     this.txt_desc.html = String(cm.global[Rule.text]?.value ?? '');
     this.showWheel();
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === Told.result) this.showPrize(Number(data));
-    if (id === Told.wheel || id === Told.result) this.showWheel();
   }
 
   private showWheel(): void {

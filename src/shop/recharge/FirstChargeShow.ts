@@ -38,7 +38,6 @@ const OFFERS = [
 ] as const;
 const DIAMOND = 2;
 const DAY = 86_400;
-const TIERS_CHANGED = 239;
 
 /** Offers one of the first two tiers for a while. */
 export class FirstChargeShow extends withSkin(PopUpBase, FirstChargeShowSkin) {
@@ -47,6 +46,8 @@ export class FirstChargeShow extends withSkin(PopUpBase, FirstChargeShowSkin) {
     this.addAutoEventListener(() => this.tier?.rmb && Logic.toPayByCfg(this.tier), this.btn_buy);
     this.prize.scale = 1.8;
     this.eachSecond(() => this.showTime());
+
+    this.hear(gd.recharge, { tiers: this.showOffer });
   }
 
   private get at(): 0 | 1 {
@@ -58,11 +59,7 @@ export class FirstChargeShow extends withSkin(PopUpBase, FirstChargeShowSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.recharge);
     this.showOffer();
-  }
-  override update(id: number): void {
-    if (id === TIERS_CHANGED) this.showOffer();
   }
 
   private showOffer(): void {

@@ -49,9 +49,6 @@ const DAILY_BANNER = 'resource/jpg/nvip_bgi6.png';
 const ACTIVITY = { group: 147 };
 const DESCRIBED_PLATFORM = 48;
 const ALL_TIERS = { reward: 350012, count: 8 };
-const REBUILD = [185, 187, 239, 128];
-const REWARD_TAKEN = 1223;
-const PACKS_CHANGED = 128;
 
 /** What can be had for money: the tiers of payment, and the packs of an activity. */
 export class RechargePop extends withSkin(UIBase, RechargeSkin) {
@@ -65,6 +62,10 @@ export class RechargePop extends withSkin(UIBase, RechargeSkin) {
     this.addAutoEventListener(() => rules.toggle(this.look[2]), this.btn_help);
     this.addAutoEventListener(() => RechargeModel.ins().send38(), this.btn_take);
     platform.onUserViewSPView(1);
+
+    this.hear(gd.player, { membership: this.showList });
+    this.hear(gd.recharge, { tiers: this.showList, rewards: this.showFirst });
+    this.hear(gd.activity, { packs: this.showList });
   }
 
   private get look() {
@@ -74,18 +75,12 @@ export class RechargePop extends withSkin(UIBase, RechargeSkin) {
   override refr(): void {
     super.refr();
     this.kind = Number(this.opd?.args[0]) || PageKind.usual;
-    this.bindSubject(gd.player, gd.recharge, gd.activity);
     RechargeModel.ins().send1();
     ActivityModel.ins().send3(0);
     this.img_banner.source = this.look[0];
     this.txt_banner.text = this.look[1];
     this.txt_platform.visible = Number(Vars.platform) === DESCRIBED_PLATFORM;
     this.showList();
-  }
-
-  override update(id: number): void {
-    if (REBUILD.includes(id)) this.showList();
-    else if (id === REWARD_TAKEN) this.showFirst();
   }
 
   private showList(): void {
@@ -115,17 +110,14 @@ export class DailyRechargePop extends withSkin(UIBase, RechargeSkin) {
     this.txt_banner.text = '每日礼包';
     this.list.empty = '今天没有礼包，明天再来看看';
     for (const part of [this.btn_help, this.btn_activity, this.txt_platform, this.grp_first]) part.visible = false;
+
+    this.hear(gd.activity, { packs: this.showPacks });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity);
     ActivityModel.ins().send3(0);
     this.showPacks();
-  }
-
-  override update(id: number): void {
-    if (id === PACKS_CHANGED) this.showPacks();
   }
 
   private showPacks(): void {

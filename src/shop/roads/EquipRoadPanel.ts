@@ -23,8 +23,6 @@ const EquipRoadPanelSkin = skin('EquipRoadPanelSkin', {
     img_end: { source: 'ui:seal', at: [514, 440], w: 90, h: 42 },
   },
 });
-
-const CHANGES = [753, 754, 755];
 const TURN_AFTER = 5;
 const TRIALS = 2;
 
@@ -50,18 +48,15 @@ export class EquipRoadPanel extends withSkin(UIBase, EquipRoadPanelSkin) {
         this.isChosen = true;
         this.showModel(at);
       });
+
+    this.hear(gd.newFakeVipData, { all: this.showRoad, rewards: this.showRoad, goals: this.showRoad });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.newFakeVipData, gd.player, gd.boss);
     this.levels = gd.newFakeVipData.levels(TRIALS).map(({ level }) => level);
     this.eachSecond(() => this.turn());
     this.showRoad();
-  }
-
-  override update(id: number): void {
-    if (CHANGES.includes(id)) this.showRoad();
   }
 
   private showRoad(): void {

@@ -20,7 +20,6 @@ const TRIALS = 2;
 /** Role setting: the progress of goals is shown on the map. */
 const PROGRESS = 1176;
 const PROGRESS_OPEN = 19601;
-const Changes = { settings: 267, rewards: 754, goals: 755 } as const;
 /** The task of the tutorial that leads here. */
 const TASK = { id: 5, changed: 196 };
 
@@ -79,25 +78,25 @@ export class ValdorPanel extends withSkin(UIBase, ValdorPanelSkin) {
       tips.showTips(5, '勾选后，在游戏场景内显示任务进度。', 3, touch.stageX, touch.stageY);
       touch.stop();
     }, this.txt_progress);
+
+    this.hear(gd.player, { shortcuts: this.showProgress });
+    this.hear(gd.newFakeVipData, {
+      rewards: this.choose,
+      goals: () => {
+        this.list_levels.redraw();
+        this.showLevel();
+      },
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.newFakeVipData, gd.player, gd.boss);
     this.list_levels.data = gd.newFakeVipData.levels(TRIALS);
     const row = cm.global[PROGRESS_OPEN];
     this.check_progress.visible = this.txt_progress.visible = row !== undefined && Logic.checkCondition(row.value);
     this.showProgress();
     this.choose();
     this.remindOfTask();
-  }
-  override update(id: number): void {
-    if (id === Changes.settings) this.showProgress();
-    else if (id === Changes.rewards) this.choose();
-    else if (id === Changes.goals) {
-      this.list_levels.redraw();
-      this.showLevel();
-    }
   }
 
   /** The first level whose reward waits, else the next one, else the one that was reached. */

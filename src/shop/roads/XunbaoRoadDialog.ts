@@ -23,10 +23,12 @@ const XunbaoRoadDialogSkin = skin('XunbaoRoadDialogSkin', {
   },
 });
 
-const CHANGES = [754, 755];
-
 /** One level of the goal road, as links open it. */
 export class XunbaoRoadDialog extends withSkin(PopUpBase, XunbaoRoadDialogSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.newFakeVipData, { rewards: this.showLevel, goals: this.showLevel });
+  }
+
   private get level(): number {
     return Number(this.opd?.args[0]) || 0;
   }
@@ -34,17 +36,12 @@ export class XunbaoRoadDialog extends withSkin(PopUpBase, XunbaoRoadDialogSkin) 
   override refr(): void {
     super.refr();
     if (!this.level) return;
-    this.bindSubject(gd.newFakeVipData, gd.player, gd.boss);
     const row = cm.killSB[this.level];
     this.txt_title.text = row?.name ?? '';
     this.item_show.data = BoxUtil.getItemOrBox(row?.showGoods)[0] as CellRecord | undefined;
     this.txt_show.runs = Html.toEle(js_gameVars.WXGS ? '' : (row?.showtxt ?? ''));
     this.showLevel();
     this.road.point((gd.newFakeVipData.lv ?? 0) + 1);
-  }
-
-  override update(id: number): void {
-    if (CHANGES.includes(id)) this.showLevel();
   }
 
   private showLevel(): void {

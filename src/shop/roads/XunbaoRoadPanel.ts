@@ -12,7 +12,6 @@ const TRIALS = 2;
 const PITCH = 103;
 const SCROLL = 400;
 const RED = 16_711_680;
-const CHANGES = [754, 755];
 
 const XunBaoRoadButtonSkin = skin('XunBaoRoadButtonSkin1', {
   w: 112,
@@ -68,23 +67,23 @@ export class XunbaoRoadPanel extends withSkin(UIBase, XunbaoRoadPanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.listen(this.list_menu, 'change', row => this.choose(row as KillSBRow));
+
+    const changed = () => {
+      this.list_menu.redraw();
+      this.showLevel();
+    };
+    this.hear(gd.newFakeVipData, { rewards: changed, goals: changed });
   }
 
   override refr(): void {
     super.refr();
     const { newFakeVipData } = gd;
-    this.bindSubject(newFakeVipData, gd.player, gd.boss);
     const rows = newFakeVipData.levels(TRIALS);
     const at = rows.findIndex(({ level }) => newFakeVipData.checkHintByLv(level) || level === newFakeVipData.NewViplv + 1);
     this.chosen = rows[Math.max(0, at)];
     this.list_menu.data = rows;
     this.list_menu.selectedItem = this.chosen;
     if (at > 0) this.scro_menu.glideTo({ v: at * PITCH }, SCROLL);
-    this.showLevel();
-  }
-  override update(id: number): void {
-    if (!CHANGES.includes(id)) return;
-    this.list_menu.redraw();
     this.showLevel();
   }
 

@@ -10,7 +10,6 @@ import './RoadLevel';
 import { refusal } from './XunbaoRoadPanel';
 
 const TRIALS = 2;
-const CHANGES = [754, 755];
 const W = 200;
 const CHAPTER = 45;
 const LEVEL = 36;
@@ -128,9 +127,15 @@ const XunbaoChaptersSkin = skin('XunbaoChaptersSkin', {
 export class XunbaoChaptersPanel extends withSkin(UIBase, XunbaoChaptersSkin) {
   private level = 0;
 
+  protected override myCreated(): void {
+    const changed = () => {
+      if (this.level) this.road.show(this.level, cm.killSB[this.level]?.txt?.split('@')[0] ?? '');
+    };
+    this.hear(gd.newFakeVipData, { rewards: changed, goals: changed });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.newFakeVipData);
     const show = (level: number): void => {
       this.level = level;
       this.road.show(level, cm.killSB[level]?.txt?.split('@')[0] ?? '');
@@ -143,8 +148,5 @@ export class XunbaoChaptersPanel extends withSkin(UIBase, XunbaoChaptersSkin) {
     }
     this.list_chapters.data = [...chapters.values()];
     this.list_chapters.selectedIndex = Math.max(0, [...chapters.keys()].indexOf(frontier()?.group ?? 0));
-  }
-  override update(id: number): void {
-    if (CHANGES.includes(id) && this.level) this.road.show(this.level, cm.killSB[this.level]?.txt?.split('@')[0] ?? '');
   }
 }

@@ -34,7 +34,6 @@ export class GoalVipPop extends withSkin(PopCommon, GoalVipSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
 
   protected override onRadioSelected(value: number): void {

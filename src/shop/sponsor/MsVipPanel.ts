@@ -18,8 +18,6 @@ const MsVipPanelSkin = skin('MsVipPanelSkin', {
 });
 
 const RULES = { text: 9658 };
-const SEEN = 762;
-const CHANGED = [705, 243];
 const PITCH = 220;
 
 /** The sponsor tiers and packs, side by side. */
@@ -28,22 +26,21 @@ export class MsVipPanel extends withSkin(UIBase, MsVipPanelSkin) {
     super.myCreated();
     this.list_cards.selectable = false;
     this.addAutoEventListener(() => rules.toggle(RULES.text), this.img_help);
+
+    this.hear(gd.player, { privileges: this.showCards });
+    this.hear(gd.store, { privileges: this.showCards });
+    this.hear(gd.recharge, { purchases: this.showCards });
   }
 
   override refr(): void {
     super.refr();
     const { goalVipData } = gd;
-    this.bindSubject(goalVipData, gd.player, gd.store, gd.recharge);
     if (goalVipData.firstopen) {
       goalVipData.firstopen = false;
-      gd.store.sendNotif(SEEN);
+      gd.store.tell('seen');
     }
     this.showCards();
     this.scrollTo(Number(this.opd?.args[1]) || 0);
-  }
-
-  override update(id: number): void {
-    if (CHANGED.includes(id)) this.showCards();
   }
 
   private showCards(): void {

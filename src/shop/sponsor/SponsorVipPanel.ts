@@ -69,13 +69,11 @@ export class SponsorVipPanel extends withSkin(UIBase, SponsorVipSkin) {
     super.myCreated();
     this.list.selectable = false;
     gd.angler.checkSponsorVipHint();
+
+    this.hear(gd.recharge, { paid: () => this.list.redraw() });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.recharge);
     this.list.data = rowsOfKind(Kind.tier);
-  }
-  override update(id: number): void {
-    if (id === PAID) this.list.redraw();
   }
 }

@@ -4,7 +4,7 @@ import { PopCommon } from '../../ui/PopCommon';
 import { SponsorVipPanel } from './SponsorVipPanel';
 import { SponsorVipWing } from './SponsorVipWing';
 
-const Tab = { tiers: 0, wings: 1 } as const;
+const Tab = { wings: 1 } as const;
 
 /** What everybody gets who has paid so much in all. */
 export class SponsorVipPop extends PopCommon {
@@ -14,7 +14,6 @@ export class SponsorVipPop extends PopCommon {
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
   protected override onRadioSelected(value: number): void {
     if (value === Tab.wings) this.changePage(new SponsorVipWing(), 'Orvane羽翼');

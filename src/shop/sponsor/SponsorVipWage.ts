@@ -97,8 +97,6 @@ const SponsorVipWageSkin = skin('SponsorVipWageSkin', {
     btn_act: { look: 'main', at: [620, 430], w: 150, h: 46 },
   },
 });
-
-const CHANGED = 1005;
 const Label = { activate: '激 活', take: '领 取', done: '已激活' } as const;
 
 /** A ladder of levels that are activated one after the other; each brings a reward. */
@@ -113,21 +111,21 @@ export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
       if (this.btn_act.label === Label.take) ZanzhuModel.ins().send2();
       else if (this.btn_act.label === Label.activate) ZanzhuModel.ins().send1();
     }, this.btn_act);
+
+    this.hear(gd.activity, {
+      sponsors: () => {
+        this.showLevels();
+        this.showLevel();
+      },
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity);
     this.showLevels();
     const { level = 0, hasReward = true } = gd.activity.zanZhuData ?? {};
     const next = level === 0 || hasReward ? level + 1 : level;
     this.list_levels.selectedIndex = Math.min(next, this.levels.length) - 1;
-    this.showLevel();
-  }
-
-  override update(id: number): void {
-    if (id !== CHANGED) return;
-    this.showLevels();
     this.showLevel();
   }
 

@@ -11,7 +11,6 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { PAID } from './SponsorVipPanel';
 import { Kind, progress, rowsOfKind, State, stateOf } from './tiers';
 
 const CLOTHES = 5;
@@ -51,6 +50,8 @@ export class SponsorVipWing extends withSkin(UIBase, SponsorWingSkin) {
     this.addAutoEventListener(() => this.showWing(this.at - 1), this.btn_left);
     this.addAutoEventListener(() => this.showWing(this.at + 1), this.btn_right);
     this.listen(this.cbox1, 'change', () => this.wear());
+
+    this.hear(gd.recharge, { paid: this.showWings });
   }
 
   private get wing(): SponsorVipRow | undefined {
@@ -59,15 +60,11 @@ export class SponsorVipWing extends withSkin(UIBase, SponsorWingSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.recharge);
     if (gd.angler.sponsorVipWingFirst) {
       gd.angler.sponsorVipWingFirst = false;
       gd.angler.checkSponsorVipHint2();
     }
     this.showWings();
-  }
-  override update(id: number): void {
-    if (id === PAID) this.showWings();
   }
 
   /** All that were reached and the next one; it opens on the first that isn't taken yet. */

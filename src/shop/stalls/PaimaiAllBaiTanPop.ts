@@ -19,8 +19,6 @@ import { PLACES } from './PaimaiMyBaiTanPop';
 
 const GOODS = 3049;
 const ALL_STALLS = 2;
-const STALLS_CHANGED = 1211;
-const BAG_CHANGED = 14;
 
 /** Small, so that a whole shelf fits into a row. */
 export class BaiTanEquipRender extends cellOf({ size: 39 }) {}
@@ -73,17 +71,15 @@ export class PaimaiAllBaiTanPop extends withSkin(UIBase, PaimaiAllBaiTanPopSkin)
   protected override myCreated(): void {
     super.myCreated();
     wireMoney(this);
+
+    this.hear(gd.paimai, { stalls: this.showStalls });
+    this.hear(gd.bag, { items: () => showMoney(this) });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.paimai, gd.bag);
     StallModel.ins().send1(ALL_STALLS);
     showMoney(this);
     this.showStalls();
-  }
-  override update(id: number): void {
-    if (id === STALLS_CHANGED) this.showStalls();
-    else if (id === BAG_CHANGED) showMoney(this);
   }
   private showStalls(): void {
     const { allBaiTanData: stalls = [] } = gd.paimai;
@@ -142,21 +138,24 @@ const PaimaiBaiTanListAlertSkin = skin('PaimaiBaiTanListAlertSkin', {
 
 /** What a stall sells. It closes with the stall. */
 export class PaimaiBaiTanListAlert extends withSkin(PopUpBase, PaimaiBaiTanListAlertSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.bag, { items: () => this.list.redraw() });
+    this.hear(gd.paimai, {
+      stalls: () => {
+        const stall = gd.paimai.allBaiTanData?.find(one => String(one.rid) === String(this.stall?.rid));
+        if (stall) this.showGoods(stall);
+        else this.closeUI();
+      },
+    });
+  }
+
   private get stall(): StallInfo | undefined {
     return this.opd?.data as StallInfo | undefined;
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.paimai, gd.bag);
     if (this.stall) this.showGoods(this.stall);
-  }
-  override update(id: number): void {
-    if (id === BAG_CHANGED) this.list.redraw();
-    if (id !== STALLS_CHANGED) return;
-    const stall = gd.paimai.allBaiTanData?.find(one => String(one.rid) === String(this.stall?.rid));
-    if (stall) this.showGoods(stall);
-    else this.closeUI();
   }
   private showGoods(stall: StallInfo): void {
     const goods = present(stall.items).map(one => ({ ...one, rid: stall.rid }));

@@ -15,7 +15,6 @@ const PUT_ON = 3048;
 export const PLACES = 14;
 const OWN_STALL = 1;
 const Mode = { close: 0, hidden: 1, named: 2 } as const;
-const Changes = { stall: 1210, bag: 14 } as const;
 const FREE = { free: true } as const;
 
 /** A place on the shelf of the player's own stall. */
@@ -55,19 +54,22 @@ export class PaimaiMyBaiTanPop extends withSkin(ShelfPage, PaimaiMyBaiTanPopSkin
     super.myCreated();
     wireMoney(this);
     this.addAutoEventListener(this.openOrClose, this.btn_open);
+
+    this.hear(gd.paimai, {
+      ownStall: () => {
+        this.showStall();
+        this.showMine();
+      },
+    });
+    this.hear(gd.bag, { items: this.showMine });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.paimai, gd.bag);
     this.check_hidden.selected = false;
     this.eachSecond(() => this.showTime());
     StallModel.ins().send1(OWN_STALL);
     this.showStall();
     this.showMine();
-  }
-  override update(id: number): void {
-    if (id === Changes.stall) this.showStall();
-    if (id === Changes.stall || id === Changes.bag) this.showMine();
   }
 
   private showMine(): void {

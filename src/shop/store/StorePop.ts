@@ -48,7 +48,6 @@ export class StorePop extends PopCommon {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
 
   protected override onRadioSelected(value: number): void {

@@ -1,4 +1,4 @@
-import { gd, platform } from '../../core/live';
+import { platform } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
@@ -81,7 +81,6 @@ export class StorePop2 extends withSkin(PopCommon, StorePop2Skin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
 
   protected override onRadioSelected(value: number): void {

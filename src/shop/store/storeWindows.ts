@@ -26,7 +26,6 @@ class OneStorePop extends withSkin(PopCommon, StoreWindowSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
   protected override onRadioSelected(value: number): void {
     this.changePage(new Store(), this.radioName[value]);
@@ -80,7 +79,6 @@ export class ZMStorePop extends withSkin(PopCommon, ZMStorePopSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
   protected override onRadioSelected(value: number): void {
     this.changePage(Object.assign(new ZMStore(), { y: 42 }), this.radioName[value]);

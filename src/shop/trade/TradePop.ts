@@ -18,8 +18,6 @@ export const TradeMaxCount = 10;
 const COUNT_DIALOG = 683;
 const TRADED = 5;
 const From = { bag: 1, offer: 3 } as const;
-const OFFERS_CHANGED = 20;
-const STEPS_CHANGED = 610;
 const Request = { stands: 1, agree: 2, cancel: 5 } as const;
 
 const offer = (y: number) => ({ at: [20, y], cell: BagEquipRender, layout: tile({ columns: 5, gap: 8 }) }) as const;
@@ -55,17 +53,15 @@ export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
       TradeModel.ins().send6(stands ? Request.agree : Request.stands);
     }, this.btn_ok);
     GameEventCenter.addListener(GameEvent.DRAG_END, this);
+
+    this.hear(gd.bag, { offers: this.showOffers });
+    this.hear(gd.trade, { steps: this.showSteps });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.trade, gd.bag);
     this.showOffers();
     this.showSteps();
-  }
-  override update(id: number): void {
-    if (id === OFFERS_CHANGED) this.showOffers();
-    else if (id === STEPS_CHANGED) this.showSteps();
   }
 
   private showOffers(): void {

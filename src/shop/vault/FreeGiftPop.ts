@@ -11,7 +11,6 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 
 const Rule = { rewards: 135319, ids: 135310, plain: 370012 } as const;
-const GIFTS_CHANGED = 1004;
 export const FREE_GIFTS = 701;
 /** Shown to the player; nobody asks for them. */
 const CODES = ['DYJ2026', 'TSG3088', 'LGW6699'];
@@ -94,18 +93,18 @@ const FreeGiftPopSkin = skin('FreeGiftPopSkin', {
 
 /** Three gifts for nothing. The window goes with the last of them. */
 export class FreeGiftPop extends withSkin(PopUpBase, FreeGiftPopSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.player, { freeGifts: this.showGifts });
+  }
+
   private get ids(): number[] {
     return splitNum(cm.global[Rule.ids]?.value);
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     if (js_gameVars.foreignSH && zara.isIOSbuild) for (const id of this.ids) RoleModel.ins().send61(id);
     this.showGifts();
-  }
-  override update(id: number): void {
-    if (id === GIFTS_CHANGED) this.showGifts();
   }
 
   private showGifts(): void {

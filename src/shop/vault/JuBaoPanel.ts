@@ -20,8 +20,6 @@ declare module '../../config/rows' {
 }
 
 const Rule = { rewards: 135311, free: 135312, power: 135314, text: 6039 } as const;
-const CHANGED = 1007;
-const HINTS = 151;
 const MANY = 5;
 const NOTHING = '暂无属性';
 
@@ -85,21 +83,19 @@ export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
     this.addAutoEventListener(this.gather, this.btn_get);
     this.addAutoEventListener(() => JubaoModel.ins().send2(), this.btn_up);
     this.addAutoEventListener(() => Logic.toPayByCfg(cm.recharge[this.power.recharge]), this.btn_power);
+
+    this.hear(gd.jubao, { state: this.showState });
+    this.hear(gd.angler, { hints: this.showMarks });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.jubao, gd.angler);
     const [itemId, count] = rewardAt(gd.player.level);
     this.txt_reward.text = `每次可获得${count}${cm.item[itemId]?.[Item.name] ?? ''}`;
     this.txt_desc.html = cm.lang[Rule.text] ?? '';
     showYuan(this.btn_power, cm.recharge[this.power.recharge]?.rmb ?? 0, '激活');
     this.showState();
     this.eachSecond(() => this.showPause());
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.showState();
-    else if (id === HINTS) this.showMarks();
   }
 
   private showState(): void {

@@ -29,7 +29,6 @@ declare module '../../config/rows' {
 }
 
 const REFRESH_COST = 135503;
-const OFFERS_CHANGED = 1009;
 const FREE = 0;
 const FOR_MONEY = 2;
 const TICK = 1000 / 30;
@@ -125,15 +124,13 @@ export class MiZangPanel extends withSkin(UIBase, MiZangPanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => ShangguModel.ins().send3(), this.btn_refresh);
+
+    this.hear(gd.shanggu, { offers: this.showOffers });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.shanggu);
     this.showOffers();
     gd.shanggu.firstOpen = false;
-  }
-  override update(id: number): void {
-    if (id === OFFERS_CHANGED) this.showOffers();
   }
 
   private showOffers(): void {

@@ -1,4 +1,3 @@
-import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon } from '../../ui/PopCommon';
 import { NewFakeVipPanel } from './NewFakeVipPanel';
@@ -18,7 +17,6 @@ const FakeVipSkin = skin('FakeVipPopSkin', {
 export class FakeVipPop extends withSkin(PopCommon, FakeVipSkin) {
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
   protected override onRadioSelected(value: number): void {
     const isGift = value === GoalVipRadio.libao;

@@ -133,11 +133,6 @@ const PanelSkin = skin('NewFakeVipPanelSkin', {
     img_taken: { source: 'goal_ylq', at: [602, 424], w: 84, h: 36 },
   },
 });
-
-const LEVEL_CHANGED = 754;
-const GOAL_CHANGED = 755;
-const STORE_CHANGED = 116;
-const HINTS = 151;
 /** The task of the tutorial that leads here. */
 const TASK = { id: 4, changed: 196 };
 const SCROLL_AFTER = 100;
@@ -156,6 +151,20 @@ export class NewFakeVipPanel extends withSkin(UIBase, PanelSkin) {
     });
     this.addAutoEventListener(this.take, this.btn_reward);
     this.addAutoEventListener(() => gd.store.commonBuy(this.pack, 1), this.btn_buy);
+
+    this.hear(gd.store, {
+      row: () => {
+        gd.newFakeVipData.checkStoreHint();
+        this.initView();
+      },
+    });
+    this.hear(gd.newFakeVipData, {
+      rewards: this.initView,
+      goals: () => {
+        this.list_levels.redraw();
+        this.showLevel();
+      },
+    });
   }
 
   private get row(): KillSBRow | undefined {
@@ -168,20 +177,10 @@ export class NewFakeVipPanel extends withSkin(UIBase, PanelSkin) {
   override refr(): void {
     super.refr();
     const task = gd.task.currentMainTask;
-    this.bindSubject(gd.newFakeVipData, gd.player, gd.boss, gd.store);
     this.initView();
     if (task?.id === TASK.id && task.state === TaskState.Accepted) gd.task.sendNotif(TASK.changed, task);
     gd.newFakeVipData.firstVipHint = false;
-    gd.angler.sendNotif(HINTS);
-  }
-
-  override update(id: number): void {
-    if (id === STORE_CHANGED) gd.newFakeVipData.checkStoreHint();
-    if (id === LEVEL_CHANGED || id === STORE_CHANGED) this.initView();
-    else if (id === GOAL_CHANGED) {
-      this.list_levels.redraw();
-      this.showLevel();
-    }
+    gd.angler.tell('hints');
   }
 
   /** Opens on the first reward that waits, else on the first pack that is on sale. */

@@ -25,8 +25,6 @@ const GiftSkin = skin('ShenbinGiftPopSkin', {
     btn_reward: { text: '购买', look: 'main', at: [640, 420], w: 170, h: 46 },
   },
 });
-
-const LISTS = [114, 116];
 const QUESTION = 204;
 
 /** The gifts of the levels, one after the other. */
@@ -40,17 +38,14 @@ export class ShenbinGiftPop extends withSkin(UIBase, GiftSkin) {
       const answer = new CallBack3(choice => curCfg && agreed(choice) && StoreModel.ins().send1(curCfg.id, 1, 0));
       if (curCfg) alerts.showAlertById(QUESTION, answer, [curCfg.price]);
     }, this.btn_reward);
+
+    this.hear(gd.store, { list: this.showGift, row: this.showGift });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.store);
     StoreModel.ins().send2(StoreType.Store_shenbin);
     this.showGift();
-  }
-
-  override update(id: number): void {
-    if (LISTS.includes(id)) this.showGift();
   }
 
   /** The first gift up to the player's level that was never bought, else the last one. */

@@ -22,7 +22,6 @@ type AdvanceRow = AdvancetowRow & {
 };
 
 const DAILY_HUB = 604;
-const REWARDS = 1251;
 
 const isOpen = (row: AdvanceRow): boolean => Logic.checkCondition(row.txtconditions);
 const isClaimed = (row: AdvanceRow): boolean => gd.player.advanceRewArr.includes(row.id);
@@ -96,16 +95,13 @@ export class ActiveAdvancePanel extends withSkin(UIBase, AdvancePanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list_item.selectable = false;
+
+    this.hear(gd.player, { advances: this.initList });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.initList();
-  }
-
-  override update(id: number): void {
-    if (id === REWARDS) this.initList();
   }
 
   private initList(): void {

@@ -60,8 +60,6 @@ const LjbzSkin = skin('LjbzDialogSkin', {
 });
 
 const HELP = 6041;
-const BAG_CHANGED = 14;
-const PRIZES_CHANGED = 1008;
 const SLOW = 200;
 const FAST = 50;
 /** Milliseconds of moves after which the light runs fast, and slow again until it stops. The tick that changes its pace moves nothing. */
@@ -91,18 +89,15 @@ export class LjbzDialog extends withSkin(PopUpBase, LjbzSkin) {
       gd.xunbao.isJump = Boolean(on);
     });
     for (let i = 0; i < PRIZES; i++) this.part<LjbzDialog['img_ylq0']>('img_ylq', i).caption = '已领取';
+
+    this.hear(gd.bag, { items: this.updateCost });
+    this.hear(gd.xunbao, { prizes: this.drawn });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.xunbao);
     this.btn_auto.selected = gd.xunbao.isJump ?? false;
     if (gd.xunbao.isJump || this.liujInfo.length === 0) this.takeOver();
-  }
-
-  override update(id: number): void {
-    if (id === BAG_CHANGED) this.updateCost();
-    if (id === PRIZES_CHANGED) this.drawn();
   }
 
   /** Shows the prizes as the store has them. */

@@ -53,24 +53,19 @@ const PowerUseSkin = skin('PowerUseDialogSkin', {
 });
 
 const POWER_ITEMS = [187, 188];
-const BAG_CHANGED = 14;
 
 /** Offers the items that give power for the floors of the demon world. */
 export class PowerUseDialog extends withSkin(PopUpBase, PowerUseSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list_item.selectable = false;
+
+    this.hear(gd.bag, { items: this.updateInfo });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag);
     this.updateInfo();
-  }
-
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === BAG_CHANGED) this.updateInfo();
   }
 
   private updateInfo(): void {

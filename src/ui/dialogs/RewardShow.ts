@@ -40,16 +40,12 @@ export class RewardShow extends withSkin(PopUpBase, RewardShowSkin) {
     this.list_item.selectable = false;
     this.img_got.caption = '已领取';
     this.addAutoEventListener(this.claim, this.btn_get);
+
+    this.hear(gd.lilian, this.updateInfo);
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.lilian);
-    this.updateInfo();
-  }
-
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
     this.updateInfo();
   }
 

@@ -27,9 +27,6 @@ const StoreBuyGiftSkin = skin('StoreBuyGiftAlertSkin', {
          totalCaption costImg1 totalPrice ~ buyBtn`,
 });
 
-/** The bought record of a row has changed. */
-const BOUGHT = 116;
-
 /** Asks how many gift packs of a store row to buy, and shows what is in one. */
 export class StoreBuyGiftAlert extends withSkin(PopUpBase, StoreBuyGiftSkin) {
   private _count!: PurchaseCount;
@@ -38,6 +35,12 @@ export class StoreBuyGiftAlert extends withSkin(PopUpBase, StoreBuyGiftSkin) {
     super.myCreated();
     this._count = new PurchaseCount(this, fullPriceOf);
     this.addAutoEventListener(() => this._count.buy() && this.closeUI(), this.buyBtn);
+
+    this.hear(gd.store, {
+      row: (data: unknown) => {
+        if (data === this.info.storeId) this.closeUI();
+      },
+    });
   }
 
   private get info(): Purchase {
@@ -46,7 +49,6 @@ export class StoreBuyGiftAlert extends withSkin(PopUpBase, StoreBuyGiftSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.store);
     const row = cm.store[this.info.storeId];
     if (!row) return;
     const goods = goodsOf(row);
@@ -55,10 +57,5 @@ export class StoreBuyGiftAlert extends withSkin(PopUpBase, StoreBuyGiftSkin) {
     this.nameLabel.color = Html.getItemColor(goods?.config?.[Item.quality] ?? 0);
     this.item_list.data = BoxUtil.getBoxList(goods?.config?.[Item.useParam]);
     this._count.begin(row, this.info);
-  }
-
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === BOUGHT && data === this.info.storeId) this.closeUI();
   }
 }

@@ -143,7 +143,6 @@ export class StoreBuyItemAlert extends withSkin(PopUpBase, StoreBuySkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.store);
     const info = this.opd?.data as Purchase;
     const row = cm.store[info.storeId];
     if (!row) return;

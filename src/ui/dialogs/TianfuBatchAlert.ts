@@ -19,8 +19,6 @@ const TianfuBatchSkin = skin('TianfuBatchAlertSkin', {
          ~ jianBtn upgradeNum jiaBtn ~
          ~ upgradeBtn ~`,
 });
-
-const UPGRADED = 450;
 /** The window of ranks, beside which this one stands. */
 const RANK_WINDOW = 557;
 
@@ -41,20 +39,17 @@ export class TianfuBatchAlert extends withSkin(PopUpBase, TianfuBatchSkin) {
       ncm.err(free <= this.maxUpgrade ? `只有${free}点天赋可支配` : `该天赋只能再升级${this.maxUpgrade}点`);
     };
     this.addAutoEventListener(this.batchUpgrade, this.upgradeBtn);
+
+    this.hear(gd.tianfuData, { upgraded: this.batchUpgrade });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.tianfuData);
     const free = gd.tianfuData.tfCount;
     this.txt_free.text = `可用天赋点：${free}`;
     this.maxUpgrade = Number(this.opd?.args[3] ?? free);
     this._count.maxNum = Math.min(free, this.maxUpgrade);
     this._count.set(Math.min(1, free));
-  }
-
-  override update(id: number): void {
-    if (id === UPGRADED) this.batchUpgrade();
   }
 
   private batchUpgrade(): void {

@@ -1,5 +1,5 @@
 import { Capability } from '../../core/Capability';
-import { cm, gd, uim } from '../../core/live';
+import { cm, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PopUpBase } from '../PopUpBase';
@@ -39,7 +39,6 @@ export class UnionBossPromptDialog extends withSkin(PopUpBase, UnionBossPromptSk
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.fame, gd.angler);
     if (!this.monsterId) return;
     this.txt_name.text = `行会试炼已激活，${cm.getMonsterConfig(this.monsterId)?.name ?? ''}已被成功召出`;
     this.stopCount();

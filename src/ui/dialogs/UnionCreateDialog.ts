@@ -36,7 +36,6 @@ const CONDITION = 2;
 const COST = 3;
 /** "platform#conditions#text" joined by "&": platforms with a condition of their own. */
 const PLATFORMS = 31;
-const BAG_CHANGED = 14;
 const LEVEL_STEP = 10;
 
 /** Founds a guild: its name, who may join, and what it costs. */
@@ -51,11 +50,12 @@ export class UnionCreateDialog extends withSkin(PopUpBase, UnionCreateSkin) {
     this.addAutoEventListener(() => this.showLevelGrp(this.limitLevel - LEVEL_STEP), this.btn_less);
     this.addAutoEventListener(() => this.showLevelGrp(this.limitLevel + LEVEL_STEP), this.btn_more);
     this.addAutoEventListener(() => waysToGet.open(null, splitNum(cm.global[COST]?.value)[0]), this.btn_buy);
+
+    this.hear(gd.bag, { items: this.updateCost });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag);
     const own = splitText(cm.global[PLATFORMS]?.value, '&')
       .map(entry => entry.split('#'))
       .find(([platform]) => platform === String(Vars.platform));
@@ -65,10 +65,6 @@ export class UnionCreateDialog extends withSkin(PopUpBase, UnionCreateSkin) {
     this.updateCost();
     this.showLevelGrp(this.limitLevel);
     this.cbox_auto.selected = true;
-  }
-
-  override update(id: number): void {
-    if (id === BAG_CHANGED) this.updateCost();
   }
 
   private updateCost(): void {

@@ -28,8 +28,6 @@ const MODES = {
   boss: { tokens: 42709, which: 0, picture: 'resource/jpg/kf_worldboss_ztlbg.png', y: 262 },
   honour: { tokens: 42901, which: 1, picture: 'resource/jpg/kf_wzzb_jjzfbg.jpg', y: 256 },
 };
-const WORLD_BOSS = 801;
-const HINTS = 151;
 
 /** Activates the token that counts a player's hits twice, and shows how long it lasts. */
 export class WorldBossTFLDialog extends withSkin(PopUpBase, WorldBossTFLSkin) {
@@ -48,11 +46,18 @@ export class WorldBossTFLDialog extends withSkin(PopUpBase, WorldBossTFLSkin) {
     const clip = this.grp_eff.addChild(new NameMovieClip());
     NameMovieClipResManager.Instance.getMcByRes('tfl_eff', clip);
     clip.play(-1);
+
+    this.hear(gd.player, {
+      worldBossInfo: () => {
+        this.overTime = gd.arpgInst.tokenExpirationTime ?? 0;
+        this.daojishi();
+      },
+    });
+    this.hear(gd.angler, { hints: this.updateBtn });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.arpgInst, gd.player, gd.angler);
     const { tokens, which, picture, y } = this.honour ? MODES.honour : MODES.boss;
     this.itemid = splitNum(cm.global[tokens]?.value, '&')[which] ?? 0;
     this.img_bg.source = picture;
@@ -62,14 +67,6 @@ export class WorldBossTFLDialog extends withSkin(PopUpBase, WorldBossTFLSkin) {
     this.overTime = (this.honour ? gd.honourbattle.jjzftokenExpirationTime : gd.arpgInst.tokenExpirationTime) ?? 0;
     this.updateBtn();
     this.daojishi();
-  }
-
-  override update(id: number): void {
-    if (id === WORLD_BOSS) {
-      this.overTime = gd.arpgInst.tokenExpirationTime ?? 0;
-      this.daojishi();
-    }
-    if (id === HINTS) this.updateBtn();
   }
 
   private daojishi(): void {

@@ -46,7 +46,6 @@ export class XiangYaoPuDialog extends withSkin(PopUpBase, XiangYaoPuSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag);
     if (!this.entry?.cost) return;
     this.itemId = splitNum(this.entry.cost)[0] ?? 0;
     this.item.data = cellRecord(this.itemId);

@@ -35,7 +35,6 @@ const INNER = WIDTH - 40;
 /** The row of ways for items without one of their own. */
 const USUAL_WAYS = 2155;
 const COMBINED_SKILL_BOOK = 10005;
-const LISTS_CHANGED = [114, 116];
 
 const BuyRowSkin = skin('ZWayGetOfBuyItemSkin', {
   w: INNER,
@@ -198,17 +197,13 @@ export class ZWayGetDialog extends withSkin(PopUpBase, ZWayGetSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list_buy.selectable = this.list_way.selectable = false;
+
+    this.hear(gd.store, { list: this.updateInfo, row: this.updateInfo });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.store);
     this.updateInfo();
-  }
-
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (LISTS_CHANGED.includes(id)) this.updateInfo();
   }
 
   private updateInfo(): void {

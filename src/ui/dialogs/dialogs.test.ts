@@ -117,7 +117,7 @@ test('the light of the treasure wheel stops on the prize that was won', () => {
   Object.assign(gd.xunbao, { liujinArr: prizes(-1), itemCost: [], isJump: false });
   const dialog = world.open(LjbzDialog);
   gd.xunbao.liujinArr = prizes(8);
-  dialog.update(1008);
+  gd.xunbao.tell('prizes');
   world.pass(2000);
   expect(dialog.img_ylq8.visible).toBe(false);
   world.pass(8000);

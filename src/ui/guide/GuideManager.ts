@@ -40,13 +40,11 @@ interface GuideRow {
   delay?: number;
 }
 
-const TASK_REACHED = 196;
 /** Tasks that start their guide every time. */
 const ALWAYS = 188;
 const HOME_BAR_GUIDE = 45;
 const HOME_BAR_TASK = 36;
 const TASK_PANEL_GUIDE = 22;
-const TASK_PANEL = 148;
 
 /** Starts the guides for new players and knows which one runs. */
 export class GuideManager implements Guides, IObserver {
@@ -124,7 +122,7 @@ export class GuideManager implements Guides, IObserver {
 
   /** The task store tells of a task that was reached, or names a guide. */
   update(id: number, data?: unknown): void {
-    if (id !== TASK_REACHED || js_gameVars.guide) return;
+    if (id !== gd.task.news.shown || js_gameVars.guide) return;
     if (typeof data === 'number') {
       if (!this.get(data)) return;
       this.active(data);
@@ -152,7 +150,7 @@ export class GuideManager implements Guides, IObserver {
     if (!Capability.mobileUI && type === HOME_BAR_GUIDE && task?.id === HOME_BAR_TASK && task.state === 2) guide.reset(1);
     if (guide.close) Logic.hideAllPopup();
     if (!guide.delay) return this.begin(guide);
-    if (type === TASK_PANEL_GUIDE) clock.after(guide.delay - 1000, () => gd.player.sendNotif(TASK_PANEL, false));
+    if (type === TASK_PANEL_GUIDE) clock.after(guide.delay - 1000, () => gd.player.tell('taskPanel', false));
     clock.after(guide.delay, () => this.begin(guide));
   }
 
@@ -166,6 +164,6 @@ export class GuideManager implements Guides, IObserver {
     if (id !== 39 && id !== 40) return;
     this.get(id)?.tiaoguoGuide();
     Logic.checkLinkOpen2(cm.taskRecommend[4]?.event);
-    if (id === 40) gd.player.sendNotif(TASK_PANEL, false);
+    if (id === 40) gd.player.tell('taskPanel', false);
   }
 }

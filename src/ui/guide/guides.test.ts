@@ -8,7 +8,6 @@ import { PopUpBase } from '../PopUpBase';
 import { testWindows } from '../testWindows';
 import { GuideManager } from './GuideManager';
 
-const TASK_REACHED = 196;
 const Panel = withSkin(
   PopUpBase,
   skin('TestGuidedSkin', { w: 300, h: 200, parts: { btn_a: { text: '甲', at: [20, 20] }, btn_b: { text: '乙', at: [20, 120] } } }),
@@ -44,7 +43,7 @@ afterEach(() => {
   delete js_gameVars.guide;
 });
 
-const reach = (id: number, state: number) => guides.update(TASK_REACHED, { id, state });
+const reach = (id: number, state: number) => guides.update(gd.task.news.shown, { id, state });
 const started = () => sent.map(([, guide]) => guide);
 
 test('a guide leads from control to control, and is over after the last one', () => {
@@ -110,6 +109,6 @@ test('a forced guide ends the running one; a delayed one starts later', () => {
 
 test('the task store can name a guide; the last of a chain is over then', () => {
   gd.task.addObserver(guides);
-  gd.task.sendNotif(TASK_REACHED, 12);
+  gd.task.tell('shown', 12);
   expect([started(), guides.isthisGuide(11), guides.isthisGuide(12)]).toEqual([[12], true, false]);
 });

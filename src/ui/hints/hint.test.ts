@@ -10,7 +10,7 @@ type Row = Parameters<typeof hints>[0][string];
 function play(row: Partial<Row>, notify?: boolean): [flag: unknown, told: boolean] {
   let told = false;
   const members = hints({ check: { flag: 'dot', gates: [], when: open, ...row } });
-  const store = { ...members, dot: row.off === 0 ? 1 : true, sendNotif: () => void (told = true) };
+  const store = { ...members, dot: row.off === 0 ? 1 : true, tell: () => void (told = true) };
   store.check(notify);
   return [store.dot, told];
 }

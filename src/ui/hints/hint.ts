@@ -61,7 +61,7 @@ function checkOf({ flag, off, gates, when, raise, tells }: Hint): Check {
     const on = !!when();
     flags[flag] = off === 0 ? Number(on) : on;
     const told = raise === 'always' || (notify && raise !== 'never' && (raise !== 'changed' || flags[flag] !== before));
-    if (told) this.sendNotif(HINTS_CHANGED);
+    if (told) this.tell('hints');
     if (tells && flags[flag] !== before) this.sendNotif(tells);
   } as Check;
 }

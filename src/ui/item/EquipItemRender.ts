@@ -46,8 +46,6 @@ export interface SlotRecord extends CellRecord {
 /** Origins: worn by the own character, or by the player who is looked at. */
 export const OWN_WORN = 7;
 export const OTHERS_WORN = 0;
-/** Tells the page over which slot a dragged item is let go. */
-const OVER_SLOT = 624;
 const AWAKENED = 6;
 const TIP_MODE: Record<number, number> = { [OWN_WORN]: 2, [OTHERS_WORN]: 4 };
 const ICON_SIZE = 48;
@@ -149,7 +147,7 @@ export class EquipItemRender extends BagEquipRender {
     if (Capability.mobileUI) this.drag();
   }
   protected override touchEnd(): void {
-    if (DragManager.instance._touchStatus) gd.player.sendNotif(OVER_SLOT, this.data?.index);
+    if (DragManager.instance._touchStatus) gd.player.tell('overSlot', this.data?.index);
   }
   protected override doTouch(touch: Touch): void {
     if (!Capability.mobileUI) this.drag();

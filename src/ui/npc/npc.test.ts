@@ -36,10 +36,10 @@ test('one NPC dialog stands at a time, and each showing begins anew', () => {
   world.pass();
   expect(talks.curTip).toBe(first);
   world.tap(first.btn_go);
-  gd.player.sendNotif(1);
+  gd.player.tell('totalPower');
   expect([tapped.mock.calls.length, heard.mock.calls.length]).toEqual([1, 1]);
   talks.closeTip();
-  gd.player.sendNotif(1);
+  gd.player.tell('totalPower');
   expect([heard.mock.calls.length, first.stage, talks.curTip]).toEqual([1, null, null]);
 });
 

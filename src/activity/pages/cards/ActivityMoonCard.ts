@@ -1,5 +1,5 @@
 import { splitText } from '../../../config/split';
-import { cm } from '../../../core/live';
+import { cm, gd } from '../../../core/live';
 import { ItemRenderer } from '../../../engine/List';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
@@ -10,7 +10,7 @@ import { ActivityPage } from '../ActivityPage';
 import { headParts, PAGE } from '../head';
 import { payFor } from '../purchase';
 import { seePage } from '../seePage';
-import { CARDS_CHANGED, cardOf, cardTime, isHeld, MONTH, pays, showCard, useCard, WEEK } from './monthCards';
+import { cardOf, cardTime, isHeld, MONTH, pays, showCard, useCard, WEEK } from './monthCards';
 
 const NAMES: Readonly<Record<number, string>> = { [WEEK]: '周卡', [MONTH]: '月卡' };
 
@@ -79,6 +79,8 @@ export class ActivityMoonCard extends withSkin(ActivityPage, ActivityMoonCardSki
     this.eachSecond(() => {
       for (const card of this.list_cards.cells as readonly MoonCard[]) card.showTime();
     });
+
+    this.hear(gd.activity, { monthCards: this.updateInfo });
   }
 
   protected override ask(): void {
@@ -87,9 +89,5 @@ export class ActivityMoonCard extends withSkin(ActivityPage, ActivityMoonCardSki
 
   protected override updateInfo(): void {
     this.list_cards.data = [WEEK, MONTH].filter(cardOf);
-  }
-
-  override update(id: number): void {
-    if (id === CARDS_CHANGED) this.updateInfo();
   }
 }

@@ -1,4 +1,4 @@
-import { cm } from '../../../core/live';
+import { cm, gd } from '../../../core/live';
 import { tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
@@ -8,7 +8,7 @@ import { ActivityPage } from '../ActivityPage';
 import { headParts, PAGE } from '../head';
 import { payAfterGift } from '../purchase';
 import { seePage } from '../seePage';
-import { CARDS_CHANGED, cardOf, cardTime, isHeld, MONTH, pays, showCard, useCard } from './monthCards';
+import { cardOf, cardTime, isHeld, MONTH, pays, showCard, useCard } from './monthCards';
 
 const cells = { cell: BagEquipRender, layout: tile({ columns: 5, gap: 8 }) } as const;
 const ActivityMoonCard2Skin = skin('ActivityMoonCard2Skin', {
@@ -37,6 +37,8 @@ export class ActivityMoonCard2 extends withSkin(ActivityPage, ActivityMoonCard2S
     this.eachSecond(() => this.showCardTime());
     const buy = (rechargeId: number) => payAfterGift(this.actMsg.id, rechargeId);
     this.addAutoEventListener(() => useCard(cardOf(MONTH), buy), this.grpAni);
+
+    this.hear(gd.activity, { monthCards: this.updateInfo });
   }
 
   protected override ask(): void {
@@ -58,9 +60,5 @@ export class ActivityMoonCard2 extends withSkin(ActivityPage, ActivityMoonCard2S
   private showCardTime(): void {
     const card = cardOf(MONTH);
     this.txt_moonTime.runs = card && isHeld(card) ? cardTime(card) : [];
-  }
-
-  override update(id: number): void {
-    if (id === CARDS_CHANGED) this.updateInfo();
   }
 }

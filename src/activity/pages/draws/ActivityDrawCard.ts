@@ -10,7 +10,6 @@ import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { Action } from '../../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../../scene/preview/UIMonsterAnimation';
 import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
-import { HINTS_CHANGED } from '../../../ui/hints/hint';
 import { showItemTip } from '../../../ui/item/itemTip';
 import { DateUtil } from '../../../util/DateUtil';
 import { Html } from '../../../util/Html';
@@ -150,7 +149,7 @@ export class ActivityDrawCard extends withSkin(DrawPage, ActivityDrawCardSkin) {
     this.initShow();
     if (gd.activity.isFirstOpenZn[this.actMsg.id]) return;
     gd.activity.isFirstOpenZn[this.actMsg.id] = true;
-    gd.angler.sendNotif(HINTS_CHANGED);
+    gd.angler.tell('hints');
   }
 
   private initShow(): void {

@@ -63,6 +63,19 @@ export class GuaGuaLeDialog extends withSkin(PopUpBase, GuaGuaLeSkin) {
     this.listen(this.coverGroup, 'end', () => this.checkScratchComplete());
     this.addAutoEventListener(() => this.onClickAgain(), this.btn_again);
     this.cover();
+
+    this.hear(gd.bag, {
+      scratched: (data: In<10202>) => {
+        this.nowget = data.itemCount;
+        this.get_money.text = String(this.nowget);
+        if (this.over) this.celebrate();
+      },
+      items: this.offerAgain,
+      flags: (data: In<10003>) => {
+        this.held = data;
+        if (this.over) this.takeOver();
+      },
+    });
   }
 
   protected override createBlackRect(): void {
@@ -75,7 +88,6 @@ export class GuaGuaLeDialog extends withSkin(PopUpBase, GuaGuaLeSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag);
     this.updateAllMoney();
   }
 
@@ -149,18 +161,6 @@ export class GuaGuaLeDialog extends withSkin(PopUpBase, GuaGuaLeSkin) {
 
   private onClickAgain(): void {
     if (!this.isScratching) this.cover();
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === 1241) {
-      this.nowget = (data as In<10202>).itemCount;
-      this.get_money.text = String(this.nowget);
-      if (this.over) this.celebrate();
-    }
-    if (id === 14) this.offerAgain();
-    if (id !== 1242) return;
-    this.held = data as In<10003>;
-    if (this.over) this.takeOver();
   }
 
   /** A card that was used counts, also when the player leaves it half covered. */

@@ -12,7 +12,6 @@ import { headParts, PAGE } from '../head';
 import { showClosed, showPrice } from '../purchase';
 import { HALF, halfRowParts } from '../RewardRow';
 
-const CHANGED = [215, 216, 217, 885];
 const DIAMONDS = 2;
 /** The only tier. */
 const TIER = 1;
@@ -62,6 +61,13 @@ export class ActivityTouZi extends withSkin(ActivityPage, ActivityTouZiSkin) {
     super.myCreated();
     this.list_left.selectable = this.list_right.selectable = false;
     this.addAutoEventListener(() => ActivityModel.ins().send259(TIER, this.actMsg.id), this.btn_buy);
+
+    this.hear(gd.activity, {
+      activity: this.updateInfo,
+      goal: this.updateInfo,
+      goalBeside: this.updateInfo,
+      investmentTaken: this.updateInfo,
+    });
   }
 
   protected override updateInfo(): void {
@@ -74,9 +80,5 @@ export class ActivityTouZi extends withSkin(ActivityPage, ActivityTouZiSkin) {
     else showPrice(this.btn_buy, '投资');
     const canBuy = !this.isBought && gd.bag.getCount(DIAMONDS, true) >= this.price;
     this.updateUIEff(this.btn_buy, canBuy ? UIEffect.BUTTON_EFF_RED : null);
-  }
-
-  override update(id: number): void {
-    if (CHANGED.includes(id)) this.updateInfo();
   }
 }

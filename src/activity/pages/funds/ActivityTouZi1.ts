@@ -15,7 +15,6 @@ import { showPrice } from '../purchase';
 import type { Tab } from '../TabRender';
 import { daysOfTier, stateOf, tierParts } from './investments';
 
-const CHANGED = 1012;
 const DIAMONDS = 2;
 /** The tier that the page points at; it is bought without a question. */
 const BEST = 3;
@@ -71,6 +70,8 @@ export class ActivityTouZi1 extends withSkin(ActivityPage, ActivityTouZi1Skin) {
       this.showTier();
     });
     this.addAutoEventListener(() => this.tier && this.buy(this.tier), this.btn_buy);
+
+    this.hear(gd.activity, { investment: this.updateInfo });
   }
 
   protected override updateInfo(): void {
@@ -118,9 +119,5 @@ export class ActivityTouZi1 extends withSkin(ActivityPage, ActivityTouZi1Skin) {
       );
     else if (type === BEST) send();
     else alerts.showAlertById(Question.sure, onceAgreed(send), [price]);
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.updateInfo();
   }
 }

@@ -2,7 +2,6 @@ import { splitCosts, splitNum, splitText } from '../../../config/split';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
-import { HINTS_CHANGED } from '../../../ui/hints/hint';
 import { cellRecord } from '../../../ui/item/CellRecord';
 import { UIEffect } from '../../../ui/marks';
 import { ActivityPage } from '../ActivityPage';
@@ -11,8 +10,6 @@ import { PAGE } from '../head';
 import { payFor } from '../purchase';
 import type { Tab } from '../TabRender';
 import { daysOfTier, stateOf, tierParts, tiersOf } from './investments';
-
-const CHANGED = 1012;
 
 const ActivityTouZiThreeDaySkin = skin('ActivityTouZiThreeDaySkin', {
   ...PAGE,
@@ -45,11 +42,13 @@ export class ActivityTouZiThreeDay extends withSkin(ActivityPage, ActivityTouZiT
     this.txt_klq.caption = '已领取';
     this.listen(this.titleList, 'itemTap', ({ item }) => this.choose((item as Tab).value));
     this.addAutoEventListener(() => ActivityModel.ins().send201(this.actMsg.id, 0, 0, 1), this.rectGet);
+
+    this.hear(gd.activity, { investment: this.updateInfo });
   }
 
   protected override ask(): void {
     gd.activity.bFirstThreeDayTouZi = false;
-    gd.angler.sendNotif(HINTS_CHANGED);
+    gd.angler.tell('hints');
   }
 
   protected override showPage(): void {
@@ -96,9 +95,5 @@ export class ActivityTouZiThreeDay extends withSkin(ActivityPage, ActivityTouZiT
   private offerEnded(): void {
     this.txt_time.text = '';
     this.updateInfo();
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.updateInfo();
   }
 }

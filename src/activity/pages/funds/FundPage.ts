@@ -1,17 +1,25 @@
 import { gd } from '../../../core/live';
-import { HINTS_CHANGED } from '../../../ui/hints/hint';
 import { Logic } from '../../../util/Logic';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { ActivityPage } from '../ActivityPage';
 import { Countdown } from '../Countdown';
 import { isBought } from './fund';
 
-const CHANGED = 825;
 const TIME_COLOR = 50;
 
 /** A page with funds: paid once, they pay back day by day. It tells how long they are offered while one isn't bought. */
 export class FundPage extends ActivityPage {
   private countdown: Countdown | null = null;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.activity, {
+      investments: () => {
+        this.updateInfo();
+        this.showTime();
+      },
+    });
+  }
 
   protected get funds(): readonly number[] {
     return [this.actMsg.id];
@@ -20,7 +28,7 @@ export class FundPage extends ActivityPage {
   /** The offer was seen: its red dot goes. */
   protected override ask(): void {
     this.markSeen();
-    gd.angler.sendNotif(HINTS_CHANGED);
+    gd.angler.tell('hints');
   }
   protected markSeen(): void {
     gd.activity.payTZHint = false;
@@ -38,11 +46,5 @@ export class FundPage extends ActivityPage {
 
   protected offerEnded(): void {
     this.txt_time.visible = false;
-  }
-
-  override update(id: number): void {
-    if (id !== CHANGED) return;
-    this.updateInfo();
-    this.showTime();
   }
 }

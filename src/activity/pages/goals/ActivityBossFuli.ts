@@ -24,8 +24,6 @@ declare module '../../../config/rows' {
     buttontxt?: string;
   }
 }
-
-const BIG_REWARD = 1213;
 const CLAIMED = 2;
 const stateOf = (goal: ActivityGoalRow): number | undefined => goalRecord(goal)?.rewardState;
 
@@ -124,6 +122,8 @@ export class ActivityBossFuli2 extends withSkin(
     super.myCreated();
     this.img_ylq.caption = '已领取';
     this.addAutoEventListener(() => ActivityModel.ins().send348(this.actMsg.id, this.typeOf(this.selType)), this.btn_great);
+
+    this.hear(gd.activity, { bigReward: this.updateInfo });
   }
 
   private typeOf(name: string): number {
@@ -158,11 +158,6 @@ export class ActivityBossFuli2 extends withSkin(
     this.extraItem.data = BoxUtil.getBoxList(boxes[this.typeOf(this.selType)])[0];
     this.btn_great.visible = this.isDone(this.selType, 1) && !paid;
     this.img_ylq.visible = this.isDone(this.selType, 1) && paid;
-  }
-
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === BIG_REWARD) this.updateInfo();
   }
 }
 

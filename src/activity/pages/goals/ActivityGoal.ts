@@ -13,9 +13,6 @@ import { GoalRender } from './GoalRender';
 /** The one activity of the plain page that has rules, and their text. */
 const EXPLAINED = 607_001;
 const EXPLANATION = 8801;
-const GROUP = 215;
-const CLAIM = 216;
-const GOAL = [CLAIM, 217];
 
 export const goalPageParts = {
   ...headParts,
@@ -29,6 +26,15 @@ export class ActivityGoal extends withSkin(ActivityPage, ActivityGoalSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
+
+    this.hear(gd.activity, {
+      goal: (data: In<4002>) => {
+        if (data.state === 2) this.celebrate(data);
+        this.updateInfo();
+      },
+      activity: this.updateInfo,
+      goalBeside: this.updateInfo,
+    });
   }
 
   protected override ask(): void {
@@ -52,11 +58,6 @@ export class ActivityGoal extends withSkin(ActivityPage, ActivityGoalSkin) {
     const cells = this.list.cells as readonly GoalRender[];
     const cell = cells.find(({ item }) => item?.config.id === activityId && item.config.goal === goal && item.config.type === type);
     if (cell) flyToBag(cell.list_item);
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === CLAIM && (data as In<4002>).state === 2) this.celebrate(data as In<4002>);
-    if (id === GROUP || GOAL.includes(id)) this.updateInfo();
   }
 }
 

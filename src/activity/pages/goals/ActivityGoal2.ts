@@ -24,8 +24,6 @@ declare module '../../../config/cm' {
     activitygoals2: Table<Table<RepeatGoalRow>>;
   }
 }
-
-const COUNTED = 1212;
 const DONE: GoalFace = { status: 3, side: '已完成', color: 50 };
 const OPEN: GoalFace = { status: 0, side: '未完成', color: 48 };
 
@@ -34,6 +32,8 @@ export class ActivityGoal2 extends ActivityGoal {
   protected override myCreated(): void {
     super.myCreated();
     this.list.renderer = GoalRender2;
+
+    this.hear(gd.activity, { repeated: this.updateInfo });
   }
 
   protected override ask(): void {}
@@ -41,10 +41,6 @@ export class ActivityGoal2 extends ActivityGoal {
   override updateInfo(): void {
     const goals = Object.values(cm.activitygoals2[this.actMsg.id] ?? {}).filter(goal => Logic.checkCondition(goal?.condition));
     this.list.data = goals.map(repeated => ({ repeated, msg: this.actMsg }));
-  }
-
-  override update(id: number): void {
-    if (id === COUNTED) this.updateInfo();
   }
 }
 

@@ -26,8 +26,6 @@ declare module '../../../config/rows' {
     fId?: number;
   }
 }
-
-const CHANGED = 1206;
 const ITEM_NAME = 2;
 const GLIDE = 400;
 const STEP = 128;
@@ -134,6 +132,8 @@ export class ActivityLevelGift extends withSkin(ActivityPage, ActivityLevelGiftS
       this.lastIdx = index;
       this.updateView();
     });
+
+    this.hear(gd.activity, { packConditions: this.updateInfo });
   }
 
   private get step(): Step | undefined {
@@ -179,10 +179,6 @@ export class ActivityLevelGift extends withSkin(ActivityPage, ActivityLevelGiftS
     const { free, paid } = this.step;
     const { activityId, id } = free && !isTaken(free) ? free : paid;
     ActivityModel.ins().send344(activityId, id);
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.updateInfo();
   }
 }
 

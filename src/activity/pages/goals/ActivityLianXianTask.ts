@@ -35,7 +35,6 @@ declare module '../../../config/cm' {
 }
 
 const HUB = 536;
-const CHANGED = 1247;
 const ROWS = 5;
 const COLUMNS = 4;
 const Kind = { task: 1, row: 2, column: 3, board: 4 } as const;
@@ -148,6 +147,8 @@ export class ActivityLianXianTask extends withSkin(ActivityPage, ActivityLianXia
     this.addAutoEventListener(() => this.go(), this.btn_go);
     this.addAutoEventListener(() => this.showTips(false), this.btn_shut);
     this.listen(this.list_tasks, 'itemTap', ({ item }) => this.tell(item as LineRow));
+
+    this.hear(gd.activity, { bingo: this.updateInfo });
   }
 
   private go(): void {
@@ -176,9 +177,5 @@ export class ActivityLianXianTask extends withSkin(ActivityPage, ActivityLianXia
     this.list_rows.data = rewardsOf(Kind.row);
     this.list_columns.data = rewardsOf(Kind.column);
     this.list_board.data = rewardsOf(Kind.board);
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.updateInfo();
   }
 }

@@ -4,7 +4,6 @@ import { activityTimes, cm, gd, uim } from '../../../core/live';
 import { horizontal, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
-import { HINTS_CHANGED } from '../../../ui/hints/hint';
 import { UIBase } from '../../../ui/UIBase';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
@@ -24,7 +23,6 @@ declare module '../../../config/rows' {
 const HOST = 3001;
 const GROUP = 200;
 const TASKS = 100;
-const GOALS = [215, 216];
 
 /** The weekly tasks that run, in their order. */
 const weeklyActivities = (): ActivityRow[] =>
@@ -73,11 +71,17 @@ export class ActivityWeeklyPanel extends withSkin(UIBase, ActivityWeeklyPopSkin)
       this.scro_task.scrollV = 0;
       this.showTasks();
     });
+
+    const changed = () => {
+      this.showTasks();
+      this.showTabs();
+    };
+    this.hear(gd.activity, { activity: changed, goal: changed, hints: this.showTabs });
+    this.hear(gd.angler, { hints: this.showTabs });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity, gd.angler);
     this.activities = weeklyActivities();
     if (!this.activities.length) {
       uim.hide(HOST);
@@ -101,10 +105,5 @@ export class ActivityWeeklyPanel extends withSkin(UIBase, ActivityWeeklyPopSkin)
     if (!activity) return;
     this.txt_des.runs = Html.toEle(activity.description ?? '');
     this.list_task.data = weeklyTasks(activity);
-  }
-
-  override update(id: number): void {
-    if (GOALS.includes(id)) this.showTasks();
-    if (GOALS.includes(id) || id === HINTS_CHANGED) this.showTabs();
   }
 }

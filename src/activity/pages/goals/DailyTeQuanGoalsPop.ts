@@ -6,8 +6,6 @@ import { PopUpBase } from '../../../ui/PopUpBase';
 import { type GoalFace, goalRecord, isListed } from '../goalRows';
 import { GoalRender } from './GoalRender';
 
-const CHANGED = [215, 216];
-
 /** A goal that says on its button how far it is. One that the server hasn't told of has none. */
 export class TeQuanRewardsRender extends GoalRender {
   protected override faceOf(goal: ActivityGoalRow): GoalFace {
@@ -41,11 +39,12 @@ export class DailyTeQuanGoalsPop extends withSkin(PopUpBase, DailyTeQuanGoalsPop
     super.myCreated();
     this.showRect();
     this.list.selectable = false;
+
+    this.hear(gd.activity, { activity: this.fill, goal: this.fill });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity);
     this.fill();
   }
 
@@ -54,9 +53,5 @@ export class DailyTeQuanGoalsPop extends withSkin(PopUpBase, DailyTeQuanGoalsPop
     const goals = (this.opd?.args[0] ?? []) as readonly ActivityGoalRow[];
     this.txt_title.text = msg?.name ?? '';
     this.list.data = goals.filter(goal => isListed(goal)).map(config => ({ config, msg }));
-  }
-
-  override update(id: number): void {
-    if (CHANGED.includes(id)) this.fill();
   }
 }

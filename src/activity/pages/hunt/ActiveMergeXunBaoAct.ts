@@ -43,6 +43,14 @@ export class ActiveMergeXunBaoAct extends withSkin(HuntPage, ActiveMergeXunBaoAc
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => rules.toggle(HELP), this.Btn_js);
+
+    this.hear(gd.xunbao, {
+      state: this.updateInfo,
+      result: (data: In<11012>) => {
+        this.updateInfo();
+        this.celebrate(data);
+      },
+    });
   }
 
   protected override prizeOf({ itemid }: XunbaoActRow): CellRecord {
@@ -74,12 +82,6 @@ export class ActiveMergeXunBaoAct extends withSkin(HuntPage, ActiveMergeXunBaoAc
     const to = this.equipHead.localToGlobal(0, -120);
     const icons = present(record.item).map(({ itemId }) => ({ x, y, icon: cm.item[itemId]?.[Item.icon] }));
     ItemEffects.Instance.add2(icons, to.x, to.y);
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === 133 || id === 141) this.updateInfo();
-    if (id === 141) this.celebrate(data as In<11012>);
-    super.update(id, data);
   }
 
   protected override closed(): void {

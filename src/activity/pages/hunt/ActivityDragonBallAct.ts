@@ -103,6 +103,42 @@ export class ActivityDragonBallAct extends withSkin(HuntPage, ActivityDragonBall
       return new HuntBall(group);
     });
     this.addAutoEventListener(() => this.showGoals(), this.btn_showrew);
+
+    this.hear(gd.xunbao, {
+      result: (data: In<11012>) => {
+        this.celebrate(present(data.item));
+        this.updateInfo();
+        this.updataInfo();
+      },
+      records: () => {
+        this.updatecost();
+        this.updateInfo();
+      },
+      countToday: this.updatecost,
+      hints: () => {
+        this.updatecost();
+        this.updataInfo();
+      },
+      log: () => {
+        this.updateInfo();
+        this.updataInfo();
+      },
+      state: this.updataInfo,
+    });
+    this.hear(gd.angler, {
+      hints: () => {
+        this.updatecost();
+        this.updataInfo();
+      },
+    });
+    this.hear(gd.activity, {
+      hints: () => {
+        this.updatecost();
+        this.updataInfo();
+      },
+      firstGroup: this.updataInfo,
+      chosenRewards: this.updataInfo,
+    });
   }
 
   /** The activity whose goals the balls are. */
@@ -118,7 +154,6 @@ export class ActivityDragonBallAct extends withSkin(HuntPage, ActivityDragonBall
   }
 
   protected override rewardshow(prizes: readonly CellRecord[]): void {
-    this.bindSubject(gd.angler, gd.bag, gd.activity);
     this.list_reward.data = prizes;
     for (const [at, ball] of this.balls.entries()) ball.wear(ballPicture(this.row?.picture, at + 1));
     this.updateInfo();
@@ -153,14 +188,6 @@ export class ActivityDragonBallAct extends withSkin(HuntPage, ActivityDragonBall
     const [shown, other] = finds.length === 1 ? [Window.oneOfBalls, Window.many] : [Window.many, Window.oneOfBalls];
     uim.hide(other);
     uim.show(shown, new UIData(record, ...this.resultArgs));
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === 141) this.celebrate(present((data as In<11012>).item));
-    super.update(id, data);
-    if ([130, 140, 151].includes(id)) this.updatecost();
-    if (id === 134 || id === 130 || id === 141) this.updateInfo();
-    if ([133, 134, 141, 151, 1232].includes(id)) this.updataInfo();
   }
 
   protected override closed(): void {

@@ -123,11 +123,16 @@ export class ActivityDragonBallRew extends withSkin(PopUpBase, ActivityDragonBal
     this.list.selectable = this.list_pre.selectable = false;
     for (const tab of [this.radio_lz, this.radio_xy]) tab.group = this.tabs;
     this.listen(this.tabs, 'change', () => this.showTab());
+
+    this.hear(gd.xunbao, { state: () => this.showGoals(Number(this.opd?.data)) });
+    this.hear(gd.activity, {
+      firstGroup: () => this.showGoals(Number(this.opd?.data)),
+      chosenRewards: () => this.showGoals(Number(this.opd?.data)),
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.xunbao, gd.activity);
     this.tabs.selectedValue = Tab.goals;
     this.showTab();
   }
@@ -144,9 +149,5 @@ export class ActivityDragonBallRew extends withSkin(PopUpBase, ActivityDragonBal
   private showGoals(activity: number): void {
     const goals = gd.activity.chooseRewardGoal?.[activity] ?? [];
     this.list.data = goals.map((goal, at): BallGoal => ({ activity, place: at + 1, goal }));
-  }
-
-  override update(id: number): void {
-    if (id === 133 || id === 1232) this.showGoals(Number(this.opd?.data));
   }
 }

@@ -5,7 +5,6 @@ import { RadioGroup } from '../../../engine/Button';
 import { addresses } from '../../../engine/resources';
 import { skin, withSkin } from '../../../engine/skin';
 import { rules } from '../../../ui/doors';
-import { HINTS_CHANGED } from '../../../ui/hints/hint';
 import { UIBase } from '../../../ui/UIBase';
 import { XunBaoActivityType } from '../../XunBaoData';
 import { Countdown, limitedTime } from '../Countdown';
@@ -23,9 +22,6 @@ import { XunBaoLogGX, XunBaoPopNewWarehouseGX } from './storePages';
 export const XunBaoSubType = { equipXunBao: 0, XBLog: 1, XBWarehouse: 2 } as const;
 type Tab = 'hunt' | 'log' | 'warehouse';
 const NAMES: Readonly<Record<Tab, string>> = { hunt: '寻宝', log: '记录', warehouse: '仓库' };
-
-const FOUND = 144;
-const STORED = [131, 133];
 const MERGED = 169;
 
 const tab = (at: number) => ({ kind: 'radio', look: 'topTab', value: at, at: [320 + 96 * at, 0], w: 92, h: 38 }) as const;
@@ -58,6 +54,12 @@ export class HuntHost extends withSkin(UIBase, HuntHostSkin) {
       button.label = NAMES[this.order[at]!];
     }
     this.listen(this.radioGrp, 'change', () => this.onRadioSelected(Number(this.radioGrp.selectedValue)));
+
+    this.hear(gd.xunbao, {
+      warehouse: () => this.showDot(gd.xunbao.checkXunBaoHint(this.activiteId)),
+      state: () => this.showDot(gd.xunbao.checkXunBaoHint(this.activiteId)),
+      found: () => this.showDot(true),
+    });
   }
 
   /** The operator's picture behind a tab. */
@@ -79,7 +81,6 @@ export class HuntHost extends withSkin(UIBase, HuntHostSkin) {
     const data = this.opd?.data as ActivityRow | undefined;
     this.activiteId = Number(this.opd?.args[3]) || (data?.id ?? MERGED);
     const { actMsg } = this;
-    this.bindSubject(gd.bag, gd.xunbao, gd.angler);
     if (!actMsg) return;
     this.txt_name.text = actMsg.name ?? '';
     this.radioGrp.selectedValue = XunBaoSubType.equipXunBao;
@@ -120,11 +121,6 @@ export class HuntHost extends withSkin(UIBase, HuntHostSkin) {
 
   protected showDot(waits: boolean): void {
     this.updateHint([this.r0, this.r1, this.r2][this.order.indexOf('warehouse')]!, waits);
-  }
-
-  override update(id: number): void {
-    if (STORED.includes(id)) this.showDot(gd.xunbao.checkXunBaoHint(this.activiteId));
-    if (id === FOUND) this.showDot(true);
   }
 
   protected override closed(): void {
@@ -175,6 +171,19 @@ export class ActivityDragonBallXunbaoPop extends HuntHost {
     super.myCreated();
     this.btn_js.visible = true;
     this.addAutoEventListener(() => rules.toggle(this.isLucky ? Help.lucky : Help.balls), this.btn_js);
+
+    this.hear(gd.xunbao, {
+      hints: () => {
+        this.showDot(gd.xunbao.checkXunBaoHint(this.activiteId));
+        this.updateHint(this.r0, gd.angler.checkXunBaoCostHint1(this.activiteId));
+      },
+    });
+    this.hear(gd.angler, {
+      hints: () => {
+        this.showDot(gd.xunbao.checkXunBaoHint(this.activiteId));
+        this.updateHint(this.r0, gd.angler.checkXunBaoCostHint1(this.activiteId));
+      },
+    });
   }
 
   protected override groundOf(tab: Tab): string {
@@ -185,7 +194,7 @@ export class ActivityDragonBallXunbaoPop extends HuntHost {
   /** Each opening looks at the dots of the tabs anew. */
   protected override see({ id }: ActivityRow): void {
     gd.activity.isFirstOpenLim[id] = true;
-    gd.angler.sendNotif(HINTS_CHANGED);
+    gd.angler.tell('hints');
   }
 
   private get isLucky(): boolean {
@@ -202,11 +211,5 @@ export class ActivityDragonBallXunbaoPop extends HuntHost {
     const { actMsg } = this;
     const time = actMsg && limitedTime(actMsg, Number.POSITIVE_INFINITY);
     if (time) new Countdown(this, this.txt_time, actMsg, { rule: 'plain' }).start(time);
-  }
-
-  override update(id: number): void {
-    if (id !== HINTS_CHANGED) return;
-    this.showDot(gd.xunbao.checkXunBaoHint(this.activiteId));
-    this.updateHint(this.r0, gd.angler.checkXunBaoCostHint1(this.activiteId));
   }
 }

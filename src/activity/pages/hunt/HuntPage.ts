@@ -30,8 +30,6 @@ declare module '../../../config/cm' {
 }
 
 export const Window = { one: 647, oneOfBalls: 606, many: 805 } as const;
-const STATE = 133;
-const RESULT = 141;
 
 /** Below the tabs of its window. */
 export const HUNT = { w: 604, h: 438 } as const;
@@ -81,6 +79,14 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
     });
     for (const [button, count] of [[this.btn_yc, 1] as const, [this.btn_sc, 10] as const, [this.btn_wsc, 100] as const])
       this.addAutoEventListener(() => this.draw(count), button);
+
+    this.hear(gd.xunbao, {
+      state: this.updatecost,
+      result: (data: In<11012>) => {
+        this.updatecost();
+        if (gd.xunbao.showRewardDialog) this.showResult(data);
+      },
+    });
   }
 
   protected get row(): ActivityRow | undefined {
@@ -91,7 +97,6 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
     super.refr();
     const data = this.opd!.data as number | ActivityRow;
     this.activityId = typeof data === 'object' ? data.id : Number(data);
-    this.bindSubject(gd.xunbao);
     this.costs = huntCosts(this.row);
     this.ask();
     const prizes = rowsOf(cm.xunbaoAct[this.activityId]).sort((first, other) => first.index - other.index);
@@ -126,11 +131,6 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
     const isOne = present(record.item).length === 1;
     if (!isOne) uim.hide(Window.one);
     uim.show(isOne ? Window.one : Window.many, new UIData(record, ...this.resultArgs));
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === STATE || id === RESULT) this.updatecost();
-    if (id === RESULT && gd.xunbao.showRewardDialog) this.showResult(data as In<11012>);
   }
 
   protected override closed(): void {

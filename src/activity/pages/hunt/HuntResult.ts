@@ -16,8 +16,6 @@ import { drawParts, priceOf, showPrice } from './costLines';
 
 /** A result. Whoever opens the window can say what happens instead of another draw. */
 type Result = In<11012> & { goonCallback?: (count: number) => void };
-
-const STATE = 133;
 /** Hunts of the activity module. */
 const FULL = 25_000;
 
@@ -67,6 +65,8 @@ export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSk
     super.myCreated();
     this.addAutoEventListener(() => this.again(1), this.btn_yc);
     this.addAutoEventListener(() => this.again(10), this.btn_sc);
+
+    this.hear(gd.xunbao, { state: this.updatecost });
   }
 
   private get record(): Result {
@@ -78,7 +78,6 @@ export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSk
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.xunbao);
     const [find] = present(this.record.item);
     this.item.data = find && cellOfGain(find);
     const others = othersOf(this.record);
@@ -93,10 +92,6 @@ export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSk
     const costs = huntCosts(cm.activitys[this.record.activityId]);
     showPrice(priceOf(costs, 0), this.img_icon1, this.price1);
     showPrice(priceOf(costs, 1), this.img_icon2, this.price2);
-  }
-
-  override update(id: number): void {
-    if (id === STATE) this.updatecost();
   }
 }
 /** The same for the hunt that fills balls. */
@@ -142,6 +137,8 @@ export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonReward
     super.myCreated();
     this.list_item.selectable = this.list_other.selectable = false;
     this.addAutoEventListener(() => drawAgain(this.record, this.record.count), this.btn_again);
+
+    this.hear(gd.xunbao, { state: this.showAll });
   }
 
   private get record(): Result {
@@ -150,7 +147,6 @@ export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonReward
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.xunbao);
     this.showAll();
   }
 
@@ -179,9 +175,5 @@ export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonReward
     this.btn_again.y = foot + 30;
     this.height = foot + 94;
     this.onResize(mStage.stageWidth, gameHeight());
-  }
-
-  override update(id: number): void {
-    if (id === STATE) this.showAll();
   }
 }

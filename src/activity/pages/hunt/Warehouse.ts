@@ -14,7 +14,6 @@ import { UIEffect } from '../../../ui/marks';
 import type { UIBase } from '../../../ui/UIBase';
 
 const HUNTED = 1;
-const OPENED = 143;
 export const STORED = 131;
 /** The list of the warehouse, as cells know it. */
 const ORIGIN = 30;
@@ -53,7 +52,7 @@ export class Warehouse {
   open(): void {
     HuntModel.ins().send4(HUNTED);
     gd.xunbao.xunbaoRecycleFlag = false;
-    gd.xunbao.sendNotif(OPENED);
+    gd.xunbao.tell('opened');
   }
 
   show(): void {

@@ -35,9 +35,6 @@ declare module '../../../config/cm' {
   }
 }
 
-const CHANGED = 1112;
-const RESULT = 141;
-
 interface GreatReward extends CellRecord {
   status?: boolean;
 }
@@ -73,6 +70,12 @@ const luckyParts = {
 export class ActivityXingYunXunBao extends withSkin(HuntPage, skin('ActivityXingYunXunBaoSkin', { ...HUNT, parts: luckyParts })) {
   protected override readonly resultArgs = [405, 94];
 
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.activity, { luckyHunt: this.updateInfo });
+    this.hear(gd.xunbao, { result: (data: In<11012>) => this.showResult(data) });
+  }
+
   protected override ask(): void {
     HuntModel.ins().send13(this.activityId);
   }
@@ -82,7 +85,6 @@ export class ActivityXingYunXunBao extends withSkin(HuntPage, skin('ActivityXing
   }
 
   protected override rewardshow(): void {
-    this.bindSubject(gd.activity, gd.angler, gd.bag);
     this.desc.text = this.row?.description ?? '';
     this.updateInfo();
   }
@@ -127,18 +129,12 @@ export class ActivityXingYunXunBao extends withSkin(HuntPage, skin('ActivityXing
     super.showResult(record);
   }
 
-  override update(id: number, data?: unknown): void {
-    if (id === CHANGED) this.updateInfo();
-    if (id === RESULT) this.showResult(data as In<11012>);
-  }
-
   protected override closed(): void {} // results stay open
 }
 
 const Lucky = { log: 870, warehouse: 871 } as const;
 const HELP = 9601;
 const FIRST_ROW = 6;
-const STORED = 131;
 const down = <const P extends { at: readonly [number, number] }>(part: P) => ({ ...part, at: [part.at[0], part.at[1] + 46] }) as const;
 
 const ActivityNewXingYunSkin = skin('ActivityNewXingYunSkin', {
@@ -184,6 +180,8 @@ export class ActivityNewXingYun extends withSkin(ActivityXingYunXunBao, Activity
     this.addAutoEventListener(() => rules.toggle(HELP), this.btn_js);
     this.addAutoEventListener(() => uim.showOrHide(Lucky.log, new UIData(this.activityId)), this.btn_jl);
     this.addAutoEventListener(() => uim.showOrHide(Lucky.warehouse), this.btn_ck);
+
+    this.hear(gd.xunbao, { warehouse: this.showStored });
   }
 
   protected override rewardshow(): void {
@@ -213,10 +211,5 @@ export class ActivityNewXingYun extends withSkin(ActivityXingYunXunBao, Activity
   }
   private showStored(): void {
     this.updateHint(this.btn_ck, gd.xunbao.checkXunbaoRecycleHint());
-  }
-
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === STORED) this.showStored();
   }
 }

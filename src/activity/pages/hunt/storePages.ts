@@ -11,10 +11,8 @@ import { PopUpBase } from '../../../ui/PopUpBase';
 import { UIBase } from '../../../ui/UIBase';
 import { pageWindow } from '../pageWindow';
 import { HUNT } from './HuntPage';
-import { STORED, Warehouse } from './Warehouse';
+import { Warehouse } from './Warehouse';
 import { XunBaoLogItem } from './XunBaoLogItem';
-
-const RECORDS = [130, 134];
 
 const warehouseParts = {
   img_list: { source: 'ui:inset', w: HUNT.w, h: 382 },
@@ -37,21 +35,17 @@ class WarehousePage extends withSkin(UIBase, XunBaoWarehouseSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.warehouse = new Warehouse(this, this.list_items, this.txt_num, this.btn_recovery);
+
+    this.hear(gd.xunbao, { warehouse: () => this.warehouse.show() });
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.xunbao);
     this.warehouse.open();
-  }
-  override update(id: number): void {
-    if (id === STORED) this.warehouse.show();
   }
 }
 
 /** Kinds of items that are used at once. */
 const USED_AT_ONCE = 27;
-const SETTING_CHANGED = 266;
-const BAG_CHANGED = 14;
 const RECYCLE = 671;
 
 const isUsable = ({ config }: ItemGridData): boolean =>
@@ -88,11 +82,27 @@ export class XunBaoPopNewWarehouseGX extends withSkin(WarehousePage, TabSkin) {
     this.addAutoEventListener(() => {
       if (this.warehouse.take(gd.xunbao.warehouses.filter(isRecyclable))) uim.show(RECYCLE);
     }, this.btn_huishou);
+
+    this.hear(gd.bag, { items: this.useTaken });
+    this.hear(gd.player, {
+      setting: () => {
+        this.showLevel();
+        const light = (isMeant: typeof isUsable) => (gd.xunbao.warehouses.some(isMeant) ? UIEffect.BUTTON_EFF_RED : null);
+        this.updateUIEff(this.btn_use, light(isUsable));
+        this.updateUIEff(this.btn_huishou, light(isRecyclable));
+      },
+    });
+    this.hear(gd.xunbao, {
+      warehouse: () => {
+        const light = (isMeant: typeof isUsable) => (gd.xunbao.warehouses.some(isMeant) ? UIEffect.BUTTON_EFF_RED : null);
+        this.updateUIEff(this.btn_use, light(isUsable));
+        this.updateUIEff(this.btn_huishou, light(isRecyclable));
+      },
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.bag);
     this.showLevel();
   }
 
@@ -109,16 +119,6 @@ export class XunBaoPopNewWarehouseGX extends withSkin(WarehousePage, TabSkin) {
       const stack = gd.bag.itemList.find(one => one.lid?.equals(lid)) ?? gd.bag.itemList.find(one => one.itemId === itemId);
       if (stack) gd.bag.sendReqUseItem(count!, itemId!, 0, stack.lid);
     }
-  }
-
-  override update(id: number): void {
-    super.update(id);
-    if (id === BAG_CHANGED) this.useTaken();
-    if (id === SETTING_CHANGED) this.showLevel();
-    if (id !== STORED && id !== SETTING_CHANGED) return;
-    const light = (isMeant: typeof isUsable) => (gd.xunbao.warehouses.some(isMeant) ? UIEffect.BUTTON_EFF_RED : null);
-    this.updateUIEff(this.btn_use, light(isUsable));
-    this.updateUIEff(this.btn_huishou, light(isRecyclable));
   }
 }
 
@@ -144,18 +144,18 @@ const XunBaoLogGXSkin = skin('XunBaoLogGXSkin', {
 
 /** Who found what: everybody, and the player. */
 export class XunBaoLogGX extends withSkin(UIBase, XunBaoLogGXSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.xunbao, { records: this.showRecords, log: this.showRecords });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.xunbao);
     HuntModel.ins().send18(Number(this.opd?.data));
     this.showRecords();
   }
   private showRecords(): void {
     this.list_total.data = logLines(gd.xunbao.records);
     this.list_own.data = logLines(gd.xunbao.myRecords);
-  }
-  override update(id: number): void {
-    if (RECORDS.includes(id)) this.showRecords();
   }
 }
 
@@ -173,13 +173,16 @@ const NewXYXunBaoLogSkin = skin('NewXYXunBaoLogSkin', {
 
 /** What everybody found, as a window. */
 export class NewXYXunBaoLog extends withSkin(PopUpBase, NewXYXunBaoLogSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.xunbao, {
+      records: () => (this.list_total.data = logLines(gd.xunbao.records)),
+      log: () => (this.list_total.data = logLines(gd.xunbao.records)),
+    });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.xunbao);
     const activity = Number(this.opd?.data);
     if (activity) HuntModel.ins().send18(activity);
-  }
-  override update(id: number): void {
-    if (RECORDS.includes(id)) this.list_total.data = logLines(gd.xunbao.records);
   }
 }

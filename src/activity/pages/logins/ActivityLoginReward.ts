@@ -5,7 +5,7 @@ import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import type { CountdownLook } from '../Countdown';
 import { headParts, PAGE, showHead } from '../head';
-import { awardParts, CHANGED, LoginPage, stateOf } from './LoginPage';
+import { awardParts, LoginPage, stateOf } from './LoginPage';
 
 const only = awardParts(330);
 const ActivityLoginRewardSkin = skin('ActivityLoginRewardSkin', {
@@ -31,11 +31,13 @@ export class ActivityLoginReward extends withSkin(LoginPage, ActivityLoginReward
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(this.take, this.btn_go);
+
+    this.hear(gd.bag, { items: this.updateInfo });
+    this.hear(gd.store, { row: this.updateInfo });
+    this.hear(gd.activity, { wheel: this.updateInfo, activity: this.updateInfo, goal: this.updateInfo });
   }
 
-  protected override ask(): void {
-    this.bindSubject(gd.store, gd.bag);
-  }
+  protected override ask(): void {}
 
   protected override showPage(): void {
     showHead(this, this.actMsg, String(this.actMsg.param ?? ''));
@@ -57,9 +59,5 @@ export class ActivityLoginReward extends withSkin(LoginPage, ActivityLoginReward
   private take(): void {
     if (Logic.checkCondition(this.actMsg.param2)) this.claim(this.goal);
     else ncm.err(Logic.getConditionShow(this.actMsg.param2 ?? 0));
-  }
-
-  override update(id: number): void {
-    if ([14, 116, ...CHANGED].includes(id)) this.updateInfo();
   }
 }

@@ -1,4 +1,5 @@
 import type { ActivityGoalRow } from '../../../config/rows';
+import { gd } from '../../../core/live';
 import type { Button } from '../../../engine/Button';
 import type { List } from '../../../engine/List';
 import { horizontal } from '../../../engine/layouts';
@@ -27,6 +28,11 @@ export const awardParts = (y: number) =>
 export class LoginPage extends ActivityPage {
   protected override readonly timeLook: CountdownLook & { days?: number } = { rule: 'remainder', days: Number.POSITIVE_INFINITY };
 
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo });
+  }
+
   /** Shows the reward of a goal and what its button can do. */
   protected showAward(list: List, button: Button, goal: ActivityGoalRow | undefined): void {
     const state = stateOf(goal);
@@ -39,9 +45,5 @@ export class LoginPage extends ActivityPage {
 
   protected claim(goal: ActivityGoalRow | undefined): void {
     if (goal) ActivityModel.ins().send1(this.actMsg.id, goal.type, goal.goal, 1);
-  }
-
-  override update(id: number): void {
-    if (CHANGED.includes(id)) this.updateInfo();
   }
 }

@@ -15,7 +15,6 @@ import { headParts, PAGE } from '../head';
 import { loopClip } from '../packs/loopClip';
 import { pageWindow } from '../pageWindow';
 import { ActivityLoginDayItem, type LoginDay } from './DayItem';
-import { CHANGED } from './LoginPage';
 
 const LAST = 7;
 /** Where the animation of the title has its middle. */
@@ -88,16 +87,13 @@ const loginWindow = (name: string, layout: Layout) =>
       this.list_days.selectable = false;
       this.prize.scale = 1.66;
       this.addChild(this.lastDay).setPosition(...layout.last);
+
+      this.hear(gd.activity, { activity: () => showDays(this, shownBy(this.opd)), goal: () => showDays(this, shownBy(this.opd)) });
     }
 
     override refr(): void {
       super.refr();
-      this.bindSubject(gd.activity);
       showDays(this, shownBy(this.opd));
-    }
-
-    override update(id: number): void {
-      if (CHANGED.includes(id)) showDays(this, shownBy(this.opd));
     }
   };
 
@@ -142,14 +138,12 @@ export class ActivityLoginDaysPage extends withSkin(ActivityPage, ActivityLoginD
     this.list_days.selectable = false;
     this.prize.scale = 1.66;
     this.addChild(this.lastDay).setPosition(GRID.x + 2 * GRID.step, GRID.y + GRID.row);
+
+    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo });
   }
 
   protected override updateInfo(): void {
     showDays(this, this.actMsg);
-  }
-
-  override update(id: number): void {
-    if (CHANGED.includes(id)) this.updateInfo();
   }
 }
 

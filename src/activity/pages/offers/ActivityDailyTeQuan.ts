@@ -16,8 +16,6 @@ import { seePage } from '../seePage';
 import { claimGoal } from './chargeGoals';
 import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
 
-const DAY_CHANGED = 1013;
-const GOAL = 216;
 const CAPTION = 50;
 const RETURNED = 57;
 const PER_PAGE = 6;
@@ -61,6 +59,8 @@ export class ActivityDailyTeQuan extends withSkin(OfferWindow, ActivityDailyTeQu
     super.myCreated();
     this.img_ylq.caption = '已激活';
     this.list_goals.selectable = false;
+
+    this.hear(gd.activity, { dailyRecharge: this.updateInfo, goal: this.showGoals });
   }
 
   override refr(): void {
@@ -114,10 +114,5 @@ export class ActivityDailyTeQuan extends withSkin(OfferWindow, ActivityDailyTeQu
 
   protected override buy(): void {
     payFor(Number(this.activity?.param2));
-  }
-
-  override update(id: number): void {
-    if (id === DAY_CHANGED) this.updateInfo();
-    if (id === GOAL) this.showGoals();
   }
 }

@@ -13,7 +13,6 @@ import type { NameMovieClip } from '../../../util/NameMovieClip';
 import { SecondTimerUtil } from '../../../util/SecondTimerUtil';
 import { EffectBagEquip } from '../packs/ActivityXiangMoPop';
 import { loopClip } from '../packs/loopClip';
-import { PURCHASES } from '../packs/PackPage';
 import { buyPack, leftOf } from '../packs/packRows';
 import { showPrice } from '../purchase';
 import { LimitedWindow } from './LimitedWindow';
@@ -33,7 +32,6 @@ declare module '../../../util/conditions/purchase' {
 const BY_CONDITION = 997;
 const COST = { x: 360, y: 320 };
 const LEFT = 50;
-const _OVER = 49;
 
 /** A pack that the server opened, and when. */
 export interface OpenedPack {
@@ -94,6 +92,12 @@ export class ActivityLimitGift2 extends withSkin(LimitedWindow, ActivityLimitGif
     this.list_items.selectable = false;
     this.listen(this.list_tabs, 'change', () => this.showPack());
     loopClip('baFuAni', this.grp_ani, { x: -131, y: -95, covers: true });
+
+    this.hear(gd.recharge, {
+      purchases: () => {
+        if (this.byCondition) this.showPack();
+      },
+    });
   }
 
   override refr(): void {
@@ -151,10 +155,5 @@ export class ActivityLimitGift2 extends withSkin(LimitedWindow, ActivityLimitGif
   protected override buy(): void {
     if (!this.byCondition) return super.buy();
     buyPack(this.opened?.pack);
-  }
-
-  override update(id: number): void {
-    super.update(id);
-    if (id === PURCHASES && this.byCondition) this.showPack();
   }
 }

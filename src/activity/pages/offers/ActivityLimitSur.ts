@@ -10,8 +10,6 @@ import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
 const ACTIVITY = 550;
 /** The goal that any payment reaches. */
 const ANY = 1;
-const GOALS = [215, 216, 217];
-const TOTALS = 242;
 const REACHED = 50;
 const SHORT = 49;
 
@@ -36,6 +34,9 @@ export class ActivityLimitSur extends withSkin(OfferWindow, ActivityLimitSurSkin
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => Logic.openPay(), this.btn_pay);
+
+    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo, goalBeside: this.updateInfo });
+    this.hear(gd.recharge, { payments: this.showTotal });
   }
 
   protected override updateInfo(): void {
@@ -58,10 +59,5 @@ export class ActivityLimitSur extends withSkin(OfferWindow, ActivityLimitSurSkin
 
   protected override buy(): void {
     if (this.goal) claimGoal(this.goal);
-  }
-
-  override update(id: number): void {
-    if (GOALS.includes(id)) this.updateInfo();
-    if (id === TOTALS) this.showTotal();
   }
 }

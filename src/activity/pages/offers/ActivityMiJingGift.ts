@@ -1,10 +1,9 @@
 import { rowsOf } from '../../../config/cm';
 import type { ActivityRow } from '../../../config/rows';
-import { cm } from '../../../core/live';
+import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { EffectBagEquip } from '../packs/ActivityXiangMoPop';
-import { PURCHASES } from '../packs/PackPage';
 import { buyPack, leftOf } from '../packs/packRows';
 import { seePage } from '../seePage';
 import { OFFER, OfferWindow, offerLimit, offerWindowParts } from './OfferWindow';
@@ -17,6 +16,11 @@ export const singlePackParts = {
 /** One pack, as often a day as it says. */
 export class ActivityMiJingGift extends withSkin(OfferWindow, skin('ActivityMiJingGiftSkin', { ...OFFER, parts: singlePackParts })) {
   protected readonly limitWords: string = '每日限购：';
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.recharge, { purchases: this.updateInfo });
+  }
 
   protected override get activityId(): number {
     const { data, args = [] } = this.opd ?? {};
@@ -48,9 +52,5 @@ export class ActivityMiJingGift extends withSkin(OfferWindow, skin('ActivityMiJi
 
   protected override buy(): void {
     buyPack(this.pack);
-  }
-
-  override update(id: number): void {
-    if (id === PURCHASES) this.updateInfo();
   }
 }

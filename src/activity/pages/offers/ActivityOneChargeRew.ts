@@ -9,8 +9,6 @@ import { chargeItem, YUAN } from './chargeGoals';
 import { ROWS, RowsWindow, rowsWindowParts } from './RowsWindow';
 
 const USUAL = 17_021;
-const GOAL = 216;
-const TOTALS = 242;
 const CAPTION = 46;
 const SUM = 50;
 
@@ -25,13 +23,18 @@ export const byRank = (one: ActivityGoalRow, other: ActivityGoalRow): number =>
 
 /** The rewards for what is paid on one day. */
 export class ActivityOneChargeRew extends withSkin(RowsWindow, skin('ActivityOneChargeRewSkin', { ...ROWS, parts: rowsWindowParts })) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.activity, { goal: this.showGoals });
+    this.hear(gd.recharge, { payments: this.showTotal });
+  }
+
   private get activity(): ActivityRow | undefined {
     return cm.activitys[Number(this.opd?.args[0] ?? USUAL)];
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity, gd.recharge);
     this.txt_title.text = this.activity?.name;
     this.showGoals();
     this.showTotal();
@@ -47,10 +50,5 @@ export class ActivityOneChargeRew extends withSkin(RowsWindow, skin('ActivityOne
   private showTotal(): void {
     const sum = Html.str(gd.recharge.dayTotalRecharge / YUAN, Logic.getCol(SUM));
     this.txt_total.runs = Html.toEle(Html.str('今日累充：', Logic.getCol(CAPTION)) + sum);
-  }
-
-  override update(id: number): void {
-    if (id === GOAL) this.showGoals();
-    if (id === TOTALS) this.showTotal();
   }
 }

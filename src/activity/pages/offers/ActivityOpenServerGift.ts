@@ -6,7 +6,6 @@ import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { Logic } from '../../../util/Logic';
-import { PURCHASES } from '../packs/PackPage';
 import { buyPack, leftOf } from '../packs/packRows';
 import { showWords } from '../packs/showWords';
 import { showClosed, showPrice } from '../purchase';
@@ -22,7 +21,6 @@ declare module '../../../config/rows' {
 }
 
 const USUAL = 4613;
-const SHOP_ROW = 116;
 /** The first gifts share a title. */
 const SHARED = 3;
 
@@ -69,6 +67,10 @@ export class ActivityOpenServerGift extends withSkin(OfferWindow, ActivityOpenSe
     super.myCreated();
     this.listen(this.list_tabs, 'change', () => this.updateInfo());
     gd.angler.checkZhiGouHint(false);
+
+    this.hear(gd.recharge, { purchases: this.updateInfo });
+    this.hear(gd.store, { row: this.updateInfo });
+    this.hear(gd.activity, { wheel: this.updateInfo });
   }
 
   override refr(): void {
@@ -79,7 +81,6 @@ export class ActivityOpenServerGift extends withSkin(OfferWindow, ActivityOpenSe
     );
     this.list_tabs.selectedIndex = 0;
     super.refr();
-    this.bindSubject(gd.store);
   }
 
   protected override updateInfo(): void {
@@ -99,9 +100,5 @@ export class ActivityOpenServerGift extends withSkin(OfferWindow, ActivityOpenSe
     if (before && canBuy(before)) ncm.err('请先购买上一个礼包');
     else if (gift && fromShop(gift)) gd.store.commonBuy(gift, 1);
     else buyPack(gift);
-  }
-
-  override update(id: number): void {
-    if (id === PURCHASES || id === SHOP_ROW) this.updateInfo();
   }
 }

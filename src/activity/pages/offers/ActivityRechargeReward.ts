@@ -2,7 +2,7 @@ import type { Cell } from '../../../config/cm';
 import { Item } from '../../../config/item';
 import type { ActivityRow } from '../../../config/rows';
 import { splitCosts } from '../../../config/split';
-import { cm } from '../../../core/live';
+import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { BoxUtil } from '../../../util/BoxUtil';
@@ -17,7 +17,6 @@ const USUAL = 1_010_101;
 /** The kind of activity whose goals lead to the payments. */
 const LEADS = 202;
 const IS_BOX = 2;
-const CHANGES = [215, 216, 217];
 
 /** Rewards as cells: the first item of a box stands for it. */
 export const rewardCells = (reward: Cell): CellRecord[] =>
@@ -38,6 +37,8 @@ export class ActivityRechargeReward extends withSkin(
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
+
+    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo, goalBeside: this.updateInfo });
   }
 
   protected override showPage(): void {
@@ -53,9 +54,5 @@ export class ActivityRechargeReward extends withSkin(
       const item = chargeItem(goal, actMsg, '领 取', way);
       return { ...item, ...(item.status === 3 && noneLeft), rewards: rewardCells(goal.showReward) };
     });
-  }
-
-  override update(id: number): void {
-    if (CHANGES.includes(id)) this.updateInfo();
   }
 }

@@ -10,7 +10,6 @@ import { loopClip } from '../packs/loopClip';
 import { chargeItem, paidFor } from './chargeGoals';
 import { ROWS, RowsWindow, rowsWindowParts } from './RowsWindow';
 
-const GOALS = [215, 216, 217];
 /** Larger goals wait until this one was claimed; in one activity it is lower. */
 const GATE = 500_000;
 const GATES: Record<number, number> = { 89: 300_000 };
@@ -57,6 +56,11 @@ export class ActivitySuperGift extends withSkin(RowsWindow, ActivitySuperGiftSki
   protected override myCreated(): void {
     super.myCreated();
     loopClip('superGift1Eff', this.grp_ani, { x: EFFECT.x - this.grp_ani.x, y: EFFECT.y - this.grp_ani.y, covers: true });
+
+    const changed = () => {
+      if (this.activity) this.showGoals(this.activity);
+    };
+    this.hear(gd.activity, { activity: changed, goal: changed, goalBeside: changed });
   }
 
   override refr(): void {
@@ -64,7 +68,6 @@ export class ActivitySuperGift extends withSkin(RowsWindow, ActivitySuperGiftSki
     const { activity } = this;
     if (!activity) return;
     this.txt_title.text = activity.name;
-    this.bindSubject(gd.activity, gd.recharge);
     const time = ActivityTimeUtil.checkActivityLastTime(activity);
     if (time) new Countdown(this, this.txt_time, activity, { caption: '活动剩余时间：' }).start(time);
     this.showGoals(activity);
@@ -76,9 +79,5 @@ export class ActivitySuperGift extends withSkin(RowsWindow, ActivitySuperGiftSki
     this.list.data = goals.map(goal => chargeItem(goal, activity, '领 取', { status: 99, button: '前往充值' }));
     const paid = Math.max(0, ...(cm.activitygoals[activity.id] ?? []).map(paidFor));
     this.txt_total.runs = Html.toEle(`活动内已充值：${Html.str(paid, Logic.getCol(LIT))}元`);
-  }
-
-  override update(id: number): void {
-    if (GOALS.includes(id) && this.activity) this.showGoals(this.activity);
   }
 }

@@ -8,7 +8,6 @@ import { Logic } from '../../../util/Logic';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { Countdown } from '../Countdown';
 import { PackCell } from '../packs/PackCell';
-import { PURCHASES } from '../packs/PackPage';
 import { nameRow, packRowParts, ROW } from '../packs/PackRow';
 import { isSoldOut, realLimit } from '../packs/packRows';
 import { showClosed } from '../purchase';
@@ -54,6 +53,15 @@ const parts = { ...rowsWindowParts, list: { ...rowsWindowParts.list, cell: Activ
 
 /** Packs in rows: where one is sold out, the next of its group takes its place. */
 export class ActivityYiXingZhiGou extends withSkin(RowsWindow, skin('ActivityYiXingZhiGouSkin', { ...ROWS, parts })) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.recharge, {
+      purchases: () => {
+        if (this.activity) this.list.data = nextPacks(this.activity);
+      },
+    });
+  }
+
   private get activity(): ActivityRow | undefined {
     return cm.activitys[Number(this.opd?.args[0])];
   }
@@ -63,14 +71,9 @@ export class ActivityYiXingZhiGou extends withSkin(RowsWindow, skin('ActivityYiX
     const { activity } = this;
     if (!activity) return;
     this.txt_title.text = activity.name;
-    this.bindSubject(gd.recharge);
     this.list.data = nextPacks(activity);
     const time = ActivityTimeUtil.checkActivityLastTime(activity);
     if (time?.timedis) new Countdown(this, this.txt_time, activity).start(time);
-  }
-
-  override update(id: number): void {
-    if (id === PURCHASES && this.activity) this.list.data = nextPacks(this.activity);
   }
 }
 

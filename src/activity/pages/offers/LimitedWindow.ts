@@ -1,12 +1,10 @@
-import { cm } from '../../../core/live';
+import { cm, gd } from '../../../core/live';
 import { DateUtil } from '../../../util/DateUtil';
 import { Logic } from '../../../util/Logic';
 import { Countdown } from '../Countdown';
 import { buyLimited, type LimitgiftRow, limitedGift } from './limitedGifts';
 import { OfferWindow, offerLimit } from './OfferWindow';
 
-/** The store of activities tells it when an offer changed. */
-const OFFERS = 990;
 const LEFT = 50;
 const OVER = 49;
 
@@ -17,6 +15,11 @@ export class LimitedWindow extends OfferWindow {
   protected readonly limitWords: string = '终身限购：';
   /** The activity when the window is opened without one. */
   protected readonly usual: number = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.activity, { gifts: this.updateInfo });
+  }
 
   protected override get activityId(): number {
     return Number(this.opd?.args[0] ?? this.usual);
@@ -43,9 +46,5 @@ export class LimitedWindow extends OfferWindow {
 
   protected override buy(): void {
     if (this.gift) buyLimited(this.gift, cm.activitys[this.activityId]!);
-  }
-
-  override update(id: number): void {
-    if (id === OFFERS) this.updateInfo();
   }
 }

@@ -1,4 +1,3 @@
-import { gd } from '../../../core/live';
 import { PopCommon } from '../../../ui/PopCommon';
 import { vipGround } from '../../hub/vipGround';
 import { ActivityDirectPurchase4 } from '../packs/direct/showcases';
@@ -16,7 +15,6 @@ export class MaBiJueXingPop extends PopCommon {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
   }
 
   protected override onRadioSelected(value: number): void {

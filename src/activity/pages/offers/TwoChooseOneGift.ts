@@ -7,7 +7,6 @@ import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { uilayout } from '../../../util/uilayout';
 import { Countdown } from '../Countdown';
-import { PURCHASES } from '../packs/PackPage';
 import { boughtOf } from '../packs/packRows';
 import { payFor, showClosed, showPrice } from '../purchase';
 import { seePage } from '../seePage';
@@ -48,6 +47,8 @@ export class TwoChooseOneGift extends withSkin(PopUpBase, TwoChooseOneGiftSkin) 
     for (const [at, button] of [this.btn_buy1, this.btn_buy2].entries()) {
       this.addAutoEventListener(() => payFor(this.packs[at]?.recharge ?? 0), button);
     }
+
+    this.hear(gd.recharge, { purchases: this.showPacks });
   }
 
   override refr(): void {
@@ -56,7 +57,6 @@ export class TwoChooseOneGift extends withSkin(PopUpBase, TwoChooseOneGiftSkin) 
     if (!activity) return;
     this.txt_title.text = activity.name;
     this.packs = rowsOf(cm.purchase[activity.id]).slice(0, 2);
-    this.bindSubject(gd.recharge);
     seePage(activity);
     this.showPacks();
     const end = gd.serv.curZeroTime / 1000 + DAY * (8 - gd.serv.curWeekDay);
@@ -80,9 +80,5 @@ export class TwoChooseOneGift extends withSkin(PopUpBase, TwoChooseOneGiftSkin) 
       button.enabled = chosen < 0;
       line.runs = offerLimit('限购：', most - Number(chosen >= 0), most);
     }
-  }
-
-  override update(id: number): void {
-    if (id === PURCHASES) this.showPacks();
   }
 }

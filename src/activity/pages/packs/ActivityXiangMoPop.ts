@@ -14,7 +14,6 @@ import { Logic } from '../../../util/Logic';
 import { showClosed, showPrice } from '../purchase';
 import { type Tab, tabList } from '../TabRender';
 import { loopClip } from './loopClip';
-import { PURCHASES } from './PackPage';
 import { buyPack, leftOf } from './packRows';
 
 /** Packs of such an activity open one by one, when the player has done what they ask for. */
@@ -62,6 +61,8 @@ export class ActivityXiangMoPop extends withSkin(PopUpBase, popSkin('ActivityXia
     this.listen(this.tabs, 'change', () => this.showPack());
     this.addAutoEventListener(() => buyPack(this.pack), this.btn_buy);
     this.showTitle();
+
+    this.hear(gd.recharge, { purchases: this.showPack });
   }
 
   protected showTitle(): void {
@@ -70,7 +71,6 @@ export class ActivityXiangMoPop extends withSkin(PopUpBase, popSkin('ActivityXia
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.recharge);
     const [first] = rowsOf(cm.purchase[this.row?.id ?? 0]);
     this.txt_title.text = (this.extra ?? this.row)?.name;
     this.packs = this.extra ? offeredPacks(this.extra, first) : first ? [first] : [];
@@ -88,10 +88,6 @@ export class ActivityXiangMoPop extends withSkin(PopUpBase, popSkin('ActivityXia
     this.txt_limit.runs = pack.time ? Html.getHTML(`限购：${left}/${pack.time}`, left > 0 ? Html.New101 : Html.New106) : [];
     if (pack.time && left <= 0) showClosed(this.btn_buy, '已购买');
     else showPrice(this.btn_buy, `${pack.rmb}元购买`, `${pack.rmb}0TT购买`);
-  }
-
-  override update(id: number): void {
-    if (id === PURCHASES) this.showPack();
   }
 }
 

@@ -1,5 +1,5 @@
 import { rowsOf } from '../../../config/cm';
-import { cm } from '../../../core/live';
+import { cm, gd } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
@@ -8,7 +8,6 @@ import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { ActivityPage } from '../ActivityPage';
 import { headParts, PAGE } from '../head';
 import { showClosed, showPrice } from '../purchase';
-import { PURCHASES } from './PackPage';
 import { buyPack, isSoldOut } from './packRows';
 
 /** A picture of what is offered, below it the items, and one button. */
@@ -28,6 +27,8 @@ export class OfferPage extends withSkin(ActivityPage, skin('OfferPageSkin', { ..
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.buy(), this.btn_get);
+
+    this.hear(gd.recharge, { purchases: this.updateInfo });
   }
 
   protected buy(): void {
@@ -60,9 +61,5 @@ export class OfferPage extends withSkin(ActivityPage, skin('OfferPageSkin', { ..
 
   protected showForSale({ rmb }: PurchaseRow): void {
     showPrice(this.btn_get, `${rmb}元购买`, `${rmb}0TT购买`);
-  }
-
-  override update(id: number): void {
-    if (id === PURCHASES) this.updateInfo();
   }
 }

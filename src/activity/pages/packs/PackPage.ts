@@ -1,3 +1,4 @@
+import { gd } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ChatAnnounce } from '../../../util/chat/ChatAnnounce';
@@ -31,6 +32,8 @@ export class PackPage extends withSkin(ActivityPage, ActivityDirectPurchaseSkin)
     this.list.selectable = false;
     this.listen(this.scro_list, 'scrollEnd', () => this.showArrows());
     this.listen(this.txt_desc, 'link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));
+
+    this.hear(gd.recharge, { purchases: this.updateInfo });
   }
 
   /** Arrows tell on which side more packs lie. */
@@ -49,9 +52,5 @@ export class PackPage extends withSkin(ActivityPage, ActivityDirectPurchaseSkin)
     const rows = this.rows();
     this.list.data = rows;
     this.more_tag.visible = rows.length > this.seen;
-  }
-
-  override update(id: number, _data?: unknown): void {
-    if (id === PURCHASES) this.updateInfo();
   }
 }

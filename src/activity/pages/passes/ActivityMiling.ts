@@ -1,4 +1,3 @@
-import { gd } from '../../../core/live';
 import { ItemRenderer } from '../../../engine/List';
 import { horizontal } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
@@ -114,9 +113,7 @@ export class ActivityMiling extends withSkin(ActivityMilingGoal, ActivityMilingS
   }
 
   /** The activity of the page is that of the pass. */
-  protected override ask(): void {
-    this.bindSubject(gd.bag);
-  }
+  protected override ask(): void {}
 
   protected override updateInfo(): void {
     const held = heldFor(this.actMsg, 1);

@@ -15,8 +15,6 @@ declare module '../../../config/rows' {
     showReward?: Cell;
   }
 }
-
-const CHANGED = 874;
 const W = 256;
 /** A side of the pass: its rewards, and what unlocks it. */
 const side = (left: number, text: string) =>
@@ -63,6 +61,8 @@ export class ActivityMiling1Alert extends withSkin(PopUpBase, ActivityMiling1Ale
     this.img_got0.caption = this.img_got1.caption = '已激活';
     this.addAutoEventListener(() => this.pay(0), this.btn_0);
     this.addAutoEventListener(() => this.pay(1), this.btn_1);
+
+    this.hear(gd.activity, { decreeBeside: this.refr });
   }
 
   private pay(side: number): void {
@@ -71,7 +71,6 @@ export class ActivityMiling1Alert extends withSkin(PopUpBase, ActivityMiling1Ale
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity);
     const { isPaid = false, isPaidHight = false } = gd.activity.milingInfor1?.[this.pass.id] ?? {};
     const [first, second] = splitNum(this.pass.param).map(id => cm.recharge[id]);
     this.list_0.data = BoxUtil.getItemOrBox(first?.showReward);
@@ -82,9 +81,5 @@ export class ActivityMiling1Alert extends withSkin(PopUpBase, ActivityMiling1Ale
     this.btn_1.visible = !isPaidHight && second !== undefined;
     this.img_got0.visible = isPaid;
     this.img_got1.visible = isPaidHight;
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.refr();
   }
 }

@@ -31,12 +31,14 @@ export class ActivityMilingGoal extends withSkin(PassPage, ActivityMilingGoalSki
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => uim.show(TASKS, new UIData(this.page)), this.lab_tip);
+
+    this.hear(gd.activity, { decree: this.updateInfo });
+    this.hear(gd.bag, { money: this.updateInfo });
   }
 
   protected override ask(): void {
     this.page = this.actMsg;
     this.actMsg = cm.activitys[Number(this.page.param2)] ?? this.page;
-    this.bindSubject(gd.bag);
   }
 
   protected override levels(): readonly PassItem[] {
@@ -51,9 +53,5 @@ export class ActivityMilingGoal extends withSkin(PassPage, ActivityMilingGoalSki
     const { startTime = 0, param3 } = this.actMsg;
     const isOver = Boolean(param3) && gd.serv.openDay - startTime >= Number(param3);
     return this.isUnlocked() || (!isOver && (ActivityTimeUtil.checkActivityLastTime(this.actMsg)?.timedis ?? 0) > 0);
-  }
-
-  override update(id: number): void {
-    if (HELD_CHANGED.includes(id)) this.updateInfo();
   }
 }

@@ -16,8 +16,6 @@ import { headParts, PAGE } from '../head';
 import { payFor, showClosed, showPrice } from '../purchase';
 import { SIDES, type SidesItem, SidesRow } from './SidesRow';
 
-/** The state of the pass has come; the payments have changed. */
-const CHANGED = [999, 239];
 const GOLD = 6;
 const SURE = 230;
 /** The sides of a day as the server knows them: free, for the pass that was bought with items, and with money. */
@@ -63,6 +61,9 @@ export class ActivityXianLingZhanLing extends withSkin(ActivityPage, ActivityXia
     this.list.selectable = false;
     this.addAutoEventListener(this.buyWithItems, this.btn_item);
     this.addAutoEventListener(() => payFor(this.prices[1] ?? 0), this.btn_direct);
+
+    this.hear(gd.activity, { passPanel: this.updateInfo });
+    this.hear(gd.recharge, { tiers: this.updateInfo });
   }
 
   protected override updateInfo(): void {
@@ -82,9 +83,5 @@ export class ActivityXianLingZhanLing extends withSkin(ActivityPage, ActivityXia
   private buyWithItems(): void {
     const answered = new CallBack3(answer => void (agreed(answer) && ActivityModel.ins().send193(this.actMsg.id)));
     alerts.showAlertById(SURE, answered, [this.prices[0]]);
-  }
-
-  override update(id: number): void {
-    if (CHANGED.includes(id)) this.updateInfo();
   }
 }

@@ -1,4 +1,4 @@
-import { cm } from '../../../core/live';
+import { cm, gd } from '../../../core/live';
 import { vertical } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
 import type { PassItem } from '../../../ui/PassRow';
@@ -7,8 +7,6 @@ import { ActivityPage } from '../ActivityPage';
 import { type CountdownLook, limitedTime } from '../Countdown';
 import { headParts, PAGE } from '../head';
 import { payAfterGift, showClosed, showPrice } from '../purchase';
-
-const CHANGED = 881;
 
 const caption = (x: number, text: string) =>
   ({ at: [x, 98], h: 46, font: 'title', size: 16, color: '#FFF0C4', valign: 'middle', text }) as const;
@@ -30,6 +28,8 @@ export class PassPage extends withSkin(ActivityPage, skin('PassPageSkin', { ...P
     super.myCreated();
     this.list.selectable = false;
     this.addAutoEventListener(() => this.unlock(), this.btn_unlock);
+
+    this.hear(gd.activity, { pass: this.updateInfo });
   }
 
   /** The pass that is shown. */
@@ -69,9 +69,5 @@ export class PassPage extends withSkin(ActivityPage, skin('PassPageSkin', { ...P
 
   protected unlock(): void {
     payAfterGift(this.pass, this.price);
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.updateInfo();
   }
 }

@@ -24,8 +24,6 @@ declare module '../../../config/cm' {
     reloadactivity: Table<Table<Table<ReloadRow>>>;
   }
 }
-
-const CHANGED = 1114;
 const RANKS = [2, 1, 3];
 
 const recordOf = ({ id, goalid }: ReloadRow) => gd.activity.getMonthRechargeGoal(id, goalid);
@@ -53,6 +51,13 @@ export class ActivityChaoZHileiChong5w extends withSkin(
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
+
+    this.hear(gd.activity, {
+      rechargeSum: () => {
+        this.updateInfo();
+        this.showTime();
+      },
+    });
   }
 
   protected override updateInfo(): void {
@@ -73,11 +78,5 @@ export class ActivityChaoZHileiChong5w extends withSkin(
     if (!endTime) return void (this.txt_time.text = '');
     this.countdown = new Countdown(this, this.txt_time, this.actMsg, { rule: 'plain' });
     this.countdown.countTo(endTime);
-  }
-
-  override update(id: number): void {
-    if (id !== CHANGED) return;
-    this.updateInfo();
-    this.showTime();
   }
 }

@@ -2,7 +2,6 @@ import { splitNum } from '../../../config/split';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
-import { HINTS_CHANGED } from '../../../ui/hints/hint';
 import { UIEffect } from '../../../ui/marks';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityPage } from '../ActivityPage';
@@ -23,6 +22,8 @@ export class ActivityChargeDouble extends withSkin(ActivityPage, skin('ActivityC
     this.addAutoEventListener(() => {
       if (this.goal) ActivityModel.ins().send1(this.actMsg.id, this.goal.type, this.goal.goal, 1);
     }, this.btn_go);
+
+    this.hear(gd.activity, { hints: this.updateInfo });
   }
 
   protected override showPage(): void {
@@ -39,9 +40,5 @@ export class ActivityChargeDouble extends withSkin(ActivityPage, skin('ActivityC
     showPrice(this.btn_go, '领取奖励');
     const waits = currentDrawRewardCount !== most && totalRechargeCount !== currentDrawRewardCount;
     this.updateUIEff(this.btn_go, waits ? UIEffect.BUTTON_EFF_RED : null);
-  }
-
-  override update(id: number): void {
-    if (id === HINTS_CHANGED) this.updateInfo();
   }
 }

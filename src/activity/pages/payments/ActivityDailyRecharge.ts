@@ -9,8 +9,6 @@ import { PAGE } from '../head';
 import { showPrice } from '../purchase';
 import { prizeParts } from './prizeStage';
 
-const CHANGED = 1013;
-const TOTALS = 242;
 const CLAIMED = 1;
 
 /** What must be paid on a day of the activity, and the box that it brings, which comes last: "from day#yuan#box&…". */
@@ -33,6 +31,9 @@ export class ActivityDailyRecharge extends withSkin(ActivityPage, skin('Activity
     this.list_prize.selectable = false;
     this.img_ylq.caption = '已领取';
     this.addAutoEventListener(() => ActivityModel.ins().send202(this.actMsg.id), this.btn_go);
+
+    this.hear(gd.activity, { dailyRecharge: this.updateInfo });
+    this.hear(gd.recharge, { payments: this.showToday });
   }
 
   protected override updateInfo(): void {
@@ -49,10 +50,5 @@ export class ActivityDailyRecharge extends withSkin(ActivityPage, skin('Activity
 
   private showToday(): void {
     this.txt_now.text = `今日累计充值：${gd.recharge.dayTotalRecharge / 100}/${this.offer.needed}`;
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.updateInfo();
-    if (id === TOTALS) this.showToday();
   }
 }

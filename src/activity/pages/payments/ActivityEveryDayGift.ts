@@ -15,7 +15,6 @@ import { todaysGifts } from './dailyPay';
 
 const CHANGED = 128;
 const PAYMENTS = 242;
-const REBUILD = 214;
 const Shown = { packs: 0, payments: 1 } as const;
 
 function itemOf(row: MSpboxRow, activity: number): RewardItem {
@@ -75,7 +74,7 @@ export class ActivityEveryDayGift extends withSkin(ActivityPage, ActivityEveryDa
 
   /** Gifts of a later activity have come: the hub goes there. */
   override update(id: number, data?: unknown): void {
-    if (id === CHANGED && Number(data) > this.actMsg.id) gd.activity.sendNotif(REBUILD, { actid: Number(data) });
+    if (id === CHANGED && Number(data) > this.actMsg.id) gd.activity.tell('rebuild', { actid: Number(data) });
     else if (id === CHANGED || id === PAYMENTS) this.updateInfo();
   }
 }

@@ -13,9 +13,6 @@ import { rewardPageParts } from '../RewardRow';
 import { todaysGifts } from './dailyPay';
 import { byDays, rebateGoals } from './rebate';
 
-const PAYMENTS = 242;
-const DAYS = 235;
-const GOAL = 216;
 /** The days that fill the bar. */
 const FULL = 30;
 /** The window acts on a tap; the tooltip stays away. */
@@ -90,6 +87,9 @@ export class ActivityEveryDayGiftNew extends withSkin(ActivityPage, ActivityEver
       const last = this.rebate.at(-1);
       if (last && goalRecord(last)?.rewardState === 1) claim(last);
     }, this.grp_item);
+
+    this.hear(gd.recharge, { payments: this.showGifts });
+    this.hear(gd.activity, { days: this.showDays, goal: this.showRebate });
   }
 
   protected override showTime(): void {}
@@ -117,11 +117,5 @@ export class ActivityEveryDayGiftNew extends withSkin(ActivityPage, ActivityEver
     const days = gd.activity.dailyRebateDays[gd.activity.getfanliAct()?.id ?? 0] ?? 0;
     this.txt_day.text = `累计充值 ${days} 天`;
     this.img_bar.value = days / FULL;
-  }
-
-  override update(id: number): void {
-    if (id === PAYMENTS) this.showGifts();
-    if (id === DAYS) this.showDays();
-    if (id === GOAL) this.showRebate();
   }
 }

@@ -11,8 +11,6 @@ import { PAGE } from '../head';
 import { LevelAlthleticsRender } from '../races/ActivityLevelAlthletics';
 import { byDays, rebateGoals } from './rebate';
 
-/** Days with a payment, and two more numbers that change with them. */
-const DAYS = [235, 236, 242];
 /** Kinds of activities that name their great rewards themselves; for all others a setting does. */
 const NAMES_REWARDS = [23, 34];
 const GREAT_REWARDS = 5001;
@@ -51,6 +49,9 @@ export class ActivityFanli extends withSkin(ActivityGoal, ActivityFanliSkin) {
     super.myCreated();
     this.list.renderer = ActivityFanliRender;
     this.list_reward.selectable = false;
+
+    this.hear(gd.activity, { days: this.showMyDay, huntGifts: this.showMyDay });
+    this.hear(gd.recharge, { payments: this.showMyDay });
   }
 
   protected override ask(): void {
@@ -72,10 +73,5 @@ export class ActivityFanli extends withSkin(ActivityGoal, ActivityFanliSkin) {
   private showMyDay(): void {
     this.txt_day.text = `累计天数：${gd.activity.dailyRebateDays[this.actMsg.id] ?? 0}天`;
     this.txt_today.text = `今日充值：${gd.recharge.dayRealTotalRecharge}元`;
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (DAYS.includes(id)) this.showMyDay();
-    super.update(id, data);
   }
 }

@@ -1,16 +1,11 @@
 import type { ActivityGoalRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
-import { HINTS_CHANGED } from '../../../ui/hints/hint';
 import { Logic } from '../../../util/Logic';
 import { byIndex, type GoalFace, goalRecord } from '../goalRows';
 import { ActivityGoal, goalPageParts } from '../goals/ActivityGoal';
 import { GoalRender } from '../goals/GoalRender';
 import { PAGE } from '../head';
-
-const TOTALS = 242;
-const GROUP = 215;
-const GOAL = 216;
 
 /** What was paid towards the present turn. */
 const paidInTurn = (): number => gd.recharge.allChargeState - gd.recharge.getHisCountByTurn();
@@ -50,6 +45,9 @@ export class ActivityLeiChong extends withSkin(ActivityGoal, ActivityLeiChongSki
   protected override myCreated(): void {
     super.myCreated();
     this.list.renderer = ActivityLeiChongItem;
+
+    this.hear(gd.recharge, { payments: this.updateTxt });
+    this.hear(gd.activity, { activity: this.updateTxt, goal: this.updateTxt });
   }
 
   protected override showPage(): void {
@@ -68,11 +66,6 @@ export class ActivityLeiChong extends withSkin(ActivityGoal, ActivityLeiChongSki
 
   private updateTxt(): void {
     this.totalCnt.text = `已累计充值：${paidInTurn()}元`;
-    gd.angler.sendNotif(HINTS_CHANGED);
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === TOTALS || id === GROUP || id === GOAL) this.updateTxt();
-    super.update(id, data);
+    gd.angler.tell('hints');
   }
 }

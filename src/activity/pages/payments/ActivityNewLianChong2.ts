@@ -16,8 +16,6 @@ import { CellEffect } from '../packs/CellEffect';
 import { showPrice } from '../purchase';
 import { halfRowParts, type RewardItem, RewardRow } from '../RewardRow';
 
-const CHANGED = 1090;
-const PAYMENTS = 242;
 const DAILY = 1;
 const TITLE_PICTURES = 73;
 /** The window acts on a tap; the tooltip stays away. */
@@ -115,6 +113,14 @@ export class ActivityNewLianChong2 extends withSkin(ActivityPage, ActivityNewLia
     this.listen(this.choice, 'change', () => this.updateInfo());
     this.addAutoEventListener(() => Logic.openPay(), this.go_recharge);
     this.addAutoEventListener(() => this.great && this.claim(this.great), this.btn_get, this.big_item);
+
+    this.hear(gd.activity, {
+      consecutive: () => {
+        this.updateInfo();
+        this.showTime();
+      },
+    });
+    this.hear(gd.recharge, { payments: this.updateInfo });
   }
 
   private claim({ type, group, day }: SevenPayRow): void {
@@ -170,11 +176,6 @@ export class ActivityNewLianChong2 extends withSkin(ActivityPage, ActivityNewLia
     if (!end) return;
     this.countdown = new Countdown(this, this.txt_time, this.actMsg, { caption: '剩余时间：', rule: 'long' });
     this.countdown.countTo(end);
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED || id === PAYMENTS) this.updateInfo();
-    if (id === CHANGED) this.showTime();
   }
 
   override dispose(): void {

@@ -23,8 +23,6 @@ declare module '../../../config/cm' {
   }
 }
 
-const CHANGED = 877;
-
 function itemOf({ id, goalShow, reward }: OneChargeRow, activity: number): RewardItem | [] {
   const award = gd.activity.oneRechargeInfor?.[activity]?.[id];
   if (!award) return [];
@@ -53,13 +51,11 @@ export class ActivityOneChargeAward extends withSkin(
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
+
+    this.hear(gd.activity, { oneRecharge: this.updateInfo });
   }
 
   protected override updateInfo(): void {
     this.list.data = awardsOf(this.actMsg.id);
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.updateInfo();
   }
 }

@@ -12,7 +12,6 @@ import { goalRecord } from '../goalRows';
 import { ActivityGoal, goalPageParts } from '../goals/ActivityGoal';
 import { PAGE } from '../head';
 
-const TOTALS = 242;
 const LISTED = 1;
 const WORDS = ['未达成', '领取', '已领取'];
 
@@ -67,6 +66,12 @@ export class Activitycharge3to4 extends withSkin(ActivityGoal, Activitycharge3to
     this.addAutoEventListener(() => {
       if (this.last) ActivityModel.ins().send1(this.actMsg.id, this.last.type, this.last.goal, 1);
     }, this.btn_get);
+
+    this.hear(gd.recharge, {
+      payments: () => {
+        this.txt_recharge.text = `今日真充：${gd.recharge.dayRealTotalRecharge}元`;
+      },
+    });
   }
 
   protected override showPage(): void {
@@ -107,10 +112,5 @@ export class Activitycharge3to4 extends withSkin(ActivityGoal, Activitycharge3to
     this.btn_get.enabled = isReached || !record;
     this.updateUIEff(this.btn_get, isReached ? UIEffect.BUTTON_EFF_RED : null);
     this.txt_pro.text = record ? `${record.now.toNumber()}/${cm.goals[last!.goal]?.count ?? 0}` : '';
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === TOTALS) this.txt_recharge.text = `今日真充：${gd.recharge.dayRealTotalRecharge}元`;
-    super.update(id, data);
   }
 }

@@ -1,12 +1,11 @@
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
+import { gd } from '../../../core/live';
 import type { In } from '../../../net/records';
 import { Countdown, limitedTime } from '../Countdown';
 import { ActivityGoal } from '../goals/ActivityGoal';
 import { GoalRender } from '../goals/GoalRender';
 import { raceGoals } from './ActivityLevelAlthletics';
 
-const GROUP = 215;
-const GOAL = 216;
 const DAY = 86_400;
 
 /** A competition: its list waits for the server, and lights the goal that has just changed. */
@@ -18,6 +17,8 @@ export class ActivityAlthletis extends ActivityGoal {
   protected override myCreated(): void {
     super.myCreated();
     this.list.renderer = AlthleticsRender;
+
+    this.hear(gd.activity, { activity: () => (this.arrived = true), goal: (data: In<4002>) => (this.changed = data.goal) });
   }
 
   protected override showTime(): void {
@@ -33,12 +34,6 @@ export class ActivityAlthletis extends ActivityGoal {
 
   protected override goals(): ActivityGoalRow[] {
     return raceGoals(this.actMsg);
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === GROUP) this.arrived = true;
-    if (id === GOAL) this.changed = (data as In<4002>).goal;
-    super.update(id, data);
   }
 }
 

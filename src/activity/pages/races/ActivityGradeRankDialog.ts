@@ -5,17 +5,16 @@ import type { Place } from '../../../ui/ranking/RankRow';
 import { raceRanking } from '../../doors';
 import { measureOf } from './rankWords';
 
-const CHANGED = 218;
-
 /** Everybody in the ranking of a race, and below them the player with what he has reached. */
 export class ActivityGradeRankDialog extends RankingDialog {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.activity, { ranks: this.showPlaces });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity);
     this.showPlaces();
-  }
-  override update(id: number): void {
-    if (id === CHANGED) this.showPlaces();
   }
   private showPlaces(): void {
     const [race] = raceRanking.toldTo(this);

@@ -13,7 +13,6 @@ import { ActivityPage } from '../ActivityPage';
 import { PAGE } from '../head';
 import { offerParts } from '../packs/OfferPage';
 
-const Changed = { offer: 120, money: 24 } as const;
 const Color = { enough: 0x28ef01, short: 0xff0500, paid: 50, unpaid: 49 } as const;
 const State = { unlocked: 1, bought: 2 } as const;
 /** Payments are counted in hundredths of a yuan. */
@@ -62,10 +61,11 @@ export class ActivityADiscountGift extends withSkin(ActivityPage, ActivityADisco
     this.addAutoEventListener(() => {
       if (this.offer) ActivityModel.ins().send129(this.actMsg.id, this.offer.cfgId);
     }, this.btn_get);
+
+    this.hear(gd.activity, { discount: this.updateInfo });
+    this.hear(gd.bag, { money: this.updateInfo });
   }
-  protected override ask(): void {
-    this.bindSubject(gd.bag);
-  }
+  protected override ask(): void {}
 
   private get offer(): In<4095> | undefined {
     return gd.activity.aDiscountInfo[this.actMsg.id];
@@ -97,9 +97,5 @@ export class ActivityADiscountGift extends withSkin(ActivityPage, ActivityADisco
     this.btn_get.label = label;
     this.btn_get.enabled = isOpen;
     this.updateUIEff(this.btn_get, glows ? UIEffect.BUTTON_EFF_RED : null);
-  }
-
-  override update(id: number): void {
-    if (id === Changed.offer || id === Changed.money) this.updateInfo();
   }
 }

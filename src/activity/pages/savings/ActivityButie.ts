@@ -14,7 +14,6 @@ import { PAGE } from '../head';
 import { prizeParts } from '../payments/prizeStage';
 import { showClosed, showPrice } from '../purchase';
 
-const CHANGED = 1051;
 const NUMBER_COLOR = 129_025;
 const Color = { time: 50, done: 49 } as const;
 
@@ -53,6 +52,8 @@ export class ActivityButie extends withSkin(ActivityPage, ActivityButieSkin) {
     super.myCreated();
     this.list_prize.selectable = this.list_give.selectable = false;
     this.addAutoEventListener(() => ActivityModel.ins().send258(this.actMsg.id), this.btn_go);
+
+    this.hear(gd.activity, { subsidies: this.updateInfo });
   }
 
   protected override showPage(): void {
@@ -76,9 +77,5 @@ export class ActivityButie extends withSkin(ActivityPage, ActivityButieSkin) {
     if (isDone) showClosed(this.btn_go, '售罄');
     else showPrice(this.btn_go, `${needed}${cm.item[itemId]?.[Item.name] ?? ''}`);
     this.updateHint(this.btn_go, !isDone && left > 0 && Logic.checkCostItems(price));
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.updateInfo();
   }
 }

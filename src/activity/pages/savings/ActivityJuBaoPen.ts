@@ -9,8 +9,6 @@ import { prizeParts } from '../payments/prizeStage';
 import { showPrice } from '../purchase';
 import { seePage } from '../seePage';
 
-const CHANGED = 1238;
-
 const coin = (y: number, size: number) =>
   ({ kind: 'image', source: 'ui:icon:two-coins:F4C566:D08F32', at: [0, y], w: size, h: size, touch: false }) as const;
 const ActivityJuBaoPanSkin = skin('ActivityJuBaoPanSkin', {
@@ -40,6 +38,8 @@ export class ActivityJuBaoPen extends withSkin(ActivityPage, ActivityJuBaoPanSki
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => ActivityModel.ins().send363(this.actMsg.id), this.btn_go);
+
+    this.hear(gd.activity, { monsterMoney: this.updateInfo });
   }
 
   protected override ask(): void {
@@ -55,10 +55,6 @@ export class ActivityJuBaoPen extends withSkin(ActivityPage, ActivityJuBaoPanSki
     placeBefore(this.has_coin, this.has_txt);
     showPrice(this.btn_go, '领取');
     this.updateHint(this.btn_go, money > 0 && gd.recharge.dayRealTotalRecharge > 0);
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.updateInfo();
   }
 }
 

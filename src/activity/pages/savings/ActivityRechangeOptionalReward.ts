@@ -7,7 +7,6 @@ import { ItemRenderer } from '../../../engine/List';
 import { tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
-import { HINTS_CHANGED } from '../../../ui/hints/hint';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
@@ -25,8 +24,6 @@ declare module '../../../config/rows' {
     paymoney?: number;
   }
 }
-
-const CHANGED = 1198;
 const SURE = 247;
 const NUMBER_COLOR = 129_025;
 
@@ -118,11 +115,13 @@ export class ActivityRechangeOptionalReward extends withSkin(ActivityPage, Activ
     this.itemList.selectable = false;
     this.listen(this.btnList, 'change', tab => this.showSum((tab as Tab).value));
     this.addAutoEventListener(() => Logic.checkLinkOpen(this.actMsg.link), this.go_btn);
+
+    this.hear(gd.activity, { rechargeOptions: this.updateInfo, hints: this.updateInfo });
+    this.hear(gd.angler, { hints: this.updateInfo });
   }
 
   /** Begins with the first sum after as many as were chosen. */
   protected override ask(): void {
-    this.bindSubject(gd.angler);
     const sums = entriesOf(cm.activityRechange[this.actMsg.id]).map(([sum]) => Number(sum));
     this.sum = sums[Object.keys(chosenOf(this.actMsg.id)).length] ?? 0;
   }
@@ -145,9 +144,5 @@ export class ActivityRechangeOptionalReward extends withSkin(ActivityPage, Activ
     this.money_txt0.runs = Html.toEle(`当前已真充：${yuan(paidOf(id))}`);
     this.money_txt.runs = missing > 0 ? Html.toEle(`再充值${yuan(missing)}可领取`) : [];
     this.go_btn.visible = missing > 0;
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED || id === HINTS_CHANGED) this.updateInfo();
   }
 }

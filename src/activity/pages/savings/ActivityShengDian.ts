@@ -23,8 +23,6 @@ declare module '../../../config/rows' {
     goals2?: number;
   }
 }
-
-const CHANGED = 876;
 const STEP = 166;
 const H = 326;
 const GLIDE = 400;
@@ -131,6 +129,8 @@ export class ActivityShengDian extends withSkin(ActivityPage, ActivityShengDianS
     super.myCreated();
     this.itemList.selectable = false;
     this.listen(this.scroll, 'scroll', () => this.showProgress());
+
+    this.hear(gd.activity, { celebration: this.updateInfo });
   }
 
   protected override updateInfo(): void {
@@ -146,9 +146,5 @@ export class ActivityShengDian extends withSkin(ActivityPage, ActivityShengDianS
   private showProgress(): void {
     const { level } = stateNow();
     this.img_pro.value = level > 0 ? (STEP * (level - 0.5) - this.scroll.scrollH) / this.scroll.width : 0;
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.updateInfo();
   }
 }

@@ -5,7 +5,6 @@ import { horizontal, tile, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { StoreModel } from '../../../net/modules/StoreModel';
-import { HINTS_CHANGED } from '../../../ui/hints/hint';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { CommonUtils } from '../../../util/CommonUtils';
 import { Html } from '../../../util/Html';
@@ -21,7 +20,6 @@ import { type Tab, TabRender } from '../TabRender';
 
 const GROUP = 201;
 const Kind = { goals: 34_000, store: 88 } as const;
-const Told = { goals: [215, 216], list: 114, row: 116 } as const;
 
 function faceOf(goal: ActivityGoalRow): GoalFace {
   const record = goalRecord(goal);
@@ -99,11 +97,31 @@ export class BybtActivityDialog extends withSkin(PopUpBase, BybtActivitySkin) {
     this.itemlist.selectable = this.list.selectable = false;
     this.listen(this.btnList, 'change', () => this.showActivity());
     this.listen(this.store_btns, 'change', () => this.showGoods());
+
+    this.hear(gd.activity, {
+      activity: this.showActivity,
+      goal: this.showActivity,
+      wheel: () => {
+        this.showGoods();
+        this.showButtons();
+      },
+      hints: this.showButtons,
+    });
+    this.hear(gd.store, {
+      list: (data: unknown) => {
+        if (Number(data) === this.storeType) this.showStore();
+        this.showButtons();
+      },
+      row: () => {
+        this.showGoods();
+        this.showButtons();
+      },
+    });
+    this.hear(gd.angler, { hints: this.showButtons });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity, gd.store, gd.angler);
     ActivityModel.ins().send3(GROUP);
     this.activities = openTabs(GROUP);
     this.btnList.selectedIndex = 0;
@@ -155,12 +173,5 @@ export class BybtActivityDialog extends withSkin(PopUpBase, BybtActivitySkin) {
     const shown = tabs[this.store_btns.selectedIndex]?.subtab;
     this.list.data = shown ? gd.store.shownRows(this.storeType).filter(({ subtab }) => subtab === shown) : [];
     this.txt_num.text = Html.numToWan5(gd.bag.getCount(this.costId, true));
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (Told.goals.includes(id as 215)) this.showActivity();
-    if (id === Told.list && Number(data) === this.storeType) this.showStore();
-    if (id === Told.row) this.showGoods();
-    if (id === HINTS_CHANGED || id === Told.row || id === Told.list) this.showButtons();
   }
 }

@@ -26,8 +26,6 @@ declare module '../../../config/cm' {
     clean: Table<Table<CleanRow>>;
   }
 }
-
-const Changed = { granted: 212, burdens: 213 } as const;
 const GAINED = 700;
 /** Its first stages may be left out. */
 const LOOSE = '16';
@@ -60,16 +58,13 @@ export class ActivityReduceBurden extends withSkin(ActivityPage, skin('ActivityR
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
+
+    this.hear(gd.activity, { burdens: this.updateInfo, granted: (data: In<4098>) => uim.show(GAINED, new UIData(data.reward, [1])) });
   }
   protected override ask(): void {
     seePage(this.actMsg);
   }
   protected override updateInfo(): void {
     this.list.data = reachedStages(this.actMsg.id).map(rowOf);
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === Changed.burdens) this.updateInfo();
-    if (id === Changed.granted) uim.show(GAINED, new UIData((data as In<4098>).reward, [1]));
   }
 }

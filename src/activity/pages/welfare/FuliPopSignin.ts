@@ -20,7 +20,6 @@ import { PAGE } from '../head';
 /** Only the app signs in. */
 const APP = 2;
 const inApp = (): boolean => Number(Vars.client) === APP;
-const CHANGED = 205;
 const CLAIMED = 2;
 
 const SigninDaySkin = skin('FuliSigninDaySkin', {
@@ -93,11 +92,21 @@ export class FuliPopSignin extends withSkin(UIBase, FuliPopSigninSkin) {
     this.listen(this.sums, 'change', () => this.showSum());
     this.addAutoEventListener(this.claim, this.btn_get);
     this.addAutoEventListener(this.signIn, this.btn_checkin);
+
+    this.hear(gd.fuli, {
+      signedIn: (data: { change: number }) => {
+        if (data.change === CLAIMED && this.pending !== null) {
+          flyToBag(this.list_reward);
+          this.pending = null;
+        }
+        this.showDays();
+        this.chooseSum();
+      },
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.fuli);
     const rows = rowsOf(cm.qiandaoLeiji).filter(row => row.round === gd.fuli.round);
     for (const [at, button] of this.buttons.entries()) {
       const row = rows[at];
@@ -148,15 +157,5 @@ export class FuliPopSignin extends withSkin(UIBase, FuliPopSigninSkin) {
   private signIn(): void {
     if (!inApp()) return ncm.err('需微端登录才能签到');
     if (this.signable !== null) WelfareModel.ins().send2(this.signable);
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id !== CHANGED) return;
-    if ((data as { change: number }).change === CLAIMED && this.pending !== null) {
-      flyToBag(this.list_reward);
-      this.pending = null;
-    }
-    this.showDays();
-    this.chooseSum();
   }
 }

@@ -23,7 +23,7 @@ export const levels = {
   setReinForceInfo(record: In<12002>): void {
     const entries = present(record.strengthenList).map(({ index, configId, blessingValue }) => slotLevel(index, configId, blessingValue));
     this.mineStrength = { lid: gd.player.uid, fightValue: record.fightValue, list: byIndex(entries) };
-    this.sendNotif(911, record);
+    this.tell('strengthening', record);
   },
 
   /** The outcome of strengthening one slot: `result` 1 is a success, 2 a failure. */
@@ -35,7 +35,7 @@ export const levels = {
     const vo = (this.mineStrength.list[index] ??= slotLevel(index));
     vo.level = configId;
     vo.luck = blessingValue;
-    this.sendNotif(912, { vo, result, type, heroId });
+    this.tell('strengthened', { vo, result, type, heroId });
   },
 
   /** All refine levels of the role or of its hero; those of the other one stay. */
@@ -44,7 +44,7 @@ export const levels = {
     refine.fightValue = record.fightValue;
     const entries = present(record.refineInfoList).map(one => slotLevel(one.equipSlot, one.refileLevel, 0, record.roleType));
     refine[record.roleType === ROLE ? 'list' : 'herolist'] = byIndex(entries);
-    this.sendNotif(161, record);
+    this.tell('refining', record);
   },
 
   changeRefine({ roleType, fightValue, refineInfo }: In<55003>): void {
@@ -55,7 +55,7 @@ export const levels = {
     const vo = (refine[roleType === ROLE ? 'list' : 'herolist'][equipSlot] ??= slotLevel(equipSlot, 0, 0, roleType));
     const result = refileLevel > vo.level ? Refined.up : Refined.failed;
     vo.level = refileLevel;
-    this.sendNotif(162, { result, vo });
+    this.tell('refined', { result, vo });
   },
   refineState(): RefineMsg {
     this.mineRefine ??= { fightValue: 0, list: {}, herolist: {} };
@@ -65,19 +65,19 @@ export const levels = {
 
   setZhuHunData(list: In<181003>): void {
     Object.assign(this.zhuHunData, byType(list));
-    this.sendNotif(854);
+    this.tell('souls');
   },
   updateZhuHunData(entry: In<181002>): void {
     this.zhuHunData[entry.type] = entry;
     gd.angler.checkZhuHunHint();
-    this.sendNotif(854);
+    this.tell('souls');
   },
   setShenZhuData(list: In<185003>): void {
     Object.assign(this.shenZhuData, byType(list));
   },
   updateShenZhuData(entry: In<185002>): void {
     if (entry) this.shenZhuData[entry.type] = entry;
-    this.sendNotif(855);
+    this.tell('castings');
   },
 
   /** Divine artefacts: every slot of the table has a level, 0 until the zone names it. */
@@ -91,8 +91,8 @@ export const levels = {
       this.shenQiAllLevel[index] = level;
       this.shenQiTotalLv += level;
     }
-    this.sendNotif(151);
-    this.sendNotif(996);
+    this.tell('hints');
+    this.tell('artifacts');
   },
 
   /** Infusions, also on the worn pieces themselves, whose tooltips show them. */
@@ -104,14 +104,14 @@ export const levels = {
       const row = cm.equipguanzhu[index]?.[level];
       Object.assign(worn, { bGuanZhu: true }, cm.equipguanzhu[index] && { guanZhuAtt: row?.attribute, guanZhuPer: row?.percentage });
     }
-    this.sendNotif(151);
-    this.sendNotif(997);
+    this.tell('hints');
+    this.tell('infusions');
   },
 
   updateJinglianData(list: In<12013>): void {
     this.jinglianData = Object.fromEntries(present(list).map(({ index, level }) => [index, level]));
     gd.angler.checkjinglianEquipHint();
-    this.sendNotif(998);
+    this.tell('refinements');
   },
 
   // What another player has

@@ -7,7 +7,6 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { loop } from '../../../../hud/loop';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { rules } from '../../../../ui/doors';
-import { HINTS_CHANGED } from '../../../../ui/hints/hint';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { byIndex, goalRecord } from '../../goalRows';
@@ -92,7 +91,7 @@ export class ActivityBaoJiGift extends withSkin(DrawPage, ActivityBaoJiGiftSkin)
     if (left > 0) showPrice(this.btnPay, '购买', '80TT购买');
     else showClosed(this.btnPay, '已购买');
     gd.angler.baoJiGiftBtnHint = waits;
-    gd.angler.sendNotif(HINTS_CHANGED);
+    gd.angler.tell('hints');
   }
 
   private showGoals(turn: number): void {

@@ -58,6 +58,8 @@ export class ActivityBaojiZhuanpan extends withSkin(DrawPage, ActivityBaojiZhuan
     this.list_reward.selectable = false;
     this.addAutoEventListener(() => this.tier && payFor(this.payments[this.tier.num - 1] ?? 0), this.btn_buy);
     this.addAutoEventListener(this.start, this.btn_start);
+
+    this.hear(gd.activity, { critWheel: this.updateInfo, critWheelResult: this.turn });
   }
 
   protected override get rules(): number {
@@ -117,11 +119,6 @@ export class ActivityBaojiZhuanpan extends withSkin(DrawPage, ActivityBaojiZhuan
         this.isTurning = false;
         uim.showOrHide(REWARD, new UIData(this.actMsg));
       });
-  }
-
-  override update(id: number): void {
-    if (id === 4267) this.updateInfo();
-    if (id === 4268) this.turn();
   }
 
   override dispose(): void {

@@ -56,6 +56,9 @@ export class ActivityDailyDial extends withSkin(DrawPage, ActivityDailyDialSkin)
     this.addAutoEventListener(() => this.draw(this.drawn === 0 && this.paid > 0), this.btn_smoke);
     this.addAutoEventListener(() => this.draw(this.drawn < 2 && this.paid >= SECOND), this.btn_smoke2);
     this.addAutoEventListener(() => Logic.openPay(), this.btn_rec);
+
+    this.hear(gd.activity, { dailyDial: this.updateInfo, dailyDialResult: (data: In<4352>) => showGained(data) });
+    this.hear(gd.recharge, { payments: this.updataLabel });
   }
 
   private get drawn(): number {
@@ -113,11 +116,5 @@ export class ActivityDailyDial extends withSkin(DrawPage, ActivityDailyDialSkin)
       const isGone = drawn?.[row.index ?? 0] === true;
       fillCell(this, number - 1, { ...prizeCell(row), isGone, ...(number > MIDDLE && { iconBg: 'sz_grid_bg' }) });
     }
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === 1214) this.updateInfo();
-    if (id === 1215) showGained(data as In<4352>);
-    if (id === 242) this.updataLabel();
   }
 }

@@ -12,8 +12,6 @@ import { DrawPage, foot, footDot, LONGEST, stageParts, timeLook } from '../DrawP
 import { BagEquipRenderEgg, type EggPrize } from '../eggs/BagEquipRenderEgg';
 import { prizeCell, showGained } from '../prizes';
 
-const BAG = 14;
-
 const ActivityFashionDialSkin = skin('ActivityFashionDialSkin', {
   ...PAGE,
   parts: {
@@ -41,11 +39,17 @@ export class ActivityFashionDial extends withSkin(DrawPage, ActivityFashionDialS
     this.list_item.selectable = false;
     this.img_txt.caption = '剩余奖品';
     this.addAutoEventListener(() => ActivityModel.ins().send353(this.actMsg.id), this.btn_go);
+
+    this.hear(gd.activity, { freeDial: this.updateInfo, dailyDialResult: (data: In<4352>) => showGained(data) });
+    this.hear(gd.bag, {
+      items: () => {
+        if (this.btn_go.visible) this.updateCost();
+      },
+    });
   }
 
   protected override showPage(): void {
     super.showPage();
-    this.bindSubject(gd.bag);
     this.lab_tip.runs = Html.toEle(this.actMsg.description);
     if (this.actMsg.param2) this.look ??= new LookPreview(this.model_grp, this.actMsg.param2);
   }
@@ -79,12 +83,6 @@ export class ActivityFashionDial extends withSkin(DrawPage, ActivityFashionDialS
 
   private showPrice(cost: Cell): void {
     this.showCost(cost, 328, 359);
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === 1217) this.updateInfo();
-    if (id === BAG && this.btn_go.visible) this.updateCost();
-    if (id === 1215) showGained(data as In<4352>);
   }
 
   override dispose(): void {

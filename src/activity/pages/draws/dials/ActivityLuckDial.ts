@@ -78,6 +78,8 @@ export class ActivityLuckDial extends withSkin(DrawPage, ActivityLuckDialSkin) {
       ActivityModel.ins().send366(SKIP, this.actMsg.id);
       this.updateJump(); // the server switches it
     }, this.btn_auto);
+
+    this.hear(gd.activity, { dial: this.updateInfor, settings: this.updateJump });
   }
 
   protected override get rules(): string | undefined {
@@ -139,11 +141,6 @@ export class ActivityLuckDial extends withSkin(DrawPage, ActivityLuckDialSkin) {
       this.spin.turnTo(slot, () => (this.list_item.cells[slot] as LuckDialItem | undefined)?.setShow(true), this.isJump);
     }
     this.updataLabel();
-  }
-
-  override update(id: number): void {
-    if (id === 227) this.updateInfor();
-    if (id === 1246) this.updateJump();
   }
 
   override dispose(): void {

@@ -38,6 +38,8 @@ export class ActivityLuckDial3 extends withSkin(DrawPage, skin('ActivityLuckDial
     super.myCreated();
     this.addAutoEventListener(() => ActivityModel.ins().send88(this.actMsg.id), this.btn_smoke);
     this.addAutoEventListener(() => Logic.checkLinkOpen(this.actMsg.link), this.btn_rec);
+
+    this.hear(gd.activity, { dial: this.updateInfo });
   }
 
   protected override get rules(): number | undefined {
@@ -87,10 +89,6 @@ export class ActivityLuckDial3 extends withSkin(DrawPage, skin('ActivityLuckDial
     const drawn = this.record?.alreadyExtractIndex ?? [];
     for (const row of prizesOf(this.actMsg.id, this.record?.turn))
       fillCell(this, (row.number ?? 0) - 1, { ...prizeCell(row), isGone: drawn.includes(row.index ?? 0) });
-  }
-
-  override update(id: number): void {
-    if (id === 227) this.updateInfo();
   }
 }
 

@@ -13,8 +13,6 @@ import { WheelSpin } from '../WheelSpin';
 import { ringParts } from './ActivityLuckDial';
 
 const SLOTS = 8;
-const PRIZES = 228;
-const RESULT = 229;
 
 const ActivityLuckTurntableSkin = skin('ActivityLuckTurntableSkin', {
   ...PAGE,
@@ -40,6 +38,16 @@ export class ActivityLuckTurntable extends withSkin(DrawPage, ActivityLuckTurnta
     this.list_item.selectable = false;
     this.spin = new WheelSpin(this.rotationGro, SLOTS, [this.btn_go]);
     this.addAutoEventListener(this.getReward, this.btn_go, this.btn_recharge);
+
+    this.hear(gd.activity, {
+      turntable: () => {
+        if (this.list_item.data.length === 0) this.loadListArr();
+      },
+      turntableResult: () => {
+        const prize = gd.activity.luckyTTResult?.bean;
+        if (!prize) return;
+      },
+    });
   }
 
   protected override get rules(): string | undefined {
@@ -70,15 +78,6 @@ export class ActivityLuckTurntable extends withSkin(DrawPage, ActivityLuckTurnta
     const { canDrawCount, extraRechargeCount: missing } = record;
     this.txt_num.runs = Html.toEle(`可抽奖次数：${lit(canDrawCount)}次`);
     this.txt_desc.runs = Html.toEle(missing ? `再充${lit(missing)}灵符\n即可获得得一次抽奖次数` : '转盘次数已全部获取');
-  }
-
-  override update(id: number): void {
-    if (id === PRIZES && this.list_item.data.length === 0) this.loadListArr();
-    if (id !== RESULT) return;
-    const prize = gd.activity.luckyTTResult?.bean;
-    if (!prize) return;
-    this.spin.turnTo(prize.index - 1);
-    this.updateInfo();
   }
 
   override dispose(): void {

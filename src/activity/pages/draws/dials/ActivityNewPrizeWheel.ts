@@ -90,6 +90,8 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
       gd.activity.isAnim = selected as boolean;
     });
     this.addAutoEventListener(() => ActivityModel.ins().send274(this.actMsg.id), this.btn_get);
+
+    this.hear(gd.activity, { prizeWheel: this.drawn, prizeWheelLog: this.updateJiLu, activity: this.refresh, goal: this.refresh });
   }
 
   private get record() {
@@ -205,12 +207,6 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
   private refresh(): void {
     this.updateInfo();
     ActivityModel.ins().send278(this.actMsg.id);
-  }
-
-  override update(id: number): void {
-    if (id === 1104) this.drawn();
-    if (id === 1105) this.updateJiLu();
-    if (id === 215 || id === 216) this.refresh();
   }
 
   override dispose(): void {

@@ -6,7 +6,7 @@ import { PAGE } from '../../head';
 import { boardParts, fillCell, oval } from '../board';
 import { foot, stageParts } from '../DrawPage';
 import { BagEquipRenderEgg, type EggPrize } from './BagEquipRenderEgg';
-import { DRAWN, EggPage } from './EggPage';
+import { EggPage } from './EggPage';
 import { smashed } from './eggs';
 
 /** Shows the prize that was won last. */
@@ -39,6 +39,13 @@ export class ActivityGoldEgg extends withSkin(EggPage, ActivityGoldEggSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => smashNext(this.actMsg.id), this.btn_go);
+
+    this.hear(gd.activity, {
+      eggs: () => {
+        this.updateInfo();
+        uim.show(PRIZE);
+      },
+    });
   }
 
   protected override get rules(): number {
@@ -52,12 +59,5 @@ export class ActivityGoldEgg extends withSkin(EggPage, ActivityGoldEggSkin) {
 
   protected override showPrizes(prizes: readonly EggPrize[]): void {
     for (let at = 0; at < MOST; at++) fillCell(this, at, prizes[at]);
-  }
-
-  override update(id: number): void {
-    super.update(id);
-    if (id !== DRAWN) return;
-    this.updateInfo();
-    uim.show(PRIZE);
   }
 }

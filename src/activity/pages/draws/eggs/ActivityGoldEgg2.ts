@@ -10,7 +10,7 @@ import { PAGE } from '../../head';
 import { stageParts } from '../DrawPage';
 import { ActivityGoldEggRender, type Egg } from './ActivityGoldEggRender';
 import { BagEquipRenderEgg, type EggPrize } from './BagEquipRenderEgg';
-import { DRAWN, EggPage } from './EggPage';
+import { EggPage } from './EggPage';
 
 export const eggParts = {
   ...stageParts,
@@ -27,16 +27,13 @@ export class ActivityGoldEgg2 extends withSkin(EggPage, skin('ActivityGoldEggSki
   protected override myCreated(): void {
     super.myCreated();
     this.list_item.selectable = this.list_eggItem.selectable = false;
+
+    this.hear(gd.activity, { eggs: this.updateInfo });
   }
 
   protected override showPrizes(prizes: readonly EggPrize[]): void {
     this.list_item.data = prizes;
     this.list_eggItem.data = prizes.map((_, at): Egg => ({ activityid: this.actMsg.id, index: at + 1 }));
-  }
-
-  override update(id: number): void {
-    super.update(id);
-    if (id === DRAWN) this.updateInfo();
   }
 }
 

@@ -19,8 +19,6 @@ declare module '../../../ActivityData' {
     eggIsPlayerAni?: boolean;
   }
 }
-
-const WON = 122;
 const RUN = 3000;
 const REST = 1000;
 /** By how much the light is wider than a cell, on each side. */
@@ -114,6 +112,13 @@ export class ActivityGoldEgg3 extends withSkin(EggPage, ActivityLeiTingZhuanPanS
     this.addAutoEventListener(() => {
       if (!this.light.isRunning) smashNext(this.actMsg.id);
     }, this.btn_go);
+
+    this.hear(gd.activity, {
+      eggOpened: (data: unknown) => {
+        if (gd.activity.eggIsPlayerAni) this.showPrize();
+        else this.light.to(Number(data) - 1, () => this.showPrize());
+      },
+    });
   }
 
   protected override showPrizes(prizes: readonly EggPrize[]): void {
@@ -130,13 +135,6 @@ export class ActivityGoldEgg3 extends withSkin(EggPage, ActivityLeiTingZhuanPanS
   private showPrize(): void {
     this.updateInfo();
     uim.show(PRIZE);
-  }
-
-  override update(id: number, data?: unknown): void {
-    super.update(id);
-    if (id !== WON) return;
-    if (gd.activity.eggIsPlayerAni) this.showPrize();
-    else this.light.to(Number(data) - 1, () => this.showPrize());
   }
 
   override dispose(): void {

@@ -5,7 +5,6 @@ import type { EggPrize } from './BagEquipRenderEgg';
 import { eggPrizes, nextCost } from './eggs';
 
 export const DRAWN = 121;
-const BAG = 14;
 
 /** A page whose prizes are won one by one, each dearer than the one before. */
 export class EggPage extends DrawPage {
@@ -13,13 +12,17 @@ export class EggPage extends DrawPage {
   /** Where the next price stands. */
   protected readonly price: readonly [x: number, y: number] = [18, 360];
 
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.bag, { items: this.updateCost });
+  }
+
   protected override get rules(): number | string | undefined {
     return this.actMsg.description;
   }
 
   protected override showPage(): void {
     super.showPage();
-    this.bindSubject(gd.bag);
   }
 
   protected override updateInfo(): void {
@@ -32,9 +35,5 @@ export class EggPage extends DrawPage {
 
   protected updateCost(): void {
     this.showCost(nextCost(this.actMsg.id), ...this.price);
-  }
-
-  override update(id: number, _data?: unknown): void {
-    if (id === BAG) this.updateCost();
   }
 }

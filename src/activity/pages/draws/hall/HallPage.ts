@@ -9,7 +9,6 @@ import { type Hidden, ShengdianbaoxiaIcon1 } from './HallCell';
 const RULES = 50_015;
 const CAPTION = 0xf1f1f1;
 const TIME = 0x01f801;
-const BAG = 14;
 
 /** A board of closed things, above it what is looked for, and at the foot what the next one costs. */
 export const hallParts = {
@@ -30,6 +29,8 @@ export class HallPage extends withSkin(DrawPage, skin('HallPageSkin', { ...PAGE,
     this.list.selectable = false;
     this.listen(this.list, 'itemTap', ({ item }) => this.touched(item as Hidden));
     this.addAutoEventListener(() => this.openAll(), this.btn_oneTurn);
+
+    this.hear(gd.bag, { items: this.updateCost });
   }
 
   protected override get rules(): number {
@@ -57,10 +58,6 @@ export class HallPage extends withSkin(DrawPage, skin('HallPageSkin', { ...PAGE,
   }
   protected clearEffects(): void {
     for (const cell of this.list.cells as ShengdianbaoxiaIcon1[]) cell.clearEffects();
-  }
-
-  override update(id: number, _data?: unknown): void {
-    if (id === BAG) this.updateCost();
   }
 }
 

@@ -37,6 +37,18 @@ export class Shengdianbaoxia extends withSkin(HallPage, ShengdianbaoxiaSkin) {
       if (this.opened.length > 0) ncm.err('暂时无法变更特殊奖励');
       else this.choose();
     }, this.btn_0);
+
+    this.hear(gd.activity, {
+      cardPages: () => {
+        this.clearEffects();
+        this.updateInfo();
+      },
+      cardTurned: () => {
+        this.playEffects();
+        this.updateInfo();
+      },
+      cardBonus: this.showTreasures,
+    });
   }
 
   private get opened() {
@@ -113,14 +125,6 @@ export class Shengdianbaoxia extends withSkin(HallPage, ShengdianbaoxiaSkin) {
     const { isplayIndex = [], baojises = [] } = gd.activity;
     for (const cell of this.cellsAt(isplayIndex.splice(0))) cell.flash();
     for (const cell of this.cellsAt(baojises.splice(0))) cell.showCrit();
-  }
-
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === 971) this.clearEffects();
-    if (id === 972) this.playEffects();
-    if (id === 971 || id === 972) this.updateInfo();
-    if (id === 973) this.showTreasures();
   }
 
   protected override closed(): void {

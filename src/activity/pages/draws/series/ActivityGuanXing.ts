@@ -17,7 +17,6 @@ import { oval } from '../board';
 import { DrawPage, stageParts } from '../DrawPage';
 import { lit } from '../prizes';
 
-const CHANGED = 1011;
 const LIGHT_UP = 37_068;
 const STARS = 9;
 const LEFT = 50;
@@ -56,6 +55,8 @@ export class ActivityGuanXing extends withSkin(DrawPage, ActivityGuanXingSkin) {
     super.myCreated();
     this.buy_list.selectable = false;
     this.addAutoEventListener(this.buy, this.btn_recharge);
+
+    this.hear(gd.activity, { starGift: this.updateInfo });
   }
 
   protected override get rules(): string | undefined {
@@ -125,10 +126,6 @@ export class ActivityGuanXing extends withSkin(DrawPage, ActivityGuanXingSkin) {
     if (!pack) return;
     if (Logic.checkCondition(pack.condition)) payFor(pack.recharge ?? 0);
     else ncm.err(Logic.getConditionListShow(pack.condition));
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.updateInfo();
   }
 
   override dispose(): void {

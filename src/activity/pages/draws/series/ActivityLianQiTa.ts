@@ -35,7 +35,7 @@ declare module '../../../../config/cm' {
 
 const RULES = 1575;
 const RESULT = 602;
-const [RECORD, REFINED, HINTS] = [947, 948, 151] as const;
+const [RECORD, REFINED] = [947, 948] as const;
 /** An activity that lasts longer tells no time. */
 const DAYS = 300;
 
@@ -131,7 +131,7 @@ export class ActivityLianQiTa extends withSkin(
     const { isFirstOpenZn } = gd.activity;
     if (isFirstOpenZn[this.actMsg.id]) return;
     isFirstOpenZn[this.actMsg.id] = true;
-    gd.angler.sendNotif(HINTS);
+    gd.angler.tell('hints');
   }
 
   private refine(count: number): void {

@@ -41,7 +41,6 @@ declare module '../../../../config/cm' {
 const Kind = { goal: 1, pack: 2, prize: 3 } as const;
 const Words = { winners: 7801, fixed: 7802, rules: 7907 } as const;
 const WINNERS = 481;
-const CHANGED = 1160;
 const REACHED = 50;
 const SHORT = 49;
 const MINUTE = 60;
@@ -109,6 +108,8 @@ export class ActivityLuckKoi extends withSkin(ActivityPage, ActivityLuckKoiSkin)
     this.addAutoEventListener(() => uim.show(WINNERS, new UIData(this.actMsg.id)), this.lab_zj);
     this.addAutoEventListener(() => rules.toggle(Words.rules, this.record?.quota), this.txt_desc3);
     this.eachSecond(() => this.showLottery());
+
+    this.hear(gd.activity, { koi: this.updateInfo });
   }
 
   private get rows(): readonly BrocadedcarpRow[] {
@@ -168,10 +169,6 @@ export class ActivityLuckKoi extends withSkin(ActivityPage, ActivityLuckKoiSkin)
       rewards: BoxUtil.getItemOrBox(reward2),
       tap: () => void (record?.rewardState === 1 && ActivityModel.ins().send301(activityid, id)),
     };
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.updateInfo();
   }
 }
 

@@ -94,6 +94,8 @@ export class ActivityNiuDan extends withSkin(DrawPage, ActivityNiuDanSkin) {
     this.addAutoEventListener(() => this.showCandidates(this.data?.selectItem), this.img_add, this.img_change);
     this.listen(this.bigRewardList, 'itemTap', ({ item }) => this.showCandidates((item as Candidate).itemId));
     this.addAutoEventListener(this.choose, this.btn_sel);
+
+    this.hear(gd.activity, { capsules: this.updateInfo, capsulePrizes: (data: unknown) => uim.show(REWARD, new UIData(data, true)) });
   }
 
   protected override get rules(): number {
@@ -156,11 +158,6 @@ export class ActivityNiuDan extends withSkin(DrawPage, ActivityNiuDanSkin) {
     if (!chosen) return;
     this.bigRewardPanel.visible = false;
     ActivityModel.ins().send211(this.actMsg.id, chosen.itemId!);
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === 1019) this.updateInfo();
-    if (id === 1020) uim.show(REWARD, new UIData(data, true));
   }
 
   override dispose(): void {

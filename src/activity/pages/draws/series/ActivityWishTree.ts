@@ -15,8 +15,6 @@ import { DrawPage, foot, stageParts } from '../DrawPage';
 
 const RULES = 7901;
 const SPECIAL = 454;
-const CHANGED = [1173, 1174];
-const BAG = 14;
 const TOP = 5;
 /** From one prize to the next. */
 const PITCH = 72;
@@ -65,6 +63,9 @@ export class ActivityWishTree extends withSkin(DrawPage, skin('ActivityWishTreeS
     this.addAutoEventListener(() => uim.show(SPECIAL, new UIData(null, this.actMsg.id)), this.btn_set, this.kong_img);
     this.addAutoEventListener(() => ActivityModel.ins().send315(this.actMsg.id), this.btn_wish);
     this.adorn();
+
+    this.hear(gd.activity, { wishTree: this.updateInfo });
+    this.hear(gd.bag, { items: this.updateCost });
   }
 
   protected adorn(): void {
@@ -80,7 +81,6 @@ export class ActivityWishTree extends withSkin(DrawPage, skin('ActivityWishTreeS
 
   protected override showPage(): void {
     super.showPage();
-    this.bindSubject(gd.bag);
     if (!gd.activity.wishTreeCfgId?.[this.actMsg.id]) uim.show(SPECIAL, new UIData(null, this.actMsg.id));
   }
 
@@ -117,11 +117,6 @@ export class ActivityWishTree extends withSkin(DrawPage, skin('ActivityWishTreeS
 
   private updateCost(): void {
     this.showCost(gd.activity.getWishTreeCost(this.actMsg.id), 375, this.costY, { caption: ' ' });
-  }
-
-  override update(id: number): void {
-    if (CHANGED.includes(id)) this.updateInfo();
-    if (id === BAG) this.updateCost();
   }
 
   protected override closed(): void {

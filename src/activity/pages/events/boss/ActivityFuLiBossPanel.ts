@@ -19,7 +19,6 @@ import { ALWAYS } from '../../packs/PackPage';
 import { CARD, type CardState, PICTURE, paymentCardParts, paymentPageParts, showWay } from './paymentCard';
 
 const RULES = 7903;
-const CHANGES = [875, 242];
 const LIT = 50;
 
 /** A boss that today's payments open: 0 they don't suffice, 1 it can be fought, 2 it was. */
@@ -88,6 +87,9 @@ export class ActivityFuLiBossPanel extends withSkin(ActivityPage, ActivityFuLiBo
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
+
+    this.hear(gd.activity, { bossWelfare: this.updateInfo });
+    this.hear(gd.recharge, { payments: this.updateInfo });
   }
 
   protected override showPage(): void {
@@ -98,9 +100,5 @@ export class ActivityFuLiBossPanel extends withSkin(ActivityPage, ActivityFuLiBo
   protected override updateInfo(): void {
     this.txt_paid.runs = Html.toEle(`今日真充：${lit(`${gd.recharge.dayRealTotalRecharge}元`)}`);
     this.list.data = welfareBosses(this.actMsg.id);
-  }
-
-  override update(id: number): void {
-    if (CHANGES.includes(id)) this.updateInfo();
   }
 }

@@ -25,8 +25,6 @@ declare module '../../../../config/rows' {
     interpret?: Cell;
   }
 }
-
-const CHANGES = [1052, 242, 216];
 const stateOf = (goal: ActivityGoalRow) => (goalRecord(goal)?.rewardState ?? 0) as CardState;
 const RANKS = [1, 0, 2];
 
@@ -102,15 +100,14 @@ export class ActivityWelfareBoxPanel extends withSkin(ActivityPage, ActivityWelf
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
+
+    this.hear(gd.activity, { mergedShop: this.updateInfo, goal: this.updateInfo });
+    this.hear(gd.recharge, { payments: this.updateInfo });
   }
 
   protected override updateInfo(): void {
     this.txt_paid.runs = Html.toEle(`今日累充：${lit(`${gd.recharge.dayTotalRecharge / YUAN}元`)}`);
     this.list.data = welfareBoxes(this.actMsg.id);
-  }
-
-  override update(id: number): void {
-    if (CHANGES.includes(id)) this.updateInfo();
   }
 
   protected override closed(): void {

@@ -18,9 +18,8 @@ import { headParts, PAGE } from '../../head';
 import { ALWAYS } from '../../packs/PackPage';
 
 const MAPS = 142_001;
-const BOSSES = 817;
 const Window = { boss: 405, log: 406 } as const;
-const Picture = { map: 6, head: 10 } as const;
+const Picture = { map: 6 } as const;
 const CAPTION = 46;
 const LINK = 50;
 
@@ -132,10 +131,11 @@ export class ActivityWlsz extends withSkin(ActivityPage, ActivityWlszSkin) {
       this.grp_bosses.addChild(icon);
       this.addAutoEventListener(() => icon.data && uim.show(Window.boss, new UIData(icon.data, this.place)), icon);
     }
+
+    this.hear(gd.boss, { garden: this.updateInfo });
   }
 
   protected override ask(): void {
-    this.bindSubject(gd.boss);
     WorldGardenModel.ins().send2(this.mapId);
   }
 
@@ -153,9 +153,5 @@ export class ActivityWlsz extends withSkin(ActivityPage, ActivityWlszSkin) {
     const bosses = bossesOf(this.mapId);
     for (const [at, icon] of this.icons.entries()) icon.data = bosses[at];
     this.updateHint(this.btn_go, gd.boss.getWlszHint(this.mapId));
-  }
-
-  override update(id: number): void {
-    if (id === BOSSES) this.updateInfo();
   }
 }

@@ -10,8 +10,6 @@ import { headParts, PAGE } from '../../head';
 import { ALWAYS } from '../../packs/PackPage';
 import { daysUntil, nextSiege, siegeTime } from './siege';
 
-const HOLDER = 933;
-
 const person = (x: number) => ({ kind: 'person', at: [x, 136], w: 196, h: 302 }) as const;
 const name = (x: number) =>
   ({ at: [x, 446], w: 196, h: 28, style: 'heading', align: 'center', valign: 'middle', stroke: 1.4, fit: true }) as const;
@@ -43,10 +41,11 @@ export class ActivitySBK extends withSkin(ActivityPage, ActivitySBKSkin) {
       siegeRewards.toggle(siege ? daysUntil(siegeTime(siege)) : 0);
     }, this.btn_reward);
     this.addAutoEventListener(() => castleHolder.toggle(), this.btn_holder);
+
+    this.hear(gd.union, { castle: this.updateInfo });
   }
 
   protected override ask(): void {
-    this.bindSubject(gd.union);
     ShobakModel.ins().send23();
   }
 
@@ -64,10 +63,6 @@ export class ActivitySBK extends withSkin(ActivityPage, ActivitySBKSkin) {
       label.text = leader?.name ?? '虚位以待';
       figure.show(leader && dressOf(leader));
     }
-  }
-
-  override update(id: number): void {
-    if (id === HOLDER) this.updateInfo();
   }
 
   protected override closed(): void {

@@ -6,8 +6,6 @@ import { PopUpBase } from '../../../../ui/PopUpBase';
 import { dressOf } from '../../../../ui/people/leaders';
 import { Html } from '../../../../util/Html';
 
-const HOLDER = 933;
-const HISTORY = 263;
 const X = 268;
 const W = 292;
 
@@ -30,14 +28,14 @@ const ActivitySBKOwnShowSkin = skin('ActivitySBKOwnShowSkin', {
 
 /** The guild that holds the castle, its lord, and how it has changed hands. */
 export class ActivitySBKOwnShow extends withSkin(PopUpBase, ActivitySBKOwnShowSkin) {
+  protected override myCreated(): void {
+    this.hear(gd.union, { castle: this.showHolder, castleRanks: this.showHolder });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.union);
     ShobakModel.ins().send23();
     this.showHolder();
-  }
-  override update(id: number): void {
-    if (id === HOLDER || id === HISTORY) this.showHolder();
   }
   private showHolder(): void {
     const { sbkUniInfo, sbkHistory } = gd.union;

@@ -30,8 +30,6 @@ declare module '../../../../config/rows' {
     condition?: Cell;
   }
 }
-
-const Told = { exchanges: 878, bag: 14 } as const;
 const QUESTION = 238;
 const BATCH = { window: 739, activity: 416_012 } as const;
 /** Of these only the price is told. */
@@ -105,7 +103,6 @@ const ROW = { w: 604, h: 94 } as const;
 /** Cells and the signs between them. */
 const PITCH = 58.5;
 const CELL = 45;
-const _SIGNS = 6;
 const sign = (at: number) =>
   ({ kind: 'label', at: [14 + PITCH * at + CELL, 12], w: PITCH - CELL, h: CELL, size: 20, align: 'center', valign: 'middle' }) as const;
 
@@ -180,11 +177,12 @@ export class ActivityLuxuryExchange extends withSkin(ActivityPage, ActivityLuxur
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
+
+    this.hear(gd.activity, { exchanges: this.updateInfo });
+    this.hear(gd.bag, { items: this.updateInfo });
   }
 
-  protected override ask(): void {
-    this.bindSubject(gd.bag);
-  }
+  protected override ask(): void {}
 
   protected override updateInfo(): void {
     const { id } = this.actMsg;
@@ -207,9 +205,5 @@ export class ActivityLuxuryExchange extends withSkin(ActivityPage, ActivityLuxur
     this.txt_cap.runs = cap ? enough(`每周首饰可兑换战盟币上限${count}/${cap}`, count < cap) : [];
     this.scro_list.y = cap ? 126 : LIST.at[1];
     this.scro_list.height = PAGE.h - this.scro_list.y;
-  }
-
-  override update(id: number): void {
-    if (id === Told.exchanges || id === Told.bag) this.updateInfo();
   }
 }

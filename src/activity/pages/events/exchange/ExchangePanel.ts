@@ -6,7 +6,6 @@ import { UIData } from '../../../../core/UIData';
 import type { CompoundRow } from '../../../../data/player/prompts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { CompoundModel } from '../../../../net/modules/CompoundModel';
-import { HINTS_CHANGED } from '../../../../ui/hints/hint';
 import { cellRecord } from '../../../../ui/item/CellRecord';
 import { UseConsumptionOb } from '../../../../ui/item/UseConsumptionOb';
 import { BoxUtil } from '../../../../util/BoxUtil';
@@ -21,7 +20,6 @@ const RECIPES = 999;
 const BUY = 853;
 const MOST = 9999;
 const BEFORE = 49;
-const CHANGES = [14, 555];
 
 const HuanPanelSkin = skin('HuanPanelSkin', {
   ...PAGE,
@@ -58,6 +56,8 @@ export class ExchangePanel extends withSkin(ActivityPage, HuanPanelSkin) {
       const [itemId = 0] = splitNum(this.recipe?.itemid1);
       if (itemId && !js_gameVars.banshu) tips.showTips(1, { ...cellRecord(itemId), xx: touch.stageX, yy: touch.stageY });
     }, this.img_money);
+
+    this.hear(gd.bag, { items: this.updateInfo, recipe: this.updateInfo });
   }
 
   private askCount({ id, product, itemid1 }: CompoundRow): void {
@@ -72,10 +72,9 @@ export class ExchangePanel extends withSkin(ActivityPage, HuanPanelSkin) {
   }
 
   protected override ask(): void {
-    this.bindSubject(gd.angler, gd.bag);
     if (!gd.angler.lfdhHint) return;
     gd.angler.lfdhHint = false;
-    gd.angler.sendNotif(HINTS_CHANGED);
+    gd.angler.tell('hints');
   }
 
   protected override updateInfo(): void {
@@ -87,9 +86,5 @@ export class ExchangePanel extends withSkin(ActivityPage, HuanPanelSkin) {
     this.addUseConsumption(new UseConsumptionOb(String(recipe.itemid1), '现价:'), 20, 434);
     this.img_money.source = CommonUtils.getMoneyIcon(itemId);
     this.txt_price.runs = Html.getHTML(splitNum(this.actMsg.param)[1] ?? '', Logic.getCol(BEFORE));
-  }
-
-  override update(id: number): void {
-    if (CHANGES.includes(id)) this.updateInfo();
   }
 }

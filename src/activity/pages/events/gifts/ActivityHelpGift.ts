@@ -15,7 +15,6 @@ import { offerParts } from '../../packs/OfferPage';
 import { ALWAYS } from '../../packs/PackPage';
 import { seePage } from '../../seePage';
 
-const Told = { row: 116, money: 24 } as const;
 const TIMELESS = [51_011, 51_012];
 /** A limit from here on is none. */
 const UNLIMITED = 999;
@@ -47,10 +46,13 @@ export class ActivityHelpGift extends withSkin(ActivityPage, ActivityHelpGiftSki
       if (gd.store.getLimitCount(this.row) <= 0) ncm.err('已达到今日购买次数上限');
       else purchase.open({ storeId: this.row?.id ?? 0, initNum: 1 });
     }, this.btn_get);
+
+    this.hear(gd.store, { row: this.updateInfo });
+    this.hear(gd.activity, { wheel: this.updateInfo });
+    this.hear(gd.bag, { money: this.updateInfo });
   }
 
   protected override ask(): void {
-    this.bindSubject(gd.store, gd.bag);
     seePage(this.actMsg);
   }
 
@@ -71,9 +73,5 @@ export class ActivityHelpGift extends withSkin(ActivityPage, ActivityHelpGiftSki
     this.btn_get.label = left > 0 ? '立即购买' : '已购买';
     const canPay = gd.bag.getCount(row.moneyType, true) >= Number.parseInt(String(row.price), 10);
     this.updateUIEff(this.btn_get, left > 0 && canPay ? UIEffect.BUTTON_EFF_RED : null);
-  }
-
-  override update(id: number): void {
-    if (id === Told.row || id === Told.money) this.updateInfo();
   }
 }

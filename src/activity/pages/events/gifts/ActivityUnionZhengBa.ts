@@ -11,7 +11,6 @@ import { PAGE } from '../../head';
 import { offerParts } from '../../packs/OfferPage';
 import { ALWAYS } from '../../packs/PackPage';
 
-const FOUNDED = 896;
 const FOUND = 705;
 /** So many leaders are rewarded. */
 const LEADERS = 4;
@@ -54,6 +53,8 @@ export class ActivityUnionZhengBa extends withSkin(ActivityPage, ActivityUnionZh
       if (gd.player.unionid) ncm.err('您已加入行会');
       else uim.show(FOUND);
     }, this.btn_get);
+
+    this.hear(gd.activity, { founded: this.updateInfo });
   }
 
   protected override showPage(): void {
@@ -65,9 +66,5 @@ export class ActivityUnionZhengBa extends withSkin(ActivityPage, ActivityUnionZh
   protected override updateInfo(): void {
     const isGone = (gd.activity.createUnionInfo?.createCount ?? 0) >= LEADERS;
     this.txt_state.text = isGone ? '已有4名会长创建行会,奖励已发完 ！' : '每个行会会长仅可领取一次奖励 ，通过邮件发放 ！';
-  }
-
-  override update(id: number): void {
-    if (id === FOUNDED) this.updateInfo();
   }
 }

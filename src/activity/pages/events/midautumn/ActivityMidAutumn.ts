@@ -23,8 +23,6 @@ declare module '../../../../config/cm' {
     midautumn: Table<MilestoneRow & { reward?: string }>;
   }
 }
-
-const CHANGED = [215, 216, 217, 242, 1052];
 const CLAIMABLE = 1;
 const CLAIMED = 2;
 
@@ -128,6 +126,9 @@ export class ActivityMidAutumn extends withSkin(ActivityPage, ActivityMidAutumnS
       this.day = Number(day);
       this.showTasks();
     });
+
+    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo, goalBeside: this.updateInfo, mergedShop: this.updateInfo });
+    this.hear(gd.recharge, { payments: this.updateInfo });
   }
   protected override showPage(): void {
     super.showPage();
@@ -148,9 +149,6 @@ export class ActivityMidAutumn extends withSkin(ActivityPage, ActivityMidAutumnS
     this.updateProgress();
     for (const box of this.boxes) box.refresh();
     this.showTasks();
-  }
-  override update(id: number): void {
-    if (CHANGED.includes(id)) this.updateInfo();
   }
 
   /** Without a record for a milestone there is no bar. */

@@ -18,7 +18,6 @@ import { type RewardItem, RewardRow } from '../../RewardRow';
 import { seePage } from '../../seePage';
 
 const DAY = 86_400;
-const Told = { naming: 964, money: 965, look: 967 } as const;
 const Window = { ranking: 640, name: 651 } as const;
 const CAPTION = 46;
 const VALUE = 50;
@@ -85,6 +84,17 @@ export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZ
     this.list_sums.selectable = false;
     this.addAutoEventListener(() => uim.showOrHide(Window.name), this.btn_gm);
     this.addAutoEventListener(() => uim.showOrHide(Window.ranking), this.img_pm);
+
+    this.hear(gd.activity, {
+      naming: () => {
+        this.asked.clear();
+        this.updateInfo();
+      },
+      namingMoney: () => {
+        this.asked.clear();
+        this.showMoney();
+      },
+    });
   }
 
   protected override ask(): void {
@@ -167,12 +177,6 @@ export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZ
   protected sumWords(needed: number): string {
     return `累计充值${needed}元`;
   }
-
-  override update(id: number): void {
-    if (id === Told.naming || id === Told.money) this.asked.clear();
-    if (id === Told.naming) this.updateInfo();
-    if (id === Told.money) this.showMoney();
-  }
 }
 
 /** The same for a number of days after the zone opened, without a ranking. */
@@ -219,6 +223,11 @@ const ActivityZaraGuanmingOld2Skin = skin('ActivityZaraGuanmingOld2Skin', {
 export class ActivityZaraGuanmingOld2 extends withSkin(ActivityZaraGuanming, ActivityZaraGuanmingOld2Skin) {
   protected override readonly totalCaption = '当前真充：';
 
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.activity, { namingLook: this.showHolder });
+  }
+
   protected override get calendar(): Calendar | undefined {
     return CALENDARS[Number(this.actMsg.param3)];
   }
@@ -249,10 +258,5 @@ export class ActivityZaraGuanmingOld2 extends withSkin(ActivityZaraGuanming, Act
     const { info } = gd.activity.zaraGuanmingRoleInfo ?? {};
     this.role_null.visible = !info;
     this.person.show(info ?? undefined);
-  }
-
-  override update(id: number): void {
-    super.update(id);
-    if (id === Told.look) this.showHolder();
   }
 }

@@ -70,8 +70,6 @@ export class ActivityZaraGuanmingAlert extends withSkin(PopUpBase, AlertSkin) {
     this.list.data = rows.map((row, at): Rank => ({ ...row, number: at + 1 }));
   }
 }
-
-const NAMED = 964;
 const WORDS = 210_010;
 const PROMPT = '6个字以内';
 const DialogSkin = skin('ActivityZaraGuanmingUiSkin', {
@@ -92,11 +90,16 @@ export class ActivityZaraGuanmingDialog extends withSkin(PopUpBase, DialogSkin) 
     super.myCreated();
     this.showRect();
     this.addAutoEventListener(() => this.sendName(), this.btn_go);
+
+    this.hear(gd.activity, {
+      naming: () => {
+        if (gd.activity.zaraGuanmingInfo?.statue) this.closeUI();
+      },
+    });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity);
     this.txt_desc.runs = Html.toEle(cm.global[WORDS]?.value);
   }
 
@@ -104,9 +107,5 @@ export class ActivityZaraGuanmingDialog extends withSkin(PopUpBase, DialogSkin) 
     const { text } = this.txt_input;
     if (!text || text === PROMPT) ncm.err('不能为空');
     else ActivityModel.ins().send158(text);
-  }
-
-  override update(id: number): void {
-    if (id === NAMED && gd.activity.zaraGuanmingInfo?.statue) this.closeUI();
   }
 }

@@ -26,8 +26,6 @@ declare module '../../../../config/rows' {
     allreward?: Cell;
   }
 }
-
-const CHANGED = 1001;
 const WORDS = 6038;
 /** Goals that are told without their progress. */
 const PLAIN = 542;
@@ -102,11 +100,12 @@ export class ActivitySevenDayParty extends withSkin(ActivityPage, ActivitySevenD
     this.img_ylq.caption = '已领取';
     this.listen(this.list_tabs, 'change', () => this.showDay());
     this.addAutoEventListener(() => this.day && TrialModel.ins().send2(this.day.cfgId, ALL), this.btn_all);
+
+    this.hear(gd.player, { trial: this.updateInfo });
   }
 
   protected override showPage(): void {
     super.showPage();
-    this.bindSubject(gd.player);
     this.list_tabs.selectedIndex = 0;
   }
 
@@ -129,9 +128,5 @@ export class ActivitySevenDayParty extends withSkin(ActivityPage, ActivitySevenD
     this.updateHint(this.btn_all, waits);
     this.scro_list.scrollV = 0;
     this.list.data = dayTasks(day);
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.updateInfo();
   }
 }

@@ -23,8 +23,6 @@ declare module '../../../../config/rows' {
     condition?: Cell;
   }
 }
-
-const CHANGED = 1218;
 const Kind = { goals: 1, points: 2 } as const;
 const GLIDE = 800;
 
@@ -123,6 +121,8 @@ export class ActivityTreeGoal extends withSkin(ActivityPage, ActivityTreeGoalSki
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
+
+    this.hear(gd.activity, { doubledGoals: this.updateInfo });
   }
 
   protected override updateInfo(): void {
@@ -149,9 +149,5 @@ export class ActivityTreeGoal extends withSkin(ActivityPage, ActivityTreeGoalSki
   /** The next lamp stands at the lower edge. */
   private glideTo(node: ActivityTreeGoalGrid | undefined): void {
     if (node) this.scro_tree.glideTo({ v: node.y + NODE.h - TREE.h }, GLIDE);
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.updateInfo();
   }
 }

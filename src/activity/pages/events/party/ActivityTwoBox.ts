@@ -21,7 +21,6 @@ const BOXES = 201_001;
 const LIMITS = 201_002;
 const ODDS = { text: 6061 } as const;
 const GAINED = 330;
-const Told = { bag: 14, gained: 1017, counts: 1018 } as const;
 
 const PITCH = 66;
 /** Milliseconds a cell of the strip. */
@@ -130,11 +129,13 @@ export class ActivityTwoBox extends withSkin(UIBase, ActivityTwoBoxSkin) {
     this.addAutoEventListener(() => rules.toggle(ODDS.text), this.btn_probability);
     for (const [at, button] of [this.btn_open0, this.btn_open1].entries())
       this.addAutoEventListener(() => ActivityModel.ins().send206(0, at), button);
+
+    this.hear(gd.bag, { items: this.showBoxes });
+    this.hear(gd.activity, { boxCounts: this.showBoxes, boxPrizes: (data: unknown) => uim.show(GAINED, new UIData(data, false)) });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.activity);
     this.showBoxes();
   }
 
@@ -148,10 +149,5 @@ export class ActivityTwoBox extends withSkin(UIBase, ActivityTwoBoxSkin) {
       lines[at]!.runs = most ? enough(`今日剩余次数：${left}/${most}`, left > 0) : [];
       this.updateHint(buttons[at]!, left > 0 && gd.angler.checkFinishByCost(cost));
     }
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === Told.bag || id === Told.counts) this.showBoxes();
-    if (id === Told.gained) uim.show(GAINED, new UIData(data, false));
   }
 }

@@ -20,7 +20,6 @@ import { ALWAYS } from '../../packs/PackPage';
 import { type RewardItem, RewardRow } from '../../RewardRow';
 
 const RULES = 10_007;
-const Told = { group: 215, goal: 216, days: 30 } as const;
 /** Days stand together in sevens; the first of the next seven is seen, too. */
 const STRETCH = 7;
 const NAMED = 3;
@@ -167,6 +166,8 @@ export class ZhouMoHuoDongPop extends withSkin(ActivityPage, ZhouMoHuoDongSkin) 
     this.list_days.selectedIndex = 0;
     this.listen(this.list_days, 'change', () => this.showDay());
     this.addAutoEventListener(() => this.day && ActivityModel.ins().send287(this.actMsg.id, this.day.index), this.btn_get);
+
+    this.hear(gd.activity, { goal: this.updateInfo, weekend: this.updateInfo, activity: this.showDay });
   }
 
   protected override ask(): void {
@@ -186,10 +187,5 @@ export class ZhouMoHuoDongPop extends withSkin(ActivityPage, ZhouMoHuoDongSkin) 
     this.btn_get.enabled = waits;
     this.updateHint(this.btn_get, waits);
     this.list.data = dayTasks(this.actMsg, day);
-  }
-
-  override update(id: number): void {
-    if (id === Told.goal || id === Told.days) this.updateInfo();
-    if (id === Told.group) this.showDay();
   }
 }

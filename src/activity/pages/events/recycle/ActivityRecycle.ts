@@ -15,7 +15,6 @@ import { PAGE } from '../../head';
 import { ALWAYS } from '../../packs/PackPage';
 import { type RewardItem, rewardPageParts } from '../../RewardRow';
 
-const CHANGES = [14, 249, 250, 886];
 const GONE: GoalFace = { status: 3, side: '已领完', color: 49 };
 const MISSING: GoalFace = { status: 0, side: '尚未获取', color: 48 };
 
@@ -88,11 +87,12 @@ export class ActivityRecycle extends withSkin(ActivityPage, recycleSkin('Activit
     super.myCreated();
     this.list.selectable = false;
     this.addAutoEventListener(() => ActivityModel.ins().send154(), this.getAll);
+
+    this.hear(gd.bag, { items: this.updateInfo });
+    this.hear(gd.activity, { singleLimits: this.updateInfo, singleLimit: this.updateInfo, singleLimitButton: this.updateInfo });
   }
 
-  protected override ask(): void {
-    this.bindSubject(gd.bag);
-  }
+  protected override ask(): void {}
 
   protected items(): RewardItem[] {
     return firstFinds(this.actMsg.id);
@@ -102,10 +102,6 @@ export class ActivityRecycle extends withSkin(ActivityPage, recycleSkin('Activit
     const items = this.items();
     this.list.data = items;
     this.getAll.enabled = items.some(({ status }) => status === 1);
-  }
-
-  override update(id: number): void {
-    if (CHANGES.includes(id)) this.updateInfo();
   }
 }
 

@@ -13,7 +13,6 @@ import { Html } from '../../../../util/Html';
 import { ActivityPage } from '../../ActivityPage';
 import { headParts, LIST, PAGE } from '../../head';
 
-const LOG = 252;
 type Entry = In<4072>[number] & object;
 
 const ROW = { w: 604, h: 64 } as const;
@@ -58,12 +57,13 @@ const ActivityRecycleLogSkin = skin('ActivityRecycleLogSkin', {
 
 /** The rewards that the server has paid for pieces. */
 export class ActivityRecycleLog extends withSkin(ActivityPage, ActivityRecycleLogSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.activity, { recycleLog: this.updateInfo });
+  }
+
   protected override updateInfo(): void {
     const entries = present(gd.activity.recycleLog ?? []);
     this.list.data = entries;
-  }
-
-  override update(id: number): void {
-    if (id === LOG) this.updateInfo();
   }
 }

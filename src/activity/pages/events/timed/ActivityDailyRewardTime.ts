@@ -8,7 +8,6 @@ import { ActivityPage } from '../../ActivityPage';
 import { headParts, PAGE } from '../../head';
 import { ALWAYS } from '../../packs/PackPage';
 
-const CLAIMED = 1222;
 const MINUTE = 60;
 
 /** "9:00", and five past two is "14:5". */
@@ -64,6 +63,8 @@ export class ActivityDailyRewardTime extends withSkin(ActivityPage, ActivityDail
   protected override myCreated(): void {
     super.myCreated();
     for (const [at, { get }] of this.sides.entries()) this.addAutoEventListener(() => ActivityModel.ins().send355(this.actMsg.id, at), get);
+
+    this.hear(gd.activity, { dailyReward: this.updateInfo });
   }
   protected override showPage(): void {
     super.showPage();
@@ -86,8 +87,5 @@ export class ActivityDailyRewardTime extends withSkin(ActivityPage, ActivityDail
       get.visible = !isClaimed;
       get.setLook(hint.visible ? 'main' : 'quiet');
     }
-  }
-  override update(id: number): void {
-    if (id === CLAIMED) this.updateInfo();
   }
 }

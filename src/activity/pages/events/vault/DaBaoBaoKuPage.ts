@@ -25,8 +25,6 @@ const EARNED = 63;
 const AT_ONCE = 1048;
 /** Offers up to this number stand in the large cells. */
 const LARGE = 2;
-const DAY = 989;
-const BAG = 14;
 
 const DaBaoBaoKuSkin = skin('DaBaoBaoKuSkin', {
   ...PAGE,
@@ -57,11 +55,18 @@ export class DaBaoBaoKuPage extends withSkin(UIBase, DaBaoBaoKuSkin) {
       if (this.atOnce) ActivityModel.ins().send300(ACTIVITY);
       else Logic.openPay();
     }, this.btn_charge);
+
+    this.hear(gd.activity, {
+      treasureDay: () => {
+        this.showDay();
+        this.showOffers();
+      },
+    });
+    this.hear(gd.bag, { items: this.showOffers });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity, gd.bag);
     ActivityModel.ins().send3(cm.activitys[ACTIVITY]?.group ?? 0);
     this.showOffers();
     this.showDay();
@@ -81,10 +86,5 @@ export class DaBaoBaoKuPage extends withSkin(UIBase, DaBaoBaoKuSkin) {
     this.lab_Tip.visible = gd.recharge.dayRealTotalRecharge > 0;
     if (this.atOnce) this.btn_charge.label = '一键完成';
     this.updateHint(this.btn_charge, this.atOnce && recyclesLeft() > 0);
-  }
-
-  override update(id: number): void {
-    if (id === DAY) this.showDay();
-    if (id === DAY || id === BAG) this.showOffers();
   }
 }

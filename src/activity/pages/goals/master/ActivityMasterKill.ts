@@ -17,9 +17,6 @@ import { RewardRow } from '../../RewardRow';
 import { type Tab, TabRender } from '../../TabRender';
 import { dayTabs, firstDay, groupGoals, groupTabs, isStore, mastertype, pointRewards, pointsOf, storePacks } from './trial';
 
-/** The state of the trial, a gift, a goal, a reward for points; purchases; currencies. */
-const CHANGED = [123, 124, 125, 126, 243, 24];
-
 const REACHED = 50;
 
 const DAY = { w: 81, h: 43 } as const;
@@ -102,10 +99,18 @@ export class ActivityMasterKill extends withSkin(ActivityPage, skin('ActivityMas
     this.listen(this.list_second, 'itemTap', ({ item }) => this.choose((item as Tab).value));
     this.addAutoEventListener(() => this.choose(mastertype.gift), this.btn_gift);
     this.addAutoEventListener(() => this.choose(mastertype.limitgift), this.btn_limitgift);
+
+    this.hear(gd.activity, {
+      master: this.updateInfo,
+      masterGifts: this.updateInfo,
+      sevenDays: this.updateInfo,
+      masterGarments: this.updateInfo,
+    });
+    this.hear(gd.recharge, { purchases: this.updateInfo });
+    this.hear(gd.bag, { money: this.updateInfo });
   }
 
   protected override ask(): void {
-    this.bindSubject(gd.bag);
     if (this.hasPoints) ActivityModel.ins().send3(this.actMsg.group);
   }
 
@@ -146,9 +151,5 @@ export class ActivityMasterKill extends withSkin(ActivityPage, skin('ActivityMas
     if (!this.hasPoints) return;
     this.txt_all.runs = Html.toEle(`活跃值 ${Html.str(pointsOf(actMsg.id), Logic.getCol(REACHED))}`);
     this.list_reward.data = pointRewards(actMsg.id);
-  }
-
-  override update(id: number): void {
-    if (CHANGED.includes(id)) this.updateInfo();
   }
 }

@@ -8,7 +8,6 @@ import { OFFER, OfferWindow, offerWindowParts } from '../OfferWindow';
 import { type Assistant, showStanding } from './subscription';
 
 const USUAL = 550_205;
-const CHANGED = 1086;
 
 const AIAssistActivitySkin = skin('AIAssistActivitySkin', {
   ...OFFER,
@@ -22,6 +21,11 @@ const AIAssistActivitySkin = skin('AIAssistActivitySkin', {
 /** An assistant that helps for a while. */
 export class AIAssistActivity extends withSkin(OfferWindow, AIAssistActivitySkin) {
   private assistant: Assistant | undefined;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.activity, { assistants: this.updateInfo });
+  }
 
   protected override get activityId(): number {
     return Number(this.opd?.args[0] ?? USUAL);
@@ -52,9 +56,5 @@ export class AIAssistActivity extends withSkin(OfferWindow, AIAssistActivitySkin
 
   protected override buy(): void {
     payFor(this.assistant?.recharge ?? 0);
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.updateInfo();
   }
 }

@@ -11,7 +11,6 @@ import { payFor, showPrice } from '../../purchase';
 import { type Assistant, type Standing, showStanding } from './subscription';
 
 const USUAL = 4618;
-const CHANGED = 1086;
 const SIDE = { w: 258, h: 226 } as const;
 const side = (x: number) =>
   ({
@@ -74,11 +73,12 @@ export class NewAIAssistActivity extends withSkin(PopUpBase, NewAIAssistActivity
     this.addAutoEventListener(() => pay(0), this.btn1);
     this.addAutoEventListener(() => (runs(this.standings[0]) ? pay(1) : ncm.err('先购买第一档')), this.btn2);
     this.addAutoEventListener(() => payFor(this.bundle), this.btn_all);
+
+    this.hear(gd.activity, { assistants: this.showStandings });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity);
     this.txt_title.text = cm.activitys[this.activityId]?.name;
     const sides = [
       { words: this.txt_desc1, items: this.list_item1 },
@@ -103,10 +103,6 @@ export class NewAIAssistActivity extends withSkin(PopUpBase, NewAIAssistActivity
     this.updateHint(this.btn_all, isNew && !one);
     this.updateHint(this.btn1, isNew && !one);
     this.updateHint(this.btn2, isNew && one && !two);
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.showStandings();
   }
 
   /** Who has looked at the offer isn't reminded of it again today. */

@@ -17,7 +17,6 @@ const NAMES = [288, 289, 290, 291, 291];
 const REVEALS = [37_064, 37_065, 37_066, 37_067, 37_076];
 const EFFECT = { x: 552, y: -318, scale: 75 } as const;
 const PAUSE = 5000;
-const SWITCH = 995;
 
 type Drawn = In<4190>['reward'][number] & object;
 /** A drawn card, and how many effects come before the last one. */
@@ -114,7 +113,7 @@ export class ActivityDrawCardResult extends withSkin(PopUpBase, DrawCardResultSk
     this.addAutoEventListener(() => this.again(), this.btn_again);
     this.listen(this.checkbox, 'change', skipped => {
       gd.bag.drawCardShowEff = !skipped;
-      gd.activity.sendNotif(SWITCH);
+      gd.activity.tell('cardEffects');
     });
   }
 

@@ -2,12 +2,11 @@ import { cm, gd, uim } from '../../../../core/live';
 import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
-import { HINTS_CHANGED } from '../../../../ui/hints/hint';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { UIBase } from '../../../../ui/UIBase';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
-import { CARDS_CHANGED, cardOf, cardTime, isHeld, MONTH, pays } from '../../cards/monthCards';
+import { cardOf, cardTime, isHeld, MONTH, pays } from '../../cards/monthCards';
 import { LuckDialBagEquipRender1 } from '../../draws/dials/ActivityLuckDial3';
 import { PAGE } from '../../head';
 import { CellEffect, ifSeen } from '../../packs/CellEffect';
@@ -54,6 +53,9 @@ export class ActivityNvShenBoXiangCar extends withSkin(UIBase, ActivityNvShenBoX
     this.addAutoEventListener(() => uim.show(Window.chest), this.btn_chest);
     this.addAutoEventListener(() => uim.show(Window.trial), this.btn_trial);
     this.eachSecond(() => this.showCardTime());
+
+    this.hear(gd.activity, { monthCards: this.showCard, hints: this.showHints });
+    this.hear(gd.angler, { hints: this.showHints });
   }
 
   private claim(): void {
@@ -63,7 +65,6 @@ export class ActivityNvShenBoXiangCar extends withSkin(UIBase, ActivityNvShenBoX
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity, gd.angler);
     this.btn_trial.visible = gd.activity.checkIsOpenActivity(TRIAL);
     const row = cm.monthCard[CARD];
     this.txt_desc.runs = Html.toEle(row?.txt);
@@ -74,7 +75,7 @@ export class ActivityNvShenBoXiangCar extends withSkin(UIBase, ActivityNvShenBoX
     this.img_dragon.visible = !seen;
     this.showCard();
     gd.angler.isOoneOpen = false;
-    gd.angler.sendNotif(HINTS_CHANGED);
+    gd.angler.tell('hints');
   }
 
   private showCard(): void {
@@ -99,11 +100,6 @@ export class ActivityNvShenBoXiangCar extends withSkin(UIBase, ActivityNvShenBoX
     this.updateHint(this.btn_get, newMonthCardHint);
     this.updateHint(this.btn_chest, shenlongHint || shenlongOneOpen === 1);
     this.updateHint(this.btn_trial, shengJianShiLianHint);
-  }
-
-  override update(id: number): void {
-    if (id === CARDS_CHANGED) this.showCard();
-    if (id === HINTS_CHANGED) this.showHints();
   }
 
   override dispose(): void {

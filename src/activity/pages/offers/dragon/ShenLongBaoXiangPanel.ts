@@ -2,7 +2,6 @@ import { splitCosts } from '../../../../config/split';
 import { cm, gd, ncm } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
 import { RechargeModel } from '../../../../net/modules/RechargeModel';
-import { HINTS_CHANGED } from '../../../../ui/hints/hint';
 import { cellRecord } from '../../../../ui/item/CellRecord';
 import { UIBase } from '../../../../ui/UIBase';
 import { Html } from '../../../../util/Html';
@@ -13,7 +12,6 @@ import { PAGE } from '../../head';
 
 const SHOWCASE = 424_002;
 const PER_OPENING = 424_003;
-const CHEST = 1167;
 const SHOWN = 10;
 const VISITED = 2;
 /** Free cells that the bag needs. */
@@ -44,12 +42,13 @@ export class ShenLongBaoXiangPanel extends withSkin(UIBase, ShenLongBaoXiangSkin
       else RechargeModel.ins().send34();
     }, this.btn_open);
     gd.angler.shenlongOneOpen = VISITED;
-    gd.angler.sendNotif(HINTS_CHANGED);
+    gd.angler.tell('hints');
+
+    this.hear(gd.recharge, { chest: this.showChest });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.recharge);
     const shown = splitCosts(cm.global[SHOWCASE]?.value).slice(0, SHOWN);
     for (const [at, [itemId, count]] of shown.entries()) fillCell(this, at, { ...cellRecord(itemId, count), iconBg: 'baozang_item_bg' });
     this.showChest();
@@ -65,9 +64,5 @@ export class ShenLongBaoXiangPanel extends withSkin(UIBase, ShenLongBaoXiangSkin
     this.txt_left.runs = Html.toEle(`当前剩余：${lit(`${left}次`)}`);
     this.btn_open.enabled = left > 0;
     this.updateHint(this.btn_open, left > 0);
-  }
-
-  override update(id: number): void {
-    if (id === CHEST) this.showChest();
   }
 }

@@ -19,7 +19,6 @@ import { showClosed, showPrice } from '../../purchase';
 
 const SHOP = 111;
 const Rows = { gift: 50_801, goods: 50_804, titles: 50_805 } as const;
-const Told = { gift: 1209, shop: [114, 116] } as const;
 const Tab = { gift: 1, shop: 2 } as const;
 /** Once so many rows are sold out, the window has done its work. */
 const ENOUGH = 3;
@@ -114,6 +113,14 @@ export class FensiFuliDialog extends withSkin(PopUpBase, FenSiFuLiSkin) {
     const hasAll = titles.every(title => title in gd.fame.titleDic) && gd.player.autoPet();
     this.btn_kffl.visible = this.btn_czxg.visible = !hasAll;
     this.showTab(Tab.gift);
+
+    this.hear(gd.player, {
+      fans: () => {
+        this.showGift();
+        if (gd.player.fsflState !== 1) this.showTab(Tab.shop);
+      },
+    });
+    this.hear(gd.store, { list: this.showGoods, row: this.showGoods });
   }
 
   private claim(): void {
@@ -122,7 +129,6 @@ export class FensiFuliDialog extends withSkin(PopUpBase, FenSiFuLiSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.store);
     if (js_gameVars.WXGS) this.claim();
     StoreModel.ins().send2(SHOP);
     const gifts = BoxUtil.getItemOrBox(cm.global[Rows.gift]?.value);
@@ -170,13 +176,5 @@ export class FensiFuliDialog extends withSkin(PopUpBase, FenSiFuLiSkin) {
     super.closed();
     this.guide(false);
     if (this.autotask && gd.task.isAutoGoTask) gd.task.gotask(gd.task.currentMainTask);
-  }
-
-  override update(id: number): void {
-    if (id === Told.gift) {
-      this.showGift();
-      if (gd.player.fsflState !== 1) this.showTab(Tab.shop);
-    }
-    if (Told.shop.includes(id as 114)) this.showGoods();
   }
 }

@@ -7,8 +7,6 @@ import { HuntModel } from '../../../../net/modules/HuntModel';
 import { PopUpBase } from '../../../../ui/PopUpBase';
 import { XunBaoLogItem } from '../../hunt/XunBaoLogItem';
 
-const RECORDS = [130, 134];
-
 const side = { w: 270, h: 296 } as const;
 const lines = { kind: 'list', cell: XunBaoLogItem, empty: '还没有记录', layout: vertical({ gap: 4 }) } as const;
 const ActivityChouKaRecordSkin = skin('ActivityChouKaRecordSkin', {
@@ -34,11 +32,12 @@ export class ActivityChouKaRecord extends withSkin(PopUpBase, ActivityChouKaReco
     super.myCreated();
     this.showRect();
     this.list_own.selectable = this.list_all.selectable = false;
+
+    this.hear(gd.xunbao, { records: this.showRecords, log: this.showRecords });
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.xunbao);
     const activity = this.opd?.data as ActivityRow | null;
     if (activity) askRecords(activity);
     else this.showRecords();
@@ -48,10 +47,6 @@ export class ActivityChouKaRecord extends withSkin(PopUpBase, ActivityChouKaReco
     const rows = (records: readonly { desc: string }[]) => records.map(({ desc }) => ({ txt: desc }));
     this.list_own.data = rows(gd.xunbao.myRecords);
     this.list_all.data = rows(gd.xunbao.records);
-  }
-
-  override update(id: number): void {
-    if (RECORDS.includes(id)) this.showRecords();
   }
 }
 

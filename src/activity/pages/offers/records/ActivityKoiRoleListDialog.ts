@@ -5,8 +5,6 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { PopUpBase } from '../../../../ui/PopUpBase';
 
-const WINNERS = 1161;
-
 interface Winner {
   sid: number;
   name: string;
@@ -50,6 +48,13 @@ export class ActivityKoiRoleListDialog extends withSkin(PopUpBase, ActivityLuckK
     super.myCreated();
     this.showRect();
     this.list.selectable = false;
+
+    this.hear(gd.activity, {
+      koiWinners: () => {
+        const winners = gd.activity.luckKoiRoleList?.[this.activityId] ?? [];
+        this.list.data = [...winners].sort((one, other) => other.time - one.time);
+      },
+    });
   }
 
   private get activityId(): number {
@@ -58,13 +63,6 @@ export class ActivityKoiRoleListDialog extends withSkin(PopUpBase, ActivityLuckK
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity);
     ActivityModel.ins().send303(this.activityId);
-  }
-
-  override update(id: number): void {
-    if (id !== WINNERS) return;
-    const winners = gd.activity.luckKoiRoleList?.[this.activityId] ?? [];
-    this.list.data = [...winners].sort((one, other) => other.time - one.time);
   }
 }

@@ -1,4 +1,5 @@
 import type { GridData } from '../../../../core/GridData';
+import { gd } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
 import { UIEffect } from '../../../../ui/marks';
 import { PAGE } from '../../head';
@@ -7,8 +8,6 @@ import { CARD, cardParts, OpenPackCell, showPrize } from '../PackCell';
 import { PackPage, packPageParts } from '../PackPage';
 import { limitText } from '../packRows';
 import { boxesLeft, boxesOf, type GiftBox } from './giftBoxes';
-
-const TAKEN = 128;
 
 const ActivityDirectPurchaseRender2Skin = skin('ActivityDirectPurchaseRender2Skin', { ...CARD, parts: cardParts });
 
@@ -34,6 +33,11 @@ const ActivityDirectPurchase2Skin = skin('ActivityDirectPurchase2Skin', {
 
 /** The gift boxes of the day. */
 export class ActivityDirectPurchase2 extends withSkin(PackPage, ActivityDirectPurchase2Skin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.activity, { packs: this.updateInfo });
+  }
+
   protected override showPage(): void {
     super.showPage();
     seePage(this.actMsg);
@@ -41,9 +45,5 @@ export class ActivityDirectPurchase2 extends withSkin(PackPage, ActivityDirectPu
 
   protected override rows(): readonly GiftBox[] {
     return boxesOf(this.actMsg.id);
-  }
-
-  override update(id: number): void {
-    if (id === TAKEN) this.updateInfo();
   }
 }

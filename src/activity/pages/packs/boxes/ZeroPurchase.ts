@@ -20,7 +20,6 @@ import { limitText } from '../packRows';
 import { showWords } from '../showWords';
 import { boxesLeft, boxesOf, type GiftBox } from './giftBoxes';
 
-const TAKEN = 128;
 const ENOUGH = 50;
 const SHORT = 49;
 
@@ -119,6 +118,8 @@ export class ZeroPurchase extends withSkin(PackPage, ZeroPurchaseSkin) {
     super.myCreated();
     this.list.rendererOf = (row: GreatReward | GiftBox) => ('hasbuy' in row ? GreatRewardItem : ZeroPurchaseItem);
     this.addAutoEventListener(() => ActivityModel.ins().send349(this.actMsg.id), this.get_btn);
+
+    this.hear(gd.activity, { packs: this.updateInfo });
   }
 
   protected override showPage(): void {
@@ -129,9 +130,5 @@ export class ZeroPurchase extends withSkin(PackPage, ZeroPurchaseSkin) {
 
   protected override rows(): readonly object[] {
     return zeroOffers(this.actMsg);
-  }
-
-  override update(id: number): void {
-    if (id === TAKEN) this.updateInfo();
   }
 }

@@ -6,19 +6,19 @@ import { ActivityDirectPurchaseRender } from '../PackCell';
 import { PackPage } from '../PackPage';
 import { offersOf, ShopOfferRender } from '../shopOffers';
 
-const SHOP_ROW = 116;
-
 /** Packs for money, and ahead of them what the shop sells for the money of the game. */
 export class ActivityDirectPurchase extends PackPage {
   protected override myCreated(): void {
     super.myCreated();
     this.list.rendererOf = (row: StoreRow | PurchaseRow) => (row === cm.store[row.id] ? ShopOfferRender : ActivityDirectPurchaseRender);
+
+    this.hear(gd.store, { row: this.updateInfo });
+    this.hear(gd.activity, { wheel: this.updateInfo });
   }
 
   protected override showPage(): void {
     super.showPage();
     this.img_bg.source = this.scenery;
-    this.bindSubject(gd.store);
     seePage(this.actMsg);
   }
 
@@ -29,10 +29,5 @@ export class ActivityDirectPurchase extends PackPage {
   protected override rows(): readonly object[] {
     const offers = offersOf(this.actMsg.id, this.actMsg.param3).map(id => cm.store[id]!);
     return [...offers.reverse(), ...super.rows()];
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === SHOP_ROW) this.updateInfo();
-    super.update(id, data);
   }
 }

@@ -11,7 +11,6 @@ import { seePage } from '../../seePage';
 import { PackPage, packPageParts } from '../PackPage';
 import { boughtOf, packsOf } from '../packRows';
 
-const CLAIMS = 1158;
 const SOME = 50;
 const NONE = 49;
 
@@ -38,6 +37,8 @@ export class ActivityDirectPurchaseGift extends withSkin(PackPage, ActivityDirec
     super.myCreated();
     this.grp_Click.touchArea = true;
     this.addAutoEventListener(() => ActivityModel.ins().send298(this.actMsg.id), this.grp_Click);
+
+    this.hear(gd.activity, { rechargeRewards: this.updateInfo });
   }
 
   protected override showPage(): void {
@@ -57,10 +58,5 @@ export class ActivityDirectPurchaseGift extends withSkin(PackPage, ActivityDirec
     this.img_hint.visible = this.grp_Click.visible = claims > 0;
     this.progressBarTxt.text = `${within}/${step}`;
     this.img_pro.value = step && within / step;
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === CLAIMS) this.updateInfo();
-    super.update(id, data);
   }
 }

@@ -145,8 +145,6 @@ export function wayOf(goals: readonly ActivityGoalRow[]): number {
   const reached = goals.findLastIndex(goal => (goalRecord(goal)?.now.toNumber() ?? -1) >= (cm.goals[goal.goal]?.count ?? 0));
   return goals.length > 1 ? Math.max(0, reached) / (goals.length - 1) : Number(reached === 0);
 }
-
-const GOALS = [215, 216];
 const WAY = { x: 96, w: 492 };
 
 const ActivityAccumulatePurchaseSkin = skin('ActivityAccumulatePurchaseSkin', {
@@ -170,6 +168,8 @@ export class ActivityAccumulatePurchase extends withSkin(PackPage, ActivityAccum
   protected override myCreated(): void {
     super.myCreated();
     this.list_goals.selectable = false;
+
+    this.hear(gd.activity, { activity: this.showGoals, goal: this.showGoals });
   }
 
   protected override showPage(): void {
@@ -196,10 +196,5 @@ export class ActivityAccumulatePurchase extends withSkin(PackPage, ActivityAccum
     if (!last) return;
     this.txt_count.text = `${last.now.toNumber()}次`;
     this.bar_way.value = wayOf(goals);
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (GOALS.includes(id)) this.showGoals();
-    super.update(id, data);
   }
 }

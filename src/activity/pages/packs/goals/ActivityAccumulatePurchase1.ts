@@ -1,5 +1,5 @@
 import { rowsOf } from '../../../../config/cm';
-import { cm } from '../../../../core/live';
+import { cm, gd } from '../../../../core/live';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
@@ -10,11 +10,14 @@ import { ALWAYS } from '../PackPage';
 import { ActivityCountGift, isOnSale, type PackTab } from './ActivityCountGift';
 import { goalItem } from './goalItem';
 
-const GOALS = [215, 216];
-
 /** Packs that are bought once each, and goals that count them. */
 export class ActivityAccumulatePurchase1 extends ActivityCountGift {
   protected override readonly timeLook: CountdownLook & { days: number } = { ...ALWAYS, rule: 'plain' };
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo });
+  }
 
   protected override findPacks(): PurchaseRow[] {
     return rowsOf(cm.purchase[this.actMsg.id]).filter(({ condition }) => Logic.checkCondition(condition));
@@ -33,10 +36,5 @@ export class ActivityAccumulatePurchase1 extends ActivityCountGift {
 
   protected override rewardsOf(): RewardItem[] {
     return (cm.activitygoals[this.actMsg.id] ?? []).toSorted(byIndex).map(goal => goalItem(goal, goal.goalShow ?? ''));
-  }
-
-  override update(id: number): void {
-    if (GOALS.includes(id)) this.updateInfo();
-    super.update(id);
   }
 }

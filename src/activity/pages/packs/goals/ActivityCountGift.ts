@@ -15,7 +15,6 @@ import { headParts, PAGE } from '../../head';
 import { showClosed, showPrice } from '../../purchase';
 import { type RewardItem, RewardRow } from '../../RewardRow';
 import { type Tab, tabList, tabScroller } from '../../TabRender';
-import { PURCHASES } from '../PackPage';
 import { buyPack, leftOf } from '../packRows';
 
 declare module '../../../../util/conditions/purchase' {
@@ -36,8 +35,6 @@ export interface BonusRow {
 }
 
 export type PackTab = Omit<Tab, 'value'>;
-
-const COUNTS = 1092;
 const ENOUGH = 50;
 const SHORT = 49;
 
@@ -75,6 +72,9 @@ export class ActivityCountGift extends withSkin(ActivityPage, ActivityCountGiftS
     this.list_reward.selectable = false;
     this.listen(this.tabs, 'change', () => this.updateInfo());
     this.addAutoEventListener(() => buyPack(this.curCfg), this.btn_buy);
+
+    this.hear(gd.recharge, { purchases: this.updateInfo });
+    this.hear(gd.activity, { giftCounts: this.updateInfo });
   }
 
   protected override showPage(): void {
@@ -114,10 +114,6 @@ export class ActivityCountGift extends withSkin(ActivityPage, ActivityCountGiftS
 
   protected rewardsOf({ id }: PurchaseRow): RewardItem[] {
     return bonusesOf(this.actMsg.id, id).map(bonusItem);
-  }
-
-  override update(id: number): void {
-    if (id === PURCHASES || id === COUNTS) this.updateInfo();
   }
 }
 

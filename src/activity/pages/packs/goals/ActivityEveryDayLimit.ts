@@ -15,7 +15,6 @@ import { headParts, LIST, PAGE } from '../../head';
 import { payFor, showClosed, showPrice } from '../../purchase';
 import type { BonusRow } from './ActivityCountGift';
 
-const COUNTS = 1092;
 const SOME = 50;
 const NONE = 49;
 const ROW = { w: 604, h: 122 } as const;
@@ -93,13 +92,11 @@ export class ActivityEveryDayLimit extends withSkin(ActivityPage, ActivityEveryD
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
+
+    this.hear(gd.activity, { giftCounts: this.updateInfo });
   }
 
   protected override updateInfo(): void {
     this.list.data = rowsOf(cm.purchaseReward[this.actMsg.id]).flatMap(bonuses => rowsOf(bonuses)[0] ?? []);
-  }
-
-  override update(id: number): void {
-    if (id === COUNTS) this.updateInfo();
   }
 }

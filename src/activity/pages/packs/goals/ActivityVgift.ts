@@ -1,22 +1,26 @@
 import { rowsOf } from '../../../../config/cm';
-import { cm } from '../../../../core/live';
+import { cm, gd } from '../../../../core/live';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { goalRecord } from '../../goalRows';
 import { showPrice } from '../../purchase';
 import type { RewardItem } from '../../RewardRow';
-import { PURCHASES } from '../PackPage';
 import { isSoldOut } from '../packRows';
 import { ActivityCountGift, type PackTab } from './ActivityCountGift';
 import { goalItem } from './goalItem';
 
-const CHANGES = [PURCHASES, 215, 216];
 const REACHED = 50;
 const SHORT = 49;
 
 /** Packs that are chosen by their price, and goals below them. */
 export class ActivityVgift extends ActivityCountGift {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.recharge, { purchases: this.updateInfo });
+    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo });
+  }
+
   protected override findPacks(): PurchaseRow[] {
     return rowsOf(cm.purchase[this.actMsg.id]).filter(({ show }) => Logic.checkCondition(show));
   }
@@ -44,9 +48,5 @@ export class ActivityVgift extends ActivityCountGift {
       const now = goalRecord(goal)?.now.toNumber() ?? 0;
       return goalItem(goal, goInfo + Html.str(`(${now}/${count})`, Logic.getCol(count > now ? SHORT : REACHED)), '领取奖励');
     });
-  }
-
-  override update(id: number): void {
-    if (CHANGES.includes(id)) this.updateInfo();
   }
 }

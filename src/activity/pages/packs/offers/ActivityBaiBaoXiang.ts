@@ -4,7 +4,6 @@ import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { UISceneEffectAnimation } from '../../../../scene/preview/UISceneEffectAnimation';
-import { HINTS_CHANGED } from '../../../../ui/hints/hint';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { DateUtil } from '../../../../util/DateUtil';
@@ -28,8 +27,6 @@ declare module '../../../../config/cm' {
     treasurebox: Table<Table<TreasureboxRow>>;
   }
 }
-
-const CHANGED = 1113;
 const FOR_EVER = -1;
 const Mark = { shows: 1, seen: 2 };
 
@@ -74,6 +71,8 @@ export class ActivityBaiBaoXiang extends withSkin(ActivityPage, skin('ActivityBa
     this.addAutoEventListener(() => !this.info?.isReward && ActivityModel.ins().send282(this.actMsg.id), this.btn_getReward);
     this.addAutoEventListener(() => payFor(cm.treasurebox[this.actMsg.id]?.[this.tier]?.rechargeId ?? 0), this.btn_get1);
     this.showBox();
+
+    this.hear(gd.activity, { packBox: this.rebuild, hints: this.showHints });
   }
 
   protected showBox(): void {
@@ -113,11 +112,6 @@ export class ActivityBaiBaoXiang extends withSkin(ActivityPage, skin('ActivityBa
   private rebuild(): void {
     this.updateInfo();
     this.showTime();
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.rebuild();
-    if (id === HINTS_CHANGED) this.showHints();
   }
 
   /** Who has seen that the box ran out isn't told again. */

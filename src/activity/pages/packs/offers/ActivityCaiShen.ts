@@ -10,8 +10,6 @@ import { showPrice } from '../../purchase';
 import { OfferPage, offerParts } from '../OfferPage';
 import { ALWAYS } from '../PackPage';
 
-const GOAL = 216;
-
 /** Cells with a light round them. */
 const lit = (items: readonly object[]): readonly object[] =>
   items.map(item => Object.assign(item, { iconBg: 'equip_grid1', extraEff: 213 }));
@@ -27,6 +25,11 @@ export class ActivityCaiShen extends withSkin(OfferPage, ActivityCaiShenSkin) {
   protected override readonly timeLook = { ...ALWAYS, rule: 'remainder' } as const;
   protected override readonly soldOut: string = '已接财神';
 
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.activity, { goal: this.updateInfo });
+  }
+
   protected override showPage(): void {
     super.showPage();
     gd.activity.isFirstOpenLim[this.actMsg.id] = true;
@@ -39,11 +42,6 @@ export class ActivityCaiShen extends withSkin(OfferPage, ActivityCaiShenSkin) {
 
   protected override showForSale(_pack: PurchaseRow): void {
     showPrice(this.btn_get, '迎接财神');
-  }
-
-  override update(id: number): void {
-    if (id === GOAL) this.updateInfo();
-    super.update(id);
   }
 }
 

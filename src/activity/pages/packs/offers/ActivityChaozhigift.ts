@@ -8,9 +8,6 @@ import { Html } from '../../../../util/Html';
 import { PAGE } from '../../head';
 import { showPrice } from '../../purchase';
 import { OfferPage, offerParts } from '../OfferPage';
-import { PURCHASES } from '../PackPage';
-
-const TABS_CHANGED = 214;
 
 const tier = { kind: 'radio', look: 'row', in: 'grp_days', w: 104, h: 40 } as const satisfies Part;
 const arrow = { look: 'bare', w: 48, h: 48, iconSize: 34 } as const satisfies Part;
@@ -47,6 +44,8 @@ export class ActivityChaozhigift extends withSkin(OfferPage, ActivityChaozhigift
     this.listen(this.tiers, 'change', chosen => this.showTier(Number((chosen as RadioButton).value)));
     this.addAutoEventListener(() => this.turn(-1), this.btn_left);
     this.addAutoEventListener(() => this.turn(1), this.btn_right);
+
+    this.hear(gd.recharge, { purchases: this.refill });
   }
 
   protected override showPage(): void {
@@ -87,14 +86,10 @@ export class ActivityChaozhigift extends withSkin(OfferPage, ActivityChaozhigift
   /** Something was bought: its group stays at the paid price as long as something is left of it. */
   private refill(): void {
     this.groups = gd.activity.getyihuoGifts(this.actMsg.id);
-    if (this.groups.length === 0) return gd.activity.sendNotif(TABS_CHANGED);
+    if (this.groups.length === 0) return gd.activity.tell('rebuild');
     if (this.position >= this.groups.length) this.position = 0;
     this.turn(0);
     const group = this.groups[this.position]!;
     if (group[this.bought] && group.some(({ id }) => id in gd.recharge.PurchaseInfo)) this.showTier(this.bought);
-  }
-
-  override update(id: number): void {
-    if (id === PURCHASES) this.refill();
   }
 }

@@ -12,8 +12,6 @@ import { offerParts } from '../OfferPage';
 import { ALWAYS } from '../PackPage';
 
 const BUY = 3051;
-const SHOP_ROW = 116;
-const BAG = 14;
 const ENOUGH = 0x28ef01;
 const SHORT = 0xff0500;
 
@@ -51,11 +49,14 @@ export class ActivityShenQiGift extends withSkin(ActivityPage, ActivityShenQiGif
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(this.buy, this.btn_buy);
+
+    this.hear(gd.store, { row: this.updateInfo });
+    this.hear(gd.activity, { wheel: this.updateInfo });
+    this.hear(gd.bag, { items: this.updateInfo });
   }
 
   protected override showPage(): void {
     super.showPage();
-    this.bindSubject(gd.store, gd.bag);
     seePage(this.actMsg);
   }
 
@@ -75,9 +76,5 @@ export class ActivityShenQiGift extends withSkin(ActivityPage, ActivityShenQiGif
   private buy(): void {
     const { goods } = this;
     if (goods) uim.show(BUY, new UIData({ storeId: goods.id, initNum: goods.count ?? 1, limitNum: gd.store.getLimitCount(goods) }));
-  }
-
-  override update(id: number): void {
-    if (id === SHOP_ROW || id === BAG) this.updateInfo();
   }
 }

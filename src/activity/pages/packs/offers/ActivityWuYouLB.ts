@@ -13,7 +13,6 @@ import { payFor } from '../../purchase';
 import { loopClip } from '../loopClip';
 import { ALWAYS } from '../PackPage';
 
-const BOUGHT = 1205;
 const GLOW = 'btnWuYouEff';
 
 /** An item whose record may name a mark for its upper left corner. */
@@ -58,6 +57,8 @@ export class ActivityWuYouLB extends withSkin(ActivityPage, ActivityWuYouSkin) {
     this.addAutoEventListener(() => payFor(this.offer.recharge), this.btn_buy);
     if (NameMovieClipResManager.Instance.hasFile(GLOW)) this.grp_buy.setChildIndex(loopClip(GLOW, this.grp_buy, { x: -96, y: -85 }), 0);
     else this.updateUIEff(this.btn_buy, UIEffect.BUTTON_EFF_RED);
+
+    this.hear(gd.activity, { carefree: this.updateInfo });
   }
 
   protected override showPage(): void {
@@ -73,9 +74,5 @@ export class ActivityWuYouLB extends withSkin(ActivityPage, ActivityWuYouSkin) {
   protected override updateInfo(): void {
     this.img_ygm.visible = gd.activity.wuyouGift?.[this.actMsg.id] === 1;
     this.grp_buy.visible = !this.img_ygm.visible;
-  }
-
-  override update(id: number): void {
-    if (id === BOUGHT) this.updateInfo();
   }
 }

@@ -16,7 +16,6 @@ import { ALWAYS } from '../PackPage';
 /** The kind of activity that gives its pack away. */
 const FREE = 35_015;
 const BUY = 237;
-const CHANGES = [14, 116];
 const CAPTION = 50;
 /** Where the effect stands in its group, and the cost line on the page. */
 const EFFECT = { x: -50, y: -50 };
@@ -49,11 +48,14 @@ export class ActivityYuYiLB extends withSkin(ActivityPage, ActivityYuYiLBSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(this.take, this.btn_get);
+
+    this.hear(gd.bag, { items: this.updateInfo });
+    this.hear(gd.store, { row: this.updateInfo });
+    this.hear(gd.activity, { wheel: this.updateInfo });
   }
 
   protected override showPage(): void {
     super.showPage();
-    this.bindSubject(gd.store, gd.bag);
   }
 
   protected override updateInfo(): void {
@@ -75,10 +77,6 @@ export class ActivityYuYiLB extends withSkin(ActivityPage, ActivityYuYiLBSkin) {
     const { row } = this;
     if (this.isFree) ActivityModel.ins().send264(this.actMsg.id);
     else if (row) alerts.showAlertById(BUY, new CallBack3(answer => agreed(answer) && gd.store.GiftsBuy(row, 1)), [row.price]);
-  }
-
-  override update(id: number): void {
-    if (CHANGES.includes(id)) this.updateInfo();
   }
 
   override dispose(): void {

@@ -12,8 +12,6 @@ import { nameRow, packRowParts, ROW } from '../PackRow';
 import { boughtOf, leftOf, limitText, packsOf } from '../packRows';
 import { PrizePage, prizeParts } from './PrizePage';
 
-const PRIZE = 1106;
-
 /** A pack of the set. */
 export class ActivityAllGetFreeItem extends withSkin(
   PackCell,
@@ -58,6 +56,11 @@ export class ActivityAllGetFree extends withSkin(PrizePage, ActivityAllGetFreeSk
   protected override readonly offer = { large: true, fixed: 'id' } as const;
   protected override readonly seen = Number.POSITIVE_INFINITY;
 
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.activity, { purchaseGift: this.updateInfo });
+  }
+
   protected override updateInfo(): void {
     super.updateInfo();
     const packs = packsOf(this.actMsg, this.offer);
@@ -69,11 +72,6 @@ export class ActivityAllGetFree extends withSkin(PrizePage, ActivityAllGetFreeSk
   protected showSet(owned: number, all: number): void {
     const state = gd.activity.purchaseGiftData?.[this.actMsg.id];
     this.showPrize(`${owned}/${all}`, state === 0 && all > 0 && owned >= all, Boolean(state));
-  }
-
-  override update(id: number): void {
-    if (id === PRIZE) this.updateInfo();
-    super.update(id);
   }
 }
 

@@ -15,8 +15,6 @@ declare module '../../../../util/conditions/purchase' {
     activityId?: number;
   }
 }
-
-const PRIZE = 1106;
 /** The page only sells: the prize comes by itself. */
 const sellsOnly = (activity: number | undefined): boolean => Number(cm.activitys[activity ?? 0]?.param3) === 1;
 
@@ -58,6 +56,11 @@ const ActivityGenQiPurchaseSkin = skin('ActivityGenQiPurchaseSkin', {
 export class ActivityGenQiPurchase extends withSkin(PrizePage, ActivityGenQiPurchaseSkin) {
   protected override readonly offer = { large: true, fixed: 'id' } as const;
 
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.activity, { purchaseGift: this.updateInfo });
+  }
+
   protected override updateInfo(): void {
     super.updateInfo();
     if (sellsOnly(this.actMsg.id)) return this.showPrize('全买大奖', false, false);
@@ -66,10 +69,5 @@ export class ActivityGenQiPurchase extends withSkin(PrizePage, ActivityGenQiPurc
     const isOwned = packs.length > 0 && owned >= packs.length;
     const isClaimed = Boolean(gd.activity.purchaseGiftData?.[this.actMsg.id]);
     this.showPrize(`${owned}/${packs.length}`, isOwned && !isClaimed, isOwned && isClaimed);
-  }
-
-  override update(id: number): void {
-    if (id === PRIZE) this.updateInfo();
-    super.update(id);
   }
 }

@@ -35,9 +35,6 @@ declare module '../../../../config/rows' {
     goalsid?: number;
   }
 }
-
-const STATE = 147;
-const RECHARGED = 239;
 const REACHED = 1;
 const ENDLESS = 999;
 
@@ -115,6 +112,12 @@ const ActivityShenZhuangzlSkin = skin('ActivityShenZhuangzlSkin', {
 export class ActivityShenZhuangzl extends withSkin(PrizePage, ActivityShenZhuangzlSkin) {
   protected override readonly seen = Number.POSITIVE_INFINITY;
 
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.activity, { rent: this.updateInfo });
+    this.hear(gd.recharge, { tiers: this.updateInfo });
+  }
+
   protected override showPage(): void {
     super.showPage();
     if (this.actMsg.param2) this.img_bg.source = `resource/jpg/${this.actMsg.param2}.png`;
@@ -142,9 +145,5 @@ export class ActivityShenZhuangzl extends withSkin(PrizePage, ActivityShenZhuang
     const owned = gd.activity.hasBuyGifts?.[id]?.length ?? 0;
     const isClaimed = Boolean(gd.activity.szzlGiftInfo?.[id]);
     this.showPrize(`${owned}/${all}`, owned >= all && !isClaimed, owned >= all && isClaimed);
-  }
-
-  override update(id: number): void {
-    if (id === STATE || id === RECHARGED) this.updateInfo();
   }
 }

@@ -24,8 +24,6 @@ declare module '../../../../config/rows' {
     item?: Cell;
   }
 }
-
-const CHANGED = 1207;
 const STEP = 131;
 const CELL = { w: 502, h: 123 } as const;
 const LEFT = { group: 0, arrow: 270, picture: 'act_pack_arrow1' };
@@ -121,6 +119,8 @@ export class ActivityOrderGift extends withSkin(ActivityPage, ActivityPackGiftSk
   protected override myCreated(): void {
     super.myCreated();
     this.itemList.selectable = false;
+
+    this.hear(gd.activity, { conditionPacks: this.updateInfo });
   }
 
   protected override showPage(): void {
@@ -141,9 +141,5 @@ export class ActivityOrderGift extends withSkin(ActivityPage, ActivityPackGiftSk
   private goToPos(index: number): void {
     const room = Math.max(0, this.itemList.height - this.scroll.height);
     this.scroll.scrollV = Math.min(room, STEP * Math.max(0, index));
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.updateInfo();
   }
 }

@@ -15,9 +15,6 @@ declare module '../../../../config/rows' {
     index?: number;
   }
 }
-
-const SHOP_ROW = 116;
-const LIST_CAME = 643;
 const DESCRIBED = 1;
 
 const ActivityPreGiftsRenderSkin = skin('ActivityPreGiftsRenderSkin', {
@@ -46,9 +43,14 @@ const ActivityPreferenceGiftsSkin = skin('ActivityPreferenceGiftsSkin', {
 
 /** Gifts that the shop sells for a while. */
 export class ActivityPreferenceGifts extends withSkin(PackPage, ActivityPreferenceGiftsSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.store, { row: this.updateInfo });
+    this.hear(gd.activity, { wheel: this.updateInfo });
+  }
+
   protected override showPage(): void {
     super.showPage();
-    this.bindSubject(gd.store);
     seePage(this.actMsg);
     if (this.actMsg.showType !== DESCRIBED) this.txt_desc.text = '';
   }
@@ -69,10 +71,6 @@ export class ActivityPreferenceGifts extends withSkin(PackPage, ActivityPreferen
     const time = limitedTime(this.actMsg);
     if (time) new Countdown(this, this.txt_time, this.actMsg, { rule: 'long' }).start(time);
     else this.txt_time.text = ActivityTimeUtil.checkActivityLastTime(this.actMsg) ? '【礼包每日重置】' : '';
-  }
-
-  override update(id: number): void {
-    if (id === SHOP_ROW) this.updateInfo();
   }
 }
 
@@ -100,16 +98,16 @@ export class KuafuGifts extends withSkin(ActivityPreferenceGifts, KuafuGiftsSkin
 
 /** The same with the goods that the server names. */
 export class ActivityPreferenceGifts50 extends ActivityPreferenceGifts {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.activity, { recycleGifts: this.updateInfo });
+  }
+
   protected override getShowStore(): readonly number[] {
     return gd.activity.recycleGifts?.[this.actMsg.id] ?? [];
   }
 
   protected override showTime(): void {
     this.txt_time.visible = false;
-  }
-
-  override update(id: number): void {
-    if (id === LIST_CAME) this.updateInfo();
-    super.update(id);
   }
 }

@@ -37,8 +37,6 @@ declare module '../../../../config/cm' {
     trolley: Table<Table<TrolleyRow>>;
   }
 }
-
-const CHANGED = 1046;
 const CHECK_OUT = 240;
 const ADD = 1;
 const TAKE_OUT = 2;
@@ -180,6 +178,8 @@ export class ActivityTrolley extends withSkin(ActivityPage, ActivityTrolleySkin)
     this.addAutoEventListener(() => this.openCart(true), this.btn_cart);
     this.addAutoEventListener(() => this.openCart(false), this.btn_closeCart);
     this.addAutoEventListener(this.checkOut, this.btn_pay);
+
+    this.hear(gd.activity, { cart: this.updateInfo });
   }
 
   private openCart(open: boolean): void {
@@ -209,9 +209,5 @@ export class ActivityTrolley extends withSkin(ActivityPage, ActivityTrolleySkin)
     const { price, saved, missing } = cartSums(id, param2);
     if (!price) return ncm.err('购物车已清空，请加购后结算');
     alerts.showAlertById(CHECK_OUT, new CallBack3(answer => agreed(answer) && ActivityModel.ins().send256(id)), [saved, missing, price]);
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED) this.updateInfo();
   }
 }

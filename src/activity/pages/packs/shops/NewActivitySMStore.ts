@@ -7,7 +7,6 @@ import { CheckBox } from '../../../../engine/Button';
 import { horizontal, tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
-import { HINTS_CHANGED } from '../../../../ui/hints/hint';
 import { UseConsumptionOb } from '../../../../ui/item/UseConsumptionOb';
 import { DateUtil } from '../../../../util/DateUtil';
 import { Html } from '../../../../util/Html';
@@ -18,9 +17,6 @@ import { ALWAYS } from '../PackPage';
 import { isReminded, leftOnShelf, type MysteriousRow, refreshRule, shelfRows, showcaseRows, timesWords, waitOf } from './mysterious';
 import { BagEquipRender2, badged, NewActivitySMStoreRender, StoreRemindItemRender } from './shelfCells';
 
-const SHELF = 1048;
-const REMINDERS = 1168;
-const BAG = 14;
 const RULES = 1371;
 const REMINDED_LEFT = 245;
 const LINK = 0x28ef01;
@@ -70,10 +66,20 @@ export class NewActivitySMStore extends withSkin(ActivityPage, ActivitySMStoreSk
     this.addAutoEventListener(this.switchAll, this.btn_all);
     this.addAutoEventListener(this.refresh, this.btn_refresh);
     this.eachSecond(() => this.showWait());
+
+    this.hear(gd.activity, {
+      reminders: () => {
+        this.showRemind();
+        this.updateInfo();
+      },
+      hints: this.showHint,
+    });
+    this.hear(gd.store, { shelf: this.updateInfo });
+    this.hear(gd.bag, { items: this.showWait });
+    this.hear(gd.angler, { hints: this.showHint });
   }
 
   protected override ask(): void {
-    this.bindSubject(gd.store, gd.angler, gd.bag);
     ActivityModel.ins().send312(this.actMsg.id);
   }
 
@@ -151,12 +157,5 @@ export class NewActivitySMStore extends withSkin(ActivityPage, ActivitySMStoreSk
     const { reminders } = this;
     const isAll = reminders.every(isReminded);
     for (const row of reminders) if (isReminded(row) === isAll) ActivityModel.ins().send314(row.activityid, row.id);
-  }
-
-  override update(id: number): void {
-    if (id === REMINDERS) this.showRemind();
-    if (id === SHELF || id === REMINDERS) this.updateInfo();
-    if (id === BAG) this.showWait();
-    if (id === HINTS_CHANGED) this.showHint();
   }
 }
