@@ -42,25 +42,24 @@ it('sends a heartbeat every third second, however often it is started, and none 
   expect(beats).toHaveLength(2);
 });
 
-it('gives a line up that stays silent for five heartbeats, unless the page is hidden', () => {
+it('gives a line up that stays silent for fifteen seconds of a page that runs and is seen', () => {
   const lost = vi.spyOn(NetManager.Instance, 'lose').mockReturnValue();
   const arrived = vi.spyOn(NetManager.Instance, 'arrived', 'get').mockReturnValue(1);
-  const beat = (times: number, after = 3000): void => {
-    for (; times > 0; times--) {
-      clock.freeze(clock.now + after);
-      for (let second = 0; second < 3; second++) gd.serv.serverHeartBeat();
-    }
+  const run = (seconds: number, frame = 50): void => {
+    clock.advance(seconds * 1000, frame);
+    for (let second = 0; second < 3; second++) gd.serv.serverHeartBeat();
   };
-  beat(5);
+  gd.serv.startHeartBeats();
+  run(14);
   arrived.mockReturnValue(2);
-  beat(5);
-  beat(10, 0); // owed after a stall
+  run(14);
+  run(60, 20_000); // three frames, as on a machine that is busy with something else
   goLive({ game: { isActivate: false } as never });
-  beat(20);
+  run(60);
   goLive({ game: { isActivate: true } as never });
-  beat(4);
+  run(14);
   expect(lost).not.toHaveBeenCalled();
-  beat(1);
+  run(2);
   expect(lost).toHaveBeenCalledOnce();
 });
 

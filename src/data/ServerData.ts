@@ -16,8 +16,8 @@ declare module './gd' {
 
 const DAY = 86_400_000;
 const SECONDS_A_BEAT = 3;
-/** A line that is silent for so many heartbeats is dead, though its socket is open. */
-const SILENT_BEATS = 5;
+/** A line that is silent for so many milliseconds is dead, though its socket is open. */
+const SILENCE = 15_000;
 
 /** The server's clock and calendar as the client knows them, and the state of the connection. */
 export class ServerData extends DataBase {
@@ -48,13 +48,13 @@ export class ServerData extends DataBase {
   _lastTime = 0;
   private _count = 0;
   private _heartUintID = 0;
-  private beatAt = 0;
   private arrived = 0;
-  private silentBeats = 0;
+  /** How long the page had run when it last heard of the zone. */
+  private heardAt = 0;
   private mLastDate?: Date;
 
   startHeartBeats(): void {
-    this.silentBeats = 0;
+    this.heardAt = clock.ran;
     if (this._heartUintID) return;
     console.log('开始心跳');
     game.reconnect = 0;
@@ -77,14 +77,12 @@ export class ServerData extends DataBase {
     UserModel.ins().send9();
   }
 
-  /** Nothing has come from the zone for a while. A hidden page doesn't count, nor do heartbeats owed after a stall, which come in a burst. */
+  /** Nothing has come from the zone for a while in which the page ran. A hidden page doesn't count. */
   private isLineDead(): boolean {
     const { arrived } = NetManager.Instance;
-    if (arrived !== this.arrived || !game.isActivate) this.silentBeats = 0;
-    else if (clock.now - this.beatAt > SECONDS_A_BEAT * 500) this.silentBeats++;
+    if (arrived !== this.arrived || !game.isActivate) this.heardAt = clock.ran;
     this.arrived = arrived;
-    this.beatAt = clock.now;
-    return this.silentBeats >= SILENT_BEATS;
+    return clock.ran - this.heardAt >= SILENCE;
   }
 
   /** Sets the clock by the server's time, in milliseconds, and looks whether a day has begun. */

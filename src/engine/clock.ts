@@ -3,12 +3,17 @@
  * or the sandbox can stop it and move it on by hand.
  */
 
-type Task = { id: number; due: number; every: number; run: () => void };
+type Task = { id: number; due: number; every: number; run: () => void; ran?: number };
+
+/** What a frame counts for at most in the time in which the page ran, in milliseconds. */
+const LONGEST_FRAME = 200;
 
 const started = performance.now();
 let frozen: number | null = null;
 let wallShift = 0;
 let lastId = 0;
+let ran = 0;
+let steppedAt = 0;
 const tasks = new Map<number, Task>();
 const frames = new Set<(now: number) => void>();
 
@@ -21,9 +26,9 @@ export function guarded(what: string, run: () => void): void {
   }
 }
 
-function add(ms: number, every: number, run: () => void): number {
+function add(ms: number, every: number, run: () => void, until?: number): number {
   const id = ++lastId;
-  tasks.set(id, { id, due: clock.now + Math.max(0, ms || 0), every, run });
+  tasks.set(id, { id, due: clock.now + Math.max(0, ms || 0), every, run, ran: until });
   return id;
 }
 
@@ -38,8 +43,16 @@ export const clock = {
     return frozen === null ? Date.now() + wallShift : wallShift + frozen;
   },
 
+  /** Milliseconds in which the page ran: while it stands still it hears of nobody, and must not take that for their silence. */
+  get ran(): number {
+    return ran;
+  },
+
   /** Runs `run` once after `ms`; the handle is above 0. */
   after: (ms: number, run: () => void): number => add(ms, 0, run),
+
+  /** Like `after`, for what others are given to answer: counts only time in which the page ran. */
+  patience: (ms: number, run: () => void): number => add(ms, 0, run, ran + ms),
 
   /** Runs `run` again and again, `ms` apart. A pause of the page gives one late run, not a burst. */
   every: (ms: number, run: () => void): number => add(ms, Math.max(1, ms), run),
@@ -56,7 +69,9 @@ export const clock = {
   /** One frame: due timers in the order of their time, then the frame callbacks. The stage calls it. */
   step(): void {
     const now = clock.now;
-    const due = [...tasks.values()].filter(task => task.due <= now).sort((a, b) => a.due - b.due || a.id - b.id);
+    ran += Math.min(now - steppedAt, LONGEST_FRAME);
+    steppedAt = now;
+    const due = [...tasks.values()].filter(task => task.due <= now && (task.ran ?? 0) <= ran).sort((a, b) => a.due - b.due || a.id - b.id);
     for (const task of due) {
       if (!tasks.has(task.id)) continue; // an earlier one took it back
       if (task.every) task.due = Math.max(task.due + task.every, now);

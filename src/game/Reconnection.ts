@@ -145,7 +145,7 @@ export class Reconnection implements IEventListener {
       net.reconnect();
     }
     clock.cancel(this.patience);
-    this.patience = clock.after(PATIENCE, () => {
+    this.patience = clock.patience(PATIENCE, () => {
       net.disconnect();
       GameEventCenter.dispatch(GameEvent.CONNECTION_LOST);
     });

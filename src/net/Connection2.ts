@@ -58,7 +58,7 @@ export class Connection2 {
       if (opened) this.handler.disConnect();
       else this.handler.connectError();
     };
-    const timer = clock.after(PATIENCE, () => {
+    const timer = clock.patience(PATIENCE, () => {
       if (opened) return;
       lost();
       socket.close();
