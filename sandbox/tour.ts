@@ -1,6 +1,8 @@
+import { dirname } from 'node:path';
 import { Capability } from '../src/core/Capability';
 import { gd, mStage, tips, uim } from '../src/core/live';
 import { Button, RadioButton } from '../src/engine/Button';
+import { clock } from '../src/engine/clock';
 import type { DisplayObject } from '../src/engine/DisplayObject';
 import { Group } from '../src/engine/Group';
 import { Input } from '../src/engine/Input';
@@ -25,18 +27,24 @@ const PURSE = [1, 2, 6, 20];
 const HOME = 1001;
 /** Pictures until a window stands and the zone has answered. */
 const SETTLED = 14;
+/** Pictures in which whatever ticks by the second ticks. */
+const SECOND = 21;
+const HEARTBEAT = 1009;
+/** A Thursday, nine in the morning in the zone's time: the tour is the same at every hour. */
+const MORNING = Date.UTC(2026, 0, 8, 1);
 
 export interface Findings {
   taps: number;
   windows: number;
-  /** What is wrong -> the road of taps that leads there. */
-  faults: Map<string, string>;
+  faults: Set<string>;
+  /** Roads that were there and could not be taken any more. */
+  lost: string[];
 }
 
 /** Empty cells of a bag and the like have nothing to answer; on desktops items tell of themselves under the pointer. */
 const isBlank = (object: DisplayObject | null): boolean =>
   !!object &&
-  ((object instanceof BagEquipRender && !Capability.mobileUI) ||
+  ((object.parent instanceof BagEquipRender && (!Capability.mobileUI || !object.parent.data?.config)) ||
     (object instanceof ItemRenderer && (!object.data || !!(object.data as { isNull?: unknown }).isNull)) ||
     isBlank(object.parent));
 
@@ -44,19 +52,35 @@ const isBlank = (object: DisplayObject | null): boolean =>
 const isChosen = (object: DisplayObject): boolean =>
   object instanceof TabCell ? object.radio.selected : (object instanceof RadioButton || object instanceof ItemRenderer) && object.selected;
 
-const takesTaps = (object: DisplayObject): boolean =>
-  object.touchEnabled &&
-  (object instanceof Button ? object.enabled : object.handCursor || object.hears('tap')) &&
-  !(object instanceof Input) &&
-  !isChosen(object);
+/** A cell whose list does nothing with taps may still hear them itself. */
+const isHeard = (cell: ItemRenderer): boolean => cell.hears('tap', 1) || (cell.parent instanceof List && cell.parent.hearsTaps);
 
-/** A part by its place among the others: it is found again when its window opens anew. */
+const takesTaps = (object: DisplayObject): boolean => {
+  if (!object.touchEnabled || object instanceof Input || isChosen(object)) return false;
+  if (object instanceof Button) return object.enabled;
+  return object instanceof ItemRenderer ? isHeard(object) : object.handCursor || object.hears('tap');
+};
+
+/** A part by its name or its words, else by its kind and its place among those of the same kind. */
+function stepTo(object: DisplayObject): string {
+  const { name, parent } = object;
+  const kind = object.constructor.name;
+  const words = name || (object as { caption?: string }).caption;
+  if (words) return words;
+  const alike = parent?.children.filter(one => !one.name && one.constructor === object.constructor) ?? [];
+  return alike.length > 1 ? `${kind}${alike.indexOf(object)}` : kind;
+}
+
+/** The end of the road to a part: it is found again when its window opens anew. */
 function nameOf(object: DisplayObject): string {
   const steps: string[] = [];
-  for (let at: DisplayObject | null = object; at && at !== mStage; at = at.parent)
-    steps.unshift(at.name || `${at.constructor.name}${at.parent?.getChildIndex(at) ?? ''}`);
+  for (let at: DisplayObject | null = object; at && at !== mStage; at = at.parent) steps.unshift(stepTo(at));
   return steps.slice(-4).join('/');
 }
+
+/** One row or tab after another: the next one takes the place of the last in the road. */
+const isBeside = (one = '', other: string): boolean =>
+  one.replace(/\d+/g, '') === other.replace(/\d+/g, '') || dirname(one) === dirname(other);
 
 function middleOf(object: DisplayObject): { x: number; y: number } | null {
   const middle = object.localToGlobal(object.width / 2, object.height / 2);
@@ -71,7 +95,7 @@ const isIn = (object: DisplayObject | null, holder: DisplayObject): boolean =>
 const interfaceLayers = (): DisplayObject[] =>
   mStage.children.flatMap(child => (child instanceof Group ? child.children : [])).filter(({ name }) => name !== 'sceneLayer');
 
-/** What a finger can press now: tabs come last, since they put others in the place of what is there. */
+/** What a finger can press now: tabs and crosses come last, since they put others in the place of what is there, or nothing. */
 function controls(): DisplayObject[] {
   const found: DisplayObject[] = [];
   const search = (object: DisplayObject) => {
@@ -81,23 +105,31 @@ function controls(): DisplayObject[] {
     if (object instanceof Group && object.touchChildren) object.children.forEach(search);
   };
   interfaceLayers().forEach(search);
-  return [...found.filter(one => !(one instanceof RadioButton)), ...found.filter(one => one instanceof RadioButton)];
+  const isLast = (one: DisplayObject) => (one.name === 'btn_close' ? 2 : Number(one instanceof RadioButton));
+  return found.sort((one, other) => isLast(one) - isLast(other));
 }
 
-/** What the player sees above the map, in one text: two taps apart, it tells whether something happened. */
-function picture(): string {
-  const seen: string[] = [];
-  const look = (object: DisplayObject) => {
+type Picture = Map<string, string>;
+
+/** What the player sees above the map, part by part. */
+function picture(): Picture {
+  const seen: Picture = new Map();
+  const look = (object: DisplayObject, holder: string) => {
     if (!object.visible) return;
+    const path = `${holder}/${stepTo(object)}`;
     const { text, source, selected } = object as { text?: unknown; source?: unknown; selected?: unknown };
     // What slides away has a name; what only plays has none.
     const place = object.name && object instanceof Group ? Math.round(object.x) : '';
-    seen.push(`${object.name}${place}${text ?? ''}${typeof source === 'string' ? source : ''}${selected ?? ''}`);
-    if (object instanceof Group) object.children.forEach(look);
+    seen.set(path, `${place} ${text ?? ''} ${typeof source === 'string' ? source : ''} ${selected ?? ''}`);
+    if (object instanceof Group) object.children.forEach(child => look(child, path));
   };
-  interfaceLayers().forEach(look);
-  return seen.join('|');
+  interfaceLayers().forEach(layer => look(layer, ''));
+  return seen;
 }
+
+/** The parts that have come, gone or changed between two pictures. */
+const changes = (before: Picture, after: Picture): string[] =>
+  [...new Set([...before.keys(), ...after.keys()])].filter(part => before.get(part) !== after.get(part));
 
 /** A page has content when it says something, or lists something. */
 function isEmpty(view: DisplayObject): boolean {
@@ -111,22 +143,40 @@ function isEmpty(view: DisplayObject): boolean {
   return parts <= 1;
 }
 
+/** The same morning and the same luck for every tour, so that what one has found the next one finds again. */
+function standStill(): void {
+  Date.now = () => MORNING;
+  let seed = 1;
+  Math.random = () => {
+    seed = (seed * 48_271) % 2_147_483_647;
+    return seed / 2_147_483_647;
+  };
+}
+
 /**
  * Enters with a new character and taps every control, window after window, as deep as told: through the same road as a finger. After
- * `seconds` it ends with what it has found.
+ * `seconds` it ends. Tells each fault at once, with the road of taps that leads there.
  */
 export function tour(phone: boolean, depth: number, seconds: number): Findings {
+  const begun = performance.now();
+  const isLate = () => performance.now() - begun > seconds * 1000;
+  standStill();
   const { zone, stage, sent } = joinGame(phone);
-  const end = Date.now() + seconds * 1000;
-  const found: Findings = { taps: 0, windows: 0, faults: new Map() };
+  Date.now = () => clock.wall;
+  const found: Findings = { taps: 0, windows: 0, faults: new Set(), lost: [] };
   let road: string[] = [];
-  const report = (fault: string) => {
-    if (!Object.values(ACCEPTED).some(one => one.test(fault)) && !found.faults.has(fault))
-      found.faults.set(fault, [phone ? 'phone' : 'desktop', ...road].join(' > '));
-  };
+  /** What a tap has told the developer is an answer as well. */
+  let told = 0;
   const { error, warn, log } = console;
-  const tell = (...parts: unknown[]) =>
+  const report = (fault: string) => {
+    if (found.faults.has(fault) || Object.values(ACCEPTED).some(one => one.test(fault))) return;
+    found.faults.add(fault);
+    log(`${fault}\n  ${[phone ? 'phone' : 'desktop', ...road].join(' > ')}`);
+  };
+  const tell = (...parts: unknown[]) => {
+    told++;
     report(parts.map(part => (part instanceof Error ? part.stack?.split('\n').slice(0, 3) : part)).join(' '));
+  };
   Object.assign(console, { error: tell, warn: tell, log: () => {} });
 
   const closeSmall = () => {
@@ -144,8 +194,9 @@ export function tour(phone: boolean, depth: number, seconds: number): Findings {
     }
     pass(4, stage);
   };
+  const find = (name: string) => controls().find(one => nameOf(one) === name);
   const press = (name: string): boolean => {
-    const control = controls().find(one => nameOf(one) === name);
+    const control = find(name);
     const at = control && middleOf(control);
     if (!at) return false;
     stage.touches.tap(at.x, at.y);
@@ -158,33 +209,48 @@ export function tour(phone: boolean, depth: number, seconds: number): Findings {
   for (const money of PURSE) zone.give(money, 1_000_000);
   pass(40, stage);
   const known = new Set<string>();
-  const ahead: string[][] = [[]];
-  try {
-    for (let way = ahead.shift(); way && Date.now() < end; way = ahead.shift()) {
-      goHome();
-      road = way;
-      if (!way.every(press)) continue;
-      const here = view();
-      for (const name of controls().map(nameOf)) {
-        if (known.has(name) || Date.now() > end) continue;
-        known.add(name);
-        if (view() !== here) {
-          goHome();
-          if (!way.every(press)) break;
-        }
-        closeSmall();
-        road = [...way, name];
-        const [before, asked, windows] = [picture(), sent.length, new Set(uim.open)];
-        if (!press(name)) continue;
-        found.taps++;
-        if (picture() === before && sent.length === asked) report(`a tap on ${name} changes nothing`);
-        for (const id of zone.unanswered) report(`nobody answers the request ${id}`);
-        const opened = uim.open.filter(one => !windows.has(one));
-        for (const one of opened) if (isEmpty(one as unknown as DisplayObject)) report(`window ${one.uiType} shows nothing`);
-        found.windows += opened.length;
-        if (opened.length && road.length < depth) ahead.push(road);
-      }
+  /** A step that has folded something out or chosen a tab isn't taken again while that still holds. */
+  const follow = (way: string[]) => {
+    goHome();
+    return way.every((step, at) => !!find(way[at + 1] ?? '') || press(step));
+  };
+  /**
+   * Taps everything in the windows that a road of taps has opened. What opens or appears then is explored at once, while the road to it is
+   * as it was.
+   */
+  const explore = (way: string[], types: Set<number> | null, level = 1): void => {
+    const here = view();
+    const unknown = () =>
+      controls()
+        .filter(control => !types || uim.open.some(one => types.has(one.uiType) && isIn(control, one as unknown as DisplayObject)))
+        .map(nameOf)
+        .filter(name => !known.has(name));
+    for (let [name] = unknown(); name && !isLate(); [name] = unknown()) {
+      known.add(name);
+      road = [...way, name];
+      closeSmall();
+      const earlier = picture();
+      pass(SECOND, stage);
+      const [before, asked, windows, ahead] = [picture(), sent.length, new Set(uim.open), new Set(unknown())];
+      told = 0;
+      if (!press(name)) continue;
+      found.taps++;
+      const restless = new Set(changes(earlier, before));
+      const answers = changes(before, picture()).filter(part => !restless.has(part));
+      if (!answers.length && !told && sent.slice(asked).every(id => id === HEARTBEAT)) report(`a tap on ${name} changes nothing`);
+      for (const id of zone.unanswered) report(`nobody answers the request ${id}`);
+      const opened = uim.open.filter(one => !windows.has(one));
+      for (const one of opened) if (isEmpty(one as unknown as DisplayObject)) report(`window ${one.uiType} shows nothing`);
+      found.windows += opened.length;
+      if (opened.length && level < depth) explore(road, new Set(opened.map(({ uiType }) => uiType)), level + 1);
+      else if (view() === here && unknown().some(one => !ahead.has(one)))
+        explore(isBeside(way.at(-1), name) ? [...way.slice(0, -1), name] : road, types, level);
+      if (view() !== here && !follow(way)) return void found.lost.push(way.join(' > '));
     }
+  };
+  try {
+    goHome();
+    explore([], null);
   } catch (fault) {
     report(String((fault as Error).stack));
   }

@@ -89,6 +89,10 @@ describe('sample content', () => {
       const link = (row as Record<number, string>)[26];
       if (link) check(`item ${id}`, link, true);
     }
+    for (const { activityid } of Object.values(tables.gameactive!) as { activityid: number }[]) {
+      const { link, reminder } = tables.dailyActivityTime![activityid] as { link?: string; reminder?: number };
+      if (reminder && !link) lost.push(`the calendar lists ${activityid}`);
+    }
     expect(lost).toEqual([]);
   });
 });

@@ -95,8 +95,9 @@ export class Emitter {
     }
   }
 
-  hears(type: keyof Events): boolean {
-    return (this.listeners?.get(type)?.length ?? 0) > 0;
+  /** Whether more than so many listen to a type of event. */
+  hears(type: keyof Events, others = 0): boolean {
+    return (this.listeners?.get(type)?.length ?? 0) > others;
   }
 
   protected dropListeners(): void {

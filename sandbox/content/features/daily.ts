@@ -22,13 +22,23 @@ const REWARDS: [type: number, points: number, reward: string][] = [
   [2, 600, '龙骨 1，赤晶 20'],
 ];
 
-/** What runs at a time of the day: name, hours, weekdays, level, rewards. */
-const EVENTS: [name: string, icon: string, from: number, to: number, weekday: string, level: number, words: string, reward: string][] = [
-  ['晨练', 'sunrise', 8, 10, '', 1, '清晨的经验多一倍。', '经验丹 1'],
-  ['守护青岚', 'torch', 12, 13, '', 20, '山妖下山，守住镇口的灯。', '强化石 10，回春丹 5'],
-  ['寒潭夺宝', 'open-treasure-chest', 16, 17, '2#4#6', 30, '潭底的宝箱只开一个时辰。', '赤晶 2，灵羽 5'],
-  ['行会围猎', 'spiked-dragon-head', 19, 20, '1#3#5', 40, '和行会一起追猎山君。', '山君宝箱 1'],
-  ['攻城战', 'castle', 20, 21, '7', 50, '谁点亮城头的灯，谁就是城主。', '龙骨 1，赤晶 10'],
+/** What runs at a time of the day: name, hours, weekdays, level, rewards, and where it is played. */
+const EVENTS: [
+  name: string,
+  icon: string,
+  from: number,
+  to: number,
+  weekday: string,
+  level: number,
+  words: string,
+  reward: string,
+  link: string,
+][] = [
+  ['晨练', 'sunrise', 8, 10, '', 1, '清晨的经验多一倍。', '经验丹 1', '2#1002'],
+  ['守护青岚', 'torch', 12, 13, '', 20, '山妖下山，守住镇口的灯。', '强化石 10，回春丹 5', HUNT],
+  ['寒潭夺宝', 'open-treasure-chest', 16, 17, '2#4#6', 30, '潭底的宝箱只开一个时辰。', '赤晶 2，灵羽 5', HUNT],
+  ['行会围猎', 'spiked-dragon-head', 19, 20, '1#3#5', 40, '和行会一起追猎山君。', '山君宝箱 1', '1#524'],
+  ['攻城战', 'castle', 20, 21, '7', 50, '谁点亮城头的灯，谁就是城主。', '龙骨 1，赤晶 10', '1#331'],
 ];
 const FIRST_EVENT = 601;
 /** Conditions that keep the events from newcomers. */
@@ -65,12 +75,12 @@ export function write(c: Content): void {
     c.row('dailytask', at + 1, { id: at + 1, showAim, point, link, target, counts, ...(at > 1 && { preid: at }) });
   for (const [at, [type, needPoints, reward]] of REWARDS.entries())
     c.row('dailyReward', at + 1, { id: at + 1, type, needPoints, startTime: 1, overTime: EVERY_DAY, reward: rewardOf(reward) });
-  for (const [at, [name, icon, from, to, weekday, level, info1, items]] of EVENTS.entries()) {
+  for (const [at, [name, icon, from, to, weekday, level, info1, items, link]] of EVENTS.entries()) {
     const id = FIRST_EVENT + at;
     const times = { startTime: from * 60, overTime: to * 60, serviceStart: 1, serviceFinish: EVERY_DAY, weekday };
     const condition = FIRST_GATE + at;
     c.row('conditions', condition, { conditionType: 1, conditionParam: level, txt: `达到${level}级` });
-    c.row('dailyActivityTime', id, { id, name, activityType: id, reminder: 1, condition, ...times });
+    c.row('dailyActivityTime', id, { id, name, activityType: id, reminder: 1, condition, link, ...times });
     c.row('gameactive', at + 1, {
       id: at + 1,
       activityid: id,

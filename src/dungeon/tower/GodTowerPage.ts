@@ -188,7 +188,7 @@ export class GodTowerPage extends withSkin(UIBase, GodTowerPageSkin) {
     this.btn_go.label = !isOpen ? '已通关' : skips ? '快速通关' : '挑战';
     this.txt_quick.visible = skips;
     this.img_hint.visible = isOpen && skips;
-    this.txt_cangetFirst.visible = this.img_hint_first.visible = firstType === CLAIMABLE;
+    this.txt_cangetFirst.visible = this.img_hint_first.visible = this.gp_first.touchEnabled = firstType === CLAIMABLE;
     this.img_getFirst.visible = firstType === CLAIMED;
     this.txt_cangetDaily.visible = this.img_hint_daily.visible = this.btn_daily.enabled = dailyType === CLAIMABLE;
     this.img_getDaily.visible = dailyType === CLAIMED;

@@ -1,5 +1,5 @@
 import { splitNum } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { cm, gd, uim } from '../../core/live';
 import type { HandyKey } from '../../data/player/PlayerData';
 import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
@@ -13,6 +13,7 @@ import { CooldownView } from '../keys/CooldownView';
 export const KEY = 52;
 const SKILL = 1;
 const ITEM = 2;
+const SKILLS = 504;
 /** How long each career sees the shade of a cooldown at least, in milliseconds. */
 const SHADE = 35701;
 
@@ -21,6 +22,8 @@ export class Shortcutkey extends Group {
   mdata: HandyKey | null = null;
   private readonly mSkillImg = new Image(null, 34, 34);
   private readonly cooldown = new CooldownView(KEY / 2 - 2);
+  /** On a free key: a skill can be laid here. */
+  private readonly free = new Label({ text: '+', size: 26, color: '#F4EAD3', align: 'center', valign: 'middle' });
 
   constructor(key: string) {
     super();
@@ -29,9 +32,10 @@ export class Shortcutkey extends Group {
     this.setSize(KEY, KEY);
     this.addChild(new Image('ui:cell.0', KEY, KEY));
     this.addChild(this.mSkillImg).setPosition(9, 9);
+    this.addChild(this.free).setSize(KEY, KEY).alpha = 0.3;
     this.addChild(this.cooldown).setPosition(KEY / 2, KEY / 2);
     this.addChild(new Label({ text: key, size: 12, bold: true, color: '#E1DAC0', stroke: 1.5 })).setPosition(4, 2);
-    this.on('tap', this.use, this);
+    this.on('tap', () => (this.mdata?.param ? this.use() : uim.show(SKILLS)));
   }
 
   setInfo(slot: HandyKey | undefined): void {
@@ -39,6 +43,7 @@ export class Shortcutkey extends Group {
     const item = type === ITEM ? cm.item[param] : undefined;
     this.mdata = slot ?? null;
     this.mSkillImg.source = item ? iconOf(item) : type === SKILL ? keyPicture(cm.skill[param]?.icon) : null;
+    this.free.visible = !param;
     this.showCooldown();
   }
 
