@@ -5,7 +5,8 @@ import { COLORS } from '../palette';
 
 const LOOKS = {
   main: { body: [COLORS.lamp0, COLORS.lamp1, COLORS.lamp2], edge: '#FFF6DA', shine: 0.4, shadow: 7 },
-  next: { body: ['#4AA592', '#2F7F70', '#1E5A50'], edge: COLORS.jadeLight, shine: 0.1, shadow: 7 },
+  // Light at its upper edge alone: ivory words are hard to read on it.
+  next: { body: ['#4AA592', '#296E62', '#266559', '#225F54', '#1E5A50'], edge: COLORS.jadeLight, shine: 0.1, shadow: 7 },
   quiet: { body: ['#2D424E', '#22343E', '#1B2B34'], edge: COLORS.gilt, shine: 0.1, shadow: 0 },
   off: { body: ['#3A464B', '#313C41', '#2A3439'], edge: '#57656B', shine: 0.1, shadow: 0 },
 };
