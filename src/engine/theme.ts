@@ -12,6 +12,8 @@ export interface ButtonLook {
   width?: number;
   height: number;
   text?: LabelOptions;
+  /** So much above its middle the words stand. */
+  lift?: number;
   /** A knob that moves to the right when the button is on. */
   knob?: string;
   /** Words beside the picture instead of on it. */

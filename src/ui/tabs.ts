@@ -80,7 +80,7 @@ export class radioBottom extends TabCell {
 }
 
 /** A low tab has its words side by side. */
-buttonLooks.lowTab = { ...buttonLooks.tab!, height: 46, text: { font: 'title', size: 16, exact: true } };
+buttonLooks.lowTab = { ...buttonLooks.tab!, height: 46, lift: 4, text: { font: 'title', size: 16, exact: true } };
 
 /** Its place in a column where there are many. */
 export class LowTab extends radioBottom {

@@ -68,7 +68,8 @@ export function close(g: Canvas, w: number, h: number): void {
 
 /** A tab at the side of a window, for upright words. Its right edge is round, its lower right corner cut. */
 export function sideTab(g: Canvas, w: number, h: number, lit: boolean): void {
-  const outline = new Path2D(`M0 0h${w - 12}q10 0 10 10v${h - 32}l-12 16h${14 - w}z`);
+  const cut = Math.min(16, h / 4);
+  const outline = new Path2D(`M0 0h${w - 12}q10 0 10 10v${h - 16 - cut}l${-0.75 * cut} ${cut}h${2 + 0.75 * cut - w}z`);
   fill(g, outline, lit ? grad(g, 0, 0, w, 0, COLORS.lamp1, COLORS.lamp0) : grad(g, 0, 0, w, 0, '#16232B', '#2B3F4A'), 8);
   line(g, outline, COLORS.ink, 3);
   line(g, outline, lit ? COLORS.lamp0 : COLORS.giltDim, 1.2);

@@ -155,11 +155,11 @@ const SmdzRewardSkin = skin('SmdzRewardDialogSkin', {
   frame: 'dialog',
   title: '参战奖励',
   w: 440,
-  h: 200,
+  h: 164,
   parts: {
     btn_close: {},
-    scro_list: { at: [24, 72], w: 392, h: 104 },
-    list_items: { in: 'scro_list', cell: BagEquipRender, layout: tile({ columns: 6, gap: 6 }) },
+    scro_list: { at: [24, 70], w: 392, h: 72 },
+    list_items: { in: 'scro_list', w: 392, cell: BagEquipRender, layout: tile({ columns: 6, gap: 6, centered: true }) },
   },
 });
 /** What the war pays: the rewards that its instance names. */

@@ -1,3 +1,4 @@
+import { bandsOf } from '../../art/elements/stages';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, uim } from '../../core/live';
@@ -13,35 +14,41 @@ import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
+import { faceOff } from '../parts/faceOff';
 import { daySecond } from '../peakRace/raceDay';
 
+const STAGE = { w: 744, h: 208 } as const;
 const HALF = 366;
-const BAND = 116;
-const LIST = 340;
-const camp = (x: number, scene: string) => ({ source: `ui:scene.${scene}`, at: [x, 0], w: HALF, h: BAND }) as const satisfies Part;
-const well = (x: number) => ({ source: 'ui:inset', at: [x, BAND + 8], w: HALF, h: LIST - BAND - 8 }) as const satisfies Part;
-const flag = (x: number, color: string) =>
-  ({ source: `ui:icon:flying-flag:${color}`, at: [x + 20, 26], w: 64, h: 64, touch: false }) as const satisfies Part;
-const title = (x: number, side: 0 | 1) =>
-  ({ text: ALLIANCES[side][0], at: [x + 100, 40], size: 27, font: 'title', color: '#FFF0C4', stroke: 1.5 }) as const satisfies Part;
+const LIST = { y: STAGE.h + 8, h: 148 } as const;
+const well = (x: number) => ({ source: 'ui:inset', at: [x, LIST.y], w: HALF, h: LIST.h }) as const satisfies Part;
+const title = (side: 0 | 1, color: string) =>
+  ({
+    ...{
+      text: ALLIANCES[side][0],
+      at: [side * (STAGE.w / 2) + 16, 0],
+      w: STAGE.w / 2 - 32,
+      h: bandsOf(STAGE.h).top,
+      align: side ? 'right' : 'left',
+    },
+    ...{ size: 22, font: 'title', color: `#${color}`, valign: 'middle' },
+  }) as const satisfies Part;
 const servers = (x: number) =>
-  ({ kind: 'longText', at: [x + 18, BAND + 20], w: HALF - 36, h: LIST - BAND - 32, size: 17, pitch: 40 }) as const satisfies Part;
+  ({ kind: 'longText', at: [x + 18, LIST.y + 8], w: HALF - 36, h: LIST.h - 16, size: 17, pitch: 33 }) as const satisfies Part;
+const [RED, BLUE] = ['FF6A55', '74D6F5'] as const;
 
 const FightLeaguePanelSkin = skin('FightLeaguePanelSkin', {
-  w: 744,
+  w: STAGE.w,
   h: 480,
   parts: {
-    img_camp0: camp(0, 'ember:3'),
-    img_camp1: camp(HALF + 12, 'night:5'),
+    img_stage: { source: 'ui:stage.gate', ...STAGE, touch: false },
+    group_sides: { ...STAGE, touch: false },
+    lab_side0: title(0, RED),
+    lab_side1: title(1, BLUE),
     img_list0: well(0),
     img_list1: well(HALF + 12),
-    img_flag0: flag(0, 'FF6A55'),
-    img_flag1: flag(HALF + 12, '74D6F5'),
-    lab_side0: title(0, 0),
-    lab_side1: title(HALF + 12, 1),
     lab_zm0: servers(0),
     lab_zm1: servers(HALF + 12),
-    lab_tip: { at: [4, 354], w: 736, h: 64, size: 16, wrap: true, pitch: 26 },
+    lab_tip: { at: [4, 372], w: 736, h: 52, size: 16, wrap: true, pitch: 26 },
     btn_des: { text: '规则', look: 'quiet', at: [0, 432], w: 86 },
     lab_tip0: { at: [100, 432], w: 470, h: 44, size: 17, align: 'center', valign: 'middle' },
     go_jump: { kind: 'button', text: '前往领地', look: 'main', at: [584, 432], w: 160 },
@@ -69,6 +76,8 @@ const listed = (allies: readonly (Ally | null)[]): string =>
 /** Which servers fight on each side. */
 export class FightLeaguePanel extends withSkin(UIBase, FightLeaguePanelSkin) {
   protected override myCreated(): void {
+    const ground = { w: STAGE.w, feet: STAGE.h * 0.86, high: 136 };
+    faceOff(this.group_sides, ground, { color: RED, fighters: ['1:1', '3:2', '2:2'] }, { color: BLUE, fighters: ['2:1', '1:2', '3:1'] });
     for (const list of [this.lab_zm0, this.lab_zm1]) list.html = plain('等待匹配结果');
     offerHelp(this, this.btn_des, RULES);
     this.addAutoEventListener(() => this.askToGo(), this.go_jump);

@@ -1,3 +1,4 @@
+import { bandsOf } from '../../art/elements/stages';
 import { rowsOf } from '../../config/cm';
 import { splitText } from '../../config/split';
 import { cm, gd, uim } from '../../core/live';
@@ -20,6 +21,7 @@ import { WarPay, WON } from './rewardTable';
 import { guideLink, linkGuide, PAGE, SeasonPage, seasonParts } from './SeasonPage';
 import { HUB } from './ServerWarData';
 import { conditionIds, GROUP_DAYS, moment, monthAfter, Phase, registrationText } from './season';
+import { warriors } from './sides';
 
 const Tab = { schedule: 1, rules: 2 } as const;
 const INFO = 1609;
@@ -27,6 +29,8 @@ const KILLS = 45204;
 const PLACES = ['第1名', '第2名', '第3名', '第4~10名', '第11名及以后'];
 const JACKPOT = 6;
 const BOTTOM = 440;
+/** The picture before the season. */
+const FIELD = { at: [0, 48], w: PAGE.w, h: 214 } as const;
 /** The lines that lead from the groups to the world stage. */
 const YELLOW = Html.New169;
 const ORANGE = Html.New164;
@@ -51,6 +55,7 @@ class KillReward extends withSkin(
 
 const battle = sheet('grp_fight', PAGE, 560, 300);
 const kills = sheet('grp_kill', PAGE, 320, 460);
+const team = sheet('grp_team', PAGE, 680, 362);
 const cells = (x: number, y: number) =>
   ({ kind: 'list', ...battle.at(x, y), cell: BagEquipRender48, layout: horizontal({ gap: 4 }) }) as const satisfies Part;
 const caption = (text: string, x: number, y: number) => ({ style: 'dim', text, ...battle.at(x, y) }) as const satisfies Part;
@@ -58,22 +63,22 @@ const caption = (text: string, x: number, y: number) => ({ style: 'dim', text, .
 const strongest = (place: number) => {
   const x = (place - 1) * 250;
   return {
-    ground: { kind: 'image', in: 'grp_before', source: 'ui:plate', at: [x, 252], w: 244, h: 176 },
-    medal: { kind: 'image', in: 'grp_before', source: `rk_r${place}`, at: [x + 94, 268], w: 56, h: 56 },
-    guild: { in: 'grp_before', at: [x + 8, 342], w: 228, size: 18, font: 'title', color: '#FFF0C4', align: 'center', fit: true },
-    leader: { in: 'grp_before', at: [x + 8, 376], w: 228, size: 15, align: 'center', fit: true },
+    ground: { kind: 'image', in: 'grp_before', source: 'ui:plate', at: [x, 302], w: 244, h: 126 },
+    medal: { kind: 'image', in: 'grp_before', source: `rk_r${place}`, at: [x + 98, 310], w: 48, h: 48 },
+    guild: { in: 'grp_before', at: [x + 8, 362], w: 228, size: 18, font: 'title', color: '#FFF0C4', align: 'center', fit: true },
+    leader: { in: 'grp_before', at: [x + 8, 392], w: 228, size: 15, align: 'center', fit: true },
   } as const satisfies Record<string, Part>;
 };
 const [first, second, third] = [strongest(1), strongest(2), strongest(3)] as const;
 const head = (text: string, x: number, w: number, align: 'left' | 'center' | 'right' = 'left') =>
   ({ kind: 'label', in: 'grp_main', text, style: 'small', at: [x, 50], w, align }) as const satisfies Part;
-const lineUp = (x: number, cell: Part['cell']) =>
+const lineUp = (y: number, cell: Part['cell']) =>
   ({
-    ground: { kind: 'image', in: 'grp_main', source: 'ui:inset', at: [x, 338], w: 368, h: 98 },
-    side: { in: 'grp_main', at: [x + 10, 341], w: 348, size: 13 },
-    list: { kind: 'list', in: 'grp_main', at: [x + 6, 363], cell, layout: horizontal({ gap: 1 }) },
+    ground: { kind: 'image', source: 'ui:inset', ...team.at(16, y), w: 648, h: 140 },
+    side: { ...team.at(30, y + 9), w: 620, size: 17 },
+    list: { kind: 'list', ...team.at(24, y + 42), cell, layout: horizontal({ gap: 3 }) },
   }) as const satisfies Record<string, Part>;
-const [own, enemy] = [lineUp(0, FuzhanTeamRender1), lineUp(376, FuzhanTeamRender)];
+const [own, enemy] = [lineUp(58, FuzhanTeamRender1), lineUp(206, FuzhanTeamRender)];
 
 const FuzhanGamePanelSkin = skin('FuzhanGamePanelSkin', {
   ...PAGE,
@@ -86,25 +91,23 @@ const FuzhanGamePanelSkin = skin('FuzhanGamePanelSkin', {
     txt_money: { at: [632, 0], w: 112, h: 38, size: 20, font: 'title', color: '#F4C566', valign: 'middle', fit: true },
 
     grp_main: { ...PAGE, at: [0, 0] },
-    list_day: { in: 'grp_main', at: [0, 50], cell: FuzhanDayRender, layout: vertical({ gap: 3 }) },
+    list_day: { in: 'grp_main', at: [0, 50], cell: FuzhanDayRender, layout: vertical({ gap: 4 }) },
     txt_date: head('', 146, 288, 'center'),
-    list_game: { in: 'grp_main', at: [144, 74], cell: FuzhanGameRender, layout: vertical({ gap: 6 }) },
+    list_game: { in: 'grp_main', at: [144, 74], cell: FuzhanGameRender, layout: vertical({ gap: 5 }) },
     cap_guild: head('行会', 502, 100),
     cap_count: head('胜/负', 640, 44, 'center'),
     cap_score: head('积分', 686, 48, 'right'),
-    scro_rank: { in: 'grp_main', at: [456, 72], w: 288, h: 264 },
-    list_rank: { in: 'scro_rank', cell: FuzhanRankRender, empty: '还没有人上榜', layout: vertical({ gap: 1 }) },
-    img_own: own.ground,
-    txt_own: own.side,
-    list_own: own.list,
-    img_enemy: enemy.ground,
-    txt_enemy: enemy.side,
-    list_enemy: enemy.list,
+    scro_rank: { in: 'grp_main', at: [456, 74], w: 288, h: 352 },
+    list_rank: { in: 'scro_rank', cell: FuzhanRankRender, empty: '还没有人上榜', layout: vertical({ gap: 3 }) },
 
     grp_before: { ...PAGE, at: [0, 0] },
-    img_before: { in: 'grp_before', source: 'ui:stage.camp:far', at: [0, 48], w: PAGE.w, h: 160, touch: false },
-    txt_before: { in: 'grp_before', at: [0, 112], w: PAGE.w, size: 27, font: 'title', align: 'center', stroke: 1.5, color: '#FFF0C4' },
-    cap_power: { kind: 'label', in: 'grp_before', style: 'heading', text: '行会战力前三', at: [0, 220] },
+    img_before: { in: 'grp_before', source: 'ui:stage.camp', ...FIELD, touch: false },
+    grp_sides: { in: 'grp_before', ...FIELD, touch: false },
+    txt_before: {
+      ...{ in: 'grp_before', at: [0, 48 + FIELD.h - bandsOf(FIELD.h).foot], w: PAGE.w, h: bandsOf(FIELD.h).foot },
+      ...{ size: 19, font: 'title', align: 'center', valign: 'middle', color: '#FFF0C4' },
+    },
+    cap_power: { kind: 'label', in: 'grp_before', style: 'heading', text: '行会战力前三', at: [0, 272] },
     img_p1: first.ground,
     img_r1: first.medal,
     txt_uname1: first.guild,
@@ -125,6 +128,7 @@ const FuzhanGamePanelSkin = skin('FuzhanGamePanelSkin', {
     txt_up2: { in: 'grp_info', at: [20, 386], w: 704, size: 17 },
 
     txt_rule: { ...guideLink, at: [0, BOTTOM + 2] },
+    btn_team: { text: '上轮阵容', look: 'quiet', at: [374, BOTTOM], w: 118, h: 40 },
     btn_rwd: { text: '杀敌奖励', look: 'quiet', at: [500, BOTTOM], w: 118, h: 40 },
     btn_per: { text: '对决奖励', look: 'next', at: [626, BOTTOM], w: 118, h: 40 },
 
@@ -151,6 +155,18 @@ const FuzhanGamePanelSkin = skin('FuzhanGamePanelSkin', {
     scro_kill: { ...kills.at(30, 56), w: 260, h: 392 },
     list_kill: { in: 'scro_kill', cell: KillReward, layout: vertical({ gap: 4 }) },
     btn_closekill: kills.close,
+
+    grp_team: { ...PAGE, at: [0, 0], visible: false },
+    shade_team: team.shade,
+    img_team: team.ground,
+    txt_team: { style: 'windowTitle', text: '上轮阵容', ...team.at(0, 14), w: 680 },
+    img_own: own.ground,
+    txt_own: own.side,
+    list_own: own.list,
+    img_enemy: enemy.ground,
+    txt_enemy: enemy.side,
+    list_enemy: enemy.list,
+    btn_closeteam: team.close,
     ...seasonParts,
   },
 });
@@ -167,9 +183,11 @@ export class FuzhanGamePanel extends withSkin(SeasonPage, FuzhanGamePanelSkin) {
     this.list_day.selectedIndex = 0;
     this.listen(this.list_day, 'change', () => this.showMatches());
     linkGuide(this, this.txt_rule);
+    warriors(this.grp_sides, { w: FIELD.w, feet: FIELD.h * 0.85, high: 136 });
     for (const [sheet, opens, closes] of [
       [this.grp_fight, this.btn_per, this.btn_closefight],
       [this.grp_kill, this.btn_rwd, this.btn_closekill],
+      [this.grp_team, this.btn_team, this.btn_closeteam],
     ] as const) {
       this.addAutoEventListener(() => (sheet.visible = true), opens);
       this.addAutoEventListener(() => (sheet.visible = false), closes);
@@ -297,6 +315,7 @@ export class FuzhanGamePanel extends withSkin(SeasonPage, FuzhanGamePanelSkin) {
       guild && `${Html.str(Html.esc(`S${sid}.${server}`), ORANGE)} ${Html.esc(guild)}`;
     this.txt_own.runs = Html.toEle(side(war.lastMineSeverSid, war.lastMineServerName, war.lastMineUnionName));
     this.txt_enemy.runs = Html.toEle(side(war.lastEnemySeverSid, war.lastEnemyServerName, war.lastEnemyUnionName));
+    this.btn_team.visible = this.hasBegun && !!war.lastMineUnionName;
     this.list_own.data = war.lastMineTeam;
     this.list_enemy.data = war.lastEnemyTeam;
   }

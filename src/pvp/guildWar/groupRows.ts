@@ -22,11 +22,11 @@ export class FuzhanDayRender extends withSkin(
   ItemRenderer<GroupDay>,
   skin('FuzhanDayRenderSkin', {
     w: 132,
-    h: 38,
+    h: 50,
     parts: {
-      img_ground: { w: 132, h: 38 },
-      txt_day: { at: [12, 0], w: 60, h: 38, size: 16, font: 'title', valign: 'middle' },
-      img_state: { at: [72, 7], w: 52, h: 24 },
+      img_ground: { w: 132, h: 50 },
+      txt_day: { at: [12, 0], w: 60, h: 50, size: 16, font: 'title', valign: 'middle' },
+      img_state: { at: [72, 13], w: 52, h: 24 },
     },
   }),
 ) {
@@ -46,8 +46,8 @@ export type GroupMatch = readonly [MatchSide | undefined, MatchSide | undefined]
 const HALF = 140;
 const half = (x: number, align: 'left' | 'right') =>
   ({
-    server: { kind: 'label', at: [x, 8], w: HALF - 46, size: 13, color: ORANGE, align, fit: true },
-    name: { kind: 'label', at: [x, 29], w: HALF - 46, size: 15, color: '#F4EAD3', align, fit: true },
+    server: { kind: 'label', at: [x, 17], w: HALF - 46, size: 13, color: ORANGE, align, fit: true },
+    name: { kind: 'label', at: [x, 42], w: HALF - 46, size: 16, color: '#F4EAD3', align, fit: true },
   }) as const;
 const [one, other] = [half(10, 'left'), half(196, 'right')];
 
@@ -56,14 +56,14 @@ export class FuzhanGameRender extends withSkin(
   ItemRenderer<GroupMatch>,
   skin('FuzhanGameRenderSkin', {
     w: 300,
-    h: 60,
+    h: 84,
     parts: {
-      img_ground: { source: 'ui:plate', w: 300, h: 60 },
+      img_ground: { source: 'ui:plate', w: 300, h: 84 },
       txt_server0: one.server,
       txt_name0: one.name,
-      img_result0: { at: [106, 14], w: 32, h: 32 },
-      txt_vs: { text: '对', style: 'small', at: [138, 21], w: 24, align: 'center' },
-      img_result1: { at: [162, 14], w: 32, h: 32 },
+      img_result0: { at: [106, 26], w: 32, h: 32 },
+      txt_vs: { text: '对', style: 'small', at: [138, 33], w: 24, align: 'center' },
+      img_result1: { at: [162, 26], w: 32, h: 32 },
       txt_server1: other.server,
       txt_name1: other.name,
     },
@@ -89,14 +89,14 @@ export class FuzhanRankRender extends withSkin(
   ItemRenderer<GroupPlace>,
   skin('FuzhanRankRenderSkin', {
     w: 288,
-    h: 44,
+    h: 50,
     parts: {
-      img_ground: { source: 'ui:plate', w: 288, h: 44 },
-      img_rank: { at: [9, 9], w: 26, h: 26 },
-      txt_rank: { at: [6, 0], w: 32, h: 44, size: 15, font: 'title', align: 'center', valign: 'middle' },
-      txt_name: { at: [46, 0], w: 136, h: 44, size: 13, color: '#F4EAD3', valign: 'middle', pitch: 16 },
-      txt_count: { at: [184, 0], w: 44, h: 44, align: 'center', valign: 'middle' },
-      txt_score: { at: [230, 0], w: 48, h: 44, size: 15, color: '#F4C566', align: 'right', valign: 'middle', fit: true },
+      img_ground: { source: 'ui:plate', w: 288, h: 50 },
+      img_rank: { at: [9, 12], w: 26, h: 26 },
+      txt_rank: { at: [6, 0], w: 32, h: 50, size: 15, font: 'title', align: 'center', valign: 'middle' },
+      txt_name: { at: [46, 0], w: 136, h: 50, size: 14, color: '#F4EAD3', valign: 'middle', pitch: 21 },
+      txt_count: { at: [184, 0], w: 44, h: 50, align: 'center', valign: 'middle' },
+      txt_score: { at: [230, 0], w: 48, h: 50, size: 15, color: '#F4C566', align: 'right', valign: 'middle', fit: true },
     },
   }),
 ) {

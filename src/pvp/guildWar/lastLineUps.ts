@@ -6,14 +6,14 @@ const LEADER = 99;
 /** How masters and leaders of guilds are called in pictures. */
 export const masterTitle = (rank: number): string => (rank === LEADER ? 'fz_boss' : `fz_r${rank}`);
 
-const CELL = { w: 70, h: 74 } as const;
+const CELL = { w: 124, h: 88 } as const;
 const TeamSkin = (name: string, color: string) =>
   skin(name, {
     ...CELL,
     parts: {
-      img_head: { at: [15, 0], w: 40, h: 40 },
-      img_title: { at: [36, 23], w: 34, h: 18 },
-      txt_name: { at: [0, 38], w: CELL.w, size: 12, pitch: 15, align: 'center', color, wrap: true },
+      img_head: { at: [34, 0], w: 56, h: 56 },
+      img_title: { at: [66, 36], w: 38, h: 20 },
+      txt_name: { at: [0, 62], w: CELL.w, size: 16, align: 'center', color, fit: true },
     },
   });
 

@@ -1,5 +1,7 @@
 import { gd } from '../../core/live';
+import type { Group } from '../../engine/Group';
 import { Html } from '../../util/Html';
+import { faceOff, type Ground } from '../parts/faceOff';
 
 /** A guild that takes part, and where it comes from. */
 export interface Side {
@@ -27,3 +29,7 @@ export const enemyScore = (score: number): string => `${score}x敌`;
 
 /** Leaders earn rewards of their own. */
 export const leadsGuild = (): boolean => !!gd.union.unionInfo && gd.union.unionInfo.leaderName === gd.player.roleName;
+
+/** Both guilds in front of a picture: the own one is blue, as its names are. */
+export const warriors = (group: Group, ground: Ground): void =>
+  faceOff(group, ground, { color: '3C93C4', fighters: ['1:1', '2:2', '3:1'] }, { color: 'CF4330', fighters: ['1:2', '3:2', '2:1'] });

@@ -1,6 +1,5 @@
 import type { Cell } from '../../config/cm';
 import { gd, uim } from '../../core/live';
-import { Image } from '../../engine/Image';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
@@ -11,6 +10,7 @@ import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
+import { banner, FOE, FRIEND, faceOff } from './faceOff';
 
 const STAGE = { w: 432, h: 300 } as const;
 export const button = (at: number, text: string) => ({ text, look: 'quiet', at: [94 * at, 436], w: 86 }) as const satisfies Part;
@@ -49,23 +49,7 @@ export interface Battle {
 }
 
 const FEET = 250;
-/** Somebody of the look of a career, so high, on the own side or on the other one. */
-const fighter = (x: number, h: number, look: string, isRival: boolean): Image => {
-  const person = new Image(`ui:person:${look}`, h * 0.75, h);
-  person.scaleX = isRival ? -1 : 1;
-  return person.setPosition(x + (isRival ? 1 : -1) * person.width * 0.5, FEET - h * 0.96) as Image;
-};
-const banner = (x: number, h: number, color: string): Image =>
-  new Image(`ui:icon:flying-flag:${color}`, h, h).setPosition(x - h / 2, FEET - h) as Image;
-
-/** Who fights beside the player and against him. */
-const SIDES = () => [
-  ...[banner(70, 130, '4AA592'), banner(366, 130, 'CF4330')],
-  ...[fighter(84, 150, '3:2', false), fighter(352, 150, '2:2', true), fighter(276, 184, '1:1', true)],
-];
-const GUILDS = () =>
-  ['CF4330', '3C93C4', '4AA592', 'A45AC8', 'E07B2E'].map((color, at) => banner(68 + at * 74, 130 + (at % 2) * 30, color));
-
+const GUILDS = ['CF4330', '3C93C4', '4AA592', 'A45AC8', 'E07B2E'];
 /** The page of a battle: what it is, how far the player has come, and the way in. */
 export class MatchPage extends withSkin(UIBase, skin('MatchPageSkin', { w: 432, h: 484, parts: matchParts })) {
   protected readonly battle!: Battle;
@@ -73,7 +57,15 @@ export class MatchPage extends withSkin(UIBase, skin('MatchPageSkin', { w: 432, 
   protected override myCreated(): void {
     const { title, place, ofGuilds, prizes, rules, ranks, waits, join } = this.battle;
     this.img_stage.source = `ui:stage.${place}`;
-    for (const part of ofGuilds ? GUILDS() : SIDES()) this.group_sides.addChild(part);
+    if (ofGuilds)
+      for (const [at, color] of GUILDS.entries()) this.group_sides.addChild(banner(68 + at * 74, FEET, 130 + (at % 2) * 30, color));
+    else
+      faceOff(
+        this.group_sides,
+        { w: STAGE.w, feet: FEET, high: 184 },
+        { color: FRIEND, fighters: [null, '3:2'] },
+        { color: FOE, fighters: ['1:1', '2:2'] },
+      );
     new StandingFigure(this, this.group_role, ofGuilds ? STAGE.w / 2 : 158, FEET).showWorn();
     this.list_prizes.data = BoxUtil.getItemOrBox(prizes?.()).slice(0, 3);
     this.txt_big.text = title;

@@ -1,3 +1,4 @@
+import { bandsOf } from '../../art/elements/stages';
 import { gd, ncm, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
@@ -7,28 +8,32 @@ import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
+import { FOE, FRIEND, faceOff } from '../parts/faceOff';
 import { daysLeft, Season } from './calendar';
 import { SEEN } from './TvTData';
 
-const STAGE = { w: 604, h: 168 } as const;
-const TEXT = { at: [16, 214], w: 372, h: 196 } as const;
+const STAGE = { w: 604, h: 208 } as const;
+const { top, foot } = bandsOf(STAGE.h);
+const BELOW = STAGE.h + 10;
+const WELL = 420 - BELOW;
 const SIDE = 408;
 
 const KuaFuTvTPopSkin = skin('KuaFuTvTPopSkin', {
   w: 604,
   h: 484,
   parts: {
-    img_bg: { source: 'ui:scene.ember:98', ...STAGE, touch: false },
-    txt_big: { text: '三人同心', at: [28, 28], size: 36, font: 'title', color: '#FFF0C4', stroke: 1.5, letterSpacing: 6 },
-    txt_state: { at: [30, 84], size: 18, stroke: 1.2 },
-    txt_days: { at: [30, 116], size: 15, stroke: 1.2 },
-    img_text: { source: 'ui:inset', at: [0, STAGE.h + 10], w: 396, h: 242 },
-    txt_rules: { style: 'heading', text: '赛制', at: [16, STAGE.h + 20] },
-    txt_desc: { kind: 'longText', ...TEXT },
-    img_side: { source: 'ui:inset', at: [SIDE, STAGE.h + 10], w: 604 - SIDE, h: 242 },
-    txt_team: { style: 'heading', text: '我的战队', at: [SIDE + 14, STAGE.h + 20] },
-    txt_members: { at: [SIDE + 14, STAGE.h + 54], w: 168, h: 118, size: 15, wrap: true, pitch: 26 },
-    txt_link: { kind: 'button', text: '战队管理/报名', look: 'next', at: [SIDE + 14, STAGE.h + 194], w: 168, h: 44 },
+    img_bg: { source: 'ui:stage.arena', ...STAGE, touch: false },
+    group_sides: { ...STAGE, touch: false },
+    txt_big: { text: '三人同心', at: [16, 0], h: top, size: 21, font: 'title', color: '#FFF0C4', valign: 'middle', letterSpacing: 4 },
+    txt_state: { at: [300, 0], w: 288, h: top, size: 17, align: 'right', valign: 'middle' },
+    txt_days: { at: [0, STAGE.h - foot], w: STAGE.w, h: foot, size: 16, align: 'center', valign: 'middle' },
+    img_text: { source: 'ui:inset', at: [0, BELOW], w: 396, h: WELL },
+    txt_rules: { style: 'heading', text: '赛制', at: [16, BELOW + 8] },
+    txt_desc: { kind: 'longText', at: [16, BELOW + 34], w: 372, h: WELL - 42 },
+    img_side: { source: 'ui:inset', at: [SIDE, BELOW], w: 604 - SIDE, h: WELL },
+    txt_team: { style: 'heading', text: '我的战队', at: [SIDE + 14, BELOW + 8] },
+    txt_members: { at: [SIDE + 14, BELOW + 36], w: 168, h: 104, size: 15, wrap: true, pitch: 25 },
+    txt_link: { kind: 'button', text: '战队管理/报名', look: 'next', at: [SIDE + 14, BELOW + WELL - 52], w: 168, h: 44 },
     img_rule: { kind: 'button', text: '规则', look: 'quiet', at: [0, 436], w: 80, h: 44 },
     img_rank: { kind: 'button', text: '排行', look: 'quiet', at: [88, 436], w: 80, h: 44 },
     img_reward: { kind: 'button', text: '奖励', look: 'quiet', at: [176, 436], w: 80, h: 44 },
@@ -56,6 +61,8 @@ const STATES: Readonly<Record<number, string>> = {
 /** The contest of three against three: when it is, and everything that leads into it. */
 export class KuaFuTvTPop extends withSkin(UIBase, KuaFuTvTPopSkin) {
   protected override myCreated(): void {
+    const ground = { w: STAGE.w, feet: STAGE.h * 0.84, high: 124 };
+    faceOff(this.group_sides, ground, { color: FRIEND, fighters: ['1:1', '3:2', '2:2'] }, { color: FOE, fighters: ['2:1', '1:2', '3:1'] });
     const opens = (type: number) => () => void uim.show(type);
     offerHelp(this, this.img_rule, RULES);
     this.addAutoEventListener(opens(Ui.rank), this.img_rank);
