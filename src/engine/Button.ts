@@ -127,7 +127,9 @@ export class Button extends Group {
     });
     const edge = Math.min(9, wide * 0.08);
     const x = look.beside ? look.width! + 8 : edge;
-    labelDisplay.setPosition(x, (words.upright ? -8 : 1) - (look.lift ?? 0)).setSize(Math.max(1, wide - x - (look.beside ? 0 : edge)), high);
+    labelDisplay
+      .setPosition(x, (words.upright ? -8 : 1) - (look.lift ?? 0))
+      .setSize(Math.max(1, wide - x - (look.beside ? 0 : edge)), high);
     if (look.knob) {
       this.icon ??= this.addChildAt(new Image(null, look.height - 4, look.height - 4), 1);
       this.icon.source = `${look.knob}.${lit ? 'on' : 'off'}`;

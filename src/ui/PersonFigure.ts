@@ -28,7 +28,7 @@ export interface Dress {
 
 /** The feet of a figure from its own corner, and how large a place it fills at its full size. */
 const FEET = { x: 229, y: 280 } as const;
-const FULL = { w: 270, h: 330 } as const;
+const FULL = { w: 200, h: 310 } as const;
 const GROUND = 0.77;
 
 /** Another player before moon and hills. */

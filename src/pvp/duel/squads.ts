@@ -103,7 +103,7 @@ class KuafuInviteItem extends PersonRow<Companion> {
       this.btn_first.visible = false;
     };
     const isInvited = gd.kuafuDuel.myTeamInfo?.hasInviteRisList.some(one => one.equals(uid));
-    return { name, note: unionName || '无', acts: isInvited ? [] : [{ text: '邀请', look: 'next', run: invite }] };
+    return { name, id: uid, note: unionName || '无', acts: isInvited ? [] : [{ text: '邀请', look: 'next', run: invite }] };
   }
 }
 

@@ -8,6 +8,7 @@ import { FuzhanRadio } from './FuzhanPop';
 import { guideLink, linkGuide, PAGE, SeasonPage, seasonParts } from './SeasonPage';
 import { HUB } from './ServerWarData';
 import { GROUP_DAYS, moment, Phase } from './season';
+import { warriors } from './sides';
 
 const Changed = { bracket: 1117, own: 1133 } as const;
 const Heaven = { first: 1, second: 2 } as const;
@@ -23,8 +24,8 @@ const FuzhanWorldPanelSkin = skin('FuzhanWorldPanelSkin', {
     txt_rule: { ...guideLink, at: [624, 0], align: 'right' },
     grp_main: { ...PAGE, at: [0, TOP + 24] },
     grp_before: { at: [0, TOP], w: PAGE.w, h: PAGE.h - TOP },
-    img_before: { in: 'grp_before', source: 'ui:stage.camp:far', w: PAGE.w, h: PAGE.h - TOP, touch: false },
-    txt_before: { in: 'grp_before', style: 'screenTitle', text: '世界赛尚未开始', at: [0, 170], w: PAGE.w },
+    img_before: { in: 'grp_before', source: 'ui:stage.camp', w: PAGE.w, h: PAGE.h - TOP, touch: false },
+    txt_before: { in: 'grp_before', style: 'screenTitle', text: '世界赛尚未开始', size: 30, at: [0, 12], w: PAGE.w },
     ...seasonParts,
   },
 });
@@ -36,6 +37,7 @@ export class FuzhanWorldPanel extends withSkin(SeasonPage, FuzhanWorldPanelSkin)
 
   protected override myCreated(): void {
     this.grp_main.addChild(this.bracket);
+    warriors(this.grp_before, { w: PAGE.w, feet: (PAGE.h - TOP) * 0.84, high: 240 });
     for (const radio of [this.radio_first, this.radio_second]) radio.group = this.tabs;
     this.listen(this.tabs, 'change', radio => ServerwarModel.ins().send16(Number((radio as RadioButton).value)));
     linkGuide(this, this.txt_rule);

@@ -25,7 +25,7 @@ export class KuafuCaptureStrongholdReward extends withSkin(
     parts: {
       btn_close: {},
       scro_items: { left: 24, right: 24, top: 74, bottom: 24 },
-      list_items: { in: 'scro_items', cell: BagEquipRender, layout: tile({ columns: 5, gap: 12 }) },
+      list_items: { in: 'scro_items', w: 352, cell: BagEquipRender, layout: tile({ columns: 5, gap: 12, centered: true }) },
     },
   }),
 ) {

@@ -13,11 +13,13 @@ import { Asked, askForRanks, danRewards, danText, kingPlaces, ranked } from './c
 
 const PAGE = { w: 604, h: 484 } as const;
 
-/** Who stands on it; `free` is said of an empty place. */
-const winners = (free: string): Winner[] =>
+/** Who stands on it; `free` is said of an empty place, and of a past season also which rank somebody had reached. */
+const winners = (free: string, isOver = false): Winner[] =>
   Array.from({ length: 3 }, (_, at) => {
     const fighter = ranked()[at];
-    return { name: fighter?.roleName ?? free, dress: fighter && { ...fighter, dunPai: fighter.dunpai } };
+    if (!fighter) return { name: free };
+    const { roleName: name, dan, star, dunpai } = fighter;
+    return { name, note: isOver ? danText(dan, star) : undefined, dress: { ...fighter, dunPai: dunpai } };
   });
 const LIST = { ...rankingParts.scroll, at: [22, 210], h: 220 } as const;
 
@@ -57,14 +59,19 @@ export class KuafuWzzbphb extends withSkin(UIBase, KuafuWzzbphbSkin) {
 }
 
 /** The first three of the last season. */
-export class KuafuWzzbLast extends withSkin(UIBase, skin('KuafuWzzbLastSkin', { ...PAGE, parts: { podium: podium(420) } })) {
+export class KuafuWzzbLast extends withSkin(
+  UIBase,
+  skin('KuafuWzzbLastSkin', {
+    ...PAGE,
+    parts: { cap_season: { kind: 'label', style: 'heading', text: '上届三强' }, podium: { ...podium(PAGE.h - 32), at: [0, 32] } },
+  }),
+) {
   protected override myCreated(): void {
-    this.hear(gd.honourbattle, { kingRanks: () => (this.podium.data = winners('暂无')) });
+    this.hear(gd.honourbattle, { kingRanks: () => (this.podium.data = winners('暂无', true)) });
   }
-
   override refr(): void {
     askForRanks(Asked.last);
-    this.podium.data = winners('暂无');
+    this.podium.data = winners('暂无', true);
   }
 }
 

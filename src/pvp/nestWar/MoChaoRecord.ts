@@ -59,19 +59,20 @@ export class MoChaoRecord extends withSkin(PopUpBase, MoChaoRecordSkin) {
     super.myCreated();
     for (const radio of [this.radio_gr, this.radio_qf]) radio.group = this.tabs;
     this.listen(this.tabs, 'change', radio => this.askFor(Number((radio as RadioButton).value)));
-
-    this.hear(gd.mochao, {
-      records: () => (this.txt_desc.html = recordLines(Number(this.tabs.selectedValue)).join('\n') || '当前暂无记录'),
-    });
+    this.hear(gd.mochao, { records: this.showRecords });
   }
   override refr(): void {
     super.refr();
     this.tabs.selectedValue = Kind.own;
     this.askFor(Kind.own);
   }
+  private showRecords(): void {
+    this.txt_desc.html = recordLines(Number(this.tabs.selectedValue)).join('\n') || '当前暂无记录';
+  }
   private askFor(kind: number): void {
     this.txt_desc.stopAnimation();
     this.txt_desc.scrollV = 0;
+    this.showRecords();
     MochaoModel.ins().send8(kind);
   }
 }

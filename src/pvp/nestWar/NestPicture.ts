@@ -26,7 +26,7 @@ export class NestPicture extends Group {
     this.place.disposeChildren();
     const name = `mochao/mochao_type_${type}`;
     const isThere = NameMovieClipResManager.Instance.hasFile(name);
-    this.ground.source = isThere || !type ? 'ui:stage' : `ui:stage:${ICONS[(type - 1) % ICONS.length]}`;
+    this.ground.source = isThere || !type ? 'ui:stage.forge' : `ui:stage.forge:${ICONS[(type - 1) % ICONS.length]}`;
     if (!isThere) return;
     const [percent, x, y] = gd.mochao.effParams[type] ?? [100, 0, 0];
     const clip = this.place.addChild(new NameMovieClip());

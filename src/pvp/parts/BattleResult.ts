@@ -48,6 +48,7 @@ class CombatantRow extends withSkin(
     this.img_ground.source = camp === gd.honourbattle.myCamp ? 'ui:plate.lit' : 'ui:plate';
     this.txt_name.runs = Html.toEle(name);
     this.txt_note.text = note;
+    this.txt_name.y = note ? 10 : 21;
     this.txt_kills.text = kills;
     this.txt_bonus.runs = Html.toEle(bonus ? met(`+${bonus}`, true) : '');
     this.img_left.visible = hasLeft;
@@ -55,9 +56,11 @@ class CombatantRow extends withSkin(
   }
 }
 
-const side = (x: number) => ({ kind: 'list', at: [x, 150], cell: CombatantRow, layout: vertical({ gap: 8 }) }) as const;
-const score = (x: number) => ({ at: [x, 84], w: SIDE.w, size: 36, font: 'title', align: 'center' }) as const;
-const word = (x: number) => ({ kind: 'image', at: [x, 72], w: 64, h: 64 }) as const;
+const side = (x: number) => ({ kind: 'list', at: [x, 156], cell: CombatantRow, layout: vertical({ gap: 8 }) }) as const;
+const score = (x: number) => ({ at: [x, 76], w: SIDE.w, size: 36, font: 'title', align: 'center' }) as const;
+const word = (x: number) => ({ kind: 'image', at: [x, 68], w: 64, h: 64 }) as const;
+const caption = (text: string, x: number, w: number) =>
+  ({ kind: 'label', style: 'small', text, at: [x, 134], w, align: 'center' }) as const;
 const BattleResultSkin = skin('KuafuTvtResultSkin', {
   frame: 'window',
   title: '比赛结果',
@@ -69,6 +72,10 @@ const BattleResultSkin = skin('KuafuTvtResultSkin', {
     img_enemy: word(768),
     txt_own: score(24),
     txt_enemy: score(440),
+    cap_kills0: caption('击杀', 24 + 168, 46),
+    cap_bonus0: caption('积分', 24 + 216, 50),
+    cap_kills1: caption('击杀', 440 + 168, 46),
+    cap_bonus1: caption('积分', 440 + 216, 50),
     list_own: side(24),
     list_enemy: side(440),
     btn_ok: { text: '确定', look: 'main', at: [360, 396], w: 140 },

@@ -33,10 +33,14 @@ class RaceLantern extends withSkin(
   }
 }
 
+const COLUMNS = 4;
+/** The middle of the lanterns. */
+const MIDDLE = 232;
+
 const parts = {
   img_bg: { source: 'ui:stage.arena:far', w: PAGE.w, h: 440, touch: false },
-  txt_head: { text: '跨服比武决战', at: [40, 44], size: 36, font: 'title', color: '#FFF0C4', stroke: 2, letterSpacing: 8 },
-  list_groups: { at: [24, 130], cell: RaceLantern, layout: tile({ columns: 4, gap: 4 }), touch: false },
+  txt_head: { style: 'screenTitle', text: '跨服比武决战', at: [0, 8], w: PAGE.w, size: 30 },
+  list_groups: { at: [0, 64], w: PAGE.w, cell: RaceLantern, layout: tile({ columns: COLUMNS, gap: 24, centered: true }), touch: false },
   img_text: { source: 'ui:inset', at: [0, 452], w: PAGE.w, h: 56 },
   txt_time: { at: [16, 452], w: PAGE.w - 32, h: 56, size: 18, align: 'center', valign: 'middle', fit: true },
 } as const satisfies Record<string, Part>;
@@ -47,7 +51,10 @@ export class KuafuWzzbFourFinal extends withSkin(UIBase, skin('KuafuWzzbFourFina
     const day = dayText(DateUtil.serverNow() + daysToRace() * DAY_MS);
     const [truce, start] = [Logic.global_136056, Logic.global_136041].map(second => met(clockText(second), true));
     this.txt_time.runs = Html.toEle(`${plain(day)}${truce}${plain('比武大会休战 ')}${start}${plain(' 开启跨服比武决战')}`);
-    this.list_groups.data = groupsOfRace();
+    const groups = groupsOfRace();
+    this.list_groups.data = groups;
+    const rows = Math.ceil(groups.length / COLUMNS);
+    this.list_groups.y = MIDDLE - (rows * LANTERN.h + (rows - 1) * 24) / 2;
   }
 }
 

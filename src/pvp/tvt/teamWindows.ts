@@ -42,6 +42,7 @@ export class TvtTeamRender extends PersonRow<TeamMember> {
     const menu = { text: '操作', run: (touch: Touch) => gd.tvt.tell('touched', { touch, member }) };
     return {
       name,
+      id: memberId,
       note: `${level}级  战力 ${Html.numToWan3(attack.toNumber())}`,
       state: gd.tvt.leaderId?.equals(memberId) ? '队长' : online ? '在线' : '离线',
       here: online,

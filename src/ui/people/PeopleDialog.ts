@@ -1,10 +1,13 @@
 import type { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
+import { fitHeight } from '../fitHeight';
 import { PopUpBase } from '../PopUpBase';
 
 const W = 500;
 const H = 430;
+/** The room of the sentence in place of rows. */
+const NOBODY = 90;
 /** Rows of these dialogs are so wide. */
 export const DIALOG_ROW = W - 32;
 
@@ -13,7 +16,7 @@ export const peopleParts = (top = 60) =>
   ({
     txt_title: {},
     btn_close: {},
-    scro_list: { at: [16, top], w: DIALOG_ROW, h: H - top - 18 },
+    scro_list: { at: [16, top], w: DIALOG_ROW, bottom: 18 },
     list: { kind: 'list', in: 'scro_list', layout: vertical({ gap: 4 }) },
   }) as const satisfies Record<string, Part>;
 export const peopleFrame = { frame: 'dialog', w: W, h: H } as const;
@@ -58,5 +61,6 @@ export class PeopleDialog extends withSkin(PopUpBase, PeopleSkin) {
   protected fill(): void {
     const rows = this.people.rows();
     this.list.data = rows;
+    fitHeight(this, this.list, this.scro_list.y + (rows.length ? 18 : NOBODY), H);
   }
 }
