@@ -56,9 +56,10 @@ export class TeamInvitationRender extends PersonRow<Invitation> {
   protected override get wide(): number {
     return DIALOG_ROW;
   }
-  protected facts({ groupId, name }: Invitation): Person {
+  protected facts({ groupId, roleId, name }: Invitation): Person {
     return {
       name,
+      id: roleId,
       note: '邀请你加入队伍',
       acts: [
         { text: '同意', look: 'main', run: () => GroupModel.ins().send14(groupId) },

@@ -44,7 +44,7 @@ const BaoDianSkin = skin('BaoDianSkin', {
   parts: {
     img_list: { source: 'ui:inset', w: LIST, h: 424 },
     scro_list: { at: [6, 6], w: LIST - 12, h: 412 },
-    list: { kind: 'list', in: 'scro_list', cell: BaoDianItemRender, layout: vertical({ gap: 4 }) },
+    list: { kind: 'list', in: 'scro_list', cell: BaoDianItemRender, layout: vertical({ gap: 4 }), empty: '暂无内容' },
     txt_title: { at: [LEFT, 4], style: 'heading', w: WIDTH, fit: true },
     img_text: { source: 'ui:inset', at: [LEFT, 34], w: WIDTH, h: 214 },
     scro_text: { at: [LEFT + 12, 42], w: WIDTH - 24, h: 198 },
@@ -89,8 +89,9 @@ export class BaoDian extends withSkin(UIBase, BaoDianSkin) {
 
   private choose(entry: HandbookEntry | undefined): void {
     this.chosen = entry;
-    this.txt_title.text = entry?.title ?? '暂无内容';
-    this.txt_desc.runs = Html.toEle(entry?.desc);
+    this.txt_title.text = entry?.title;
+    this.img_heading.visible = this.txt_heading.visible = !!entry?.items;
+    this.txt_desc.runs = Html.toEle(entry?.desc ?? '新的指引会放在这里');
     this.scro_text.scrollV = 0;
     this.list_items.data = BoxUtil.getItemOrBox(entry?.items);
     this.btn_claim.visible = !!entry && entry.state !== DONE;

@@ -163,7 +163,7 @@ export class Email extends withSkin(UIBase, EmailPopSkin) {
     if (mail.state === MailState.unread) EmailModel.ins().send3(Act.read, mail.id);
   }
 
-  private showHead(time = '', title = '', sender = ''): void {
+  private showHead(time: string, title: string, sender: string): void {
     const line = (caption: string, value: string) => Html.toEle(`${caption}: ${Html.str(Html.esc(value), Logic.getCol(VALUE))}`);
     this.txt_time.runs = line('时间', time);
     this.txt_title.runs = line('主题', title);
@@ -172,8 +172,8 @@ export class Email extends withSkin(UIBase, EmailPopSkin) {
 
   private showNone(): void {
     this.chosen = undefined;
-    this.showHead();
-    this.txt_desc.runs = [];
+    for (const line of [this.txt_time, this.txt_title, this.txt_sender]) line.runs = [];
+    this.txt_desc.runs = Html.toEle('新的来信会放在这里');
     this.showBody(false);
     this.btn_claim.visible = this.btn_delete.visible = this.img_taken.visible = false;
   }

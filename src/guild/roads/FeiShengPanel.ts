@@ -50,8 +50,8 @@ const FeiShengItemSkin = skin('FeiShengItemSkin', {
   parts: {
     ...rewardRowParts,
     img_ground: { source: 'ui:plate', w: W, h: 80 },
-    txt_limit: { at: [12, 0], w: 146, h: 80, size: 14, color: '#F4EAD3', valign: 'middle', wrap: true, pitch: 20 },
-    scro_item: { ...rewardRowParts.scro_item, at: [166, 16], w: 120, h: 48 },
+    txt_limit: { at: [12, 0], w: 168, h: 80, size: 14, color: '#F4EAD3', valign: 'middle', wrap: true, pitch: 20 },
+    scro_item: { ...rewardRowParts.scro_item, at: [184, 16], w: 104, h: 48 },
     list_item: { ...rewardRowParts.list_item, cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },
     btn_get: { ...rewardRowParts.btn_get, at: [296, 22], w: 86, h: 36 },
     img_ylq: { ...rewardRowParts.img_ylq, at: [300, 20], w: 80, h: 40 },

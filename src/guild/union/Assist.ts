@@ -5,6 +5,7 @@ import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { fitHeight } from '../../ui/fitHeight';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';
@@ -175,14 +176,15 @@ export class AssistRewardRender extends withSkin(ItemRenderer<Counted>, AssistRe
   }
 }
 
+const HIGHEST = 320;
 const AssistRewardDialogSkin = skin('AssistRewardDialogSkin', {
   frame: 'dialog',
   title: '协助奖励',
   w: 400,
-  h: 320,
+  h: HIGHEST,
   parts: {
     btn_close: {},
-    scro_list: { at: [20, 64], w: 360, h: 236 },
+    scro_list: { left: 20, right: 20, top: 64, bottom: 20 },
     list: { kind: 'list', in: 'scro_list', cell: AssistRewardRender, layout: vertical({ gap: 6 }) },
   },
 });
@@ -192,6 +194,7 @@ export class AssistRewardDialog extends withSkin(PopUpBase, AssistRewardDialogSk
   override refr(): void {
     super.refr();
     this.list.data = counted();
+    fitHeight(this, this.list, 84, HIGHEST);
   }
 }
 

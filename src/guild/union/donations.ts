@@ -27,14 +27,14 @@ const MANY = 10;
 
 const RowSkin = skin('UnionDonateRenderSkin', {
   w: WIDTH - 32,
-  h: 76,
+  h: 88,
   parts: {
-    img_ground: { source: 'ui:plate', w: WIDTH - 32, h: 76 },
-    item: { kind: 'item', cell: BagEquipRender48, at: [14, 14] },
+    img_ground: { source: 'ui:plate', w: WIDTH - 32, h: 88 },
+    item: { kind: 'item', cell: BagEquipRender48, at: [14, 20] },
     txt_name: { at: [76, 12], w: 170, size: 16, color: '#F4EAD3', fit: true },
-    txt_gain: { at: [76, 36], w: 170, style: 'small', pitch: 18 },
-    btn_one: { at: [258, 20], w: 84, h: 36, text: '捐献', look: 'next' },
-    btn_many: { at: [352, 20], w: 84, h: 36, text: '捐十次' },
+    txt_gain: { at: [76, 36], w: 170, style: 'small', pitch: 21 },
+    btn_one: { at: [258, 26], w: 84, h: 36, text: '捐献', look: 'next' },
+    btn_many: { at: [352, 26], w: 84, h: 36, text: '捐十次' },
   },
 });
 
@@ -68,11 +68,11 @@ const DonateSkin = skin('UnionDonateNewSkin', {
   frame: 'dialog',
   title: '行会捐献',
   w: WIDTH,
-  h: 300,
+  h: 308,
   parts: {
     btn_close: {},
     list: { kind: 'list', at: [16, 62], cell: UnionDonateRender, layout: vertical({ gap: 6 }) },
-    txt_left: { at: [0, 256], w: WIDTH, align: 'center', style: 'dim' },
+    txt_left: { at: [0, 262], w: WIDTH, align: 'center', style: 'dim' },
   },
 });
 

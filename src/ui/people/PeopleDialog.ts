@@ -16,8 +16,8 @@ export const peopleParts = (top = 60) =>
   ({
     txt_title: {},
     btn_close: {},
-    scro_list: { at: [16, top], w: DIALOG_ROW, bottom: 18 },
-    list: { kind: 'list', in: 'scro_list', layout: vertical({ gap: 4 }) },
+    scro_list: { left: 16, right: 16, top, bottom: 18 },
+    list: { kind: 'list', in: 'scro_list', w: DIALOG_ROW, layout: vertical({ gap: 4 }) },
   }) as const satisfies Record<string, Part>;
 export const peopleFrame = { frame: 'dialog', w: W, h: H } as const;
 
@@ -61,6 +61,6 @@ export class PeopleDialog extends withSkin(PopUpBase, PeopleSkin) {
   protected fill(): void {
     const rows = this.people.rows();
     this.list.data = rows;
-    fitHeight(this, this.list, this.scro_list.y + (rows.length ? 18 : NOBODY), H);
+    fitHeight(this, this.list, (this.scro_list.top ?? 0) + (rows.length ? 18 : NOBODY), H);
   }
 }
