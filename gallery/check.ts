@@ -134,7 +134,9 @@ function coverOf(object: DisplayObject, box: Box, view: Box): DisplayObject | nu
 /** An open sheet lies over its page on purpose, and a lock over what is closed. */
 const isShade = (object: DisplayObject | null): boolean => {
   const sheet = object?.parent;
-  return /^(shade|img_lock)/.test(object?.name ?? '') || !!sheet?.children.some(({ name, visible }) => visible && /^(img_)?shade/.test(name));
+  return (
+    /^(shade|img_lock)/.test(object?.name ?? '') || !!sheet?.children.some(({ name, visible }) => visible && /^(img_)?shade/.test(name))
+  );
 };
 
 /** A full stop may stand beyond the end of its line, by this part of its size. */
