@@ -19,11 +19,11 @@ const H5dfdjReadyCtrlSkin = skin('H5dfdjReadyCtrlSkin', {
   parts: {
     ...ground,
     img_title: { w: 130, h: 30 },
-    txt_time: line,
+    txt_time: { ...line, wrap: false, fit: true },
     txt_rank: line,
     txt_record: line,
     img_coin: { w: 24, h: 24 },
-    txt_coins: { ...line, w: 158 },
+    txt_coins: { ...line, w: 158, wrap: false, fit: true },
     cap_wait: { ...line, text: '候战奖励' },
     txt_wait: { ...line, w: 96, h: 34, valign: 'middle' },
     btn_box: { ...small, text: '领取', w: 84 },
@@ -81,7 +81,7 @@ export class H5dfdjReadyCtrl extends withSkin(HudPage, H5dfdjReadyCtrlSkin) {
     const { stage, leftTime } = waitingStage();
     this.img_title.caption = stageNames[stage] ?? '';
     this.img_title.source = `cd_img_${stage}`;
-    this.txt_time.text = stage === STAGES && !leftTime ? nextRace() : `下场开始倒计时:\n${DateUtil.getTimeStrHMS(leftTime)}`;
+    this.txt_time.text = stage === STAGES && !leftTime ? nextRace() : `下场开始倒计时:${DateUtil.getTimeStrHMS(leftTime)}`;
     const { group = 1, curWinCount = 0, totalWinCount = 0, totalLoseCount = 0 } = progress ?? {};
     this.txt_rank.text = `我的成绩：${group > 0 ? `${groupNames[group - 1]}${stageNames[curWinCount]}` : '未晋级'}`;
     this.txt_record.text = `我的战绩：${totalWinCount}胜${totalLoseCount}负`;
@@ -91,7 +91,7 @@ export class H5dfdjReadyCtrl extends withSkin(HudPage, H5dfdjReadyCtrlSkin) {
   private showCoins(): void {
     const row = cm.item[Logic.betItemId];
     this.img_coin.source = row ? iconOf(row) : null;
-    this.txt_coins.text = `当前${row?.[Item.name] ?? ''}数量：\n${Html.numToWan3(gd.bag.getCount(Logic.betItemId, true))}`;
+    this.txt_coins.text = `当前${row?.[Item.name] ?? ''}数量：${Html.numToWan3(gd.bag.getCount(Logic.betItemId, true))}`;
   }
 
   private get waited(): number {
