@@ -25,7 +25,8 @@ export function write(c: Content): void {
   });
   const shares = (...all: number[]) => all.map((share, at) => `${5 - at}#${share}`).join('&');
   const kills = [5, 4, 3, 2, 1].map(worth => goods(['赤晶', 4 * worth], ['灵羽', 5 * worth], ['强化石', 10 * worth])).join('|');
-  c.row('conditions', AGE, { conditionType: 9, conditionParam: 1, txt: '开服1天' });
+  // The sample server never grows older than a week, and takes part on every day of a month.
+  c.row('conditions', AGE, { conditionType: 9, conditionParam: -31, txt: '开服1天' });
   c.rows('global', {
     45203: { value: `${shares(3000, 1500, 500, 200, 100)}|${shares(1500, 800, 250, 100, 50)}` },
     45204: { value: kills },

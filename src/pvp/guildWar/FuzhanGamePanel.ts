@@ -176,6 +176,7 @@ export class FuzhanGamePanel extends withSkin(SeasonPage, FuzhanGamePanelSkin) {
   private readonly tabs = new RadioGroup();
 
   protected override myCreated(): void {
+    super.myCreated();
     for (const send of ['send5', 'send7', 'send14', 'send19'] as const) ServerwarModel.ins()[send]();
     for (const radio of [this.radio_schedule, this.radio_rules]) radio.group = this.tabs;
     this.listen(this.tabs, 'change', radio => this.showTab(Number((radio as RadioButton).value)));

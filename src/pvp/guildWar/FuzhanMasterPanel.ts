@@ -27,6 +27,7 @@ const FuzhanMasterPanelSkin = skin('FuzhanMasterPanelSkin', {
 /** The duels of the masters: five against five, one after the other. */
 export class FuzhanMasterPanel extends withSkin(BattlePage, FuzhanMasterPanelSkin) {
   protected override myCreated(): void {
+    super.myCreated();
     linkGuide(this, this.txt_rule);
     for (const list of [this.list_own, this.list_enemy]) list.selectable = false;
     this.every(1000, () => this.tick());

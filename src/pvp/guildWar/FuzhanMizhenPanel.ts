@@ -30,6 +30,7 @@ const FuzhanMizhenPanelSkin = skin('FuzhanMizhenPanelSkin', {
 /** The way into the maze, where both guilds fight for its flags. */
 export class FuzhanMizhenPanel extends withSkin(BattlePage, FuzhanMizhenPanelSkin) {
   protected override myCreated(): void {
+    super.myCreated();
     warriors(this.group_sides, { w: STAGE.w, feet: STAGE.h * 0.84, high: 210 });
     this.addAutoEventListener(() => {
       gd.serverWar.firstOpenMizhen = false;

@@ -36,6 +36,7 @@ export class FuzhanWorldPanel extends withSkin(SeasonPage, FuzhanWorldPanelSkin)
   private readonly bracket = new Bracket();
 
   protected override myCreated(): void {
+    super.myCreated();
     this.grp_main.addChild(this.bracket);
     warriors(this.grp_before, { w: PAGE.w, feet: (PAGE.h - TOP) * 0.84, high: 240 });
     for (const radio of [this.radio_first, this.radio_second]) radio.group = this.tabs;

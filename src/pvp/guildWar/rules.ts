@@ -68,6 +68,7 @@ const FuzhanRulePanelSkin = skin('FuzhanRulePanelSkin', {
 /** The stages of the season: when they are, how far they have come, and their rules. */
 export class FuzhanRulePanel extends withSkin(SeasonPage, FuzhanRulePanelSkin) {
   protected override myCreated(): void {
+    super.myCreated();
     linkGuide(this, this.txt_rule);
   }
   protected override showSeason(): void {

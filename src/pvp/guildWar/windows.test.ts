@@ -9,6 +9,7 @@ import { ChatModel } from '../../net/modules/ChatModel';
 import { ServerwarModel } from '../../net/modules/ServerwarModel';
 import { testWindows } from '../../ui/testWindows';
 import { FuzhanCtrl } from './FuzhanCtrl';
+import type { FuzhanGamePanel } from './FuzhanGamePanel';
 import type { FuzhanMasterPanel } from './FuzhanMasterPanel';
 import { FuzhanPop } from './FuzhanPop';
 import type { FuzhanMasterRender } from './masterRows';
@@ -55,6 +56,16 @@ it('shows the battle that is fought, and goes on to the next one by itself', () 
   expect([pageAt(20, 0), pageAt(21, 35)]).toEqual(['FuzhanGamePanel', 'FuzhanMasterPanel']);
   world.pass(60_000);
   expect((world.uim.getUI(HUB) as FuzhanPop).page!.constructor.name).toBe('FuzhanMizhenPanel');
+});
+
+it('makes room for the next season as soon as the zone has ended one', () => {
+  at(20, 0);
+  const page = world.open(FuzhanPop, null, HUB).page as FuzhanGamePanel;
+  const seasonAfter = (state: number): boolean => {
+    gd.serverWar.getCleanState(state);
+    return !page.img_next.visible;
+  };
+  expect([0, -1, 0].map(seasonAfter)).toEqual([true, false, true]);
 });
 
 it('lets the leader swap two masters in the first minute, and hides masters that are not revealed', () => {
