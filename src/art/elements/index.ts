@@ -17,6 +17,7 @@ import { band, field, flourish, frame, glass, heading, inset, lampGlow, plate, r
 import { danger, person, portrait, ring, scene, screen, stranger, valley } from './scenes';
 import { stageOfAddress, subject } from './stages';
 import { tile } from './tiles';
+import { tree } from './tree';
 import { verdict } from './verdict';
 import { digits, wordedButton, wordedRow, wordedTab, wordPicture } from './words';
 
@@ -78,6 +79,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | groove.on, .off | the groove of a switch or a slider |
  * | cell.Q, .locked | the ground of an item cell |
  * | tile:KIND, tile:KIND:1 | a tile of the puzzle, open or covered |
+ * | tree:FOOT:TOP:FIRST:PITCH, tree.turn | a tree whose boughs carry prizes: x of its foot and its top, the height of the lowest bough, and from one to the next; with one bough to each side in turn |
  * | select | the line around what is chosen |
  * | ghost:ICON | the faint silhouette in an empty cell |
  * | item.Q:ICON | the silhouette of an item in the colours of its quality |
@@ -152,6 +154,14 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
     paint: (g, { w, h, args }) => (args[0] === 'locked' ? lockedCell(g, w, h) : cell(g, w, h, qualityOf(args[0]))),
   },
   tile: { size: [55, 55], pad: 2, paint: (g, { w, h, args }) => tile(g, w, h, Number(args[0]) || 1, args[1] === '1') },
+  tree: {
+    size: [380, 440],
+    paint(g, { w, h, args }) {
+      const inTurn = args[0] === 'turn';
+      const [foot = w / 2, top = w / 2, first = 60, pitch = 76] = args.slice(Number(inTurn)).map(Number);
+      tree(g, w, h, { foot, top, first, pitch, inTurn });
+    },
+  },
   select: { size: [60, 60], pad: 3, slice: EDGE, paint: (g, { w, h }) => selection(g, w, h) },
   ghost: { size: [48, 48], paint: (g, { w, h, args }) => ghost(g, w, h, iconOf(args[0])) },
   item: { size: [48, 48], pad: 2, paint: (g, { w, h, args }) => itemIcon(g, w, h, qualityOf(args[0]), iconOf(args[1])) },

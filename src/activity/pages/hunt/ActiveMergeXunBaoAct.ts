@@ -17,7 +17,7 @@ const HELP = 93;
 const HALF = 6;
 
 const column = (x: number) =>
-  ({ kind: 'list', at: [x, 64], cell: TouziitemRender, layout: tile({ columns: 2, gap: 16, rowGap: 20 }) }) as const;
+  ({ kind: 'list', at: [x, 56], cell: TouziitemRender, layout: tile({ columns: 2, gap: 16, rowGap: 12 }) }) as const;
 
 const ActiveMergeXunBaoActSkin = skin('ActiveMergeXunBaoActSkin', {
   ...HUNT,
@@ -27,10 +27,11 @@ const ActiveMergeXunBaoActSkin = skin('ActiveMergeXunBaoActSkin', {
     txt_time: { at: [16, 12], w: 240, h: 24, stroke: 1.2, valign: 'middle' },
     itemlist: column(30),
     itemlist0: column(438),
-    img_ball: { at: [232, 116], w: 140, h: 140, touch: false },
-    equipHead: { kind: 'item', at: [272, 156] },
-    txt_xyz: { at: [232, 258], w: 140, h: 26, align: 'center', size: 20, font: 'title', color: '#FFF0C4', stroke: 2 },
-    txt_xyzMs: { at: [182, 290], w: 240, h: 46, align: 'center', size: 13, wrap: true, stroke: 1.2 },
+    img_ball: { at: [232, 66], w: 140, h: 140, touch: false },
+    equipHead: { kind: 'item', at: [272, 106] },
+    txt_xyz: { at: [232, 214], w: 140, h: 26, align: 'center', size: 20, font: 'title', color: '#FFF0C4', stroke: 2 },
+    img_words: { source: 'ui:glass', at: [10, 284], w: 584, h: 56, touch: false },
+    txt_xyzMs: { at: [24, 290], w: 556, h: 44, align: 'center', valign: 'middle', wrap: true },
     Btn_js: { kind: 'image', source: 'ui:key.off:help', at: [556, 8], w: 36, h: 36 },
   },
 });

@@ -2,7 +2,7 @@ import { type Cell, rowsOf, type Table } from '../../../config/cm';
 import { cm, gd, uim } from '../../../core/live';
 import { present } from '../../../core/present';
 import { UIData } from '../../../core/UIData';
-import { horizontal, tile } from '../../../engine/layouts';
+import { horizontal, places, tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { HuntModel } from '../../../net/modules/HuntModel';
@@ -53,17 +53,35 @@ export function roundOf(activity: number, curRound: number): DajiangRow[] {
   return rowsOf(cm.dajiangxunbao[Math.min(last, curRound)]).filter(row => row.activityId === activity);
 }
 
+/** The stage of the great rewards: they stand in two columns on each side of the luck that fills. */
+const STAGE = { x: 18, w: 568, step: 72 } as const;
+const COLUMNS = [0, STAGE.step, STAGE.w - STAGE.step - 60, STAGE.w - 60];
+const aroundLuck = places(Array.from({ length: 48 }, (_, at) => [COLUMNS[at % 4]!, STAGE.step * Math.floor(at / 4)]));
+const MIDDLE = { x: 182, w: 240 } as const;
+
 const luckyParts = {
   ...huntParts,
   ck_btn: { ...huntParts.ck_btn, visible: false },
-  desc: { kind: 'label', at: [18, 12], w: 566, h: 40, wrap: true, stroke: 1.2 },
-  lab_great: { at: [18, 58], h: 24, text: '幸运大奖', style: 'heading', stroke: 1.2 },
-  scro_great: { at: [18, 86], w: 568, h: 60, sideways: true },
-  xy_reward_list: { kind: 'list', in: 'scro_great', cell: XunBaoStatusBagEquipRender, layout: horizontal({ gap: 12 }) },
-  xyz_txt: { kind: 'label', at: [18, 156], w: 568, h: 28, align: 'center', valign: 'middle', size: 18, font: 'title', stroke: 1.4 },
-  lab_plain: { at: [18, 190], h: 24, text: '普通奖励', style: 'heading', stroke: 1.2 },
-  scro_plain: { at: [18, 218], w: 568, h: 126 },
-  pt_reward_list: { kind: 'list', in: 'scro_plain', cell: BagEquipRender, layout: tile({ columns: 8, gap: 12, rowGap: 6 }) },
+  desc: { kind: 'label', at: [18, 10], w: 566, h: 40, wrap: true, stroke: 1.2 },
+  lab_great: { at: [MIDDLE.x, 56], w: MIDDLE.w, h: 26, text: '幸运大奖', style: 'heading', align: 'center', stroke: 1.2 },
+  img_pro: { source: 'ui:orb:F4C566:0', at: [242, 90], w: 120, h: 120, touch: false },
+  xyz_txt: {
+    kind: 'label',
+    at: [MIDDLE.x, 222],
+    w: MIDDLE.w,
+    h: 28,
+    align: 'center',
+    valign: 'middle',
+    size: 18,
+    font: 'title',
+    stroke: 1.4,
+  },
+  scro_great: { at: [STAGE.x, 56], w: STAGE.w, h: 206 },
+  xy_reward_list: { kind: 'list', in: 'scro_great', w: STAGE.w, cell: XunBaoStatusBagEquipRender, layout: aroundLuck },
+  img_plain: { source: 'ui:glass', at: [10, 270], w: 584, h: 76, touch: false },
+  lab_plain: { at: [22, 278], w: 84, h: 60, text: '普通奖励', style: 'heading', valign: 'middle', stroke: 1.2 },
+  scro_plain: { at: [112, 278], w: 474, h: 60, sideways: true },
+  pt_reward_list: { kind: 'list', in: 'scro_plain', cell: BagEquipRender, layout: horizontal({ gap: 9 }) },
 } as const;
 
 /** A hunt with luck: every draw brings the next great reward nearer. */
@@ -116,6 +134,7 @@ export class ActivityXingYunXunBao extends withSkin(HuntPage, skin('ActivityXing
     this.xy_reward_list.data = rewards.flat();
   }
   protected showLuck(luck: number, most: number | undefined): void {
+    this.img_pro.source = `ui:orb:F4C566:${most ? Math.min(100, Math.round((100 * luck) / most)) : 100}`;
     this.xyz_txt.runs = Html.toEle(most ? `当前幸运值：${lit(`${luck}/${most}`)}` : '');
   }
 
@@ -160,16 +179,18 @@ const ActivityNewXingYunSkin = skin('ActivityNewXingYunSkin', {
     btn_ck: { at: [388, 8], w: 80, h: 34, look: 'quiet', text: '仓库' },
     lab_desc: { ...luckyParts.lab_desc, at: [480, 12] },
     btn_js: { kind: 'image', source: 'ui:key.off:help', at: [560, 8], w: 34, h: 34 },
-    lab_great: { ...luckyParts.lab_great, at: [18, 74] },
-    scro_great: { ...luckyParts.scro_great, at: [96, 102], w: 490 },
-    xy_reward_list1: { kind: 'list', at: [96, 102], cell: XunBaoStatusBagEquipRender, layout: horizontal({ gap: 12 }) },
-    scro_great2: { at: [96, 170], w: 490, h: 60, sideways: true },
-    xy_reward_list2: { kind: 'list', in: 'scro_great2', cell: XunBaoStatusBagEquipRender, layout: horizontal({ gap: 12 }) },
-    img_pro: { source: 'ui:orb:F4C566:0', at: [20, 122], w: 64, h: 64, touch: false },
-    xyz_txt: { ...luckyParts.xyz_txt, at: [18, 238] },
-    lab_plain: { ...luckyParts.lab_plain, at: [18, 266] },
-    scro_plain: { ...luckyParts.scro_plain, at: [18, 292], h: 102 },
-    pt_reward_list: { ...luckyParts.pt_reward_list, cell: BagEquipRender48, layout: tile({ columns: 10, gap: 9, rowGap: 6 }) },
+    lab_great: { ...luckyParts.lab_great, at: [MIDDLE.x, 76] },
+    img_pro: { ...luckyParts.img_pro, at: [232, 108], w: 140, h: 140 },
+    xyz_txt: { ...luckyParts.xyz_txt, at: [MIDDLE.x, 262] },
+    scro_great: { at: [STAGE.x, 84], w: 132, h: 206 },
+    xy_reward_list: { ...luckyParts.xy_reward_list, visible: false },
+    xy_reward_list1: { kind: 'list', in: 'scro_great', cell: XunBaoStatusBagEquipRender, layout: tile({ columns: 2, gap: 12 }) },
+    scro_great2: { at: [STAGE.x + STAGE.w - 132, 84], w: 132, h: 206 },
+    xy_reward_list2: { kind: 'list', in: 'scro_great2', cell: XunBaoStatusBagEquipRender, layout: tile({ columns: 2, gap: 12 }) },
+    img_plain: { ...luckyParts.img_plain, at: [10, 306] },
+    lab_plain: { ...luckyParts.lab_plain, at: [22, 314] },
+    scro_plain: { ...luckyParts.scro_plain, at: [112, 320], h: 48 },
+    pt_reward_list: { ...luckyParts.pt_reward_list, cell: BagEquipRender48 },
   },
 });
 
@@ -204,10 +225,6 @@ export class ActivityNewXingYun extends withSkin(ActivityXingYunXunBao, Activity
   protected override showGreat(rewards: readonly GreatReward[][]): void {
     this.xy_reward_list1.data = rewards.slice(0, FIRST_ROW).flat();
     this.xy_reward_list2.data = rewards.slice(FIRST_ROW).flat();
-  }
-  protected override showLuck(luck: number, most: number | undefined): void {
-    super.showLuck(luck, most);
-    this.img_pro.source = `ui:orb:F4C566:${most ? Math.min(100, Math.round((100 * luck) / most)) : 100}`;
   }
   private showStored(): void {
     this.updateHint(this.btn_ck, gd.xunbao.checkXunbaoRecycleHint());

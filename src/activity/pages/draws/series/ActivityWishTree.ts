@@ -21,37 +21,45 @@ const PITCH = 72;
 const CAPTION = 0xf1f1f1;
 const TIME = 0x01f801;
 
-/** The prizes of a floor, on its branch. */
-const floor = (x: number, y: number) => ({ kind: 'list', at: [x, y], cell: BoardPrize, layout: horizontal({ gap: PITCH - 60 }) }) as const;
-const branch = (x: number, y: number) => ({ source: 'ui:plate', at: [x - 8, y - 5], w: 340, h: 70, touch: false }) as const;
+/** The lowest floor, and from one to the next. */
+const FLOOR = 328;
+const STEP = 76;
+/** A bough passes below the prizes of its floor. */
+const BOUGH = PAGE.h - FLOOR - 66;
+const SIDE = 376;
+/** The prizes of a floor, on their bough. */
+const floor = (number: number, x: number) =>
+  ({ kind: 'list', at: [x, FLOOR - STEP * (number - 1)], cell: BoardPrize, layout: horizontal({ gap: PITCH - 60 }) }) as const;
 
-const treeParts = (left: readonly [number, number, number, number]) =>
+/** The tree stands left, what concerns the whole of it right. `left` is where the prizes of each floor begin. */
+const treeParts = (left: readonly [number, number, number, number], [root, top]: readonly [number, number]) =>
   ({
     ...stageParts,
-    img_bg: { ...stageParts.img_bg, source: 'ui:valley' },
-    txt_name: { ...stageParts.txt_name, at: [392, 14], w: 150 },
-    txt_time: { ...stageParts.txt_time, at: [392, 50], w: 204 },
-    img_floor4: branch(left[3], 100),
-    img_floor3: branch(left[2], 176),
-    img_floor2: branch(left[1], 252),
-    img_floor1: branch(left[0], 328),
-    list4: floor(left[3], 100),
-    list3: floor(left[2], 176),
-    list2: floor(left[1], 252),
-    list1: floor(left[0], 328),
+    img_bg: { ...stageParts.img_bg, source: 'ui:stage.valley', w: SIDE - 8 },
+    img_tree: { source: `ui:tree:${root}:${top}:${BOUGH}:${STEP}`, w: SIDE - 8, h: PAGE.h, touch: false },
+    img_side: { source: 'ui:inset', at: [SIDE, 88], w: PAGE.w - SIDE, h: PAGE.h - 88, touch: false },
+    txt_name: { ...stageParts.txt_name, at: [SIDE + 8, 14], w: 150 },
+    txt_time: { ...stageParts.txt_time, at: [SIDE + 8, 50], w: 216 },
+    list4: floor(4, left[3]),
+    list3: floor(3, left[2]),
+    list2: floor(2, left[1]),
+    list1: floor(1, left[0]),
     floor_now: { kind: 'image', source: 'ui:lamp.on', at: [34, 420], w: 44, h: 44, touch: false },
-    lab_turn: { at: [34, 424], w: 90, h: 34, text: '登树次数', style: 'heading', valign: 'middle', stroke: 1.2 },
-    lab_ceng: { at: [120, 424], w: 60, h: 34, size: 22, font: 'title', color: '#F4C566', valign: 'middle', stroke: 1.4 },
-    lab_special: { at: [392, 100], w: 196, h: 26, text: '心愿大奖', style: 'heading', align: 'center', stroke: 1.2 },
-    kong_img: { kind: 'image', source: 'ui:plus', at: [470, 144], w: 40, h: 40 },
-    grp_item: { at: [460, 134], w: 60, h: 60 },
+    lab_special: { at: [SIDE, 100], w: PAGE.w - SIDE, h: 26, text: '心愿大奖', style: 'heading', align: 'center', stroke: 1.2 },
+    kong_img: { kind: 'image', source: 'ui:plus', at: [470, 148], w: 40, h: 40 },
+    grp_item: { at: [460, 138], w: 60, h: 60 },
     item: { kind: 'item', in: 'grp_item' },
-    btn_set: { at: [432, 210], w: 116, h: 36, look: 'next', text: '选择大奖' },
-    btn_wish: { ...foot(), at: [428, 376], look: 'main', text: '许愿' },
+    btn_set: { at: [432, 212], w: 116, h: 36, look: 'next', text: '选择大奖' },
+    btn_wish: { ...foot(), at: [429, 366], look: 'main', text: '许愿' },
+    lab_turn: { at: [SIDE + 44, 428], w: 90, h: 34, text: '登树次数', style: 'heading', valign: 'middle', stroke: 1.2 },
+    lab_ceng: { at: [SIDE + 140, 428], w: 60, h: 34, size: 22, font: 'title', color: '#F4C566', valign: 'middle', stroke: 1.4 },
   }) as const;
 
 /** A tree of four floors: each wish wins something of the floor on which the player stands. */
-export class ActivityWishTree extends withSkin(DrawPage, skin('ActivityWishTreeSkin', { ...PAGE, parts: treeParts([34, 34, 34, 34]) })) {
+export class ActivityWishTree extends withSkin(
+  DrawPage,
+  skin('ActivityWishTreeSkin', { ...PAGE, parts: treeParts([34, 34, 34, 34], [176, 142]) }),
+) {
   protected override readonly timeLook = { days: Number.POSITIVE_INFINITY, captionColor: CAPTION, color: TIME };
   /** Where the player's mark stands at the top, and how far behind the prizes of his floor. */
   protected readonly mark = { x: 120, y: 45, behind: (_row: number) => 40 };
@@ -128,7 +136,7 @@ export class ActivityWishTree extends withSkin(DrawPage, skin('ActivityWishTreeS
 /** The same tree with branches that grow shorter towards its top. */
 export class ActivityWishTree2 extends withSkin(
   ActivityWishTree,
-  skin('ActivityWishTreeSkin2', { ...PAGE, parts: treeParts([14, 14, 14, 14]) }),
+  skin('ActivityWishTreeSkin2', { ...PAGE, parts: treeParts([12, 28, 62, 104], [130, 293]) }),
 ) {
   protected override readonly mark = { x: 271, y: 25, behind: (row: number) => row + 6 };
   protected override readonly costY = 298;

@@ -103,9 +103,10 @@ const ActivityTreeGoalSkin = skin('ActivityTreeGoalSkin', {
   ...PAGE,
   parts: {
     ...headParts,
-    img_tree: { source: 'ui:stage:ginkgo-leaf', ...TREE, touch: false },
+    img_ground: { source: 'ui:stage.valley', ...TREE, touch: false },
     scro_tree: TREE,
     grp_tree: { in: 'scro_tree', w: TREE.w },
+    img_tree: { in: 'grp_tree', w: TREE.w, touch: false },
     txt_score: { at: [12, 106], w: 180, h: 26, style: 'heading', stroke: 1.4 },
     scro_list: { at: [232, 100], w: 372, h: 384 },
     list: { kind: 'list', in: 'scro_list', cell: GoalRewardItemRender, layout: vertical({ gap: 6 }) },
@@ -141,6 +142,8 @@ export class ActivityTreeGoal extends withSkin(ActivityPage, ActivityTreeGoalSki
 
   private plant(count: number): void {
     this.grp_tree.height = Math.max(TREE.h, PITCH * count + NODE.h - PITCH + 40);
+    this.img_tree.height = this.grp_tree.height;
+    this.img_tree.source = `ui:tree.turn:${TREE.w / 2}:${TREE.w / 2}:40:${PITCH}`;
     this.nodes = Array.from({ length: count }, (_, at) =>
       this.grp_tree.addChild(new ActivityTreeGoalGrid()).setPosition(SIDES[at % 2]!, this.grp_tree.height - NODE.h - 4 - PITCH * at),
     );
