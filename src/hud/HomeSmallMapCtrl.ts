@@ -67,7 +67,7 @@ interface Standing {
 }
 const FRIEND = '7FDCC0';
 const OTHER = 'F4EAD3';
-const FOE = 'FF6A55';
+const FOE = 'FF7A66';
 const POINT = 6;
 
 /** The surroundings of the own character at the right edge, with whom it meets there. */

@@ -15,7 +15,7 @@ export interface Material extends CellRecord {
 const WIDTH = 84;
 const LINE = 18;
 const ENOUGH = '#62E06A';
-const SHORT = '#FF6A55';
+const SHORT = '#FF7A66';
 
 /** The cell of a material, with its name and "held/needed". */
 export class CompoundItemRenger extends BagEquipRender {

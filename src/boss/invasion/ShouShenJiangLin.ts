@@ -76,7 +76,7 @@ const ShouShenJiangLinSkin = skin('ShouShenJiangLinSkin', {
     txt_closed: {
       in: 'grp_main',
       size: 14,
-      color: '#FF6A55',
+      color: '#FF7A66',
       align: 'center',
       valign: 'middle',
       at: [268, 440],

@@ -18,7 +18,7 @@ const LINES = 186;
 const PITCH = 23;
 
 /** Says why nobody stands on the maps that servers share. */
-export const closedMaps = { kind: 'label', size: 14, color: '#FF6A55', align: 'center', text: '跨服地图尚未开启', visible: false } as const;
+export const closedMaps = { kind: 'label', size: 14, color: '#FF7A66', align: 'center', text: '跨服地图尚未开启', visible: false } as const;
 
 /** Three items a row. */
 export const rewards = { kind: 'list', cell: BagEquipRender, layout: tile({ columns: 3, gap: 20, rowGap: 8 }) } as const satisfies Part;

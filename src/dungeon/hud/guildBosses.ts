@@ -87,7 +87,7 @@ const H5RuQinRightSkin = skin('H5RuQinRightSkin', {
   parts: {
     ...ground,
     img_head: { w: 56, h: 56 },
-    txt_dead: { ...title, w: 110, text: '已击杀', color: '#FF6A55' },
+    txt_dead: { ...title, w: 110, text: '已击杀', color: '#FF7A66' },
     txt_gs: line,
     btn_go: { ...lit, w: 120, text: '抢夺归属' },
   },

@@ -62,7 +62,7 @@ const ForgePop_NiePanSkin = skin('ForgePop_NiePanSkin', {
     ...slotParts,
     list_marks: { at: [DETAIL.x + 28, 186], cell: LevelMark, layout: horizontal({ gap: MARK_GAP }), touch: false },
     txt_noAttr: { at: [DETAIL.x, 110], w: DETAIL.w, align: 'center', style: 'strong', stroke: 1, text: '请先穿戴装备' },
-    txt_chance: { at: [DETAIL.x, 440], w: 260, h: 24, style: 'normal', color: '#FF6A55' },
+    txt_chance: { at: [DETAIL.x, 440], w: 260, h: 24, style: 'normal', color: '#FF7A66' },
     upBtn: { ...slotParts.upBtn, text: '涅槃' },
   },
 });

@@ -42,7 +42,7 @@ const AssistRenderSkin = skin('AssistRenderSkin', {
     txt_name: { at: [124, 10], w: 200, h: 24, valign: 'middle', fit: true },
     txt_text: { at: [124, 38], w: 250, h: 22, valign: 'middle', fit: true },
     txt_reward: { at: [380, 0], w: 110, h: 72, valign: 'middle', size: 13, wrap: true, color: '#62E06A' },
-    txt_why: { at: [380, 0], w: 208, h: 72, valign: 'middle', align: 'right', color: '#FF6A55', wrap: true },
+    txt_why: { at: [380, 0], w: 208, h: 72, valign: 'middle', align: 'right', color: '#FF7A66', wrap: true },
     btn_go: { at: [496, 17], w: 96, h: 38, look: 'main', text: '协 助' },
   },
 });

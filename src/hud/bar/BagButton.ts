@@ -80,7 +80,7 @@ export class BagButton implements WindowPart {
 
 /** A bubble over the bag's key: how many places are free. */
 class BagNumberTips extends Group {
-  private readonly words = new Label({ size: 13, color: '#FF6A55', align: 'center', valign: 'middle' });
+  private readonly words = new Label({ size: 13, color: '#FF7A66', align: 'center', valign: 'middle' });
 
   constructor() {
     super();

@@ -38,7 +38,7 @@ const ShengShouXueMaiPanelSkin = skin('ShengShouXueMaiPanelSkin', {
     ...numbered('page_', BEASTS, () => ({ kind: 'group', at: [91, TOP + 84], touch: false })),
     list_equip: { at: [0, TOP], cell: EquipItemRender, layout: places(sides) },
     img_buff: { at: [151, TOP + 282], w: 48, h: 48 },
-    lab_tip: { at: [205, TOP + 296], size: 13, stroke: 1, color: '#FF6A55', text: '未激活' },
+    lab_tip: { at: [205, TOP + 296], size: 13, stroke: 1, color: '#FF7A66', text: '未激活' },
     img_side: { ...slots.side, at: [362, TOP], h: STAGE.h },
     txt_now: { ...slots.nowHeading, at: [376, TOP + 12] },
     txt_attr0: { ...slots.now, at: [376, TOP + 38], h: 120 },

@@ -39,7 +39,7 @@ const ZlEquipSkin = skin('ZlEquipSkin', {
     txt_qihe0: { at: [440, 16], w: 140, style: 'strong' },
     txt_qihe1: { at: [456, 168], w: 124, style: 'strong' },
     txt_min: { at: [376, 42], w: 204, style: 'dim', text: '暂无属性', visible: false },
-    lab_active: { at: [376, 376], w: 48, size: 11, align: 'center', color: '#FF6A55', text: '未激活', visible: false },
+    lab_active: { at: [376, 376], w: 48, size: 11, align: 'center', color: '#FF7A66', text: '未激活', visible: false },
     ...numbered('buff_icon', FITS, i => ({
       kind: 'image',
       source: `ui:icon:${STEPS[i].icon}:FFE066`,

@@ -29,14 +29,14 @@ const FightLeagueMapItemSkin = skin('FightLeagueMapItemSkin', {
   parts: {
     img_map: { ...TILE },
     img_name: { at: [4, 3], w: 126, h: 24, touch: false },
-    img_red: flag('FF6A55'),
+    img_red: flag('FF7A66'),
     img_blue: flag('74D6F5'),
     img_flag: flag('9AA7A3'),
     lab_serName: { at: [4, 58], w: 60, size: 14, stroke: 1.5, fit: true },
     img_reward: { at: [86, 28], w: 44, h: 44 },
     img_hint: { source: 'h_hint', at: [122, 26], w: 12, h: 12, touch: false },
     img_mark: { source: 'ui:icon:crossed-swords:FFF0C4:D08F32', at: [56, 74], w: 22, h: 22, touch: false },
-    lab_num0: count(8, '#FF6A55'),
+    lab_num0: count(8, '#FF7A66'),
     lab_num1: count(82, '#74D6F5'),
   },
 });

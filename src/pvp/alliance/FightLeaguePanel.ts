@@ -34,7 +34,7 @@ const title = (side: 0 | 1, color: string) =>
   }) as const satisfies Part;
 const servers = (x: number) =>
   ({ kind: 'longText', at: [x + 18, LIST.y + 8], w: HALF - 36, h: LIST.h - 16, size: 17, pitch: 33 }) as const satisfies Part;
-const [RED, BLUE] = ['FF6A55', '74D6F5'] as const;
+const [RED, BLUE] = ['FF7A66', '74D6F5'] as const;
 
 const FightLeaguePanelSkin = skin('FightLeaguePanelSkin', {
   w: STAGE.w,

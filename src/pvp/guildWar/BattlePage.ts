@@ -19,7 +19,7 @@ export const battleParts = {
   txt_own: own.name,
   txt_ownscore: { ...own.score, color: '#74D6F5' },
   txt_enemy: enemy.name,
-  txt_enemyscore: { ...enemy.score, color: '#FF6A55' },
+  txt_enemyscore: { ...enemy.score, color: '#FF7A66' },
 } as const satisfies Record<string, Part>;
 
 /** A page about the battle that is fought. Without an opponent the window shows another one. */

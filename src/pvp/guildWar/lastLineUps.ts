@@ -18,7 +18,7 @@ const TeamSkin = (name: string, color: string) =>
   });
 
 /** A master of the opponent in the battle before. */
-export class FuzhanTeamRender extends withSkin(ItemRenderer<LastMaster>, TeamSkin('FuzhanTeamRenderSkin', '#FF6A55')) {
+export class FuzhanTeamRender extends withSkin(ItemRenderer<LastMaster>, TeamSkin('FuzhanTeamRenderSkin', '#FF7A66')) {
   protected override dataChanged(): void {
     const { data } = this;
     const isThere = !!data && !data.roleId.isZero();

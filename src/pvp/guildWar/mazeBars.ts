@@ -19,7 +19,7 @@ const FuzhanTimeSkin = skin('FuzhanTimeSkin', {
     img_ground: { source: 'ui:glass', w: 320, h: 52 },
     txt_mine: score(10, '#F4C566'),
     txt_vs: { text: '对', at: [140, 16], w: 40, size: 16, font: 'title', align: 'center', color: '#9AA7A3' },
-    txt_enemy: score(190, '#FF6A55'),
+    txt_enemy: score(190, '#FF7A66'),
     bit_time: { kind: 'label', at: [0, 62], w: 320, size: 48, font: 'title', align: 'center', stroke: 2, color: '#FFF0C4' },
   },
 });

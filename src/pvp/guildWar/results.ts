@@ -74,7 +74,7 @@ const head = (text: string, at?: number) =>
 const boardParts = {
   btn_close: {},
   txt_mine: score(112, '#74D6F5'),
-  txt_enemy: score(408, '#FF6A55'),
+  txt_enemy: score(408, '#FF7A66'),
   cap_name: head('玩家'),
   cap_guild: head('行会', 0),
   cap_kda: head('击杀/死亡/助攻', 1),

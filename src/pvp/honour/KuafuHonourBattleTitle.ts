@@ -24,7 +24,7 @@ const KuafuHonourBattleTitleSkin = skin('KuafuHonourBattleTitleSkin', {
     img_ground: { source: 'ui:glass', w: 300, h: 52, touch: false },
     txt_ournum: { ...number(10), color: '#F4C566' },
     txt_vs: { text: '对', at: [130, 16], w: 40, size: 16, font: 'title', align: 'center', color: '#9AA7A3' },
-    txt_othernum: { ...number(180), color: '#FF6A55' },
+    txt_othernum: { ...number(180), color: '#FF7A66' },
   },
 });
 

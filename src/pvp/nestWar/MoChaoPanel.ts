@@ -51,7 +51,7 @@ const MoChaoPanelSkin = skin('MoChaoPanelSkin', {
     scro_list: { at: [X + 46, 36], w: 2 * CELL.w + 53, h: VIEW.h - 44 },
     list_nests: { in: 'scro_list', cell: MoChaoItemRender, layout: uilayout.MoChaoItemLayout() },
     txt_cond: { at: [X + 16, 9], w: 270, size: 16, fit: true, color: '#F4C566' },
-    txt_closed: { text: '每周六、周日 10:00-22:00 开放', at: [X + 300, 9], w: VIEW.w - 316, size: 16, align: 'right', color: '#FF6A55' },
+    txt_closed: { text: '每周六、周日 10:00-22:00 开放', at: [X + 300, 9], w: VIEW.w - 316, size: 16, align: 'right', color: '#FF7A66' },
 
     btn_desc: { look: 'bare', icon: 'ui:key.off:help', iconSize: 34, at: [0, BOTTOM], w: 40, h: 40 },
     txt_zl: count(48),

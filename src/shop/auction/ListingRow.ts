@@ -66,7 +66,7 @@ export class PaimaiWorldRender extends withSkin(ItemRenderer<PaimaiProduct>, Pai
     this.img_once.visible = this.btn_once.visible = buyout > 0;
     const isOwn = String(product.maxBidder) === String(gd.player.uid);
     this.txt_bidder.text = !product.maxBidderName ? '无人出价' : isOwn ? '我领先' : product.maxBidderName;
-    this.txt_bidder.color = isOwn && product.maxBidderName ? '#62E06A' : product.hasjoin ? '#FF6A55' : '#9AA7A3';
+    this.txt_bidder.color = isOwn && product.maxBidderName ? '#62E06A' : product.hasjoin ? '#FF7A66' : '#9AA7A3';
     this.tick();
   }
 

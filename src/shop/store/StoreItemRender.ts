@@ -64,7 +64,7 @@ const StoreRenderSkin = skin('StoreRenderSkin', {
     txt_name: { kind: 'ticker', style: 'strong', align: 'center', at: [8, 8], w: 129 },
     item: { kind: 'item', at: [43, 32] },
     txt_limit: { at: [6, LIMIT], w: 133, h: 18, size: 13, align: 'center', valign: 'middle', fit: true, color: '#9AA7A3' },
-    txt_note: { at: [6, NOTE], w: 133, h: 16, size: 13, align: 'center', valign: 'middle', fit: true, color: '#FF6A55' },
+    txt_note: { at: [6, NOTE], w: 133, h: 16, size: 13, align: 'center', valign: 'middle', fit: true, color: '#FF7A66' },
     img_priceGround: { source: 'ui:inset', at: [8, 124], w: 129, h: 32 },
     grp_price: { at: [8, 124], w: 129, h: 32, layout: horizontal({ gap: 4, align: 'center' }) },
     ...priceParts,

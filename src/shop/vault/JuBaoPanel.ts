@@ -44,7 +44,7 @@ const JuBaoPanelSkin = skin('JuBaoPanelSkin', {
     txt_times: { at: [316, 372], w: 130, h: 44, valign: 'middle', fit: true },
     txt_power: { at: [316, 428], w: 130, h: 44, valign: 'middle', color: '#62E06A', text: '聚宝之力已激活' },
     btn_power: { at: [306, 428], w: 146, h: 44, look: 'quiet' },
-    txt_cool: { at: [454, 382], w: 150, h: 24, align: 'right', valign: 'middle', color: '#FF6A55', fit: true },
+    txt_cool: { at: [454, 382], w: 150, h: 24, align: 'right', valign: 'middle', color: '#FF7A66', fit: true },
     btn_get: { at: [464, 428], w: 140, h: 44, look: 'main' },
   },
 });

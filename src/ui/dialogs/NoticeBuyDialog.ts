@@ -6,7 +6,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { PopUpBase } from '../PopUpBase';
 import { CountPicker } from './CountPicker';
 
-const SHORT = '#FF6A55';
+const SHORT = '#FF7A66';
 const ENOUGH = '#62E06A';
 const MOST = 9999;
 

@@ -48,7 +48,7 @@ const BuyRowSkin = skin('ZWayGetOfBuyItemSkin', {
     grp_num: { at: [166, 40] },
     input_buy: { in: 'grp_num', digits: true, maxChars: 4, align: 'center', w: 62, h: 30 },
     txt_waring: { at: [80, 62], size: 13 },
-    buy_condition: { kind: 'label', at: [166, 46], w: 70, size: 13, fit: true, color: '#FF6A55' },
+    buy_condition: { kind: 'label', at: [166, 46], w: 70, size: 13, fit: true, color: '#FF7A66' },
     btn_buy: { right: 10, verticalCenter: 0, text: '购买', look: 'next', w: 100, h: 40 },
     buy_hint: { kind: 'image', source: 'h_hint', at: [INNER - 20, 16], w: 12, h: 12, visible: false, touch: false },
   },

@@ -85,7 +85,7 @@ test("the general purchase hands the count to the caller's function", () => {
   });
   expect(colours).toEqual([
     ['360', '#62E06A'],
-    ['600', '#FF6A55'],
+    ['600', '#FF7A66'],
   ]);
   world.tap(dialog.buyBtn);
   expect(bought).toHaveBeenCalledWith(5);

@@ -20,7 +20,7 @@ const LINE = 30;
 /** How long the line of the cross-server relics stays, in seconds. */
 const RELICS_TIME = 60;
 
-const ERROR = '#FF6A55';
+const ERROR = '#FF7A66';
 
 /** The channels that share the column beside the own character. */
 const COLUMN = {
