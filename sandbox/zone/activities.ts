@@ -32,8 +32,12 @@ export interface Deeds {
   firstSteps?: number[];
   /** How often each personal boss was beaten today. */
   bosses?: Record<number, number>;
+  /** Strength for the demon world that was given back today. */
+  restored?: number;
   /** The same for groups of bosses: those of floors, and those whose drops are counted together. */
   floors?: Record<number, number>;
+  /** Fights with such groups that were bought today. */
+  bought?: Record<number, number>;
   /** Boxes of the day that were taken; the points of each day of the week, and its rewards that were taken. */
   boxes?: number[];
   week?: { monday: number; points: Record<number, number>; taken: number[] };
@@ -104,6 +108,9 @@ export function deedsOf(player: Player): Deeds {
     yuanToday: 0,
     boxes: [],
     bosses: {},
+    restored: 0,
+    bought: {},
+    hunt: undefined,
     floors: {},
     logins: deeds.logins + 1,
     claimed: deeds.claimed.filter(lasts),

@@ -7,6 +7,7 @@ import { placeAnywhere, raiseLimit } from './divine';
 import { showLife } from './fight';
 import { noteFirst } from './firstPieces';
 import { tellGear } from './gear';
+import { restore } from './lairs';
 import { gainLook } from './looks';
 import type { Player } from './Player';
 import { holesRecord } from './pieceInscriptions';
@@ -227,6 +228,7 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
   6255: raiseLimit,
   275: askVisitor,
   328: (player, points, count) => gainSeal(player, Number(points) * count),
+  872: (player, points, count) => restore(player, Number(points.split('+')[1]) * count),
   /** The player takes one thing for each box. */
   222(player, parameter, count, wanted) {
     const choices = parameter.split(';').map(entry => entry.split('#').map(Number));

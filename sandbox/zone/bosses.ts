@@ -2,7 +2,8 @@ import { takeTerritory } from './alliances';
 import { climbOn } from './away';
 import { gain } from './bag';
 import { countGarden } from './gardens';
-import { countLair } from './lairs';
+import { countHunted } from './hunts';
+import { countLair, countShared, takeMultiple } from './lairs';
 import type { Monster } from './Monster';
 import { fightOn } from './nests';
 import type { Player } from './Player';
@@ -47,10 +48,12 @@ export function begin(player: Player): void {
 
 /** The boss of an instance has fallen: all who fought it are paid at once, its slayer with what it held. False elsewhere. */
 export function settle(slayer: Player, boss: Monster, fallen: readonly number[]): boolean {
+  if (boss.isBoss) countHunted(slayer);
   if ([winFloor, fightOn, winTrial, takeTerritory].some(wins => wins(slayer, boss))) return true;
   const instance = boss.isBoss && instanceOf(boss.world);
   if (!instance) {
     countGarden(slayer, boss);
+    countShared(slayer, boss);
     return false;
   }
   const { items } = boss.world.content.tables.box[instance.showRewards] as { items: string };
@@ -59,7 +62,8 @@ export function settle(slayer: Player, boss: Monster, fallen: readonly number[])
     const isOwner = player === slayer;
     climbOn(player, instance.id);
     const won = !countLair(player, instance.id) ? [] : [...share, ...(isOwner ? fallen.map(itemId => [itemId, 1]) : [])];
-    const itemBean = won.map(([itemId, count]) => ({ itemId, count, bestAttBean: null, jiPinBean: null }));
+    const multiple = takeMultiple(player);
+    const itemBean = won.map(([itemId, count]) => ({ itemId, count: count * multiple, bestAttBean: null, jiPinBean: null }));
     for (const { itemId, count } of itemBean) gain(player, itemId, count);
     const owner = { bossOwnerName: slayer.character.name, bossOwnerUnionName: '', isShowOwner: 0 };
     player.send(71012, { duplicateId: instance.id, success: true, itemBean, dropType: isOwner ? 1 : 0, ...owner, effect: 0 });

@@ -1,9 +1,11 @@
+import { splitNum } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { deedsOf } from './activities';
-import { unpack } from './bag';
-import { backOf } from './lairs';
+import { pay, unpack } from './bag';
+import { backOf, sendStamina } from './lairs';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 declare module './Character' {
@@ -22,18 +24,23 @@ interface Row {
   groupId: number;
   map: number;
   monsterId: number;
+  /** How often one more fight can be bought a day, and for how much. */
+  param1?: string;
 }
 /** How often a group of bosses pays a day. */
 const DAILY = 5;
+const CHARMS = 2;
 const HOLY = { from: 61, to: 64, points: 100, key: 100, steps: 630_001 } as const;
 
 const rows = ({ zone }: Player): Row[] => Object.values((zone.content.tables.xingdou ?? {}) as Record<string, Row>);
 const beastsOf = ({ character }: Player) => (character.beasts ??= { points: 0, taken: [] });
 
 function countOf(player: Player, groupId: number) {
-  const count = Math.max(0, DAILY - (deedsOf(player).floors?.[groupId] ?? 0));
+  const { floors, bought } = deedsOf(player);
+  const buyCount = bought?.[groupId] ?? 0;
+  const count = Math.max(0, DAILY + buyCount - (floors?.[groupId] ?? 0));
   const add2Time = Math.ceil(player.zone.midnight / 1000) + 86_400;
-  return { groupId, count, buyCount: 0, isActive: 0, add2Time, countLimit: DAILY };
+  return { groupId, count, buyCount, isActive: 0, add2Time, countLimit: DAILY };
 }
 function count(player: Player, group: number): void {
   const deeds = deedsOf(player);
@@ -85,13 +92,14 @@ export function countGarden(player: Player, boss: Monster): void {
     count(player, Number(drops));
     sendDrops(player);
   }
-  const row = rows(player).find(({ map, monsterId }) => map === boss.world.id && monsterId === boss.monsterId);
-  if (!row) return;
-  const { groupId } = row;
-  const isPaid = countOf(player, groupId).count > 0;
-  count(player, groupId);
+  const here = rows(player).filter(({ map, monsterId }) => map === boss.world.id && monsterId === boss.monsterId);
+  const groups = [...new Set(here.map(({ groupId }) => groupId))];
+  if (!groups.length) return;
+  const holy = groups.find(group => group >= HOLY.from && group <= HOLY.to);
+  const isPaid = holy !== undefined && countOf(player, holy).count > 0;
+  for (const group of groups) count(player, group);
   sendCounts(player);
-  if (!isPaid || groupId < HOLY.from || groupId > HOLY.to) return;
+  if (!isPaid) return;
   beastsOf(player).points += HOLY.points;
   sendPoints(player);
 }
@@ -102,6 +110,17 @@ export const gardenHandlers: Handlers = {
       player,
       rows(player).filter(row => row.map === map),
     ),
+  /** One more fight with a group of bosses. */
+  162007(player, [group]: [number]) {
+    const row = rows(player).find(({ groupId, param1 }) => groupId === group && param1);
+    const [most = 0, price = 0] = splitNum(row?.param1);
+    const deeds = deedsOf(player);
+    const before = deeds.bought?.[group] ?? 0;
+    if (before >= most) return refuse(player, '购买次数已用完');
+    if (!pay(player, `${CHARMS}#${price}`)) return refuse(player, '灵符不足');
+    deeds.bought = { ...deeds.bought, [group]: before + 1 };
+    sendCounts(player);
+  },
   162008: (player, [group]: [number]) => player.send(162009, countOf(player, group)),
   162012(player, [group]: [number]) {
     const { doubled = [] } = player.character;
@@ -112,6 +131,7 @@ export const gardenHandlers: Handlers = {
     sendCounts(player);
     sendBosses(player, rows(player));
     sendPoints(player);
+    sendStamina(player);
   },
   73032(player, [monsterId, state]: [number, number]) {
     const others = (player.character.awaited ?? []).filter(id => id !== monsterId);

@@ -60,3 +60,16 @@ it('lets players into the demon world, whose bosses cost strength', async () => 
   client.ask(71002, floor!.mapId);
   await client.hear(67018, ({ mid }) => mid === floor!.mapId);
 });
+
+it('counts the lords of the dark gate together, and takes stamina for a sealed realm', async () => {
+  const client = await TestClient.play(zone, '甲');
+  zone.level(40);
+  client.ask(73009, 49);
+  const { bossList } = await client.hear(73056);
+  expect(bossList.map(floor => [floor!.ownerDropCount, floor!.bossStateList.length])).toEqual(Array(5).fill([5, 5]));
+  client.ask(162010);
+  const stamina = () => client.hear(8076, ({ key }) => key[0] === 2);
+  expect((await stamina()).fenyinValue).toEqual([100]);
+  client.ask(8083, 7801);
+  expect((await stamina()).fenyinValue).toEqual([80]);
+});

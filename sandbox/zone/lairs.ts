@@ -13,6 +13,9 @@ const DEMON_GODS = 127;
 /** How often a boss pays a day. */
 const ATTEMPTS = 5;
 const DEMONS = 13;
+/** Instances that ask for a price each time, and those that take stamina. */
+const HUNT = 73;
+const SEALED = { type: 78, cost: 20, key: 2, most: 222_003 } as const;
 /** Strength for the demon world: all of it a day, and what a fight takes. */
 const STRENGTH = { most: 100, cost: 10 } as const;
 const Pin = { challenge: 1, map: 2 } as const;
@@ -45,9 +48,31 @@ function sendPersonal(player: Player): void {
   }));
   player.send(71061, { beans, doubleDuplicate: false });
 }
+/** What is left of the day's stamina for the sealed realms. */
+function staminaOf(player: Player): number {
+  const realms = rowsOf<DuplicateRow>(player, 'duplicate').filter(row => row.duplicateType === SEALED.type);
+  const fights = realms.reduce((sum, { id }) => sum + (deedsOf(player).bosses?.[id] ?? 0), 0);
+  const { value } = player.zone.content.tables.global[SEALED.most] as { value: string };
+  return Math.max(0, Number(value) - SEALED.cost * fights);
+}
+export const sendStamina = (player: Player): void => player.send(8076, { key: [SEALED.key], fenyinValue: [staminaOf(player)] });
+
+/** How many times the next fight of a role pays. */
+const multiples = new WeakMap<Player, number>();
+export function takeMultiple(player: Player): number {
+  const multiple = multiples.get(player) ?? 1;
+  multiples.delete(player);
+  return multiple;
+}
+
 /** Whether a role may enter an instance. Where no attempt is left, what it costs buys one more. */
 export function admit(player: Player, instance: number): boolean {
-  const { needitems } = (player.zone.content.tables.duplicate?.[instance] ?? {}) as DuplicateRow;
+  const { duplicateType, needitems, param } = (player.zone.content.tables.duplicate?.[instance] ?? {}) as DuplicateRow;
+  if (duplicateType === SEALED.type && staminaOf(player) < SEALED.cost) {
+    refuse(player, '今日体力已用完');
+    return false;
+  }
+  if (duplicateType === HUNT) return pay(player, param);
   if (!needitems || attemptsLeft(player, instance) > 0) return true;
   if (!pay(player, needitems)) return false;
   deedsOf(player).bosses![instance]!--;
@@ -59,15 +84,55 @@ export function countLair(player: Player, instance: number): boolean {
   const deeds = deedsOf(player);
   deeds.bosses = { ...deeds.bosses, [instance]: ATTEMPTS - left + 1 };
   sendPersonal(player);
+  sendStamina(player);
   return left > 0;
+}
+/** The row of a map on which several bosses live, of which a role may own some a day. */
+const sharedMap = (player: Player, map: number): MapPlayRow | undefined => {
+  const row = player.zone.content.tables.mapPlay?.[map] as MapPlayRow | undefined;
+  return numbers(row?.monsterId).length > 1 ? row : undefined;
+};
+/** A boss on such a map has fallen. */
+export function countShared(player: Player, boss: Monster): void {
+  const map = boss.world.id;
+  const row = sharedMap(player, map);
+  if (!row) return;
+  const left = attemptsLeft(player, map);
+  const deeds = deedsOf(player);
+  deeds.bosses = { ...deeds.bosses, [map]: ATTEMPTS - left + 1 };
+  const { bossDrop } = player.zone.content.tables.monster[boss.monsterId] as { bossDrop?: number };
+  for (let more = takeMultiple(player); more > 1 && bossDrop; more--) unpack(player, bossDrop);
+  sendShared(player, row.mapType);
+}
+/** The bosses of all maps of such a kind. */
+function sendShared(player: Player, mapType: number): void {
+  const maps = rowsOf<MapPlayRow>(player, 'mapPlay').filter(row => row.mapType === mapType);
+  const ownerDropCount = Math.min(...maps.map(({ id }) => attemptsLeft(player, id)));
+  const counts = { ownerDropCount, totalOwnerDropCount: ATTEMPTS, ownerDropNextAddTime: 0 };
+  const bossList = maps.map(({ id: mapId }) => ({
+    ...{ mapId, ...counts },
+    bossStateList: bossesOn(player, mapId).map(boss => ({ monsterId: boss.monsterId, reliveTime: backOf(player, boss) })),
+  }));
+  player.send(73056, { mapType, bossList });
 }
 
 const demonFloors = (player: Player): number[] =>
   rowsOf<BossTiaoZhanRow>(player, 'bossTiaoZhan').flatMap(({ type1, mapid }) => (type1 === DEMONS ? Number(mapid) : []));
+const demonFights = (player: Player): number => demonFloors(player).reduce((sum, map) => sum + (deedsOf(player).bosses?.[map] ?? 0), 0);
 function sendStrength(player: Player): void {
-  const fights = demonFloors(player).reduce((sum, map) => sum + (deedsOf(player).bosses?.[map] ?? 0), 0);
-  const point = Math.max(0, STRENGTH.most - STRENGTH.cost * fights);
+  const fights = demonFights(player);
+  const point = Math.max(0, STRENGTH.most - STRENGTH.cost * fights + (deedsOf(player).restored ?? 0));
   player.send(73060, { point, nextTime: point < STRENGTH.most ? Math.ceil(player.zone.midnight / 1000) + 86_400 : 0 });
+}
+
+/** Gives some strength back, as far as it was used. */
+export function restore(player: Player, points: number): boolean {
+  const deeds = deedsOf(player);
+  const used = STRENGTH.cost * demonFights(player) - (deeds.restored ?? 0);
+  if (used <= 0) return false;
+  deeds.restored = (deeds.restored ?? 0) + Math.min(used, points);
+  sendStrength(player);
+  return true;
 }
 
 function sendPins(player: Player): void {
@@ -130,6 +195,21 @@ export const lairHandlers: Handlers = {
     unpack(player, row.showRewards);
     countLair(player, instance);
   },
+  /** How many times the next fight pays. */
+  71083(player, [id]: [number]) {
+    const groups = rowsOf<Record<number, { multiple: number; item?: string }>>(player, 'dupmultiple');
+    const row = groups.map(group => group[id]).find(Boolean);
+    if (!row || (row.item && !pay(player, row.item))) return refuse(player, '材料不足');
+    multiples.set(player, row.multiple);
+    player.send(71084);
+  },
+  /** A sealed realm is swept: it pays and takes its stamina without a fight. */
+  8083(player, [realm]: [number]) {
+    const row = player.zone.content.tables.duplicate?.[realm] as DuplicateRow | undefined;
+    if (row?.duplicateType !== SEALED.type || !admit(player, realm)) return;
+    unpack(player, row.showRewards);
+    countLair(player, realm);
+  },
   /** Entries are bought when none is left; here they never run out. */
   73020: player => refuse(player, '今日的次数还没有用完'),
   73059: sendStrength,
@@ -148,6 +228,7 @@ export const lairHandlers: Handlers = {
   /** The bosses of a kind of maps. */
   73009(player, [mapType]: [number]) {
     const maps = rowsOf<MapPlayRow>(player, 'mapPlay').filter(row => row.mapType === mapType);
+    if (maps[0] && sharedMap(player, maps[0].id)) return sendShared(player, mapType);
     const counts = { enterCount: ATTEMPTS, totalCount: ATTEMPTS, ownerDropCount: ATTEMPTS, totalOwnerDropCount: ATTEMPTS };
     const none = { num: 0, forgeryId: 0, isActive: 0, addCount: 0, leftEnterBuyCount: 0, isDoubleChallenge: 0, nextAddTime: 0 };
     const helps = {

@@ -14,7 +14,9 @@ const FLOORS = [
   { age: '上古', level: 80, condition: '20' },
 ] as const;
 const BEASTS = ['青龙', '白虎', '朱雀', '玄武'] as const;
-const Group = { trial: 60, beast: 61, mounts: 10, asura: 47 } as const;
+const Group = { trial: 60, beast: 61, mounts: 10, sea: 9, warlords: 11, ascension: 46, asura: 47, spirits: 596 } as const;
+/** The number of the first floor of the war spirits: by it the game knows them. */
+const SPIRIT_FLOOR = 10;
 const POINTS = 342;
 /** Packs of the beasts, of their vault, and of the asura. */
 const PACKS = [900_563, 900_564, 900_565, 900_566, 607_013, 900_518] as const;
@@ -98,7 +100,7 @@ function writeBeasts(c: Content): void {
   c.row('global', 630_001, { value: [100, 200, 400, 800].map((point, at) => `${point}#${First.box + at}`).join('&') });
 }
 
-/** Floors on which the lords of the land stand: in the trial between servers, with mounts and in the holy domain, and in the realm of the asura. */
+/** Floors on which the lords of the land stand: in the trial between servers, with mounts, in the holy domain, in the realm of the asura, in the boundless sea, on the way up, and with the war spirits. */
 function writeFloors(c: Content): void {
   let id: number = Id.trial;
   const lord = (groupId: number, param: number | undefined, at: number, more: object = {}): void => {
@@ -124,6 +126,12 @@ function writeFloors(c: Content): void {
   for (const [floor, showText1] of ['血池', '骨林', '焚天殿', '无间'].entries())
     for (const at of [0, 1, 2])
       lord(Group.asura, floor + 1, floor + at, { showText1, condition: floor < 2 ? First.need + floor : `${asura}&${asura + 1}` });
+  const attempts = { Add2Time: 7200, belongingAdd2: 1, ownerDropCount: 5 };
+  for (const groupId of [Group.sea, Group.warlords, Group.ascension])
+    for (const [floor, showText1] of ['东境', '南境', '西境', '北境'].entries())
+      for (const at of [0, 1, 2]) lord(groupId, floor + 1, floor + at, { showText1, param1: '3#50', ...attempts });
+  for (const [floor, showText1] of ['初阶', '中阶', '高阶', '绝境'].entries())
+    for (const at of [0, 1, 2]) lord(Group.spirits, SPIRIT_FLOOR + floor, floor + at, { showText1, ...attempts });
 }
 
 /** The places of the villa. */

@@ -19,9 +19,10 @@ const COST = 10;
 /** A map of their own for some lords, and the way there. */
 export function mapOfLords(c: Content, id: number, name: string, lords: readonly number[], condition: number, facts: object = {}): void {
   const middle = SIZE / 2;
+  const gap = lords.length > 3 ? 6 : 8;
   const herds = lords.map((lord, place) => ({
     ...{ monster: First.monster + lord, radius: 0, count: 1, y: middle - 4 },
-    x: middle + 8 * (place - (lords.length - 1) / 2),
+    x: middle + gap * (place - (lords.length - 1) / 2),
   }));
   const start: [number, number] = [middle, SIZE - 8];
   c.map({ id, name, img: id, cls: LEAVES, safe: 0, night: 1, ...facts }, { ground: hollow(SIZE), start, npcs: [], herds });
@@ -33,7 +34,15 @@ export function write(c: Content): void {
   for (const [at, { lair }] of LORDS.entries()) {
     const field = First.field + at;
     c.row('bossTiaoZhan', Rows.secret + at, {
-      ...{ type: Rows.secret + at, type1: Kind.secret, condition: '', typeName: `${lair}秘境`, deliver: field, mapid: field },
+      ...{
+        type: Rows.secret + at,
+        type1: Kind.secret,
+        type2: 1 + (at >> 1),
+        condition: '',
+        typeName: `${lair}秘境`,
+        deliver: field,
+        mapid: field,
+      },
       ...{ showid: First.monster + at, showReward: First.box + at, txt: `${lair}深处，首领守着历代侠客遗落的宝物。` },
     });
     c.row('bossextra', First.monster + at, { id: First.monster + at, cost: COST });
@@ -59,6 +68,9 @@ export function write(c: Content): void {
       txt: '每次击杀消耗体力，体力随时间恢复',
     });
   }
+  // What the ranking of the first demon god pays, whom all servers fight together.
+  const ranks = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 101, 201].map(rank => ({ id: rank, rank, item: First.box + Math.max(0, 7 - rank) }));
+  c.row('worldBossReward', Rows.god, Object.fromEntries(ranks.map(row => [row.id, row])));
   // Nothing is sold here that shortens the fights.
   c.row('conditions', 480_003, { conditionType: 1, conditionParam: 1, txt: '' });
   c.rows('global', { 422012: { value: '100#300' }, 430001: { value: '' } });
