@@ -7,50 +7,14 @@ import { addRows, samples, scenes } from '../game';
 import { item } from './items';
 
 const LORDS = [2607, 2606, 2605, 2604, 2603, 2602];
-const GREAT = 201;
-const GOD = 101;
-const FIELD = 8850;
-const spirits = { id: FIELD, groupId: 46_460, mapType: 46, map: 2101, deliver1: 1002, condition: '' };
-const GIFTS = ['龙骨', '赤晶', '灵羽'].map(item).join('#');
-const disaster = { showReward: Array(5).fill(GIFTS).join('|'), deliver: 1002, txt: '天灾首领复活后，各服玩家皆可前往挑战。' };
-const row = (id: number, at: number) => [id, { id, xingdou: 8800 + at, monster: LORDS[at]! }] as const;
+/** The battlefield of the spirit realm. */
+const SPIRITS = { group: 46_460, map: 2105 } as const;
 addRows({
   global: {
     220006: { value: '0' },
     220007: { value: '0' },
-    16501: { value: '0' },
-    16502: { value: `${item('赤晶')}#8` },
     230004: { value: `83000#${item('灵符')}` },
   },
-  biaoche: {
-    0: { id: 0, type: 0, biaolv: 1, reward: `${item('赤晶')}#3&${item('灵羽')}#1` },
-    1: { id: 1, type: 0, biaolv: 2, reward: `${item('赤晶')}#9&${item('灵羽')}#4&${item('龙骨')}#1`, cost: `${item('灵符')}#2` },
-  },
-  bossTiaoZhan: {
-    11001: { ...disaster, id: 11001, type: 11001, showid: LORDS.slice(2).join('#') },
-    11002: { ...disaster, id: 11002, type: 11002, showid: LORDS.slice(1).join('#') },
-    11003: { ...disaster, id: 11003, type: 11003, showid: LORDS[0], showReward: GIFTS },
-    404: { id: 404, type: 404, deliver: 1002, typeName: '跨服货运' },
-  },
-  hunshou_ruqin: Object.fromEntries([row(GOD, 0), ...[1, 2, 3, 4].map(id => row(id, id)), row(GREAT, 5)]),
-  xingdou: Object.fromEntries([
-    [
-      FIELD,
-      { ...spirits, monsterId: LORDS.slice(1).join('#'), showRewards: `${item('龙骨')}#${item('赤晶')}#${item('灵羽')}#${item('金锤')}` },
-    ],
-    ...LORDS.map((_, at) => [
-      8800 + at,
-      {
-        id: 8800 + at,
-        map: 2101 + at,
-        condition: '',
-        xscondition: '',
-        deliver1: 1002,
-        showRewards: `${7201 + at}#7203`,
-        showText: '今晚八点开启',
-      },
-    ]),
-  ]),
   yushoupu: { 1: { id: 1, cost: `${item('灵符')}#2`, attribute: '1#1200|4#60|5#90' } },
 });
 
@@ -86,12 +50,12 @@ scenes['guilds against the god of beasts'] = ancient(6, () =>
 );
 scenes['bosses of the spirit realm'] = () => {
   gd.kuafu.iskuafu = true;
-  const count = { groupId: spirits.groupId, count: 3, buyCount: 0, isActive: 1, add2Time: 0, countLimit: 5 };
+  const count = { groupId: SPIRITS.group, count: 3, buyCount: 0, isActive: 1, add2Time: 0, countLimit: 5 };
   return ancient(7, () => {
     gd.boss.updateWorldGardenBossNum([count]);
     const back = (at: number): Long => Long.createLongFromNumber(at % 2 ? DateUtil.serverNow() + 754_000 : 0);
     gd.boss.setWorldGardenBossInfo(
-      LORDS.slice(1).map((configId, at) => ({ configId, mapId: spirits.map, reliveTime: back(at), hp: Long.Zero, maxHp: Long.Zero })),
+      LORDS.slice(1).map((configId, at) => ({ configId, mapId: SPIRITS.map, reliveTime: back(at), hp: Long.Zero, maxHp: Long.Zero })),
     );
     clock.cancel(gd.boss.timerId); // it would run on after the window has closed
     gd.boss.timerId = 0;

@@ -129,6 +129,11 @@ export class Monster implements Body {
     }
   }
 
+  /** Goes a step in a direction as soon as the last one is done. */
+  protected goOn(dir: number, now: number): void {
+    if (now >= this.nextStep) this.walk(dir, now);
+  }
+
   private lieAndReturn(now: number): void {
     if (!this.goneSince && now - this.died > CORPSE) this.goneSince = now;
     if (now < this.returns) return;

@@ -73,3 +73,20 @@ it('counts the lords of the dark gate together, and takes stamina for a sealed r
   client.ask(8083, 7801);
   expect((await stamina()).fenyinValue).toEqual([80]);
 });
+
+it('brings a cart to its goal beside its owner, and takes back one that is given up', async () => {
+  const client = await TestClient.play(zone, '甲');
+  client.ask(346001, 506_093);
+  await client.hear(67018, ({ mid }) => mid === 5591);
+  client.ask(67012);
+  client.ask(105001, 11, 1);
+  await client.hear(105002);
+  client.ask(105006);
+  expect(await client.hear(105003)).toMatchObject({ result: 2, emsId: 11 });
+  client.ask(105001, 11, 1);
+  const { lid } = await client.hear(105002, ({ lid, count }) => count === 2 && !lid.isZero());
+  const cart = zone.world(5591).monsters.find(one => one.lid === lid.toNumber());
+  for (const one of [cart!, zone.online[0]!]) Object.assign(one, { x: 28, y: 10 });
+  expect(await client.hear(105003)).toMatchObject({ result: 1 });
+  await client.hear(105002, ({ lid, count }) => count === 2 && lid.isZero());
+});

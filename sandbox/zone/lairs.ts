@@ -255,8 +255,6 @@ export const lairHandlers: Handlers = {
     player.character.reminders = selectState ? [...others, mapId] : others;
     player.send(73015, { mapId, selectState });
   },
-  /** Nobody has robbed a cart yet. */
-  105009: player => player.send(105010, { localCount: 0, crossCount: 0 }),
   /** How many live on the maps of a challenge. */
   108003(player, [type]: [number]) {
     const row = player.zone.content.tables.bossTiaoZhan![type] as BossTiaoZhanRow | undefined;

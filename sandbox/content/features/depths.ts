@@ -101,7 +101,7 @@ function writeChallenges(c: Content): void {
   const prizes = reward(c, '龙骨 1，赤晶 5，灵羽 10，金锤 1');
   for (const [at, name] of ['车迟斗法', '藏宝之地', '沙城之战'].entries())
     row(410 + at, 98, name, [at + 2], { showReward: prizes, txt: '战场之内，可以夺走他人手中的宝物。' });
-  row(404, 98, '跨服货运', [0], { showReward: goods('赤晶', '灵羽') });
+  row(404, 98, '跨服货运', [0], { showReward: goods('赤晶', '灵羽'), deliver: 5279, mapid: 5279 });
 }
 
 /** What the fall of so many bosses a day brings: goods, and turns of a wheel. */

@@ -1,0 +1,127 @@
+import type { BiaocheRow } from '../../src/config/rows';
+import { splitCosts } from '../../src/config/split';
+import '../../src/guild/YaBiaoData';
+import { CART, GOAL } from '../content/features/escorts';
+import { deedsOf } from './activities';
+import { distance, facing } from './Body';
+import { gain, pay } from './bag';
+import { Monster } from './Monster';
+import type { Player } from './Player';
+import { refuse } from './refuse';
+import type { Handlers } from './Session';
+
+declare module './activities' {
+  interface Deeds {
+    /** Escorts of today by their type. */
+    escorts?: Record<number, number>;
+  }
+}
+
+const MOST = 3;
+/** So near its owner must be for a cart to go on, and the seconds that it has. */
+const NEAR = 5;
+const TIME = 600;
+const Kind = { own: 1, shared: 2 } as const;
+const End = { arrived: 1, givenUp: 2, lost: 3 } as const;
+const VALLEYS: Record<number, readonly number[]> = { [Kind.own]: [5279, 5591], [Kind.shared]: [5594] };
+const BETTER = 1;
+const FINISH = 16_502;
+
+const cartRows = ({ zone }: Player) => zone.content.tables.biaoche as Record<number, BiaocheRow>;
+const carts = new WeakMap<Player, Cart>();
+
+/** A cart goes on by itself as long as its owner walks beside it. */
+class Cart extends Monster {
+  readonly ends: number;
+  private moves = -1;
+
+  constructor(
+    readonly owner: Player,
+    readonly load: BiaocheRow,
+    readonly escort: number,
+  ) {
+    const { world, zone } = owner;
+    super(world, zone.characters.number(), { monster: CART, x: owner.x, y: owner.y - 1, radius: 0, count: 1 });
+    this.ends = Math.ceil(zone.now / 1000) + TIME;
+  }
+
+  override act(now: number): void {
+    const { owner } = this;
+    if (this.died || now / 1000 > this.ends) return end(owner, End.lost);
+    if (distance(this, GOAL) <= 1) return end(owner, End.arrived);
+    const moves = Number(owner.alive && owner.world === this.world && distance(this, owner) <= NEAR);
+    const before = [this.x, this.y].join();
+    if (moves) this.goOn(facing(this, GOAL), now);
+    if (moves === this.moves && before === [this.x, this.y].join()) return;
+    this.moves = moves;
+    owner.send(67039, { carGridX: this.x, carGridY: this.y, emsMove: moves });
+  }
+  override provoke(): void {}
+}
+
+function tell(player: Player): void {
+  const cart = carts.get(player);
+  const made = (kind: number): number => deedsOf(player).escorts?.[kind] ?? 0;
+  const idOf = (kind: number): number => (cart?.escort === kind ? cart.load.id : 0);
+  player.send(105002, {
+    ...{ count: made(Kind.own), countLimit: MOST, crossCount: made(Kind.shared), crossCountLimit: MOST },
+    ...{ localCfgId: idOf(Kind.own), crossCfgId: idOf(Kind.shared), type: cart?.escort ?? 0 },
+    ...{ lid: cart?.lid ?? 0, endTime: cart?.ends ?? 0, insure: false, auto: Number(!!cart) },
+  });
+}
+
+function start(player: Player, id: number, kind: number): boolean {
+  const row = cartRows(player)[id];
+  const plain = Object.values(cartRows(player)).find(({ type, biaolv }) => type === row?.type && biaolv === 1);
+  const cost = row?.type && row.biaolv > 1 ? plain?.cost : row?.type ? undefined : row?.cost;
+  const made = deedsOf(player).escorts?.[kind] ?? 0;
+  const why =
+    !row || !VALLEYS[kind]?.includes(player.world.id)
+      ? '请先前往镖路'
+      : carts.has(player)
+        ? '已有镖车在途中'
+        : made >= MOST && '今日押镖次数已用完';
+  if (why || (cost && !pay(player, cost))) {
+    refuse(player, why || '材料不足');
+    return false;
+  }
+  deedsOf(player).escorts = { ...deedsOf(player).escorts, [kind]: made + 1 };
+  carts.set(player, player.world.put(new Cart(player, row!, kind)));
+  tell(player);
+  return true;
+}
+
+/** An escort is over: its owner is paid by how it ended. */
+function end(player: Player, result: number): void {
+  const cart = carts.get(player);
+  if (!cart) return;
+  carts.delete(player);
+  cart.world.remove(cart);
+  const { id, reward, renounceReward, failreward } = cart.load;
+  const won = { [End.arrived]: reward, [End.givenUp]: renounceReward }[result] ?? failreward;
+  for (const [itemId, count] of splitCosts(won)) gain(player, itemId, count);
+  player.send(105003, { result, isDouble: 0, emsId: id, isInsure: 0 });
+  tell(player);
+}
+
+export const escortHandlers: Handlers = {
+  105001: (player, [cart, kind]: [number, number]) => void start(player, cart, kind),
+  /** The better cart is taken so that it can arrive at once. */
+  105005: player => void start(player, BETTER, Kind.own),
+  105006(player) {
+    if (carts.has(player)) end(player, End.givenUp);
+    else refuse(player, '没有镖车在途中');
+  },
+  /** Whatever is on its way arrives; without a cart the plain one is taken. */
+  105008(player) {
+    if (!carts.has(player) && !start(player, 0, Kind.own)) return;
+    const { value } = player.zone.content.tables.global[FINISH] as { value: string };
+    if (pay(player, value)) end(player, End.arrived);
+    else refuse(player, '材料不足');
+  },
+  /** Nobody has robbed a cart yet. */
+  105009(player) {
+    player.send(105010, { localCount: 0, crossCount: 0 });
+    tell(player);
+  },
+};
