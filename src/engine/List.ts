@@ -2,9 +2,10 @@ import { Component } from './Component';
 import { guarded } from './clock';
 import type { DisplayObject } from './DisplayObject';
 import { Group } from './Group';
+import type { Image } from './Image';
 import { Label } from './Label';
 import { type Layout, vertical } from './layouts';
-import { textStyles } from './theme';
+import { rowPlates, textStyles } from './theme';
 
 /** Rows that a list shows and that tells it of changes. */
 export class Collection<T> {
@@ -83,9 +84,19 @@ export class ItemRenderer<T = unknown> extends Component {
     return super.hit(x, y);
   }
 
+  /** The plate that the frame of rows put below the parts. */
+  rowPlate: Image | null = null;
+  /** Whether the plate shines. */
+  set shining(on: boolean) {
+    if (this.rowPlate) this.rowPlate.source = on ? rowPlates.on : rowPlates.off;
+  }
+
   /** Fills the cell from its row. */
   protected dataChanged(): void {}
-  protected selectedChanged(): void {}
+  /** A row whose choice means something shines while it is chosen. */
+  protected selectedChanged(): void {
+    if (this.parent instanceof List && this.parent.hearsTaps) this.shining = this.selected;
+  }
 }
 
 type CellClass<T> = new () => ItemRenderer<T>;

@@ -77,6 +77,8 @@ export interface Part extends Omit<LabelOptions, 'text'> {
   touch?: boolean;
   /** Scrollers: also or only sideways. */
   sideways?: boolean;
+  /** Lists: seen and moved through a window, to which the place and the size belong. */
+  scroll?: 'down' | 'sideways';
   /** Distances to the edges of the skin or group. */
   left?: number;
   right?: number;
@@ -87,7 +89,7 @@ export interface Part extends Omit<LabelOptions, 'text'> {
 }
 
 /** The frame around the content; its look comes from the theme. */
-export type Frame = 'window' | 'tabbed' | 'dialog' | 'drawer' | 'panel' | 'tip';
+export type Frame = 'window' | 'tabbed' | 'dialog' | 'drawer' | 'panel' | 'tip' | 'row';
 
 export interface SkinSpec<P> {
   frame?: Frame;
@@ -209,6 +211,18 @@ function makePart(name: string, part: Part): DisplayObject {
   if (!make) throw new Error(`nothing makes parts of the kind "${kindOf(name, part)}"`);
   const made = make(part, name) as DisplayObject;
   made.name = name;
+  if (!part.scroll) return put(made, part);
+  const window = new Scroller(made as Group);
+  window.horizontal = part.scroll === 'sideways';
+  window.vertical = !window.horizontal;
+  put(window, part);
+  return made;
+}
+
+/** What stands in the skin for a part: the window through which it is seen, or the part itself. */
+const outer = (made: DisplayObject, part: Part | undefined): DisplayObject => (part?.scroll && made.parent) || made;
+
+function put<Made extends DisplayObject>(made: Made, part: Part): Made {
   if (part.w !== undefined) made.width = part.w;
   if (part.h !== undefined) made.height = part.h;
   if (part.at) made.setPosition(...part.at);
@@ -267,9 +281,9 @@ export function applySkin(host: Group, skin: Skin<Record<string, Part>>): void {
       if (name === '~') continue;
       if (!parts[name]) throw new Error(`skin "${skin.name}": its rows name "${name}", which is no part`);
       rowed.add(name);
-      group.addChild(parts[name]);
+      group.addChild(outer(parts[name], skin.parts[name]));
     }
-    group.layout = rowsLayout(lines.map(line => line.map(name => (name === '~' ? null : parts[name]))));
+    group.layout = rowsLayout(lines.map(line => line.map(name => (name === '~' ? null : outer(parts[name], skin.parts[name])))));
   };
   for (const [name, part] of Object.entries(skin.parts)) if (part.rows) place(parts[name] as Group, part.rows);
   if (skin.rows) {
@@ -279,7 +293,7 @@ export function applySkin(host: Group, skin: Skin<Record<string, Part>>): void {
     place(body, skin.rows);
   }
   for (const [name, part] of Object.entries(skin.parts)) {
-    const made = parts[name];
+    const made = outer(parts[name], part);
     if (rowed.has(name) || made.parent) continue;
     const holder = part.in ? parts[part.in] : host;
     if (!(holder instanceof Group)) throw new Error(`skin "${skin.name}": "${part.in}" can't hold "${name}"`);

@@ -96,6 +96,9 @@ export const buttonLooks: Record<string, ButtonLook> = {
   bare: { up: '', ink: '#E1DAC0', height: 30, text: { size: 14 } },
 };
 
+/** The plates of rows: of a usual one, and of one that is chosen or has something to give. */
+export const rowPlates = { off: 'ui:plate', on: 'ui:plate.lit' };
+
 /** The colour of words on a row: dark where the row is lit because it is chosen. */
 export const rowInk = (isLit: boolean): string => (isLit ? '#3B2006' : '#E1DAC0');
 

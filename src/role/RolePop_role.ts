@@ -68,8 +68,15 @@ const NewheroPop_roleSkin = skin('NewheroPop_roleSkin', {
   h: 488,
   parts: {
     img_panel: { source: 'ui:inset', w: 628, h: 488 },
-    s1: { kind: 'scroller', at: [12, 12], w: 604, h: 464 },
-    grp_attr: { kind: 'list', in: 's1', cell: AttributeRow, layout: tile({ columns: 2, gap: 8, rowGap: 4 }) },
+    grp_attr: {
+      kind: 'list',
+      at: [12, 12],
+      w: 604,
+      h: 464,
+      scroll: 'down',
+      cell: AttributeRow,
+      layout: tile({ columns: 2, gap: 8, rowGap: 4 }),
+    },
   },
 });
 

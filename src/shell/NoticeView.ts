@@ -31,8 +31,7 @@ const NoticeSkin = skin('NoticeViewSkin', {
   h: 480,
   parts: {
     btn_close: {},
-    scro_titles: { at: [18, 64], w: 152, h: 394 },
-    list_titles: { in: 'scro_titles', cell: NoticeTitle },
+    list_titles: { at: [18, 64], w: 152, h: 394, scroll: 'down', cell: NoticeTitle },
     img_ground: { source: 'ui:inset', at: [182, 64], w: 520, h: 394 },
     scro_text: { at: [198, 76], w: 488, h: 370 },
     grp_text: { in: 'scro_text' },

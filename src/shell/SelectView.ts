@@ -86,8 +86,7 @@ const SelectSkin = skin('SelectViewSkin', {
   parts: {
     btn_close: {},
     bg: { kind: 'image' },
-    scro_tabs: { at: [16, 62], w: 132, h: 386 },
-    list_tabs: { in: 'scro_tabs', cell: ZoneTab },
+    list_tabs: { at: [16, 62], w: 132, h: 386, scroll: 'down', cell: ZoneTab },
     scro_zones: { at: [162, 62], w: 456, h: 380 },
     list_zones: { in: 'scro_zones', cell: ZoneCell, layout: tile({ columns: 2, gap: 8 }) },
     txt_none: { at: [162, 62], w: 456, h: 380, size: 16, color: '#9AA7A3', align: 'center', valign: 'middle', text: '还没有登录记录' },

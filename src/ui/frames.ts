@@ -3,18 +3,20 @@ import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
 import { Label } from '../engine/Label';
+import { ItemRenderer } from '../engine/List';
 import { type Frame, type FrameLook, frameLooks } from '../engine/skin';
-import { textStyles } from '../engine/theme';
+import { rowPlates, textStyles } from '../engine/theme';
 
 /** The parts of a window that its frame places, when the skin names them. */
 const TITLE_HEIGHT = 50;
 const TABS = 44;
 
-function ground(host: Group, source: string, part?: DisplayObject, right = 0): void {
+function ground(host: Group, source: string, part?: DisplayObject, right = 0): Image {
   const image = part instanceof Image ? part : new Image();
   image.source ??= source;
   Object.assign(image, { left: 0, right, top: 0, bottom: 0 });
   host.addChildAt(image, 0);
+  return image;
 }
 
 /** The title in the middle of its bar, with a lamp behind it and a flourish on both sides. */
@@ -73,4 +75,11 @@ Object.assign(frameLooks, {
   drawer: plain('ui:frame.plain', [16, 16, 16, 16]),
   panel: plain('ui:inset', [12, 12, 12, 12]),
   tip: plain('ui:tip.0', [14, 14, 14, 14]),
+  row: {
+    padding: [0, 0, 0, 0],
+    dress(host) {
+      const plate = ground(host, rowPlates.off);
+      if (host instanceof ItemRenderer) host.rowPlate = plate;
+    },
+  },
 } satisfies Record<Frame, FrameLook>);

@@ -186,10 +186,8 @@ const DailyPanelSkin = skin('DailyPanelSkin', {
     txt_week: { at: [14, 62], w: 108, h: 40, valign: 'middle', fit: true },
     bar_points: { at: [128, 76], w: BAR, h: 8 },
     list_boxes: { at: [128, 12], h: 92, layout: horizontal({ gap: 0 }), cell: DailyRewardBoxItem },
-    scro_tasks: { at: [0, 128], w: 352, h: 356 },
-    list_tasks: { in: 'scro_tasks', cell: DailyRewardItem, layout: vertical({ gap: 5 }) },
-    scro_week: { at: [364, 128], w: 240, h: 356 },
-    list_week: { in: 'scro_week', cell: WeekRewardItem, layout: vertical({ gap: 6 }) },
+    list_tasks: { at: [0, 128], w: 352, h: 356, scroll: 'down', cell: DailyRewardItem, layout: vertical({ gap: 5 }) },
+    list_week: { at: [364, 128], w: 240, h: 356, scroll: 'down', cell: WeekRewardItem, layout: vertical({ gap: 6 }) },
   },
 });
 

@@ -112,8 +112,15 @@ const FuliRetrieveSkin = skin('FuliRetrieveSkin', {
   h: 484,
   parts: {
     txt_desc: { at: [8, 0], w: W, h: 40, wrap: true, size: 14, color: '#9AA7A3' },
-    scro_list: { at: [8, 44], w: W, h: 376 },
-    list_rows: { in: 'scro_list', cell: FuliRetrieveItem, layout: vertical({ gap: 6 }), empty: '没有可以找回的资源' },
+    list_rows: {
+      at: [8, 44],
+      w: W,
+      h: 376,
+      scroll: 'down',
+      cell: FuliRetrieveItem,
+      layout: vertical({ gap: 6 }),
+      empty: '没有可以找回的资源',
+    },
     img_free: { at: [10, 446], w: 20, h: 20 },
     txt_free: { at: [34, 434], w: 58, h: 44, valign: 'middle', fit: true },
     btn_free: { at: [94, 434], w: 112, h: 44, text: '全部找回', look: 'next' },

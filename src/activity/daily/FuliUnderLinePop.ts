@@ -111,8 +111,15 @@ const FuliUnderLinePopSkin = skin('FuliUnderLinePopSkin', {
     scro_maps: { at: [347, TOP + 8], w: 250, h: 220 },
     list_maps: { in: 'scro_maps', cell: FuLiGuaJiItem, layout: vertical({ gap: 3 }) },
     lab_gains: { at: [0, 296], w: 604, align: 'center', text: '离线收益', style: 'heading' },
-    scro_items: { at: [0, 332], w: 604, h: 66, sideways: true },
-    list_items: { in: 'scro_items', cell: BagEquipRender, layout: horizontal({ gap: 8 }), empty: '没有新的收益' },
+    list_items: {
+      at: [0, 332],
+      w: 604,
+      h: 66,
+      scroll: 'sideways',
+      cell: BagEquipRender,
+      layout: horizontal({ gap: 8 }),
+      empty: '没有新的收益',
+    },
     btn_get: { at: [232, 420], w: 140, h: 48, text: '领 取', look: 'main' },
   },
 });

@@ -146,8 +146,7 @@ const GuideItemShowSkin = skin('GuideItemShowItemSkin', {
   h: 108,
   parts: {
     txt_title: { at: [4, 4], style: 'heading' },
-    scro_items: { at: [4, 36], w: 416, h: 64, sideways: true },
-    list_items: { in: 'scro_items', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
+    list_items: { at: [4, 36], w: 416, h: 64, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
   },
 });
 
@@ -160,7 +159,7 @@ export class GuideItemShowItem extends withSkin(ItemRenderer<Shelf>, GuideItemSh
 
 const GuideItemPageSkin = skin('GuideItemPageSkin', {
   ...SIZE,
-  parts: { scro_list: { ...SIZE }, list_rows: { in: 'scro_list', cell: GuideItemShowItem, layout: vertical({ gap: 4 }) } },
+  parts: { list_rows: { ...SIZE, scroll: 'down', cell: GuideItemShowItem, layout: vertical({ gap: 4 }) } },
 });
 
 /** Items in groups, each with its title. */

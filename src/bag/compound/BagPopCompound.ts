@@ -26,8 +26,7 @@ const CompoundSkin = skin('BagPopCompoundSkin', {
   ...PAGE,
   parts: {
     ...recipeParts(SIDE_TABS + TREE_WIDTH + 20),
-    scro_select: { at: [0, 0], w: SIDE_TABS, h: PAGE.h },
-    list_select: { in: 'scro_select', cell: SideTab, layout: vertical({ gap: 6 }) },
+    list_select: { at: [0, 0], w: SIDE_TABS, h: PAGE.h, scroll: 'down', cell: SideTab, layout: vertical({ gap: 6 }) },
     fast_check: { kind: 'check', at: [SIDE_TABS + TREE_WIDTH + 20, 394], text: '快速合成' },
     txt_fast: { at: [SIDE_TABS + TREE_WIDTH + 130, 396], color: '#7FC8F0', size: 14, text: '说明 ›' },
   },

@@ -26,10 +26,12 @@ const TraderSkin = skin('CloudTraderPanelSkin', {
   ...PAGE,
   parts: {
     img_well: { source: 'ui:inset', at: [0, 0], ...LIST },
-    scro_items: { at: [8, 8], w: 462, h: 400 },
     item_list: {
       kind: 'list',
-      in: 'scro_items',
+      at: [8, 8],
+      w: 462,
+      h: 400,
+      scroll: 'down',
       cell: RealBagEquipRender,
       layout: tile({ columns: 7, gap: 6, columnWidth: 60, rowHeight: 60 }),
     },

@@ -35,14 +35,15 @@ const SLOT = { x: LIST.x + LIST.w + 12, w: PAGE.w - LIST.x - LIST.w - 12 };
 const ResolveSkin = skin('ResolvePopSkin', {
   ...PAGE,
   parts: {
-    scrol: { kind: 'scroller', at: [0, 0], w: SIDE_TABS, h: PAGE.h },
-    btn_list: { kind: 'list', in: 'scrol', cell: SideTab, layout: vertical({ gap: 6 }) },
+    btn_list: { kind: 'list', at: [0, 0], w: SIDE_TABS, h: PAGE.h, scroll: 'down', cell: SideTab, layout: vertical({ gap: 6 }) },
     img_well: { source: 'ui:inset', at: [LIST.x, 28], w: LIST.w, h: 388 },
     show_text: { kind: 'label', at: [LIST.x, 0], w: LIST.w, style: 'dim', fit: true },
-    s: { kind: 'scroller', at: [LIST.x + 6, 34], w: LIST.w - 12, h: 376 },
     list: {
       kind: 'list',
-      in: 's',
+      at: [LIST.x + 6, 34],
+      w: LIST.w - 12,
+      h: 376,
+      scroll: 'down',
       cell: RealBagEquipRender,
       layout: tile({ columns: 5, gap: 6, columnWidth: 60, rowHeight: 60 }),
     },

@@ -37,9 +37,9 @@ export const Status = { missing: 0, ready: 1 } as const;
 const PAUSE = 1000;
 
 const ClaimSkin = skin('SuperRecycleRenderSkin', {
+  frame: 'row',
   ...CARD,
   parts: {
-    img_ground: { source: 'ui:plate', left: 0, right: 0, top: 0, bottom: 0 },
     item0: { kind: 'item', at: [14, 16] },
     txt_bossName: { at: [88, 18], w: 170, style: 'strong', fit: true },
     txt_num: { at: [88, 50], style: 'dim' },
@@ -115,8 +115,7 @@ const SuperRecycleSkin = skin('SuperRecyclePopSkin', {
     btn_close: {},
     group_page: { left: 16, right: 60, top: 62, bottom: 16 },
     btn_list: { kind: 'list', in: 'group_page', at: [0, 0], cell: SideTab, layout: horizontal({ gap: 8 }) },
-    scro_list: { in: 'group_page', left: 0, right: 0, top: 60, bottom: 118 },
-    list: { kind: 'list', in: 'scro_list', layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', in: 'group_page', left: 0, right: 0, top: 60, bottom: 118, scroll: 'down', layout: vertical({ gap: 6 }) },
   },
 });
 

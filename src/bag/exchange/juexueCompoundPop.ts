@@ -20,8 +20,17 @@ const SecretsSkin = skin('juexueCompoundPopSkin', {
     txt_title: {},
     btn_close: {},
     group_page: { left: 16, right: 60, top: 62, bottom: 16 },
-    scro_list: { in: 'group_page', left: 0, right: 0, top: 0, bottom: HIGH + 8 },
-    list: { kind: 'list', in: 'scro_list', cell: juexuePopCompoundItem, layout: vertical({ gap: 6 }) },
+    list: {
+      kind: 'list',
+      in: 'group_page',
+      left: 0,
+      right: 0,
+      top: 0,
+      bottom: HIGH + 8,
+      scroll: 'down',
+      cell: juexuePopCompoundItem,
+      layout: vertical({ gap: 6 }),
+    },
   },
 });
 

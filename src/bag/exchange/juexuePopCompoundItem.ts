@@ -14,9 +14,9 @@ import { Logic } from '../../util/Logic';
 export const CARD = { w: 604, h: 92 };
 
 const CardSkin = skin('juexuePopCompoundItemSkin', {
+  frame: 'row',
   ...CARD,
   parts: {
-    img_ground: { source: 'ui:plate', left: 0, right: 0, top: 0, bottom: 0 },
     item: { kind: 'item', at: [14, 16] },
     title: { kind: 'label', at: [88, 12], w: 190, style: 'strong', fit: true },
     txt: { kind: 'label', at: [88, 38], w: 230, size: 14, pitch: 21 },

@@ -5,10 +5,10 @@ import { skin, withSkin } from '../../engine/skin';
 import { BagModel } from '../../net/modules/BagModel';
 
 const GroupSwitchSkin = skin('CloudTraderSetRengerSkin', {
+  frame: 'row',
   w: 236,
   h: 48,
   parts: {
-    img_ground: { source: 'ui:plate', left: 0, top: 0, right: 0, bottom: 0 },
     check_on: { at: [12, 12] },
     btn_name: { look: 'bare', at: [44, 0], w: 184, h: 48 },
   },

@@ -17,10 +17,10 @@ interface Entry {
 }
 
 const RowSkin = skin('RecycleTipsRenderSkin', {
+  frame: 'row',
   w: 420,
   h: 46,
   parts: {
-    img_ground: { source: 'ui:plate', left: 0, top: 0, right: 0, bottom: 0 },
     check_on: { at: [10, 11], touch: false },
     txt_name: { at: [42, 0], w: 150, h: 46, valign: 'middle', fit: true },
     txt_yield: { at: [196, 0], w: 214, h: 46, valign: 'middle', align: 'right', wrap: true, style: 'small', fit: true },

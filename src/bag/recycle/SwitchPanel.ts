@@ -13,8 +13,7 @@ const SwitchSkin = skin('RecycleSwitchPanelSkin', {
     img_ground: { source: 'ui:tip.0', left: 0, right: 0, top: 0, bottom: 0 },
     txt_head: { at: [20, 14], style: 'heading', text: '自动处理' },
     btn_close: { look: 'close', right: -10, top: -10, w: 34, h: 34 },
-    scro_list: { at: [20, 46], w: 236, h: 270 },
-    list_sel: { in: 'scro_list', cell: GroupSwitch, layout: vertical({ gap: 4 }) },
+    list_sel: { at: [20, 46], w: 236, h: 270, scroll: 'down', cell: GroupSwitch, layout: vertical({ gap: 4 }) },
     btn_sure: { look: 'main', text: '确 定', at: [73, 326], w: 130, h: 40 },
   },
 });

@@ -27,10 +27,10 @@ export interface EquipbagRow {
 }
 
 const RowSkin = skin('EquipBagPopRenderSkin', {
+  frame: 'row',
   w: 484,
   h: 76,
   parts: {
-    img_ground: { source: 'ui:plate', left: 0, top: 0, right: 0, bottom: 0 },
     item: { kind: 'item', at: [10, 8] },
     txt_name: { at: [82, 14], w: 180, h: 22, fit: true },
     txt_count: { at: [82, 42], w: 210, style: 'dim' },
@@ -83,8 +83,16 @@ const EquipBagSkin = skin('EquipBagPopSkin', {
     txt_title: {},
     btn_close: {},
     group_page: { left: 18, right: 62, top: 62, bottom: 16 },
-    scro_list: { in: 'group_page', left: 0, right: 0, top: 0, bottom: 0 },
-    list_items: { in: 'scro_list', cell: EquipBagPopRender, layout: vertical({ gap: 5 }) },
+    list_items: {
+      in: 'group_page',
+      left: 0,
+      right: 0,
+      top: 0,
+      bottom: 0,
+      scroll: 'down',
+      cell: EquipBagPopRender,
+      layout: vertical({ gap: 5 }),
+    },
   },
 });
 

@@ -19,8 +19,7 @@ const XiuLuoBossRewardPanelSkin = skin('XiuLuoBossRewardPanelSkin', {
     txt_goal: caption(36, '目标'),
     txt_free: caption(196, '免费奖励'),
     txt_paid: caption(320, '进阶奖励'),
-    scro_item: { at: [20, 94], w: 604, h: 348 },
-    list_item: { in: 'scro_item', cell: PassRow, layout: vertical({ gap: 6 }), empty: '奖励尚未开启' },
+    list_item: { at: [20, 94], w: 604, h: 348, scroll: 'down', cell: PassRow, layout: vertical({ gap: 6 }), empty: '奖励尚未开启' },
     btn_active: { look: 'main', at: [468, 456], w: 156, h: 44, visible: false },
   },
 });

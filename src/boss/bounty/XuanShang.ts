@@ -52,8 +52,7 @@ const XuanShangSkin = skin('XuanShangSkin', {
   w: 604,
   h: 484,
   parts: {
-    scro_targets: { at: [0, 0], w: 604, h: 436 },
-    list_targets: { in: 'scro_targets', cell: TargetRow, layout: vertical({ gap: 6 }) },
+    list_targets: { at: [0, 0], w: 604, h: 436, scroll: 'down', cell: TargetRow, layout: vertical({ gap: 6 }) },
     txt_state: { style: 'dim', at: [0, 452], w: 604, align: 'center' },
   },
 });

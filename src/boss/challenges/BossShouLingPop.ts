@@ -65,8 +65,7 @@ const BossShouLingPopSkin = skin('BossShouLingPopSkin', {
     level_list: { kind: 'list', in: 'scroll', cell: ShoulingRender, layout: vertical({ gap: 6 }) },
     left_boss: { kind: 'boss', at: [220, 0], w: 297, h: 240 },
     right_boss: { kind: 'boss', at: [527, 0], w: 297, h: 240 },
-    scro_maps: { at: [220, 252], w: 604, h: 256 },
-    boss_list: { kind: 'list', in: 'scro_maps', cell: ShoulingMapRender, layout: vertical({ gap: 6 }) },
+    boss_list: { kind: 'list', at: [220, 252], w: 604, h: 256, scroll: 'down', cell: ShoulingMapRender, layout: vertical({ gap: 6 }) },
   },
 });
 

@@ -94,8 +94,15 @@ const BossZhizunPopSkin = skin('BossZhizunPopSkin', {
     img_side: { source: 'ui:inset', at: [RIGHT.x, TABS], w: RIGHT.w, h: 104 },
     cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [RIGHT.x + 14, TABS + 10] },
     cbox: { kind: 'check', text: '置顶', at: [RIGHT.x + 272, TABS + 8] },
-    scro_rewards: { at: [RIGHT.x + 14, TABS + 42], w: RIGHT.w - 28, h: 52, sideways: true },
-    reward_list: { kind: 'list', in: 'scro_rewards', cell: BagEquipRender50_2, layout: horizontal({ gap: 10 }) },
+    reward_list: {
+      kind: 'list',
+      at: [RIGHT.x + 14, TABS + 42],
+      w: RIGHT.w - 28,
+      h: 52,
+      scroll: 'sideways',
+      cell: BagEquipRender50_2,
+      layout: horizontal({ gap: 10 }),
+    },
     ways: { kind: 'ways', at: [RIGHT.x, TABS + 112], w: RIGHT.w, h: H - 112 },
   },
 });

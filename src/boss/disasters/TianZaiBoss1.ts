@@ -34,8 +34,7 @@ export class TianZaiBoss1Render extends withSkin(
       img_bg: { at: [14, 12], w: 64, h: 64 },
       txt_name: { style: 'strong', at: [92, 20], w: 116, fit: true },
       txt_state: { kind: 'revival', size: 14, at: [92, 48], w: 116 },
-      scro_reward: { at: [214, 18], w: 206, h: 52, sideways: true },
-      list_reward: { in: 'scro_reward', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
+      list_reward: { at: [214, 18], w: 206, h: 52, scroll: 'sideways', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
     },
   }),
 ) {
@@ -53,8 +52,7 @@ const TianZaiBoss1Skin = skin('TianZaiBoss1Skin', {
   w: 432,
   h: 484,
   parts: {
-    scro_boss: { w: 432, h: 370 },
-    list_boss: { in: 'scro_boss', cell: TianZaiBoss1Render, layout: vertical({ gap: 6 }) },
+    list_boss: { w: 432, h: 370, scroll: 'down', cell: TianZaiBoss1Render, layout: vertical({ gap: 6 }) },
     txt_desc: { size: 13, at: [4, 380], w: 424, h: 50, wrap: true },
     txt_count: { size: 14, at: [4, 454], w: 250 },
     btn_go: { text: '前往挑战', look: 'main', at: [276, 440], w: 156, h: 44 },

@@ -49,8 +49,7 @@ export class TianZaiBoss2 extends withSkin(
     w: 432,
     h: 484,
     parts: {
-      scro_boss: { w: 432, h: CELL.h, sideways: true },
-      list_boss: { in: 'scro_boss', cell: TianZaiBoss2Render, layout: horizontal({ gap: 6 }) },
+      list_boss: { w: 432, h: CELL.h, scroll: 'sideways', cell: TianZaiBoss2Render, layout: horizontal({ gap: 6 }) },
       eff_grp: { kind: 'boss', at: [0, 70], w: 432, h: 250 },
       scro_reward: { at: [0, 330], w: 432, h: 62, sideways: true },
       list_reward: { in: 'scro_reward', cell: BagEquipRender, layout: horizontal({ gap: 10 }) },

@@ -19,8 +19,7 @@ const infoSkin = (name: string) =>
       model_grp: { kind: 'boss', w: 432, h: 250 },
       txt_desc: { size: 14, pitch: 22, at: [4, 262], w: 424, h: 68, wrap: true },
       img_side: { source: 'ui:inset', at: [0, 336], w: 432, h: 92 },
-      scro_reward: { at: [16, 351], w: 400, h: 62, sideways: true },
-      list_reward: { in: 'scro_reward', cell: BagEquipRender, layout: horizontal({ gap: 10 }) },
+      list_reward: { at: [16, 351], w: 400, h: 62, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 10 }) },
       btn_go: { text: '前往挑战', look: 'main', at: [276, 440], w: 156, h: 44 },
     },
   });

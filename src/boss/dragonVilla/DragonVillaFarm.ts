@@ -47,8 +47,7 @@ const DragonVillaFarmSkin = skin('DragonVillaFarmSkin', {
     list_area: { cell: FarmArea, layout: horizontal({ gap: 8 }) },
     img_side: { source: 'ui:inset', at: [0, 310], w: 432, h: 118 },
     cap_reward: { kind: 'label', style: 'heading', text: '产出', at: [16, 320] },
-    scro_reward: { at: [16, 352], w: 400, h: 62, sideways: true },
-    list_reward: { in: 'scro_reward', cell: BagEquipRender, layout: horizontal({ gap: 10 }) },
+    list_reward: { at: [16, 352], w: 400, h: 62, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 10 }) },
     btn_go: { text: '立即前往', look: 'main', at: [276, 440], w: 156, h: 44 },
   },
 });

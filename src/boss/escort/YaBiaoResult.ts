@@ -24,8 +24,7 @@ const YaBiaoResultSkin = skin('YaBiaoResultSkin', {
     btn_close: {},
     txt_result: { size: 26, font: 'title', color: '#F4C566', stroke: 2, align: 'center', at: [0, 70], w: 440 },
     txt_note: { size: 14, align: 'center', at: [0, 110], w: 440 },
-    scro_items: { at: [30, 146], w: 380, h: 76, sideways: true },
-    list_items: { in: 'scro_items', cell: BagEquipRender, layout: horizontal({ gap: 20 }) },
+    list_items: { at: [30, 146], w: 380, h: 76, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 20 }) },
     btn_ok: { look: 'main', at: [142, 262], w: 156, h: 44 },
   },
 });

@@ -26,8 +26,15 @@ const AreaSkin = skin('JinDiPanelSkin', {
     grp_more: { kind: 'group', at: [388, 252], w: 216, h: 104, visible: false },
     img_more: { source: 'ui:inset', in: 'grp_more', w: 216, h: 104 },
     cap_more: { kind: 'label', in: 'grp_more', style: 'heading', text: '稀有掉落', at: [12, 10] },
-    scro_more: { in: 'grp_more', at: [12, 40], w: 194, h: 52, sideways: true },
-    list_more: { in: 'scro_more', cell: BagEquipRender50_2, layout: horizontal({ gap: 10 }) },
+    list_more: {
+      in: 'grp_more',
+      at: [12, 40],
+      w: 194,
+      h: 52,
+      scroll: 'sideways',
+      cell: BagEquipRender50_2,
+      layout: horizontal({ gap: 10 }),
+    },
   },
 });
 

@@ -77,8 +77,7 @@ const FeiJianBossItemSkin = skin('FeiJianBossItemSkin', {
     img_head: { at: [6, 6], w: 44, h: 44 },
     txt_name: { at: [56, 8], w: 88, size: 15, color: '#F4EAD3', fit: true },
     txt_state: { kind: 'revival', at: [56, 30], w: 88, size: 13, fit: true },
-    scro_reward: { at: [8, 53], w: BOSS.w - 16, h: 32, sideways: true },
-    list_reward: { in: 'scro_reward', cell: BagEquipRender30, layout: horizontal({ gap: 4 }) },
+    list_reward: { at: [8, 53], w: BOSS.w - 16, h: 32, scroll: 'sideways', cell: BagEquipRender30, layout: horizontal({ gap: 4 }) },
     bigflag: { kind: 'image', source: 'xl_boss_flag', at: [88, -8], w: 58, h: 17, touch: false },
   },
 });

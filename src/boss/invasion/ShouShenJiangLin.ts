@@ -89,8 +89,15 @@ const ShouShenJiangLinSkin = skin('ShouShenJiangLinSkin', {
     img_ranking: { in: 'grp_rank', source: 'ui:inset', w: 432, h: 484 },
     cap_ranking: { kind: 'label', in: 'grp_rank', style: 'heading', text: '本届排行', at: [16, 16] },
     btn_closeRank: { in: 'grp_rank', text: '返回', look: 'quiet', at: [332, 10], w: 84, h: 36 },
-    scro_rank: { in: 'grp_rank', at: [16, 58], w: ROW.w, h: 342 },
-    list_rank: { in: 'scro_rank', cell: ShouShenJiangLinRankItem, layout: vertical({ gap: 6 }) },
+    list_rank: {
+      in: 'grp_rank',
+      at: [16, 58],
+      w: ROW.w,
+      h: 342,
+      scroll: 'down',
+      cell: ShouShenJiangLinRankItem,
+      layout: vertical({ gap: 6 }),
+    },
     list_own: { in: 'grp_rank', at: [16, 416], cell: ShouShenJiangLinRankItem },
   },
 });

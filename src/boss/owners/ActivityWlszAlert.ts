@@ -26,8 +26,7 @@ const ActivityWlszAlertSkin = skin('ActivityWlszAlertSkin', {
     txt_count: { at: [330, 76], w: 278, h: 28, size: 16, valign: 'middle' },
     txt_time: { at: [330, 108], w: 278, h: 28, size: 16, valign: 'middle' },
     txt_reward: { at: [330, 152], style: 'heading', text: '归属奖励' },
-    scro_reward: { at: [330, 186], w: 278, h: 64, sideways: true },
-    list_reward: { in: 'scro_reward', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
+    list_reward: { at: [330, 186], w: 278, h: 64, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
     btn_go: { at: [460, 346], w: 148, h: 44, look: 'main', text: '前往挑战' },
   },
 });

@@ -46,8 +46,7 @@ const H5XingDouAlertSkin = skin('H5XingDouAlertSkin', {
     lb_name: { kind: 'label', at: [34, 60], w: 140, h: 24, style: 'dim', text: '首领' },
     lb_num: { kind: 'label', at: [178, 60], w: 50, h: 24, style: 'dim', align: 'center', text: '归属' },
     lb_time: { kind: 'label', at: [234, 60], w: 104, h: 24, style: 'dim', align: 'right', text: '复活' },
-    scro_list: { at: [20, 88], w: ROW.w, h: 272 },
-    list: { kind: 'list', in: 'scro_list', cell: H5XingDouAlertRender, layout: vertical({ gap: 4 }) },
+    list: { kind: 'list', at: [20, 88], w: ROW.w, h: 272, scroll: 'down', cell: H5XingDouAlertRender, layout: vertical({ gap: 4 }) },
   },
 });
 

@@ -24,9 +24,9 @@ export const ROW = { w: 200, h: 64 } as const;
 /** Makes the rows of a boss list: a head, a name and how the boss is. */
 export function bossRow<Row>(skinName: string, factsOf: (row: Row) => BossFacts): new () => ItemRenderer<Row> {
   const RowSkin = skin(skinName, {
+    frame: 'row',
     ...ROW,
     parts: {
-      img_ground: { source: 'ui:plate', ...ROW },
       img_head: { at: [8, 8], w: 48, h: 48 },
       txt_name: { size: 15, color: '#F4EAD3', at: [64, 11], w: 122, fit: true },
       txt_state: { kind: 'revival', size: 13, at: [64, 35], w: 128, fit: true },
@@ -48,9 +48,6 @@ export function bossRow<Row>(skinName: string, factsOf: (row: Row) => BossFacts)
       this.img_tag.caption = tag;
       this.img_tag.visible = tag !== '';
       this.img_hint.visible = hasDot;
-    }
-    protected override selectedChanged(): void {
-      this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
     }
   };
 }

@@ -66,8 +66,7 @@ export class BossDropLogItem extends withSkin(
 const BossDropLogSkin = skin('BossDropLogSkin', {
   ...PAGE,
   parts: {
-    scro_log: { at: [0, 0], ...PAGE },
-    list_log: { in: 'scro_log', cell: BossDropLogItem, layout: vertical({ gap: 5 }), empty: '还没有人得到珍稀掉落' },
+    list_log: { at: [0, 0], ...PAGE, scroll: 'down', cell: BossDropLogItem, layout: vertical({ gap: 5 }), empty: '还没有人得到珍稀掉落' },
   },
 });
 

@@ -16,8 +16,15 @@ const ExtRewardAlertSkin = skin('ExtRewardAlertSkin', {
   parts: {
     btn_close: {},
     txt_tips: { size: 15, align: 'center', at: [24, 66], w: 392, fit: true },
-    scro_items: { at: [32, 98], w: 376, h: 108 },
-    itemList: { kind: 'list', in: 'scro_items', cell: BagEquipRender, layout: tile({ columns: 5, gap: 16, rowGap: 8 }) },
+    itemList: {
+      kind: 'list',
+      at: [32, 98],
+      w: 376,
+      h: 108,
+      scroll: 'down',
+      cell: BagEquipRender,
+      layout: tile({ columns: 5, gap: 16, rowGap: 8 }),
+    },
     btn_ok: { text: '确 定', look: 'main', at: [150, 218], w: 140, h: 44 },
   },
 });

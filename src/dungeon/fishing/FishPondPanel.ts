@@ -48,9 +48,11 @@ const FishPondSkin = skin('FishPondSkin', {
     btn_detail: { text: '升级鱼塘', look: 'quiet', at: [12, 106], w: 110, h: 36 },
     img_basket: { source: 'ui:glass', at: [590, 12], w: 142, h: 376 },
     txt_basket: { style: 'heading', text: '鱼篓', at: [604, 20] },
-    scro_fish: { at: [600, 48], w: 126, h: 332 },
     list_fish: {
-      in: 'scro_fish',
+      at: [600, 48],
+      w: 126,
+      h: 332,
+      scroll: 'down',
       cell: FishBagEquipRender,
       layout: tile({ columns: 2, columnWidth: 58, rowHeight: 82 }),
       empty: '还没有鱼',

@@ -46,15 +46,13 @@ export class TianGuanBossListRender extends withSkin(
 const TianGuanPanelSkin = skin('TianGuanPanelSkin', {
   ...PAGE,
   parts: {
-    scro_groups: { w: GROUP.w, h: PAGE.h },
-    list_groups: { in: 'scro_groups', cell: TianGuanBossListRender, layout: vertical({ gap: 3 }) },
+    list_groups: { w: GROUP.w, h: PAGE.h, scroll: 'down', cell: TianGuanBossListRender, layout: vertical({ gap: 3 }) },
     img_stage: { source: 'ui:stage', at: [X, 0], w: W, h: 366 },
     scro_map: { at: [X + 54, 14], w: MAP.w + 6, h: MAP.h, sideways: true },
     list_map: { in: 'scro_map', at: [6, 0], cell: TianGuanPoingItem, layout: horizontal({ gap: 0 }) },
     btn_question: { look: 'bare', icon: 'ui:icon:open-book:F4EAD3:C7A56D', iconSize: 24, at: [X + W - 38, 6], w: 32, h: 32 },
     txt_rewards: { style: 'heading', text: '评级奖励', at: [X, 380] },
-    scro_rewards: { at: [X, 406], w: 480, h: 64, sideways: true },
-    list_rewards: { in: 'scro_rewards', cell: TianGuanRewardItem, layout: tile({ rows: 1, gap: 6 }) },
+    list_rewards: { at: [X, 406], w: 480, h: 64, scroll: 'sideways', cell: TianGuanRewardItem, layout: tile({ rows: 1, gap: 6 }) },
     txt_left: { style: 'dim', at: [X, 482] },
     btn_go: { look: 'main', at: [X + W - 150, 424], w: 150 },
   },

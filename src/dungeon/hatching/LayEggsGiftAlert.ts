@@ -16,8 +16,7 @@ export class LayEggsGiftAlert extends withSkin(
     parts: {
       btn_close: {},
       txt_max: { style: 'strong', at: [24, 62], w: 400 },
-      scro_goals: { at: [20, 92], w: 604, h: 388 },
-      list_goals: { in: 'scro_goals', cell: RewardRow, layout: vertical({ gap: 4 }), empty: '活动还未开始' },
+      list_goals: { at: [20, 92], w: 604, h: 388, scroll: 'down', cell: RewardRow, layout: vertical({ gap: 4 }), empty: '活动还未开始' },
     },
   }),
 ) {

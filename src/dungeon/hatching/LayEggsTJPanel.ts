@@ -48,10 +48,17 @@ class LayEggsTJCardRender extends withSkin(
 const LayEggsTJSkin = skin('LayEggsTJSkin', {
   ...PAGE,
   parts: {
-    scro_types: { w: PAGE.w, h: 50, sideways: true },
-    btn_list: { kind: 'list', in: 'scro_types', cell: SideTab, layout: horizontal({ gap: 6 }) },
-    s1: { kind: 'scroller', at: [0, 58], w: PAGE.w, h: 344 },
-    list1: { kind: 'list', in: 's1', cell: LayEggsTJCardRender, layout: tile({ columns: 5, gap: 9, rowGap: 9 }), empty: '暂无图鉴' },
+    btn_list: { kind: 'list', w: PAGE.w, h: 50, scroll: 'sideways', cell: SideTab, layout: horizontal({ gap: 6 }) },
+    list1: {
+      kind: 'list',
+      at: [0, 58],
+      w: PAGE.w,
+      h: 344,
+      scroll: 'down',
+      cell: LayEggsTJCardRender,
+      layout: tile({ columns: 5, gap: 9, rowGap: 9 }),
+      empty: '暂无图鉴',
+    },
     img_rule: slots.rule,
     btn_attr: { look: 'quiet', text: '总属性', at: [256, 432], w: 104 },
     btn_suit: { look: 'quiet', text: '套装', at: [370, 432], w: 104 },

@@ -14,8 +14,15 @@ const H5CbtRewardDialogSkin = skin('H5CbtRewardDialogSkin', {
   h: HIGHEST,
   parts: {
     btn_close: {},
-    scro_list: { left: 24, right: 20, top: 70, bottom: 24 },
-    list_reward: { in: 'scro_list', cell: H5DugSkillRender, layout: tile({ columns: 5, gap: 10 }), w: 370 },
+    list_reward: {
+      left: 24,
+      right: 20,
+      top: 70,
+      bottom: 24,
+      scroll: 'down',
+      cell: H5DugSkillRender,
+      layout: tile({ columns: 5, gap: 10 }),
+    },
   },
 });
 

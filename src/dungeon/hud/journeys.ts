@@ -259,8 +259,7 @@ const ZombieOverDialogSkin = skin('ZombieOverDialogSkin', {
   h: HIGHEST,
   parts: {
     btn_close: {},
-    scro_list: { left: 28, right: 28, top: 68, bottom: 82 },
-    list_reward: { in: 'scro_list', cell: ZombieOverRender, layout: vertical({ gap: 4 }), w: 320 },
+    list_reward: { left: 28, right: 28, top: 68, bottom: 82, scroll: 'down', cell: ZombieOverRender, layout: vertical({ gap: 4 }) },
     btn_out: { text: '确定', look: 'main', horizontalCenter: 0, bottom: 20, w: 120 },
   },
 });

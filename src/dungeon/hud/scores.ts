@@ -242,8 +242,7 @@ export class JiFenRewardDialog extends withSkin(
     h: 440,
     parts: {
       btn_close: {},
-      scro_list: { at: [20, 64], w: 480, h: 356 },
-      list_steps: { in: 'scro_list', cell: JiFenRewardRender, layout: vertical({ gap: 4 }) },
+      list_steps: { at: [20, 64], w: 480, h: 356, scroll: 'down', cell: JiFenRewardRender, layout: vertical({ gap: 4 }) },
     },
   }),
 ) {

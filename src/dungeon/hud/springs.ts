@@ -181,8 +181,7 @@ const PaoDianRewardDialogSkin = skin('PaoDianRewardDialogSkin', {
   h: 440,
   parts: {
     btn_close: {},
-    scro_list: { at: [20, 62], w: 604, h: 360 },
-    list: { kind: 'list', in: 'scro_list', cell: RewardRow, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', at: [20, 62], w: 604, h: 360, scroll: 'down', cell: RewardRow, layout: vertical({ gap: 6 }) },
   },
 });
 

@@ -48,8 +48,7 @@ export class NestSingleRewardPop extends withSkin(
     h: 484,
     parts: {
       txt_desc: { style: 'dim', at: [4, 2], w: 596, fit: true },
-      scro_rewards: { at: [0, 30], w: 604, h: 454 },
-      list_rewards: { in: 'scro_rewards', cell: RewardRow, layout: vertical({ gap: 6 }) },
+      list_rewards: { at: [0, 30], w: 604, h: 454, scroll: 'down', cell: RewardRow, layout: vertical({ gap: 6 }) },
     },
   }),
 ) {

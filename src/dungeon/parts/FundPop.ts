@@ -82,8 +82,7 @@ const GodTowerFundSkin = skin('GodTowerFundSkin', {
     txt_caption: { style: 'dim', text: '已通关', at: [120, 67] },
     txt_mylevel: { style: 'strong', at: [170, 65] },
     btn_active: { look: 'main', at: [440, 58], w: 136, h: 40 },
-    scro_list: { at: [20, 106], w: 560, h: 350 },
-    list_fund: { in: 'scro_list', cell: GodTowerFundRender, layout: vertical({ gap: 4 }), w: 560 },
+    list_fund: { at: [20, 106], w: 560, h: 350, scroll: 'down', cell: GodTowerFundRender, layout: vertical({ gap: 4 }) },
   },
 });
 

@@ -41,8 +41,7 @@ const GodTowerRewardsPopSkin = skin('GodTowerRewardsPopSkin', {
   h: HIGHEST,
   parts: {
     btn_close: {},
-    scro_list: { left: 20, right: 20, top: 66, bottom: 24 },
-    list_rewards: { in: 'scro_list', cell: GodTowerRewardsRender, layout: vertical({ gap: 4 }), w: 420 },
+    list_rewards: { left: 20, right: 20, top: 66, bottom: 24, scroll: 'down', cell: GodTowerRewardsRender, layout: vertical({ gap: 4 }) },
   },
 });
 

@@ -91,8 +91,7 @@ export class HuanJingTowerRewardsPop extends withSkin(
     h: 480,
     parts: {
       btn_close: {},
-      scro_list: { at: [20, 64], w: 560, h: 396 },
-      list_rewards: { in: 'scro_list', cell: HuanJingTowerRewardsRender, layout: vertical({ gap: 4 }) },
+      list_rewards: { at: [20, 64], w: 560, h: 396, scroll: 'down', cell: HuanJingTowerRewardsRender, layout: vertical({ gap: 4 }) },
     },
   }),
 ) {

@@ -17,9 +17,9 @@ import { ANTIQUES, type CurioRow } from './AntiqueItemsPanel';
 const CARD = { w: 136, h: 168 };
 
 const AntiqueCardSkin = skin('AntiqueVerifyItemSkin', {
+  frame: 'row',
   ...CARD,
   parts: {
-    img_ground: { source: 'ui:plate', ...CARD },
     img_picture: { at: [28, 14], w: 80, h: 80, touch: false },
     item: { kind: 'item', at: [23, 10] },
     txt_name: { at: [6, 112], w: 124, align: 'center', fit: true, size: 15 },

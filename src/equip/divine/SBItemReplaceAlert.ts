@@ -23,9 +23,9 @@ interface Choice extends CellRecord, Piece {
 const CHOICE = { w: 92, h: 88 };
 
 const SBReplaceSkin = skin('SBReplaceItemSkin', {
+  frame: 'row',
   ...CHOICE,
   parts: {
-    img_ground: { source: 'ui:plate', ...CHOICE },
     item: { kind: 'item', at: [16, 5], touch: false },
     img_up: { at: [60, 44], source: 'c_bg17', w: 15, h: 18, touch: false },
     img_now: { at: [16, 0], source: 'com_txt_cdz', w: 46, h: 15, touch: false },
@@ -63,8 +63,7 @@ const SBItemReplaceSkin = skin('SBItemReplaceAlertSkin', {
   parts: {
     btn_close: {},
     img_bag: { at: [20, 62], source: 'ui:inset', w: 400, h: 200 },
-    scro_pieces: { at: [28, 68], w: 388, h: 188 },
-    list_pieces: { in: 'scro_pieces', cell: SBReplaceItem, layout: tile({ columns: 4, gap: 5 }) },
+    list_pieces: { at: [28, 68], w: 388, h: 188, scroll: 'down', cell: SBReplaceItem, layout: tile({ columns: 4, gap: 5 }) },
     txt_empty: { at: [20, 152], w: 400, align: 'center', style: 'dim', text: '背包中没有合适的部件' },
     btn_replace: { at: [300, 274], look: 'main', text: '穿 戴', w: 120 },
   },

@@ -26,8 +26,7 @@ const NewBaoshiPanelSkin = skin('NewBaoshiPanelSkin', {
   parts: {
     group_ground: { w: 604, h: 484 },
     list_kinds: { at: [0, 0], cell: KindCell, layout: horizontal({ gap: 6 }) },
-    s1: { kind: 'scroller', at: [0, 48], w: 204, h: 436 },
-    list_equip: { in: 's1', cell: SqEquipRender, layout: vertical({ gap: 6 }) },
+    list_equip: { at: [0, 48], w: 204, h: 436, scroll: 'down', cell: SqEquipRender, layout: vertical({ gap: 6 }) },
     img_stage: { at: [X, 48], source: 'ui:stage', w: W, h: 244, touch: false },
     btn_question: { at: [X + W - 38, 56], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
     btn_suit: { at: [X + 10, 58], look: 'quiet', text: '套装', w: 76, h: 36 },

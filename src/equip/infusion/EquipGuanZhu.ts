@@ -44,10 +44,10 @@ const rowAt = (slot: number, step: 0 | 1): EquipguanzhuRow | undefined => cm.equ
 const canInfuse = (slot: number): boolean => !!gd.player.equipInfo[slot]?.itemId && !!rowAt(slot, 1) && covered(rowAt(slot, 0)?.cost);
 
 const ItemSkin = skin('GuanZhuItemSkin', {
+  frame: 'row',
   w: 148,
   h: 74,
   parts: {
-    img_ground: { source: 'ui:plate', w: 148, h: 74 },
     img_sel: { source: 'ui:plate.lit', w: 148, h: 74, visible: false },
     item: { kind: 'item', cell: EquipItemRender, touch: false },
     txt_name: { w: 74, fit: true, size: 14 },

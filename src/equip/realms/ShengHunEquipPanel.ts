@@ -25,10 +25,10 @@ import { isOpen, listedTiers, rankOf, slotsOf, sortedFor, specialSlot } from './
 const TIER_HEIGHT = 84;
 
 const TierSkin = skin('ShengHunEquipItemSkin', {
+  frame: 'row',
   w: 132,
   h: TIER_HEIGHT,
   parts: {
-    img_ground: { source: 'ui:plate', w: 132, h: TIER_HEIGHT },
     img_sel: { source: 'ui:plate.lit', w: 132, h: TIER_HEIGHT, visible: false },
     img_icon: { at: [8, 12], w: 40, h: 40 },
     img_lock: { at: [20, 22], source: 'ui:icon:padlock:F4EAD3', w: 18, h: 18 },
@@ -88,8 +88,15 @@ const ShengHunEquipSkin = skin('ShengHunEquipPanelSkin', {
     list_special: { at: [X + 103, 262], cell: ChosenSlot },
     lab_tips: { at: [X + 8, 356], w: 250, align: 'center', wrap: true, pitch: 20, size: 14, stroke: 1 },
     img_bag: { at: [BAG, 0], source: 'ui:inset', w: 190, h: 412 },
-    scro_bag: { at: [BAG + 3, 8], w: 186, h: 396 },
-    bagList: { kind: 'list', in: 'scro_bag', cell: BagEquipRender, layout: tile({ columns: 3, gap: 1, rowGap: 4 }) },
+    bagList: {
+      kind: 'list',
+      at: [BAG + 3, 8],
+      w: 186,
+      h: 396,
+      scroll: 'down',
+      cell: BagEquipRender,
+      layout: tile({ columns: 3, gap: 1, rowGap: 4 }),
+    },
     txt_empty: {
       at: [BAG, 180],
       w: 190,

@@ -24,8 +24,7 @@ const FuWenEquipSkin = skin('FuWenEquipSkin', {
     txt_bag: { at: [318, 52], style: 'heading', text: '符文背包' },
     txt_how: { at: [408, 55], w: 196, style: 'small', text: '双击穿戴或取下' },
     img_bag: { at: [312, 80], source: 'ui:inset', w: 292, h: 404 },
-    scro_bag: { at: [324, 92], w: 270, h: 380 },
-    equipList: { kind: 'list', in: 'scro_bag', cell: BagEquipRender, layout: tile({ columns: 4, gap: 8 }) },
+    equipList: { kind: 'list', at: [324, 92], w: 270, h: 380, scroll: 'down', cell: BagEquipRender, layout: tile({ columns: 4, gap: 8 }) },
   },
 });
 

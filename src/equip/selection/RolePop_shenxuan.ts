@@ -25,9 +25,9 @@ import type { SelectionData } from './shenxuan_soul';
 const TASK = { w: 242, h: 138 };
 
 const TaskSkin = skin('ShenXuanTaskSkin', {
+  frame: 'row',
   ...TASK,
   parts: {
-    img_ground: { source: 'ui:plate', ...TASK },
     img_sel: { source: 'ui:plate.lit', ...TASK, visible: false },
     txt_name: { at: [14, 10], style: 'heading' },
     txt_info: { at: [14, 38], w: 214, pitch: 20, wrap: true },

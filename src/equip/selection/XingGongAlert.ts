@@ -24,10 +24,10 @@ interface Pair {
 }
 
 const BossSkin = skin('DragonShenXuanBossAlertRenderSkin', {
+  frame: 'row',
   w: 520,
   h: 60,
   parts: {
-    img_ground: { source: 'ui:plate', w: 520, h: 60 },
     txt_name: { at: [16, 20], w: 120, fit: true, style: 'strong' },
     txt_time0: { at: [146, 21], w: 90 },
     check_0: { at: [238, 18], text: '关注' },
@@ -67,8 +67,7 @@ const AlertSkin = skin('DragonShenXuanBossAlertSkin', {
   w: 560,
   h: 470,
   parts: {
-    scro_types: { at: [20, 62], w: 520, h: 40, sideways: true },
-    list_types: { in: 'scro_types', cell: KindCell, layout: horizontal({ gap: 6 }) },
+    list_types: { at: [20, 62], w: 520, h: 40, scroll: 'sideways', cell: KindCell, layout: horizontal({ gap: 6 }) },
     scro_bosses: { at: [20, 108], w: 520, h: 288 },
     list_bosses: { in: 'scro_bosses', cell: XgBossInfoRender, layout: vertical({ gap: 6 }) },
     btn_go: { at: [420, 408], look: 'main', text: '前 往', w: 120 },

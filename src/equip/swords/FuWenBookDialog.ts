@@ -16,8 +16,7 @@ const FuWenBookSkin = skin('FuWenBookSkin', {
   w: 560,
   h: 460,
   parts: {
-    scro_kinds: { at: [20, 62], w: 84, h: 378 },
-    list_kinds: { in: 'scro_kinds', cell: FuWenBagEquipRender, layout: vertical({ gap: 4 }) },
+    list_kinds: { at: [20, 62], w: 84, h: 378, scroll: 'down', cell: FuWenBagEquipRender, layout: vertical({ gap: 4 }) },
     img_text: { at: [112, 62], source: 'ui:inset', w: 428, h: 378 },
     scro_text: { at: [128, 76], w: 400, h: 350 },
     group_text: { in: 'scro_text' },

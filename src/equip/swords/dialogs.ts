@@ -64,10 +64,10 @@ export class GuJianQHDialog extends withSkin(PopUpBase, GuJianQHSkin) {
 }
 
 const GuJianItemSkin = skin('GuJianItemRender2Skin', {
+  frame: 'row',
   w: 400,
   h: 74,
   parts: {
-    img_ground: { source: 'ui:plate', w: 400, h: 74 },
     item: { kind: 'item', at: [10, 7] },
     txt_name: { at: [84, 26], w: 190, fit: true, style: 'strong' },
     btn_wear: { at: [284, 18], look: 'next', text: '更 换', w: 100, h: 38 },
@@ -106,8 +106,7 @@ const GuJianChangeSkin = skin('GuJianChangeSkin', {
     item: { kind: 'item', at: [30, 70] },
     txt_name: { at: [104, 78], w: 300, fit: true, style: 'strong' },
     txt_worn: { at: [104, 104], style: 'dim', text: '当前穿戴' },
-    scro_list: { at: [20, 150], w: 400, h: 292 },
-    list_pieces: { in: 'scro_list', cell: GuJianEquipRender2, layout: vertical({ gap: 6 }) },
+    list_pieces: { at: [20, 150], w: 400, h: 292, scroll: 'down', cell: GuJianEquipRender2, layout: vertical({ gap: 6 }) },
     txt_empty: { at: [20, 270], w: 400, align: 'center', style: 'dim', text: '背包中没有同部位的魔装' },
   },
 });

@@ -23,10 +23,10 @@ declare module '../../data/player/runes' {
 }
 
 const SocketRowSkin = skin('GuJianItemRender3Skin', {
+  frame: 'row',
   w: 290,
   h: 62,
   parts: {
-    img_ground: { source: 'ui:plate', w: 290, h: 62 },
     item: { kind: 'item', at: [4, 7], touch: false },
     list_sockets: { at: [60, 10], cell: FuWenPosRender, layout: horizontal({ gap: 3 }), empty: '没有符石孔' },
   },

@@ -15,8 +15,7 @@ const ThorDissolveSkin = skin('ThorDissolveSkin', {
   h: 440,
   parts: {
     img_bag: { at: [20, 62], source: 'ui:inset', w: 440, h: 230 },
-    scro_bag: { at: [32, 74], w: 418, h: 208 },
-    list_bag: { in: 'scro_bag', cell: BagEquipRender, layout: tile({ columns: 6, gap: 10 }) },
+    list_bag: { at: [32, 74], w: 418, h: 208, scroll: 'down', cell: BagEquipRender, layout: tile({ columns: 6, gap: 10 }) },
     txt_empty: { at: [20, 164], w: 440, align: 'center', style: 'dim', text: '没有多余的碎片' },
     txt_result: { at: [24, 302], style: 'heading', text: '可获得' },
     list_result: { at: [24, 334], cell: BagEquipRender, layout: horizontal({ gap: 8 }) },

@@ -62,8 +62,7 @@ const STAGE = { w: 350, h: 400 - TOP };
 const RareTreasureSkin = skin('RareTreasureSkin', {
   ...PAGE,
   parts: {
-    scro_sets: { w: PAGE.w, h: 50, sideways: true },
-    list_sets: { in: 'scro_sets', cell: SideTab, layout: horizontal({ gap: 6 }) },
+    list_sets: { w: PAGE.w, h: 50, scroll: 'sideways', cell: SideTab, layout: horizontal({ gap: 6 }) },
     img_stage: { ...slots.stage, source: 'ui:stage.temple.far', at: [0, TOP], ...STAGE },
     img_set: { at: [130, TOP + 96], w: 90, h: 90, touch: false },
     grp_eff: { at: [0, TOP], ...STAGE, touch: false },

@@ -46,9 +46,9 @@ const canClaim = (row: IllustratedRow): boolean => isWhole(row) && !gd.player.tu
 
 const CARD = { w: 106, h: 104 };
 const PieceSkin = skin('TuJianEquipItemSkin', {
+  frame: 'row',
   ...CARD,
   parts: {
-    img_ground: { source: 'ui:plate', ...CARD },
     equip: { kind: 'item', cell: EquipItemRender, at: [23, 8], touch: false },
     txt_name: { kind: 'ticker', at: [4, 74], w: CARD.w - 8, h: 22, align: 'center', size: 14 },
     txt_notGet: { at: [4, 74], w: CARD.w - 8, align: 'center', style: 'small', text: '未收集' },
@@ -89,10 +89,8 @@ const X = 128;
 const TuJianPanelSkin = skin('TuJianPanelSkin', {
   ...PAGE,
   parts: {
-    scro_groups: { w: PAGE.w, h: 50, sideways: true },
-    topTitleList: { kind: 'list', in: 'scro_groups', cell: SideTab, layout: horizontal({ gap: 6 }) },
-    scro_sets: { at: [0, 60], w: 118, h: PAGE.h - 60 },
-    leftTitleList: { kind: 'list', in: 'scro_sets', cell: SetTab, layout: vertical({ gap: 6 }) },
+    topTitleList: { kind: 'list', w: PAGE.w, h: 50, scroll: 'sideways', cell: SideTab, layout: horizontal({ gap: 6 }) },
+    leftTitleList: { kind: 'list', at: [0, 60], w: 118, h: PAGE.h - 60, scroll: 'down', cell: SetTab, layout: vertical({ gap: 6 }) },
     list_pieces: { at: [X, 60], cell: TuJianEquipItem, layout: tile({ columns: 4, gap: 12, rowGap: 8 }) },
     img_side: { ...slots.side, at: [X, 284], w: PAGE.w - X, h: 128 },
     txt_now: { at: [X + 16, 296], style: 'heading', text: '收集属性' },

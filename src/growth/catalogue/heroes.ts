@@ -26,9 +26,9 @@ export const pictureOf = (hero: TuluRow | undefined): string | null =>
 export const HERO = { w: 92, h: 124 };
 
 const HeroSkin = skin('QunXiongTuLuItemRenderSkin', {
+  frame: 'row',
   ...HERO,
   parts: {
-    img_ground: { source: 'ui:plate', ...HERO },
     img_sel: { source: 'ui:plate.lit', ...HERO, visible: false },
     img_icon: { at: [14, 14], w: 64, h: 64 },
     img_flag: { at: [4, 4], w: 30, h: 30 },

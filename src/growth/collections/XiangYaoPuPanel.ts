@@ -23,11 +23,9 @@ const SIDE = 424;
 const XiangYaoPuPanelSkin = skin('XiangYaoPuPanelSkin', {
   ...PAGE,
   parts: {
-    scro_pages: { w: PAGE.w, h: 42, sideways: true },
-    list_radio: { in: 'scro_pages', cell: BookPageCell, layout: horizontal({ gap: 6 }) },
+    list_radio: { w: PAGE.w, h: 42, scroll: 'sideways', cell: BookPageCell, layout: horizontal({ gap: 6 }) },
     img_pages: { at: [0, 47], source: 'ui:rule', w: PAGE.w, h: 2 },
-    scro_tabs: { at: [0, TOP], w: 126, h: PAGE.h - TOP },
-    list_tab: { in: 'scro_tabs', cell: BookPageCell, layout: vertical({ gap: 4 }) },
+    list_tab: { at: [0, TOP], w: 126, h: PAGE.h - TOP, scroll: 'down', cell: BookPageCell, layout: vertical({ gap: 4 }) },
     scr_main: { kind: 'scroller', at: [GRID.x, TOP], w: GRID.w, h: GRID.h },
     list_tujian: { in: 'scr_main', cell: EntryCell, layout: tile({ columns: GRID.columns, gap: GRID.gap, rowGap: GRID.row - CARD.h }) },
     btn_all: { at: [GRID.x, 446], look: 'quiet', text: '图鉴总属性', w: 128, h: 36 },

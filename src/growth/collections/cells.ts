@@ -47,9 +47,9 @@ const ICONS = 30;
 export const CARD = { w: 86, h: 179 };
 
 const EntrySkin = skin('XYPTuJianItemRenderSkin', {
+  frame: 'row',
   ...CARD,
   parts: {
-    img_ground: { source: 'ui:plate', ...CARD },
     img_sel: { source: 'ui:plate.lit', ...CARD, visible: false },
     img_icon: { at: [11, 26], w: 64, h: 64 },
     txt_name: { at: [4, 104], w: CARD.w - 8, align: 'center', fit: true, size: 15 },

@@ -37,8 +37,7 @@ const FameListDialogSkin = skin('FameListDialogSkin', {
   parts: {
     lab_level: { at: [36, 62], style: 'dim', text: '等级' },
     lab_need: { at: [236, 62], w: 140, align: 'right', style: 'dim', text: '所需威望' },
-    scro_levels: { at: [20, 88], w: ROW.w, h: 362 },
-    list_levels: { in: 'scro_levels', cell: FameListItemRender, layout: vertical({ gap: 2 }) },
+    list_levels: { at: [20, 88], w: ROW.w, h: 362, scroll: 'down', cell: FameListItemRender, layout: vertical({ gap: 2 }) },
   },
 });
 

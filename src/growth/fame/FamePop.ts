@@ -40,8 +40,14 @@ const FamePopSkin = skin('FamePopSkin', {
     img_ground: { at: [SIDE, 152], source: 'ui:inset', w: SIDE_WIDTH, h: 148 },
     txt_attr: { at: [SIDE + 14, 162], w: 330, pitch: 25, size: 15 },
     lab_ways: { at: [SIDE, 312], style: 'heading', text: '获取途径' },
-    scro_ways: { at: [SIDE, 340], w: SIDE_WIDTH, h: 144 },
-    list_ways: { in: 'scro_ways', cell: ZWayGetOfWayItemRender, layout: tile({ columns: 2, gap: 8 }) },
+    list_ways: {
+      at: [SIDE, 340],
+      w: SIDE_WIDTH,
+      h: 144,
+      scroll: 'down',
+      cell: ZWayGetOfWayItemRender,
+      layout: tile({ columns: 2, gap: 8 }),
+    },
   },
 });
 

@@ -14,8 +14,7 @@ const FjlpTaskDialogSkin = skin('FjlpTaskDialogSkin', {
   h: 494,
   parts: {
     btn_close: {},
-    scro_tasks: { at: [20, 62], w: 604, h: 414 },
-    list_tasks: { in: 'scro_tasks', cell: RewardRow, layout: vertical({ gap: 6 }) },
+    list_tasks: { at: [20, 62], w: 604, h: 414, scroll: 'down', cell: RewardRow, layout: vertical({ gap: 6 }) },
   },
 });
 /** Tasks in the order of the list. */

@@ -38,8 +38,7 @@ const way = { look: 'next', w: GAP - 4, h: 30, visible: false } as const;
 const NewMingWenSkin = skin('NewMingWenSkin', {
   ...PAGE,
   parts: {
-    scro_lists: { w: 192, h: PAGE.h },
-    list_slots: { in: 'scro_lists', cell: EpigraphListItem, layout: vertical({ gap: 6 }) },
+    list_slots: { w: 192, h: PAGE.h, scroll: 'down', cell: EpigraphListItem, layout: vertical({ gap: 6 }) },
     img_stage: { at: [X, 0], source: 'ui:stage', w: W, h: 206, touch: false },
     item: { kind: 'item', cell: EquipItemRender, at: [X + W / 2 - 36, 16] },
     list_holes: { at: [X + 62, 118], cell: MingWenIcon, layout: horizontal({ gap: GAP }) },

@@ -10,8 +10,14 @@ const MingWenQieGeGetSkin = skin('MingWenQieGeGetSkin', {
   w: 380,
   h: 250,
   parts: {
-    scro_items: { at: [24, 68], w: 332, h: 100 },
-    list_items: { in: 'scro_items', cell: BagEquipRender, layout: tile({ columns: 5, gap: 8, columnWidth: 60, rowHeight: 60 }) },
+    list_items: {
+      at: [24, 68],
+      w: 332,
+      h: 100,
+      scroll: 'down',
+      cell: BagEquipRender,
+      layout: tile({ columns: 5, gap: 8, columnWidth: 60, rowHeight: 60 }),
+    },
     btn_ok: { at: [240, 188], look: 'main', text: '确 定', w: 120 },
   },
 });

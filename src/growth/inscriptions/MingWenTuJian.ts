@@ -48,10 +48,8 @@ class MingWenTuJianItem extends withSkin(ItemRenderer<MingwenTujianRow>, MingWen
 const MingWenTuJianSkin = skin('MingWenTuJianSkin', {
   ...PAGE,
   parts: {
-    scro_groups: { w: SIDE_TABS, h: PAGE.h },
-    list_groups: { in: 'scro_groups', cell: SideTab, layout: vertical({ gap: 4 }) },
-    scro_parts: { at: [X, 0], sideways: true, w: ROW, h: 52 },
-    list_parts: { in: 'scro_parts', cell: SideTab, layout: horizontal({ gap: 4 }) },
+    list_groups: { w: SIDE_TABS, h: PAGE.h, scroll: 'down', cell: SideTab, layout: vertical({ gap: 4 }) },
+    list_parts: { at: [X, 0], w: ROW, h: 52, scroll: 'sideways', cell: SideTab, layout: horizontal({ gap: 4 }) },
     scro_items: { at: [X, 58], w: ROW, h: PAGE.h - 58 },
     list_items: { in: 'scro_items', cell: MingWenTuJianItem, layout: vertical({ gap: 6 }) },
   },

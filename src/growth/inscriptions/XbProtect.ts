@@ -12,8 +12,7 @@ const XbProtectSkin = skin('XbProtectSkin', {
   w: 644,
   h: 420,
   parts: {
-    scro_marks: { at: [20, 64], w: 604, h: 336 },
-    list_marks: { in: 'scro_marks', cell: RewardRow, layout: vertical({ gap: 6 }) },
+    list_marks: { at: [20, 64], w: 604, h: 336, scroll: 'down', cell: RewardRow, layout: vertical({ gap: 6 }) },
   },
 });
 

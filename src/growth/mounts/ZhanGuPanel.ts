@@ -54,8 +54,7 @@ const ZhanGuSkin = skin('ZhanGuSkin', {
     img_reward: { in: 'grp_reward', source: 'ui:tip.0', ...PAGE },
     txt_tiers: { in: 'grp_reward', at: [22, 18], style: 'heading', text: '战鼓每日奖励' },
     btn_shut: { in: 'grp_reward', at: [554, 10], look: 'close' },
-    scro_tiers: { in: 'grp_reward', at: [22, 56], w: 560, h: 408 },
-    list_tiers: { in: 'scro_tiers', cell: ZhanGuItem, layout: vertical({ gap: 6 }) },
+    list_tiers: { in: 'grp_reward', at: [22, 56], w: 560, h: 408, scroll: 'down', cell: ZhanGuItem, layout: vertical({ gap: 6 }) },
   },
 });
 

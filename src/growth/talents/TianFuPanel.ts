@@ -37,8 +37,7 @@ const TianFuPanelSkin = skin('TianFuPanelSkin', {
   ...PAGE,
   parts: {
     ...talentParts,
-    scro_cards: { w: PAGE.w, h: 384 },
-    list_tf: { in: 'scro_cards', cell: TianFuCard, layout: vertical({ gap: 8 }) },
+    list_tf: { w: PAGE.w, h: 384, scroll: 'down', cell: TianFuCard, layout: vertical({ gap: 8 }) },
   },
 });
 

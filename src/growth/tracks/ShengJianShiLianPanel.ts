@@ -21,8 +21,7 @@ const ShengJianShiLianSkin = skin('ShengJianShiLianSkin', {
   ...PAGE,
   parts: {
     txt_tip: { at: [4, 2], w: 596, style: 'dim', fit: true },
-    scro_goals: { at: [0, 28], w: PAGE.w, h: PAGE.h - 28 },
-    list_goals: { in: 'scro_goals', cell: RewardRow, layout: vertical({ gap: 6 }) },
+    list_goals: { at: [0, 28], w: PAGE.w, h: PAGE.h - 28, scroll: 'down', cell: RewardRow, layout: vertical({ gap: 6 }) },
   },
 });
 

@@ -29,8 +29,7 @@ const half = { w: 236, h: 64 };
 const BingHunPanelSkin = skin('BingHunPanelSkin', {
   ...PAGE,
   parts: {
-    scro_souls: { w: 114, h: PAGE.h },
-    list_souls: { in: 'scro_souls', cell: BingHunItemRender, layout: vertical({ gap: 6 }) },
+    list_souls: { w: 114, h: PAGE.h, scroll: 'down', cell: BingHunItemRender, layout: vertical({ gap: 6 }) },
     img_stage: { at: [X, 0], source: 'ui:stage', ...STAGE, touch: false },
     grp_soul: { at: [X + (STAGE.w - SOUL) / 2, 90], w: SOUL, h: SOUL, touch: false },
     list_slots: { at: [X + STAGE.w / 2 - MIDDLE.x, 0], cell: SoulSlot },

@@ -76,8 +76,7 @@ const RADIUS = 98;
 const HorcruxPanelSkin = skin('HorcruxPanelSkin', {
   ...PAGE,
   parts: {
-    scro_tabs: { w: SIDE_TABS, h: PAGE.h },
-    list_tabs: { in: 'scro_tabs', cell: SideTab, layout: vertical({ gap: 4 }) },
+    list_tabs: { w: SIDE_TABS, h: PAGE.h, scroll: 'down', cell: SideTab, layout: vertical({ gap: 4 }) },
     img_stage: { at: [X, 0], source: 'ui:stage', ...STAGE, touch: false },
     txt_name: { at: [X, 20], w: STAGE.w, align: 'center', size: 21, font: 'title', stroke: 1.5 },
     // The first piece lies at the bottom, the others follow round the circle.

@@ -35,8 +35,15 @@ const BossTaskViewSkin = skin('BossTaskViewSkin', {
   h: 484,
   parts: {
     group_all: { at: [0, 42], w: 604, h: 442 },
-    scro_task: { in: 'group_all', w: 604, h: 306, sideways: true },
-    list_task: { in: 'scro_task', cell: BossTaskItem, layout: horizontal({ gap: 32 }), empty: '今日没有悬赏了，明日再来' },
+    list_task: {
+      in: 'group_all',
+      w: 604,
+      h: 306,
+      scroll: 'sideways',
+      cell: BossTaskItem,
+      layout: horizontal({ gap: 32 }),
+      empty: '今日没有悬赏了，明日再来',
+    },
     txt_times: { in: 'group_all', at: [0, 318], h: 44, valign: 'middle', style: 'strong' },
     btn_refresh: { in: 'group_all', at: [230, 318], w: 160, h: 44, look: 'quiet' },
     btn_kill: { in: 'group_all', at: [444, 318], w: 160, h: 44, look: 'next', text: '立即完成' },

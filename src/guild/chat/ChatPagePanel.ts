@@ -49,10 +49,10 @@ class ChatEmojiItemRender extends ItemRenderer<{ emojiName: string }> {
 }
 
 const MentionSkin = skin('ChatMentionSkin', {
+  frame: 'row',
   w: W - 28,
   h: 40,
   parts: {
-    img_ground: { source: 'ui:plate', w: W - 28, h: 40 },
     txt_name: { at: [14, 0], w: 220, h: 40, size: 16, valign: 'middle', fit: true, color: '#F4EAD3' },
     txt_from: { at: [244, 0], w: 118, h: 40, style: 'dim', align: 'right', valign: 'middle' },
   },

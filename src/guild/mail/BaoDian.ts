@@ -16,10 +16,10 @@ const DONE = MailState.claimed;
 const CLAIMABLE = MailState.read;
 
 const RowSkin = skin('BaoDianItemRenderSkin', {
+  frame: 'row',
   w: LIST - 12,
   h: 50,
   parts: {
-    img_ground: { source: 'ui:plate', w: LIST - 12, h: 50 },
     txt_title: { at: [12, 0], w: 136, h: 50, size: 16, valign: 'middle', fit: true, color: '#F4EAD3' },
     img_check: { at: [160, 13], w: 24, h: 24, source: 'ui:icon:check-mark:7FDCC0' },
     img_dot: { source: 'h_hint', at: [182, 4], w: 10, h: 10 },
@@ -33,9 +33,6 @@ class BaoDianItemRender extends withSkin(ItemRenderer<HandbookEntry>, RowSkin) {
     this.img_check.visible = this.data?.state === DONE;
     this.img_dot.visible = this.data?.state === CLAIMABLE;
   }
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
-  }
 }
 
 const BaoDianSkin = skin('BaoDianSkin', {
@@ -43,8 +40,16 @@ const BaoDianSkin = skin('BaoDianSkin', {
   h: 424,
   parts: {
     img_list: { source: 'ui:inset', w: LIST, h: 424 },
-    scro_list: { at: [6, 6], w: LIST - 12, h: 412 },
-    list: { kind: 'list', in: 'scro_list', cell: BaoDianItemRender, layout: vertical({ gap: 4 }), empty: '暂无内容' },
+    list: {
+      kind: 'list',
+      at: [6, 6],
+      w: LIST - 12,
+      h: 412,
+      scroll: 'down',
+      cell: BaoDianItemRender,
+      layout: vertical({ gap: 4 }),
+      empty: '暂无内容',
+    },
     txt_title: { at: [LEFT, 4], style: 'heading', w: WIDTH, fit: true },
     img_text: { source: 'ui:inset', at: [LEFT, 34], w: WIDTH, h: 214 },
     scro_text: { at: [LEFT + 12, 42], w: WIDTH - 24, h: 198 },
@@ -52,8 +57,7 @@ const BaoDianSkin = skin('BaoDianSkin', {
     txt_desc: { in: 'grp_text', w: WIDTH - 24, size: 15, pitch: 24, wrap: true },
     img_heading: { source: 'ui:heading.2', at: [LEFT, 260], w: WIDTH, h: 20 },
     txt_heading: { at: [LEFT + 17, 260], style: 'heading', text: '奖励' },
-    scro_items: { at: [LEFT, 292], w: WIDTH, h: 64, sideways: true },
-    list_items: { in: 'scro_items', cell: BagEquipRenderYLQ, layout: horizontal({ gap: 6 }) },
+    list_items: { at: [LEFT, 292], w: WIDTH, h: 64, scroll: 'sideways', cell: BagEquipRenderYLQ, layout: horizontal({ gap: 6 }) },
     btn_delete: { right: 0, at: [0, 380], w: 128, h: 44, look: 'quiet', text: '删除' },
     btn_claim: { right: 0, at: [0, 380], w: 128, h: 44, look: 'main', text: '领取' },
   },

@@ -26,10 +26,10 @@ const LOW = 152;
 const HIGH = 220;
 
 const MailRowSkin = skin('EmailItemRenderSkin', {
+  frame: 'row',
   w: LIST - 12,
   h: ROW,
   parts: {
-    img_ground: { source: 'ui:plate', w: LIST - 12, h: ROW },
     img_icon: { at: [8, 13], w: 28, h: 28 },
     txt_title: { at: [44, 8], w: 142, size: 15, fit: true, color: '#F4EAD3' },
     txt_time: { at: [44, 31], style: 'small' },
@@ -48,9 +48,6 @@ class EmailItemRender extends withSkin(ItemRenderer<Mail>, MailRowSkin) {
     this.txt_time.text = DateUtil.getTimeStrYMDHM(time, DateUtil.font_5);
     this.txt_title.alpha = this.txt_time.alpha = this.img_icon.alpha = isOpen && !holds ? 0.65 : 1;
     this.img_dot.visible = !isOpen;
-  }
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
   }
 }
 

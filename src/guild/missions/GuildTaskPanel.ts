@@ -52,8 +52,7 @@ const GuildTaskPanelSkin = skin('GuildTaskPanelSkin', {
   h: 484,
   parts: {
     txt_words: { at: [4, 4], w: 424, h: 44, wrap: true, valign: 'middle', color: '#9AA7A3' },
-    scro_list: { at: [0, 52], w: ROW.w, h: 428 },
-    list: { kind: 'list', in: 'scro_list', cell: MissionLine, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', at: [0, 52], w: ROW.w, h: 428, scroll: 'down', cell: MissionLine, layout: vertical({ gap: 6 }) },
   },
 });
 

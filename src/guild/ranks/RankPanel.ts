@@ -27,10 +27,10 @@ const head = (column: readonly [number, number], text: string) =>
   ({ kind: 'label', in: 'grp_head', text, font: 'title', size: 15, color: '#C9A25E', ...cell(column, 34) }) as const satisfies Part;
 
 const RankRowSkin = skin('RankItemRenderSkin', {
+  frame: 'row',
   w: WIDTH - 12,
   h: 46,
   parts: {
-    img_ground: { source: 'ui:plate', w: WIDTH - 12, h: 46 },
     img_rank: { at: [18, 6], w: 34, h: 34 },
     txt_rank: { ...cell(COLUMNS.rank, 46), size: 17, font: 'title' },
     txt_name: { ...cell(COLUMNS.name, 46), size: 16, color: '#F4EAD3' },
@@ -58,9 +58,6 @@ export class RankItemRender extends withSkin(ItemRenderer<RankEntry>, RankRowSki
     this.txt_value.text = rankValue(data);
     const hasOwn = Vars.$channel === OWN_MEMBERS;
     this.badge.standBeside(this.txt_name, hasOwn ? data.extraBean : data.bean, hasOwn);
-  }
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
   }
 }
 

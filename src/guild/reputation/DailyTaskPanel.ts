@@ -31,8 +31,7 @@ const DailyTaskPanelSkin = skin('DailyTaskPanelSkin', {
   w: 744,
   h: 480,
   parts: {
-    scro_group: { w: SIDE_TABS, h: 480 },
-    list_group: { in: 'scro_group', cell: DailyTaskGroup, layout: vertical({ gap: 6 }) },
+    list_group: { w: SIDE_TABS, h: 480, scroll: 'down', cell: DailyTaskGroup, layout: vertical({ gap: 6 }) },
     grp_task: AREA,
     img_head: { in: 'grp_task', source: 'ui:inset', w: 604, h: 88 },
     btn_box: { in: 'grp_task', look: 'bare', at: [14, 14], w: 60, h: 60 },
@@ -48,8 +47,7 @@ const DailyTaskPanelSkin = skin('DailyTaskPanelSkin', {
     txt_storeHead: { in: 'grp_store', at: [16, 0], h: 44, valign: 'middle', style: 'heading' },
     img_money: { in: 'grp_store', at: [492, 9], w: 26, h: 26 },
     txt_money: { in: 'grp_store', at: [524, 0], w: 70, h: 44, style: 'strong', valign: 'middle', fit: true },
-    scro_store: { in: 'grp_store', at: [0, 52], w: 604, h: 428 },
-    list_store: { in: 'scro_store', cell: TaskStoreRender, layout: vertical({ gap: 6 }) },
+    list_store: { in: 'grp_store', at: [0, 52], w: 604, h: 428, scroll: 'down', cell: TaskStoreRender, layout: vertical({ gap: 6 }) },
     grp_activity: AREA,
   },
 });

@@ -112,16 +112,14 @@ const StoryLinePanelSkin = skin('StoryLinePanelSkin', {
   w: 604,
   h: 484,
   parts: {
-    scro_titles: { w: TITLES, h: 484 },
-    list_titles: { in: 'scro_titles', cell: StoryTitle, layout: vertical({ gap: 6 }) },
+    list_titles: { w: TITLES, h: 484, scroll: 'down', cell: StoryTitle, layout: vertical({ gap: 6 }) },
     img_story: { source: 'ui:inset', at: [144, 0], w: W, h: 92 },
     group_effect: { at: [144, 0], w: W, h: 92, touch: false },
     txt_story: { kind: 'longText', at: [158, 10], w: W - 28, h: 74, pitch: 22 },
     scro_goals: { at: [144, 100], w: W, h: 308 },
     list_goals: { in: 'scro_goals', cell: StoryGoalItem, layout: vertical({ gap: 6 }) },
     txt_reward: { at: [144, 424], h: 60, valign: 'middle', style: 'heading', text: '终章' },
-    scro_reward: { at: [190, 424], w: 256, h: 60, sideways: true },
-    list_reward: { in: 'scro_reward', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+    list_reward: { at: [190, 424], w: 256, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     btn_reward: { at: [458, 432], w: 146, h: 44, look: 'main', text: '无法领取' },
   },
 });

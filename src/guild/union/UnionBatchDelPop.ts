@@ -15,10 +15,10 @@ const AWAY = '#F4C566';
 const CAREERS: Readonly<Record<number, string>> = { 2: '法师', 3: '道士' };
 
 const RowSkin = skin('UnionBatchDelRenderSkin', {
+  frame: 'row',
   w: WIDTH - 32,
   h: 44,
   parts: {
-    img_ground: { source: 'ui:plate', w: WIDTH - 32, h: 44 },
     check_btn: { at: [14, 10], w: 24, h: 24 },
     txt_name: { at: [56, 0], w: 150, h: 44, size: 16, valign: 'middle', fit: true, color: '#F4EAD3' },
     txt_level: { at: [216, 0], w: 70, h: 44, align: 'center', valign: 'middle' },
@@ -59,8 +59,7 @@ const UnionBatchDelPopSkin = skin('UnionBatchDelPopSkin', {
   h: 470,
   parts: {
     btn_close: {},
-    scro_list: { at: [16, 60], w: WIDTH - 32, h: 332 },
-    list: { kind: 'list', in: 'scro_list', cell: UnionBatchDelRender, layout: vertical({ gap: 4 }) },
+    list: { kind: 'list', at: [16, 60], w: WIDTH - 32, h: 332, scroll: 'down', cell: UnionBatchDelRender, layout: vertical({ gap: 4 }) },
     btn_remove: { horizontalCenter: 0, bottom: 18, w: 160, text: '移出行会', look: 'main' },
   },
 });

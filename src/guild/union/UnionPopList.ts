@@ -30,10 +30,10 @@ const head = (column: readonly [number, number], text: string) =>
   ({ kind: 'label', in: 'grp_head', text, font: 'title', size: 15, color: '#C9A25E', ...cell(column, 34) }) as const satisfies Part;
 
 const RowSkin = skin('UnionPopListRendererSkin', {
+  frame: 'row',
   w: ROW,
   h: 50,
   parts: {
-    img_ground: { source: 'ui:plate', w: ROW, h: 50 },
     txt_name: { ...cell(COLUMNS.name, 50), size: 16, color: '#F4EAD3' },
     txt_level: cell(COLUMNS.level, 50),
     txt_leader: cell(COLUMNS.leader, 50),
@@ -138,10 +138,12 @@ const UnionPopListSkin = skin('UnionPopListSkin', {
     cap_member: head(COLUMNS.member, '成员'),
     cap_enter: head(COLUMNS.enter, '入会要求'),
     img_ground: { source: 'ui:inset', at: [0, 36], w: WIDTH, h: 374 },
-    scro_list: { at: [6, 42], w: ROW, h: 362 },
     list: {
       kind: 'list',
-      in: 'scro_list',
+      at: [6, 42],
+      w: ROW,
+      h: 362,
+      scroll: 'down',
       cell: UnionPopListRenderer,
       layout: vertical({ gap: 4 }),
       empty: '这里还没有行会，来建第一家吧',

@@ -21,9 +21,9 @@ const LEAST = 1000;
 const CARD = { w: 140, h: 172 } as const;
 
 const PacketSkin = skin('UnionPopRedInfoRenderSkin', {
+  frame: 'row',
   ...CARD,
   parts: {
-    img_ground: { source: 'ui:plate', ...CARD },
     img_icon: { at: [46, 14], w: 48, h: 48, source: 'ui:icon:envelope:FF9A7A:CF4330' },
     txt_name: { at: [8, 68], w: 124, size: 15, align: 'center', fit: true, color: '#F4EAD3' },
     txt_message: { at: [8, 92], w: 124, style: 'small', align: 'center', fit: true },
@@ -46,9 +46,6 @@ export class UnionPopRedInfoRender extends withSkin(ItemRenderer<RedPacket>, Pac
     this.btn_grab.visible = !isGet && !isNull;
     this.txt_state.text = isGet ? '已抢到' : isNull ? '已抢完' : '';
     this.img_icon.alpha = this.btn_grab.visible ? 1 : 0.5;
-  }
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
   }
 }
 

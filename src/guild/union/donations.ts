@@ -26,10 +26,10 @@ const WIDTH = 480;
 const MANY = 10;
 
 const RowSkin = skin('UnionDonateRenderSkin', {
+  frame: 'row',
   w: WIDTH - 32,
   h: 88,
   parts: {
-    img_ground: { source: 'ui:plate', w: WIDTH - 32, h: 88 },
     item: { kind: 'item', cell: BagEquipRender48, at: [14, 20] },
     txt_name: { at: [76, 12], w: 170, size: 16, color: '#F4EAD3', fit: true },
     txt_gain: { at: [76, 36], w: 170, style: 'small', pitch: 21 },

@@ -77,8 +77,7 @@ const BuffInfoDialogSkin = skin('BuffInfoDialogSkin', {
   w: WIDTH + 40,
   h: 460,
   parts: {
-    scro_buffs: { at: [20, 62], w: WIDTH, h: 380 },
-    list_buffs: { cell: BuffInfoItem, empty: '身上没有增益', layout: vertical({ gap: 6 }), in: 'scro_buffs' },
+    list_buffs: { at: [20, 62], w: WIDTH, h: 380, scroll: 'down', cell: BuffInfoItem, empty: '身上没有增益', layout: vertical({ gap: 6 }) },
   },
 });
 

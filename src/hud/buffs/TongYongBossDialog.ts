@@ -71,8 +71,15 @@ const BossInfoDialogSkin = skin('BossInfoDialogSkin', {
   w: WIDTH + 40,
   h: 360,
   parts: {
-    scro_boss: { at: [20, 62], w: WIDTH, h: 280 },
-    list_boss: { cell: TongYongBossRender, empty: '这张地图上没有首领', layout: vertical({ gap: 6 }), in: 'scro_boss' },
+    list_boss: {
+      at: [20, 62],
+      w: WIDTH,
+      h: 280,
+      scroll: 'down',
+      cell: TongYongBossRender,
+      empty: '这张地图上没有首领',
+      layout: vertical({ gap: 6 }),
+    },
   },
 });
 

@@ -20,8 +20,15 @@ const KuafuChatAlertSkin = skin('KuafuChatAlertSkin', {
     btn_enter: { text: '发送', look: 'main', w: 140, h: 44, at: [160, 134] },
     emojiGroup: { at: [20, 204], w: 420, h: 220, visible: false },
     emojiGround: { kind: 'image', source: 'ui:tip.0', w: 420, h: 220, in: 'emojiGroup' },
-    scro_emoji: { at: [12, 10], w: 396, h: 200, in: 'emojiGroup' },
-    list_emoji: { cell: ChatEmojiItemRender, layout: tile({ columns: 9, gap: 2 }), in: 'scro_emoji' },
+    list_emoji: {
+      at: [12, 10],
+      w: 396,
+      h: 200,
+      in: 'emojiGroup',
+      scroll: 'down',
+      cell: ChatEmojiItemRender,
+      layout: tile({ columns: 9, gap: 2 }),
+    },
   },
 });
 

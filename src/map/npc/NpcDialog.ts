@@ -16,8 +16,7 @@ const NpcDialogSkin = skin('NpcDialogSkin', {
     img_stage: { at: [20, 62], source: 'ui:stage', w: 220, h: 248, touch: false },
     grp_npc: { at: [130, 288], touch: false },
     txt_desc: { at: [260, 70], w: 340, wrap: true, size: 16, pitch: 25, style: 'strong' },
-    scro_deliver: { at: [272, 150], w: 312, h: 160 },
-    list_deliver: { in: 'scro_deliver', cell: NpcCommonRender },
+    list_deliver: { at: [272, 150], w: 312, h: 160, scroll: 'down', cell: NpcCommonRender },
   },
 });
 

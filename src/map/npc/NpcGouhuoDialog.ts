@@ -45,8 +45,7 @@ const NpcGouhuoDialogSkin = skin('NpcGouhuoDialogSkin', {
     txt_title: {},
     img_stage: { at: [20, 118], source: 'ui:stage:fire-ring', ...STAGE, touch: false },
     txt_desc: { at: [20, 64], w: STAGE.w + ROW.w + 16, h: 48, wrap: true, size: 17, pitch: 24, style: 'strong' },
-    scro_deeds: { at: [STAGE.w + 36, 118], w: ROW.w, h: STAGE.h },
-    list_deeds: { in: 'scro_deeds', cell: NpcGouhuoDialogRender },
+    list_deeds: { at: [STAGE.w + 36, 118], w: ROW.w, h: STAGE.h, scroll: 'down', cell: NpcGouhuoDialogRender },
   },
 });
 

@@ -99,7 +99,7 @@ export class TabButtonTop extends withSkin(ItemRenderer<{ name: string }>, TabBu
 const NpcNewCommonDialogTwoSkin = skin('NpcNewCommonDialogTwoSkin', {
   w: 604,
   h: 484,
-  parts: { ...placeParts(186, 418), scro_name: { w: 174, h: 484 }, list_name: { in: 'scro_name', cell: TabButtonTop } },
+  parts: { ...placeParts(186, 418), list_name: { w: 174, h: 484, scroll: 'down', cell: TabButtonTop } },
 });
 
 /** Several places, of which one is chosen by its name. */

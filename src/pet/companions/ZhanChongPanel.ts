@@ -30,8 +30,7 @@ const STAGE = { w: 214, h: 400 };
 const ZhanChongPanelSkin = skin('ZhanChongPanelSkin', {
   ...PAGE,
   parts: {
-    scro_pets: { w: 134, h: 400 },
-    showList: { kind: 'list', in: 'scro_pets', cell: ZhanChongItem, layout: vertical({ gap: 6 }) },
+    showList: { kind: 'list', w: 134, h: 400, scroll: 'down', cell: ZhanChongItem, layout: vertical({ gap: 6 }) },
     img_stage: { ...slots.stage, at: [X, 0], ...STAGE },
     lab_name: { ...slots.title, at: [X, 16], w: STAGE.w },
     ...numbered('star', STARS, star => ({ kind: 'image', at: [X + 22 + (star - 1) * 36, 50], w: 26, h: 26 })),

@@ -52,8 +52,7 @@ const DragonLogPanelSkin = skin('DragonLogPanelSkin', {
     cap_pos: head('地点', 178),
     cap_call: head('召唤者', 320),
     cap_desc: head('结果', 482, 'right', 190),
-    scro_list: { at: [16, 90], w: ROW.w, h: 370 },
-    list_logs: { in: 'scro_list', cell: KillLogItem, layout: vertical({ gap: 4 }), empty: '暂无记录' },
+    list_logs: { at: [16, 90], w: ROW.w, h: 370, scroll: 'down', cell: KillLogItem, layout: vertical({ gap: 4 }), empty: '暂无记录' },
   },
 });
 

@@ -109,8 +109,7 @@ const KuafuResultAlertSkin = skin('KuafuResultAlertSkin', {
     txt_first: { at: [24, 70], w: 412, size: 17, align: 'center', color: '#FFF0C4' },
     txt_second: { at: [24, 96], w: 412, size: 17, align: 'center', color: '#FFF0C4' },
     txt_reward: { style: 'heading', at: [34, 130] },
-    scro_items: { at: [34, 160], w: 392, h: 100 },
-    list_items: { in: 'scro_items', cell: BagEquipRender, layout: tile({ columns: 6, gap: 6 }) },
+    list_items: { at: [34, 160], w: 392, h: 100, scroll: 'down', cell: BagEquipRender, layout: tile({ columns: 6, gap: 6 }) },
     btn_exit: { text: '退出', look: 'main', at: [160, 274], w: 140 },
   },
 });

@@ -97,8 +97,16 @@ const FuzhanGamePanelSkin = skin('FuzhanGamePanelSkin', {
     cap_guild: head('行会', 502, 100),
     cap_count: head('胜/负', 640, 44, 'center'),
     cap_score: head('积分', 686, 48, 'right'),
-    scro_rank: { in: 'grp_main', at: [456, 74], w: 288, h: 352 },
-    list_rank: { in: 'scro_rank', cell: FuzhanRankRender, empty: '还没有人上榜', layout: vertical({ gap: 3 }) },
+    list_rank: {
+      in: 'grp_main',
+      at: [456, 74],
+      w: 288,
+      h: 352,
+      scroll: 'down',
+      cell: FuzhanRankRender,
+      empty: '还没有人上榜',
+      layout: vertical({ gap: 3 }),
+    },
 
     grp_before: { ...PAGE, at: [0, 0] },
     img_before: { in: 'grp_before', source: 'ui:stage.camp', ...FIELD, touch: false },
@@ -152,8 +160,7 @@ const FuzhanGamePanelSkin = skin('FuzhanGamePanelSkin', {
     shade_kill: kills.shade,
     img_kill: kills.ground,
     txt_kill: { style: 'windowTitle', ...kills.at(0, 14), w: 320 },
-    scro_kill: { ...kills.at(30, 56), w: 260, h: 392 },
-    list_kill: { in: 'scro_kill', cell: KillReward, layout: vertical({ gap: 4 }) },
+    list_kill: { ...kills.at(30, 56), w: 260, h: 392, scroll: 'down', cell: KillReward, layout: vertical({ gap: 4 }) },
     btn_closekill: kills.close,
 
     grp_team: { ...PAGE, at: [0, 0], visible: false },

@@ -24,8 +24,15 @@ export class KuafuCaptureStrongholdReward extends withSkin(
     h: HIGHEST,
     parts: {
       btn_close: {},
-      scro_items: { left: 24, right: 24, top: 74, bottom: 24 },
-      list_items: { in: 'scro_items', w: 352, cell: BagEquipRender, layout: tile({ columns: 5, gap: 12, centered: true }) },
+      list_items: {
+        left: 24,
+        right: 24,
+        top: 74,
+        bottom: 24,
+        scroll: 'down',
+        cell: BagEquipRender,
+        layout: tile({ columns: 5, gap: 12, centered: true }),
+      },
     },
   }),
 ) {

@@ -24,8 +24,7 @@ const KFTiamtiTorchAlertSkin = skin('KFTiamtiTorchAlertSkin', {
     txt_max: { at: [116, 104], size: 15 },
     btn_fire: { look: 'main', at: [464, 76], w: 144 },
     img_hint: { source: 'h_hint', at: [600, 72], w: 12, h: 12, touch: false },
-    scro_list: { at: [20, 146], w: 604, h: 374 },
-    list: { kind: 'list', in: 'scro_list', cell: RewardRow, layout: vertical({ gap: 4 }) },
+    list: { kind: 'list', at: [20, 146], w: 604, h: 374, scroll: 'down', cell: RewardRow, layout: vertical({ gap: 4 }) },
   },
 });
 

@@ -11,8 +11,7 @@ const NewheroPop_jnSkin = skin('NewheroPop_jnSkin', {
   h: 488,
   parts: {
     img_panel: { source: 'ui:inset', w: 628, h: 488 },
-    s1: { kind: 'scroller', at: [12, 12], w: 604, h: 464 },
-    skillList: { kind: 'list', in: 's1', cell: RolePop_jnRender, layout: tile({ columns: 2, gap: 8 }) },
+    skillList: { kind: 'list', at: [12, 12], w: 604, h: 464, scroll: 'down', cell: RolePop_jnRender, layout: tile({ columns: 2, gap: 8 }) },
   },
 });
 

@@ -123,8 +123,7 @@ const SkillAwakenSkin = skin('SkillAwakenSkin', {
   h: 478,
   parts: {
     img_list: { source: 'ui:inset', w: 232, h: 478 },
-    scro_tab: { at: [10, 10], w: 212, h: 458 },
-    list_tab: { in: 'scro_tab', cell: SkillAwakenTab, layout: vertical({ gap: 6 }) },
+    list_tab: { at: [10, 10], w: 212, h: 458, scroll: 'down', cell: SkillAwakenTab, layout: vertical({ gap: 6 }) },
     img_name: { at: [RIGHT, 10], source: 'ui:heading.9', w: 320, h: 20 },
     skillName: { kind: 'label', style: 'heading', at: [RIGHT + 17, 10] },
     btn_desc: { look: 'quiet', text: '?', at: [580, 0], w: 40, h: 36 },

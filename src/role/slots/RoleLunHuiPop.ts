@@ -51,8 +51,7 @@ const RoleLunHuiPopSkin = skin('RoleLunHuiPopSkin', {
   w: 760,
   h: 520,
   parts: {
-    scro_tabs: { at: [16, 60], w: SIDE_TABS, h: 444 },
-    itemList: { kind: 'list', in: 'scro_tabs', cell: SideTab, layout: vertical({ gap: 6 }) },
+    itemList: { kind: 'list', at: [16, 60], w: SIDE_TABS, h: 444, scroll: 'down', cell: SideTab, layout: vertical({ gap: 6 }) },
     img_ground: { at: [140, 60], source: 'ui:inset', w: 324, h: 444 },
     scro_text: { at: [154, 72], w: 300, h: 420 },
     grp_text: { in: 'scro_text' },

@@ -90,8 +90,7 @@ const XingXiuSkin = skin('XingXiuSkin', {
   w: 604,
   h: 484,
   parts: {
-    s1: { kind: 'scroller', w: SIDE_TABS, h: 484 },
-    titleList: { kind: 'list', in: 's1', cell: SideTab, layout: vertical({ gap: 6 }) },
+    titleList: { kind: 'list', w: SIDE_TABS, h: 484, scroll: 'down', cell: SideTab, layout: vertical({ gap: 6 }) },
     img_stage: { at: [LEFT, 0], source: 'ui:stage.stars.far', ...STAGE, touch: false },
     grp_stars: { at: [LEFT, 0], ...STAGE },
     img_role: { in: 'grp_stars', at: [RING.x - 45, RING.y - 70], w: 90, h: 90, touch: false },

@@ -44,8 +44,7 @@ const TTLoginRewardItemSkin = skin('TTLoginRewardItemSkin', {
   parts: {
     img_ground: { w: 396, h: 66 },
     txt_name: { at: [14, 0], w: 124, h: 66, valign: 'middle', wrap: true, pitch: 20 },
-    scro_items: { at: [142, 9], w: 140, h: 50, sideways: true },
-    list_items: { in: 'scro_items', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
+    list_items: { at: [142, 9], w: 140, h: 50, scroll: 'sideways', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
     btn_get: { look: 'main', at: [290, 14], w: 96, h: 38 },
     img_hint: { source: 'ui:dot', at: [378, 10], w: 12, h: 12 },
   },
@@ -108,8 +107,7 @@ const TTLoginRewardsSkin = skin('TTLoginRewardsSkin', {
     },
     txt_progress: { at: [236, 66], w: 110, h: 20, valign: 'middle' },
     bar_progress: { at: [390, 70], w: BAR, h: 12 },
-    scro_list: { at: [236, 96], w: 402, h: 342 },
-    list: { kind: 'list', in: 'scro_list', cell: TTLoginRewardItemRender, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', at: [236, 96], w: 402, h: 342, scroll: 'down', cell: TTLoginRewardItemRender, layout: vertical({ gap: 6 }) },
   },
 });
 /** What can be taken comes first, what was taken last. */

@@ -22,10 +22,8 @@ const XunHangSkin = skin('XunHangSkin', {
   h: 484,
   parts: {
     sel_num: { kind: 'label', at: [0, 0], w: 176, h: 42, align: 'center', valign: 'middle', size: 15 },
-    scro_slots: { at: [0, 48], w: 176, h: 222 },
-    mapList: { kind: 'list', in: 'scro_slots', cell: XunHangItem, layout: vertical({ gap: 4 }) },
-    titleScroller: { kind: 'scroller', sideways: true, at: [188, 0], w: 416, h: 42 },
-    titleList: { kind: 'list', in: 'titleScroller', cell: XunHangTitle, layout: horizontal({ gap: 4 }) },
+    mapList: { kind: 'list', at: [0, 48], w: 176, h: 222, scroll: 'down', cell: XunHangItem, layout: vertical({ gap: 4 }) },
+    titleList: { kind: 'list', at: [188, 0], w: 416, h: 42, scroll: 'sideways', cell: XunHangTitle, layout: horizontal({ gap: 4 }) },
     s2: { kind: 'scroller', at: [188, 48], w: 416, h: 222 },
     list_sel: { in: 's2', cell: XunHangSetRenger, layout: tile({ columns: 2, gap: 8, rowGap: 4 }) },
     img_rule: { source: 'ui:rule', at: [0, 279], w: 604, h: 2 },

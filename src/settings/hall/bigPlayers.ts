@@ -89,8 +89,7 @@ const WankaGrownItemSkin = skin('WankaGrownItemSkin', {
     img_logo: { at: [14, 13], w: 52, h: 52 },
     txt_name: { at: [78, 0], w: 100, h: 78, valign: 'middle', style: 'strong', fit: true },
     txt_limit: { at: [184, 0], w: 150, h: 78, valign: 'middle', wrap: true, pitch: 19, size: 13 },
-    scro_items: { at: [332, 15], w: 156, h: 48, sideways: true },
-    list_items: { in: 'scro_items', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
+    list_items: { at: [332, 15], w: 156, h: 48, scroll: 'sideways', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
     btn_get: { look: 'main', at: [496, 19], w: 98, h: 40 },
   },
 });
@@ -139,8 +138,7 @@ const WankaGrownSkin = skin('WankaGrownSkin', {
   w: 604,
   h: 380,
   parts: {
-    scro_list: { w: 604, h: 380 },
-    list: { kind: 'list', in: 'scro_list', cell: WankaGrownItem, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', w: 604, h: 380, scroll: 'down', cell: WankaGrownItem, layout: vertical({ gap: 6 }) },
   },
 });
 

@@ -29,8 +29,16 @@ const GrownSkin = skin('TencentGrownSkin', {
   h: 484,
   parts: {
     ...headParts,
-    scro_list: { at: [0, 131], w: 604, h: 300 },
-    list: { kind: 'list', in: 'scro_list', cell: RewardRow, layout: vertical({ gap: 6 }), empty: '暂无可领取的礼包' },
+    list: {
+      kind: 'list',
+      at: [0, 131],
+      w: 604,
+      h: 300,
+      scroll: 'down',
+      cell: RewardRow,
+      layout: vertical({ gap: 6 }),
+      empty: '暂无可领取的礼包',
+    },
     btn_blue0: { look: 'next', at: [0, 440], w: 144, h: 44 },
     btn_blue1: { look: 'next', at: [156, 440], w: 144, h: 44 },
   },

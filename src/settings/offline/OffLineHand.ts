@@ -54,8 +54,7 @@ const OffLineHandSkin = skin('OffLineHandPopSkin', {
   w: 604,
   h: 484,
   parts: {
-    scro_maps: { w: 176, h: 484 },
-    map_list: { kind: 'list', in: 'scro_maps', cell: OffLineMapRender, layout: vertical({ gap: 4 }) },
+    map_list: { kind: 'list', w: 176, h: 484, scroll: 'down', cell: OffLineMapRender, layout: vertical({ gap: 4 }) },
     txt_map: { style: 'heading', at: [X, 4], w: 250, fit: true },
     btn_desc: { text: '?', look: 'quiet', at: [564, 0], w: 40, h: 32 },
     scro_show: { sideways: true, at: [X, 38], w: 266, h: 48 },

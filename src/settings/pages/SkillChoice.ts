@@ -43,8 +43,15 @@ const SkillChoiceSkin = skin('SkillChoiceSkin', {
   h: 300,
   parts: {
     btn_close: {},
-    scro_skills: { at: [28, 66], w: 384, h: 208 },
-    list_skills: { in: 'scro_skills', cell: SkillCell, layout: tile({ columns: 4, gap: 8 }), empty: '还没有学会这类技能' },
+    list_skills: {
+      at: [28, 66],
+      w: 384,
+      h: 208,
+      scroll: 'down',
+      cell: SkillCell,
+      layout: tile({ columns: 4, gap: 8 }),
+      empty: '还没有学会这类技能',
+    },
   },
 });
 

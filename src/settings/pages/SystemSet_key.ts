@@ -60,8 +60,7 @@ const KeySkin = skin('SystemSet_keySkin', {
     txt_hint: { style: 'dim', at: [0, 4], text: '点选一项，再按下想用的键；Esc 放弃' },
     list_chosen: { at: [0, 32], cell: SystemSetKeyItem, layout: tile({ columns: 3, gap: 11, rowGap: 6 }) },
     img_rule: { source: 'ui:rule', at: [0, 130], w: 604, h: 2 },
-    scro_fixed: { at: [0, 142], w: 604, h: 342 },
-    list_fixed: { in: 'scro_fixed', cell: SystemSetKeyItem, layout: tile({ columns: 3, gap: 11, rowGap: 6 }) },
+    list_fixed: { at: [0, 142], w: 604, h: 342, scroll: 'down', cell: SystemSetKeyItem, layout: tile({ columns: 3, gap: 11, rowGap: 6 }) },
   },
 });
 const KEEP = -1;

@@ -37,8 +37,7 @@ const GmPopSkin = skin('GmPopSkin', {
   h: 560,
   parts: {
     grp_cmds: { at: [20, 64], layout: tile({ columns: 6, gap: 6, columnWidth: 138, rowHeight: 34 }) },
-    scro_objects: { at: [20, 192], w: 250, h: 346 },
-    list_g: { in: 'scro_objects', cell: GmObjectRender, layout: vertical({ gap: 2 }) },
+    list_g: { at: [20, 192], w: 250, h: 346, scroll: 'down', cell: GmObjectRender, layout: vertical({ gap: 2 }) },
     img_well: { source: 'ui:inset', at: [282, 192], w: 598, h: 294 },
     scroll: { kind: 'scroller', at: [294, 202], w: 574, h: 274 },
     content: { kind: 'group', in: 'scroll' },

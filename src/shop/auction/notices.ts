@@ -88,8 +88,7 @@ const PaimaiTipAlertSkin = skin('PaimaiTipAlertSkin', {
   h: 372,
   parts: {
     btn_close: {},
-    scro_list: { at: [20, 64], w: W, h: 230 },
-    list: { kind: 'list', in: 'scro_list', cell: PaimaiTipAlertRender, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', at: [20, 64], w: W, h: 230, scroll: 'down', cell: PaimaiTipAlertRender, layout: vertical({ gap: 6 }) },
     btn_ok: { at: [W - 130, 308], w: 150, h: 44, look: 'main', text: '知道了' },
   },
 });

@@ -16,10 +16,10 @@ import { Logic } from '../../util/Logic';
 import { Pack, PageKind, type PayEntry } from './entries';
 
 const RechargeRendererSkin = skin('RechargePopRendererSkin', {
+  frame: 'row',
   w: 196,
   h: 176,
   parts: {
-    img_ground: { source: 'ui:plate', w: 196, h: 176 },
     grp_amount: { at: [8, 8], w: 180, h: 26, layout: horizontal({ gap: 4, align: 'center' }) },
     img_money: { in: 'grp_amount', w: 24, h: 24 },
     txt_amount: { in: 'grp_amount', size: 18, font: 'title', color: '#FFF0C4' },

@@ -28,12 +28,10 @@ const Step = { goal: 73, reward: 74 } as const;
 const RoadLevelSkin = skin('RoadLevelSkin', {
   parts: {
     txt_text: { kind: 'longText', w: 330, h: 62, pitch: 21 },
-    scro_goals: { left: 0, right: 0, top: 70, bottom: 154 },
-    list_goals: { in: 'scro_goals', cell: XunbaoRoadGoalItem, layout: vertical({ gap: 6 }) },
+    list_goals: { left: 0, right: 0, top: 70, bottom: 154, scroll: 'down', cell: XunbaoRoadGoalItem, layout: vertical({ gap: 6 }) },
     txt_noGoals: { left: 0, right: 0, top: 110, align: 'center', style: 'dim', text: '这一级没有目标' },
     txt_rewards: { left: 0, bottom: 124, style: 'heading', text: '奖励' },
-    scro_reward: { left: 0, right: 0, bottom: 56, h: 60, sideways: true },
-    list_reward: { in: 'scro_reward', cell: BagEquipRender, layout: horizontal({ gap: 7 }) },
+    list_reward: { left: 0, right: 0, bottom: 56, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 7 }) },
     btn_reward: { right: 0, bottom: 0, w: 150, h: 44, look: 'main' },
   },
 });

@@ -51,8 +51,7 @@ const ValdorPanelSkin = skin('ValdorPanelSkin', {
   w: 604,
   h: 484,
   parts: {
-    scro_levels: { w: 152, h: 484 },
-    list_levels: { in: 'scro_levels', cell: ValdorGoalRadioItem, layout: vertical({ gap: 6 }) },
+    list_levels: { w: 152, h: 484, scroll: 'down', cell: ValdorGoalRadioItem, layout: vertical({ gap: 6 }) },
     road: { kind: 'roadLevel', at: [212, 0], w: 330, h: 484 },
     check_progress: { look: 'check', at: [212, 450], w: 24 },
     txt_progress: { at: [242, 450], h: 24, valign: 'middle', text: '显示进度' },

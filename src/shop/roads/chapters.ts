@@ -116,8 +116,7 @@ const XunbaoChaptersSkin = skin('XunbaoChaptersSkin', {
   w: 744,
   h: 480,
   parts: {
-    scro_chapters: { w: W, h: 480 },
-    list_chapters: { in: 'scro_chapters', cell: XunbaoCommonSmallRender, layout: vertical({ gap: 4 }) },
+    list_chapters: { w: W, h: 480, scroll: 'down', cell: XunbaoCommonSmallRender, layout: vertical({ gap: 4 }) },
     img_level: { source: 'ui:inset', at: [W + 16, 0], w: 528, h: 480 },
     road: { kind: 'roadLevel', at: [W + 115, 16], w: 330, h: 448 },
   },

@@ -18,8 +18,7 @@ const SponsorVipRenderSkin = skin('SponsorVipRenderSkin', {
     img_ground: { w: 604, h: 96 },
     txt_desc: { at: [18, 14], w: 208, h: 44, wrap: true, size: 15, pitch: 21 },
     txt_money: { at: [18, 66], size: 13 },
-    scro_rewards: { at: [234, 18], w: 232, h: 60, sideways: true },
-    list_rewards: { in: 'scro_rewards', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+    list_rewards: { at: [234, 18], w: 232, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     btn_get: { at: [474, 27], w: 118, h: 42 },
     img_dot: { source: 'h_hint', at: [582, 23], w: 12, h: 12 },
     img_taken: { source: 'sponsor_ylq', at: [494, 30], w: 80, h: 34 },
@@ -56,8 +55,7 @@ const SponsorVipSkin = skin('SponsorVipSkin', {
   w: 604,
   h: 484,
   parts: {
-    scro_list: { w: 604, h: 484 },
-    list: { kind: 'list', in: 'scro_list', cell: SponsorVipRender, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', w: 604, h: 484, scroll: 'down', cell: SponsorVipRender, layout: vertical({ gap: 6 }) },
   },
 });
 

@@ -84,8 +84,7 @@ const SponsorVipWageSkin = skin('SponsorVipWageSkin', {
   w: 828,
   h: 484,
   parts: {
-    scro_levels: { w: 170, h: 484 },
-    list_levels: { in: 'scro_levels', cell: SponsorVipWageItem, layout: vertical({ gap: 4 }) },
+    list_levels: { w: 170, h: 484, scroll: 'down', cell: SponsorVipWageItem, layout: vertical({ gap: 4 }) },
     img_stage: { source: 'ui:stage', at: [186, 0], w: 350, h: 484, touch: false },
     modelGro: { at: [361, 330], touch: false },
     img_side: { source: 'ui:inset', at: [552, 0], w: 276, h: 370 },

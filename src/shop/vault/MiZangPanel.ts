@@ -110,8 +110,15 @@ const MiZangPanelSkin = skin('MiZangPanelSkin', {
   w: 604,
   h: 484,
   parts: {
-    scro_items: { w: 604, h: 344 },
-    itemList: { kind: 'list', in: 'scro_items', cell: MiZangItem, layout: tile({ columns: 4, gap: 8 }), empty: '密藏还未开启' },
+    itemList: {
+      kind: 'list',
+      w: 604,
+      h: 344,
+      scroll: 'down',
+      cell: MiZangItem,
+      layout: tile({ columns: 4, gap: 8 }),
+      empty: '密藏还未开启',
+    },
     txt_time: { at: [0, 424], h: 44, valign: 'middle' },
     btn_refresh: { at: [464, 424], w: 140, h: 44, look: 'quiet', text: '刷 新' },
   },

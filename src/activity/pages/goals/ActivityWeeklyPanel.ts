@@ -51,8 +51,7 @@ export const weeklyTasks = ({ id }: ActivityRow): RewardItem[] =>
 const ActivityWeeklyPopSkin = skin('ActivityWeeklyPopSkin', {
   ...PAGE,
   parts: {
-    scro_tab: { w: PAGE.w, h: 43, sideways: true },
-    list_tab: { in: 'scro_tab', cell: TabRender, layout: horizontal({ gap: 6 }) },
+    list_tab: { w: PAGE.w, h: 43, scroll: 'sideways', cell: TabRender, layout: horizontal({ gap: 6 }) },
     img_des: { source: 'ui:inset', at: [0, 50], w: PAGE.w, h: 44 },
     txt_des: { at: [16, 50], w: PAGE.w - 32, h: 44, valign: 'middle', wrap: true },
     scro_task: { at: [0, 100], w: PAGE.w, h: PAGE.h - 100 },

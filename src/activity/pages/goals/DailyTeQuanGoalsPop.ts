@@ -28,8 +28,7 @@ const DailyTeQuanGoalsPopSkin = skin('DailyTeQuanGoalsPopSkin', {
   h: 408,
   parts: {
     txt_title: {},
-    scro_list: { at: [16, 62], w: 604, h: 330 },
-    list: { kind: 'list', in: 'scro_list', cell: TeQuanRewardsRender, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', at: [16, 62], w: 604, h: 330, scroll: 'down', cell: TeQuanRewardsRender, layout: vertical({ gap: 6 }) },
   },
 });
 

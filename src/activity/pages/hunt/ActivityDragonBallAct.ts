@@ -39,10 +39,17 @@ const ActivityDragonBallActSkin = skin('ActivityDragonBallActSkin', {
     btn_showrew: { at: [236, 116], w: 130, h: 40, look: 'next', text: '龙珠奖励' },
     img_hit: { source: 'h_hint', at: [356, 110], w: 12, h: 12, touch: false },
     img_log: { source: 'ui:inset', at: [16, 206], w: 272, h: 132 },
-    scro_log: { at: [26, 212], w: 256, h: 120 },
-    loglist: { kind: 'list', in: 'scro_log', cell: XunBaoLogItem, empty: '还没有记录', layout: vertical({ gap: 2 }) },
-    scro_rewards: { at: [300, 240], w: 288, h: 60, sideways: true },
-    list_reward: { in: 'scro_rewards', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
+    loglist: {
+      kind: 'list',
+      at: [26, 212],
+      w: 256,
+      h: 120,
+      scroll: 'down',
+      cell: XunBaoLogItem,
+      empty: '还没有记录',
+      layout: vertical({ gap: 2 }),
+    },
+    list_reward: { at: [300, 240], w: 288, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
   },
 });
 

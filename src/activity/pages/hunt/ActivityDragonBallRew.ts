@@ -83,8 +83,7 @@ const ActivityDragonBallPreviewRewItemSkin = skin('ActivityDragonBallPreviewRewI
   parts: {
     img_ground: { source: 'ui:plate', w: 560, h: 74 },
     txt_num: { at: [16, 7], w: 90, h: 60, valign: 'middle', size: 20, font: 'title', color: '#F4C566' },
-    scr: { kind: 'scroller', at: [116, 7], w: 430, h: 60, sideways: true },
-    reward_list: { kind: 'list', in: 'scr', cell: BagEquipRender, layout: horizontal({ gap: 10 }) },
+    reward_list: { kind: 'list', at: [116, 7], w: 430, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 10 }) },
   },
 });
 

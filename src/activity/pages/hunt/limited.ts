@@ -45,8 +45,7 @@ const LimitXunBaoPageSkin1 = skin('LimitXunBaoPageSkin1', {
     item_1: { kind: 'item', cell: GreatPrize, at: [137, 84] },
     item_2: { kind: 'item', cell: GreatPrize, at: [377, 84] },
     itemlist: { kind: 'list', at: [66, 196], w: 472, cell: BagEquipRender50, layout: tile({ columns: 8, gap: 10, centered: true }) },
-    scro_rest: { at: [66, 262], w: 472, h: 60, sideways: true },
-    itemlist0: { kind: 'list', in: 'scro_rest', cell: BagEquipRender50, layout: horizontal({ gap: 10 }) },
+    itemlist0: { kind: 'list', at: [66, 262], w: 472, h: 60, scroll: 'sideways', cell: BagEquipRender50, layout: horizontal({ gap: 10 }) },
   },
 });
 const LIGHT = { effect: 588, scale: 80, x: 60, y: 140 };

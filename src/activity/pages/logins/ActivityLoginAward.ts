@@ -27,10 +27,10 @@ interface Title {
 }
 
 const TitleSkin = skin('ActivityLoginAwardTitleSkin', {
+  frame: 'row',
   w: 80,
   h: 106,
   parts: {
-    img_ground: { source: 'ui:plate', w: 80, h: 106 },
     lab_title: { at: [2, 4], w: 76, h: 22, align: 'center', valign: 'middle', font: 'title', size: 16 },
     item: { kind: 'item', at: [10, 34], touch: false },
     group_got: { kind: 'image', source: 'ui:seal', at: [5, 48], w: 70, h: 34 },
@@ -59,7 +59,7 @@ export class ActivityLoginAwardTitle extends withSkin(ItemRenderer<Title>, Title
     this.lab_title.text = state === undefined ? '' : `第${day}天`;
     this.item.data = BoxUtil.getItemOrBox(goal.showReward2 ?? goal.showReward)[0];
     this.item.alpha = state === 2 ? 0.5 : 1;
-    this.img_ground.source = state === 1 ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = state === 1;
     this.hint.visible = state === 1;
     this.group_got.visible = state === 2;
   }

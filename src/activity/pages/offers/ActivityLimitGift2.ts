@@ -61,8 +61,7 @@ const ActivityLimitGift2Skin = skin('ActivityLimitGift2Skin', {
   parts: {
     ...offerWindowParts,
     img_stage: { ...offerWindowParts.img_stage, source: 'ui:stage' },
-    scro_tabs: { at: [24, 196], w: 512, h: 40, sideways: true },
-    list_tabs: { in: 'scro_tabs', cell: LimitGiftBtnRender, layout: horizontal({ gap: 6 }) },
+    list_tabs: { at: [24, 196], w: 512, h: 40, scroll: 'sideways', cell: LimitGiftBtnRender, layout: horizontal({ gap: 6 }) },
     txt_time: { ...offerWindowParts.txt_time, at: [352, 68], w: 180, align: 'right' },
     list_items: { ...offerWindowParts.list_items, cell: EffectBagEquip },
     txt_limit: { ...offerWindowParts.txt_limit, at: [262, 356], w: 112, align: 'right' },

@@ -27,8 +27,7 @@ const ActivityLongHungiftSkin = skin('ActivityLongHungiftSkin', {
   w: OFFER.w + SIDE,
   parts: {
     ...offerWindowParts,
-    scro_groups: { at: [16, 60], w: 116, h: 348 },
-    list_groups: { in: 'scro_groups', cell: ActivityLongHungiftItem, layout: vertical({ gap: 8 }) },
+    list_groups: { at: [16, 60], w: 116, h: 348, scroll: 'down', cell: ActivityLongHungiftItem, layout: vertical({ gap: 8 }) },
     img_stage: moved(offerWindowParts.img_stage),
     grp_ani: moved(offerWindowParts.grp_ani),
     txt_desc: moved(offerWindowParts.txt_desc),

@@ -14,8 +14,7 @@ const ActivityMjsqGiftSkin = skin('ActivityMjsqGiftSkin', {
   parts: {
     ...offerWindowParts,
     txt_link: { at: [352, 76], w: 176, h: 120, size: 15, stroke: 1.4, wrap: true },
-    scro_more: { at: [30, 324], w: 340, h: 50, sideways: true },
-    list_more: { in: 'scro_more', cell: BagEquipRender50_2, layout: horizontal({ gap: 6 }) },
+    list_more: { at: [30, 324], w: 340, h: 50, scroll: 'sideways', cell: BagEquipRender50_2, layout: horizontal({ gap: 6 }) },
     txt_limit: { ...offerWindowParts.txt_limit, at: [32, 382], h: 22 },
   },
 });

@@ -46,8 +46,7 @@ const ActivityOpenServerGiftSkin = skin('ActivityOpenServerGiftSkin', {
   parts: {
     ...offerWindowParts,
     img_name: { at: [150, 72], w: 260, h: 44, touch: false },
-    scro_tabs: { at: [24, 190], w: 512, h: 43, sideways: true },
-    list_tabs: { in: 'scro_tabs', cell: ZhiGouButtonRender, layout: horizontal({ gap: 6 }) },
+    list_tabs: { at: [24, 190], w: 512, h: 43, scroll: 'sideways', cell: ZhiGouButtonRender, layout: horizontal({ gap: 6 }) },
     list_items: { ...offerWindowParts.list_items, cell: rewardItem },
   },
 });

@@ -54,10 +54,10 @@ const CHANGES = [218, 234];
 const REWARDS = [242, 216];
 
 const GradePunchingRenderSkin = skin('ActivityGradePunchingRenderSkin', {
+  frame: 'row',
   w: 604,
   h: 76,
   parts: {
-    img_ground: { source: 'ui:plate', w: 604, h: 76 },
     img_rank: { source: 'ui:medal', at: [16, 16], w: 44, h: 44 },
     txt_name: { at: [76, 14], w: 190, h: 24, style: 'strong', valign: 'middle', fit: true },
     txt_value: { at: [76, 42], w: 190, h: 20, valign: 'middle', fit: true, color: '#62E06A' },
@@ -90,8 +90,7 @@ const ActivityGradePunchingSkin = skin('ActivityGradePunchingSkin', {
   ...PAGE,
   parts: {
     ...headParts,
-    scro_list: { at: [0, 100], w: 604, h: 244 },
-    list: { kind: 'list', in: 'scro_list', cell: GradePunchingRender, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', at: [0, 100], w: 604, h: 244, scroll: 'down', cell: GradePunchingRender, layout: vertical({ gap: 6 }) },
     img_own: { source: 'ui:inset', at: [0, 352], w: 604, h: 132 },
     txt_rank: { at: [16, 364], w: 220, h: 24, style: 'strong', valign: 'middle', fit: true },
     txt_mine: { at: [16, 392], w: 220, h: 22, valign: 'middle', fit: true },

@@ -53,10 +53,10 @@ function choose(row: ActivityRechangeRow): void {
 const W = 144;
 const H = 126;
 const OptionSkin = skin('ActivityRechangeOptionalRewardItemSkin', {
+  frame: 'row',
   w: W,
   h: H,
   parts: {
-    img_ground: { source: 'ui:plate', w: W, h: H },
     item: { kind: 'item', at: [42, 12] },
     btn_get: { at: [20, 80], w: 104, h: 36, look: 'main', text: '选择' },
     lq_img: { kind: 'image', source: 'ui:seal', at: [28, 76], w: 88, h: 44, touch: false },
@@ -88,8 +88,15 @@ const ActivityRechangeOptionalRewardSkin = skin('ActivityRechangeOptionalRewardS
     ...headParts,
     scro_tabs: tabScroller,
     btnList: { ...tabList, in: 'scro_tabs' },
-    scro_items: { at: [0, 146], w: 604, h: 262 },
-    itemList: { kind: 'list', in: 'scro_items', cell: ActivityRechangeOptionalRewardItem, layout: tile({ columns: 4, gap: 9 }) },
+    itemList: {
+      kind: 'list',
+      at: [0, 146],
+      w: 604,
+      h: 262,
+      scroll: 'down',
+      cell: ActivityRechangeOptionalRewardItem,
+      layout: tile({ columns: 4, gap: 9 }),
+    },
     img_foot: { source: 'ui:inset', at: [0, 414], w: 604, h: 70 },
     money_txt0: { kind: 'label', at: [16, 420], w: 300, h: 28, valign: 'middle' },
     money_txt: { kind: 'label', at: [16, 448], w: 300, h: 28, valign: 'middle' },

@@ -22,8 +22,15 @@ const BybtRewardSkin = skin('BybtRewardSkin', {
   parts: {
     btn_close: {},
     img_stage: { source: 'ui:stage:present', at: [20, 62], w: 400, h: 126, touch: false },
-    scro_item: { at: [24, 200], w: 392, h: 60 },
-    itemlist: { kind: 'list', in: 'scro_item', w: 392, cell: BagEquipRender, layout: tile({ columns: 5, gap: 16, centered: true }) },
+    itemlist: {
+      kind: 'list',
+      at: [24, 200],
+      w: 392,
+      h: 60,
+      scroll: 'down',
+      cell: BagEquipRender,
+      layout: tile({ columns: 5, gap: 16, centered: true }),
+    },
     btn_get: { horizontalCenter: 0, bottom: 20, w: 150, h: 44, look: 'main', text: '领 取' },
   },
 });

@@ -23,10 +23,10 @@ const inApp = (): boolean => Number(Vars.client) === APP;
 const CLAIMED = 2;
 
 const SigninDaySkin = skin('FuliSigninDaySkin', {
+  frame: 'row',
   w: 82,
   h: 84,
   parts: {
-    img_ground: { source: 'ui:plate', w: 82, h: 84 },
     txt_day: { at: [4, 3], w: 74, h: 16, size: 13, align: 'center', valign: 'middle', color: '#9AA7A3' },
     item: { kind: 'item', at: [11, 20] },
     img_signed: { source: 'ui:seal', at: [8, 34], w: 66, h: 30, touch: false },
@@ -47,7 +47,7 @@ export class SigninDay extends withSkin(ItemRenderer<QiandaoRow>, SigninDaySkin)
     const signed = state === DayState.signed;
     this.txt_day.text = `第${this.itemIndex + 1}天`;
     this.item.data = BoxUtil.getItemOrBox(reward)[0];
-    this.img_ground.source = state === DayState.open || state === DayState.missed ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = state === DayState.open || state === DayState.missed;
     this.img_signed.visible = signed;
     this.item.alpha = signed ? 0.5 : 1;
   }
@@ -59,8 +59,7 @@ const FuliPopSigninSkin = skin('FuliPopSigninSkin', {
   parts: {
     txt_count: { at: [4, 0], w: 300, h: 40, style: 'strong', valign: 'middle' },
     btn_checkin: { at: [464, 0], w: 140, h: 40, look: 'main', text: '签 到' },
-    scro_days: { at: [0, 46], w: 604, h: 346 },
-    list_days: { in: 'scro_days', cell: SigninDay, layout: tile({ columns: 7, gap: 5, rowGap: 3 }) },
+    list_days: { at: [0, 46], w: 604, h: 346, scroll: 'down', cell: SigninDay, layout: tile({ columns: 7, gap: 5, rowGap: 3 }) },
     img_sum: { source: 'ui:inset', at: [0, 396], w: 604, h: 88 },
     btn_1: sum(8, 402),
     btn_2: sum(112, 402),

@@ -52,8 +52,7 @@ const ActivityBaoJiDialSkin = skin('ActivityBaoJiDialSkin', {
     totalCnt: { kind: 'label', at: [466, 322], w: 122, h: 24, align: 'right', stroke: 1.2 },
     remainCnt: { kind: 'label', at: [398, 346], w: 190, h: 24, align: 'right', stroke: 1.2, fit: true },
     img_bar: { kind: 'progress', at: [42, 468], w: BAR, h: 8 },
-    scro_goals: { at: [12, 380], w: 444, h: 84, sideways: true },
-    countReward: { kind: 'list', in: 'scro_goals', cell: BaoJiGrid, layout: horizontal({ gap: 14 }) },
+    countReward: { kind: 'list', at: [12, 380], w: 444, h: 84, scroll: 'sideways', cell: BaoJiGrid, layout: horizontal({ gap: 14 }) },
     btnPay: { ...foot(), kind: 'button', look: 'main' },
   },
 });

@@ -107,8 +107,7 @@ export class ActivityLianQiTa extends withSkin(
       btn_ten: { ...foot(), at: [176, 428], look: 'main', text: '炼十次' },
       img_groove: { source: 'ui:inset', at: [BAR.x, BAR.top], w: 12, h: BAR.h, touch: false },
       img_bar: { source: 'ui:life:F4C566', at: [BAR.x + 3, BAR.top], w: 6, h: BAR.h, touch: false },
-      scro_tower: { at: [364, 62], w: 240, h: 412 },
-      list_tower: { in: 'scro_tower', cell: ActivityLianQiTaRender, layout: tile({ columns: 1, gap: 5 }) },
+      list_tower: { at: [364, 62], w: 240, h: 412, scroll: 'down', cell: ActivityLianQiTaRender, layout: tile({ columns: 1, gap: 5 }) },
     },
   }),
 ) {

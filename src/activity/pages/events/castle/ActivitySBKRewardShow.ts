@@ -31,8 +31,7 @@ class SiegeRewardRow extends withSkin(
     parts: {
       img_ground: { source: 'ui:plate', ...ROW },
       txt_name: { at: [16, 0], w: 116, h: ROW.h, style: 'strong', valign: 'middle', fit: true },
-      scro_items: { at: [140, 8], w: 328, h: 60, sideways: true },
-      list_items: { in: 'scro_items', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+      list_items: { at: [140, 8], w: 328, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     },
   }),
 ) {
@@ -50,8 +49,7 @@ const ActivitySBKRewardShowSkin = skin('ActivitySBKRewardShowSkin', {
   parts: {
     btn_close: {},
     txt_when: { at: [20, 62], w: ROW.w, size: 16, align: 'center', color: '#F4C566' },
-    scro_list: { at: [20, 92], w: ROW.w, h: 322 },
-    list_rewards: { in: 'scro_list', cell: SiegeRewardRow, layout: vertical({ gap: 6 }) },
+    list_rewards: { at: [20, 92], w: ROW.w, h: 322, scroll: 'down', cell: SiegeRewardRow, layout: vertical({ gap: 6 }) },
   },
 });
 

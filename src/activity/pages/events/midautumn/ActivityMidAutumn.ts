@@ -105,8 +105,7 @@ const ActivityMidAutumnSkin = skin('ActivityMidAutumnSkin', {
     img_progress: { kind: 'progress', at: [BAR.x, 190], w: BAR.w, h: 12 },
     list_reward: { kind: 'group', at: [BAR.x, 102] },
     btn_list: { kind: 'list', cell: MidAutumnBtnItemRender, layout: horizontal({ gap: 6 }), at: [0, 212] },
-    scroll: { kind: 'scroller', at: [0, 254], w: 604, h: 230 },
-    list_item: { in: 'scroll', cell: GoalRender, layout: vertical({ gap: 6 }) },
+    list_item: { at: [0, 254], w: 604, h: 230, scroll: 'down', cell: GoalRender, layout: vertical({ gap: 6 }) },
   },
 });
 

@@ -17,9 +17,9 @@ interface Rank {
 }
 const ROW = { w: 400, h: 44 } as const;
 const RowSkin = skin('ActivityZaraGuanmingAlertRenderSkin', {
+  frame: 'row',
   ...ROW,
   parts: {
-    img_ground: { source: 'ui:plate', ...ROW },
     txt_number: { at: [14, 0], w: 50, h: ROW.h, style: 'heading', valign: 'middle' },
     txt_name: { at: [76, 0], w: 190, h: ROW.h, valign: 'middle', fit: true },
     txt_money: { at: [276, 0], w: 110, h: ROW.h, align: 'right', valign: 'middle' },
@@ -42,8 +42,15 @@ const AlertSkin = skin('ActivityZaraGuanmingAlertSkin', {
   w: 440,
   h: 440,
   parts: {
-    scro_list: { at: [20, 62], w: ROW.w, h: 318 },
-    list: { kind: 'list', in: 'scro_list', cell: ActivityZaraGuanmingAlertRender, layout: vertical({ gap: 6 }) },
+    list: {
+      kind: 'list',
+      at: [20, 62],
+      w: ROW.w,
+      h: 318,
+      scroll: 'down',
+      cell: ActivityZaraGuanmingAlertRender,
+      layout: vertical({ gap: 6 }),
+    },
     txt_money: { at: [20, 388], w: ROW.w, h: 32, size: 16, align: 'center', valign: 'middle' },
   },
 });

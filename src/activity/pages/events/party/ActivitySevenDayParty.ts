@@ -76,8 +76,7 @@ const ActivitySevenDayPartySkin = skin('ActivitySevenDayPartySkin', {
   ...PAGE,
   parts: {
     ...headParts,
-    scro_tabs: { at: [0, 97], w: 604, h: 43, sideways: true },
-    list_tabs: { in: 'scro_tabs', cell: TabRender, layout: horizontal({ gap: 6 }) },
+    list_tabs: { at: [0, 97], w: 604, h: 43, scroll: 'sideways', cell: TabRender, layout: horizontal({ gap: 6 }) },
     img_all: { source: 'ui:plate.lit', at: [0, 146], w: 604, h: 78, touch: false },
     txt_day: { at: [18, 146], w: 380, h: 78, size: 17, valign: 'middle', wrap: true },
     item_all: { kind: 'item', at: [412, 155] },

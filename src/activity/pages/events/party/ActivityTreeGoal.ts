@@ -108,8 +108,7 @@ const ActivityTreeGoalSkin = skin('ActivityTreeGoalSkin', {
     grp_tree: { in: 'scro_tree', w: TREE.w },
     img_tree: { in: 'grp_tree', w: TREE.w, touch: false },
     txt_score: { at: [12, 106], w: 180, h: 26, style: 'heading', stroke: 1.4 },
-    scro_list: { at: [232, 100], w: 372, h: 384 },
-    list: { kind: 'list', in: 'scro_list', cell: GoalRewardItemRender, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', at: [232, 100], w: 372, h: 384, scroll: 'down', cell: GoalRewardItemRender, layout: vertical({ gap: 6 }) },
   },
 });
 

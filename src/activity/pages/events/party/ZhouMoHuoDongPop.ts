@@ -135,11 +135,9 @@ const ZhouMoHuoDongSkin = skin('ZhouMoHuoDongSkin', {
     list_days: { at: [0, 100], cell: ZhouMoPageItem, layout: horizontal({ gap: 5 }) },
     img_all: { source: 'ui:plate.lit', at: [0, 198], w: 604, h: 78, touch: false },
     txt_all: { at: [16, 198], w: 120, h: 78, text: '今日全部完成', valign: 'middle', fit: true, style: 'strong' },
-    scro_all: { at: [142, 207], w: 330, h: 60, sideways: true },
-    list_all: { in: 'scro_all', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+    list_all: { at: [142, 207], w: 330, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     btn_get: { at: [488, 217], w: 104, h: 40, look: 'main', text: '领 取' },
-    scro_list: { at: [0, 282], w: 604, h: 202 },
-    list: { kind: 'list', in: 'scro_list', cell: TaskRow, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', at: [0, 282], w: 604, h: 202, scroll: 'down', cell: TaskRow, layout: vertical({ gap: 6 }) },
   },
 });
 

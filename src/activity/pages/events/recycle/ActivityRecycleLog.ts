@@ -50,8 +50,7 @@ const ActivityRecycleLogSkin = skin('ActivityRecycleLogSkin', {
   ...PAGE,
   parts: {
     ...headParts,
-    scro_list: LIST,
-    list: { kind: 'list', in: 'scro_list', cell: ActivityRecycleLogItem, layout: vertical({ gap: 6 }), empty: '还没有人领过奖励' },
+    list: { kind: 'list', ...LIST, scroll: 'down', cell: ActivityRecycleLogItem, layout: vertical({ gap: 6 }), empty: '还没有人领过奖励' },
   },
 });
 

@@ -68,8 +68,7 @@ const ActivityDrawCardBookSkin = skin('ActivityDrawCardBookSkin', {
   h: 560,
   parts: {
     img_ground: { source: 'ui:inset', at: [16, 60], w: WIDTH + 16, h: 484 },
-    scro_list: { at: [24, 66], w: WIDTH, h: 472 },
-    list: { kind: 'list', in: 'scro_list', cell: CardBookItem, layout: vertical({ gap: 4 }) },
+    list: { kind: 'list', at: [24, 66], w: WIDTH, h: 472, scroll: 'down', cell: CardBookItem, layout: vertical({ gap: 4 }) },
   },
 });
 

@@ -44,8 +44,7 @@ const ChaoZhiZhiGouRenderSkin = skin('ChaoZhiZhiGouRenderSkin', {
   parts: {
     img_ground: { source: 'ui:plate', ...LINE },
     txt_name: { at: [14, 0], w: 110, h: LINE.h, style: 'strong', valign: 'middle', fit: true },
-    scro_item: { at: [130, 9], w: 230, h: 60, sideways: true },
-    item_list: { kind: 'list', in: 'scro_item', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+    item_list: { kind: 'list', at: [130, 9], w: 230, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     grp_ani: { at: [332, 0], touch: false },
     btn_get: { at: [368, 18], w: 120, h: 42, look: 'main' },
   },
@@ -89,8 +88,7 @@ const FenSiFuLiSkin = skin('FenSiFuLiSkin', {
     grp_ank: { in: 'grp_lqHint', at: [56, 23] },
     img_ank: { in: 'grp_ank', source: 'h_hint', at: [-8, -8], w: 16, h: 16 },
     grp_czxg: { at: [16, 114], w: 528, h: 310 },
-    scro_zg: { in: 'grp_czxg', at: [14, 0], w: LINE.w, h: 310 },
-    list_zg: { in: 'scro_zg', cell: ChaoZhiZhiGouRender, layout: vertical({ gap: 6 }) },
+    list_zg: { in: 'grp_czxg', at: [14, 0], w: LINE.w, h: 310, scroll: 'down', cell: ChaoZhiZhiGouRender, layout: vertical({ gap: 6 }) },
   },
 });
 

@@ -12,9 +12,9 @@ interface Winner {
 }
 const ROW = { w: 360, h: 34 } as const;
 const RowSkin = skin('ActivityLuckKoiRoleListRenderSkin', {
+  frame: 'row',
   ...ROW,
   parts: {
-    img_ground: { source: 'ui:plate', ...ROW },
     txt_name: { at: [14, 0], w: 332, h: ROW.h, valign: 'middle', fit: true },
   },
 });
@@ -37,8 +37,16 @@ const ActivityLuckKoiRoleListSkin = skin('ActivityLuckKoiRoleListSkin', {
   w: 400,
   h: 420,
   parts: {
-    scro_list: { at: [20, 60], w: ROW.w, h: 340 },
-    list: { kind: 'list', in: 'scro_list', cell: KoiRoleListRender, empty: '还没有人中奖', layout: vertical({ gap: 4 }) },
+    list: {
+      kind: 'list',
+      at: [20, 60],
+      w: ROW.w,
+      h: 340,
+      scroll: 'down',
+      cell: KoiRoleListRender,
+      empty: '还没有人中奖',
+      layout: vertical({ gap: 4 }),
+    },
   },
 });
 

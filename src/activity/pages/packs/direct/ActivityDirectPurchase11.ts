@@ -18,8 +18,7 @@ export class ActivityDirectPurchaseRender11 extends withSkin(
     parts: {
       img_ground: { source: 'ui:plate', ...CELL },
       prize: { kind: 'item', cell: ExtraEffBagEquipRender, at: [33, 8] },
-      scro_item: { at: [8, 95], w: 129, h: 40, sideways: true },
-      item_list: { kind: 'list', in: 'scro_item', cell: BagEquipRender40, layout: horizontal({ gap: 4 }) },
+      item_list: { kind: 'list', at: [8, 95], w: 129, h: 40, scroll: 'sideways', cell: BagEquipRender40, layout: horizontal({ gap: 4 }) },
       btn_get: { at: [10, 144], w: 125, h: 36, look: 'main' },
     },
   }),

@@ -48,12 +48,10 @@ const ActivityCountGiftSkin = skin('ActivityCountGiftSkin', {
     scro_tabs: tabScroller,
     tabs: { ...tabList, in: 'scro_tabs' },
     img_pack: { source: 'ui:inset', at: [0, 144], w: 604, h: 84 },
-    scro_item: { at: [14, 156], w: 430, h: 60, sideways: true },
-    itemlist: { kind: 'list', in: 'scro_item', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+    itemlist: { kind: 'list', at: [14, 156], w: 430, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     txt_price: { at: [452, 150], w: 142, h: 22, align: 'center', valign: 'middle' },
     btn_buy: { at: [452, 174], w: 142, h: 42, look: 'main' },
-    scro_reward: { at: [0, 236], w: 604, h: 248 },
-    list_reward: { in: 'scro_reward', cell: RewardRow, layout: vertical({ gap: 6 }) },
+    list_reward: { at: [0, 236], w: 604, h: 248, scroll: 'down', cell: RewardRow, layout: vertical({ gap: 6 }) },
   },
 });
 

@@ -24,8 +24,7 @@ const ActivityEveryDayLimitItemSkin = skin('ActivityEveryDayLimitItemSkin', {
   parts: {
     img_ground: { source: 'ui:plate', ...ROW },
     img_title: { at: [8, 8], w: 150, h: 32, touch: false },
-    scro_item: { at: [12, 48], w: 270, h: 62, sideways: true },
-    itemList: { kind: 'list', in: 'scro_item', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+    itemList: { kind: 'list', at: [12, 48], w: 270, h: 62, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     img_giftTitle: { at: [290, 12], w: 90, h: 24, touch: false },
     lab_tip: { at: [386, 12], w: 208, h: 24, valign: 'middle', fit: true },
     reward: { kind: 'item', at: [306, 48] },
@@ -80,8 +79,7 @@ const ActivityEveryDayLimitSkin = skin('ActivityEveryDayLimitSkin', {
   ...PAGE,
   parts: {
     ...headParts,
-    scro_list: LIST,
-    list: { kind: 'list', in: 'scro_list', cell: ActivityEveryDayLimitItem, layout: vertical({ gap: 8 }) },
+    list: { kind: 'list', ...LIST, scroll: 'down', cell: ActivityEveryDayLimitItem, layout: vertical({ gap: 8 }) },
   },
 });
 

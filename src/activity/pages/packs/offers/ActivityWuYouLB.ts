@@ -28,11 +28,9 @@ const ActivityWuYouSkin = skin('ActivityWuYouSkin', {
   parts: {
     ...headParts,
     img_stage: { source: 'ui:stage:open-treasure-chest', at: [0, 100], w: 604, h: 212, touch: false },
-    scro_top: { at: [16, 246], w: 572, h: 60, sideways: true },
-    list_top: { in: 'scro_top', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
+    list_top: { at: [16, 246], w: 572, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
     img_middle: { source: 'ui:inset', at: [0, 320], w: 604, h: 164 },
-    scro_middle: { at: [16, 332], w: 572, h: 62, sideways: true },
-    list_middle: { in: 'scro_middle', cell: WYMiddleBagEquipRender, layout: horizontal({ gap: 8 }) },
+    list_middle: { at: [16, 332], w: 572, h: 62, scroll: 'sideways', cell: WYMiddleBagEquipRender, layout: horizontal({ gap: 8 }) },
     txt_old: { at: [20, 412], w: 240, h: 24, style: 'dim', valign: 'middle' },
     txt_now: { at: [20, 438], w: 240, h: 30, style: 'heading', size: 20, valign: 'middle' },
     grp_buy: { at: [438, 420], w: 150, h: 48 },

@@ -68,8 +68,7 @@ const ActivityPackPurchaseSkin = skin('ActivityPackPurchaseSkin', {
   ...PAGE,
   parts: {
     ...setPageParts,
-    scro_pack: { at: [14, 418], w: 290, h: 48, sideways: true },
-    packlist: { kind: 'list', in: 'scro_pack', cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },
+    packlist: { kind: 'list', at: [14, 418], w: 290, h: 48, scroll: 'sideways', cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },
     btn_shop: { at: [312, 428], w: 112, h: 44, text: '商铺', look: 'next' },
   },
 });

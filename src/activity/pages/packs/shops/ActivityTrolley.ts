@@ -150,8 +150,7 @@ const ActivityTrolleySkin = skin('ActivityTrolleySkin', {
   ...PAGE,
   parts: {
     ...headParts,
-    scro_list: { at: [0, 100], w: 604, h: 318 },
-    list: { kind: 'list', in: 'scro_list', cell: ActivityTrolleyRender, layout: tile({ columns: 3, gap: 8 }) },
+    list: { kind: 'list', at: [0, 100], w: 604, h: 318, scroll: 'down', cell: ActivityTrolleyRender, layout: tile({ columns: 3, gap: 8 }) },
     img_sums: { source: 'ui:inset', at: [0, 424], w: 604, h: 60 },
     lab_total: { at: [14, 430], w: 130, h: 24, style: 'heading', valign: 'middle', fit: true },
     lab_saved: { at: [14, 456], w: 130, h: 22, valign: 'middle', fit: true },
@@ -162,8 +161,16 @@ const ActivityTrolleySkin = skin('ActivityTrolleySkin', {
     img_cart: { in: 'grp_cart', source: 'ui:tip.0', w: 412, h: 318 },
     txt_cart: { in: 'grp_cart', at: [16, 10], text: '购物车', style: 'heading' },
     btn_closeCart: { in: 'grp_cart', at: [366, 4], look: 'close' },
-    scro_cart: { in: 'grp_cart', at: [16, 46], w: 380, h: 260 },
-    list_cart: { in: 'scro_cart', cell: ActivityTrolleyShopRender, empty: '购物车是空的，先挑几件商品', layout: vertical({ gap: 6 }) },
+    list_cart: {
+      in: 'grp_cart',
+      at: [16, 46],
+      w: 380,
+      h: 260,
+      scroll: 'down',
+      cell: ActivityTrolleyShopRender,
+      empty: '购物车是空的，先挑几件商品',
+      layout: vertical({ gap: 6 }),
+    },
   },
 });
 
