@@ -16,9 +16,11 @@ import { ActivityGradeRankDialog } from './pages/races/ActivityGradeRankDialog';
 import { RechargeData } from './RechargeData';
 import { XunBaoData } from './XunBaoData';
 import './ActivityTimeUtil';
+import { buttons } from './buttons';
 import * as controls from './controls';
 
 feature({
+  buttons,
   controls,
   stage: 'market',
   windows: {

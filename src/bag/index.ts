@@ -21,6 +21,7 @@ import { FirstGetArmAlert } from './exchange/FirstGetArmAlert';
 import { juexueCompoundPop } from './exchange/juexueCompoundPop';
 import { SuperRecyclePop } from './exchange/SuperRecyclePop';
 import './hints';
+import { buttons } from './buttons';
 import * as controls from './controls';
 import { NoticeUseItemView } from './notices/NoticeUseItemView';
 import { NoticeWearEquipView } from './notices/NoticeWearEquipView';
@@ -36,6 +37,7 @@ import { ChangedNamePop } from './windows/ChangedNamePop';
 import { EquipBagPop } from './windows/EquipBagPop';
 
 feature({
+  buttons,
   controls,
   stage: 'forge',
   windows: {

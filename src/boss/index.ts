@@ -63,8 +63,10 @@ import { MHBaoKu, MHBingZhong, MHShaCheng } from './villa/MapHall';
 import { WorldGarden } from './villa/WorldGarden';
 import { XuanShangData } from './XuanShangData';
 import './rows';
+import { buttons } from './buttons';
 
 feature({
+  buttons,
   stage: 'camp',
   stores: {
     boss: BossData,

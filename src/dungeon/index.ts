@@ -33,9 +33,11 @@ import { HuanJingFundPop, HuanJingTowerRankDialog, HuanJingTowerRewardsPop } fro
 import { HuanJingTowerPanel } from './trial/HuanJingTowerPanel';
 import { QunXiongHuanJingPop } from './trial/QunXiongHuanJingPop';
 import './hints';
+import { buttons } from './buttons';
 import * as controls from './controls';
 
 feature({
+  buttons,
   controls,
   stage: 'crystal',
   windows: {

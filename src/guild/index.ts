@@ -22,9 +22,11 @@ import { UnionBatchDelPop } from './union/UnionBatchDelPop';
 import { UnionInfoPop } from './union/UnionInfoPop';
 import { YaBiaoData } from './YaBiaoData';
 import './hints';
+import { buttons } from './buttons';
 import * as controls from './controls';
 
 feature({
+  buttons,
   controls,
   stage: 'gate',
   windows: {

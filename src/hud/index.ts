@@ -24,6 +24,7 @@ import { KuaFuJumpTip1 } from './launchers/KuaFuJumpTip1';
 import { KuaFuJumpTip3 } from './launchers/KuaFuJumpTip3';
 import { H5RightActiveCtrl } from './left/H5RightActiveCtrl';
 import './homeScreen';
+import { buttons } from './buttons';
 import { H5SkillPanel } from './keys/H5SkillPanel';
 import { RandomSkillBtn1 } from './keys/RandomSkillBtn1';
 import { H5ExpChangeBuffView } from './small/H5ExpChangeBuffView';
@@ -31,6 +32,7 @@ import { KillRoleAlert } from './targets/KillRoleAlert';
 import { TaskNewDialog } from './task/TaskNewDialog';
 
 feature({
+  buttons,
   windows: {
     201: MainUICtrl,
     202: MainUICtrlB,

@@ -76,9 +76,11 @@ import { TvtMatchDialog } from './tvt/TvtMatchDialog';
 import { TvtInviteFriend, TvtInviteList, TvtTeamDialog } from './tvt/teamWindows';
 import { XdRaceData } from './XdRaceData';
 import './hints';
+import { buttons } from './buttons';
 import * as controls from './controls';
 
 feature({
+  buttons,
   controls,
   stage: 'arena',
   windows: {

@@ -1,4 +1,5 @@
 import { feature } from '../core/features';
+import { buttons } from './buttons';
 import { ChannelBackFlowPanel } from './channel/ChannelBackFlowPanel';
 import { ErweiLoginPop } from './channel/ErweiLoginPop';
 import { InvitationPop } from './channel/InvitationPop';
@@ -35,6 +36,7 @@ import { ModelChange } from './tools/ModelChange';
 import { XunHangData } from './XunHangData';
 
 feature({
+  buttons,
   controls,
   windows: {
     516: SecondaryPop,

@@ -16,9 +16,11 @@ import { ZhanChangStore } from './store/ZhanChangStore';
 import { TradeData } from './TradeData';
 import { FakeVipPop } from './vip/FakeVipPop';
 import './hints';
+import { buttons } from './buttons';
 import * as controls from './controls';
 
 feature({
+  buttons,
   controls,
   stage: 'market',
   windows: {

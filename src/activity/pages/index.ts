@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { buttons } from './buttons';
 import { ActivityBossFight, ActivityBossFuli, ActivityBossFuli2 } from './goals/ActivityBossFuli';
 import { ActivityGoal, ActivityGoal1, ActivityGoal5 } from './goals/ActivityGoal';
 import { ActivityGoal2 } from './goals/ActivityGoal2';
@@ -24,6 +25,7 @@ import { FuliPopSignin } from './welfare/FuliPopSignin';
 
 /** Pages by the kind of their activity. */
 feature({
+  buttons,
   stage: 'market',
   activityPages: {
     2: ActivityLevelAlthletics,

@@ -16,7 +16,10 @@ class SelectionPop extends TabbedPop {
   };
 }
 
+import { buttons } from './buttons';
+
 feature({
+  buttons,
   stage: 'stars',
   windows: { [starPalace.type]: XingGongAlert, 734: SpiritEquip, [divineSelection.type]: SelectionPop },
   pages: { RolePop_shenxuan, shenxuan_soul, XingZhuangPanel, XingZhuangPanel2 },

@@ -1,9 +1,6 @@
 import { feature } from '../../core/features';
+import { buttons } from './buttons';
 import { XiuLuoEquipPanel } from './XiuLuoEquipPanel';
 import { XiuLuoPop } from './XiuLuoPop';
 
-feature({
-  stage: 'volcano',
-  windows: { 435: XiuLuoPop },
-  pages: { XiuLuoEquipPanel },
-});
+feature({ buttons, stage: 'volcano', windows: { 435: XiuLuoPop }, pages: { XiuLuoEquipPanel } });

@@ -12,8 +12,6 @@ class FjlpPop extends TabbedPop {
   };
 }
 
-feature({
-  stage: 'bamboo',
-  windows: { 3079: FjlpPop, 3080: FjlpTaskDialog },
-  pages: { FjlpFeiJianPanel, FjlpLiuPaiPanel },
-});
+import { buttons } from './buttons';
+
+feature({ buttons, stage: 'bamboo', windows: { 3079: FjlpPop, 3080: FjlpTaskDialog }, pages: { FjlpFeiJianPanel, FjlpLiuPaiPanel } });

@@ -11,4 +11,6 @@ class FeiJianPop extends TabbedPop {
   };
 }
 
-feature({ stage: 'cliff', windows: { 436: FeiJianPop }, pages: { FeiJianPinTuPanel } });
+import { buttons } from './buttons';
+
+feature({ buttons, stage: 'cliff', windows: { 436: FeiJianPop }, pages: { FeiJianPinTuPanel } });

@@ -1,5 +1,6 @@
 import { feature } from '../../core/features';
 import { BigWorldPop } from './BigWorldPop';
+import { buttons } from './buttons';
 import { DailyTaskPanel } from './DailyTaskPanel';
 
-feature({ stage: 'gate', windows: { 3059: BigWorldPop }, pages: { DailyTaskPanel } });
+feature({ buttons, stage: 'gate', windows: { 3059: BigWorldPop }, pages: { DailyTaskPanel } });

@@ -5,8 +5,9 @@ import { gd } from '../../core/live';
 import { testGame } from '../../data/testGame';
 import { clock } from '../../engine/clock';
 import '../../game/features';
+import type { Marked } from './buttonRules';
 import { checkAcitvityAngler, checkFulisignHint } from './groupDots';
-import { type Marked, redDots } from './redDots';
+import { redDots } from './redDots';
 
 const NOW = 1_700_000_000;
 const SHUT = 9;

@@ -1,14 +1,15 @@
 import { type Cell, rowsOf } from '../../config/cm';
-import type { ActiveButtonRow, ActivityRow } from '../../config/rows';
+import type { ActiveButtonRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { featured } from '../../core/features';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
-import { activityTimes, cm, gd, platform } from '../../core/live';
+import { activityTimes, cm, gd } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import { clock } from '../../engine/clock';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
-import { hasPackLeft } from '../../util/packs';
+import { hiddenIf, isOpen, onChannel, type ShowRule, type Verdict } from './buttonRules';
 import { offerOpen, type PaidOffer } from './buttonTaps';
 import { host } from './host';
 
@@ -35,16 +36,8 @@ declare module '../../core/settings' {
   }
 }
 
-/** Shown, hidden, or for later rules to decide. */
-type Verdict = boolean | undefined;
-type Rule = (row: ActiveButtonRow, ...args: number[]) => Verdict;
-
 const DAY = 86_400;
 const now = (): number => DateUtil.serverNow() / 1000;
-const hiddenIf = (hidden: unknown): Verdict => (hidden ? false : undefined);
-const isOpen = (id: Cell): boolean => activityTimes.checkActivityState(cm.activitys[id ?? 0] as ActivityRow);
-const onChannel = (channel: number) => rowsOf(cm.supervip).find(row => Number(row.channel) === channel);
-
 /** Which build shows which buttons at all. */
 function byBuild({ id }: ActiveButtonRow): Verdict {
   const { isWX, invateTest, isTT, foreignSH, WXGS, isIOS, closeSt } = js_gameVars;
@@ -91,16 +84,16 @@ function byRow(row: ActiveButtonRow): Verdict {
   return hiddenIf(row.channel && !splitNum(row.channel).includes(Number(Vars.$channel)));
 }
 
-const byHost: Rule = ({ id }) => host().isActiveBtnShow?.(id) ?? false;
-const whileNamedRuns: Rule = ({ param }) => isOpen(param);
+const byHost: ShowRule = ({ id }) => host().isActiveBtnShow?.(id) ?? false;
+const whileNamedRuns: ShowRule = ({ param }) => isOpen(param);
 const iconOf106 =
-  (icon: 'icon1' | 'icon2'): Rule =>
+  (icon: 'icon1' | 'icon2'): ShowRule =>
   () =>
     Number(Vars.$channel) === 106 && !!onChannel(106)?.[icon];
 
 /** Something that the channel offers until the player has taken it. */
 const offeredUntil =
-  (column: 'terminal' | 'collection', state: 'wdState' | 'scState'): Rule =>
+  (column: 'terminal' | 'collection', state: 'wdState' | 'scState'): ShowRule =>
   () => {
     const channel = Number(Vars.$channel);
     if (!cm.supervip[channel]) return false;
@@ -116,7 +109,7 @@ function bounty(): Verdict {
 }
 
 /** Buttons with a rule of their own, by id. */
-const BY_ID: Readonly<Record<number, Rule>> = {
+const BY_ID: Readonly<Record<number, ShowRule>> = {
   2: () => hiddenIf(js_gameVars.WXGS),
   18: () => gd.player.fsflState === 1,
   27: () => !!Vars.$focusbonus && !Vars.$focus,
@@ -152,118 +145,6 @@ const BY_ID: Readonly<Record<number, Rule>> = {
   100088: byHost,
 };
 
-/** Shown while some pack of an activity can still be bought. */
-const whilePacksLeft: Rule = (_row, activity) => (cm.activitys[activity!] ? hasPackLeft(activity!) : undefined);
-
-/** Shown until an offer was taken or its time is over. */
-const whileOffered: Rule = (_row, activity) => {
-  if (!cm.activitys[activity!]) return undefined;
-  const offer = gd.activity.limitGiftInfo[activity!];
-  return !!offer && offer.isBuy !== 1 && !(offer.time > 0 && offer.time <= now());
-};
-
-/** Hidden with the activity's end, and once every goal was claimed. */
-const whileGoalsLeft: Rule = (_row, activity) => {
-  const goals = cm.activitygoals[activity!];
-  if (!isOpen(activity) || !goals) return false;
-  return hiddenIf(goals.every(({ id, goal, type }) => gd.activity.getActivityBean(id, goal, type)?.rewardState === 2));
-};
-
-/** The windows of activity groups. */
-const whileGroupOpen: Rule = (_row, group, activity) => {
-  if (group === 5 && !gd.recharge.firstChargeBol) return false;
-  if (gd.activity.checkActivityGroupOpen(group) === false) return false;
-  return hiddenIf(activity && !isOpen(activity));
-};
-
-const whileActivityOpen: Rule = (_row, activity) => (cm.activitys[activity!] ? isOpen(activity) : undefined);
-const notInReview: Rule = () => hiddenIf(js_gameVars.WXGS);
-
-function superVip(): Verdict {
-  const { money1, QRCode, beautyCode } = zara.superVipSetting ?? {};
-  if (money1 && QRCode && beautyCode) return gd.activity.checkShowSuperVip() === true;
-  const row = onChannel(Number(Vars.$channel));
-  if (!(row?.money && row.number && row.picture && Logic.checkCondition(row.conditions))) return false;
-  return hiddenIf(js_gameVars.WXGS && js_gameVars.isIOS);
-}
-
-function bindPhone(): Verdict {
-  const channel = Number(Vars.$channel);
-  if (!rowsOf(cm.supervip).some(row => Number(row.channel) === channel && row.phone)) return false;
-  const { bindMobileState, bindMobileStateTwo } = gd.player;
-  const byPayment = js_gameVars.bindState ? js_gameVars.bindState === 1 : [140, 151, 164].includes(channel);
-  return hiddenIf(byPayment ? bindMobileStateTwo === 2 : bindMobileState === 1);
-}
-
-/** The super-VIP service of the operator: its icons by button. */
-const serviceIcons = (): Record<string, unknown> | undefined => gd.operData.getSuperVipCfg() as Record<string, unknown> | undefined;
-
-/** Platforms that lead players back: shown while the platform says so, which is reported. */
-const leadBack = (state: number, event: number): Verdict => {
-  if (state <= 0) return false;
-  platform.reportCustomEvent(event);
-  return true;
-};
-
-/** Rules by the window that a button opens; the numbers are the arguments of its link. */
-const BY_WINDOW: Readonly<Record<number, Rule>> = {
-  318: () => gd.honourbattle.isopen === 1,
-  339: whileGroupOpen,
-  425(_row, tab) {
-    const icon = serviceIcons()?.icon1;
-    return hiddenIf(tab !== 0 || !icon || !String(icon).includes('602'));
-  },
-  491: whilePacksLeft,
-  510: () => hiddenIf(gd.recharge.newFirstzhigou === 1),
-  511: () => hiddenIf(!js_gameVars.isWX || js_gameVars.WXGS),
-  512: () => !js_gameVars.banshu && !!Logic.getMasterid(),
-  513: () => hiddenIf(js_gameVars.WXGS || !gd.recharge.specNames.some((name, tab) => name && Logic.checkShowPageBtn(513, tab))),
-  526: () => hiddenIf(!gd.email.emails.length && !gd.email.baodians.length),
-  536: whileGroupOpen,
-  540: () => gd.paimai.open_kf,
-  546: (_row, _tab, price) => hiddenIf(price && !gd.goalVipData.activityTqGift(price)),
-  566() {
-    const row = onChannel(Number(Vars.$channel));
-    return hiddenIf(!row?.add && !row?.ios);
-  },
-  567: superVip,
-  568: bindPhone,
-  572: whilePacksLeft,
-  573(_row, panel) {
-    if (panel === 427_003) return leadBack(gd.activity.zfb_homePageState, 0);
-    return panel === 427_004 ? leadBack(gd.activity.zfb_blackFlowState, 10) : undefined;
-  },
-  576: () => hiddenIf(gd.newFakeVipData.getAllBuyState() === true),
-  580(_row, tab) {
-    if (zara.notices?.some(notice => notice.is_show === 1)) return true;
-    const icon = serviceIcons()?.[`icon${tab! + 1}`];
-    return hiddenIf(!icon || (String(icon) === '101' && gd.fcm.bindIdentityState === 1));
-  },
-  595: () => !gd.xuanShang.finishXuanShang,
-  641: notInReview,
-  679: whileOffered,
-  681: whileOffered,
-  783: whileGoalsLeft,
-  821() {
-    const row = onChannel(Number(Vars.$channel));
-    return hiddenIf(!(row?.money1 && row.number1 && row.picture1));
-  },
-  825: whileGroupOpen,
-  3010: whileGoalsLeft,
-  3016: whileActivityOpen,
-  3017: whileActivityOpen,
-  3045: () => hiddenIf((Logic.checkIsOldFirstCharge() ? gd.recharge.oldFirstTotalGetBol : gd.recharge.firstTotalGetBol) === 1),
-  3054: whileOffered,
-  3055(_row, tier) {
-    const offer = gd.recharge.getRechargeList()[tier!];
-    return hiddenIf(js_gameVars.WXGS || (offer && gd.recharge.firstRechargeIds.includes(offer.id)));
-  },
-  3056: whileGoalsLeft,
-  3060: () => hiddenIf(js_gameVars.WXGS || !giftsBoxOpen().length),
-  3063: whilePacksLeft,
-  3077: whileOffered,
-};
-
 /** Windows that sell something: not in the build that is under review. */
 const REVIEWED = [339, 408, 508, 510, 536, 546, 550, 572, 576, 577, 604, 3045];
 
@@ -277,7 +158,7 @@ export function checkShow(row: ActiveButtonRow | undefined): boolean {
     byRow(row) ??
     BY_ID[row.id]?.(row) ??
     hiddenIf(Vars.banshu && REVIEWED.includes(window)) ??
-    BY_WINDOW[window]?.(row, ...args) ??
+    (window === Box.window ? hiddenIf(js_gameVars.WXGS || !giftsBoxOpen().length) : featured('buttons')[window]?.shown?.(row, ...args)) ??
     true
   );
 }
@@ -285,11 +166,11 @@ export function checkShow(row: ActiveButtonRow | undefined): boolean {
 /** Whoever keeps activity buttons hears that a row's button comes, goes, or is to be looked at again (no number: all). */
 export const BUTTON_EVENTS = [GameEvent.ADD_BUTTON, GameEvent.REMOVE_BUTTON, GameEvent.CHECK_BUTTON] as const;
 
-const GIFTS_BOX = 100_201;
+const Box = { button: 100_201, window: 3060 } as const;
 
 /** The buttons that gather in the gifts box; none while there is no box. */
 export function giftsBoxOpen(): ActiveButtonRow[] {
-  const box = cm.activebuttons[GIFTS_BOX];
+  const box = cm.activebuttons[Box.button];
   if (!box || !Logic.checkCondition(box.showCondition)) return [];
   return rowsOf(cm.activebuttons).filter(row => row.move2 === 1 && checkShow(row));
 }

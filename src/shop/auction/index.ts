@@ -3,6 +3,7 @@ import { blackMarket } from '../doors';
 import { PaimaiBaiTanListAlert } from '../stalls/PaimaiAllBaiTanPop';
 import { PaimaiBaiTanUpAlert } from '../stalls/PaimaiBaiTanUpAlert';
 import { BlackMarketPanel, BlackMarketPop } from './BlackMarketPanel';
+import { buttons } from './buttons';
 import { KFPaimaiPop } from './KFPaimaiPop';
 import { PaimaiTipAlert, PaimaiXiajiaAlert } from './notices';
 import { JishouPop, Paimai, PaimaiPop } from './Paimai';
@@ -11,6 +12,7 @@ import { PaimaiPutOnAlert2 } from './PaimaiPutOnAlert2';
 import { UnionPaimaiRecord } from './records';
 
 feature({
+  buttons,
   stage: 'market',
   windows: {
     540: KFPaimaiPop,

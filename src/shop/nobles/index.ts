@@ -17,7 +17,10 @@ export class VipTiredPop extends WidePop {
 /** Opened with an activity by the operator's links alone; the number is ours. */
 const ONE_PACK = 5774;
 
+import { buttons } from './buttons';
+
 feature({
+  buttons,
   stage: 'temple',
   windows: { 401: FanLiPanel, 402: VipTiredPop, 513: SpecFuliPop, [ONE_PACK]: ActivityLingDunKuiZeng },
   pages: { TWFuliTab, VipTiredPanel, VipTiredTurnPanel },

@@ -4,6 +4,7 @@ import { ActivityFuLiBossPanel } from './boss/ActivityFuLiBossPanel';
 import { ActivityWelfareBoxPanel } from './boss/ActivityWelfareBoxPanel';
 import { ActivityWlsz } from './boss/ActivityWlsz';
 import { ActivityRedWelfare, ActivityRedWelfare2, ActivityShow } from './boss/eventPages';
+import { buttons } from './buttons';
 import { ActivitySBK } from './castle/ActivitySBK';
 import { ActivitySbkShow } from './castle/ActivitySbkShow';
 import { ActivityLuxuryExchange } from './exchange/ActivityLuxuryExchange';
@@ -27,6 +28,7 @@ import { DaBaoBaoKuPop } from './vault/DaBaoBaoKuPop';
 
 /** Pages of events, by the kind of their activity, and their windows. */
 feature({
+  buttons,
   stage: 'market',
   activityPages: {
     18: ActivityZaraGuanmingOld,

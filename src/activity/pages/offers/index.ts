@@ -17,6 +17,7 @@ import { ActivityXianShiLiBao } from './ActivityXianShiLiBao';
 import { ActivityYiXingZhiGou, ActivityYiXingZhiGou1 } from './ActivityYiXingZhiGou';
 import { AIAssistActivity } from './assistants/AIAssistActivity';
 import { NewAIAssistActivity } from './assistants/NewAIAssistActivity';
+import { buttons } from './buttons';
 import { ActivityDrawCardBook } from './cards/ActivityDrawCardBook';
 import { ActivityDrawCardResult } from './cards/ActivityDrawCardResult';
 import { ActivityNvShenBoXiangCar } from './dragon/ActivityNvShenBoXiangCar';
@@ -36,6 +37,7 @@ const RechargeRewardPop = pageWindow('ActivityRechargeRewardPopSkin', ActivityRe
 
 /** Offers in windows of their own, which buttons of the home screen and of other windows open. */
 feature({
+  buttons,
   stage: 'market',
   windows: {
     403: AIAssistActivity,

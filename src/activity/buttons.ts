@@ -1,0 +1,40 @@
+import { cm, gd } from '../core/live';
+import { type DotRule, flags, type HomeButtons, hiddenIf, isOpen, lit, type ShowRule } from '../hud/activity/buttonRules';
+import { checkAcitvityAngler } from '../hud/activity/groupDots';
+import { Logic } from '../util/Logic';
+
+/** Groups that the first hub stands for: the setting's entries begin with them. */
+const HUB_GROUPS = 370_106;
+
+const hub: DotRule = (group, button) => {
+  if (group !== 1) return checkAcitvityAngler(group ?? 0, button);
+  return String(cm.global[HUB_GROUPS]?.value ?? '1')
+    .split('&')
+    .map(entry => Number.parseInt(entry, 10))
+    .some(one => checkAcitvityAngler(one, button, one === 1));
+};
+
+/** The windows of activity groups. */
+const whileGroupOpen: ShowRule = (_row, group, activity) => {
+  if (group === 5 && !gd.recharge.firstChargeBol) return false;
+  if (gd.activity.checkActivityGroupOpen(group) === false) return false;
+  return hiddenIf(activity && !isOpen(activity));
+};
+
+/** A pack of the first direct purchase waits to be drawn. */
+function checkFirstzhigou(): boolean {
+  return Number(gd.angler.first_zhigou) === 1;
+}
+
+/** When the home screen shows the buttons of these windows, and when they have a red dot. */
+export const buttons = {
+  339: { dot: hub, shown: whileGroupOpen, hasGoals: true },
+  510: { dot: checkFirstzhigou, shown: () => hiddenIf(gd.recharge.newFirstzhigou === 1) },
+  536: { dot: hub, shown: whileGroupOpen, hasGoals: true },
+  604: { dot: () => gd.lilian.checkZnHint() || lit('retrieve', 'underline', 'advanceHint') },
+  825: { dot: hub, shown: whileGroupOpen, hasGoals: true },
+  3045: {
+    dot: flags('first_charge'),
+    shown: () => hiddenIf((Logic.checkIsOldFirstCharge() ? gd.recharge.oldFirstTotalGetBol : gd.recharge.firstTotalGetBol) === 1),
+  },
+} satisfies HomeButtons;

@@ -1,0 +1,94 @@
+import { rowsOf } from '../config/cm';
+import { cm, gd, platform } from '../core/live';
+import { js_gameVars, Vars, zara } from '../core/settings';
+import type { HomeButtons } from '../hud/activity/buttonRules';
+import { type DotRule, flags, hiddenIf, lit, onChannel, type Verdict } from '../hud/activity/buttonRules';
+import { host } from '../hud/activity/host';
+import { Logic } from '../util/Logic';
+
+const superVipDot: DotRule = (_first, button) => {
+  const platform = String(js_gameVars.platform);
+  if (platform === '112' && js_gameVars.isWX) {
+    const kind = host().ss_ControlData?.vip_user_remind_type ?? 0;
+    button?.showSuperVipSpecial?.(kind === 2 && !gd.player.ss_hasShowVipSpecial);
+    return kind === 1 && !gd.player.ss_hasShowSuperVip;
+  }
+  return ['100', '12', '34'].includes(platform) ? gd.player.tw_supervip_hint : undefined;
+};
+
+const loginGift = (state: 'zmState' | 'zcState', days: 'zmLoginBean' | 'zcLoginBean') => (): boolean =>
+  gd.player[state] === 1 || Object.values(gd.player[days] ?? {}).includes(1);
+
+const LOGIN_GIFTS = [loginGift('zmState', 'zmLoginBean'), loginGift('zcState', 'zcLoginBean')];
+
+function superVip(): Verdict {
+  const { money1, QRCode, beautyCode } = zara.superVipSetting ?? {};
+  if (money1 && QRCode && beautyCode) return gd.activity.checkShowSuperVip() === true;
+  const row = onChannel(Number(Vars.$channel));
+  if (!(row?.money && row.number && row.picture && Logic.checkCondition(row.conditions))) return false;
+  return hiddenIf(js_gameVars.WXGS && js_gameVars.isIOS);
+}
+
+/** The super-VIP service of the operator: its icons by button. */
+const serviceIcons = (): Record<string, unknown> | undefined => gd.operData.getSuperVipCfg() as Record<string, unknown> | undefined;
+
+function bindPhone(): Verdict {
+  const channel = Number(Vars.$channel);
+  if (!rowsOf(cm.supervip).some(row => Number(row.channel) === channel && row.phone)) return false;
+  const { bindMobileState, bindMobileStateTwo } = gd.player;
+  const byPayment = js_gameVars.bindState ? js_gameVars.bindState === 1 : [140, 151, 164].includes(channel);
+  return hiddenIf(byPayment ? bindMobileStateTwo === 2 : bindMobileState === 1);
+}
+
+/** Platforms that lead players back: shown while the platform says so, which is reported. */
+const leadBack = (state: number, event: number): Verdict => {
+  if (state <= 0) return false;
+  platform.reportCustomEvent(event);
+  return true;
+};
+
+/** When the home screen shows the buttons of these windows, and when they have a red dot. */
+export const buttons = {
+  425: {
+    shown(_row, tab) {
+      const icon = serviceIcons()?.icon1;
+      return hiddenIf(tab !== 0 || !icon || !String(icon).includes('602'));
+    },
+  },
+  477: { dot: flags('operWankaHint') },
+  511: { dot: flags('invitationHint'), shown: () => hiddenIf(!js_gameVars.isWX || js_gameVars.WXGS) },
+  565: { dot: () => Vars.client !== 1 && gd.player.wdState === 0 },
+  566: {
+    dot: () => gd.player.sdState === 1,
+    shown() {
+      const row = onChannel(Number(Vars.$channel));
+      return hiddenIf(!row?.add && !row?.ios);
+    },
+  },
+  567: { dot: superVipDot, shown: superVip },
+  568: { shown: bindPhone },
+  573: {
+    dot: () => [gd.activity.zfb_blackFlowState, gd.activity.zfb_homePageState].includes(2),
+    shown(_row, panel) {
+      if (panel === 427_003) return leadBack(gd.activity.zfb_homePageState, 0);
+      return panel === 427_004 ? leadBack(gd.activity.zfb_blackFlowState, 10) : undefined;
+    },
+  },
+  580: {
+    dot: tab => lit((['operTingHint', 'operTeQuanHint'] as const)[tab!] ?? 'operSpecHint'),
+    shown(_row, tab) {
+      if (zara.notices?.some(notice => notice.is_show === 1)) return true;
+      const icon = serviceIcons()?.[`icon${tab! + 1}`];
+      return hiddenIf(!icon || (String(icon) === '101' && gd.fcm.bindIdentityState === 1));
+    },
+  },
+  821: {
+    shown() {
+      const row = onChannel(Number(Vars.$channel));
+      return hiddenIf(!(row?.money1 && row.number1 && row.picture1));
+    },
+  },
+  850: { dot: () => host().selvanInfo?.icon_type === 2 && !gd.player.selvanShown },
+  3000: { dot: () => gd.player.ttGRwardSate === 0 },
+  3038: { dot: kind => LOGIN_GIFTS[kind!]?.() ?? false },
+} satisfies HomeButtons;
