@@ -4,6 +4,7 @@ import type { Long } from '../net/Long';
 import type { In } from '../net/records';
 import { claims } from './store/claims';
 import { draws } from './store/draws';
+import type { Fields } from './store/fields';
 import { funds } from './store/funds';
 import { groups } from './store/groups';
 import { type LastMessages, lastMessages, noMessages } from './store/lastMessages';
@@ -50,7 +51,7 @@ type Parts = typeof claims &
   typeof writers;
 
 /** What the files beside add to the class. */
-export interface ActivityData extends Parts, Kept, LastMessages {}
+export interface ActivityData extends Parts, Kept, LastMessages, Fields {}
 
 /** The state of every activity. What changes it stands in store/, by concern. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below

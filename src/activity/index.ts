@@ -4,6 +4,7 @@ import { ActivityDaTing } from './daily/ActivityDaTing';
 import { DailyPop } from './daily/DailyPanel';
 import { GuidePop } from './daily/GuidePop';
 import { PlayerReturnDialog } from './daily/PlayerReturnDialog';
+import { activityDots } from './dots';
 import { FuliData } from './FuliData';
 import { FirstChargeDialog, FirstChargeDialog1 } from './firstCharge/FirstChargeDialog';
 import { NewFirstChargezhigou } from './firstCharge/NewFirstChargezhigou';
@@ -20,6 +21,7 @@ import { buttons } from './buttons';
 import * as controls from './controls';
 
 feature({
+  activityDots,
   buttons,
   controls,
   stage: 'market',

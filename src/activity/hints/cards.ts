@@ -27,16 +27,6 @@ declare module '../../config/cm' {
   }
 }
 
-declare module '../ActivityData' {
-  interface ActivityData {
-    /** Lifelong cards: bought, the gift taken, and goals whose state 1 can be claimed. */
-    lifelongCardData?: Record<number, { isbuy: boolean; isget: boolean; goalList: { goalId: number; state: number; now: number }[] }>;
-    /** Rented equipment: the gifts bought, and whether the final one was taken. */
-    hasBuyGifts?: Record<number, number[]>;
-    szzlGiftInfo?: Record<number, number | boolean>;
-  }
-}
-
 const LIFELONG_CARD = 500278;
 const INVESTMENT = 550200;
 const DIAMONDS = 2;

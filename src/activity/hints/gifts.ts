@@ -40,20 +40,6 @@ declare module '../../config/cm' {
   }
 }
 
-declare module '../ActivityData' {
-  interface ActivityData {
-    /** Treasure boxes by activity; a `timeOut` of -1 never ends. */
-    baibaoxiangInfo?: Record<number, { activityId: number; rank?: number; timeOut: number; isReward: number | boolean }>;
-    rechangeOptData?: Record<number, { rechargeMoney: number }>;
-    /** What was chosen, by activity and amount. */
-    rechangeOptReward?: Record<number, Record<number, number>>;
-    activityAntique?: Record<
-      number,
-      { count: number; countLimit: number; itemList?: readonly ({ itemId: number; count: number } | null)[] }
-    >;
-  }
-}
-
 const ANTIQUE_BAG = 1200;
 const APPRAISAL = 501201;
 const SWORD_TRIAL = 500487;

@@ -4,7 +4,6 @@ import { splitCosts, splitNum, splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import { Vars } from '../../core/settings';
-import type { In } from '../../net/records';
 import type { AnglerData } from '../../ui/AnglerData';
 import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { covered } from '../../ui/hints/steps';
@@ -57,23 +56,6 @@ declare module '../../config/rows' {
   interface ActivityRow {
     /** Set on activities that remind of themselves. */
     remind?: number;
-  }
-}
-
-declare module '../ActivityData' {
-  interface ActivityData {
-    /** Seven-day goals by activity, as their message brings them. */
-    sevenDayInfo?: Record<number, In<4034>>;
-    /** Recycling: how often a row was used, and for single pieces whether its reward waits (1). */
-    recycleArr?: Record<number, { recycleCfgId: number; times: number }>;
-    singleLimitArr?: Record<number, { recycleCfgId: number; times: number; status: number }>;
-    twoBoxCntData?: Record<number, { count: number }>;
-    /** Exchanges of the treasure vault: allowed and used today. */
-    limitCount?: number;
-    dbcount?: number;
-    /** The master trial by activity, and its boxes that were taken. */
-    masterTrial?: Record<number, { huoyue: number }>;
-    masterTrialGar?: Record<number, 1>;
   }
 }
 

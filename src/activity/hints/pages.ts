@@ -3,7 +3,6 @@ import type { ActivitymilinRow, ActivityRow, DoublegoalsRow, FuliwheelRow } from
 import { splitNum, splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
-import type { In } from '../../net/records';
 import type { AnglerData } from '../../ui/AnglerData';
 import { entered } from '../../ui/hints/hint';
 import { isRunning } from '../../ui/hints/running';
@@ -12,7 +11,7 @@ import { Logic } from '../../util/Logic';
 import type { GoalBean } from '../ActivityData';
 import { passReward } from './passes';
 
-interface Goal extends Partial<GoalBean> {
+export interface Goal extends Partial<GoalBean> {
   rewardState: number;
 }
 
@@ -36,23 +35,6 @@ declare module '../../config/cm' {
     /** Goals (1) and rewards for points (2) of an activity. */
     doublegoals: Table<Table<Table<DoublegoalsRow>>>;
     activitymilin: Table<Table<ActivitymilinRow>>;
-  }
-}
-
-declare module '../ActivityData' {
-  interface ActivityData {
-    /** The points of an activity, the rewards taken for them, and its goals by id. */
-    doubleGoalsData?: Record<number, { score: number; scoreReward: number[] } & Record<number, Goal | undefined>>;
-    /** What broken eggs held, by activity and place; some hold nothing. */
-    goldEggInfor?: Record<number, Record<number, { itemId: number; count: number } | null>>;
-    /** The capsule machine: what was drawn, and what is left. */
-    niuDanData?: { rewards: number[]; itemCount: { itemId: number; count: number }[]; selectItem: number };
-    /** Attempts by activity and instance. */
-    fuLiBossData?: Record<number, Record<number, number>>;
-    shengDianData?: { level: number; hasReward: number[] };
-    /** Naming the zone: who may do it, what was paid for it, and the rewards taken. */
-    zaraGuanmingInfo?: Partial<In<4159>> & Pick<In<4159>, 'statue' | 'rid'>;
-    zaraGuanmRewards?: Record<number, boolean>;
   }
 }
 

@@ -2,19 +2,11 @@ import { rowsOf } from '../../config/cm';
 import { gd } from '../../core/live';
 
 /** A level of a battle pass: its free reward and that of the bought pass. 1 can be claimed. */
-interface PassLevel {
+export interface PassLevel {
   freeRewardState: number;
   payRewardState: number;
   /** How far the player is with its goal. */
   process?: number;
-}
-
-declare module '../ActivityData' {
-  interface ActivityData {
-    /** Battle passes by activity and level, and which of them are bought. */
-    KaoshangdDic?: Record<number, Record<number, PassLevel>>;
-    buyKaoshangDic?: Record<number, number | boolean>;
-  }
 }
 
 /** Whether a battle pass has something to claim. */

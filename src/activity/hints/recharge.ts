@@ -28,13 +28,6 @@ declare module '../../config/cm' {
   }
 }
 
-declare module '../ActivityData' {
-  interface ActivityData {
-    /** Daily packs that were taken, by activity and row. */
-    dayGiftBean?: Record<number, Record<number, { rewardCount: number }>>;
-  }
-}
-
 const DAILY_PACKS = 21000;
 /** The reward for all recharges needs one more than there are rows. */
 const ALL_RECHARGES = 8;

@@ -1,5 +1,6 @@
 import { feature } from '../../core/features';
 import { buttons } from './buttons';
+import { activityDots } from './dots';
 import { ActivityBossFight, ActivityBossFuli, ActivityBossFuli2 } from './goals/ActivityBossFuli';
 import { ActivityGoal, ActivityGoal1, ActivityGoal5 } from './goals/ActivityGoal';
 import { ActivityGoal2 } from './goals/ActivityGoal2';
@@ -25,6 +26,7 @@ import { FuliPopSignin } from './welfare/FuliPopSignin';
 
 /** Pages by the kind of their activity. */
 feature({
+  activityDots,
   buttons,
   stage: 'market',
   activityPages: {

@@ -15,13 +15,6 @@ import { onEach, type WindowPart } from '../WindowPart';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 import { promo, promoHint, promoIcon, promoLine } from './promo';
 
-declare module '../../activity/ActivityData' {
-  interface ActivityData {
-    /** The limited surprise has opened by itself in this run. */
-    xsjxShow?: boolean;
-  }
-}
-
 export const timedGiftParts = {
   xsjxGro: promo,
   icon_xsjx: { ...promoIcon, source: 'ui:activity:magic-lamp', in: 'xsjxGro' },

@@ -8,13 +8,6 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { host } from '../host';
 
-declare module '../../activity/ActivityData' {
-  interface ActivityData {
-    /** The key of the next share, and how many shares are still rewarded. */
-    shareData?: { key: string; leftCount: number };
-  }
-}
-
 const REWARD = 99_906;
 const TOP = 100;
 

@@ -16,13 +16,6 @@ declare module '../../config/cm' {
   }
 }
 
-declare module '../../activity/ActivityData' {
-  interface ActivityData {
-    /** Charges from 3 to 4, by activity group; begun anew when a group's tab is asked for. */
-    charge3to4?: Record<number, object>;
-  }
-}
-
 export interface KillSBRow {
   condition2?: Cell;
 }

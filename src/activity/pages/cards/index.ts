@@ -2,10 +2,12 @@ import { feature } from '../../../core/features';
 import { ActivityLifelongCard } from './ActivityLifelongCard';
 import { ActivityMoonCard } from './ActivityMoonCard';
 import { ActivityMoonCard2 } from './ActivityMoonCard2';
+import { activityDots } from './dots';
 import { HuiYuanDaoQiAlert } from './HuiYuanDaoQiAlert';
 
 /** Pages of cards, by the kind of their activity. The window of the sponsors shows the card for life, too. */
 feature({
+  activityDots,
   stage: 'market',
   windows: { 785: HuiYuanDaoQiAlert },
   activityPages: {

@@ -2,17 +2,6 @@ import { Answer, agreed } from '../../../core/Answer';
 import { CallBack3 } from '../../../core/callbacks';
 import { alerts, gd } from '../../../core/live';
 
-declare module '../../ActivityData' {
-  interface ActivityData {
-    // Whether the player is asked before something is paid or left behind
-    selectEgg?: boolean;
-    dialTips?: boolean;
-    fanpaiTips?: boolean;
-    fanpaiTips1?: boolean;
-    newfanpaiTips1?: boolean;
-  }
-}
-
 /** What each setting says once the player doesn't want to be asked any more. */
 const SILENT = { selectEgg: true, dialTips: false, fanpaiTips: false, fanpaiTips1: false, newfanpaiTips1: false } as const;
 

@@ -11,6 +11,7 @@ import { ActivityLuckDial } from './dials/ActivityLuckDial';
 import { ActivityLuckDial3, ActivityLuckDial4, ActivityLuckDial5 } from './dials/ActivityLuckDial3';
 import { ActivityLuckTurntable } from './dials/ActivityLuckTurntable';
 import { ActivityNewPrizeWheel } from './dials/ActivityNewPrizeWheel';
+import { activityDots } from './dots';
 import { ActivityFlipGoldEgg } from './eggs/ActivityFlipGoldEgg';
 import { ActivityGoldEgg } from './eggs/ActivityGoldEgg';
 import { ActivityGoldEgg2, ActivityGoldEggNew } from './eggs/ActivityGoldEgg2';
@@ -32,6 +33,7 @@ import { ActivityWishTree, ActivityWishTree2 } from './series/ActivityWishTree';
 
 /** Pages on which something is drawn, by the kind of their activity. */
 feature({
+  activityDots,
   stage: 'stars',
   activityPages: {
     45: ActivityDial,

@@ -7,6 +7,7 @@ import { ActivityRedWelfare, ActivityRedWelfare2, ActivityShow } from './boss/ev
 import { buttons } from './buttons';
 import { ActivitySBK } from './castle/ActivitySBK';
 import { ActivitySbkShow } from './castle/ActivitySbkShow';
+import { activityDots } from './dots';
 import { ActivityLuxuryExchange } from './exchange/ActivityLuxuryExchange';
 import { ActivityMergeStore, ActivityMergeStore1, ActivityMergeStore2 } from './exchange/ActivityMergeStore';
 import { ExchangePanel } from './exchange/ExchangePanel';
@@ -28,6 +29,7 @@ import { DaBaoBaoKuPop } from './vault/DaBaoBaoKuPop';
 
 /** Pages of events, by the kind of their activity, and their windows. */
 feature({
+  activityDots,
   buttons,
   stage: 'market',
   activityPages: {

@@ -4,9 +4,11 @@ import { ActivityPayTouzi1, ActivityPayTouzi2 } from './ActivityPayTouzi1';
 import { ActivityTouZi } from './ActivityTouZi';
 import { ActivityTouZi1 } from './ActivityTouZi1';
 import { ActivityTouZiThreeDay } from './ActivityTouZiThreeDay';
+import { activityDots } from './dots';
 
 /** Pages of funds and investments, by the kind of their activity. */
 feature({
+  activityDots,
   stage: 'vault',
   activityPages: {
     137: ActivityPayTouzi,

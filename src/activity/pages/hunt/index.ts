@@ -1,5 +1,6 @@
 import { feature } from '../../../core/features';
 import { ActivityDragonBallRew } from './ActivityDragonBallRew';
+import { activityDots } from './dots';
 import {
   ActiveLimitTreasurePop,
   ActiveLimitTreasurePop1,
@@ -14,6 +15,7 @@ import { NewXYXunBaoLog, NewXYXunBaoWarehouse } from './storePages';
 
 /** Treasure hunts of activities, and the windows around them. */
 feature({
+  activityDots,
   stage: 'vault',
   activityPages: {
     167: ActivityDragonBallXunbaoPop,

@@ -12,6 +12,7 @@ import { ActivityDirectPurchase10 } from './direct/ActivityDirectPurchase10';
 import { ActivityDirectPurchase11 } from './direct/ActivityDirectPurchase11';
 import { ActivityDirectPurchaseGift } from './direct/ActivityDirectPurchaseGift';
 import { ActivityDirectPurchase4, ActivityDirectPurchase6 } from './direct/showcases';
+import { activityDots } from './dots';
 import { ActivityAccumulatePurchase } from './goals/ActivityAccumulatePurchase';
 import { ActivityAccumulatePurchase1 } from './goals/ActivityAccumulatePurchase1';
 import { ActivityCountGift } from './goals/ActivityCountGift';
@@ -35,6 +36,7 @@ import { NewActivitySMStore } from './shops/NewActivitySMStore';
 
 /** Pages that sell packs, by the kind of their activity. */
 feature({
+  activityDots,
   stage: 'market',
   activityPages: {
     1: ActivityPreferenceGifts,

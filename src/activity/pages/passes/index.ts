@@ -8,9 +8,11 @@ import { ActivityMiling1Alert } from './ActivityMiling1Alert';
 import { ActivityMilingGoal } from './ActivityMilingGoal';
 import { ActivityNewKaoShang } from './ActivityNewKaoShang';
 import { ActivityXianLingZhanLing } from './ActivityXianLingZhanLing';
+import { activityDots } from './dots';
 
 /** Pages of passes, by the kind of their activity, and the windows that they open. */
 feature({
+  activityDots,
   stage: 'market',
   activityPages: {
     162: ActivityMiling,

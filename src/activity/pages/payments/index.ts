@@ -9,9 +9,11 @@ import { ActivityFanli } from './ActivityFanli';
 import { ActivityLeiChong } from './ActivityLeiChong';
 import { ActivityNewLianChong2 } from './ActivityNewLianChong2';
 import { ActivityOneChargeAward } from './ActivityOneChargeAward';
+import { activityDots } from './dots';
 
 /** Pages that reward payments, by the kind of their activity. */
 feature({
+  activityDots,
   stage: 'vault',
   activityPages: {
     21: ActivityEveryDayGiftNew,

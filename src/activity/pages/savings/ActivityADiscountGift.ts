@@ -8,10 +8,10 @@ import { UIEffect } from '../../../ui/marks';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
-import type { OnefoldRow } from '../../hub/tabDots';
 import { ActivityPage } from '../ActivityPage';
 import { PAGE } from '../head';
 import { offerParts } from '../packs/OfferPage';
+import type { OnefoldRow } from './dots';
 
 const Color = { enough: 0x28ef01, short: 0xff0500, paid: 50, unpaid: 49 } as const;
 const State = { unlocked: 1, bought: 2 } as const;

@@ -6,9 +6,11 @@ import { ActivityHeroAward } from './ActivityHeroAward';
 import { ActivityJuBaoPen } from './ActivityJuBaoPen';
 import { ActivityRechangeOptionalReward } from './ActivityRechangeOptionalReward';
 import { ActivityShengDian } from './ActivityShengDian';
+import { activityDots } from './dots';
 
 /** Pages of what payments save up, by the kind of their activity. Added payments are plain goals. */
 feature({
+  activityDots,
   stage: 'vault',
   activityPages: {
     718: ActivityButie,

@@ -14,13 +14,6 @@ import { linkOdds, lit, prizeCell, showGained } from '../prizes';
 import { WheelSpin } from '../WheelSpin';
 import { BagEquipRender40_2 } from './PrizeCell';
 
-declare module '../../../ActivityData' {
-  interface ActivityData {
-    /** Prize wheels show what was won without turning. */
-    isAnim?: boolean;
-  }
-}
-
 const ITEM_COLOR = 49;
 /** Prizes of a turn, and its goals. */
 const rewardNum = 8;

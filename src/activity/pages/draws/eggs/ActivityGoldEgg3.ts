@@ -13,12 +13,6 @@ import { BagEquipRenderEgg, type EggPrize } from './BagEquipRenderEgg';
 import { EggPage } from './EggPage';
 import { nextCost } from './eggs';
 
-declare module '../../../ActivityData' {
-  interface ActivityData {
-    /** The thunder wheel shows what was won without running. */
-    eggIsPlayerAni?: boolean;
-  }
-}
 const RUN = 3000;
 const REST = 1000;
 /** By how much the light is wider than a cell, on each side. */

@@ -11,13 +11,6 @@ import { PAGE } from '../../head';
 import { DaBaoBaoKuItem, DaBaoBaoKuItem1 } from './DaBaoBaoKuItem';
 import { recyclesLeft } from './offers';
 
-declare module '../../../ActivityData' {
-  interface ActivityData {
-    /** Whether recycling asks first; the player can put an end to that. */
-    dabaoTips?: boolean;
-  }
-}
-
 const ACTIVITY = 4273;
 const RULES = { text: 9578 } as const;
 const EARNED = 63;

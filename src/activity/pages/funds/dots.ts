@@ -1,0 +1,27 @@
+import { rowsOf } from '../../../config/cm';
+import { splitNum } from '../../../config/split';
+import { cm, gd } from '../../../core/live';
+import { type ActivityDots, END, early, type Rule } from '../../../hud/activity/pageDots';
+
+const fund = (id: number, all: boolean): boolean => gd.activity.checkPayTZHintByAid(id, all);
+const paired = early(({ id, param3 }) => fund(id, false) || fund(splitNum(param3)[0] ?? 0, false));
+const bought = { tab: ({ id }) => fund(id, true) } satisfies { tab: Rule };
+
+/** An investment of three days. */
+const investment: Rule = ({ id }) => {
+  const entries = rowsOf(cm.activityinvest[id]);
+  if (!entries.length) return END;
+  const state = (type: number, overtime: number) => Number(gd.activity.getThreeDayGetState(id, type, overtime));
+  if (entries.some(({ type, overtime }) => state(type, overtime) === 1) || gd.activity.bFirstThreeDayTouZi) return true;
+  return gd.activity.threeDayTouZiData?.[id]?.otherReward === 0 && entries.every(({ type }) => state(type, 1) !== 0);
+};
+
+/** What the pages have to do, for the home screen and the hub. */
+export const activityDots = {
+  137: bought,
+  138: paired,
+  139: paired,
+  176: bought,
+  30009: early(investment),
+  35010: { tab: () => gd.angler.touZi1Hint },
+} satisfies ActivityDots;

@@ -1,0 +1,38 @@
+import { rowsOf } from '../../../config/cm';
+import { splitNum } from '../../../config/split';
+import { cm, gd } from '../../../core/live';
+import { type ActivityDots, besides, claimable, goalsMet, neverOpened, type Rule } from '../../../hud/activity/pageDots';
+
+const WELFARE_GOALS = 1_010_101;
+
+/** Paying on consecutive days. */
+const consecutive: Rule = ({ id }) => {
+  const { lianchongData, lianchongBean } = gd.activity;
+  const rewards = rowsOf(cm.sevenpay[lianchongData?.[id]?.turn ?? -1]).flat();
+  return rewards.some(({ group, type, day }) => {
+    const paid = lianchongBean?.[id]?.[group];
+    return !!paid && paid.day >= day && !(type === 1 ? paid.rewardList : paid.bigRewardList).includes(day);
+  });
+};
+
+/** Payments are doubled a number of times. */
+const doubled: Rule = row => {
+  const record = gd.activity.RechargeDoubleInfo?.[row.id];
+  const most = splitNum(row.param)[1];
+  if (!record) return !neverOpened(row);
+  const { currentDrawRewardCount: drawn, totalRechargeCount: paid } = record;
+  return drawn !== most && (neverOpened(row) || paid !== drawn);
+};
+
+/** What the pages have to do, for the home screen and the hub. */
+export const activityDots = {
+  21: { tab: () => gd.activity.lcRechargeRewardHint() },
+  171: () => gd.activity.checkOneRechargeHint(),
+  220: { tab: goalsMet },
+  19827: { tab: () => claimable(WELFARE_GOALS) },
+  21000: ({ id }) => gd.activity.checkSurGIftHint(id) || gd.activity.rechargeRewardHint(),
+  23000: { tab: ({ id }) => !!gd.activity.monthRechargeData?.[id]?.goalList.some(goal => goal?.rewardState === 1) },
+  30010: ({ id }) => gd.activity.checkDailyRecharge(id),
+  100003: { tab: doubled },
+  100008: besides(consecutive),
+} satisfies ActivityDots;
