@@ -45,6 +45,8 @@ function wear(): void {
 
 Object.assign(samples, {
   537: () => {
+    wear();
+    delete gd.player.equipInfo[3];
     const refineInfoList = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map(equipSlot => ({ equipSlot, refileLevel: 2 + (equipSlot % 4) }));
     gd.forge.setRefineInfo({ roleType: 1, fightValue: 0, refineInfoList });
     return new UIData();

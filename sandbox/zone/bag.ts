@@ -6,7 +6,7 @@ import type { Stack } from './Character';
 import { placeAnywhere, raiseLimit } from './divine';
 import { showLife } from './fight';
 import { noteFirst } from './firstPieces';
-import { tellGear } from './gear';
+import { raiseEye, tellGear } from './gear';
 import { restore } from './lairs';
 import { gainLook } from './looks';
 import type { Player } from './Player';
@@ -225,6 +225,7 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
   409: (player, pet) => unlock(player, 'pets', Number(pet), 1),
   410: (player, form) => unlock(player, 'forms', Number(form), 0),
   301: (player, itemId) => joinSet(player, Number(itemId)),
+  412: (player, slot) => raiseEye(player, Number(slot)),
   6255: raiseLimit,
   275: askVisitor,
   328: (player, points, count) => gainSeal(player, Number(points) * count),

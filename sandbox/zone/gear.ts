@@ -1,6 +1,7 @@
 import { Item } from '../../src/config/item';
+import type { Content } from '../content/Content';
 import { change, dress, gain, pay, take } from './bag';
-import type { Stack } from './Character';
+import type { Character, Stack } from './Character';
 import { allows } from './forge';
 import type { Player } from './Player';
 import { itemRow } from './rules';
@@ -18,6 +19,8 @@ declare module './Character' {
     swords?: Record<number, Sword>;
     /** The levels of rune suits, by kind, rank and number. */
     runeSuits?: Record<string, number>;
+    /** The levels of array eyes by slot. */
+    eyes?: Record<number, number>;
     /** Star pieces by group, and the groups in use. */
     starGear?: Record<number, Record<number, Stack>>;
     starGroups?: number[];
@@ -28,6 +31,30 @@ const within = (first: number, last: number) => (slot: number) => slot >= first 
 export const isSword = within(3331, 3342);
 export const isRealm = within(6000, 6299);
 const STAR_GROUPS = [1, 11, 21];
+
+/** What raised the pieces of a role that is looked at. */
+export const seenGear = ({ swords = {}, eyes = {} }: Character) => ({
+  fuwenList: Object.entries(swords).flatMap(([slot, { runes }]) =>
+    Object.entries(runes).map(([place, itemId]) => ({ index: Number(slot), place: Number(place), itemId })),
+  ),
+  zhenYanList: eyeRecord(eyes),
+});
+const eyeRecord = (eyes: Record<number, number> = {}) => Object.entries(eyes).map(([pos, level]) => ({ pos: Number(pos), level }));
+
+/** Raises the array eye that is worn in a slot. */
+export function raiseEye(player: Player, slot: number): boolean {
+  const eyes = (player.character.eyes ??= {});
+  const next = (eyes[slot] ?? 0) + 1;
+  if (!player.character.worn[slot] || !(rows(player, 'zhenyanup')[slot] as Record<number, object> | undefined)?.[next]) return false;
+  eyes[slot] = next;
+  player.send(10200, eyeRecord(eyes));
+  player.refresh();
+  return true;
+}
+export const eyeAttributes = ({ tables }: Content, { eyes = {}, worn }: Character): string[] =>
+  Object.entries(eyes).map(([slot, level]) =>
+    worn[Number(slot)] ? String((tables.zhenyanup![slot] as Record<number, { attribute: string }>)[level]!.attribute) : '',
+  );
 
 const swordOf = ({ character }: Player, slot: number): Sword => ((character.swords ??= {})[slot] ??= { level: 0, runes: {} });
 const runesOf = (player: Player, slot: number) =>
@@ -73,6 +100,7 @@ export function sendGear(player: Player): void {
   );
   sendGroups(player);
   sendRuneSuits(player);
+  player.send(10200, eyeRecord(player.character.eyes));
 }
 
 interface Star {

@@ -1,4 +1,5 @@
 import type { Character } from './Character';
+import { seenGear } from './gear';
 import { guildOf } from './guild';
 import { lookList } from './looks';
 import type { Player } from './Player';
@@ -53,7 +54,7 @@ export const rankHandlers: Handlers = {
     const unionName = guildOf(player.zone, id)?.name ?? '';
     const levels = (raised: Record<number, number> = {}) =>
       Object.entries(raised).map(([index, level]) => ({ index: Number(index), level }));
-    player.send(6011, { refineList: levels(other.forged?.refine), guanzhuList: levels(other.forged?.infusion) });
+    player.send(6011, { refineList: levels(other.forged?.refine), guanzhuList: levels(other.forged?.infusion), ...seenGear(other) });
     player.send(6007, {
       ...{ canLook: true, name, career, sex, level, unionName, skillInfo, equipItemBeanList: pieces(other) },
       ...{ fashionCloth: looks[LOOK.clothes], fashionWeapon: looks[LOOK.weapon], fashionWing: looks[LOOK.wings] },

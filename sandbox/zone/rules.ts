@@ -3,6 +3,7 @@ import type { Content, SkillFacts } from '../content/Content';
 import type { Character } from './Character';
 import { divineAttributes } from './divine';
 import { forgedAttributes } from './forge';
+import { eyeAttributes } from './gear';
 import { gemAttributes } from './gems';
 import { lookAttributes } from './looks';
 import { raisedAttributes } from './raising';
@@ -33,6 +34,7 @@ export function attributesOf(content: Content, character: Character): Attributes
     ...forgedAttributes(content, character),
     ...gemAttributes(content, character),
     ...starAttributes(content, character),
+    ...eyeAttributes(content, character),
     ...raisedAttributes(content, character),
     ...divineAttributes(content, character),
     ...lookAttributes(content, character),

@@ -1,4 +1,4 @@
-import { type Family, familyOf, familyOfSlot, hash, silhouette } from './icons/families';
+import { type Family, familyOf, hash, silhouette, silhouetteOfSlot } from './icons/families';
 import { hasIcon } from './icons/icons';
 import { QUALITY } from './palette';
 import { knownPicture, type PictureMeaning } from './pictureNames';
@@ -112,7 +112,7 @@ function chosen(element: string, file: string): string {
     .replace(
       /\{([a-z]*)(\w*)\}/,
       (_, family: Family | 'slot' | '', slot: string) =>
-        named ?? silhouette(file, family === 'slot' ? familyOfSlot(slot) : family || (familyOf(file) ?? 'thing')),
+        named ?? (family === 'slot' ? silhouetteOfSlot(file, Number(slot)) : silhouette(file, family || (familyOf(file) ?? 'thing'))),
     )
     .replace('*', QUALITY[1 + (number % 6)]!.text.slice(1));
 }
@@ -143,8 +143,8 @@ export interface ItemLook {
 /** The silhouette of an item, in the colours of its quality, for an item whose icon the operator doesn't have. */
 export function itemPicture({ icon, slot = 0, quality = 0 }: ItemLook): string {
   const name = String(icon);
-  const family = slot > 0 ? familyOfSlot(slot) : (familyOf(name) ?? 'thing');
-  return `ui:item.${quality}:${hasIcon(name) ? name : silhouette(name, family)}`;
+  const drawn = () => (slot > 0 ? silhouetteOfSlot(name, slot) : silhouette(name, familyOf(name) ?? 'thing'));
+  return `ui:item.${quality}:${hasIcon(name) ? name : drawn()}`;
 }
 
 /** The silhouette of a skill, for a skill whose icon the operator doesn't have. */

@@ -13,7 +13,7 @@ import { tile } from '../engine/layouts';
 import { skin, withSkin } from '../engine/skin';
 import { BagModel } from '../net/modules/BagModel';
 import { EquipModel } from '../net/modules/EquipModel';
-import type { DragEventData } from '../ui/DragManager';
+import { type DragEventData, DragManager } from '../ui/DragManager';
 import { platformReward, sponsors } from '../ui/doors';
 import { ItemTaps } from '../ui/ItemTaps';
 import { PopCommon } from '../ui/PopCommon';
@@ -235,21 +235,18 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     const row = record.config;
     if (!row) return;
     if (uim.getUI(Ui.trade)) return this.doubleClick(record, Action.trade);
-    if (uim.getUI(Ui.inscriptionRecycle)) return this.handlerItem(record, Action.recycleInscription);
-    if (uim.getUI(Ui.storage)) {
-      if (gd.bag.storageFast) return this.handlerItem(record, Action.store);
-      return this.doubleClick(record, Action.store);
-    }
+    if (uim.getUI(Ui.inscriptionRecycle)) return this.doubleClick(record, Action.recycleInscription, true);
+    if (uim.getUI(Ui.storage)) return this.doubleClick(record, Action.store, gd.bag.storageFast);
     if (uim.getUI(Ui.recycle)) {
-      if (this.recycleSelect(record)) return;
+      if (this.recycleSelect(record)) return DragManager.instance.stopEvent();
       ncm.err(gd.bag.getStarArmId(record.extraType, record.extraValue) ? '融合装备不能被回收' : '该物品不能被回收');
       return this.doubleClick(record, Action.use);
     }
     this.doubleClick(record, row[Item.bigType] === BigType.equipment ? Action.wear : Action.use);
   }
 
-  private doubleClick(record: BagRecord, action: number): void {
-    this.taps.tap(record, () => this.handlerItem(record, action));
+  private doubleClick(record: BagRecord, action: number, atOnce = false): void {
+    this.taps.tap(record, () => this.handlerItem(record, action), atOnce);
   }
 
   private handlerItem(record: BagRecord, action: number): void {

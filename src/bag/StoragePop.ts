@@ -85,9 +85,7 @@ export class StoragePop extends withSkin(PopCommon, StorageSkin) {
     const { itemId = 0, lid, count = 1 } = record;
     if (record.storageSuo) return gd.bag.onlockLibrary();
     if (!lid) return;
-    const takeOut = () => gd.bag.storageOut(itemId, lid, -1, count);
-    if (gd.bag.storageFast) takeOut();
-    else this.taps.tap(record, takeOut);
+    this.taps.tap(record, () => gd.bag.storageOut(itemId, lid, -1, count), gd.bag.storageFast);
   }
 
   override centerEventHandler(eventId: number, data?: unknown): void {

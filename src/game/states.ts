@@ -79,11 +79,12 @@ class ConnectedState extends GameState {
   private patience = 0;
 
   override enter(): void {
-    login.again();
+    // Before the login: where the zone answers at once, this state is over then.
     this.patience = clock.after(PATIENCE, () => {
       NetManager.Instance.disconnect();
       GameEventCenter.dispatch(GameEvent.CONNECTION_LOST);
     });
+    login.again();
   }
   override exit(): void {
     super.exit();

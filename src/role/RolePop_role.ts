@@ -33,19 +33,20 @@ const PERCENT = 2;
 const SHARE = 3;
 const TIP = { x: -40, y: 46 };
 const WIDTH = 298;
+const HEIGHT = 52;
 
 /** One attribute. A touch tells what it does. */
 class AttributeRow extends ItemRenderer<AttributeLine> {
-  private readonly caption = new Label({ size: 15, color: '#9AA7A3' });
-  private readonly attribute = new Label({ size: 16, align: 'right', fit: true });
+  private readonly caption = new Label({ size: 17, color: '#9AA7A3' });
+  private readonly attribute = new Label({ size: 18, align: 'right', fit: true });
 
   protected override createChildren(): void {
     super.createChildren();
-    this.setSize(WIDTH, 36);
+    this.setSize(WIDTH, HEIGHT);
     this.touchArea = true;
-    this.addChild(new Image('role_txtbg', WIDTH, 34)).touchEnabled = false;
-    this.addChild(this.caption).setPosition(12, 8);
-    this.addChild(this.attribute).setPosition(112, 7).width = WIDTH - 124;
+    this.addChild(new Image('role_txtbg', WIDTH, HEIGHT)).touchEnabled = false;
+    this.addChild(this.caption).setPosition(14, 15);
+    this.addChild(this.attribute).setPosition(112, 14).width = WIDTH - 126;
     if (Capability.mobileUI) this.on('tap', this.overs, this);
     else this.on('over', this.overs, this).on('out', () => tips.closeTip());
   }
@@ -75,7 +76,7 @@ const NewheroPop_roleSkin = skin('NewheroPop_roleSkin', {
       h: 464,
       scroll: 'down',
       cell: AttributeRow,
-      layout: tile({ columns: 2, gap: 8, rowGap: 4 }),
+      layout: tile({ columns: 2, gap: 8, rowGap: 6 }),
     },
   },
 });

@@ -53,10 +53,13 @@ const BESIDE = [626, 627, 764, 7970];
 
 const CELL = 54;
 const STEP = 66;
-const RIGHT = 334;
+/** The stage between the two columns, and the panel behind them. */
+const STAGE = 236;
+const RIGHT = 64 + STAGE + 10;
+const PANEL = RIGHT + 64;
 const cell = { cell: LingbaoGridItemRender } as const;
 const bigCell = { w: CELL, h: CELL } as const;
-const wayIn = { kind: 'button', look: 'quiet', w: 48, h: 46, iconSize: 20, in: 'grp_windows' } as const;
+const wayIn = { kind: 'button', look: 'quiet', w: 44, h: 62, iconSize: 26, in: 'grp_windows' } as const;
 
 const waysIn = Object.fromEntries(
   WINDOWS.map(([name, , icon]) => [name, { ...wayIn, icon: `ui:icon:${icon}:F4EAD3` }]),
@@ -84,12 +87,12 @@ const RolePop_zbSkin = skin('RolePop_zbSkin', {
   w: 628,
   h: 488,
   parts: {
-    img_stage: { at: [64, 0], source: 'ui:stage', w: 260, h: 396, touch: false },
-    equipGro: { w: 394, h: 396 },
-    ringGro: { in: 'equipGro', at: [-189, -115], touch: false },
-    roleGro: { in: 'equipGro', at: [-70, -10], touch: false },
+    img_stage: { at: [64, 0], source: 'ui:stage', w: STAGE, h: 396, touch: false },
+    equipGro: { w: RIGHT + 60, h: 396 },
+    ringGro: { in: 'equipGro', at: [-201, -115], touch: false },
+    roleGro: { in: 'equipGro', at: [-82, -10], touch: false },
     grp_main: { in: 'equipGro' },
-    headGro: { in: 'grp_main', at: [148, 136], w: 92, h: 84 },
+    headGro: { in: 'grp_main', at: [136, 136], w: 92, h: 84 },
     weaponGro: { in: 'grp_main', at: [0, 0], ...bigCell },
     clothGro: { in: 'grp_main', at: [0, STEP], ...bigCell },
     equipItems_L: { kind: 'list', in: 'grp_main', at: [0, 4 * STEP], layout: vertical({ gap: STEP - CELL }), ...cell },
@@ -118,20 +121,20 @@ const RolePop_zbSkin = skin('RolePop_zbSkin', {
       layout: tile({ rows: 1, gap: below.step - CELL }),
       ...cell,
     },
-    img_panel: { at: [404, 0], source: 'ui:inset', w: 224, h: 396 },
-    txt_caption: { at: [418, 18], style: 'heading', text: '战力' },
+    img_panel: { at: [PANEL, 0], source: 'ui:inset', w: 628 - PANEL, h: 396 },
+    txt_caption: { at: [PANEL + 14, 18], style: 'heading', text: '战力' },
     txt_power: { at: [462, 10], style: 'number', w: 152, h: 36, valign: 'middle', fit: true },
-    txt_names: { at: [418, 54], w: 70, pitch: 25, size: 15, color: '#9AA7A3' },
+    txt_names: { at: [PANEL + 14, 54], w: 100, pitch: 25, size: 15, color: '#9AA7A3' },
     txt_values: { at: [488, 54], w: 126, pitch: 25, size: 15, align: 'right' },
-    img_heading: { at: [416, 162], source: 'ui:heading.4', w: 200, h: 20 },
+    img_heading: { at: [PANEL + 12, 162], source: 'ui:heading.4', w: 230, h: 20 },
     hint: { kind: 'image', at: [608, 164], source: 'h_hint', w: 12, h: 12, visible: false },
-    txt_windows: { at: [430, 162], style: 'heading', text: '其他部位' },
-    grp_windows: { at: [413, 190], w: 208, layout: tile({ columns: 4, gap: 4, rowGap: 5 }) },
+    txt_windows: { at: [PANEL + 26, 162], style: 'heading', text: '其他部位' },
+    grp_windows: { at: [PANEL + 9, 191], w: 236, layout: tile({ columns: 5, gap: 4, rowGap: 5 }) },
     ...waysIn,
-    btn_thunder: { at: [414, 60], text: '雷神', look: 'quiet', w: 64 },
-    leishenList: { kind: 'list', at: [486, 62], cell: RoleLeiShenRender, layout: tile({ columns: 3, gap: 6, rowGap: 6 }) },
+    btn_thunder: { at: [PANEL + 12, 60], text: '雷神', look: 'quiet', w: 64 },
+    leishenList: { kind: 'list', at: [PANEL + 90, 62], cell: RoleLeiShenRender, layout: tile({ columns: 4, gap: 4, rowGap: 6 }) },
     btn_dj: { at: [508, below.y + 4], look: 'next', text: '渡劫', w: 120 },
-    limit_rect: { kind: 'rect', in: 'equipGro', at: [64, 0], w: 260, h: 396, visible: false },
+    limit_rect: { kind: 'rect', in: 'equipGro', at: [64, 0], w: STAGE, h: 396, visible: false },
     checkbox: { kind: 'check', visible: false },
   },
 });
@@ -194,10 +197,10 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
     for (const [name, text] of WINDOWS) {
       const button = this[name];
       // The picture moves up, the caption stands below it.
-      button.icon!.anchorOffsetY = 8;
+      button.icon!.anchorOffsetY = 10;
       button
         .addChild(new Label({ text, size: 13, align: 'center' }))
-        .setPosition(0, 24)
+        .setPosition(0, 36)
         .setSize(wayIn.w, 18);
     }
     this.addAutoEventListener(this.changeLayout, this.btn_dj);

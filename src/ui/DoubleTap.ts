@@ -40,6 +40,7 @@ export class DoubleTap {
     this.timer = this.page.after(WAIT, () => {
       this.pending = '';
       single();
+      if (!Capability.mobileUI) DragManager.instance.pickUp();
     });
   }
 

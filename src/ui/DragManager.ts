@@ -87,6 +87,11 @@ export class DragManager {
     this.begin();
   }
 
+  /** What was clicked hangs on the mouse from now on; nothing does when the player has clicked elsewhere since. */
+  pickUp(): void {
+    if (this.target && !this._touchStatus) this.begin();
+  }
+
   /** The thing hangs on the finger or the mouse from now on. */
   begin(): void {
     tips.closeTip();
@@ -113,7 +118,7 @@ export class DragManager {
     const { target, targetData, from } = this;
     if (!target || !targetData) return;
     if (!this._touchStatus) {
-      if (Capability.mobileUI) this.removeEvent();
+      if (Capability.mobileUI || !target.contains(touch.stageX, touch.stageY)) this.removeEvent();
       else this.begin();
       return;
     }

@@ -18,9 +18,10 @@ export class ItemTaps {
     });
   }
 
-  tap(record: CellRecord, act: () => void): void {
+  /** Some windows can be told that one tap is enough. */
+  tap(record: CellRecord, act: () => void, atOnce = false): void {
     const { x, y } = this.point;
     const tell = () => Capability.mobileUI && gd.bag.clickHandler(record, x, y);
-    this.taps.either(record.lid?.toString() ?? '', act, tell, actsAtOnce());
+    this.taps.either(record.lid?.toString() ?? '', act, tell, atOnce || actsAtOnce());
   }
 }

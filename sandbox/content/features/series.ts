@@ -35,6 +35,8 @@ const SERIES: [name: string, icon: string, quality: number, signs: string[], slo
   ['热血战具', 'fire-punch', 6, COUNTED, from(3311, 9)],
   ['天书残页', 'open-book', 5, COUNTED, from(3301, 5)],
   ['藏宝', 'gems', 4, COUNTED, from(3351, 7)],
+  ['魔魂珠', 'soul', 5, COUNTED, from(521, 6)],
+  ['七龙珠', 'dragon-orb', 6, COUNTED, from(5061, 6)],
   ['龙纹石', 'sea-dragon', 5, COUNTED, from(301, 6)],
   ['四象灵珠', 'dragon-orb', 5, COUNTED, [843, 831, 832, 844, 834, 845, 837, 838]],
   ['神器', 'ancient-sword', 6, COUNTED, from(701, 9)],
@@ -59,6 +61,7 @@ export function write(c: Content): void {
     [211, 1, '热血长锋', 91609],
   ] as const)
     c.row('title', id, { id, type, name, roles: 1, weapons: 1, model });
+  writeArrayEyes(c);
   writeDragonBones(c);
   writeMindArts(c);
   writeArtefacts(c);
@@ -68,6 +71,25 @@ export function write(c: Content): void {
 
 /** An effect of a skill, shown in front of the lamp. */
 const GLOW = 334;
+
+/** The eyes of an array: a drop of spirit raises one, which changes how it looks. */
+function writeArrayEyes(c: Content): void {
+  const slots = from(159, 9);
+  const looks = ['star-swirl', 'polar-star', 'sun'];
+  for (const [i, slot] of slots.entries())
+    c.item({
+      ...{ name: `点睛露·${COUNTED[i]}`, icon: 'drop', quality: 5, stack: 99, useType: 412, useParam: String(slot) },
+      description: '滴在阵眼石上，石中便睁开一只眼。',
+    });
+  const level = (i: number) => ({
+    iconChange: looks[i],
+    qualityChange: 23 + i,
+    attribute: `1#${300 * (i + 1)}|4#${9 * (i + 1)}|5#${18 * (i + 1)}`,
+  });
+  for (const slot of slots) c.row('zhenyanup', slot, Object.fromEntries(looks.map((_, i) => [i + 1, level(i)])));
+  for (const [i] of looks.entries())
+    c.row('zhenyanupsuit', i + 1, { pos: slots.join('#'), attribute: `1#${2000 * (i + 1)}`, txt: '九眼齐开，夜行如昼' });
+}
 
 function writeDragonBones(c: Content): void {
   c.item({ id: 115, name: '龙骨丹', icon: 'dragon-balls', quality: 5, stack: 99, description: '在龙骨页服下，永久提升属性。' });

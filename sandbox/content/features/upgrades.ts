@@ -171,7 +171,8 @@ export function write(c: Content): void {
   for (const stage of [1, 2, 3]) {
     const row = (id: string) => {
       const slot = (c.tables.item[id] as ItemRow)[Item.slot]!;
-      return { cost: `${bone}#${stage}`, qualityChange: 5 + stage, equip_add: stage * 1000, attribute: grown(slot, stage * 30) };
+      const marks = { jiaobiaoChange: `sz_star_${3 - stage}`, qualityChange: 22 + stage };
+      return { cost: `${bone}#${stage}`, ...marks, equip_add: stage * 1000, attribute: grown(slot, stage * 30) };
     };
     c.row('equipshenzhu', stage, Object.fromEntries(great.map(id => [id, row(id)])));
   }

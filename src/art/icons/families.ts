@@ -203,6 +203,48 @@ const SLOTS: Readonly<Record<string, Family>> = {
   10: 'bracer',
 };
 
+/** Series of pieces beside the main equipment: their slots, and the sign of them all. */
+const SERIES: readonly (readonly [first: number, last: number, sign: IconName])[] = [
+  [91, 100, 'layered-armor'],
+  [159, 167, 'sheikah-eye'],
+  [301, 306, 'sea-dragon'],
+  [311, 316, 'yin-yang'],
+  [408, 413, 'linked-rings'],
+  [432, 434, 'gem-pendant'],
+  [441, 448, 'daemon-skull'],
+  [453, 458, 'magic-lamp'],
+  [461, 466, 'shining-sword'],
+  [471, 482, 'wax-seal'],
+  [490, 496, 'lantern'],
+  [521, 526, 'soul'],
+  [531, 542, 'dragon-orb'],
+  [543, 550, 'dragon-breath'],
+  [561, 570, 'scale-mail'],
+  [571, 575, 'flying-flag'],
+  [591, 598, 'plant-roots'],
+  [601, 604, 'rune-stone'],
+  [606, 609, 'cycle'],
+  [610, 613, 'rune-stone'],
+  [614, 615, 'cycle'],
+  [666, 677, 'polar-star'],
+  [678, 679, 'gem-pendant'],
+  [701, 721, 'ancient-sword'],
+  [801, 807, 'tied-scroll'],
+  [810, 819, 'dragon-head'],
+  [820, 827, 'sword-array'],
+  [831, 850, 'dragon-orb'],
+  [2001, 2018, 'secret-book'],
+  [3001, 3012, 'rabbit'],
+  [3030, 3035, 'spinning-sword'],
+  [3051, 3057, 'crystal-cluster'],
+  [3301, 3306, 'open-book'],
+  [3311, 3320, 'fire-punch'],
+  [3331, 3342, 'ancient-sword'],
+  [3351, 3358, 'gems'],
+  [5061, 5067, 'dragon-orb'],
+  [5071, 5079, 'crystal-cluster'],
+];
+
 /** Words, English or romanised, inside of picture names. The first that fits gives the family. */
 const WORDS: readonly (readonly [RegExp, Family])[] = [
   [/wuqi|weapon|sword|jian(?!g)|shenbing/, 'weapon'],
@@ -264,5 +306,8 @@ export function silhouette(name: string, family: Family): IconName {
   return choices[hash(name) % choices.length]!;
 }
 
-/** The family of an item: by the slot in which it is worn, else whatever things there are. */
-export const familyOfSlot = (slot: number | string): Family => SLOTS[slot] ?? 'thing';
+/** What belongs into a slot, for a picture of this name: one sign for all of a series, one of the slot's family, or any thing. */
+export function silhouetteOfSlot(name: string, slot: number): IconName {
+  const series = SERIES.find(([first, last]) => slot >= first && slot <= last);
+  return series?.[2] ?? silhouette(name, SLOTS[slot] ?? 'thing');
+}

@@ -3,6 +3,7 @@ import { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon, page } from '../../ui/PopCommon';
+import { LowTab } from '../../ui/tabs';
 
 const parts = {
   topBg: { kind: 'image' },
@@ -40,7 +41,8 @@ const redDot: Record<number, () => unknown> = {
 export class HechengPop extends withSkin(PopCommon, HechengSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.comVerticalGap = -31;
+    this.tabButtonRender = LowTab;
+    this.comVerticalGap = -40;
     for (const [tab, [name]] of Object.entries(TABS)) this.radioName[Number(tab)] = name;
   }
 

@@ -1,13 +1,17 @@
 import type { ShieldCompoundRow } from '../../config/rows';
-import { gd, ncm } from '../../core/live';
+import { gd, mStage, ncm } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { gameHeight } from '../../ui/gameHeight';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { type BagRecord, RealBagEquipRender, stackRecord } from '../RealBagEquipRender';
 import { offered, type Picked, PickFor, rateOf } from './materials';
 
 const COLUMNS = 5;
-const FEWEST = 15;
+const ROW = 66;
+const FEWEST = 10;
+/** More rows than this scroll. */
+const ROWS = 5;
 const MOST = 8;
 
 const PickerSkin = skin('RefineEquipUpSkin', {
@@ -15,7 +19,7 @@ const PickerSkin = skin('RefineEquipUpSkin', {
   title: '选择材料',
   w: 364,
   parts: {
-    scro_list: { w: 324, h: 192 },
+    scro_list: { w: 324, h: ROWS * ROW },
     item_list: {
       kind: 'list',
       in: 'scro_list',
@@ -62,8 +66,18 @@ export class RefineEquipUp extends withSkin(PopUpBase, PickerSkin) {
     const room = Math.max(FEWEST, Math.ceil(cells.length / COLUMNS) * COLUMNS);
     while (cells.length < room) cells.push({ isNull: true, showgird: true });
     this.item_list.data = cells;
+    this.fit(Math.min(ROWS, cells.length / COLUMNS));
     const raising = this.mode === PickFor.extra ? this.picked : (this.opd!.args[2] as Picked[]);
     this.txt_rate.text = `成功率 ${Math.min(100, rateOf(this.recipe, raising) / 100)}%`;
+  }
+
+  /** The window is as high as its rows. */
+  private fit(rows: number): void {
+    const spare = this.scro_list.height - rows * ROW;
+    if (!spare) return;
+    this.scro_list.height -= spare;
+    this.height -= spare;
+    this.onResize(mStage.stageWidth, gameHeight());
   }
 
   private toggle({ lid, itemId = 0, count = 1 }: BagRecord): void {

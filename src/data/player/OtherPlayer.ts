@@ -24,6 +24,9 @@ export class OtherPlayer extends DataBase {
   otherPlayerAttribute: Record<number, number> | null = null;
   otherPomoData: Record<number, { index: number }> = {};
   otherPomoDataHero: Record<number, { index: number }> = {};
+  /** The levels of his array eyes by slot. */
+  otherZhenYan: Record<number, number> = {};
+  private otherRunes: readonly { index: number; place: number; itemId: number }[] = [];
   private viewed: Viewed | null = null;
 
   get otherPlayer(): Viewed | null {
@@ -50,6 +53,16 @@ export class OtherPlayer extends DataBase {
     this.otherPlayer = record;
     uim.show(WINDOW, new UIData(null, 0, 1));
     uim.hide(HELP);
+  }
+
+  /** What was set into his swords, and how far his array eyes were raised. */
+  setOtherRaised({ fuwenList, zhenYanList }: Pick<In<6011>, 'fuwenList' | 'zhenYanList'>): void {
+    this.otherRunes = present(fuwenList);
+    this.otherZhenYan = Object.fromEntries(present(zhenYanList).map(({ pos, level }) => [pos, level]));
+  }
+  /** The rune at a place of one of his swords. */
+  otherRuneAt(slot: number, place: number): number | undefined {
+    return this.otherRunes.find(rune => rune.index === slot && rune.place === place)?.itemId;
   }
 
   /** The demon-breaking equipment of the player who is looked at, or of its hero. */

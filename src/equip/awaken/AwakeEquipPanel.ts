@@ -217,7 +217,7 @@ export class AwakeEquipPanel extends withSkin(UIBase, AwakeEquipSkin) {
   private showCost(cost: Cell): void {
     if (js_gameVars.WXGS && js_gameVars.isIOS) return;
     this.nowCostId = splitCosts(cost)[0]?.[0] ?? 0;
-    this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), '', null, false, false, false) : null, 310, 438);
+    this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), '', null, false, false, false) : null, 352, 438);
   }
 
   private raise(): void {

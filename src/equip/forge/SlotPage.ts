@@ -29,6 +29,7 @@ export const slotParts = {
   img_stage: { at: [DETAIL.x, 48], source: 'ui:stage', w: DETAIL.w, h: 178, touch: false },
   btn_question: { at: [DETAIL.x + DETAIL.w - 38, 56], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
   item: { kind: 'item', at: [DETAIL.x + 149, 60] },
+  img_name: { at: [DETAIL.x + 74, 151], source: 'ui:toast', w: 240, h: 28, touch: false },
   txt_item: { at: [DETAIL.x, 154], w: DETAIL.w, h: 22, align: 'center', size: 17, font: 'title', stroke: 1 },
   img_now: { at: [DETAIL.x, 234], source: 'ui:inset', w: 190, h: 154 },
   img_next: { at: [DETAIL.x + 198, 234], source: 'ui:inset', w: 190, h: 154 },

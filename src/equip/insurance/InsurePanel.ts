@@ -38,6 +38,7 @@ const InsureSkin = skin('InsureSkin', {
     img_stage: { at: [X, 48], source: 'ui:stage', w: W, h: 270, touch: false },
     btn_question: { at: [X + W - 38, 56], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
     item: { kind: 'item', cell: EquipItemRender, at: [X + 134, 96] },
+    img_name: { at: [X + 74, 229], source: 'ui:toast', w: 240, h: 30, touch: false },
     txt_name: { at: [X, 232], w: W, align: 'center', size: 18, font: 'title', stroke: 1 },
     img_words: { at: [X + 144, 262], source: 'ui:seal', w: 100, h: 44, visible: false },
     txt_what: { at: [X, 330], w: W, wrap: true, pitch: 22, style: 'dim', text: '投保后，装备在战败时掉落会由保险赔付一次。' },

@@ -31,6 +31,7 @@ export const levelParts = {
     visible: false,
   },
   item: { kind: 'item', cell: EquipItemRender, at: [DETAIL.x + 149, 46] },
+  img_name: { at: [DETAIL.x + 74, 143], source: 'ui:toast', w: 240, h: 28, touch: false },
   txt_item: { at: [DETAIL.x, 146], w: DETAIL.w, h: 22, align: 'center', size: 17, font: 'title', stroke: 1 },
   scro_marks: { at: [DETAIL.x + 4, 142], sideways: true, w: 380, h: 70 },
   list_marks: { in: 'scro_marks', cell: MilestoneCell, layout: horizontal({ gap: 0 }) },
@@ -138,6 +139,7 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
     const [pieceY, nameY] = milestones.length > 0 ? PIECE.above : PIECE.alone;
     this.item.y = pieceY;
     this.txt_item.y = nameY;
+    this.img_name.y = nameY - 3;
     this.list_marks.data = milestones;
     this.list_marks.draw();
     this.scro_marks.x = DETAIL.x + 4 + Math.max(0, (MARKS_SHOWN.width - milestones.length * MARKS_SHOWN.each) / 2);

@@ -19,7 +19,7 @@ const GuJianFuWenSkin = skin('GuJianFuWenSkin', {
     list_equip: { w: 292, h: 306, scroll: 'down', cell: GuJianEquipRender3, layout: vertical({ gap: 4 }) },
     txt_noEquip: { at: [0, 130], w: 290, align: 'center', style: 'dim', text: '穿戴魔装后可镶嵌符石' },
     txt_suits: { at: [0, 314], style: 'heading', text: '激活的套装' },
-    list_suits: { at: [0, 340], w: 290, h: 88, scroll: 'sideways', cell: FuWenBagEquipRender, layout: horizontal({ gap: 22 }) },
+    list_suits: { at: [0, 340], w: 290, h: 102, scroll: 'sideways', cell: FuWenBagEquipRender, layout: horizontal({ gap: 22 }) },
     txt_noSuits: { at: [0, 370], w: 290, style: 'dim', text: '镶嵌同类符石可激活套装' },
     img_runes: { at: [X, 0], source: 'ui:inset', w: 302, h: 196 },
     list_runes: {

@@ -6,6 +6,7 @@ import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { QianghuaModel } from '../../net/modules/QianghuaModel';
+import { fitHeight } from '../../ui/fitHeight';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -107,9 +108,14 @@ const GuJianChangeSkin = skin('GuJianChangeSkin', {
     txt_name: { at: [104, 78], w: 300, fit: true, style: 'strong' },
     txt_worn: { at: [104, 104], style: 'dim', text: '当前穿戴' },
     list_pieces: { at: [20, 150], w: 400, h: 292, scroll: 'down', cell: GuJianEquipRender2, layout: vertical({ gap: 6 }) },
-    txt_empty: { at: [20, 270], w: 400, align: 'center', style: 'dim', text: '背包中没有同部位的魔装' },
+    txt_empty: { at: [20, 174], w: 400, align: 'center', style: 'dim', text: '背包中没有同部位的魔装' },
   },
 });
+
+/** The height without the pieces, with the words that stand in their place, and the greatest. */
+const AROUND = 168;
+const EMPTY = 230;
+const HIGHEST = 460;
 
 /** Offers the pieces of the bag for the slot of a worn one. */
 export class GuJianChangeDialog extends withSkin(PopUpBase, GuJianChangeSkin) {
@@ -127,5 +133,6 @@ export class GuJianChangeDialog extends withSkin(PopUpBase, GuJianChangeSkin) {
     this.txt_name.text = row?.[Item.name];
     this.list_pieces.data = pieces;
     this.txt_empty.visible = pieces.length === 0;
+    fitHeight(this, this.list_pieces, pieces.length ? AROUND : EMPTY, HIGHEST);
   }
 }

@@ -2,8 +2,10 @@ import { itemPicture } from '../../art/names';
 import type { LeishenRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
 import type { Group } from '../../engine/Group';
 import { ItemRenderer } from '../../engine/List';
+import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { hasFiles } from '../../scene/effects/playEffect';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
@@ -14,6 +16,8 @@ import type { PartRecord } from './steps';
 
 /** How large the effects of a series are shown, in percent. */
 const SCALES: Readonly<Record<number, number | undefined>> = { 1: 60, 2: 25, 3: 30, 4: 25, 5: 30 };
+/** Pictures of models. */
+const STILL = 79;
 /** Of parts that no piece stands for. */
 const QUALITY = 6;
 
@@ -21,14 +25,14 @@ const ThorItemSkin = skin('ThorEquipItemSkin', {
   w: 76,
   h: 78,
   parts: {
-    img_ground: { at: [15, 0], source: 'ui:disc.off', w: 46, h: 46 },
-    img_sel: { at: [11, -4], source: 'ui:select', w: 54, h: 54, visible: false, touch: false },
-    bit_icon: { at: [22, 7], w: 32, h: 32 },
-    group_eff: { at: [38, 23], touch: false },
-    img_lv: { at: [16, 46], source: 'ui:inset', w: 44, h: 16 },
-    lab_lv: { at: [16, 46], w: 44, h: 16, align: 'center', valign: 'middle', size: 13, color: '#62E06A', fit: true },
-    txt_desc: { at: [0, 61], w: 76, align: 'center', fit: true, size: 13, stroke: 1 },
-    bit_hint: { at: [52, 0], source: 'h_hint', w: 12, h: 12, visible: false },
+    img_ground: { at: [18, 0], source: 'ui:disc.off', w: 40, h: 40 },
+    img_sel: { at: [14, -4], source: 'ui:select', w: 48, h: 48, visible: false, touch: false },
+    bit_icon: { at: [24, 6], w: 28, h: 28 },
+    group_eff: { at: [38, 20], touch: false },
+    img_lv: { at: [14, 39], source: 'ui:inset', w: 48, h: 18 },
+    lab_lv: { at: [14, 39], w: 48, h: 18, align: 'center', valign: 'middle', size: 13, color: '#62E06A', fit: true },
+    txt_desc: { at: [0, 57], w: 76, h: 18, valign: 'middle', align: 'center', fit: true, size: 13, stroke: 1 },
+    bit_hint: { at: [49, 0], source: 'h_hint', w: 12, h: 12, visible: false },
   },
 });
 
@@ -37,6 +41,8 @@ export class ThorEquipItem extends withSkin(ItemRenderer<PartRecord>, ThorItemSk
   private effect: UISceneEffectAnimation | null = null;
   private effectId = 0;
   private plays = false;
+  /** The operator's picture of the effect, for as long as that loads. */
+  private still: string | null = null;
 
   protected override dataChanged(): void {
     const { data } = this;
@@ -44,8 +50,9 @@ export class ThorEquipItem extends withSkin(ItemRenderer<PartRecord>, ThorItemSk
     const { group, part, info, bshow } = data;
     const row = gd.thor.getCfgByPartLevel(group, part, info?.level || 1);
     const item = cm.item[splitNum(row?.costup)[0] ?? 0];
-    this.bit_icon.source = item ? iconOf(item) : itemPicture({ icon: String(part), slot: part, quality: QUALITY });
     this.showEffect(row);
+    const drawn = item ? iconOf(item) : itemPicture({ icon: String(part), slot: part, quality: QUALITY });
+    this.bit_icon.source = this.still ?? drawn;
     this.bit_icon.filter = this.group_eff.filter = this.img_ground.filter = info ? null : 'grey';
     this.img_ground.source = info ? 'ui:disc.on' : 'ui:disc.off';
     this.txt_desc.color = getCol(info ? 36 : 46);
@@ -63,8 +70,11 @@ export class ThorEquipItem extends withSkin(ItemRenderer<PartRecord>, ThorItemSk
     this.effect = null;
     this.plays = false;
     this.effectId = id;
+    this.still = null;
     const effect = cm.effect?.[id];
     if (!effect || !hasFiles(effect)) return;
+    const picture = ResUrl.url(effect.model, STILL);
+    if (addresses.of(picture)) this.still = picture;
     this.effect = new UISceneEffectAnimation();
     this.effect.init(this.group_eff as Group, id, SCALES[this.data!.group]);
     this.effect.animal!.resLoadComplete = () => {

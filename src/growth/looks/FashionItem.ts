@@ -25,6 +25,8 @@ const RUNS_OUT = 49;
 const GONE = 47;
 const TICK = 1100;
 const DAY = 86_400;
+/** So many signs of a time fit behind its caption. */
+const ONE_LINE = 3;
 const caption = { at: [6, 92], w: 91, align: 'center', size: 15, fit: true } as const;
 
 const FashionItemSkin = skin('FashionItemSkin', {
@@ -66,6 +68,7 @@ export class FashionItem extends withSkin(ItemRenderer<LookEntry>, FashionItemSk
     // The operator's cards of companion forms have room for the name below.
     this.title.y = isCompanion ? 94 : 8;
     this.txt_time.y = isCompanion ? 10 : 92;
+    this.img_worn.y = 75;
     this.title.text = name || row.name || '';
     for (const mark of [this.img_worn, this.img_limited, this.img_slot]) mark.visible = false;
     this.txt_level.text = '';
@@ -110,7 +113,11 @@ export class FashionItem extends withSkin(ItemRenderer<LookEntry>, FashionItemSk
     }
     this.img_limited.visible = this.time < DAY;
     const left = this.time < DAY ? DateUtil.getLeftTimeStr2(this.time) || '1分' : DateUtil.getLeftTimeStr2(this.time, 1);
-    this.tell(`剩余：${left}`, RUNS_OUT);
+    // Hours and minutes have a line of their own; the mark of what is worn makes room.
+    const isLong = left.length > ONE_LINE;
+    this.tell(`剩余：${isLong ? '\n' : ''}${left}`, RUNS_OUT);
+    this.txt_time.y = isLong ? 73 : 92;
+    this.img_worn.y = isLong ? 46 : 75;
     this.time--;
   }
   private stopCountdown(): void {

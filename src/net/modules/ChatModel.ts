@@ -55,6 +55,8 @@ export const ChatModel = defineModel('ChatModel', 6, {
       zhuhunList: list({ type: 'v', level: 'v' }),
       shenzhuList: list({ type: 'v', level: 'v' }),
       guanzhuList: list({ index: 'v', level: 'v' }),
+      fuwenList: list({ index: 'v', place: 'v', itemId: 'v' }), // runes in the ancient swords, by slot
+      zhenYanList: list({ pos: 'v', level: 'v' }), // array eyes
     },
     6007: {
       canLook: 'b',

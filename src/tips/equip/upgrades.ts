@@ -60,12 +60,16 @@ export const growth: ArmSection = ({ row, slot }) => {
 };
 
 /** The places for runes in an ancient sword; infusion adds some. */
-export const runePlaces: ArmSection = ({ row, record, slot, infused }) => {
+export const runePlaces: ArmSection = ({ row, record, slot, infused, others }) => {
   if (!Logic.isGuJian(slot)) return null;
   const own = Number(row[Item.useParam]) || 0;
+  const runeAt = (place: number): number | undefined => {
+    if (others) return gd.player.otherRuneAt(slot, place);
+    return record.showfuwen ? gd.player.getEquipFuwenByPos(slot, place).itemId : undefined;
+  };
   const places = own + (cm.strengthengujian[slot]?.[infused]?.fushi ?? 0);
   const cells = Array.from({ length: places }, (_, i) => {
-    const itemId = record.showfuwen ? gd.player.getEquipFuwenByPos(slot, i + 1).itemId : 0;
+    const itemId = runeAt(i + 1);
     if (itemId) return { itemId, config: cm.item[itemId], notip: true };
     return { isNull: true, iconBg: i < own ? 'ui:cell.0' : 'ui:cell.4' };
   });
@@ -104,8 +108,9 @@ export const godCasts: ArmSection = piece => {
   return attribute ? { title: '神铸属性', text: lines(share, groupedLines(attribute)) } : null;
 };
 
-export const fusion: ArmSection = ({ record: { index = 0 } }) => {
-  const level = Logic.isShenQi159_170(index) ? gd.bag.zhenYanInfo[index] : undefined;
+export const fusion: ArmSection = ({ record: { index = 0 }, others }) => {
+  const levels = others ? gd.player.otherZhenYan : gd.bag.zhenYanInfo;
+  const level = Logic.isShenQi159_170(index) ? levels[index] : undefined;
   const row = level && cm.zhenyanup[index]?.[level];
   return row ? { title: '融合属性', text: lines(attributeLines(row.attribute, Logic.getCol(47)), percentLines(row.percentage)) } : null;
 };

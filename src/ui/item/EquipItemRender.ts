@@ -3,6 +3,7 @@ import { Item, type ItemRow } from '../../config/item';
 import { Capability } from '../../core/Capability';
 import { cm, gd, tips } from '../../core/live';
 import type { Touch } from '../../engine/events';
+import { List } from '../../engine/List';
 import { Logic } from '../../util/Logic';
 import { DragManager } from '../DragManager';
 import { BagEquipRender, showEffQuality } from './BagEquipRender';
@@ -110,9 +111,8 @@ export class EquipItemRender extends BagEquipRender {
   override soulFrame(level: number): number | undefined {
     return level;
   }
-  /** The runes of other players aren't told. */
   override runeAt(slot: number, place: number): number | undefined {
-    return this.data?.from === OTHERS_WORN ? undefined : gd.player.getEquipFuwenByPos(slot, place).itemId;
+    return this.data?.from === OTHERS_WORN ? gd.player.otherRuneAt(slot, place) : gd.player.getEquipFuwenByPos(slot, place).itemId;
   }
   protected override framePlace(code: number): EffectPlace {
     return slotEffectPlace(code);
@@ -120,9 +120,9 @@ export class EquipItemRender extends BagEquipRender {
 
   /** The level of an array eye changes its picture and its frame. */
   private eyeOf({ from, index = 0 }: SlotRecord) {
-    return from === OWN_WORN && index >= ARRAY_EYES.first && index <= ARRAY_EYES.last
-      ? cm.zhenyanup?.[index]?.[gd.bag.zhenYanInfo[index] ?? 0]
-      : undefined;
+    if ((from !== OWN_WORN && from !== OTHERS_WORN) || index < ARRAY_EYES.first || index > ARRAY_EYES.last) return undefined;
+    const levels = from === OWN_WORN ? gd.bag.zhenYanInfo : gd.player.otherZhenYan;
+    return cm.zhenyanup?.[index]?.[levels[index] ?? 0];
   }
   /** A slot that has evolved shows that instead of its piece. */
   protected override showIcon(row: ItemRow, data: SlotRecord): void {
@@ -138,9 +138,9 @@ export class EquipItemRender extends BagEquipRender {
     this.tapsForTip = on;
   }
 
-  /** Worn items of the own character can be dragged out. */
+  /** Worn items of the own character can be dragged out of the lists that show them; a single cell is part of something else. */
   protected formRole(): boolean {
-    return this.data?.from === OWN_WORN;
+    return this.data?.from === OWN_WORN && this.parent instanceof List;
   }
 
   protected override touchDown(): void {
