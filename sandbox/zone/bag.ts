@@ -16,6 +16,7 @@ import { refuse } from './refuse';
 import { itemRow, powerOf } from './rules';
 import type { Handlers } from './Session';
 import { gainAside, putAside, takeAside } from './sideBags';
+import { readTreasureMap } from './treasureMaps';
 import { askVisitor } from './visitor';
 import { gainSeal } from './weapons';
 
@@ -228,6 +229,7 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
   412: (player, slot) => raiseEye(player, Number(slot)),
   6255: raiseLimit,
   275: askVisitor,
+  761: readTreasureMap,
   328: (player, points, count) => gainSeal(player, Number(points) * count),
   872: (player, points, count) => restore(player, Number(points.split('+')[1]) * count),
   /** The player takes one thing for each box. */

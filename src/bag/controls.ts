@@ -1,8 +1,11 @@
-import { defineControl } from '../control/defineControl';
+import { defineControl, openWith } from '../control/defineControl';
 import { gd } from '../core/live';
 
 export const AegisControl = defineControl('AegisControl', {
   354002: r => gd.aegis.setAegisResult(r),
   354004: r => gd.aegis.setAegisSuccesstNum(r),
 });
-export const CangBaoTuControl = defineControl('CangBaoTuControl', { 71022: r => gd.cangbaotu.getReward(r) });
+export const CangBaoTuControl = defineControl('CangBaoTuControl', {
+  71022: r => gd.cangbaotu.getReward(r),
+  67119: openWith(761),
+});

@@ -66,7 +66,7 @@ it('has a road to every window', () => {
   const reached = new Set(called.keys());
   for (const text of [...client, ...sample]) {
     for (const type of constantsIn(text).values()) reached.add(type);
-    for (const road of text.includes('satisfies HomeButtons') ? [...ROADS, OPERATORS_BUTTONS] : ROADS)
+    for (const road of /satisfies HomeButtons|redDots = /.test(text) ? [...ROADS, OPERATORS_BUTTONS] : ROADS)
       for (const [, ...parts] of text.matchAll(road)) for (const number of parts.join().match(/\d+/g) ?? []) reached.add(Number(number));
   }
   expect([...registered].filter(type => !reached.has(type) && ![...OPERATORS_ONLY, ...ELSEWHERE].includes(type))).toEqual([]);

@@ -33,6 +33,7 @@ const OFFERS: [store: number, money: number, offers: Offer[]][] = [
       ['新手礼包', 10, { singleLimit: '2#1', remind: 1 }],
       ['灯油', 3],
       ['狼牙', 5],
+      ['藏宝图', 60],
       ['改名卡', 300],
       ['行会改名卡', 500],
     ],

@@ -33,7 +33,7 @@ export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
     super.myCreated();
     this.addAutoEventListener(this.act, this.btn_go);
 
-    this.hear(gd.arpgInst, { stopped: () => (this.btn_go.label = Step.go) });
+    this.hear(gd.arpgInst, { stopped: () => (this.btn_go.label = Step.go), entered: this.findPath });
   }
 
   private get place(): { deliverId: number; x: number; y: number } {
