@@ -15,6 +15,8 @@ const channel: SupervipRow = {
     vipReward: reward,
     highvip: `${BOX}#service`,
     vipLink: 'https://hall.example/vip',
+    add: 'https://play.example/android',
+    ios: 'https://play.example/ios',
     weChat3: 'code&关注后回复<br>“江湖”',
   },
   ...{ weChatReward: reward, link: 'https://hall.example', icon4: [Page.wk_tslb, Page.dwk_tslb, Page.qwk_tslb, Page.zwk_tslb].join('&') },

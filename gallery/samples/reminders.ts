@@ -1,10 +1,8 @@
 import { cm, gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
-import { addRows, samples } from '../game';
+import { samples } from '../game';
 import { dressUp } from './character';
-
-addRows({ supervip: { 0: { channel: 0, add: 'https://play.example/android', ios: 'https://play.example/ios' } } });
 
 const known = (prepare: () => void) => () => {
   dressUp();

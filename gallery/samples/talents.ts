@@ -2,6 +2,7 @@ import { gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
 import { XLTianFuPanel } from '../../src/growth/talents/XLTianFuPanel';
+import { NewnewtianfuModel } from '../../src/net/modules/NewnewtianfuModel';
 import { samples, scenes } from '../game';
 import { pageScene } from './furnace';
 
@@ -12,22 +13,17 @@ const LEARNED: Record<number, Record<number, number>> = {
 const beans = (page: number, panel: number, levels: Record<number, number>) =>
   Object.entries(levels).map(([node, level]) => ({ mainPanel: page, subPanel: panel, group: Number(node), level }));
 
-/** The zone answers a moment after a page was opened. */
-function learn(): void {
-  const chain = Object.fromEntries(Array.from({ length: 13 }, (_, i) => [20 + i, i < 12 ? 5 : 2]));
-  const panelBeans = [
-    { mainPanel: 1, beanlist: [...beans(1, 1, LEARNED[1]!), ...beans(1, 2, LEARNED[2]!)], remainCount: 3 },
-    { mainPanel: 2, beanlist: beans(2, 3, chain), remainCount: 3 },
-  ];
-  clock.after(400, () => gd.tianf.updateTianFInfo({ panelBeans, effectCls: 2, activeItemId: 0 }));
-}
+const chain = Object.fromEntries(Array.from({ length: 13 }, (_, i) => [20 + i, i < 12 ? 5 : 2]));
+const panelBeans = [
+  { mainPanel: 1, beanlist: [...beans(1, 1, LEARNED[1]!), ...beans(1, 2, LEARNED[2]!)], remainCount: 3 },
+  { mainPanel: 2, beanlist: beans(2, 3, chain), remainCount: 3 },
+];
+/** Each page of talents asks the zone, which answers a moment later. */
+NewnewtianfuModel.ins().send3 = () => void clock.after(100, () => gd.tianf.updateTianFInfo({ panelBeans, effectCls: 2, activeItemId: 0 }));
 
-samples[812] = () => {
-  learn();
-  return new UIData();
-};
+samples[812] = () => new UIData();
 samples[682] = () => {
-  learn();
+  gd.tianf.updateTianFInfo({ panelBeans, effectCls: 2, activeItemId: 0 });
   return new UIData(null, 1, 1, 3);
 };
-scenes['awakening talents'] = pageScene(XLTianFuPanel, undefined, learn);
+scenes['awakening talents'] = pageScene(XLTianFuPanel);

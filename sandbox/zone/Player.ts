@@ -11,6 +11,7 @@ import { sendPasses } from './holdings';
 import { endMatch } from './ladder';
 import { sendLevels } from './levels';
 import type { Monster } from './Monster';
+import { sendPlatform } from './platform';
 import { type Attributes, attributesOf, attributesRecord, expOf, itemRow, powerOf } from './rules';
 import type { Session } from './Session';
 import { placeSkills, quickSlotList } from './settings';
@@ -125,6 +126,7 @@ export class Player implements Body {
     placeSkills(this.zone.content, character);
     this.send(8033, quickSlotList(character));
     sendLevels(this);
+    sendPlatform(this);
     const changes = [
       { updateType: 5, value: character.level },
       { updateType: 2, value: this.hp },

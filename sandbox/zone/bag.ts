@@ -225,6 +225,7 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
   },
   409: (player, pet) => unlock(player, 'pets', Number(pet), 1),
   410: (player, form) => unlock(player, 'forms', Number(form), 0),
+  411: (player, form) => unlock(player, 'asura', Number(form), 0),
   301: (player, itemId) => joinSet(player, Number(itemId)),
   412: (player, slot) => raiseEye(player, Number(slot)),
   6255: raiseLimit,

@@ -29,6 +29,7 @@ import { sendMaster } from './master';
 import type { Player } from './Player';
 import { sendPassword } from './password';
 import { sendPieceInscriptions } from './pieceInscriptions';
+import { sendPlatform } from './platform';
 import { sendRaised } from './raising';
 import { sendRelations } from './relations';
 import { sendRings } from './rings';
@@ -217,6 +218,7 @@ export function sendLogin(player: Player): void {
   sendSignIn(player);
   sendPaid(player);
   sendHoldings(player);
+  sendPlatform(player);
   sendDaily(player);
   sendBoard(player);
   sendMaster(player);

@@ -198,6 +198,11 @@ const TRACKS = {
       else player.send(210003, { huanHuanList: byType(levels), moduleType: player.character.form ?? 0 });
     },
   },
+  asura: {
+    steps: table('newhuashen'),
+    paysHere: true,
+    tell: (player, levels) => player.send(210020, { huanHuanList: byType(levels), moduleType: player.character.asura ?? 0 }),
+  },
   stages: { steps: table('zhanhun'), paysHere: true, tell: (player, levels) => player.send(210009, byType(levels)) },
   fits: {
     steps: table('zhanhunqihe'),
@@ -326,5 +331,12 @@ export const raisingHandlers: Handlers = {
   210015: alone('spirit'),
   210008: byKey('stages'),
   210011: byKey('fits'),
+  /** The asura's forms: one is raised, or taken. */
+  210021(player, [form, act]: [number, number]) {
+    if (levelsOf(player, 'asura')[form] === undefined) return;
+    if (act === 1) return raise(player, 'asura', form);
+    player.character.asura = form;
+    track('asura').tell(player, levelsOf(player, 'asura'));
+  },
   33033: byKey('limits'),
 };

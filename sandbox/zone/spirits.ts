@@ -7,8 +7,9 @@ import type { Handlers } from './Session';
 
 declare module './Character' {
   interface Character {
-    /** The form that the war spirit has taken, and the stars of the war flag. */
+    /** The forms that the war spirit and the asura have taken, and the stars of the war flag. */
     form?: number;
+    asura?: number;
     flag?: number;
   }
 }

@@ -144,6 +144,7 @@ function trial(record?: In<309003>): void {
 /** The role, its privileges and small records that are kept with it. */
 export const RoleControl = defineControl('RoleControl', {
   1013: r => gd.player.changeRoleName(r),
+  1038: notifWith('player', 'answerer'),
   8110: r => gd.player.getExpBuff(r),
   22001: r => gd.hero.setInfo(r),
   22004: r => gd.hero.updateFightstate(r),

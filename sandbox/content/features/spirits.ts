@@ -26,6 +26,11 @@ const FORMS: readonly (readonly [name: string, icon: string, show: number])[] = 
   ['燃犀', 'dragon-head', 1],
   ['听风', 'fox-head', 1],
 ];
+const ASURA_FORMS: typeof FORMS = [
+  ['血翼', 'bat-wing', 1],
+  ['鬼面', 'horned-skull', 1],
+  ['焚狱', 'burning-embers', 1],
+];
 const GEAR = Object.entries({
   ...{ 鞍: 'black-belt', 辔: 'bracers', 镫: 'ring', 铠: 'layered-armor', 蹄铁: 'horseshoe' },
   ...{ 铃: 'ringing-bell', 旗: 'flying-flag', 缨: 'feather' },
@@ -40,7 +45,8 @@ const FURTHER = 14_000;
 /** The mounts and the war spirit: levels, forms, and what they wear. */
 export function write(c: Content): void {
   const [bone, crystal, feather] = ['龙骨', '赤晶', '灵羽'].map(name => c.id('item', name));
-  for (const table of ['zhanlingup', 'zhanlingtwo', 'zhanhun', 'zhanhunqihe', 'zhanhuntupo']) c.refers(table, 'cost', 'item', 'cost');
+  for (const table of ['zhanlingup', 'zhanlingtwo', 'zhanhun', 'newhuashen', 'zhanhunqihe', 'zhanhuntupo'])
+    c.refers(table, 'cost', 'item', 'cost');
   for (const [id, name, icon, words] of BUFFS) c.row('buff', id, { id, buffName: name, name, icon, txt: words, tipstxt: words });
 
   for (let level = 0; level <= FIT; level++)
@@ -76,20 +82,25 @@ export function write(c: Content): void {
     c.row('zhanhuntupo', mount, { 0: broken(0), ...levels(5, broken) });
   }
 
-  for (const [i, [name, icon, show]] of FORMS.entries()) {
-    const type = i + 1;
-    const token = { name: `${name}灵契`, icon: 'tied-scroll', quality: 5, stack: 99, useType: 410, useParam: type };
-    const item = c.item({ ...token, description: `唤醒战灵的「${name}」之形。` });
-    c.row('zhanlinghuanhua', type, {
-      0: { type, level: 0, name, icon, show, cost: `${item}#1`, attribute: `1#${600 * type}|5#${30 * type}` },
-    });
-    const stage = (level: number) => ({
-      ...{ level, condition: openAt(level * 4), buff: `${BUFFS[1]![0]}#1`, attribute: `1#${(level + 1) * 300}|5#${(level + 1) * 16}` },
-      ...(level < 12 && { cost: `${bone}#${1 + Math.floor(level / 3)}` }),
-      ...(level >= 3 && { buff2: `${BUFFS[level < 8 ? 2 : 3]![0]}#1` }),
-    });
-    c.row('zhanhun', type, { 0: stage(0), ...levels(12, stage) });
-  }
+  /** Forms, each with the token that wakes it, and their stages. */
+  const family = (forms: typeof FORMS, owner: string, table: string, stages: string, useType: number) => {
+    for (const [i, [name, icon, show]] of forms.entries()) {
+      const type = i + 1;
+      const token = { name: `${name}灵契`, icon: 'tied-scroll', quality: 5, stack: 99, useType, useParam: type };
+      const item = c.item({ ...token, description: `唤醒${owner}的「${name}」之形。` });
+      c.row(table, type, {
+        0: { type, level: 0, name, icon, show, cost: `${item}#1`, attribute: `1#${600 * type}|5#${30 * type}` },
+      });
+      const stage = (level: number) => ({
+        ...{ level, condition: openAt(level * 4), buff: `${BUFFS[1]![0]}#1`, attribute: `1#${(level + 1) * 300}|5#${(level + 1) * 16}` },
+        ...(level < 12 && { cost: `${bone}#${1 + Math.floor(level / 3)}` }),
+        ...(level >= 3 && { buff2: `${BUFFS[level < 8 ? 2 : 3]![0]}#1` }),
+      });
+      c.row(stages, type, { 0: stage(0), ...levels(12, stage) });
+    }
+  };
+  family(FORMS, '战灵', 'zhanlinghuanhua', 'zhanhun', 410);
+  family(ASURA_FORMS, '修罗', 'xiuluohuanhua', 'newhuashen', 411);
 
   // Each further mount and form has slots of its own.
   const table = (first: number, count: number, owners: number[], from: number) =>

@@ -10,7 +10,7 @@ import { EquipModel } from '../../net/modules/EquipModel';
 import { PAGE, slots } from '../../ui/growthSlots';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender } from '../../ui/item/EquipItemRender';
-import { SideTab, type SideTabRecord } from '../../ui/SideTab';
+import { SIDE_TABS, SideTab, type SideTabRecord } from '../../ui/SideTab';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
@@ -75,13 +75,21 @@ interface SetRecord extends SideTabRecord {
   isWhole: boolean;
 }
 
+const SET_TAB = 40;
+
 /** A set, with a mark when all its pieces were collected. */
 class SetTab extends SideTab {
-  private readonly mark = this.addChild(Object.assign(new Image('ui:check.on', 20, 20), { x: 4, y: 26, touchEnabled: false }));
+  private readonly mark = this.addChild(Object.assign(new Image('ui:check.on', 20, 20), { x: 4, y: 18, touchEnabled: false }));
 
   protected override dataChanged(): void {
     super.dataChanged();
     this.mark.visible = !!(this.data as SetRecord | undefined)?.isWhole;
+  }
+  protected override createChildren(): void {
+    super.createChildren();
+    this.setSize(SIDE_TABS, SET_TAB);
+    this.txt_name.height = SET_TAB;
+    this.txt_name.style({ size: 15 });
   }
 }
 
@@ -90,8 +98,9 @@ const TuJianPanelSkin = skin('TuJianPanelSkin', {
   ...PAGE,
   parts: {
     topTitleList: { kind: 'list', w: PAGE.w, h: 50, scroll: 'sideways', cell: SideTab, layout: horizontal({ gap: 6 }) },
-    leftTitleList: { kind: 'list', at: [0, 60], w: 118, h: PAGE.h - 60, scroll: 'down', cell: SetTab, layout: vertical({ gap: 6 }) },
-    list_pieces: { at: [X, 60], cell: TuJianEquipItem, layout: tile({ columns: 4, gap: 12, rowGap: 8 }) },
+    img_groups: { at: [0, 55], source: 'ui:rule', w: PAGE.w, h: 2 },
+    leftTitleList: { kind: 'list', at: [0, 64], w: 118, h: PAGE.h - 64, scroll: 'down', cell: SetTab, layout: vertical({ gap: 6 }) },
+    list_pieces: { at: [X, 64], cell: TuJianEquipItem, layout: tile({ columns: 4, gap: 12, rowGap: 8 }) },
     img_side: { ...slots.side, at: [X, 284], w: PAGE.w - X, h: 128 },
     txt_now: { at: [X + 16, 296], style: 'heading', text: '收集属性' },
     txt_att: { ...slots.now, at: [X + 16, 324], w: 300, h: 80 },

@@ -30,14 +30,15 @@ export class BookPageCell extends withSkin(ItemRenderer<BookPage>, PageSkin) {
     if (!this.data) return;
     const { name, page1, page2, page3, isOpen } = this.data;
     const isInner = page3 !== undefined;
-    this.height = isInner ? 32 : 40;
+    const isTab = page2 !== undefined && !isInner;
+    this.height = isInner ? 32 : isTab ? 36 : 40;
     this.img_bg.setSize(isInner ? 108 : 124, this.height);
     this.img_bg.x = isInner ? 16 : 0;
     this.img_bg.source = isOpen ? (isInner ? 'ui:plate.lit' : 'com_z_btn_1') : isInner ? 'ui:plate' : 'com_z_btn_1_1';
     this.txt_name.setSize(isInner ? 100 : 112, this.height);
     this.txt_name.x = isInner ? 20 : 6;
     this.txt_name.color = rowInk(isOpen && !isInner);
-    this.txt_name.size = isInner ? 14 : 16;
+    this.txt_name.size = isInner ? 14 : isTab ? 15 : 17;
     this.txt_name.text = name;
     this.img_red.visible = gd.tujian.checkConfigRedState(1, page1, page2, page3);
   }

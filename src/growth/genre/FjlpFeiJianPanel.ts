@@ -21,7 +21,7 @@ const SKILLS = { x: 10, y: 324, w: STAGE.w - 20, gap: 6 };
 const FjlpFeiJianPanelSkin = skin('FjlpFeiJianPanelSkin', {
   ...PAGE,
   parts: {
-    img_stage: slots.stage,
+    img_stage: { ...slots.stage, source: 'ui:stage.cliff' },
     grp_sword: { ...STAGE, touch: false },
     img_sword: {
       ...{ in: 'grp_sword', at: [(STAGE.w - SWORD.w) / 2, SWORD.y - SWORD.w / 2], w: SWORD.w, h: SWORD.w },

@@ -1,5 +1,4 @@
 import { gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import { ArtefactPage } from './ArtefactPage';
@@ -34,17 +33,15 @@ export class NewFaqiPop_fq extends ArtefactPage {
   }
 }
 
-const artefact = (type: number) => new UIData(null, type);
-
 export class FaqiPop extends TabbedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
-    0: { name: '权杖', page: 'FaqiPop_fq', data: artefact(1), hint: a => a.faqiHint_qz },
-    1: { name: '袈裟', page: 'FaqiPop_fq', data: artefact(2), hint: a => a.faqiHint_js },
+    0: { name: '权杖', page: 'FaqiPop_fq', args: [1], hint: a => a.faqiHint_qz },
+    1: { name: '袈裟', page: 'FaqiPop_fq', args: [2], hint: a => a.faqiHint_js },
   };
 }
 export class NewFaqiPop extends TabbedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
-    0: { name: '金铃', page: 'NewFaqiPop_fq', data: artefact(3), hint: a => a.faqiHint_jl },
-    1: { name: '金铙', page: 'NewFaqiPop_fq', data: artefact(4), hint: a => a.faqiHint_jn },
+    0: { name: '金铃', page: 'NewFaqiPop_fq', args: [3], hint: a => a.faqiHint_jl },
+    1: { name: '金铙', page: 'NewFaqiPop_fq', args: [4], hint: a => a.faqiHint_jn },
   };
 }

@@ -6,7 +6,7 @@ import { FaqiModel } from '../../net/modules/FaqiModel';
 import { testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
 import '..';
-import { FaqiPop_fq } from './artefactPages';
+import { FaqiPop, FaqiPop_fq } from './artefactPages';
 import { FaBaoPanel } from './FaBaoPanel';
 import { suitText } from './suitText';
 
@@ -96,4 +96,10 @@ it('makes an artefact likelier to rise with each failure, up to a limit', () => 
   expect([sent, game.notices.at(-1)]).toEqual([[[1, 1]], ['err', '材料不足']]);
   gd.faqi.updateFaqiData({ faqiBean: { type: 1, level: 1, failCount: 0 }, result: true });
   expect([page.grp_up.visible, page.btn_full.visible]).toEqual([false, true]);
+});
+
+it('shows each artefact on its own tab', () => {
+  gd.faqi.setFaqiData([{ type: 2, level: 3, failCount: 0 }]);
+  const { page } = game.open(FaqiPop, new UIData(null, 1)) as unknown as { page: FaqiPop_fq };
+  expect(page.txt_title.text).toBe('袈裟 · 3阶');
 });

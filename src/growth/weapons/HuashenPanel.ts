@@ -24,6 +24,7 @@ const HuashenPanelSkin = skin('HuashenPanelSkin', {
   ...PAGE,
   parts: {
     ...growthParts,
+    img_stage: { ...growthParts.img_stage, source: 'ui:stage.valley' },
     grp_figure: { ...STAGE, touch: false },
     check_aura: { at: [12, 16], text: '显示光环' },
   },

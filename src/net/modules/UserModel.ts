@@ -48,6 +48,7 @@ export const UserModel = defineModel('UserModel', 1, {
       openTime: 'L',
       hefuTime: 'L',
     },
+    1038: 's', // who answers the highest members: JSON with `status` (1: chosen) and `data.id`
     1040: 'b', // the server is about to restart
     1047: { isSF: 'b', isSFReward: 'b', FFCount: 'v', todayFFReward: 'b' }, // rewards of the host's home page and for coming back
     1041: null, // the role was taken over by another login

@@ -43,8 +43,8 @@ const TTLoginRewardItemSkin = skin('TTLoginRewardItemSkin', {
   h: 66,
   parts: {
     img_ground: { w: 396, h: 66 },
-    txt_name: { at: [14, 0], w: 124, h: 66, valign: 'middle', wrap: true, pitch: 20 },
-    list_items: { at: [142, 9], w: 140, h: 50, scroll: 'sideways', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
+    txt_name: { at: [12, 0], w: 138, h: 66, valign: 'middle', size: 15, wrap: true, pitch: 20 },
+    list_items: { at: [154, 9], w: 130, h: 50, scroll: 'sideways', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
     btn_get: { look: 'main', at: [290, 14], w: 96, h: 38 },
     img_hint: { source: 'ui:dot', at: [378, 10], w: 12, h: 12 },
   },

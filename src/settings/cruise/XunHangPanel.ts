@@ -14,7 +14,7 @@ import { type MapGroup, mapGroups, XunHangItem, XunHangSetRenger, XunHangTitle }
 const option = (text: string, column: number, line: number) =>
   ({ kind: 'check', text, at: [column * 200, 290 + line * 36], w: 180, h: 30 }) as const;
 const choice = (text: string, value: number, group: string) =>
-  ({ kind: 'radio', look: 'row', text, value, in: group, w: 124, h: 34 }) as const;
+  ({ kind: 'radio', look: 'row', text, value, in: group, w: 112, h: 34 }) as const;
 const menu = (x: number) => ({ at: [x, 222], layout: vertical({ gap: 2 }), visible: false }) as const;
 
 const XunHangSkin = skin('XunHangSkin', {
@@ -34,10 +34,10 @@ const XunHangSkin = skin('XunHangSkin', {
     call_ck: option('自动召唤', 1, 1),
     buy_ck: option('自动购买石头', 2, 1),
     cap_min: { kind: 'label', style: 'dim', at: [0, 370], h: 36, valign: 'middle', text: '每图停留' },
-    btn_min: { at: [68, 370], w: 124, h: 36 },
+    btn_min: { at: [80, 370], w: 112, h: 36 },
     img_arrow: { source: 'ui:arrow.up', at: [196, 378], w: 20, h: 20 },
-    cap_rand: { kind: 'label', style: 'dim', at: [236, 370], h: 36, valign: 'middle', text: '随机石间隔' },
-    btn_rand: { at: [320, 370], w: 124, h: 36 },
+    cap_rand: { kind: 'label', style: 'dim', at: [232, 370], h: 36, valign: 'middle', text: '随机石间隔' },
+    btn_rand: { at: [332, 370], w: 112, h: 36 },
     img_arrow2: { source: 'ui:arrow.up', at: [448, 378], w: 20, h: 20 },
     auto_txt: { kind: 'label', style: 'dim', at: [0, 434], w: 214, h: 44, valign: 'middle', fit: true },
     btn_desc: { text: '?', look: 'quiet', at: [556, 368], w: 48, h: 40 },
@@ -49,12 +49,12 @@ const XunHangSkin = skin('XunHangSkin', {
     grp_mask: { w: 604, h: 272 },
     img_mask: { in: 'grp_mask', source: 'ui:backdrop', w: 604, h: 272 },
     txt_mask: { in: 'grp_mask', style: 'heading', at: [0, 126], w: 604, align: 'center', text: '巡航中' },
-    grp_minBtns: menu(68),
+    grp_minBtns: menu(80),
     min_radio0: choice('15分钟', 0, 'grp_minBtns'),
     min_radio1: choice('30分钟', 1, 'grp_minBtns'),
     min_radio2: choice('60分钟', 2, 'grp_minBtns'),
     min_radio3: choice('不限', 3, 'grp_minBtns'),
-    grp_randBtns: menu(320),
+    grp_randBtns: menu(332),
     rand_radio0: choice('5秒', 0, 'grp_randBtns'),
     rand_radio1: choice('10秒', 1, 'grp_randBtns'),
     rand_radio2: choice('20秒', 2, 'grp_randBtns'),

@@ -5,6 +5,7 @@ import { ResUrl } from '../../core/ResUrl';
 import { Vars } from '../../core/settings';
 import { clock } from '../../engine/clock';
 import { tile } from '../../engine/layouts';
+import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { PlatformgiftModel } from '../../net/modules/PlatformgiftModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -199,6 +200,7 @@ const CodeSkin = skin('XinXinLiBaoNewNewSkin', {
   parts: {
     img_ground: { source: 'ui:inset', w: 604, h: 320 },
     img_well: { source: 'ui:inset', at: [44, 50], w: 220, h: 220 },
+    txt_code: { at: [44, 50], w: 220, h: 220, align: 'center', valign: 'middle', style: 'dim', text: '二维码暂未提供' },
     img_code: { at: [54, 60], w: 200, h: 200 },
     txt_name: { at: [290, 90], w: 290, size: 18, stroke: 1.4, wrap: true, pitch: 32, text: '扫码关注，领取礼包' },
     img_heading: { source: 'ui:heading.4', at: [0, 340], w: 604, h: 20 },
@@ -216,7 +218,8 @@ export class XinXinLiBaoNewNewCtrl extends withSkin(UIBase, CodeSkin) {
     this.list_reward.data = splitCosts(row?.weChatReward).map(([itemId, count]) => cellRecord(itemId, count));
     if (!row) return;
     const [picture = '', text] = row.weChat3!.split('&');
-    this.img_code.source = ResUrl.url(picture, CODE_PICTURE);
+    this.img_code.source = addresses.of(ResUrl.url(picture, CODE_PICTURE));
+    this.txt_code.visible = !this.img_code.source;
     this.txt_name.runs = Html.toEle(text);
   }
 }

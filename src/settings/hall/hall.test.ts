@@ -1,16 +1,18 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { gd } from '../../core/live';
+import { RoleControl } from '../../control/RoleControl';
+import { cm, gd } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import { Long } from '../../net/Long';
 import { PlatformgiftModel } from '../../net/modules/PlatformgiftModel';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { UserModel } from '../../net/modules/UserModel';
 import type { RewardItem } from '../../ui/RewardRow';
 import { testWindows } from '../../ui/testWindows';
 import { md5 } from '../../util/md5';
 import '../../activity';
 import '../index';
-import { FuliPopSuperMember } from '../members/ContactPage';
+import { FuliPopNewSuperMember, FuliPopSuperMember } from '../members/ContactPage';
 import { WankaPop } from './bigPlayers';
 import { TencentGrownCtrl } from './giftLists';
 import { chatLink } from './NewOperShowImgPanel';
@@ -148,6 +150,23 @@ test('a contact shows at exactly what it takes, and its number can be copied the
     [false, false, true],
     [true, true, false],
   ]);
+});
+
+test.each([
+  ['{"status":1,"data":{"id":14}}', 14],
+  ['{"status":1,"data":{"id":9}}', 11],
+  ['{"status":0,"data":{"id":14}}', 11],
+  ['busy', 11],
+])('where the zone chooses who answers, its answer %s shows that person', (answer, person) => {
+  Vars.$channel = 529;
+  Object.assign(cm.supervip, { 2: { channel: 529, money1: 1, number1: '4#code', picture1: 'face' } });
+  gd.recharge.allChargeState = 1;
+  const asked = vi.spyOn(UserModel.ins(), 'send38').mockReturnValue(undefined);
+  const page = world.open(FuliPopNewSuperMember);
+  const shown = () => page.img_person.source;
+  const before = shown();
+  new RoleControl().update(1038, answer);
+  expect([asked.mock.calls.length, before, shown()]).toEqual([1, null, expect.stringContaining(`face_${person}.`)]);
 });
 
 test.each([

@@ -98,10 +98,10 @@ abstract class ContactPage extends withSkin(UIBase, ContactSkin) {
     this.img_person.source = picture || null;
     this.list_gift.data = gifts;
     this.list_gift.visible = !(isCode && isReached);
-    this.txt_charge.visible = missing > 0;
-    this.txt_charge.runs = Html.toEle(
-      `您当前还需充值${Html.str(`${missing}${this.unit}`, Logic.getCol(MISSING_COLOUR))}，即可显示${NAMES[kind] ?? '信息'}`,
-    );
+    this.txt_need.visible = this.bit_num.visible = contact !== undefined;
+    this.txt_charge.visible = missing > 0 || !contact;
+    const lacking = Html.str(`${missing}${this.unit}`, Logic.getCol(MISSING_COLOUR));
+    this.txt_charge.runs = Html.toEle(contact ? `您当前还需充值${lacking}，即可显示${NAMES[kind] ?? '信息'}` : '暂无专属客服');
     this.bit_qq.visible = isReached && !isCode;
     this.bit_qq.text = (PREFIXES[kind] ?? 'Q') + value;
     this.btn_copyQQ.visible = isReached && kind === Kind.number;

@@ -74,13 +74,15 @@ export function superContact(total: number): Contact | undefined {
 /** On this channel the zone chooses between several people. */
 export const PICKED_CHANNEL = 529;
 
-/** The contact of the highest tier. `variant` is who was chosen. */
+/** The contact of the highest tier. `variant` is who was chosen: without anybody yet there is no face and no code. */
 export function seniorContact(variant: number): Contact | undefined {
   const row = channelRow();
   if (!row) return undefined;
-  const ending = Number(Vars.$channel) === PICKED_CHANNEL ? `_${variant}` : '';
-  const contact = read(row.money1, `${row.picture1}${ending}`, row.number1, row);
-  return contact.kind === Kind.code ? { ...contact, value: contact.value + ending } : contact;
+  const contact = read(row.money1, row.picture1, row.number1, row);
+  if (Number(Vars.$channel) !== PICKED_CHANNEL) return contact;
+  const chosen = (name: unknown) => (name && variant ? `${name}_${variant}` : '');
+  const value = contact.kind === Kind.code ? chosen(contact.value) : contact.value;
+  return { ...contact, picture: personPicture(chosen(row.picture1)), value };
 }
 
 /** Channels that show nothing but the code. */

@@ -15,12 +15,12 @@ const NewShiQuRenderSkin = skin('NewShiQuRenderSkin', {
   h: 56,
   parts: {
     img_ground: { source: 'ui:plate', w: 298, h: 56 },
-    txt_name: { at: [14, 0], w: 90, h: 56, valign: 'middle', size: 16, fit: true },
-    grp_1: { at: [106, 6], w: 64, h: 44 },
-    img_check1: { in: 'grp_1', at: [20, 10], w: 24, h: 24 },
-    grp_2: { at: [170, 6], w: 64, h: 44 },
-    img_check2: { in: 'grp_2', at: [20, 10], w: 24, h: 24 },
-    txt_type: { at: [238, 6], w: 50, h: 44, valign: 'middle', align: 'center' },
+    txt_name: { at: [14, 0], w: 74, h: 56, valign: 'middle', size: 16, fit: true },
+    grp_1: { at: [90, 6], w: 76, h: 44 },
+    img_check1: { in: 'grp_1', at: [26, 10], w: 24, h: 24 },
+    grp_2: { at: [166, 6], w: 76, h: 44 },
+    img_check2: { in: 'grp_2', at: [26, 10], w: 24, h: 24 },
+    txt_type: { at: [244, 6], w: 48, h: 44, valign: 'middle', align: 'center' },
   },
 });
 
@@ -56,15 +56,15 @@ export class NewShiQuRender extends withSkin(ItemRenderer<PickupRow>, NewShiQuRe
   }
 }
 
-const column = (x: number, text: string) => ({ kind: 'label', style: 'dim', at: [x, 4], w: 64, align: 'center', text }) as const;
+const column = (x: number, text: string) => ({ kind: 'label', style: 'dim', at: [x, 4], w: 76, align: 'center', text }) as const;
 const PickupSkin = skin('SystemSet_sqSkin', {
   w: 604,
   h: 484,
   parts: {
-    cap_name0: column(106, '显示名字'),
-    cap_pick0: column(170, '自动拾取'),
-    cap_name1: column(412, '显示名字'),
-    cap_pick1: column(476, '自动拾取'),
+    cap_name0: column(90, '显示名字'),
+    cap_pick0: column(166, '自动拾取'),
+    cap_name1: column(396, '显示名字'),
+    cap_pick1: column(472, '自动拾取'),
     scroller: { kind: 'scroller', at: [0, 30], w: 604, h: 424 },
     list: { kind: 'list', in: 'scroller', cell: NewShiQuRender, layout: tile({ columns: 2, gap: 8 }) },
     img_down: { source: 'ui:arrow.down', at: [288, 458], w: 26, h: 24 },

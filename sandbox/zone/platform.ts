@@ -1,0 +1,43 @@
+import { splitCosts } from '../../src/config/split';
+import { gain } from './bag';
+import type { Player } from './Player';
+import { refuse } from './refuse';
+import type { Handlers } from './Session';
+
+declare module './Character' {
+  interface Character {
+    /** Gifts of the platform that the role has taken. */
+    platformGifts?: number[];
+  }
+}
+
+interface Gift {
+  id: number;
+  level: number;
+  reward: string;
+}
+const giftsOf = (player: Player) => player.zone.content.tables._tencentReward as Record<number, Gift>;
+
+function stateOf({ character }: Player, { id, level }: Gift): number {
+  if (character.platformGifts?.includes(id)) return 2;
+  return Number(character.level >= level);
+}
+
+/** What the platform has for the role, and how far it is. */
+export const sendPlatform = (player: Player): void =>
+  player.send(
+    139001,
+    Object.values(giftsOf(player)).map(gift => ({ giftId: gift.id, status: stateOf(player, gift) })),
+  );
+
+export const platformHandlers: Handlers = {
+  139002(player, [id]: [number]) {
+    const gift = giftsOf(player)[id];
+    if (!gift || stateOf(player, gift) !== 1) return refuse(player, '现在还不能领取');
+    (player.character.platformGifts ??= []).push(id);
+    for (const [itemId, count] of splitCosts(gift.reward)) gain(player, itemId, count);
+    player.send(139003, { giftId: id, status: 2 });
+  },
+  /** Nobody is chosen here: the usual person answers the highest members. */
+  1038: player => player.send(1038, JSON.stringify({ status: 0 })),
+};
