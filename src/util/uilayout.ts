@@ -1,3 +1,4 @@
+import type { DisplayObject } from '../engine/DisplayObject';
 import { type ItemRenderer, List } from '../engine/List';
 import { type Layout, places, tile } from '../engine/layouts';
 import { logOnce } from './logOnce';
@@ -40,6 +41,27 @@ const wheel = (cell: number): Layout => ({
     });
   },
 });
+
+/** The first in large above the others, which stand below it three to a row. */
+function crowned(): Layout {
+  const [large, gap] = [1.4, 8];
+  const below = tile({ columns: 3, gap, centered: true });
+  const head = (first?: DisplayObject) => (first ? first.height * large + gap : 0);
+  return {
+    measure([first, ...others]) {
+      const { width, height } = below.measure(others);
+      return { width: Math.max(width, (first?.width ?? 0) * large), height: head(first) + height };
+    },
+    place([first, ...others], width, height, group) {
+      if (!first) return;
+      first.scale = large;
+      first.setPosition((width - first.width * large) / 2, 0);
+      for (const other of others) other.scale = 1;
+      below.place(others, width, height, group);
+      for (const other of others) other.y += head(first);
+    },
+  };
+}
 
 interface PyramidOptions {
   /** Cells in the first row; each further row has `diffRowCount` fewer. */
@@ -172,7 +194,7 @@ export const uilayout = {
       [140, 70],
     ]),
   QunxiongLayout: (): Layout => tile({ columns: 4, gap: 8 }),
-  TwoChooseOneLayout1: (): Layout => tile({ columns: 2, gap: 12 }),
-  TwoChooseOneLayout2: (): Layout => tile({ columns: 3, gap: 8 }),
+  TwoChooseOneLayout1: crowned,
+  TwoChooseOneLayout2: crowned,
   BYBTBtnsLayout: (): Layout => tile({ columns: 1, gap: 6 }),
 };

@@ -51,7 +51,7 @@ export class TabRender extends withSkin(ItemRenderer<Tab>, TabSkin) {
   /** Moves the row of tabs as little as it takes. */
   private comeIntoView(): void {
     const scroller = this.parent?.parent;
-    if (!(scroller instanceof Scroller)) return;
+    if (!(scroller instanceof Scroller) || !scroller.horizontal) return;
     const left = this.itemIndex * (W + GAP);
     scroller.scrollH = Math.min(left, Math.max(scroller.scrollH, left + W - scroller.width));
   }

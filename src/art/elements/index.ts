@@ -12,7 +12,7 @@ import { cell, ghost, itemIcon, lockedCell } from './cells';
 import { emoji } from './emoji';
 import { creature, head, home } from './heads';
 import { activity, cooldown, joystick, mapFrame, namedActivity, roundKey, strip, taskRow } from './home';
-import { ageMark, arrow, dot, lamp, medal, needle, point, ribbon, seal, star, thread, upArrow } from './marks';
+import { ageMark, arrow, dot, lamp, medal, needle, point, ribbon, seal, star, thread, upArrow, wheel } from './marks';
 import { band, field, flourish, frame, glass, heading, inset, lampGlow, plate, rule, selection, tooltip, tooltipFoot } from './panels';
 import { danger, person, portrait, ring, scene, screen, stranger, valley } from './scenes';
 import { stageOfAddress, subject } from './stages';
@@ -93,6 +93,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | star.on, star.on:COLOR, star.off | a star or its hollow place |
  * | up.on, up.off, arrow.right, .down, .left, .up | better or not; pointers |
  * | lamp.on, .off, thread.on, .off | the lamps of a track of levels and what joins them |
+ * | wheel:FIELDS, :1 | the disc of a wheel of prizes; with 1 it begins half a field later |
  * | needle | the hand of a wheel of prizes, with its hub in the middle |
  * | bar, bar.fill:COLOR | groove and filling of a progress bar |
  * | life, life:COLOR | the bar over a figure |
@@ -181,6 +182,7 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   up: { size: [16, 18], pad: 2, paint: (g, { w, h, args }) => upArrow(g, w, h, isOn(args)) },
   arrow: { size: [22, 22], pad: 2, paint: (g, { w, h, args }) => arrow(g, w, h, Math.max(0, TURNS.indexOf(args[0] ?? ''))) },
   lamp: { size: [18, 18], pad: 12, paint: (g, { w, h, args }) => lamp(g, w, h, isOn(args)) },
+  wheel: { size: [310, 310], pad: 8, paint: (g, { w, h, args }) => wheel(g, w, h, Number(args[0]) || 8, Number(args[1]) / 2 || 0) },
   needle: { size: [72, 190], pad: 6, paint: (g, { w, h }) => needle(g, w, h) },
   thread: { size: [60, 4], pad: 8, paint: (g, { w, h, args }) => thread(g, w, h, isOn(args)) },
 

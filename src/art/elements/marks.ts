@@ -134,6 +134,29 @@ export function thread(g: Canvas, w: number, h: number, lit: boolean): void {
   if (lit) glow(g, w / 2, h / 2, Math.max(w, h) * 0.5, COLORS.lamp1, 0.5, w >= h ? 0.2 : 1);
 }
 
+/** The disc of a wheel of prizes, as many fields as it has; the middle of the first is at the top, or `turn` fields beside it. */
+export function wheel(g: Canvas, w: number, h: number, fields: number, turn: number): void {
+  const [x, y, r] = [w / 2, h / 2, Math.min(w, h) / 2 - 3];
+  const disc = circle(x, y, r);
+  fill(g, disc, grad(g, 0, y - r, 0, y + r, '#24384A', '#101A26'), 12);
+  const [dark, spokes] = [new Path2D(), new Path2D()];
+  for (let i = 0; i < fields; i++) {
+    const from = (2 * Math.PI * (i - 0.5 + turn)) / fields - Math.PI / 2;
+    spokes.moveTo(x, y);
+    spokes.lineTo(x + r * Math.cos(from), y + r * Math.sin(from));
+    if (i % 2) continue;
+    dark.moveTo(x, y);
+    dark.arc(x, y, r, from, from + (2 * Math.PI) / fields);
+    dark.closePath();
+  }
+  fill(g, dark, 'rgba(120,160,190,.1)');
+  line(g, spokes, COLORS.giltDim, 1, 0.7);
+  line(g, disc, COLORS.ink, 6);
+  line(g, disc, COLORS.gilt, 2.5);
+  line(g, circle(x, y, r - 6), COLORS.giltDim, 1);
+  glow(g, x, y, r * 0.5, COLORS.lamp1, 0.22);
+}
+
 /** The hand of a wheel of prizes: it lies across its picture, points up and turns around the hub in the middle. */
 export function needle(g: Canvas, w: number, h: number): void {
   const [x, y] = [w / 2, h / 2];

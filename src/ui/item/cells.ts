@@ -69,10 +69,18 @@ export class BagFirstCharDialog extends cellOf({ size: 67, height: 68, scale: 1,
 export class BagEquipRenderWarrior extends cellOf({ size: 67, height: 68, scale: 1, ground: 'equip_grid1' }) {}
 
 /** Shows how many the player holds instead of how many there are, unless it is a reward. */
-export class BagEquipRenderExchange extends cellOf({ size: 45 }) {
+/** What an exchange takes or gives. Counts that may be as long as "2162/30" stand below it. */
+export class BagEquipRenderExchange extends BagEquipRender {
   isReward = false;
   /** A rich text. */
   inBagNumStr = '';
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.setSize(SIZE, SIZE + 22);
+    this.count.setSize(SIZE + 20, 20).setPosition(-10, SIZE + 2);
+    this.count.style({ align: 'center', size: 15 });
+  }
 
   protected override dataChanged(): void {
     super.dataChanged();

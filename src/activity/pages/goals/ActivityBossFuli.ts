@@ -168,7 +168,7 @@ export class ActivityBossFight extends withSkin(
     ...PAGE,
     parts: {
       ...headParts,
-      img_stage: { source: 'ui:stage.volcano:spiked-dragon-head', at: [0, 100], w: PAGE.w, h: 268 },
+      img_stage: { source: 'ui:home:神龙', at: [0, 100], w: PAGE.w, h: 268 },
       list_hz_reward: { at: [24, 396], cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
       btn_go: { at: [452, 404], w: 132, h: 46, look: 'main', text: '前往' },
     },

@@ -1,6 +1,6 @@
 import { cm, gd, mStage } from '../../../core/live';
 import { present } from '../../../core/present';
-import { tile } from '../../../engine/layouts';
+import { horizontal, tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { HuntModel } from '../../../net/modules/HuntModel';
@@ -40,10 +40,11 @@ class NamedPrize extends HasNameBagEquipRender {
   }
 }
 
-/** The height of the window without extra finds at its foot, and with them. */
+/** The height of the window, where its buttons stand, and by how much extra finds push them down. */
 const ALONE = 304;
-const WITH_OTHERS = 404;
-const [once, tenTimes] = [drawParts(70, 210, 'next', '再寻一次'), drawParts(220, 210, 'main', '再寻十次')];
+const FOOT = 210;
+const OTHERS = 100;
+const [once, tenTimes] = [drawParts(70, FOOT, 'next', '再寻一次'), drawParts(220, FOOT, 'main', '再寻十次')];
 const oneParts = {
   img_light: { source: 'ui:lampGlow', horizontalCenter: 0, top: 50, w: 400, h: 150, touch: false },
   item: { kind: 'item', cell: NamedPrize, at: [180, 84] },
@@ -53,9 +54,9 @@ const oneParts = {
   img_icon2: tenTimes.icon,
   price2: tenTimes.price,
   btn_sc: tenTimes.button,
-  lab_other: { at: [20, ALONE - 8], text: '幸运额外获得', style: 'heading' },
-  scro_other: { at: [20, ALONE + 22], w: 380, h: 62, sideways: true },
-  list_other: { in: 'scro_other', cell: BagEquipRender, layout: tile({ rows: 1, gap: 10 }) },
+  lab_other: { at: [20, FOOT - 6], w: 380, text: '幸运额外获得', style: 'heading', align: 'center' },
+  scro_other: { at: [20, FOOT + 24], w: 380, h: 62, sideways: true },
+  list_other: { in: 'scro_other', w: 380, cell: BagEquipRender, layout: horizontal({ gap: 10, align: 'center' }) },
 } as const;
 const oneLook = { frame: 'dialog', title: '寻宝所得', w: 420, h: ALONE, parts: oneParts } as const;
 
@@ -83,7 +84,10 @@ export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSk
     const others = othersOf(this.record);
     this.list_other.data = others.map(cellOfGain);
     this.lab_other.visible = others.length > 0;
-    this.height = others.length > 0 ? WITH_OTHERS : ALONE;
+    const below = others.length > 0 ? OTHERS : 0;
+    for (const part of [this.img_icon1, this.price1, this.img_icon2, this.price2]) part.y = FOOT + below;
+    for (const button of [this.btn_yc, this.btn_sc]) button.y = once.button.at[1] + below;
+    this.height = ALONE + below;
     this.onResize(mStage.stageWidth, gameHeight());
     this.updatecost();
   }

@@ -42,6 +42,8 @@ function words({ activityType, description = '' }: ActivityRow): string {
 
 const raceParts = {
   ...goalPageParts,
+  txt_name: { ...goalPageParts.txt_name, w: 118 },
+  txt_time: { ...goalPageParts.txt_time, at: [140, 11], w: 318 },
   txt_desc: { ...goalPageParts.txt_desc, w: 316 },
   btn_lvup: { at: [344, 47], w: 112, h: 36, text: '提升等级', look: 'next' },
 } as const;

@@ -62,6 +62,7 @@ const ActivityHeroAwardSkin = skin('ActivityHeroAwardSkin', {
     img_stage: { source: 'ui:stage', at: [0, 98], w: 604, h: 386, touch: false },
     model_grp: { at: [0, 98], w: 604, h: 386, touch: false },
     img_title: { at: [20, 110], w: 200, h: 40, touch: false },
+    img_words: { source: 'ui:glass', at: [8, 404], w: 428, h: 72, touch: false },
     lab_des: { at: [20, 372], w: 360, h: 100, stroke: 1.4, wrap: true, valign: 'bottom', pitch: 22 },
     lab_yl: { kind: 'button', at: [466, 110], w: 126, h: 38, look: 'next', text: '满级预览' },
     btn_get: { at: [448, 422], w: 142, h: 48, look: 'main', text: '前往获取' },
@@ -120,7 +121,8 @@ export class ActivityHeroAward extends withSkin(ActivityPage, ActivityHeroAwardS
 
   private showModel({ model, group = 0, posxy }: ActivityShowRow): void {
     const [x = 0, y = 0, scale = 100] = splitNum(posxy);
-    if (!model) return this.form.setPosition(x, y).init(this.model_grp, Object.values(cm.zhanlinghuanhua[group] ?? {})[0]?.effect ?? 0);
+    if (!model)
+      return this.form.setPosition(x, y).init(this.model_grp, Object.values(cm.zhanlinghuanhua[group] ?? {})[0]?.effect ?? 0, scale);
     Object.assign(this.title, { x, y });
     this.title.init2(this.model_grp, Number(cm.title[model]?.model), Model.action, Model.down, scale / 100);
   }

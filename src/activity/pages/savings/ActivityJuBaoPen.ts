@@ -16,6 +16,8 @@ const ActivityJuBaoPanSkin = skin('ActivityJuBaoPanSkin', {
   parts: {
     ...prizeParts,
     img_pot: { source: 'ui:icon:cauldron:FFF0C4:D08F32', at: [232, 222], w: 140, h: 140, touch: false },
+    img_has: { source: 'ui:toast', at: [152, 164], w: 300, h: 46, touch: false },
+    img_get: { source: 'ui:toast', at: [172, 376], w: 260, h: 30, touch: false },
     has_coin: coin(171, 32),
     has_txt: {
       kind: 'label',

@@ -101,6 +101,19 @@ it('sells behind tabs, and begins with the first again once a goal was claimed',
   ]);
 });
 
+it('keeps its buttons in sight while another is chosen', () => {
+  const time = { timeType: 1, startTime: 1, overTime: 9, showStartTime: 1, showOverTime: 9 };
+  const goals = (id: number) => ({ id, group: 201, name: `${id}`, showType: 34_000, ...time });
+  world = testWindows({ activitys: { 5: goals(5), 6: goals(6) }, activitygoals: {} });
+  gd.activity.checkIsOpenActivity = () => true;
+  requests(ActivityModel.ins(), 'send3');
+  const window = world.open(BybtActivityDialog);
+  world.pass();
+  world.tap(window.btnList.cells[1]!);
+  world.pass();
+  expect([window.txt_title.text, Math.abs(window.scro_btn.scrollH)]).toEqual(['6', 0]);
+});
+
 it('gives the gift of the platform, flies away, and lets the main task go on', () => {
   world = testWindows({ global: { 50807: { value: '7#2' } }, item: { 7: { 0: 7 } } });
   const sent = requests(PlatformModel.ins(), 'send52');

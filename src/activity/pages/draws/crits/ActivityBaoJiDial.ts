@@ -26,6 +26,7 @@ const MIDDLE = { x: 302, y: 190 };
 export const RADIUS = 126;
 
 export const dialParts = {
+  img_wheel: { source: `ui:wheel:${SLOTS}:1`, at: [MIDDLE.x - 161, MIDDLE.y - 161], w: 322, h: 322, touch: false },
   showReward: {
     kind: 'list',
     at: [MIDDLE.x - 150, MIDDLE.y - 150],

@@ -26,6 +26,7 @@ const ActivityBaoJiGiftSkin = skin('ActivityBaoJiGiftSkin', {
   parts: {
     ...stageParts,
     ...dialParts,
+    img_wheel: { ...dialParts.img_wheel, source: `ui:wheel:${SLOTS}` },
     showReward: { ...dialParts.showReward, layout: ring(RADIUS) },
     btn_probability: { at: [480, 12], w: 108, h: 34, look: 'quiet', text: '概率公示' },
     lab_last: { at: [18, 244], w: 100, h: 24, text: '本轮大奖', style: 'heading', align: 'center', stroke: 1.2 },

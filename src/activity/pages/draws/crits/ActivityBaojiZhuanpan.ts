@@ -35,7 +35,9 @@ const ActivityBaojiZhuanpanSkin = skin('ActivityBaojiZhuanpanSkin', {
   ...PAGE,
   parts: {
     ...stageParts,
+    img_wheel: { source: `ui:wheel:${SLOTS}`, at: [MIDDLE.x - 150, MIDDLE.y - 150], w: 300, h: 300, touch: false },
     ...multiples,
+    txt_desc: { ...stageParts.txt_desc, w: 124, h: 130 },
     grp_pointer: { at: [MIDDLE.x, MIDDLE.y], touch: false },
     img_hand: { in: 'grp_pointer', source: 'ui:needle', at: [-28, -76], w: 56, h: 152 },
     lab_reward: { at: [18, 376], h: 24, text: '本档奖励', style: 'heading', stroke: 1.2 },

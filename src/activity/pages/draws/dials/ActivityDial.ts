@@ -30,6 +30,7 @@ const ActivityDialSkin = skin('ActivityDialSkin', {
   ...PAGE,
   parts: {
     ...stageParts,
+    img_wheel: { source: `ui:wheel:${SLOTS}`, at: [MIDDLE.x - 161, MIDDLE.y - 161], w: 322, h: 322, touch: false },
     ...coins,
     img_arrow: { source: 'ui:needle', at: [266, 108], w: 72, h: 190, touch: false },
     img_2: { source: 'ui:title', at: [14, 364], w: 88, h: 26, touch: false },

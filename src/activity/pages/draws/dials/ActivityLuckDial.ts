@@ -14,8 +14,9 @@ import { WheelSpin } from '../WheelSpin';
 const SKIP = 1;
 const SLOTS = 10;
 
-/** A ring of prizes around the moon, and the hand that points at one of them. */
+/** A ring of prizes on their wheel, and the hand that points at one of them. */
 export const ringParts = {
+  img_wheel: { source: `ui:wheel:${SLOTS}`, at: [141, 42], w: 322, h: 322, touch: false },
   list_item: { at: [152, 53], w: 300, h: 300, layout: uilayout.BigWheelRingLayout() },
   rotationGro: { kind: 'group', at: [302, 203], touch: false },
   img_hand: { in: 'rotationGro', source: 'ui:needle', at: [-36, -95], w: 72, h: 190 },

@@ -19,7 +19,7 @@ const parts = {
   ...stageParts,
   img_bg: { ...stageParts.img_bg, source: 'ui:stage:open-treasure-chest' },
   img_words: { source: 'ui:glass', at: [8, 354], w: 452, h: 124, touch: false },
-  ...boardParts(oval(10, 302, 205, 222, 130)),
+  ...boardParts(oval(10, 302, 196, 222, 118)),
   smoke_txt: { kind: 'label', at: [18, 360], w: 300, h: 24, style: 'strong', stroke: 1.4 },
   rechagre_txt: { kind: 'label', at: [18, 386], w: 340, h: 20, stroke: 1.2, fit: true },
   lab_reset: { at: [18, 410], w: 340, h: 20, stroke: 1.2 },
@@ -92,7 +92,7 @@ export class ActivityLuckDial3 extends withSkin(DrawPage, skin('ActivityLuckDial
   }
 }
 
-const brightParts = { ...parts, grp_eff: { at: [302, 205], touch: false } } as const;
+const brightParts = { ...parts, grp_eff: { at: [302, 196], touch: false } } as const;
 
 /** The same with a light in the middle. */
 class BrightDial extends ActivityLuckDial3 {

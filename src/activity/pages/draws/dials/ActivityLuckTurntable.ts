@@ -19,6 +19,7 @@ const ActivityLuckTurntableSkin = skin('ActivityLuckTurntableSkin', {
   parts: {
     ...stageParts,
     ...ringParts,
+    img_wheel: { ...ringParts.img_wheel, source: `ui:wheel:${SLOTS}` },
     list_item: { ...ringParts.list_item, cell: BagEquipRender48bg1 },
     txt_num: { at: [18, 394], w: 220, h: 24, style: 'strong', stroke: 1.4 },
     txt_desc: { ...stageParts.txt_desc, at: [18, 424], w: 220, h: 46 },

@@ -40,6 +40,8 @@ const ActivityNewPrizeWheelSkin = skin('ActivityNewPrizeWheelSkin', {
   parts: {
     ...stageParts,
     img_bg: { ...stageParts.img_bg, w: 336, h: 366 },
+    txt_name: { ...stageParts.txt_name, at: [18, 6], h: 30 },
+    txt_time: { ...stageParts.txt_time, at: [18, 34], h: 22 },
     item_grp: { at: [168, 216] },
     jian_tou: { kind: 'group', at: [168, 216], touch: false },
     img_hand: { in: 'jian_tou', source: 'ui:needle', at: [-26, -70], w: 52, h: 140 },

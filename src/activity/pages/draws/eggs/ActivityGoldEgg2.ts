@@ -17,7 +17,7 @@ export const eggParts = {
   img_bg: { ...stageParts.img_bg, source: 'ui:valley' },
   scro_egg: { at: [22, 80], w: 564, h: 270 },
   list_eggItem: { in: 'scro_egg', cell: ActivityGoldEggRender, layout: tile({ columns: 5, gap: 11, rowGap: 14 }) },
-  img_prizes: { source: 'ui:inset', at: [12, 396], w: 580, h: 78 },
+  img_prizes: { source: 'ui:glass', at: [10, 354], w: 584, h: 122, touch: false },
   scro_item: { at: [22, 405], w: 560, h: 60, sideways: true },
   list_item: { in: 'scro_item', cell: BagEquipRenderEgg, layout: horizontal({ gap: 8 }) },
 } as const;

@@ -57,6 +57,7 @@ const ActivityWlszRenderSkin = skin('ActivityWlszRenderSkin', {
   parts: {
     img_ground: { source: 'ui:key.off', at: [19, 0], w: 72, h: 72 },
     img_head: { at: [25, 6], w: 60, h: 60, touch: false },
+    img_words: { source: 'ui:toast', at: [-12, 72], w: BOSS.w + 24, h: 40, touch: false },
     txt_count: { w: BOSS.w, at: [0, 72], h: 20, size: 13, align: 'center', valign: 'middle', stroke: 1.4 },
     txt_time: { kind: 'revival', w: BOSS.w, at: [0, 91], h: 20, size: 13, align: 'center', valign: 'middle', stroke: 1.4 },
   },

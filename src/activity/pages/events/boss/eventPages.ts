@@ -1,5 +1,6 @@
+import type { MonsterRow } from '../../../../config/rows';
 import { splitNum } from '../../../../config/split';
-import { uim } from '../../../../core/live';
+import { cm, uim } from '../../../../core/live';
 import { ResUrl } from '../../../../core/ResUrl';
 import { skin, withSkin } from '../../../../engine/skin';
 import { DuplicateModel } from '../../../../net/modules/DuplicateModel';
@@ -19,7 +20,7 @@ const OPEN = 2;
 const RULES = 6063;
 const PICTURE = 35;
 
-const welfareParts = { ...offerParts, img_stage: { ...offerParts.img_stage, source: 'ui:stage.volcano:spiked-dragon-head' } } as const;
+const welfareParts = { ...offerParts, img_stage: { ...offerParts.img_stage, source: 'ui:home:火凤' } } as const;
 
 /** A boss that falls for everybody, at a fixed time of the day. */
 export class ActivityRedWelfare extends withSkin(ActivityPage, skin('ActivityRedWelfareSkin', { ...PAGE, parts: welfareParts })) {
@@ -34,6 +35,11 @@ export class ActivityRedWelfare extends withSkin(ActivityPage, skin('ActivityRed
     }, this.btn_get);
   }
 
+  /** Who is seen on the stage; without one it shows some boss. */
+  protected bossOf(instance: number): MonsterRow | undefined {
+    return cm.monster[String(cm.duplicate[instance]?.monsterId ?? '')];
+  }
+
   protected go(instance: number): void {
     DuplicateModel.ins().send2(instance);
   }
@@ -41,6 +47,8 @@ export class ActivityRedWelfare extends withSkin(ActivityPage, skin('ActivityRed
   protected override showPage(): void {
     super.showPage();
     this.item_list.data = BoxUtil.getItemOrBox(this.actMsg.param3);
+    const boss = this.bossOf(splitNum(this.actMsg.param)[0] ?? 0);
+    if (boss) this.img_stage.source = `ui:home:${boss.name}:${boss.model}`;
     this.eachSecond(() => this.showState());
   }
 
@@ -64,6 +72,8 @@ export class ActivityRedWelfare2 extends withSkin(ActivityRedWelfare, skin('Acti
   protected override get rules(): number {
     return RULES;
   }
+
+  protected override bossOf(): undefined {}
 
   protected override go(place: number): void {
     Logic.deliverToFindNpc(place);

@@ -99,27 +99,39 @@ function exchange({ cfgId, changeCount }: Exchange): void {
   alerts.showAlertById(QUESTION, answered, [inWords(row.costid), inWords(row.reward)]);
 }
 
-const ROW = { w: 604, h: 94 } as const;
+const ROW = { w: 604, h: 100 } as const;
+/** A row that tells why the exchange can't be made is higher. */
+const HIGHER = 24;
 /** Cells and the signs between them. */
-const PITCH = 58.5;
-const CELL = 45;
+const PITCH = 88;
+const CELL = 60;
 const sign = (at: number) =>
-  ({ kind: 'label', at: [14 + PITCH * at + CELL, 12], w: PITCH - CELL, h: CELL, size: 20, align: 'center', valign: 'middle' }) as const;
+  ({
+    kind: 'label',
+    in: 'scro_item',
+    at: [PITCH * at + CELL + 4, 0],
+    w: PITCH - CELL,
+    h: CELL,
+    size: 20,
+    align: 'center',
+    valign: 'middle',
+  }) as const;
 
 const ActivityLuxuryHuanRenderSkin = skin('ActivityLuxuryHuanRenderSkin', {
   ...ROW,
   parts: {
     img_ground: { source: 'ui:plate', ...ROW },
-    list_item: { at: [14, 12], cell: ExchangePiece, layout: horizontal({ gap: PITCH - CELL }) },
+    scro_item: { at: [10, 9], w: 450, h: 84, sideways: true },
+    list_item: { in: 'scro_item', at: [4, 0], cell: ExchangePiece, layout: horizontal({ gap: PITCH - CELL }) },
     sign0: sign(0),
     sign1: sign(1),
     sign2: sign(2),
     sign3: sign(3),
     sign4: sign(4),
     sign5: sign(5),
-    txt_condition: { at: [14, 62], w: 440, h: 24, valign: 'middle', fit: true },
-    txt_count: { at: [464, 8], w: 130, h: 24, align: 'center', valign: 'middle', fit: true },
-    btn_get: { at: [470, 36], w: 118, h: 42, look: 'main', text: '兑 换' },
+    txt_condition: { at: [14, ROW.h - 6], w: 574, h: HIGHER, valign: 'middle' },
+    txt_count: { at: [464, 14], w: 130, h: 24, align: 'center', valign: 'middle', fit: true },
+    btn_get: { at: [470, 42], w: 118, h: 42, look: 'main', text: '兑 换' },
   },
 });
 
@@ -144,7 +156,7 @@ export class ActivityLuxuryExchangeRender extends withSkin(ItemRenderer<Exchange
     const { closed, words } = exchangeBar(row, changeCount);
     const cap = capOf(row);
     this.txt_condition.text = words;
-    for (const part of [this.list_item, ...signs]) part.y = words ? 12 : (ROW.h - CELL) / 2;
+    this.height = this.img_ground.height = ROW.h + (words ? HIGHER : 0);
     this.txt_count.text = cap ? `${row.all ? '全服' : ''}兑换${changeCount}/${cap}` : '不限购';
     this.btn_get.enabled = !closed;
     const glows = !closed && !gd.activity.luxuryExchangeHideHint(String(row.red ?? ''), row.activityid ?? 0);

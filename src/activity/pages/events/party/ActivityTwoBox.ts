@@ -48,10 +48,11 @@ export class PassingItems extends Group {
     for (const [at, cell] of this.belt.children.entries()) cell.x = ((((PITCH * at - shift + PITCH) % length) + length) % length) - PITCH;
   }
 
-  /** Begins with some items; what passes already goes on. */
+  /** Begins with some items, as often as the strip has room for them; what passes already goes on. */
   pass(items: readonly CellRecord[]): void {
     if (this.belt.children.length || !items.length) return;
-    for (const item of items) {
+    const rounds = Math.ceil((this.width + PITCH) / (PITCH * items.length));
+    for (const item of Array.from({ length: rounds }, () => items).flat()) {
       const cell = this.belt.addChild(new BagEquipRender());
       cell.y = 6;
       cell.data = item;

@@ -46,7 +46,7 @@ export function bookPages(day: number): Page[] {
 const CardBookItemSkin = skin('CardBookItemSkin', {
   w: WIDTH,
   parts: {
-    img_title: { at: [0, 6], w: 200, h: 36, touch: false },
+    img_title: { at: [8, 6], w: 118, h: 36, touch: false },
     list_cards: { at: [8, HEAD], cell: BagEquipRender, layout: tile({ columns: COLUMNS, gap: PITCH - 60 }) },
   },
 });

@@ -85,7 +85,7 @@ const FenSiFuLiSkin = skin('FenSiFuLiSkin', {
     grp_lqHint: { in: 'grp_kffl', at: [352, 262], w: 80, h: 46, touch: false },
     grp_point: { in: 'grp_lqHint', w: 40, h: 46 },
     img_point: { in: 'grp_point', source: 'ui:arrow.left', at: [4, 8], w: 30, h: 30 },
-    grp_ank: { in: 'grp_lqHint', at: [56, 23] },
+    grp_ank: { in: 'grp_lqHint', at: [-12, 4] },
     img_ank: { in: 'grp_ank', source: 'h_hint', at: [-8, -8], w: 16, h: 16 },
     grp_czxg: { at: [16, 114], w: 528, h: 310 },
     list_zg: { in: 'grp_czxg', at: [14, 0], w: LINE.w, h: 310, scroll: 'down', cell: ChaoZhiZhiGouRender, layout: vertical({ gap: 6 }) },
@@ -105,8 +105,8 @@ export class FensiFuliDialog extends withSkin(PopUpBase, FenSiFuLiSkin) {
     this.btn_kffl.group = this.btn_czxg.group = this.choice;
     this.listen(this.choice, 'change', () => this.showTab(Number(this.choice.selectedValue)));
     this.addAutoEventListener(() => this.claim(), this.btn);
-    loopClip('textEff0', this.grp_ani0, { x: 201 - this.grp_ani0.x, y: 14 - this.grp_ani0.y });
-    loopClip('textEff1', this.grp_ani1, { x: 260 - this.grp_ani1.x, y: -40 - this.grp_ani1.y });
+    loopClip('textEff0', this.grp_ani0, { x: 201 - this.grp_ani0.x, y: 14 - this.grp_ani0.y, covers: true });
+    loopClip('textEff1', this.grp_ani1, { x: 260 - this.grp_ani1.x, y: -40 - this.grp_ani1.y, covers: true });
     const titles = splitNum(cm.global[Rows.titles]?.value);
     const hasAll = titles.every(title => title in gd.fame.titleDic) && gd.player.autoPet();
     this.btn_kffl.visible = this.btn_czxg.visible = !hasAll;
