@@ -111,7 +111,7 @@ it('keeps its buttons in sight while another is chosen', () => {
   world.pass();
   world.tap(window.btnList.cells[1]!);
   world.pass();
-  expect([window.txt_title.text, Math.abs(window.scro_btn.scrollH)]).toEqual(['6', 0]);
+  expect([window.txt_title.text, Math.abs(window.btnList.x)]).toEqual(['6', 0]);
 });
 
 it('gives the gift of the platform, flies away, and lets the main task go on', () => {
