@@ -43,6 +43,7 @@ export function joinGame(phone = false): { zone: Zone; stage: Stage; sent: numbe
   ZorvGame.Instance.init(stage, '');
   Capability.mobileUI = phone;
   Object.assign(cm, content.tables);
+  for (const [name, table] of Object.entries(content.tables)) cm.structRec(name, table);
   for (const [id, { ground }] of content.places) cm.mapDatas[id] = ground.block();
   CommonUtils.setGlobalConfigValue();
   Logic.init();

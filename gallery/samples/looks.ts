@@ -9,7 +9,7 @@ const HOUR = 3600;
 /** Some appearances of each kind; one runs out today. */
 export function fillWardrobe(): void {
   dressUp();
-  const soon = Math.floor(DateUtil.serverNow() / 1000) + 5 * HOUR;
+  const soon = Math.floor(DateUtil.serverNow() / 1000) + 5 * HOUR - 50;
   const owned = [1, 2, 101, 102, 103, 201, 301, 401, 551, 701, 801].map(titleId => ({
     titleId,
     level: 1,

@@ -102,6 +102,18 @@ function signWidth(sign: string, font: string): number {
 /** Signs that no line may start with. */
 const NEVER_FIRST = '，。！？、；：）》」』”’…,.!?;:)%';
 
+/** What stands in brackets keeps together, up to so many signs. */
+const BRACKETS: Readonly<Record<string, string>> = { '(': ')', '（': '）' };
+const TOGETHER = 12;
+
+/** The width of a short remark in brackets that begins here, with what may not be parted from it; 0 for anything else. */
+function bracketed(signs: readonly string[], at: number, font: string): number {
+  const end = signs.indexOf(BRACKETS[signs[at]!] ?? '\n', at);
+  if (!(signs[at]! in BRACKETS) || end < 0 || end - at > TOGETHER) return 0;
+  const remark = signs.slice(at, end + 1);
+  return remark.includes('\n') ? 0 : remark.reduce((sum, sign) => sum + signWidth(sign, font), 0);
+}
+
 /** The distance to the next line. Signs that have grown use up what was free between the lines before they push them apart. */
 const pitchOf = (look: TextLook, run?: TextRun): number => {
   const size = run?.size ?? look.size;
@@ -134,7 +146,8 @@ export function breakLines(runs: readonly TextRun[], look: TextLook, wrap = Numb
       const width = signWidth(sign, font) + spacing(look);
       // A sign that may not begin a line takes the one before it along.
       const next = signs[at + 1] ?? '';
-      const follower = next && NEVER_FIRST.includes(next) ? signWidth(next, font) : 0;
+      const remark = wrap < Number.POSITIVE_INFINITY ? bracketed(signs, at, font) : 0;
+      const follower = remark && remark <= wrap ? remark - width : next && NEVER_FIRST.includes(next) ? signWidth(next, font) : 0;
       if (line.width + width - spacing(look) + follower > wrap + 0.5 && line.length > 0 && !NEVER_FIRST.includes(sign)) {
         close(run);
         piece = null;

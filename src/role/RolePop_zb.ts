@@ -200,7 +200,7 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
       button.icon!.anchorOffsetY = 10;
       button
         .addChild(new Label({ text, size: 13, align: 'center' }))
-        .setPosition(0, 36)
+        .setPosition(0, 33)
         .setSize(wayIn.w, 18);
     }
     this.addAutoEventListener(this.changeLayout, this.btn_dj);
