@@ -101,3 +101,9 @@ export async function tapUntil<T>(page: Page, find: string, effect: string): Pro
 /** Where something with this name lies on the map. */
 export const onDrop = (name: string): string => `Object.values(emIns.getAllDrop())
   .filter(({ dropObject }) => dropObject.name === '${name}').map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 8))[0]`;
+
+/** A monster that stands clear of what the home screen shows; another one each time. */
+export const MONSTER = `Object.values(emIns.getAllMonster())
+  .map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 20))
+  .filter(({ x, y }) => x > 250 && x < 800 && y > 260 && y < 480)
+  .sort(() => Math.random() - 0.5)[0]`;

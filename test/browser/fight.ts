@@ -3,7 +3,7 @@ import { strike } from '../../sandbox/zone/fight';
 import type { Zone } from '../../sandbox/zone/Zone';
 import { enter, grow } from '../enter';
 import { browserTest } from '../runner';
-import { onDrop, tap, tapUntil } from '../stage';
+import { MONSTER, onDrop, tap, tapUntil } from '../stage';
 
 interface Figure {
   uid: string;
@@ -35,10 +35,7 @@ async function meadow(page: Page, zone: Zone): Promise<void> {
 
 browserTest('a tapped monster is fought until it falls, and its drops are picked up', async ({ page, zone, shot }) => {
   await meadow(page, zone);
-  const monster = `Object.values(emIns.getAllMonster())
-    .map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 20))
-    .find(({ x, y }) => x > 250 && x < 800 && y > 100 && y < 500)`;
-  const key = await tapUntil<string>(page, monster, 'emIns.lastSelect');
+  const key = await tapUntil<string>(page, MONSTER, 'emIns.lastSelect');
   await page.waitForFunction(key => emIns.getEntity(key)?.isDead !== false, key);
   await shot('fight-won');
 

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import type { Zone } from '../../sandbox/zone/Zone';
 import { otherBrowsers } from '../remote';
 import { browserTest } from '../runner';
-import { see, tap, tapUntil } from '../stage';
+import { MONSTER, see, tap, tapUntil } from '../stage';
 
 /** Takes away what browsers of 2021 lack. Runs in the page and in its worker. */
 function forget(): void {
@@ -26,12 +26,6 @@ async function until(page: Page, expression: string): Promise<void> {
     if (await page.evaluate(`Boolean(${expression})`)) return;
   throw new Error(`never came true: ${expression}`);
 }
-
-/** One of the monsters in the middle, another one each time: something may lie over the first. */
-const MONSTER = `Object.values(emIns.getAllMonster())
-  .map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 20))
-  .filter(({ x, y }) => x > 250 && x < 800 && y > 100 && y < 500)
-  .sort(() => Math.random() - 0.5)[0]`;
 
 /** Runs in the page: the own figure can be seen, and in colour. Some browsers show pictures that a worker made as black boxes. */
 function colourful(): Promise<boolean> {
