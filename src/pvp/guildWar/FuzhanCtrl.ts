@@ -15,6 +15,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { GUIDE } from './SeasonPage';
+import { HUB } from './ServerWarData';
 import { minuteNow, secondNow } from './season';
 
 declare module '../../config/cm' {
@@ -39,12 +40,14 @@ const HALF = 30;
 const CALLS = ['魔龙之巢', '翡翠荣耀旗', '金岩霸者旗', '赤焰战神旗'] as const;
 const COLOURS = ['FF6A5E', '62E06A', 'F4C566', 'FF9A4A'] as const;
 const KEY = 44;
+/** A flag is lower, so that the page ends above the stick. */
+const FLAG = 34;
 const flagIcon = (at: number) => `ui:icon:${at ? 'flying-flag' : 'horned-skull'}:F4EAD3:${COLOURS[at]}`;
 const call = (at: number) => ({ kind: 'button', look: 'bare', in: 'grp_orders', at: [at * 48, 0], w: KEY, h: KEY }) as const satisfies Part;
 const callPicture = { iconSize: 28 } as const;
 const flag = (at: number) =>
-  ({ in: 'grp_flags', source: flagIcon(at), at: [(at - 1) * 64 + 8, 0], w: KEY, h: KEY }) as const satisfies Part;
-const flagState = (at: number) => ({ in: 'grp_flags', at: [(at - 1) * 64 + 36, 20], w: 24, h: 24, touch: false }) as const satisfies Part;
+  ({ in: 'grp_flags', source: flagIcon(at), at: [(at - 1) * 64 + 8, 0], w: FLAG, h: FLAG }) as const satisfies Part;
+const flagState = (at: number) => ({ in: 'grp_flags', at: [(at - 1) * 64 + 34, 12], w: 22, h: 22, touch: false }) as const satisfies Part;
 
 const FuzhanCtrlSkin = skin('FuzhanCtrlSkin', {
   ...page,
@@ -52,7 +55,7 @@ const FuzhanCtrlSkin = skin('FuzhanCtrlSkin', {
     ...ground,
     txt_time: { ...line, w: WIDTH - 36 },
     img_desc: help,
-    grp_flags: { w: WIDTH, h: KEY },
+    grp_flags: { w: WIDTH, h: FLAG },
     img_flag1: flag(1),
     img_state1: flagState(1),
     img_flag2: flag(2),
@@ -61,8 +64,8 @@ const FuzhanCtrlSkin = skin('FuzhanCtrlSkin', {
     img_state3: flagState(3),
     cap_boss: { ...line, text: '魔龙', w: 36 },
     txt_boss: { ...line, w: WIDTH - 42 },
-    txt_owner: { ...line, h: 24, valign: 'middle', fit: true, wrap: false },
-    txt_score: line,
+    txt_owner: { ...line, h: 22, valign: 'middle', fit: true, wrap: false },
+    txt_score: { ...line, w: 126, h: 30, valign: 'middle', fit: true, wrap: false },
     grp_items: { w: 100, h: 48 },
     list_items: { in: 'grp_items', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
     btn_get: { ...lit, w: 80 },
@@ -71,16 +74,15 @@ const FuzhanCtrlSkin = skin('FuzhanCtrlSkin', {
     grp_order1: call(1),
     grp_order2: call(2),
     grp_order3: call(3),
-    btn_kda: { ...small, text: '战况' },
+    btn_kda: { ...small, w: 56, h: 30, text: '战况' },
   },
   rows: `txt_time img_desc
          grp_flags
          cap_boss txt_boss
          txt_owner
-         txt_score
+         txt_score ~ btn_kda
          grp_items ~ btn_get
-         grp_orders
-         ~ btn_kda`,
+         grp_orders`,
 });
 
 const now = (): number => Math.ceil(DateUtil.serverNow() / 1000);
@@ -98,6 +100,7 @@ export class FuzhanCtrl extends withSkin(HudPage, FuzhanCtrlSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    uim.hide(HUB); // from there the player has come
     for (const [at, order] of this.orders.entries()) {
       order.setPictures('ui:disc.off');
       order.setIcon(flagIcon(at), callPicture.iconSize);

@@ -87,7 +87,7 @@ export class KuaFuTvTPop extends withSkin(UIBase, KuaFuTvTPopSkin) {
     const { tvt } = gd;
     const state = tvt.curContestState();
     this.txt_state.runs = Html.toEle(met(STATES[state]!, state !== Season.none));
-    this.txt_days.runs = Html.toEle(`${plain('距本轮比赛结束还有 ')}${met(daysLeft(), true)}${plain(' 天')}`);
+    this.txt_days.runs = Html.toEle(`${plain('距首轮比赛结束还有 ')}${met(daysLeft(), true)}${plain(' 天')}`);
     this.txt_desc.html = Lang.getId(ROUND_TEXTS[tvt.getShowRound() - 1]!);
     const members = Object.values(tvt.teamArr).map(({ name }) => plain(Html.esc(name)));
     this.txt_members.runs = Html.toEle([...members, met(tvt.signUp ? '已报名' : '未报名', tvt.signUp)].join('\n'));
