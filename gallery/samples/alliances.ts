@@ -44,7 +44,18 @@ const shown =
   };
 
 const beans = NAMES.map((name, at) => ({ sid: 3 + 120 * at, name, group: 11 + (at % 2) }));
+/** The siege between servers: half of the castle is taken. */
+function siege(): UIData {
+  const { kuafusbk } = gd;
+  const guilds = ['云海阁', '长风盟', '断桥残雪堂', '听雨楼'];
+  kuafusbk.updateMapPanelInfo({ points: [1, 2, 3].map(index => ({ index, unionName: index > 2 ? '' : guilds[index]! })) });
+  kuafusbk.updateScoreRankInfo({ list: guilds.map((unionName, at) => ({ rank: at + 1, unionName, score: 1200 - 240 * at })) });
+  const [leaderBean, secondBean] = NAMES.map((name, at) => ({ name, unionName: guilds[0]!, career: 1 + (at % 3), sex: 1 + (at % 2) }));
+  kuafusbk.updatesbkPanelInfo({ allyName: '火龙盟', leaderBean: leaderBean!, secondBean: secondBean!, thirdBean: null });
+  return new UIData();
+}
 Object.assign(samples, {
+  7882: siege,
   [HUB]: shown(),
   3073: shown(() => ({ dupId: territories()[0]?.id, beans })),
   3082: shown(),
@@ -57,7 +68,9 @@ Object.assign(scenes, {
   },
   'alliances in a territory': pageScene(H5FightLeagueCtrl, undefined, () => {
     war();
-    Object.assign(gd.arpgInst, { cfgId: territories()[0]?.id });
+    const territory = territories()[0]!;
+    Object.assign(gd.arpgInst, { cfgId: territory.id });
+    gd.map.curMapId = territory.mapId;
     gd.fightLeague.updateReqAllianceDuplicateHp(5001);
     gd.fightLeague.updateAllianceNum({ ownerId: id(5), ownerName: '一剑霜寒', ownerGroup: 12, num1: 12, num2: 8 });
   }),

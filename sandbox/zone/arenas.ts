@@ -1,6 +1,7 @@
 import { distance } from './Body';
 import { gain } from './bag';
 import { showWar } from './campWar';
+import { showSiege } from './castle';
 import { showRace } from './flagRace';
 import { countFight, showFight } from './guildFight';
 import { countContest } from './kings';
@@ -34,6 +35,7 @@ export function arrive(player: Player): void {
   showRace(player);
   showWar(player);
   showMelee(player);
+  showSiege(player);
   showQuiz(player);
 }
 

@@ -1,6 +1,6 @@
 import { feature } from '../core/features';
 import { gd } from '../core/live';
-import { battleCountdown } from '../ui/doors';
+import { battleCountdown, crossSiege } from '../ui/doors';
 import { DivineDragonPanel } from './alliance/DivineDragonPanel';
 import { DragonCallPanel } from './alliance/DragonCallPanel';
 import { DragonLogPanel } from './alliance/DragonLogPanel';
@@ -11,6 +11,7 @@ import { FightLeaguePanel } from './alliance/FightLeaguePanel';
 import { FightLeaguePop } from './alliance/FightLeaguePop';
 import { FightLeagueSBKRewardPanel } from './alliance/FightLeagueSBKRewardPanel';
 import { H5FightLeagueCtrl } from './alliance/H5FightLeagueCtrl';
+import { CrossSiegePop } from './castle/CrossSiegePop';
 import { SbkDonatePanel } from './castle/SbkDonatePanel';
 import { DaKuafuPop, KuafuPanel } from './cross/DaKuafuPop';
 import { DragonEmpireDialog } from './cross/DragonEmpireDialog';
@@ -108,6 +109,7 @@ feature({
     [PRIZES]: KuafuCaptureStrongholdReward,
     [contestFighter.type]: KuafuWzzbRank,
     [battleCountdown.type]: KuaFuTvTCountdown,
+    [crossSiege.type]: CrossSiegePop,
     763: H5KuafuQxzlCtrlRank,
     767: KuafuTeamDialog,
     774: KuafuWzzbRwardAlert,

@@ -26,6 +26,8 @@ export const starPalace = new Door(548);
 
 /** Counts the seconds until a battle of teams begins. */
 export const battleCountdown = new Door(7881);
+/** How the siege between servers stands. */
+export const crossSiege = new Door(7882);
 
 export const guildQuiz = new Door(578);
 /** The bosses of the field on which the character stands. */

@@ -7,6 +7,7 @@ import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { ShobakModel } from '../../net/modules/ShobakModel';
 import type { In } from '../../net/records';
+import { crossSiege } from '../../ui/doors';
 import { ground, HudPage, inColor, line, page, seconds, small, title } from '../../ui/HudPage';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { ShownClip } from '../../ui/ShownClip';
@@ -27,7 +28,7 @@ const H5HomeSbkSkin = skin('H5HomeSbkSkin', {
     ...ground,
     txt_title: { ...title, text: '攻城战' },
     txt_union: line,
-    txt_time: { ...line, color: '#F4C566' },
+    txt_time: { ...line, color: '#F4C566', wrap: false, fit: true },
     txt_score: line,
     txt_link: { ...small, kind: 'button', text: '攻城排行' },
     show_rank: { ...small, kind: 'button', text: '战绩', visible: false },
@@ -50,6 +51,7 @@ export class H5HomeSbkCtrl extends withSkin(HudPage, H5HomeSbkSkin) {
     new ShownClip(this, this, { x: -2, y: 65, scale: 0.5 }).show('qiandaoSelEff1');
     this.addAutoEventListener(() => uim.showOrHide(Ui.ranks), this.txt_link);
     this.addAutoEventListener(() => uim.showOrHide(Ui.kills), this.show_rank);
+    this.addAutoEventListener(() => crossSiege.toggle(), this.txt_union);
     this.every(1000, () => this.showTime());
 
     this.hear(gd.inst, { siegeScore: this.showScore });
@@ -58,7 +60,7 @@ export class H5HomeSbkCtrl extends withSkin(HudPage, H5HomeSbkSkin) {
   override refr(): void {
     this.isShared = !!this.opd?.args[0];
     this.isBetweenGroups = cm.mapPlay[gd.map.curMapId]?.mapType === BETWEEN_GROUPS;
-    this.show_rank.visible = this.isBetweenGroups;
+    this.show_rank.visible = this.txt_union.touchEnabled = this.isBetweenGroups;
     this.showTime();
     this.showHolder();
     this.showScore();
@@ -67,7 +69,8 @@ export class H5HomeSbkCtrl extends withSkin(HudPage, H5HomeSbkSkin) {
   private showHolder(): void {
     const holder = gd.union.warlordUnion?.unionName;
     const caption = gd.union.checkMidSbkOpen() ? '占领战盟方：' : '占领帮会: ';
-    this.txt_union.runs = Html.toEle(caption + (holder ? inColor(Html.esc(holder), 50) : inColor('无', 46)));
+    const words = caption + (holder ? inColor(Html.esc(holder), 50) : inColor('无', 46));
+    this.txt_union.runs = Html.toEle(this.isBetweenGroups ? `<u>${words}</u>` : words);
   }
   private showScore(): void {
     this.txt_score.runs = Html.toEle(`我的积分：${inColor(gd.inst.sbkScore?.personScore ?? 0, 57)}`);
