@@ -14,7 +14,7 @@ const now = (): number => Math.floor(gd.serv.servertime / 1000);
 function name(): void {
   gd.serv.curZeroTime = gd.serv.servertime;
   const rid = gd.player.uid as unknown as Long;
-  const naming = { statue: 0, serverName: '', roleName: '青衫不改', rid, isReward: [], resetTime: now() + 5 * DAY, openDayTime: 0 };
+  const naming = { statue: 0, serverName: '', roleName: '青衫不改', rid, isReward: [], resetTime: 1_800_000_000, openDayTime: 0 };
   gd.activity.getZaraGuanming(naming);
   gd.activity.zaraGuanmingMoneyInfo = { dailyRecharge: 68, totalRecharge: 268 };
 }

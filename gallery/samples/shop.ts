@@ -7,6 +7,8 @@ import { samples, scenes } from '../game';
 
 /** Answers at once what a zone would: nothing was bought yet but all of one row. */
 export function openStores(): void {
+  gd.serv.openDay = 2;
+  gd.serv.openTime = gd.serv.servertime - 86_400_000;
   const answer = (storeClassId: number) => {
     const bought = { storeId: 105, dayBuyNum: 3, weekBuyNum: 3, monthBuyNum: 3, lifeBuyNum: 3 };
     const counts = { serverDayBuyNum: 0, serverLifeBuyNum: 0, buyState: 0, isDiscount: 0 };

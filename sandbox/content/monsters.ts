@@ -39,7 +39,7 @@ export function writeMonsters(c: Content): void {
       exp: king.exp * 20,
       fierce: true,
       respawn: 60,
-      drops: { 山君宝箱: 100, 流火阔刀: 12, 流火月杖: 12, 流火长剑: 12, 强化石: 100 },
+      drops: { 山君宝箱: 100, 猎魂令: 100, 流火阔刀: 12, 流火月杖: 12, 流火长剑: 12, 强化石: 100 },
     },
   );
   c.monster(

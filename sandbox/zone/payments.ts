@@ -6,6 +6,7 @@ import { buyHolding } from './holdings';
 import type { Player } from './Player';
 import { buyPack, packPaidBy, sendPacks } from './packs';
 import type { Handlers } from './Session';
+import { buyTreasure } from './treasury';
 
 interface Tier {
   id: number;
@@ -53,7 +54,7 @@ export const paymentHandlers: Handlers = {
       return;
     }
     if (!tier.type) {
-      if (buyHolding(player, id, tier.cost) || buyRobot(player, id, tier.cost)) countPayment(player, tier.rmb);
+      if ([buyHolding, buyRobot, buyTreasure].some(buy => buy(player, id, tier.cost))) countPayment(player, tier.rmb);
       return;
     }
     if (!pay(player, tier.cost)) return;

@@ -66,3 +66,19 @@ it('sells a discounted gift once for each full payment, and pays for a burden on
   await client.hear(1010);
   expect(coins()).toBe(680);
 });
+
+it('sells packs of the day and packs for members, which are claimed once they are paid', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const { vipfuli, m_spbox } = zone.content.tables;
+  const [pack] = Object.values(vipfuli!) as { recharge: number }[];
+  const daily = Object.values(m_spbox![21_000]!).find(row => (row as { recharge?: number }).recharge) as { id: number; recharge: number };
+  zone.give('代金券', 20);
+  client.ask(39024, daily.recharge);
+  const isBought = (box: { cfgId: number; rewardCount: number } | null) => box?.cfgId === daily.id && box.rewardCount === 1;
+  await client.hear(4114, ({ activityId, giftBean }) => activityId === 21_000 && giftBean.some(isBought));
+  client.ask(39014, pack!.recharge); // not paid yet
+  client.ask(39024, pack!.recharge);
+  expect((await client.hear(39015, packs => packs[0]?.state === 1))[0]).toMatchObject({ cfgId: pack!.recharge, hasBuyTimes: 1 });
+  client.ask(39014, pack!.recharge);
+  await client.hear(39015, packs => packs[0]?.state === 0 && packs[0].hasBuyTimes === 1);
+});

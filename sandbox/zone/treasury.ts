@@ -14,6 +14,7 @@ const Kept = {
   level: 218_002,
   until: 218_003,
   day: 218_004,
+  members: 39_014_000,
 } as const;
 const Rule = { step: 137003, rewards: 135311, times: 135312, free: 135310, refresh: 135503 } as const;
 /** Seconds between two gatherings. */
@@ -50,6 +51,39 @@ function sendNobles(player: Player): void {
   player.send(39031, { count: turns, turn: 1, cfgIdList, recharge: paid(player) % step });
 }
 
+/** Packs for members: 1 was paid and can be claimed, 2 was claimed. */
+function sendMembers(player: Player): void {
+  const { records } = player.character;
+  const packs = Object.values(tables(player).vipfuli!) as { recharge: number }[];
+  const stateOf = (recharge: number) => records[Kept.members + recharge] ?? 0;
+  player.send(
+    39015,
+    packs.map(({ recharge }) => ({ cfgId: recharge, state: Number(stateOf(recharge) === 1), hasBuyTimes: Number(stateOf(recharge) > 0) })),
+  );
+}
+
+/** Pays for a pack for members, or for what the ancient store sells for money. */
+export function buyTreasure(player: Player, recharge: number, cost: string): boolean {
+  const { records } = player.character;
+  const isPack = Object.values(tables(player).vipfuli!).some(row => (row as { recharge: number }).recharge === recharge);
+  const offers = Object.entries(tables(player).storeshanggu!) as [string, { recharge?: number }][];
+  const offer = Number(offers.find(([, row]) => row.recharge === recharge)?.[0]);
+  const isGone = isPack ? records[Kept.members + recharge] : !offer || taken.get(player.character)?.includes(offer);
+  if (isGone || !pay(player, cost)) return false;
+  if (isPack) {
+    records[Kept.members + recharge] = 1;
+    sendMembers(player);
+  } else takeOffer(player, offer);
+  return true;
+}
+
+function takeOffer(player: Player, id: number): void {
+  const [name, count] = HOARD[id - 1]!;
+  taken.set(player.character, [...(taken.get(player.character) ?? []), id]);
+  gain(player, player.zone.content.id('item', name), count);
+  sendHoard(player);
+}
+
 function sendHoard(player: Player): void {
   const { midnight, content } = player.zone;
   const beans = HOARD.map(([name, itemCount], at) => ({
@@ -73,7 +107,7 @@ function sendFree(player: Player): void {
 
 /** What payments add up to, what the vault yields, and what is free. */
 export function sendTreasury(player: Player): void {
-  for (const send of [sendFree, sendNobles, sendHoard, sendVault]) send(player);
+  for (const send of [sendFree, sendNobles, sendMembers, sendHoard, sendVault]) send(player);
 }
 
 export const treasuryHandlers: Handlers = {
@@ -85,6 +119,15 @@ export const treasuryHandlers: Handlers = {
     const { items } = tables(player).box![id] as { items: string };
     give(player, items.replaceAll('-', '#').replaceAll(';', '&'));
     sendFree(player);
+  },
+  /** Claims a pack for members that was paid. */
+  39014(player, [recharge]: [number]) {
+    const { records } = player.character;
+    const row = Object.values(tables(player).vipfuli!).find(one => (one as { recharge: number }).recharge === recharge);
+    if (!row || records[Kept.members + recharge] !== 1) return;
+    records[Kept.members + recharge] = 2;
+    give(player, (row as { reward: string }).reward);
+    sendMembers(player);
   },
   /** The gift of a noble tier. */
   39030(player, [tier]: [number]) {
@@ -114,10 +157,7 @@ export const treasuryHandlers: Handlers = {
     const row = tables(player).storeshanggu![id] as { sellId: number; price?: string } | undefined;
     const own = taken.get(player.character) ?? [];
     if (!row || row.sellId === 2 || own.includes(id) || (row.price && !pay(player, row.price))) return;
-    const [name, count] = HOARD[id - 1]!;
-    taken.set(player.character, [...own, id]);
-    gain(player, player.zone.content.id('item', name), count);
-    sendHoard(player);
+    takeOffer(player, id);
   },
   /** Rolls its offers anew. */
   316003(player) {

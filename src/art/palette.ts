@@ -32,10 +32,10 @@ export const QUALITY: readonly { readonly frame: string; readonly text: string }
   { frame: '#3C93C4', text: '#74D6F5' },
   { frame: '#A45AC8', text: '#E59BFF' },
   { frame: '#E07B2E', text: '#FF9A4A' },
-  { frame: '#D23B34', text: '#FF6A5E' },
+  { frame: '#D23B34', text: '#FF7B70' },
   { frame: '#E3B23A', text: '#FFE066' },
   { frame: '#F0C75C', text: '#FCD98A' },
-  { frame: '#B3202C', text: '#FF5A55' },
+  { frame: '#B3202C', text: '#FF7878' },
   { frame: '#F5E3B0', text: '#FFF0C4' },
 ];
 
@@ -50,7 +50,7 @@ const RELATIVES: Readonly<Record<string, readonly number[]>> = {
   '#E59BFF': [0xff00ff, 0xdf00df, 0xdb0bf3, 0xce1af5, 0xba55d3],
   '#FF9A4A': [0xff4500, 0xff753a, 0xf07241],
   '#F09A4E': [0xdf6502, 0xbf5600, 0xe27d07],
-  '#FF6A5E': [0xff0000, 0xff0500, 0xeb0000, 0xdc0000, 0xff1212, 0xfe3344],
+  '#FF7B70': [0xff0000, 0xff0500, 0xeb0000, 0xdc0000, 0xff1212, 0xfe3344],
   '#FF7A66': [0xe70909],
   '#FFE066': [0xffe400, 0xffff00, 0xebeb00],
   '#9AA7A3': [0x9a9da0, 0x888888, 0x9d9d9d],

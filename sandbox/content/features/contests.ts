@@ -48,7 +48,7 @@ export function write(c: Content): void {
     type: 1,
     levelname: name,
     needPoints: 100 * (at + 1),
-    reward: held(['强化石', 5 * (at + 1)], ['赤晶', at + 1]),
+    reward: held(['强化石', 5 * (at + 1)], ['赤晶', at + 1], ['服战勋章', 20 * (at + 1)]),
   }));
   const places = [
     { ranking: '1#1', reward: held(['龙骨', 3], ['赤晶', 20], ['灵羽', 30]) },

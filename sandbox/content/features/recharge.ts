@@ -15,7 +15,12 @@ const PACKS: [name: string, price: number, reward: string, limit: number][] = [
   ['每日福利', 0, '金创药#5&强化石#2', 1],
   ['小礼包', 6, '20#60&强化石#20&灵羽#5', 1],
   ['大礼包', 30, '20#300&赤晶#5&经验丹#1', 2],
+  ['珍品礼包', 68, '20#680&龙骨#1&赤晶#10', 1],
+  ['锻造礼包', 68, '强化石#200&金锤#2&赤晶#15', 1],
+  ['山君礼包', 128, '山君宝箱#5&龙骨#1&灵羽#60', 1],
 ];
+/** The rows by which packs are paid follow this one. */
+const PACK_PAYMENTS = 970;
 /** Special offers: yuan, tokens, and what comes with them each time. */
 const OFFERS: [rmb: number, tokens: number, gifts: string][] = [
   [12, 120, '强化石-40;灵羽-10'],
@@ -24,6 +29,7 @@ const OFFERS: [rmb: number, tokens: number, gifts: string][] = [
 ];
 const SPECIAL = { type: 16, first: 951 } as const;
 const DAILY = 21000;
+const ALWAYS = { timeType: 1, startTime: 1, overTime: 9999, showStartTime: 1, showOverTime: 9999 } as const;
 const FIRST_BOX = 90_000;
 const ALL_PAID = 350012;
 
@@ -43,10 +49,13 @@ export function write(c: Content): void {
     const row = { id, index: at, type: SPECIAL.type, rmb, yuanbao, name: `${yuanbao} 代币`, give: `${box}#` };
     c.row('recharge', id, { ...row, cost: `${voucher}#${rmb}` });
   }
-  c.row('activitys', DAILY, { id: DAILY, group: 0, name: '每日礼包', showType: 0, timeType: 1, startTime: 1, overTime: 9999 });
+  c.row('activitys', DAILY, { id: DAILY, group: 0, name: '每日礼包', showType: 0, ...ALWAYS });
   const rows = PACKS.map(([name, buy, reward, limit], at) => {
     const row = { id: at + 1, index: at, name, buy, zkbuy: buy, reward: numbered(reward), limit, limittype: 0, activityid: DAILY };
-    return [row.id, { ...row, recharge: buy && (buy === 6 ? 1 : 2) }];
+    if (!buy) return [row.id, row];
+    const recharge = PACK_PAYMENTS + at;
+    c.row('recharge', recharge, { id: recharge, rmb: buy, name, cost: `${voucher}#${buy}` });
+    return [row.id, { ...row, recharge }];
   });
   c.row('m_spbox', DAILY, Object.fromEntries(rows));
   c.row('global', 422010, { value: numbered('经验丹#1&灵羽#5') });

@@ -7,7 +7,9 @@ const WELFARE = 36;
 const MATERIALS = 32;
 const GUILD = 35;
 const ALLIANCE = 20081;
-const SHOWN_TABS = [0, 1, 5, 7];
+const HUNTERS = 20050;
+const CONTESTS = 20078;
+const SHOWN_TABS = [0, 1, 5, 7, 13, 15];
 const LAST_TAB = 21;
 
 const INGOT = 20;
@@ -15,10 +17,12 @@ const CHARM = 2;
 const COUPON = 2131;
 const GUILD_MERIT = 7;
 const ALLIANCE_COIN = 222;
+const HUNTERS_COIN = 5961;
+const CONTESTS_COIN = 820_000_000;
 
 /** Goods (a name, or "id#count"), price, and what else the row says. */
 type Offer = [goods: string, price: number | string, more?: Record<string, unknown>];
-const OFFERS: [store: number, money: number, offers: Offer[]][] = [
+const OFFERS: [store: number, money: number, offers: Offer[], firstRow?: number][] = [
   [
     PROP,
     INGOT,
@@ -46,6 +50,12 @@ const OFFERS: [store: number, money: number, offers: Offer[]][] = [
       ['山君宝箱', 120, { originalPrice: 150 }],
       ['赤晶', 20],
       ['灵羽', 15],
+      ['经验丹', 45, { singleLimit: '1#5' }],
+      ['神龙召唤令', 600, { singleLimit: '4#1' }],
+      ['称号玉牌', 380, { singleLimit: '2#1' }],
+      ['幻境时砂', 60],
+      ['传音号角', 8],
+      ['改名卡', 90],
     ],
   ],
   [
@@ -54,6 +64,13 @@ const OFFERS: [store: number, money: number, offers: Offer[]][] = [
     [
       ['新手礼包', 5, { singleLimit: '1#1' }],
       ['回春丹', 1],
+      ['金创药', 1, { count: 5 }],
+      ['凝神散', 1, { count: 5 }],
+      ['强化石', 2, { singleLimit: '1#20' }],
+      ['灵羽', 4, { singleLimit: '1#10' }],
+      ['经验丹', 12, { singleLimit: '4#3' }],
+      ['传音号角', 2],
+      ['回城卷', 1, { count: 5 }],
     ],
   ],
   [
@@ -62,6 +79,12 @@ const OFFERS: [store: number, money: number, offers: Offer[]][] = [
     [
       ['强化石', 15, { singleLimit: '4#100' }],
       ['赤晶', 70, { singleLimit: '4#10' }],
+      ['灵羽', 48, { singleLimit: '4#30' }],
+      ['金锤', 260, { singleLimit: '4#3' }],
+      ['幻境时砂', 120, { singleLimit: '4#5' }],
+      ['龙骨', 2400, { singleLimit: '4#1' }],
+      ['灯油', 2],
+      ['狼牙', 4],
     ],
   ],
   [
@@ -71,6 +94,11 @@ const OFFERS: [store: number, money: number, offers: Offer[]][] = [
       ['强化石', 10],
       ['灵羽', 30, { singleLimit: '1#5' }],
       ['龙骨', 900, { singleLimit: '4#1', showText: '20级可换', buyCondition: 20 }],
+      ['赤晶', 60, { singleLimit: '4#10' }],
+      ['经验丹', 80, { singleLimit: '4#3' }],
+      ['回春丹', 12],
+      ['金锤', 150, { singleLimit: '4#2' }],
+      ['行会改名卡', 400],
     ],
   ],
   [
@@ -79,8 +107,47 @@ const OFFERS: [store: number, money: number, offers: Offer[]][] = [
     [
       ['强化石', 8, { subtab: 1, subtabname: '材料' }],
       ['赤晶', 40, { subtab: 1, subtabname: '材料' }],
+      ['灵羽', 20, { subtab: 1, subtabname: '材料' }],
+      ['金锤', 120, { subtab: 1, subtabname: '材料', singleLimit: '4#2' }],
+      ['幻境时砂', 50, { subtab: 1, subtabname: '材料' }],
+      ['灯油', 2, { subtab: 1, subtabname: '材料' }],
+      ['狼牙', 3, { subtab: 1, subtabname: '材料' }],
       ['龙骨', 600, { subtab: 2, subtabname: '珍宝', singleLimit: '4#1' }],
+      ['山君宝箱', 180, { subtab: 2, subtabname: '珍宝', singleLimit: '1#1' }],
+      ['神龙召唤令', 450, { subtab: 2, subtabname: '珍宝', singleLimit: '4#1' }],
+      ['称号玉牌', 300, { subtab: 2, subtabname: '珍宝', singleLimit: '2#1' }],
+      ['经验丹', 60, { subtab: 2, subtabname: '珍宝', singleLimit: '1#3' }],
     ],
+  ],
+  [
+    HUNTERS,
+    HUNTERS_COIN,
+    [
+      ['强化石', 2, { count: 5 }],
+      ['灵羽', 8, { singleLimit: '1#10' }],
+      ['经验丹', 20, { singleLimit: '1#2' }],
+      ['赤晶', 12, { singleLimit: '1#5' }],
+      ['金锤', 45, { singleLimit: '4#2' }],
+      ['龙骨', 300, { singleLimit: '4#1' }],
+      ['回春丹', 3],
+      ['山君宝箱', 60, { singleLimit: '2#1', remind: 1 }],
+    ],
+    1000,
+  ],
+  [
+    CONTESTS,
+    CONTESTS_COIN,
+    [
+      ['赤晶', 5, { singleLimit: '1#10' }],
+      ['回春丹', 2],
+      ['灵羽', 4, { singleLimit: '1#20' }],
+      ['经验丹', 15, { singleLimit: '1#2' }],
+      ['称号玉牌', 200, { singleLimit: '2#1' }],
+      ['幻境时砂', 20],
+      ['金锤', 40, { singleLimit: '4#2' }],
+      ['龙骨', 120, { singleLimit: '4#1', remind: 1 }],
+    ],
+    1100,
   ],
 ];
 
@@ -91,8 +158,8 @@ export function write(c: Content): void {
   row(1, PROP, INGOT, ['随机传送卷', 2, { count: 10 }]);
   row(2, PROP, INGOT, ['回城卷', 2, { count: 10 }]);
   row(3, GEM, CHARM, ['金锤', 200, { singleLimit: '2#5' }]);
-  for (const [index, [store, money, offers]] of OFFERS.entries())
-    for (const [at, offer] of offers.entries()) row(100 * (index + 1) + at, store, money, offer);
+  for (const [index, [store, money, offers, first = 100 * (index + 1)]] of OFFERS.entries())
+    for (const [at, offer] of offers.entries()) row(first + at, store, money, offer);
 
   c.refers('store', 'buyCondition', 'conditions', 'ids');
   const never = 520_001;

@@ -18,12 +18,14 @@ const MEMBERS: [rmb: number, pay: number, goods: string][] = [
   [60, 30, '灵羽 20，赤晶 5，经验丹 1'],
   [136, 68, '赤晶 20，经验丹 3，回春丹 30'],
 ];
+/** Rows by which packs for members and an offer of the ancient store are paid. */
+const PAYMENTS = { members: 981, hoard: 985 } as const;
 /** Offers of the ancient store: 0 free, 1 for a currency, 2 for money. */
 const HOARD: [name: string, sellId: number, more: Record<string, unknown>][] = [
   ['山神馈赠', 0, {}],
   ['灵羽秘匣', 1, { txtprice: `${INGOT}#300`, price: `${INGOT}#120`, discount: 4 }],
   ['赤晶矿脉', 1, { txtprice: `${INGOT}#500`, price: `${INGOT}#350`, discount: 7 }],
-  ['古龙遗骨', 2, { txtrecharge: 60, recharge: 2, discount: 5 }],
+  ['古龙遗骨', 2, { txtrecharge: 60, recharge: PAYMENTS.hoard, discount: 5 }],
   ['丹炉余火', 1, { txtprice: `${INGOT}#900`, price: `${INGOT}#450`, discount: 5 }],
   ['石中石', 0, {}],
 ];
@@ -51,10 +53,16 @@ export function write(c: Content): void {
   c.row('vipturn', 1, Object.fromEntries(WHEEL.map((item, at) => [at, { id: at + 1, index: at, item: reward(c, item) }])));
   c.row('global', 137003, { value: '30' });
   c.row('global', 137004, { value: '累计充值越多，转盘转得越多。<br><br>每件奖品只会中一次，十件中完换新盘。' });
-  for (const [at, [rmb, payrmb, goods]] of MEMBERS.entries())
-    c.row('vipfuli', at + 1, { level: at + 1, recharge: [1, 2, 3][at], time: 1, reward: reward(c, goods), rmb, payrmb });
+  const payment = (id: number, rmb: number, name: string) =>
+    c.row('recharge', id, { id, rmb, name, cost: `${c.id('item', '代金券')}#${rmb}` });
+  payment(PAYMENTS.hoard, 30, '古龙遗骨');
+  for (const [at, [rmb, payrmb, goods]] of MEMBERS.entries()) {
+    const recharge = PAYMENTS.members + at;
+    payment(recharge, payrmb, `会员${at + 1}级礼包`);
+    c.row('vipfuli', at + 1, { level: at + 1, recharge, time: 1, reward: reward(c, goods), rmb, payrmb });
+  }
   for (const [at, row] of Object.values(c.tables.killVip ?? {}).entries())
-    Object.assign(row as object, { explain: `第${at}档贵族的专属礼包，每档只能买一次。<br>等级越高，折扣越大。@` });
+    Object.assign(row as object, { explain: `第${at + 1}档贵族的专属礼包，每档只能买一次。<br>等级越高，折扣越大。@` });
   for (const row of Object.values(c.tables.forlifeRebate ?? {}) as Record<string, unknown>[])
     Object.assign(row, { item: row.item2, item3: row.item2 });
 

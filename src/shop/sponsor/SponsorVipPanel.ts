@@ -55,7 +55,7 @@ const SponsorVipSkin = skin('SponsorVipSkin', {
   w: 604,
   h: 484,
   parts: {
-    list: { kind: 'list', w: 604, h: 484, scroll: 'down', cell: SponsorVipRender, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', w: 604, h: 484, scroll: 'down', cell: SponsorVipRender, layout: vertical({ gap: 6 }), empty: '赞助档位还未开放' },
   },
 });
 

@@ -67,7 +67,7 @@ const ActivityMoonCardSkin = skin('ActivityMoonCardSkin', {
   ...PAGE,
   parts: {
     ...headParts,
-    list_cards: { at: [0, 98], cell: MoonCard, layout: horizontal({ gap: 8 }) },
+    list_cards: { at: [0, 98], cell: MoonCard, layout: horizontal({ gap: 8 }), empty: '周卡和月卡还未开放' },
   },
 });
 

@@ -17,7 +17,7 @@ const EXPLANATION = 8801;
 export const goalPageParts = {
   ...headParts,
   scro_list: LIST,
-  list: { kind: 'list', in: 'scro_list', cell: GoalRender, layout: vertical({ gap: 6 }) },
+  list: { kind: 'list', in: 'scro_list', cell: GoalRender, layout: vertical({ gap: 6 }), empty: '今天没有目标，明天再来看看' },
 } as const;
 const ActivityGoalSkin = skin('ActivityGoalSkin', { ...PAGE, parts: goalPageParts });
 

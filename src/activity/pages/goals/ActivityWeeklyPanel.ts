@@ -55,7 +55,7 @@ const ActivityWeeklyPopSkin = skin('ActivityWeeklyPopSkin', {
     img_des: { source: 'ui:inset', at: [0, 50], w: PAGE.w, h: 44 },
     txt_des: { at: [16, 50], w: PAGE.w - 32, h: 44, valign: 'middle', wrap: true },
     scro_task: { at: [0, 100], w: PAGE.w, h: PAGE.h - 100 },
-    list_task: { in: 'scro_task', cell: RewardRow, layout: vertical({ gap: 6 }) },
+    list_task: { in: 'scro_task', cell: RewardRow, layout: vertical({ gap: 6 }), empty: '这一天没有任务' },
   },
 });
 

@@ -69,7 +69,13 @@ const TaskSkin = skin('ActivityYuanGuTaskSkin', {
     list_prizes: { in: 'scro_prizes', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
     grp_title: { at: [PAGE.w / 2, PRIZES.y + PRIZES.h / 2], touch: false },
     scro_list: { at: [0, LIST], w: PAGE.w, h: PAGE.h - LIST },
-    list: { kind: 'list', in: 'scro_list', cell: ActivityYuanGuTaskItemRender, layout: vertical({ gap: 6 }) },
+    list: {
+      kind: 'list',
+      in: 'scro_list',
+      cell: ActivityYuanGuTaskItemRender,
+      layout: vertical({ gap: 6 }),
+      empty: '今天没有任务，明天再来看看',
+    },
   },
 });
 

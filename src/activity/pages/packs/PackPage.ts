@@ -15,7 +15,13 @@ export const ALWAYS = { days: Number.POSITIVE_INFINITY } as const;
 export const packPageParts = {
   ...headParts,
   scro_list: { ...LIST, sideways: true },
-  list: { kind: 'list', in: 'scro_list', cell: ActivityDirectPurchaseRender, layout: horizontal({ gap: 8 }) },
+  list: {
+    kind: 'list',
+    in: 'scro_list',
+    cell: ActivityDirectPurchaseRender,
+    layout: horizontal({ gap: 8 }),
+    empty: '礼包都已卖完，改日再来看看',
+  },
   img_left: { source: 'ui:arrow.left', at: [2, 208], w: 30, h: 30, touch: false, visible: false },
   more_tag: { kind: 'image', source: 'ui:arrow.right', at: [572, 208], w: 30, h: 30, touch: false, visible: false },
 } as const;

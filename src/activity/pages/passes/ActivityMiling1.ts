@@ -36,7 +36,7 @@ const ActivityMiling1Skin = skin('ActivityMiling1Skin', {
     txt_paid: caption(1, '高级战令'),
     txt_super: caption(2, '超级战令'),
     scroller: { kind: 'scroller', at: [0, 188], w: 604, h: 204 },
-    list: { kind: 'list', in: 'scroller', cell: SidesRow, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', in: 'scroller', cell: SidesRow, layout: vertical({ gap: 6 }), empty: '战令还未开启' },
     txt_next: { at: [4, 394], h: 22, size: 14, color: '#9AA7A3', valign: 'middle', text: '下一大奖' },
   },
 });

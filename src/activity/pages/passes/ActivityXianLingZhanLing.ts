@@ -46,7 +46,7 @@ const ActivityXianLingZhanLingSkin = skin('ActivityXianLingZhanLingSkin', {
     btn_item: price(1),
     btn_direct: price(2),
     scroller: { kind: 'scroller', at: [0, 178], w: 604, h: 306 },
-    list: { kind: 'list', in: 'scroller', cell: SidesRow, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', in: 'scroller', cell: SidesRow, layout: vertical({ gap: 6 }), empty: '战令还未开启' },
   },
 });
 

@@ -78,7 +78,7 @@ const ActivityNewLianChongSkin = skin('ActivityNewLianChongSkin', {
     txt_recharge: { at: [344, 98], w: 160, h: 40, align: 'right', valign: 'middle', fit: true },
     go_recharge: { kind: 'button', at: [510, 98], w: 94, h: 40, look: 'next', text: '充值' },
     scroller: { kind: 'scroller', at: [0, 144], w: W, h: 340 },
-    list: { kind: 'list', in: 'scroller', cell: ActivityNewLianChongRender, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', in: 'scroller', cell: ActivityNewLianChongRender, layout: vertical({ gap: 6 }), empty: '连充奖励还未开启' },
     img_stage: { source: 'ui:stage', at: [392, 144], w: 212, h: 340, touch: false },
     model_grp: { at: [381, 14], w: 212, h: 250, touch: false },
     title_img: { kind: 'image', at: [412, 178], w: 172, h: 36, touch: false },

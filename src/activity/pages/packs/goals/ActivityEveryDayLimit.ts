@@ -79,7 +79,14 @@ const ActivityEveryDayLimitSkin = skin('ActivityEveryDayLimitSkin', {
   ...PAGE,
   parts: {
     ...headParts,
-    list: { kind: 'list', ...LIST, scroll: 'down', cell: ActivityEveryDayLimitItem, layout: vertical({ gap: 8 }) },
+    list: {
+      kind: 'list',
+      ...LIST,
+      scroll: 'down',
+      cell: ActivityEveryDayLimitItem,
+      layout: vertical({ gap: 8 }),
+      empty: '礼包都已卖完，改日再来看看',
+    },
   },
 });
 

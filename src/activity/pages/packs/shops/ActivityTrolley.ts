@@ -150,7 +150,16 @@ const ActivityTrolleySkin = skin('ActivityTrolleySkin', {
   ...PAGE,
   parts: {
     ...headParts,
-    list: { kind: 'list', at: [0, 100], w: 604, h: 318, scroll: 'down', cell: ActivityTrolleyRender, layout: tile({ columns: 3, gap: 8 }) },
+    list: {
+      kind: 'list',
+      at: [0, 100],
+      w: 604,
+      h: 318,
+      scroll: 'down',
+      cell: ActivityTrolleyRender,
+      layout: tile({ columns: 3, gap: 8 }),
+      empty: '商品都已卖完',
+    },
     img_sums: { source: 'ui:inset', at: [0, 424], w: 604, h: 60 },
     lab_total: { at: [14, 430], w: 130, h: 24, style: 'heading', valign: 'middle', fit: true },
     lab_saved: { at: [14, 456], w: 130, h: 22, valign: 'middle', fit: true },

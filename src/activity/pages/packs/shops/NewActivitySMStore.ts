@@ -37,6 +37,7 @@ const ActivitySMStoreSkin = skin('ActivitySMStoreSkin', {
       scroll: 'down',
       cell: NewActivitySMStoreRender,
       layout: tile({ columns: 4, gap: 8, rowGap: 6 }),
+      empty: '货架还是空的，刷新一次试试',
     },
     img_foot: { source: 'ui:inset', at: [0, 424], w: 604, h: 60 },
     grp_times: { at: [10, 430], h: 24, layout: horizontal({ gap: 12 }) },
