@@ -68,7 +68,6 @@ export class BagEquipRenderBgGrid2 extends cellOf({ size: 67, height: 68, scale:
 export class BagFirstCharDialog extends cellOf({ size: 67, height: 68, scale: 1, ground: 'bg_zhigou_04' }) {}
 export class BagEquipRenderWarrior extends cellOf({ size: 67, height: 68, scale: 1, ground: 'equip_grid1' }) {}
 
-/** Shows how many the player holds instead of how many there are, unless it is a reward. */
 /** What an exchange takes or gives. Counts that may be as long as "2162/30" stand below it. */
 export class BagEquipRenderExchange extends BagEquipRender {
   isReward = false;
