@@ -118,7 +118,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     this.hear(gd.bag, {
       items: (data: unknown) => {
         if (data && this.BagType === Bag.items) this.updateBagList();
-        if (data && this.in_guide) gd.task.sendNotif(196, gd.task.currentMainTask);
+        if (data && this.in_guide) gd.task.tell('shown', gd.task.currentMainTask);
         if (data) this.in_guide = false;
         this.showCoin();
       },

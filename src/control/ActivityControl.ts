@@ -1,3 +1,4 @@
+import type { ActivityNews } from '../activity/store/news';
 import { Capability } from '../core/Capability';
 import { cm, gd } from '../core/live';
 import { clock } from '../engine/clock';
@@ -25,15 +26,21 @@ function applyGoals(): void {
 /** The red dots of the group that a record belongs to. */
 const checkGroup = ({ groupId }: { groupId: number }): unknown => gd.angler.checkActivityAngler(true, groupId);
 
-/** Who else watches a group: notifications of the activity store by group. */
-const GROUP_WATCHERS: Record<number, number> = { 33: 227, 88: 232, 110: 230, 99: 833, 201: 1052 };
+/** Who else watches a group: what the activity store tells beside, by group. */
+const GROUP_NEWS: Record<number, ActivityNews> = {
+  33: 'dial',
+  88: 'shopGroup',
+  99: 'hunts',
+  110: 'exchangeGroup',
+  201: 'mergedShop',
+};
 
 function groupChanged({ groupId }: In<4004>): void {
   if (groupId === 24) {
     gd.angler.tell('group');
     gd.angler.tell('button', Capability.mobileUI ? 100 : 64);
   }
-  if (GROUP_WATCHERS[groupId]) gd.activity.sendNotif(GROUP_WATCHERS[groupId]);
+  if (GROUP_NEWS[groupId]) gd.activity.tell(GROUP_NEWS[groupId]);
 }
 
 /** One offer of the secret shop was bought: its counts in the shop's parallel lists change. */

@@ -33,7 +33,7 @@ export class FriendData extends DataBase {
     const others = (list: Friend[]) => list.filter(one => !one.uid.equals(uid));
     if (type === FriendList.applicants) this.applyList = others(this.applyList);
     else this.friendList = others(this.friendList);
-    this.sendNotif(type === FriendList.applicants ? 599 : 600, { type });
+    this.tell(type === FriendList.applicants ? 'list' : 'removed', { type });
   }
 
   /** Who is there comes first, then the highest level. */

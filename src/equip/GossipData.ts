@@ -43,8 +43,6 @@ export interface BaguaPiece {
 }
 
 export const POSITIONS = [1, 2, 3, 4, 5, 6, 7, 8];
-const WORN = 991;
-const BAG = 992;
 const GAIN = 50;
 const LOSS = 49;
 
@@ -72,14 +70,14 @@ export class GossipData extends DataBase {
   updateInfo(list: In<216001>): void {
     this.baguaInfo = present(list);
     for (const position of this.baguaInfo) this.wearDic[position.subtype] = position;
-    this.changed(WORN);
+    this.changed('worn');
   }
   updateBaGuaBag({ emptyGossipCount, maxGossipCount, bagGossipList }: In<216002>): void {
     this.emptyItemGridCount = emptyGossipCount;
     this.maxItemGridCount = maxGossipCount;
     this.itemList = present(bagGossipList);
     this.bagDic = Object.fromEntries(this.itemList.map(piece => [String(piece.lid), piece]));
-    this.changed(BAG);
+    this.changed('items');
   }
 
   /** Pieces come and go. A piece that is held already stays as it is. */
@@ -101,11 +99,11 @@ export class GossipData extends DataBase {
       this.itemList = this.itemList.filter(one => one !== piece);
     }
     if (lines.length > 0) ncm.show(lines);
-    this.changed(BAG);
+    this.changed('items');
   }
-  private changed(change: number): void {
+  private changed(change: keyof GossipData['news']): void {
     gd.angler.checkBaGuaHit();
-    this.sendNotif(change);
+    this.tell(change);
   }
 
   private worn(): BaguaPosition[] {

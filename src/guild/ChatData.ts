@@ -126,7 +126,7 @@ export class ChatData extends DataBase {
   setUnread(channel: number, unread: boolean): void {
     if (!(channel in UNREAD)) return;
     this[UNREAD[channel as UnreadChannel]] = unread;
-    this.sendNotif(channel === PRIVATE ? 170 : 171);
+    this.tell(channel === PRIVATE ? 'unreadPrivate' : 'unreadOthers');
   }
 
   /** Shows an announcement of the zone where its row says. */

@@ -1,8 +1,9 @@
 import { rowsOf, type Table } from '../config/cm';
 import { Capability } from '../core/Capability';
+import { type Answers, Ears, type Teller } from '../core/Ears';
 import { arpgControl, cm, gd, sceneManager, sounds } from '../core/live';
 import { present } from '../core/present';
-import { type IObserver, Subject } from '../core/Subject';
+import type { IObserver, Subject } from '../core/Subject';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
 import type { Long } from '../net/Long';
@@ -47,7 +48,6 @@ const MANUAL = 3;
 /** Who decides for the own character in each mode, by the numbers of the AIs. */
 const AI_OF_MODE: Readonly<Record<number, 0 | 1 | 3 | 4 | 50>> = { 1: 3, 2: 1, 3: 0, 4: 4, 50: 50 };
 
-const ROLE_SETTING = 266;
 const CAPTURE = 211;
 const CAPTURE_CHECK = 100;
 
@@ -75,6 +75,7 @@ export class ARPGInstanceBase implements IObserver {
   gsMonsterList: number[] = [];
   findPathTaskID = 0;
   protected cTimeKey = 0;
+  private readonly ears = new Ears(this);
   private autoHide = true;
   private _entityCount = 0;
   private readonly touching = new Touching();
@@ -83,6 +84,9 @@ export class ARPGInstanceBase implements IObserver {
 
   constructor() {
     entities().PLAYERCLASS = Player;
+    this.hear(gd.player, {
+      setting: (told: number | { key: number }) => entities().checkSystemSet(typeof told === 'number' ? told : told.key),
+    });
   }
 
   init(): void {
@@ -94,7 +98,7 @@ export class ARPGInstanceBase implements IObserver {
     this.checkPetAttractTime();
     inst.isShield = false;
     arpgInst.tell('entered');
-    for (const store of this.watched) store.addObserver(this);
+    this.ears.listen();
     sounds?.playNormal(3, map.curMapId);
     union.tell('quizTime');
     this.fitSettings();
@@ -104,10 +108,6 @@ export class ARPGInstanceBase implements IObserver {
 
   /** The zone has told about the instance of this map, which may come before the map or after it. */
   beginInstance(): void {}
-
-  private get watched(): Subject[] {
-    return [gd.arpgInst, gd.player, gd.wing, gd.shenbao, gd.serverWar].filter(store => store instanceof Subject);
-  }
 
   /** What another map has switched off is on again here. */
   protected fitSettings(): void {
@@ -124,10 +124,12 @@ export class ARPGInstanceBase implements IObserver {
     clock.after(1000, create);
   }
 
-  /** A setting of the role has changed what is seen. */
-  update(id: number, data?: unknown, _sender?: Subject): void {
-    if (id !== ROLE_SETTING) return;
-    entities().checkSystemSet(typeof data === 'number' ? data : (data as { key: number }).key);
+  update(id: number, data?: unknown, sender?: Subject): void {
+    this.ears.answer(id, data, sender);
+  }
+  /** Answers what a store tells, by the names that the store gives its news, while the player is on the map. */
+  protected hear<const News extends Readonly<Record<string, number>>>(store: Teller<News>, answers: Answers<News>): void {
+    this.ears.hear(store, answers);
   }
 
   /** The time for which the pet picks up the player's drops has changed. */
@@ -162,7 +164,7 @@ export class ARPGInstanceBase implements IObserver {
     this.tombDic = {};
     sounds?.stopAllSound();
     entities().selectEntity();
-    for (const store of this.watched) store.removeObserver(this);
+    this.ears.rest();
     this.stopDelayFindPath();
     entities().controlPlayerID = undefined;
     arpgControl.curInstance = null;

@@ -45,8 +45,8 @@ const OWN_TOMBS = { map: 310001, row: 135608 };
 /** Bosses of these kinds lie below a stone, the others show themselves. */
 const BELOW_STONE = [4, 13];
 
-/** Bosses that the home screen follows: the field that keeps each, what its coming and its going raise. */
-const FOLLOWED = { xingdouData: [976, 977], nowGSBossData: [978, 979] } as const;
+/** Bosses that the home screen follows: the field that keeps each, what its coming and its going tell. */
+const FOLLOWED = { xingdouData: ['holderCame', 'holderGone'], nowGSBossData: ['ownerCame', 'ownerGone'] } as const;
 
 /** Keeps a boss as long as it is in view, and tells of its coming and its going. */
 function follow(field: keyof typeof FOLLOWED, seen: MonsterBean | undefined): void {
@@ -54,12 +54,12 @@ function follow(field: keyof typeof FOLLOWED, seen: MonsterBean | undefined): vo
   const [came, gone] = FOLLOWED[field];
   if (seen) {
     boss[field] = seen;
-    player.sendNotif(came);
+    player.tell(came);
   }
   const known = boss[field] as MonsterBean | undefined;
   if (!known || find(known.lid)) return;
   boss[field] = undefined;
-  player.sendNotif(gone);
+  player.tell(gone);
 }
 
 /** What the zone tells about who comes into view, besides the fighters themselves. */

@@ -64,6 +64,8 @@ export const lives = {
     arpgControl.stopDelayFindPath();
     arpgInst.isAtkPlayer = arpgInst.shiftKey = false;
     Logic.hideReliveDialog();
-    for (const id of [358, 357, 1258]) arpgInst.sendNotif(id);
+    arpgInst.tell('mana');
+    arpgInst.tell('life');
+    arpgInst.tell('view');
   },
 };

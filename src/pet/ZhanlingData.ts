@@ -38,7 +38,6 @@ export interface SpiritRecipe {
 const SPIRITS = 3005;
 const FORMS_TAB = 1;
 const RECIPES = { equipment: 14, ornaments: 15 } as const;
-const Told = { groups: 917, talents: 918, group: 919, talent: 920, mount: 921, spirit: 922, form: 923, stages: 925, fit: 926, asura: 927 };
 
 type Levels = Record<number, number>;
 interface Leveled {
@@ -86,19 +85,19 @@ export class ZhanlingData extends DataBase {
 
   getZhanlingInfo(list: In<196003>): void {
     for (const { group, level } of present(list)) gd.player.zhanlingDic[group] = level;
-    this.sendNotif(Told.groups);
+    this.tell('groups');
   }
   updateZhanlingInfo(record: In<196002>): void {
     if (record) gd.player.zhanlingDic[record.group] = record.level;
-    this.sendNotif(Told.group);
+    this.tell('group');
   }
   getZhanlingTianfuInfo(list: In<196006>): void {
     for (const { group, level } of present(list)) gd.player.zhanlingTfDic[group] = level;
-    this.sendNotif(Told.talents);
+    this.tell('talents');
   }
   updateZhanlingTfInfo(record: In<196005>): void {
     if (record) gd.player.zhanlingTfDic[record.group] = record.level;
-    this.sendNotif(Told.talent);
+    this.tell('talent');
   }
 
   /** Finds the recipes of war-spirit pieces among all. */
@@ -114,13 +113,13 @@ export class ZhanlingData extends DataBase {
   setZhanlingLevel(level: number): void {
     if (!level) return;
     this.zlLevel = level;
-    this.sendNotif(Told.mount);
+    this.tell('mount');
   }
   setZhanlingLevel2(level: number): void {
     if (!level) return;
     this.zlLevel2 = level;
     gd.angler.checkZhanlingHit2();
-    this.sendNotif(Told.spirit);
+    this.tell('spirit');
   }
   checkZhanlingUp(): boolean {
     return canRise(cm.zhanlingup[this.zlLevel]);
@@ -143,7 +142,7 @@ export class ZhanlingData extends DataBase {
       const shown = uim.getUI(SPIRITS) as PopCommon | undefined;
       if (isNew && shown?.currSelectRadioIndex !== FORMS_TAB) uim.show(SPIRITS, new UIData(null, FORMS_TAB));
     }
-    this.sendNotif(Told.form);
+    this.tell('form');
   }
   checkZhanlingHuanhuaUp(form: number): boolean {
     const level = this.huanhuaDic[form];
@@ -152,14 +151,14 @@ export class ZhanlingData extends DataBase {
   }
   getHuanhuaZLDic(list: In<210009>): void {
     keep(this.huanhuaZLDic, list);
-    this.sendNotif(Told.stages);
+    this.tell('stages');
   }
   updateHuanhuaZLDic(record: In<210010>): void {
     this.getHuanhuaZLDic([record]);
   }
   initNewHuanHua(list: In<210014>): void {
     keep(this.newHuanhuaZLDic, list);
-    this.sendNotif(Told.fit);
+    this.tell('fit');
   }
   updateNewHuanHua(record: In<210012>): void {
     this.initNewHuanHua([record]);
@@ -169,7 +168,7 @@ export class ZhanlingData extends DataBase {
     keep(this.xiuLuoHuanHua, huanHuanList);
     this.xiuLuoHuanhuaType = moduleType;
     gd.angler.checkXiuLuoHunhuaHint2();
-    this.sendNotif(Told.asura);
+    this.tell('asura');
   }
 }
 

@@ -142,7 +142,7 @@ export class EntityManager {
     SceneEffectManager.Instance.addEntitySelect(entity);
     entity?.noCore(false);
     const fighter = entity !== undefined && [4, 6, 8].includes(entity.entityType);
-    gd.arpgInst.sendNotif(fighter ? 420 : 427, fighter ? entity : undefined);
+    gd.arpgInst.tell(fighter ? 'target' : 'targetGone', fighter ? entity : undefined);
   }
 
   /** Takes an entity off the map; false for an unknown one. */

@@ -7,6 +7,7 @@ import { ActivityModel } from '../net/modules/ActivityModel';
 import { DailyactiveModel } from '../net/modules/DailyactiveModel';
 import { fullCheck, unaskedChecks } from './hints/fullCheck';
 import { HintLogicManager } from './hints/HintLogicManager';
+import { anglerNews } from './hints/hint';
 import './hints/jumps';
 import './hints/marks';
 import { covered } from './hints/steps';
@@ -40,7 +41,7 @@ export interface AnglerData extends Hints {}
  */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the constructor installs the members
 export class AnglerData extends DataBase {
-  override readonly news = { hints: 151, button: 355, group: 723, offline: 969, cruise: 988 } as const;
+  override readonly news = anglerNews;
 
   /** How many checks run in a logic tick. */
   readonly checkNums = 3;

@@ -5,8 +5,6 @@ import type { DisplayObject, Point } from '../engine/DisplayObject';
 import type { DragEventData } from './DragManager';
 
 const FROM_BAG = 1;
-/** A cell tells that something is let go over its slot. */
-const OVER_SLOT = 624;
 
 /** An item of the bag that is let go over a slot of the own character is worn there. */
 export class SlotDrops implements IObserver, IEventListener {
@@ -21,8 +19,9 @@ export class SlotDrops implements IObserver, IEventListener {
     GameEventCenter.addListener(GameEvent.DRAG_END, this);
   }
 
+  /** A cell tells that something is let go over its slot. */
   update(id: number, data?: unknown): void {
-    if (id === OVER_SLOT) this.slot = Number(data) || 0;
+    if (id === gd.player.news.overSlot) this.slot = Number(data) || 0;
   }
 
   centerEventHandler(_event: number, data?: unknown): void {

@@ -1,5 +1,6 @@
 import { Capability } from '../core/Capability';
 import { CallBack0 } from '../core/callbacks';
+import { type Answers, Ears, type Teller } from '../core/Ears';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { mStage, uim } from '../core/live';
 import { type IObserver, Subject } from '../core/Subject';
@@ -43,7 +44,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
   protected readonly _uiEff = new UIEffect();
   protected _useConsumption: UseConsumption | null = null;
   private _subjects: object[] | null = null;
-  private readonly _ears: { store: Subject; answer: (id: number, data: unknown) => void }[] = [];
+  private readonly _ears = new Ears(this);
   /** Gives back what the window took through the base. */
   private readonly _returns: (() => void)[] = [];
 
@@ -61,7 +62,9 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this._openData = data ?? null;
     this.inView = true;
     this.visible = true;
-    if (this._inited && this._refrtime === 0) this.refr();
+    if (!this._inited) return;
+    this._ears.listen();
+    if (this._refrtime === 0) this.refr();
   }
 
   /** Takes a skin by name, for windows that choose it while they run. */
@@ -82,6 +85,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this.createBlackRect();
     this.touchEnabled = false;
     this._inited = true;
+    this._ears.listen();
     this.myCreated();
     // What it was opened for may be over.
     if (this._hasDisposed) return;
@@ -122,25 +126,15 @@ export class UIBase extends Component implements IObserver, IEventListener {
 
   /** Answers by number: what a store tells, or, without a sender, what anybody else says in its place. */
   update(id: number, data?: unknown, sender?: Subject): void {
-    if (sender && !this._filled) return;
-    for (const { store, answer } of this._ears) if (!sender || sender === store) answer(id, data);
+    if (!sender || this._filled) this._ears.answer(id, data, sender);
   }
 
   /**
-   * Answers what a store tells, by the names that the store gives its news, or all of it: from the first filling until the window
-   * closes.
+   * Answers what a store tells, by the names that the store gives its news, or all of it: from the first filling on, as long as the
+   * window is shown.
    */
-  hear<const News extends Readonly<Record<string, number>>>(
-    store: Subject & { readonly news: News },
-    answers: { readonly [Name in keyof News]?: (data: never) => void } | (() => void),
-  ): void {
-    if (typeof answers === 'function') this._ears.push({ store, answer: () => answers.call(this) });
-    else {
-      const byId = new Map(Object.entries(answers).map(([name, answer]) => [store.news[name], answer as (data: unknown) => void]));
-      this._ears.push({ store, answer: (id, data) => byId.get(id)?.call(this, data) });
-    }
-    store.addObserver(this);
-    this._returns.push(() => store.removeObserver(this));
+  hear<const News extends Readonly<Record<string, number>>>(store: Teller<News>, answers: Answers<News>): void {
+    this._ears.hear(store, answers);
   }
 
   protected clearCurTimeOut(): void {
@@ -244,6 +238,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
   private unbind(): void {
     for (const subject of this._subjects ?? []) if (subject instanceof Subject) subject.removeObserver(this);
     this._subjects = null;
+    this._ears.rest();
   }
 
   /** The last thing a hidden window does. */

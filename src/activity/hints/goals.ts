@@ -124,7 +124,7 @@ const rows = hints({
   checkActivitySingle: {
     flag: 'activitySingleArmHint',
     off: 0,
-    tells: 251,
+    tells: 'singleArms',
     gates: [entered, reset],
     when: () => rowsOf(gd.activity.singleLimitArr).some(record => record.status === 1 && recycleRow(record.recycleCfgId, SINGLE_RECYCLE)),
   },

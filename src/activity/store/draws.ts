@@ -10,6 +10,7 @@ import { covered } from '../../ui/hints/steps';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { ActivityData } from '../ActivityData';
+import type { ActivityNews } from './news';
 
 declare module '../../config/rows' {
   interface FuliwheelRow {
@@ -103,10 +104,10 @@ const GAINED = 891;
 
 type Field = 'luckyTTInfo' | 'luckyTTResult' | 'baoJiGiftInfo' | 'baoJiGiftResult' | 'newBaoJiGiftInfo' | 'newBaoJiGiftResult';
 /** Keeps the player's one record of a kind. */
-const own = (field: Field | 'baojiData' | 'baojiZP' | 'shengDianData', notification: number) =>
+const own = (field: Field | 'baojiData' | 'baojiZP' | 'shengDianData', news: ActivityNews) =>
   function (this: ActivityData, record: unknown): void {
     Object.assign(this, { [field]: record });
-    this.sendNotif(notification);
+    this.tell(news);
   };
 
 const flags = (ids: readonly number[]): Record<number, true> => Object.fromEntries(ids.map(id => [id, true]));
@@ -329,13 +330,13 @@ export const draws = {
     this.tell('packBox');
   },
 
-  updateLuckyTurntableInfo: own('luckyTTInfo', 228),
-  updateLuckyTurntableResult: own('luckyTTResult', 229),
-  updateBaoJiGiftInfo: own('baoJiGiftInfo', 963),
-  updateBaoJiGiftResult: own('baoJiGiftResult', 962),
-  setNewBaoJiInfo: own('newBaoJiGiftInfo', 1015),
-  setNewBaoJiResult: own('newBaoJiGiftResult', 1014),
-  updateBaojiData: own('baojiData', 4267),
-  updateBaojiZP: own('baojiZP', 4268),
-  updateShengDianData: own('shengDianData', 876),
+  updateLuckyTurntableInfo: own('luckyTTInfo', 'turntable'),
+  updateLuckyTurntableResult: own('luckyTTResult', 'turntableResult'),
+  updateBaoJiGiftInfo: own('baoJiGiftInfo', 'crit'),
+  updateBaoJiGiftResult: own('baoJiGiftResult', 'critResult'),
+  setNewBaoJiInfo: own('newBaoJiGiftInfo', 'newCrit'),
+  setNewBaoJiResult: own('newBaoJiGiftResult', 'newCritResult'),
+  updateBaojiData: own('baojiData', 'critWheel'),
+  updateBaojiZP: own('baojiZP', 'critWheelResult'),
+  updateShengDianData: own('shengDianData', 'celebration'),
 } satisfies ThisType<ActivityData>;

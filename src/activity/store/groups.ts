@@ -9,13 +9,14 @@ import type { In } from '../../net/records';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { ActivityData, GoalBean } from '../ActivityData';
+import type { ActivityNews } from './news';
 
 const LIFELONG_CARD = 500_278;
 const SERVER_DAY_WINDOW = 550;
 /** Who hears that a group came with a certain activity. */
-const WATCHED: readonly (readonly [activity: number, notification: number])[] = [
-  [168, 133],
-  [2004, 1052],
+const WATCHED: readonly (readonly [activity: number, news: ActivityNews])[] = [
+  [168, 'firstGroup'],
+  [2004, 'mergedShop'],
 ];
 
 /** Stores and groups that are asked for whatever is open. */
@@ -68,7 +69,7 @@ export const groups = {
     this.tell('activity', record);
     this.megerTime ||= gd.serv.hefuCount;
     const came = (id: number): boolean => activities.some(one => one.activityId === id);
-    for (const [activity, notification] of WATCHED) if (came(activity)) this.sendNotif(notification);
+    for (const [activity, news] of WATCHED) if (came(activity)) this.tell(news);
     if (came(LIFELONG_CARD)) gd.angler.immediatelyCheck('setLifelongCardHint');
   },
 

@@ -1,5 +1,6 @@
 import type { In } from '../../net/records';
 import type { ActivityData } from '../ActivityData';
+import type { ActivityNews } from './news';
 
 /** The last message of each activity, for the pages that read it. */
 export interface LastMessages {
@@ -17,27 +18,25 @@ export interface LastMessages {
 }
 
 /** Keeps a message for its activity and tells of it. */
-const last = <Field extends keyof LastMessages>(field: Field, ...notifications: number[]) =>
+const last = <Field extends keyof LastMessages>(field: Field, ...news: ActivityNews[]) =>
   function (this: ActivityData, record: LastMessages[Field][number]): void {
     (this[field] as Record<number, unknown>)[record.activityId] = record;
-    for (const notification of notifications) this.sendNotif(notification);
+    for (const name of news) this.tell(name);
   };
 
 /** Pages whose dials and doubled payments have changed look again, as for any other change of their red dots. */
-const HINTS = 151;
-
 export const lastMessages = {
-  updateMiLing: last('milingInfor', 873),
-  setButieData: last('butieData', 1051),
-  setMonthRechargeInfo: last('monthRechargeData', 1114),
-  setLuckKoiData: last('luckKoiData', 1160),
-  setNewPrizeWheelData: last('newPrizeWheelData', 1104),
-  updatePrizeWheelJiLu: last('newPrizeWheelJiLu', 1105),
-  updateDJXunBao: last('activityXunBao', 1112),
-  updateRechargeDoubleInfo: last('RechargeDoubleInfo', HINTS),
-  updateADiscountInfo: last('aDiscountInfo', 120, HINTS),
-  updateFuliWheelInfo: last('fuliWheelInfo', 227, HINTS),
-  setDialInfo: last('dialData', HINTS),
+  updateMiLing: last('milingInfor', 'decree'),
+  setButieData: last('butieData', 'subsidies'),
+  setMonthRechargeInfo: last('monthRechargeData', 'rechargeSum'),
+  setLuckKoiData: last('luckKoiData', 'koi'),
+  setNewPrizeWheelData: last('newPrizeWheelData', 'prizeWheel'),
+  updatePrizeWheelJiLu: last('newPrizeWheelJiLu', 'prizeWheelLog'),
+  updateDJXunBao: last('activityXunBao', 'luckyHunt'),
+  updateRechargeDoubleInfo: last('RechargeDoubleInfo', 'hints'),
+  updateADiscountInfo: last('aDiscountInfo', 'discount', 'hints'),
+  updateFuliWheelInfo: last('fuliWheelInfo', 'dial', 'hints'),
+  setDialInfo: last('dialData', 'hints'),
 };
 
 export const noMessages = (): LastMessages => ({

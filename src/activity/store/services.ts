@@ -12,7 +12,6 @@ import type { SupervipRow } from '../../data/player/level';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { UserModel } from '../../net/modules/UserModel';
 import type { In } from '../../net/records';
-import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { ActivityData } from '../ActivityData';
@@ -190,7 +189,7 @@ export const services = {
   setHostState(field: 'zfb_homePageState' | 'zfb_blackFlowState', state: number): void {
     if (this[field] === state || this[field] === FINAL) return;
     this[field] = state;
-    for (const id of [944, 1202, HINTS_CHANGED]) this.sendNotif(id);
+    for (const news of ['hostButton', 'returning', 'hints'] as const) this.tell(news);
   },
 
   /** The operator shows its button for privileges. */

@@ -2,6 +2,7 @@ import { gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { In } from '../../net/records';
 import type { ActivityData } from '../ActivityData';
+import type { ActivityNews } from './news';
 
 /** Numbers by activity. */
 interface Numbers {
@@ -43,17 +44,17 @@ export interface Kept extends Numbers, Messages {
 export type Ranking = In<4005>['rankInfoBeanList'][number] & object;
 
 /** Keeps one number of a message for its activity, and tells of it with the message. */
-const number = <Part extends string>(field: keyof Numbers, part: Part, notification = 0) =>
+const number = <Part extends string>(field: keyof Numbers, part: Part, news?: ActivityNews) =>
   function (this: ActivityData, record: { activityId?: number; activity?: number } & { [P in Part]: number }): void {
     this[field][record.activityId ?? record.activity ?? 0] = record[part];
-    if (notification) this.sendNotif(notification, record);
+    if (news) this.tell(news, record);
   };
 
 /** Keeps a whole message. */
-const whole = <Field extends keyof Messages>(field: Field, notification: number) =>
+const whole = <Field extends keyof Messages>(field: Field, news: ActivityNews) =>
   function (this: ActivityData, record: Messages[Field]): void {
     Object.assign(this, { [field]: record });
-    this.sendNotif(notification);
+    this.tell(news);
   };
 
 /** Nothing shows what these messages bring. */
@@ -61,11 +62,11 @@ const unused = (_record: unknown): void => undefined;
 
 /** Messages that are only kept for the pages that read them. */
 export const writers = {
-  updateWeeklyChargeNum: number('weeklyTotalCharges', 'totalNum', 220),
-  updateHuntGiftNum: number('xunbaoTimes', 'num', 236),
-  updateCostYuanbao: number('yuanbaoNum', 'num', 218),
-  updateLogindays: number('loginDays', 'num', 219),
-  updataRankData: number('myRankdata', 'rankParam', 234),
+  updateWeeklyChargeNum: number('weeklyTotalCharges', 'totalNum', 'weeklyCharge'),
+  updateHuntGiftNum: number('xunbaoTimes', 'num', 'huntGifts'),
+  updateCostYuanbao: number('yuanbaoNum', 'num', 'ranks'),
+  updateLogindays: number('loginDays', 'num', 'loginDays'),
+  updataRankData: number('myRankdata', 'rankParam', 'ownRank'),
   updateSuitPowers: number('suitPowers', 'fightValue'),
   updateShenBingPowers: number('ShenBingPowers', 'fightValue'),
   updateDailyRebateDay: number('dailyRebateDays', 'days'),
@@ -88,14 +89,14 @@ export const writers = {
     this.tell('packs', activityId);
   },
 
-  getRecycleLog: whole('recycleLog', 252),
-  updateoffstore: whole('offstore', 129),
-  updateXunbaoCount: whole('xunbaoCount', 867),
-  updateCreateUnionInfo: whole('createUnionInfo', 896),
-  getZaraGuanmingMoney: whole('zaraGuanmingMoneyInfo', 965),
-  getZaraGuanmingMoneyArr: whole('zaraGuanmingMoneyInfoArr', 966),
-  getZaraGuanmingRoleInfo: whole('zaraGuanmingRoleInfo', 967),
-  updateBurden: whole('burdenInfo', 213),
+  getRecycleLog: whole('recycleLog', 'recycleLog'),
+  updateoffstore: whole('offstore', 'discountShop'),
+  updateXunbaoCount: whole('xunbaoCount', 'huntCount'),
+  updateCreateUnionInfo: whole('createUnionInfo', 'founded'),
+  getZaraGuanmingMoney: whole('zaraGuanmingMoneyInfo', 'namingMoney'),
+  getZaraGuanmingMoneyArr: whole('zaraGuanmingMoneyInfoArr', 'namingRanks'),
+  getZaraGuanmingRoleInfo: whole('zaraGuanmingRoleInfo', 'namingLook'),
+  updateBurden: whole('burdenInfo', 'burdens'),
 
   setFangzhouInfo: unused,
   updateFangzhouInfo: unused,

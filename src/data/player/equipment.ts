@@ -17,6 +17,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { SuitUtil } from '../../util/SuitUtil';
 import { EquipGridData } from '../EquipGridData';
+import type { PlayerNews } from './news';
 import { type PlayerData, ZZEquipsAllVo } from './PlayerData';
 
 declare module '../../config/cm' {
@@ -331,35 +332,35 @@ export const equipment = {
 
   getLWEquip(equips: readonly (WornItem | null)[]): void {
     putAll(ofRole(this.lwEquipsAll, this.uid).equips, equips, NOTHING);
-    this.seriesChanged(this.lwEquipsAll, 41);
+    this.seriesChanged(this.lwEquipsAll, 'dragonWorn');
   },
   changeLWEquip(one: Change): void {
-    this.changeSeries(this.lwEquipsAll, one, NOTHING, 41);
+    this.changeSeries(this.lwEquipsAll, one, NOTHING, 'dragonWorn');
   },
   getZZEquip(equips: readonly (WornItem | null)[]): void {
     putAll(ofRole(this.zzEquipsAll, this.uid).equips, equips, BEST);
-    this.seriesChanged(this.zzEquipsAll, 40);
+    this.seriesChanged(this.zzEquipsAll, 'supremeWorn');
   },
   changeZZEquip(one: Change): void {
-    this.changeSeries(this.zzEquipsAll, one, BEST, 40);
+    this.changeSeries(this.zzEquipsAll, one, BEST, 'supremeWorn');
   },
   setShiShenEquip(equips: readonly (WornItem | null)[]): void {
     putAll(ofRole(this.shiShenEquipsAll, this.uid).equips, equips, NOTHING);
-    this.seriesChanged(this.shiShenEquipsAll, 887);
+    this.seriesChanged(this.shiShenEquipsAll, 'patronWorn');
   },
   changeShiShenEquip(one: Change): void {
-    this.changeSeries(this.shiShenEquipsAll, one, NOTHING, 887);
+    this.changeSeries(this.shiShenEquipsAll, one, NOTHING, 'patronWorn');
   },
-  changeSeries(all: Record<string, ZZEquipsAllVo>, one: Change, fields: Field[], changed: number): void {
+  changeSeries(all: Record<string, ZZEquipsAllVo>, one: Change, fields: Field[], changed: PlayerNews): void {
     change(ofRole(all, this.uid).equips, [one], fields);
     if (!one.changeEquip) delete this.equipInfo[one.equipIndex];
     this.seriesChanged(all, changed);
   },
-  seriesChanged(all: Record<string, ZZEquipsAllVo>, changed: number): void {
+  seriesChanged(all: Record<string, ZZEquipsAllVo>, changed: PlayerNews): void {
     const own = ofRole(all, this.uid);
     Object.assign(this.equipInfo, own.equips);
     own.fightValue = Object.values(own.equips).reduce((sum, item) => sum + Logic.getAllPower(item.config), 0);
-    this.sendNotif(changed);
+    this.tell(changed);
   },
 
   /**

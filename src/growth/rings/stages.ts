@@ -1,5 +1,5 @@
 import type { Cell, Table } from '../../config/cm';
-import type { Subject } from '../../core/Subject';
+import type { DataBase } from '../../data/DataBase';
 
 /** A level of something that rises by blessing. Its stages have looks of their own. */
 export interface StageRow {
@@ -16,7 +16,8 @@ export interface StageRow {
   attributeAdd?: Cell;
 }
 
-export const Changed = { record: 58, level: 59, look: 60, boost: 61 } as const;
+/** A store that keeps something of this kind. */
+type StageStore = DataBase & { readonly news: { readonly record: number; readonly level: number; readonly look: number } };
 
 interface Told {
   /** The present level and the one whose look is shown. */
@@ -28,11 +29,11 @@ interface Told {
 }
 
 /** Tells who watches a store what a new record changed. Answers the stage that is shown and the level over all stages. */
-export function tellStages(store: Subject, table: Table<StageRow>, { id, illusionId, levelBefore, lookBefore, flag }: Told) {
+export function tellStages(store: StageStore, table: Table<StageRow>, { id, illusionId, levelBefore, lookBefore, flag }: Told) {
   const look = table[illusionId]?.group;
   const level = id ? (table[id]?.totalLv ?? 0) : levelBefore;
-  if (level > levelBefore && level !== 1) store.sendNotif(Changed.level);
-  store.sendNotif(Changed.record, flag);
-  if (look !== undefined && look !== lookBefore) store.sendNotif(Changed.look);
+  if (level > levelBefore && level !== 1) store.tell('level');
+  store.tell('record', flag);
+  if (look !== undefined && look !== lookBefore) store.tell('look');
   return { look, level };
 }

@@ -46,8 +46,6 @@ declare module '../../config/cm' {
 /** Whether what must be learned before is learned; else the level and the node that are missing. */
 export type Prerequisite = readonly [isMet: boolean, level: number, node?: number];
 
-export const Changed = { all: 1082, node: 1083, points: 1084, page: 1085 } as const;
-
 /** The talent tree: the level of each node, and what can be learned. */
 export class TianFData extends DataBase {
   override readonly news = { all: 1082, node: 1083, points: 1084, page: 1085 } as const;
@@ -69,16 +67,16 @@ export class TianFData extends DataBase {
       if (nodes.length === 0 && this.tianFInfo[mainPanel]) this.tianFInfo[mainPanel] = {};
       for (const node of nodes) this.learned(node);
     }
-    this.changed(Changed.all);
+    this.changed('all');
   }
   updateTianFUpInfo({ remainCount, mainPanel, tianfuBean }: In<323002>): void {
     this.tianfuDian[mainPanel] = remainCount;
     if (tianfuBean) this.learned(tianfuBean);
-    this.changed(Changed.node);
+    this.changed('node');
   }
   updateTianFuDian(list: In<323006>): void {
     for (const { mainPanel, remainCount } of present(list)) this.tianfuDian[mainPanel] = remainCount;
-    this.changed(Changed.points);
+    this.changed('points');
   }
   updateTianFuValidCls(page: In<323008>): void {
     this.validCls = page;
@@ -87,9 +85,9 @@ export class TianFData extends DataBase {
   private learned({ mainPanel, subPanel, group, level }: NonNullable<In<323002>['tianfuBean']>): void {
     ((this.tianFInfo[mainPanel] ??= {})[subPanel] ??= {})[group] = level;
   }
-  private changed(what: number): void {
+  private changed(what: keyof TianFData['news']): void {
     gd.angler.checkTianFuHint();
-    this.sendNotif(what);
+    this.tell(what);
   }
 
   /** The level of a node, 0 while it isn't learned. */

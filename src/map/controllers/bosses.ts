@@ -9,14 +9,16 @@ import type { PlayerObject } from '../../scene/GameObject';
 import { entities, SceneLayer } from '../../scene/layers';
 import { DateUtil } from '../../util/DateUtil';
 import { ARPGInstanceBase } from '../ARPGInstanceBase';
+import type { ArpgInstanceData } from '../ArpgInstanceData';
 
 type MonsterBean = In<67003>;
 
+type Sign = keyof ArpgInstanceData['news'];
 /** What a map with a boss tells its head-up display: that the view is new, that the boss has come, that it's gone. */
 interface BossSigns {
-  view: number;
-  came: number;
-  gone: number;
+  view: Sign;
+  came: Sign;
+  gone: Sign;
 }
 
 /** Follows the boss of a map through the view. */
@@ -27,14 +29,14 @@ abstract class BossMap extends ARPGInstanceBase {
 
   override updateView(view: In<67001>): void {
     super.updateView(view);
-    gd.arpgInst.sendNotif(this.signs.view);
+    gd.arpgInst.tell(this.signs.view);
   }
 
   override exitView(id: Long): void {
     const monster = entities().getAllMonster()[id.toString()];
     const wasBoss = monster !== undefined && this.isBoss(monster.config.id);
     super.exitView(id);
-    if (wasBoss) gd.arpgInst.sendNotif(this.signs.gone);
+    if (wasBoss) gd.arpgInst.tell(this.signs.gone);
   }
 }
 
@@ -47,7 +49,7 @@ const FIGHTS = 1;
 
 /** Where dragons are called. */
 export class ARPCallDragonMap extends BossMap {
-  protected readonly signs = { view: 1258, came: 1256, gone: 1257 };
+  protected readonly signs = { view: 'view', came: 'dragonCame', gone: 'dragonGone' } as const;
 
   protected isBoss(monsterId: number): boolean {
     return (gd.boss.getDagdonArr(DRAGON) as { monsterId: number } | undefined)?.monsterId === monsterId;
@@ -73,7 +75,7 @@ export class ARPCallDragonMap extends BossMap {
     const dragon = monsters.find(bean => this.isBoss(bean.mid));
     if (!dragon) return;
     arpgInst.dragonBossLid = dragon.lid;
-    arpgInst.sendNotif(this.signs.came, dragon);
+    arpgInst.tell(this.signs.came, dragon);
   }
 
   override dispose(): void {
@@ -88,7 +90,7 @@ const HEROES = 101;
 
 /** The battlefield across servers. */
 export class ARPGVOTBMap extends BossMap {
-  protected readonly signs = { view: 1097, came: 1098, gone: 1099 };
+  protected readonly signs = { view: 'bossView', came: 'bossCame', gone: 'bossGone' } as const;
 
   protected isBoss(monsterId: number): boolean {
     if (gd.map.isXingZhuangKFMap() || cm.getMonsterConfig(monsterId)?.type === BATTLEFIELD_BOSS) return true;
@@ -98,7 +100,7 @@ export class ARPGVOTBMap extends BossMap {
   override checkMonster(beans: readonly (MonsterBean | null)[]): void {
     super.checkMonster(beans);
     const boss = gd.arpgInst.votbBossLid ? undefined : present(beans).find(bean => this.isBoss(bean.mid));
-    if (boss) gd.arpgInst.sendNotif(this.signs.came, boss);
+    if (boss) gd.arpgInst.tell(this.signs.came, boss);
   }
 
   override updatePlayerAndMonsterBlood(record: In<71006>): void {

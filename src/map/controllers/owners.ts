@@ -1,5 +1,4 @@
 import { gd } from '../../core/live';
-import type { Subject } from '../../core/Subject';
 import type { Long } from '../../net/Long';
 import type { Entity } from '../../scene/Entity';
 import type { MonsterObject } from '../../scene/GameObject';
@@ -7,8 +6,6 @@ import { entities } from '../../scene/layers';
 import type { Player } from '../../scene/Player';
 import { ARPGInstanceBase } from '../ARPGInstanceBase';
 import { findPlayer } from '../find';
-
-const OWNER_CHANGED = 898;
 
 /** The one whom everybody hunts is glad to be seen: a mark on the ground leads to him. */
 const RING = { cells: 2, color: 0xffc850 } as const;
@@ -55,12 +52,15 @@ export class ARPGCrownFallMap extends OwnerMap {
 
 /** The guild fight: whoever holds the effect shows it. */
 export class ARPGGangFightingWNFCMap extends ARPGInstanceBase {
-  override update(id: number, data?: unknown, sender?: Subject): void {
-    super.update(id, data, sender);
-    if (id !== OWNER_CHANGED) return;
+  override init(): void {
+    super.init();
+    this.hear(gd.arpgInst, { guildFightOwner: this.changeOwner });
+  }
+
+  private changeOwner(owner: Long | undefined): void {
     const { arpgInst } = gd;
     const before = arpgInst.gangFightingWNFCOwner;
-    arpgInst.gangFightingWNFCOwner = data as Long | undefined;
+    arpgInst.gangFightingWNFCOwner = owner;
     this.doCheckDuplicateEntityEff(before);
     this.doCheckDuplicateEntityEff(arpgInst.gangFightingWNFCOwner);
   }

@@ -1,6 +1,5 @@
 import { rowsOf, type Table } from '../../config/cm';
 import { cm, gd } from '../../core/live';
-import type { Subject } from '../../core/Subject';
 import type { Long } from '../../net/Long';
 import type { Entity } from '../../scene/Entity';
 import type { NpcObject } from '../../scene/GameObject';
@@ -18,7 +17,6 @@ declare module '../../config/cm' {
 
 const RACE_PROGRESS = 211;
 const WAR_PROGRESS = 218;
-const BATTLE_CHANGED = 1127;
 const MASTER_TITLE = 45304;
 const MAZE = 2;
 
@@ -58,6 +56,7 @@ export class ARPGFuzhanMap extends ARPGInstanceBase {
   override init(): void {
     super.init();
     this.watchPoints();
+    this.hear(gd.arpgInst, { mazeBattle: this.crownMaster });
   }
 
   override checkXianDaoProgress(): void {
@@ -80,9 +79,7 @@ export class ARPGFuzhanMap extends ARPGInstanceBase {
   }
 
   /** The master of the maze wears a title. */
-  override update(id: number, data?: unknown, sender?: Subject): void {
-    super.update(id, data, sender);
-    if (id !== BATTLE_CHANGED) return;
+  private crownMaster(): void {
     const { ownerId } = (gd.serverWar.mazeBattle as Holder | undefined) ?? {};
     const title = Math.trunc(Number(cm.global[MASTER_TITLE]?.value)) || 0;
     for (const player of Object.values(entities().getAllPlayer()))

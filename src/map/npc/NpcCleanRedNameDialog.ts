@@ -9,7 +9,6 @@ import { footButton, HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
 
 const COOLDOWN = 1041;
 const FREE = 1040;
-const CLEANED = 1145;
 
 const NpcCleanRedNameDialogSkin = skin('NpcCleanRedNameDialogSkin', {
   frame: 'drawer',
@@ -30,6 +29,7 @@ export class NpcCleanRedNameDialog extends withSkin(NpcPanel, NpcCleanRedNameDia
 
   protected override initBase(): void {
     super.initBase();
+    this.hear(gd.player, { punishment: this.showCDTime });
     this.txt_desc.on('link', ({ href }) => this.onLink(href));
     this.btn_clean.on('tap', () => VipModel.ins().send72());
   }
@@ -37,7 +37,6 @@ export class NpcCleanRedNameDialog extends withSkin(NpcPanel, NpcCleanRedNameDia
   override refresh(): void {
     super.refresh();
     if (!this.npcCfg) return;
-    this.bindSubject(gd.player);
     this.showData();
   }
   private showData(): void {
@@ -81,10 +80,6 @@ export class NpcCleanRedNameDialog extends withSkin(NpcPanel, NpcCleanRedNameDia
   private clearCDTime(): void {
     clock.cancel(this.timeKey);
     this.timeKey = 0;
-  }
-
-  override update(id: number): void {
-    if (id === CLEANED) this.showCDTime();
   }
   override clear(): void {
     this.clearCDTime();

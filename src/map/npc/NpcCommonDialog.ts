@@ -6,8 +6,6 @@ import { NpcDialogItem } from './NpcDialogItem';
 import { HEIGHT, NpcPanel, placeName, placesOf, speaker, WIDTH } from './NpcPanel';
 
 const TALK_WINDOW = 617;
-/** The level, the reincarnation rank or the privilege card may open further places. */
-const MAY_OPEN = [36, 103, 704];
 
 /** A place in the list of a teleporter. */
 export class NpcCommonRender extends NpcDialogItem<DeliverRow> {
@@ -36,16 +34,18 @@ const NpcCommonDialogSkin = skin('NpcCommonDialogSkin', {
 
 /** Says something and offers the places that the player may be sent to. */
 export class NpcCommonDialog extends withSkin(NpcPanel, NpcCommonDialogSkin) {
+  protected override initBase(): void {
+    super.initBase();
+    // All that may open further places.
+    this.hear(gd.player, { experienceAndLevel: this.showList, rebirthLevel: this.showList, privilege: this.showList });
+  }
+
   override refresh(): void {
     super.refresh();
     if (!this.npcCfg) return;
-    this.bindSubject(gd.player);
     this.showList();
   }
   protected showList(): void {
     this.list_deliver.data = openPlaces(this.npcCfg.deliver);
-  }
-  override update(id: number): void {
-    if (MAY_OPEN.includes(id)) this.showList();
   }
 }

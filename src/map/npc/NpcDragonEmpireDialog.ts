@@ -4,8 +4,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { askForServers, serversOfZone, toAncientCity } from '../ancientCity';
 import { footButton, HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
 
-const ZONE_CHANGED = 595;
-
 const NpcDragonEmpireDialogSkin = skin('NpcDragonEmpireDialogSkin', {
   frame: 'drawer',
   w: WIDTH + 32,
@@ -28,17 +26,14 @@ const NpcDragonEmpireDialogSkin = skin('NpcDragonEmpireDialogSkin', {
 export class NpcDragonEmpireDialog extends withSkin(NpcPanel, NpcDragonEmpireDialogSkin) {
   protected override initBase(): void {
     super.initBase();
+    this.hear(gd.kuafu, { zone: this.showZone });
     this.btn_go.on('tap', () => void (toAncientCity(splitNum(this.npcCfg.deliver)[0] ?? 0) && this.closeUI()));
   }
   override refresh(): void {
     super.refresh();
     if (!this.npcCfg) return;
-    this.bindSubject(gd.kuafu);
     this.showZone();
     askForServers();
-  }
-  override update(id: number): void {
-    if (id === ZONE_CHANGED) this.showZone();
   }
   private showZone(): void {
     this.txt_zone.text = serversOfZone().join('　') || '跨服战区尚未开启';

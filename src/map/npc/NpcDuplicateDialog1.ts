@@ -8,9 +8,6 @@ import { NpcDialogItem } from './NpcDialogItem';
 import { HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
 
 const TREASURES = 699;
-const TREASURES_CLOSED = 48;
-const BAG_CHANGED = 14;
-const HINTS = 151;
 
 export type Instance = DuplicateRow | MapPlayRow;
 
@@ -68,6 +65,9 @@ export class NpcDuplicateDialog1 extends withSkin(NpcPanel, NpcDuplicateDialog1S
 
   protected override initBase(): void {
     super.initBase();
+    this.hear(gd.player, { treasuresClosed: () => this.checkvisible(true, false) });
+    this.hear(gd.angler, { hints: this.showHints });
+    this.hear(gd.bag, { items: this.fillList });
     for (const [i, { caption, type }] of LINKS.entries()) {
       const button = this.links[i]!;
       button.label = caption;
@@ -86,7 +86,6 @@ export class NpcDuplicateDialog1 extends withSkin(NpcPanel, NpcDuplicateDialog1S
   override refresh(): void {
     super.refresh();
     if (!this.npcCfg) return;
-    this.bindSubject(gd.player, gd.bag, gd.angler);
     this.fillList();
     this.checkvisible(true, false);
     this.showHints();
@@ -113,11 +112,5 @@ export class NpcDuplicateDialog1 extends withSkin(NpcPanel, NpcDuplicateDialog1S
         5,
         12,
       );
-  }
-
-  override update(id: number): void {
-    if (id === TREASURES_CLOSED) this.checkvisible(true, false);
-    if (id === HINTS) this.showHints();
-    if (id === BAG_CHANGED) this.fillList();
   }
 }

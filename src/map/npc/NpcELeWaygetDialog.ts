@@ -10,7 +10,6 @@ import { NpcDeliverAndWaygetDialog, NpcDlvAndWgItem, teleporterParts, teleporter
 import { HEIGHT, WIDTH } from './NpcPanel';
 
 const ELEMENT_MAPS = 15;
-const BOSSES_CHANGED = 155;
 
 const bosses = (): Mapplayinfo[] => (gd.boss.getBossListByType1(ELEMENT_MAPS, gd.boss.Play_Arpg) as Mapplayinfo[] | undefined) ?? [];
 
@@ -79,10 +78,14 @@ export class NpcELeWaygetDialog extends withSkin(NpcDeliverAndWaygetDialog, NpcE
     PlayModel.ins().send9(ELEMENT_MAPS);
   }
 
+  protected override initBase(): void {
+    super.initBase();
+    this.hear(gd.boss, { bosses: this.refresh });
+  }
+
   override refresh(): void {
     super.refresh();
     if (!this.npcCfg) return;
-    this.bindSubject(gd.boss);
     const [first] = bosses();
     if (!first) return;
     const { ownerDropCount = 0, totalOwnerDropCount = 0 } = first;
@@ -92,9 +95,5 @@ export class NpcELeWaygetDialog extends withSkin(NpcDeliverAndWaygetDialog, NpcE
       ...Html.getHTML(ownerDropCount, ownerDropCount === 0 ? Html.New165 : Html.New161),
       ...Html.getHTML(`/${totalOwnerDropCount}`, getCol(50)),
     ];
-  }
-
-  override update(id: number): void {
-    if (id === BOSSES_CHANGED) this.refresh();
   }
 }

@@ -11,7 +11,6 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
 
-const BAG_CHANGED = 14;
 const LINK = 194;
 /** Colours of what is there in full, and of what lacks. */
 const [ENOUGH, SHORT] = [50, 49];
@@ -67,16 +66,17 @@ const NpcJewelForgeDialogSkin = skin('NpcJewelForgeDialogSkin', {
 
 /** Forges jewels: the recipes that the NPC's row lists. */
 export class NpcJewelForgeDialog extends withSkin(NpcPanel, NpcJewelForgeDialogSkin) {
+  protected override initBase(): void {
+    super.initBase();
+    this.hear(gd.bag, { items: this.showRecipes });
+  }
+
   override refresh(): void {
     super.refresh();
     if (!this.npcCfg) return;
-    this.bindSubject(gd.bag);
     this.showRecipes();
   }
   private showRecipes(): void {
     this.list_forge.data = recipesOf(this.npcCfg);
-  }
-  override update(id: number): void {
-    if (id === BAG_CHANGED) this.showRecipes();
   }
 }

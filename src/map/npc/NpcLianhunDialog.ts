@@ -9,8 +9,6 @@ import { NpcPanel, offering, WIDTH } from './NpcPanel';
 
 /** Where chained souls are worn. */
 const SLOTS = [408, 409, 410, 411, 412, 413];
-const BAG_CHANGED = 14;
-const WORN_CHANGED = 553;
 const H = 72;
 
 const NpcLianhunItemSkin = skin('NpcLianhunItemSkin', {
@@ -56,15 +54,17 @@ export class NpcLianhunItem extends withSkin(ItemRenderer<number>, NpcLianhunIte
 
 /** Binds souls to the player: the pieces that hold them, and their strength. */
 export class NpcLianhunDialog extends withSkin(NpcPanel, skin('NpcLianhunDialogSkin', offering(NpcLianhunItem))) {
+  protected override initBase(): void {
+    super.initBase();
+    this.hear(gd.bag, { items: this.showPieces });
+    this.hear(gd.lianhunEq, { worn: this.showPieces });
+  }
+
   override refresh(): void {
     super.refresh();
     if (!this.npcCfg) return;
-    this.bindSubject(gd.bag, gd.lianhunEq);
     this.list_offers.selectable = false;
     this.showPieces();
-  }
-  override update(id: number): void {
-    if (id === BAG_CHANGED || id === WORN_CHANGED) this.showPieces();
   }
   private showPieces(): void {
     this.txt_name.text = `${this.npcCfg.title ?? this.npcCfg.name}　战力 ${gd.lianhunEq.getEquip().fightPower}`;

@@ -3,8 +3,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { NpcDialogItem } from './NpcDialogItem';
 import { NpcPanel, offering } from './NpcPanel';
 
-const Changed = { bag: 14, hints: 151, inscriptions: 465 } as const;
-
 interface Craft {
   name: string;
   window: number;
@@ -28,6 +26,9 @@ class NpcMingWenItem extends NpcDialogItem<Craft> {
 export class NpcMingWenDialog extends withSkin(NpcPanel, skin('NpcMingWenDialogSkin', offering(NpcMingWenItem))) {
   protected override initBase(): void {
     super.initBase();
+    this.hear(gd.bag, { items: this.showDots });
+    this.hear(gd.angler, { hints: this.showDots });
+    this.hear(gd.mingwen, { holes: this.showDots });
     this.list_offers.on('itemTap', ({ item }) => {
       this.closeUI();
       uim.show((item as Craft).window);
@@ -36,12 +37,8 @@ export class NpcMingWenDialog extends withSkin(NpcPanel, skin('NpcMingWenDialogS
   override refresh(): void {
     super.refresh();
     if (!this.npcCfg) return;
-    this.bindSubject(gd.bag, gd.angler, gd.mingwen);
     this.list_offers.data = CRAFTS;
     this.showDots();
-  }
-  override update(id: number): void {
-    if ((Object.values(Changed) as number[]).includes(id)) this.showDots();
   }
   private showDots(): void {
     for (const [at, cell] of this.list_offers.cells.entries()) this.updateHint(cell, CRAFTS[at]?.hasDot?.(), cell.width - 14, 2);

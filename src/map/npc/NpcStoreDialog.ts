@@ -11,8 +11,6 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { NpcPanel, offering, WIDTH } from './NpcPanel';
 
-const LISTED = 114;
-const BOUGHT = 116;
 const H = 72;
 const X = 78;
 
@@ -58,15 +56,16 @@ export class NpcGoodsPanel extends withSkin(NpcPanel, skin('NpcGoodsPanelSkin', 
   protected get storeType(): number {
     return Number(this.npcCfg.param) || 0;
   }
+  protected override initBase(): void {
+    super.initBase();
+    this.hear(gd.store, { list: this.showGoods, row: this.showGoods });
+  }
+
   override refresh(): void {
     super.refresh();
     if (!this.npcCfg) return;
-    this.bindSubject(gd.store);
     this.showGoods();
     StoreModel.ins().send2(this.storeType);
-  }
-  override update(id: number): void {
-    if (id === LISTED || id === BOUGHT) this.showGoods();
   }
   private showGoods(): void {
     this.list_offers.data = gd.store.shownRows(this.storeType);

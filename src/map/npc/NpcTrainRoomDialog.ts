@@ -20,7 +20,6 @@ declare module '../../config/cm' {
 }
 
 const FIRST_VISIT = 23;
-const MONEY_CHANGED = 24;
 const LEAVE = '退  出';
 const BACK = '返  回';
 
@@ -78,6 +77,7 @@ export class NpcTrainRoomDialog extends withSkin(NpcPanel, NpcTrainRoomDialogSki
 
   protected override initBase(): void {
     super.initBase();
+    this.hear(gd.bag, { money: this.showDesc });
     this.grp_links.addChild(this.btn2).on('tap', () => this.showPage(true));
     this.grp_links.addChild(this.btn1).on('tap', () => (this.btn1.data === BACK ? this.showPage(false) : this.closeUI()));
     this.btn1.y = 52;
@@ -89,7 +89,6 @@ export class NpcTrainRoomDialog extends withSkin(NpcPanel, NpcTrainRoomDialogSki
     if (!this.npcCfg) return;
     const task = gd.task.currentMainTask;
     if (task?.id === FIRST_VISIT && task.state === TaskState.Accepted) gd.task.tell('shown', task);
-    this.bindSubject(gd.bag);
     const captions = splitText(this.npcCfg.button, '&');
     this.list_deliver.data = placesOf(this.npcCfg.deliver).map((place, i): Room => ({ place, infor: captions[i] ?? '' }));
     this.showPage(false);
@@ -112,10 +111,6 @@ export class NpcTrainRoomDialog extends withSkin(NpcPanel, NpcTrainRoomDialogSki
   showCoinAndExp(text: string): string {
     const coins = constants.TrainRoomCoin.map(coin => gd.bag.getCount(coin, true));
     return Lang.get(text, ...constants.TrainRooms.map(experienceIn), ...coins);
-  }
-
-  override update(id: number): void {
-    if (id === MONEY_CHANGED) this.showDesc();
   }
 }
 

@@ -5,7 +5,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { holderLine, type PointRow } from '../points';
 import { NpcPanel, offering, placesOf, WIDTH } from './NpcPanel';
 
-const FLAGS_CHANGED = 934;
 const H = 58;
 
 const NpcUnionOccupationItemSkin = skin('NpcUnionOccupationItemSkin', {
@@ -35,16 +34,13 @@ const NpcUnionOccupationDialogSkin = skin('NpcUnionOccupationDialogSkin', offeri
 export class NpcUnionOccupationDialog extends withSkin(NpcPanel, NpcUnionOccupationDialogSkin) {
   protected override initBase(): void {
     super.initBase();
+    this.hear(gd.xdRace, { flags: this.showHolders });
     this.list_offers.on('itemTap', ({ item }) => this.go(item as PointRow));
   }
   override refresh(): void {
     super.refresh();
     if (!this.npcCfg) return;
-    this.bindSubject(gd.xdRace);
     this.showHolders();
-  }
-  override update(id: number): void {
-    if (id === FLAGS_CHANGED) this.showHolders();
   }
   private showHolders(): void {
     this.list_offers.data = splitNum(this.npcCfg.param).flatMap(id => cm.xiandao[id] ?? []);

@@ -4,8 +4,6 @@ import { MapModel } from '../../net/modules/MapModel';
 import { Logic } from '../../util/Logic';
 import { footButton, HEIGHT, NpcPanel, placesOf, speaker, WIDTH } from './NpcPanel';
 
-const HUNT_CHANGED = 868;
-
 const NpcZombieHunterSkin = skin('NpcZombieHunterSkin', {
   frame: 'drawer',
   w: WIDTH + 32,
@@ -22,19 +20,15 @@ const NpcZombieHunterSkin = skin('NpcZombieHunterSkin', {
 export class NpcZombieHunter extends withSkin(NpcPanel, NpcZombieHunterSkin) {
   protected override initBase(): void {
     super.initBase();
+    this.hear(gd.arpgInst, { hunt: this.showHunt });
     this.btn_go.on('tap', () => this.go());
   }
   override refresh(): void {
     super.refresh();
     if (!this.npcCfg) return;
-    this.bindSubject(gd.arpgInst);
     this.btn_go.label = this.isThere ? '追踪猎物' : '前往猎场';
     this.showHunt();
   }
-  override update(id: number): void {
-    if (id === HUNT_CHANGED) this.showHunt();
-  }
-
   private get ground() {
     return placesOf(this.npcCfg.deliver)[0];
   }

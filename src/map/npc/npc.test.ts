@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { goLive } from '../../core/live';
 import { Subject } from '../../core/Subject';
+import { DataBase } from '../../data/DataBase';
 import { clock } from '../../engine/clock';
 import { NpcModel } from '../../net/modules/NpcModel';
 import { ShobakModel } from '../../net/modules/ShobakModel';
@@ -16,7 +17,11 @@ import { curePrice } from './NpcNewFunction';
 import { experienceIn } from './NpcTrainRoomDialog';
 
 const npc = (row: Partial<NpcRow>): NpcRow => ({ id: 1, name: '阿灯', ...row });
-const player = Object.assign(new Subject(), { level: 20, attribute: { 1040: 1, 1041: 3600 } as Record<number, number>, punishmentTime: 0 });
+const player = Object.assign(new DataBase(), {
+  level: 20,
+  attribute: { 1040: 1, 1041: 3600 } as Record<number, number>,
+  punishmentTime: 0,
+});
 const union = Object.assign(new Subject(), { haveUnion: false, checkMidSbkOpen: vi.fn(() => false) });
 const inst = { sendReqEnterArpgMapMessaged: vi.fn() };
 const shown: number[] = [];

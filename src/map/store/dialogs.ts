@@ -13,15 +13,12 @@ const WORDS = 617;
 
 const dialogOf = ({ dialog, deliver }: NpcRow): number => dialog || (deliver ? PLACES : WORDS);
 
-/** Notification of the player's store: a window has closed. */
-const WINDOW_CLOSED = 52;
-
 /** Runs at once while no window is open, else when the last one has closed. */
 function whenFree(run: () => void): void {
   if (!uim.checkHasPopUI()) return run();
   const wait = {
     update(id: number) {
-      if (id !== WINDOW_CLOSED || uim.checkHasPopUI()) return;
+      if (id !== gd.player.news.windowClosed || uim.checkHasPopUI()) return;
       gd.player.removeObserver(wait);
       run();
     },

@@ -25,8 +25,6 @@ declare module '../../config/rows' {
   }
 }
 
-export const Told = { all: 1290, activated: 1291, risen: 1292 } as const;
-
 /** The level of each kind of soul pet. */
 export class SoulPetData extends DataBase {
   override readonly news = { all: 1290, activated: 1291, risen: 1292 } as const;
@@ -42,7 +40,7 @@ export class SoulPetData extends DataBase {
     const isNew = !this.huaXingData[type];
     this.huaXingData[type] = level;
     gd.angler.checkSoulPetHint();
-    this.sendNotif(isNew ? Told.activated : Told.risen);
+    this.tell(isNew ? 'activated' : 'risen');
   }
 
   /** Whether a kind can be activated or raised now. */

@@ -52,7 +52,6 @@ const ANSWER = 6002;
 const WORLD = 1;
 const MARK = '@';
 const ESCAPE = 'Escape';
-const HOME_CHANGED = [106, 110];
 
 /** The console of the game masters: the zone obeys whom it knows as one. */
 export class GmPop extends withSkin(PopUpBase, GmPopSkin) {
@@ -148,7 +147,8 @@ export class GmPop extends withSkin(PopUpBase, GmPopSkin) {
   private openTyped(): void {
     const type = Number(this.keynum.split(ESCAPE)[1]);
     if (Number.isInteger(type) && type !== 0) uim.show(type);
-    for (const id of HOME_CHANGED) gd.player.sendNotif(id);
+    gd.player.tell('firstDialog');
+    gd.player.tell('mountDialog');
     gd.recharge.tell('firstCharge');
     this.keynum = '';
   }

@@ -21,7 +21,7 @@ const TRIALS = 2;
 const PROGRESS = 1176;
 const PROGRESS_OPEN = 19601;
 /** The task of the tutorial that leads here. */
-const TASK = { id: 5, changed: 196 };
+const TASK = 5;
 
 /** The tab of a level: grey while the player is far from it. */
 export class ValdorGoalRadioItem extends FakeVipRadioItem {
@@ -118,8 +118,7 @@ export class ValdorPanel extends withSkin(UIBase, ValdorPanelSkin) {
   private remindOfTask(): void {
     const task = gd.task.currentMainTask;
     const goals = Object.values(gd.newFakeVipData.goalData[this.level - 1] ?? {});
-    if (task?.id === TASK.id && task.state === TaskState.Accepted && !goals.some(({ curCount }) => curCount > 0))
-      gd.task.sendNotif(TASK.changed, task);
+    if (task?.id === TASK && task.state === TaskState.Accepted && !goals.some(({ curCount }) => curCount > 0)) gd.task.tell('shown', task);
   }
 
   /** The box shows what the zone keeps. */

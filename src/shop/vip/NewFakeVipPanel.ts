@@ -132,7 +132,7 @@ const PanelSkin = skin('NewFakeVipPanelSkin', {
   },
 });
 /** The task of the tutorial that leads here. */
-const TASK = { id: 4, changed: 196 };
+const TASK = 4;
 const SCROLL_AFTER = 100;
 const PITCH = 160;
 
@@ -176,7 +176,7 @@ export class NewFakeVipPanel extends withSkin(UIBase, PanelSkin) {
     super.refr();
     const task = gd.task.currentMainTask;
     this.initView();
-    if (task?.id === TASK.id && task.state === TaskState.Accepted) gd.task.sendNotif(TASK.changed, task);
+    if (task?.id === TASK && task.state === TaskState.Accepted) gd.task.tell('shown', task);
     gd.newFakeVipData.firstVipHint = false;
     gd.angler.tell('hints');
   }

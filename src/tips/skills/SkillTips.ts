@@ -39,7 +39,6 @@ interface SkillRecord {
 
 const WIDTH = 292;
 const SIDE_WIDTH = 282;
-const CHANGED = 65;
 const ANY_CAREER = 4;
 const ICON = 56;
 
@@ -78,7 +77,7 @@ export class SkillTips extends PanelTip implements IObserver {
 
   /** The zone told of a skill. */
   update(id: number): void {
-    if (id !== CHANGED) return;
+    if (id !== gd.skill.news.skills) return;
     this.clear();
     this.draw();
     this.place();

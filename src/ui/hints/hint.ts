@@ -2,8 +2,8 @@ import { gd } from '../../core/live';
 import { Logic } from '../../util/Logic';
 import type { AnglerData } from '../AnglerData';
 
-/** Raised by the store when red dots may have changed. */
-export const HINTS_CHANGED = 151;
+/** What the store of red dots tells. */
+export const anglerNews = { hints: 151, singleArms: 251, button: 355, group: 723, offline: 969, cruise: 988 } as const;
 
 /** A check of the store; the queue calls it with `notify` false and tells the observers by itself. */
 export type Check = (notify?: boolean) => void;
@@ -23,8 +23,8 @@ interface Hint {
   when: () => unknown;
   /** Who hears of it once all gates are passed: everybody (`always`), nobody, or whoever asked to be notified. */
   raise?: 'always' | 'changed' | 'never';
-  /** A notification of the flag's own, for each change. */
-  tells?: number;
+  /** News of the flag's own, for each change. */
+  tells?: keyof typeof anglerNews;
 }
 
 /** The player is in the game. */
@@ -62,6 +62,6 @@ function checkOf({ flag, off, gates, when, raise, tells }: Hint): Check {
     flags[flag] = off === 0 ? Number(on) : on;
     const told = raise === 'always' || (notify && raise !== 'never' && (raise !== 'changed' || flags[flag] !== before));
     if (told) this.tell('hints');
-    if (tells && flags[flag] !== before) this.sendNotif(tells);
+    if (tells && flags[flag] !== before) this.tell(tells);
   } as Check;
 }

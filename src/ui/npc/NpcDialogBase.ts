@@ -1,6 +1,7 @@
+import { type Answers, Ears, type Teller } from '../../core/Ears';
 import { GameEvent, GameEventCenter, type IEventListener } from '../../core/GameEventCenter';
 import { mStage, tips } from '../../core/live';
-import { type IObserver, Subject } from '../../core/Subject';
+import type { IObserver, Subject } from '../../core/Subject';
 import { Component } from '../../engine/Component';
 import { DisplayObject } from '../../engine/DisplayObject';
 import type { Touch } from '../../engine/events';
@@ -18,7 +19,7 @@ export class NpcDialogBase extends Component implements IObserver, IEventListene
   protected readonly _viewHint = new ViewHint();
   private _listenerObjects: DisplayObject[] = [];
   private _listenerObjectsCallBack: ((touch: Touch) => void) | null = null;
-  private _subjects: object[] = [];
+  private readonly ears = new Ears(this);
 
   protected override wearSkin(build: () => void): void {
     build();
@@ -36,12 +37,22 @@ export class NpcDialogBase extends Component implements IObserver, IEventListene
     this.create();
     GameEventCenter.addListener(GameEvent.RESIZE, this);
     if (this.inited) this.refresh();
+    this.ears.listen();
     this.onResize(mStage.stageWidth, mStage.stageHeight);
   }
 
   /** Fills the dialog from its data. */
   refresh(): void {}
-  update(_id: number, _data?: unknown, _sender?: Subject): void {}
+
+  /** Answers by number, as windows do. */
+  update(id: number, data?: unknown, sender?: Subject): void {
+    this.ears.answer(id, data, sender);
+  }
+
+  /** Answers what a store tells, by the names that the store gives its news, as long as the dialog is shown. Said in `initBase`. */
+  hear<const News extends Readonly<Record<string, number>>>(store: Teller<News>, answers: Answers<News>): void {
+    this.ears.hear(store, answers);
+  }
 
   hide(): void {
     GameEventCenter.removeListener(GameEvent.RESIZE, this);
@@ -54,10 +65,9 @@ export class NpcDialogBase extends Component implements IObserver, IEventListene
     this.data = null;
     this._viewHint.dispose();
     for (const control of this._listenerObjects) control.off('tap', this.click, this);
-    for (const subject of this._subjects) if (subject instanceof Subject) subject.removeObserver(this);
+    this.ears.rest();
     this._listenerObjects = [];
     this._listenerObjectsCallBack = null;
-    this._subjects = [];
   }
 
   /** Taps on any of the controls call one function, until the dialog hides. */
@@ -71,14 +81,6 @@ export class NpcDialogBase extends Component implements IObserver, IEventListene
 
   click(touch: Touch): void {
     this._listenerObjectsCallBack?.call(this, touch);
-  }
-
-  bindSubject(...subjects: (object | null | undefined)[]): void {
-    for (const subject of subjects) {
-      if (!subject || this._subjects.includes(subject)) continue;
-      this._subjects.push(subject);
-      if (subject instanceof Subject) subject.addObserver(this);
-    }
   }
 
   updateHint(target: DisplayObject, show: unknown, x = 10, y = -1): void {

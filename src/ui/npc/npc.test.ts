@@ -9,11 +9,13 @@ import { NpcDialogManager } from './NpcDialogManager';
 const tapped = vi.fn();
 const heard = vi.fn();
 class Talk extends withSkin(NpcDialogBase, skin('TestTalkSkin', { w: 300, h: 200, parts: { btn_go: { text: '前往' } } })) {
+  protected override initBase(): void {
+    super.initBase();
+    this.hear(gd.player, { totalPower: heard });
+  }
   override refresh(): void {
-    this.bindSubject(gd.player, gd.player, null);
     this.addAutoEventListener(tapped, this.btn_go);
   }
-  override update = heard;
 }
 feature({ npcDialogs: { 9001: Talk, 9002: class extends Talk {} } });
 
