@@ -39,12 +39,16 @@ type Loose<V> = V extends Long
 /** The fields in wire order, and what to do once the request is on its way. */
 type Arguments<T> = T extends readonly Layout[] ? [...{ -readonly [I in keyof T]: Argument<T[I]> }, sent?: () => void] : unknown[];
 
+/** What observers hear of a module: its messages, by their ids. */
+interface Heard<I> {
+  readonly news: { readonly [Id in keyof I & number]: Id };
+}
 type Senders<O> = { [N in keyof O & number as `send${N}`]: (...fields: Arguments<O[N]>) => void };
 
 /** A protocol module: `ActivityModel.ins().send1(…)`, and its records through `In`. */
 export interface Model<I extends InTable, O extends OutTable> {
-  new (): ModelBase & Senders<O>;
-  ins(): ModelBase & Senders<O>;
+  new (): ModelBase & Senders<O> & Heard<I>;
+  ins(): ModelBase & Senders<O> & Heard<I>;
   readonly modelName: string;
   readonly number: number;
   readonly in: I;
@@ -83,6 +87,8 @@ export function defineModel<const I extends InTable, const O extends OutTable>(
     static ins(): Module {
       return (Module._ins ??= new Module());
     }
+
+    readonly news = Object.fromEntries(Object.keys(table.in).map(id => [id, Number(id)]));
 
     constructor() {
       super();

@@ -6,7 +6,6 @@ import { tile, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
-import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { SIZE } from '../../ui/item/BagEquipRender';
 import { BEST, cellOf } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -14,6 +13,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { flyToBag } from '../pages/flyToBag';
+import type { RechargeData } from '../RechargeData';
 import { getPreviews } from './previews';
 
 const qualityOf = ({ itemId }: { itemId: number }): number => cm.item[itemId]?.[Item.quality] ?? 0;
@@ -26,7 +26,6 @@ interface Step {
 }
 
 const State = { open: 1, claimed: 2 } as const;
-const TOTALS = 242;
 const SPONSOR = 614;
 const MODEL = { x: 180, y: 200 };
 const CELL = 64;
@@ -78,9 +77,9 @@ export class FirstChargeDialog extends withSkin(PopUpBase, FirstChargeDialogSkin
   /** A model for each step that was looked at. */
   private readonly previews = new Map<number, UISceneEffectAnimation>();
   protected list: Step[] = [];
-  /** The state of a step that can't be claimed yet, and the notification of new states. */
+  /** The state of a step that can't be claimed yet, and what tells of new states. */
   protected readonly locked: number = 0;
-  protected readonly changed: number = 241;
+  protected readonly changed: keyof RechargeData['news'] = 'oldFirstCharge';
 
   protected get states(): Record<number, number> {
     return gd.recharge.oldFirstChargeRewards;
@@ -102,6 +101,8 @@ export class FirstChargeDialog extends withSkin(PopUpBase, FirstChargeDialogSkin
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.recharge, { payments: this.showTotals, [this.changed]: this.showStates });
+    this.hear(gd.angler, { hints: this.showHints });
     this.showRect();
     this.img_ylq.caption = '已领取';
     this.prize.scale = 2;
@@ -126,7 +127,6 @@ export class FirstChargeDialog extends withSkin(PopUpBase, FirstChargeDialogSkin
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.recharge, gd.angler);
     this.showStep(this.firstStep() ?? this.radioSelect);
   }
 
@@ -191,10 +191,8 @@ export class FirstChargeDialog extends withSkin(PopUpBase, FirstChargeDialogSkin
     for (const [index, dot] of dots.entries()) dot.visible = this.states[this.list[index]?.id ?? 0] === State.open;
   }
 
-  override update(id: number): void {
-    if (id === TOTALS) this.showTotals();
-    if (id === HINTS_CHANGED) this.showHints();
-    if (id !== this.changed) return;
+  /** The states of the steps have changed. */
+  protected showStates(): void {
     this.showStep(this.radioSelect);
     if (this.allClaimed) this.closeUI();
   }
@@ -216,7 +214,7 @@ const THRESHOLD = 10;
 /** The same with one small sum for all steps, which open day by day. */
 export class FirstChargeDialog1 extends withSkin(FirstChargeDialog, FirstChargeDialog1Skin) {
   protected override readonly locked = 3;
-  protected override readonly changed = 240;
+  protected override readonly changed = 'firstChargeTaken';
 
   protected override get states(): Record<number, number> {
     return gd.recharge.firstChargeRewards ?? {};
@@ -237,12 +235,11 @@ export class FirstChargeDialog1 extends withSkin(FirstChargeDialog, FirstChargeD
     super.myCreated();
     this.txt_link.touchEnabled = true;
     this.addAutoEventListener(() => uim.show(SPONSOR), this.txt_link);
+  }
 
-    this.hear(gd.recharge, {
-      firstChargeTaken: () => {
-        if (this.states[this.radioSelect] === State.claimed) flyToBag(this.item_list);
-      },
-    });
+  protected override showStates(): void {
+    if (this.states[this.radioSelect] === State.claimed) flyToBag(this.item_list);
+    super.showStates();
   }
 
   override refr(): void {

@@ -131,7 +131,6 @@ const broughtBy = (row: Claim | CompoundRow): number | undefined =>
 
 const EXCHANGE = 999;
 const RECIPES = 998;
-const Changed = { hints: 151, recipes: [14, 25, 555], claims: [249, 250] } as const;
 
 /** Rewards for rare pieces, charms for gold, and what is made of them. */
 export class SuperRecyclePop extends withSkin(PopCommon, SuperRecycleSkin) {
@@ -155,6 +154,10 @@ export class SuperRecyclePop extends withSkin(PopCommon, SuperRecycleSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.activity, { singleLimits: this.showOffered, singleLimit: this.showOffered });
+    this.hear(gd.bag, { items: this.showRecipes, recipe: this.showRecipes });
+    this.hear(gd.player, { worn: this.showRecipes });
+    this.hear(gd.angler, { hints: this.showTabs });
     this.radioName = ['兑换'];
     this.list.selectable = false;
     this.group_page.addChild(this.product).setPosition(0, 356);
@@ -163,16 +166,15 @@ export class SuperRecyclePop extends withSkin(PopCommon, SuperRecycleSkin) {
   }
 
   override refr(): void {
-    this.bindSubject(gd.activity, gd.angler, gd.bag, gd.player);
     this.offer = Number(this.opd?.args[1]) || 0;
     super.refr();
   }
 
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === Changed.hints) this.showTabs();
-    const isRecipes = this.offers[this.offer]?.cell === juexuePopCompoundItem;
-    if (Changed.claims.some(one => one === id) || (isRecipes && Changed.recipes.some(one => one === id))) this.showOffer(this.offer);
+  private showOffered(): void {
+    this.showOffer(this.offer);
+  }
+  private showRecipes(): void {
+    if (this.offers[this.offer]?.cell === juexuePopCompoundItem) this.showOffered();
   }
   protected override showBtnHint(tab: RadioButton): void {
     this.updateHint(

@@ -16,8 +16,6 @@ const CHOICE = 222;
 const LINK = 422008;
 const AUTO_USE = 4101;
 const WAIT = 5;
-/** The bag got more of an item whose notice is open. */
-const GAINED_MORE = 21;
 
 /** Offers to use an item that the player has just got; one notice for each item. */
 export class NoticeUseItemView extends OfferView {
@@ -26,12 +24,12 @@ export class NoticeUseItemView extends OfferView {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.bag, { gained: this.showMore });
     this.addAutoEventListener(this.openPrivileges, this.txt_link);
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag);
     const { row, entry } = this;
     this.curCount = entry.count;
     this.showCount(Number(this.opd!.args[0]));
@@ -41,10 +39,8 @@ export class NoticeUseItemView extends OfferView {
     if (row[Item.useType] === SCRATCH_CARD) BagModel.ins().send202();
   }
 
-  override update(id: number, data?: unknown): void {
-    if (id !== GAINED_MORE) return;
-    const { id: itemId, item } = data as { id: number; item: Gained };
-    if (itemId !== this.entry.itemId) return;
+  private showMore({ id, item }: { id: number; item: Gained }): void {
+    if (id !== this.entry.itemId) return;
     this.showItem(item);
     this.showCount(item.count);
     this.curCount = Number(item.count) || 0;

@@ -18,7 +18,7 @@ import { Logic } from '../../util/Logic';
 import { CompoundItemRenger, type Material } from '../compound/CompoundItemRenger';
 import { PAGE } from '../compound/RecipePage';
 import { type RecipeTab, RecipeTree, TREE_WIDTH } from '../compound/RecipeTree';
-import { firstChoice, fitting, offered, type Picked, PickFor, rateOf, Synthesis } from './materials';
+import { firstChoice, fitting, offered, type Picked, PickFor, rateOf } from './materials';
 
 const X = TREE_WIDTH + 12;
 const W = PAGE.w - X;
@@ -61,7 +61,6 @@ const ANY_PIECE = 700037;
 const BEST_OF_THEM = 23;
 /** Its main material is the same as one of the fixed ones. */
 const SAME_TWICE = 13;
-const Changed = { bag: 14, worn: 25, chosen: 555 } as const;
 const hole: CellRecord = { isNull: true, showgird: true };
 
 /** Makes equipment whose kind is left to chance. Further materials raise the chance that it succeeds. */
@@ -75,6 +74,14 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.bag, { recipe: this.choose, items: this.renew });
+    this.hear(gd.player, { worn: this.renew });
+    this.hear(gd.aegis, {
+      support: ({ num }: { num?: number }) => this.showRate(num),
+      picked: this.take,
+      closed: (isReady: unknown) => void (this.synBtn.enabled = Boolean(isReady)),
+      result: (isMade: unknown) => this.finished(Boolean(isMade)),
+    });
     this.tree = new RecipeTree(this.s0, this.page_list, row => gd.bag.checkCompoundInGroup2(row as never));
     for (const list of [this.generate_list, this.list_yuan, this.up_list]) list.selectable = false;
     this.listen(this.list_yuan, 'itemTap', ({ item }) => item === this.mainCell && this.pickMain());
@@ -85,26 +92,12 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.aegis, gd.player);
     const tabs = this.tabs();
     this.tree.fill(
       tabs,
       tabs[0]?.recipes.find(row => gd.bag.checkCompoundInGroup2(row as never)),
     );
     this.synBtn.enabled = tabs.length > 0;
-  }
-
-  override update(id: number, data?: unknown): void {
-    const shows: Record<number, () => void> = {
-      [Changed.chosen]: () => this.choose(data as ShieldCompoundRow),
-      [Changed.bag]: () => this.renew(),
-      [Changed.worn]: () => this.renew(),
-      [Synthesis.rate]: () => this.showRate((data as { type: boolean; num?: number }).num),
-      [Synthesis.picked]: () => this.take(data as { mode: number; picked: Picked[] }),
-      [Synthesis.closed]: () => void (this.synBtn.enabled = Boolean(data)),
-      [Synthesis.result]: () => this.finished(Boolean(data)),
-    };
-    shows[id]?.();
   }
 
   /** The recipes by their group. */

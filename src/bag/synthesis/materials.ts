@@ -34,8 +34,6 @@ export interface Picked {
 
 /** What the picker is open for. */
 export const PickFor = { main: 0, extra: 1 } as const;
-/** What page and picker tell each other through the synthesis store. */
-export const Synthesis = { rate: 863, picked: 864, closed: 865, result: 866 } as const;
 
 const choices = (cell: Cell): [number, number][] => splitCosts(String(cell ?? '').replaceAll('|', '&'));
 

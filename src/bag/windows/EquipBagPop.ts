@@ -96,12 +96,12 @@ const EquipBagSkin = skin('EquipBagPopSkin', {
   },
 });
 
-const Changed = { bag: 14, pouch: 1200 } as const;
-
 /** A pouch for spare pieces, beside the bag. */
 export class EquipBagPop extends withSkin(PopCommon, EquipBagSkin) {
   protected override myCreated(): void {
     super.myCreated();
+    const fill = () => this.onRadioSelected(this.currSelectRadioIndex);
+    this.hear(gd.bag, { items: (gained: unknown) => gained && fill(), pouch: fill });
     this.list_items.selectable = false;
     for (const { page, name } of this.pieces) this.radioName[page - 1] ||= name;
   }
@@ -111,15 +111,9 @@ export class EquipBagPop extends withSkin(PopCommon, EquipBagSkin) {
   }
 
   override refr(): void {
-    this.bindSubject(gd.bag);
     gd.bag.recycleLids = {};
     gd.bag.tell('selection');
     super.refr();
-  }
-
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if ((id === Changed.bag && data) || id === Changed.pouch) this.onRadioSelected(this.currSelectRadioIndex);
   }
 
   /** What the player has comes first. */

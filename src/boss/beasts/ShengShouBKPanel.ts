@@ -21,8 +21,6 @@ const Kind = { weekend: 120, gated: 121 } as const;
 const POINTS = 100;
 const POINT_REWARDS = 3041;
 const PACKS = 607_013;
-const Changed = { bosses: [817, 818], lives: [270, 274], points: [1109, 1199], purchases: 243 } as const;
-const has = (ids: readonly number[], id: number): boolean => ids.includes(id);
 
 const STAGE = { w: 340, h: 420 } as const;
 const SIDE = { x: 352, w: 252 } as const;
@@ -74,20 +72,17 @@ export class ShengShouBKPanel extends withSkin(UIBase, ShengShouBKSkin) {
     this.addAutoEventListener(travel(this.gated), this.jd_enter);
     this.addAutoEventListener(() => uim.show(POINT_REWARDS, new UIData(gd.player.getJiFenConfig())), this.btn_score);
     this.showPacks = packsButton(this, this.btn_act, () => PACKS);
+    this.hear(gd.boss, { garden: this.showBoss, gardenCounts: this.showBoss });
+    this.hear(gd.xuanShang, { numbers: this.showTime, returns: this.showTime });
+    this.hear(gd.player, { mirror: this.showPoints, points: this.showPoints });
+    this.hear(gd.recharge, { purchases: this.showPacks });
   }
   override refr(): void {
-    this.bindSubject(gd.boss, gd.recharge, gd.player, gd.xuanShang);
     if (this.watched) XuanshangModel.ins().send3(this.watched.type);
     this.showBoss();
     this.showPoints();
     this.showWays();
     this.showPacks();
-  }
-  override update(id: number): void {
-    if (has(Changed.bosses, id)) this.showBoss();
-    if (has(Changed.lives, id)) this.showTime();
-    if (has(Changed.points, id)) this.showPoints();
-    if (id === Changed.purchases) this.showPacks();
   }
 
   private showBoss(): void {

@@ -36,7 +36,6 @@ const DIVIDED = 5;
 const PART_CONDITIONS = 19901;
 const PIN = 1;
 const HUB = 549;
-const Changed = { pins: 273 } as const;
 /** Why the player was sent here: to the map that fits him, or to an open one. */
 const Guide = { recommended: 1, open: 2 } as const;
 const MINUTE = 60_000;
@@ -129,12 +128,13 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
     this.listen(this.halves, 'change', button => this.changeHalf(Number((button as RadioButton).value)));
     this.listen(this.level_list, 'change', row => this.choose(row as BossTiaoZhanRow));
     this.listen(this.ways, 'itemTap', ({ item }) => this.travel(item as Way));
-    askedBox(this, this.cbox, on => this.boss && this.pin(this.boss.type, on), {
-      read: () => this.boss && isPinned(this.boss),
-      store: gd.xuanShang,
-      ids: [Changed.pins],
-    });
-
+    const showPin = askedBox(
+      this,
+      this.cbox,
+      on => this.boss && this.pin(this.boss.type, on),
+      () => this.boss && isPinned(this.boss),
+    );
+    this.hear(gd.xuanShang, { pins: showPin });
     this.hear(gd.xuanShang, { numbers: this.showWays, counts: () => this.level_list.redraw(), pins: this.reorder });
   }
 

@@ -21,7 +21,6 @@ const Rules = { [Kind.world]: 10001, [Kind.dragons]: 10006 } as const;
 const TITLES = { [Kind.world]: '世界', [Kind.dragons]: '巨龙之地' } as const;
 const MERGED = -3;
 const HUB = 549;
-const Changed = { bosses: [272, 1224] } as const;
 
 export const NewWorldBossItem = bossRow<BossTiaoZhanRow>('NewWorldBossItemSkin', boss => ({
   name: cm.getMonsterConfig(firstOf(boss.showid))?.name ?? '',
@@ -52,6 +51,11 @@ export class NewWorldBoss extends withSkin(UIBase, NewWorldBossSkin) {
   private chosen = 0;
 
   protected override myCreated(): void {
+    const redraw = () => this.list_boss.redraw();
+    this.hear(gd.boss, { worldBoss: redraw });
+    this.hear(gd.xuanShang, { counts: redraw });
+    this.hear(gd.boss, this.showBoss);
+    this.hear(gd.xuanShang, this.showBoss);
     this.listen(this.list_boss, 'change', row => this.choose(row as BossTiaoZhanRow));
     this.addAutoEventListener(() => this.travel(), this.btn_go);
     this.addAutoEventListener(() => this.switchKind(), this.btn_kind);
@@ -65,7 +69,6 @@ export class NewWorldBoss extends withSkin(UIBase, NewWorldBossSkin) {
     );
   }
   override refr(): void {
-    this.bindSubject(gd.boss, gd.xuanShang);
     const hasDragons = Logic.checkCondition(cm.global[Setting.dragons]?.value);
     if (hasDragons || this.opd?.data === Kind.dragons) this.kind = Kind.dragons;
     this.btn_kind.visible = hasDragons;
@@ -73,10 +76,6 @@ export class NewWorldBoss extends withSkin(UIBase, NewWorldBossSkin) {
     this.showList();
     XuanshangModel.ins().send6();
     MapModel.ins().send104();
-  }
-  override update(id: number): void {
-    if ((Changed.bosses as readonly number[]).includes(id)) this.list_boss.redraw();
-    this.showBoss();
   }
 
   /** A row for each group; the last open one is shown first. */

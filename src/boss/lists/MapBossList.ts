@@ -22,8 +22,6 @@ import { askedBox, mapDoubleBox, mapReminderBox, showBoxes } from '../parts/swit
 import { firstOf, left, met, ofToday, plain, reviveTime } from '../parts/words';
 import { BOSS_TABS, type BossTab, backAt, bossesOf, needsOf, WORLD } from './mapBossRules';
 
-const PINS = 273;
-const Changed = { lists: [155, 158], order: [160, PINS], helps: 798 } as const;
 const Rules = { local: 2115, others: 2116, temple: 6074 } as const;
 const PRIVILEGE = 230002;
 const HELPS = 16803;
@@ -93,6 +91,10 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
   }
 
   protected override myCreated(): void {
+    const showOwn = (kind: number) => kind === this.tab.mapType && this.showList();
+    this.hear(gd.boss, { bosses: showOwn, firstKills: showOwn, settings: this.showList });
+    this.hear(gd.xuanShang, { pins: this.showList });
+    this.hear(gd.union, { calls: this.showBoss });
     if (this.isTemple) this.list_boss.renderer = BossAnDian3Render;
     this.listen(this.list_boss, 'change', () => {
       PlayModel.ins().send9(this.tab.mapType);
@@ -104,11 +106,13 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     if (this.isTemple) offerHelp(this, this.btn_question, Rules.temple);
     this.listen(this.lab_tip, 'tap', () => this.showPrivilege());
     mapReminderBox(this, this.btn_hh, () => this.boss?.mapcfg.id);
-    askedBox(this, this.img_ztop, on => this.boss && XuanshangModel.ins().send8(PIN, this.boss.mapcfg.id, on), {
-      read: () => this.boss && isPinned(this.boss),
-      store: gd.xuanShang,
-      ids: [PINS],
-    });
+    const showPin = askedBox(
+      this,
+      this.img_ztop,
+      on => this.boss && XuanshangModel.ins().send8(PIN, this.boss.mapcfg.id, on),
+      () => this.boss && isPinned(this.boss),
+    );
+    this.hear(gd.xuanShang, { pins: showPin });
     mapDoubleBox(this, this.doubleCheck, () => this.boss?.mapcfg.groupId, Doubling.privilege);
     this.eachSecond(() => this.showRefill());
   }
@@ -124,13 +128,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     this.showList();
   }
   override refr(): void {
-    this.bindSubject(gd.boss, gd.union, gd.xuanShang, gd.arpgInst);
     this.showList();
-  }
-  override update(id: number, data?: unknown): void {
-    const isOwn = (Changed.lists as readonly number[]).includes(id) && data === this.tab.mapType;
-    if (isOwn || (Changed.order as readonly number[]).includes(id)) this.showList();
-    else if (id === Changed.helps) this.showBoss();
   }
 
   private get boss(): Mapplayinfo | undefined {

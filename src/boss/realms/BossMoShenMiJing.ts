@@ -22,7 +22,6 @@ const GIFT = { window: 3054, activity: 500604 } as const;
 const RULES = 1579;
 const NO_MORE = '536#1#4614';
 const CONFIRM = 1315;
-const Changed = { list: 155, counts: 858, gift: 990 } as const;
 
 const isOpen = ({ condition }: DuplicateRow): boolean => Logic.checkCondition(condition);
 const isShown = ({ showCondition }: DuplicateRow): boolean => Logic.checkCondition(showCondition);
@@ -58,13 +57,16 @@ export class BossMoShenMiJing extends withSkin(UIBase, BossMoShenMiJingSkin) {
   private chosen = 0;
 
   protected override myCreated(): void {
+    const redraw = () => this.list_boss.redraw();
+    this.hear(gd.boss, { bosses: redraw, entries: redraw });
+    this.hear(gd.boss, this.showBoss);
+    this.hear(gd.activity, this.showBoss);
     this.listen(this.list_boss, 'change', row => this.choose(row as DuplicateRow));
     this.addAutoEventListener(() => this.go(), this.btn_go);
     this.addAutoEventListener(() => this.showGift(), this.btn_gift);
     offerHelp(this, this.btn_desc, RULES);
   }
   override refr(): void {
-    this.bindSubject(gd.boss, gd.activity);
     const rows = rowsOf(cm.duplicate).filter(({ duplicateType }) => duplicateType === DEMON_GODS);
     for (const { id } of rows) DuplicateModel.ins().send44(id);
     const last = rows.findLastIndex(isOpen);
@@ -72,10 +74,6 @@ export class BossMoShenMiJing extends withSkin(UIBase, BossMoShenMiJingSkin) {
     this.list_boss.data = rows;
     this.list_boss.selectedIndex = this.chosen;
     CommonUtils.showInViewport(this.scro_list, ROW.h + 6, this.chosen);
-    this.showBoss();
-  }
-  override update(id: number): void {
-    if (id === Changed.list || id === Changed.counts) this.list_boss.redraw();
     this.showBoss();
   }
 

@@ -13,18 +13,20 @@ export class AttTypeRankDialog extends RankingDialog {
   private get attribute(): readonly [name: string, id: number] {
     return attributeRanking.toldTo(this)[0] ?? ['', 0];
   }
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(RankModel.ins(), { [RANKING]: this.hearRanking });
+  }
+
   override refr(): void {
     super.refr();
-    this.bindSubject(RankModel.ins());
     const [name, id] = this.attribute;
     this.txt_title.text = `${name}排行`;
     this.cap_value.text = name;
     this.showPlaces([]);
     RankModel.ins().send10(id);
   }
-  override update(id: number, record?: unknown): void {
-    if (id !== RANKING) return;
-    const { attribute, ranks } = record as In<typeof RANKING>;
+  private hearRanking({ attribute, ranks }: In<typeof RANKING>): void {
     if (attribute === this.attribute[1]) this.showPlaces(present(ranks));
   }
   private showPlaces(ranks: NonNullable<In<typeof RANKING>['ranks'][number]>[]): void {

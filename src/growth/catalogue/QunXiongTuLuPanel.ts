@@ -14,7 +14,7 @@ import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { byRank, HERO, KINDS, pictureOf, QunXiongTuLuItemRender, QunXiongTuLuTypeRender, ROW, seeHero } from './heroes';
-import { Changed, type HeroEntry } from './TuLuData';
+import type { HeroEntry } from './TuLuData';
 
 const STAGE = { x: 204, w: 194, h: 350 };
 const TOP = 50;
@@ -45,7 +45,6 @@ const QunXiongTuLuPanelSkin = skin('QunXiongTuLuPanelSkin', {
 /** How the hero that is shown was chosen: by whoever opened the page, by the player, or as the last one that can rise. */
 const Choice = { opened: 0, player: 1, automatic: 2 } as const;
 type Choice = (typeof Choice)[keyof typeof Choice];
-const BAG = 14;
 const CYAN = 0x00ffff;
 const SUMMARY = { window: 743, kind: 4 };
 
@@ -59,6 +58,8 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.bag, { items: this.showCost });
+    this.hear(gd.tuluData, { all: this.showChanges, entry: this.showRise });
     this.ground = new ShownClip(this, this.grp_ground, { x: 0, y: 0, scale: 0.8 });
     this.figure = new ShownEffect(this, this.grp_hero, STAGE.w / 2, 190);
     this.listen(this.list_types, 'change', () => this.showType());
@@ -72,7 +73,6 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag, gd.tuluData);
     this.hero = (this.opd?.data as TuluRow | null) ?? undefined;
     const types = Object.keys(KINDS)
       .map(Number)
@@ -83,11 +83,11 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
     this.showGround();
     this.fill();
   }
-  override update(id: number, data?: unknown): void {
-    if (id === BAG) this.showCost();
-    if (id !== Changed.all && id !== Changed.one) return;
-    if (id === Changed.one && this.levelShown < (data as HeroEntry).level)
-      CommonUtils.showonceEffect('upgradeSuccess', this, STAGE.x + STAGE.w / 2, 220);
+  private showRise(hero: HeroEntry): void {
+    if (this.levelShown < hero.level) CommonUtils.showonceEffect('upgradeSuccess', this, STAGE.x + STAGE.w / 2, 220);
+    this.showChanges();
+  }
+  private showChanges(): void {
     const isStuck = !this.hero || !gd.tuluData.checkTuLuLevelHint(this.hero.id);
     if (this.choice === Choice.player && isStuck) this.choice = Choice.automatic;
     else if (this.choice === Choice.opened) this.choice = Choice.player;

@@ -22,7 +22,6 @@ declare module '../../tips/rows' {
 export type HeroEntry = In<234004>;
 type Slots = In<234010>['tuLuEquipList'];
 
-export const Changed = { all: 1150, one: 1151, equip: 1175, slot: 1176 } as const;
 const Ui = { cards: 415, catalogue: 419 } as const;
 const SOULS = 1;
 const SLOTS = [1, 2, 3];

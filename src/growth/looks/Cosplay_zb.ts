@@ -80,10 +80,6 @@ const Window = { level: 710, attributes: 743, slots: 6870 } as const;
 const Tip = { growth: 15, text: 8, choice: 36 } as const;
 const TEXT_STYLE = 27;
 
-const LIST_CHANGES = [191, 192, 646, 648, 1252];
-const SLOT_CHANGES = [14, 644, 645];
-const PANEL_CHANGES = [909, 1065, 1066];
-
 /** What the special button of an appearance opens. */
 type Special = 'devour' | 'floors' | 'reward';
 
@@ -100,6 +96,15 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    const { setdata, showAtt, showOwnSlots, showGrowth } = this;
+    this.hear(gd.fame, {
+      ...{ titleWorn: setdata, titleTakenOff: setdata, titleOnRole: setdata, fashion: setdata, soulRings: setdata },
+      ...{ titleSlots: showOwnSlots, specialTitles: showOwnSlots },
+      ...{ devoured: showGrowth, specialData: showGrowth, specialData17: showGrowth },
+    });
+    this.hear(gd.bag, { items: showOwnSlots });
+    this.hear(gd.player, { timedReward: showAtt });
+    this.hear(gd.angler, { hints: this.showHints });
     this.preview = this.grp_preview.addChild(new LookStage());
     this.grow = this.addPanel(new GrowPanel());
     this.reward = this.addPanel(new RewardPanel());
@@ -130,7 +135,6 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.fame, gd.angler, gd.bag, gd.player);
     const [tab = 0, body = 1] = this.opd?.args ?? [];
     const { type, paging } = LOOK_TABS[Number(tab)] ?? {};
     Object.assign(this, { type, paging });
@@ -140,17 +144,13 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
     this.setdata();
   }
 
-  override update(id: number): void {
-    if (LIST_CHANGES.includes(id)) this.setdata();
-    else if (id === 1148) this.showAtt();
-    else if (id === 151) this.showHints();
-    else if (SLOT_CHANGES.includes(id)) {
-      this.showSlots();
-      this.showLevelButton();
-    } else if (PANEL_CHANGES.includes(id)) {
-      this.showAtt();
-      this.showSpecial();
-    }
+  private showOwnSlots(): void {
+    this.showSlots();
+    this.showLevelButton();
+  }
+  private showGrowth(): void {
+    this.showAtt();
+    this.showSpecial();
   }
 
   /** Lists the appearances anew; the chosen one stays. */

@@ -10,7 +10,7 @@ import { ShownEffect } from '../../ui/ShownEffect';
 import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
-import { Changed, type StageRow } from './stages';
+import type { StageRow } from './stages';
 
 const arrow = { look: 'bare', iconSize: 26, w: 44, h: 44 } as const;
 
@@ -43,8 +43,6 @@ export interface BlessingState {
 
 const [AUTO, STOP] = ['自动升级', '停止升级'];
 const PACE = 200;
-const HINTS = 151;
-const SHORT_OF_ITEMS = 442;
 const PRICE_NOTE = 1149;
 
 /** Raises something by blessing: each request adds some of it, and a full bar is a level. */
@@ -61,6 +59,14 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    for (const store of [gd.wing, gd.foot])
+      this.hear(store, {
+        record: (risen: unknown) => (risen ? this.updateInfo() : this.showCost()),
+        look: this.showLook,
+        level: this.riseSeen,
+      });
+    this.hear(gd.angler, { hints: this.showCost });
+    this.hear(gd.bag, { short: this.stop });
     this.look = new ShownEffect(this, this.grp_look, STAGE.w / 2, 316);
     this.addAutoEventListener(() => this.browse(-1), this.btn_left);
     this.addAutoEventListener(() => this.browse(1), this.btn_right);
@@ -75,15 +81,7 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.wing, gd.foot, gd.bag, gd.player, gd.angler);
     this.updateInfo(false);
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === Changed.record && data) this.updateInfo();
-    else if (id === Changed.record || id === HINTS) this.showCost();
-    else if (id === Changed.look) this.showLook();
-    else if (id === Changed.level) this.riseSeen();
-    else if (id === SHORT_OF_ITEMS) this.stop();
   }
 
   // What the pages differ in

@@ -43,6 +43,7 @@ export class FriendPop_hy extends withSkin(UIBase, FriendPop_hySkin) {
   private friend: Friend | null = null;
 
   protected override myCreated(): void {
+    this.hear(gd.friend, { menu: this.openMenu, list: this.showList, removed: this.showList, invited: this.showList });
     this.list.selectable = false;
     for (const radio of [this.radio_friends, this.radio_apply]) radio.group = this.tabs;
     this.tabs.selectedValue = FriendList.friends;
@@ -74,14 +75,8 @@ export class FriendPop_hy extends withSkin(UIBase, FriendPop_hySkin) {
   }
 
   override refr(): void {
-    this.bindSubject(gd.friend);
     FriendModel.ins().send2(this.kind);
     this.showList();
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === 598) this.openMenu(data as { point: { x: number; y: number }; data: Friend });
-    else this.showList();
   }
 
   private showList(): void {

@@ -62,6 +62,7 @@ const PARTY = 2;
 /** The own group at the left edge of the home screen; who has none founds one or looks for one. */
 export class H5TeamPopZd extends withSkin(UIBase, H5TeamPopZdSkin) {
   protected override myCreated(): void {
+    this.hear(gd.group, this.showTeam);
     this.list.selectable = false;
     const open = () => void uim.show(PEOPLE, new UIData(null, PARTY));
     this.listen(this.list, 'itemTap', open);
@@ -73,10 +74,9 @@ export class H5TeamPopZd extends withSkin(UIBase, H5TeamPopZdSkin) {
   }
 
   override refr(): void {
-    this.bindSubject(gd.group);
-    this.update();
+    this.showTeam();
   }
-  override update(): void {
+  private showTeam(): void {
     const { teamMember } = gd.group;
     this.list.data = teamMember ?? [];
     this.btn_create.visible = this.btn_find.visible = !teamMember;

@@ -27,6 +27,7 @@ const TeamPop_zdSkin = skin('TeamPop_zdSkin', {
 /** The player's group; who has none sees those around. */
 export class TeamPop_zd extends withSkin(UIBase, TeamPop_zdSkin) {
   protected override myCreated(): void {
+    this.hear(gd.group, this.showList);
     this.list.selectable = false;
     this.addAutoEventListener(() => GroupModel.ins().send12(), this.btn_create);
     this.addAutoEventListener(() => GroupModel.ins().send1(), this.btn_leave);
@@ -35,11 +36,7 @@ export class TeamPop_zd extends withSkin(UIBase, TeamPop_zdSkin) {
   }
 
   override refr(): void {
-    this.bindSubject(gd.group);
     if (!gd.group.teamMember) GroupModel.ins().send7();
-    this.showList();
-  }
-  override update(): void {
     this.showList();
   }
 

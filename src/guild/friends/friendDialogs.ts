@@ -31,15 +31,14 @@ export class FriendPop_ss extends withSkin(PeopleDialog, SearchSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.friend, { list: this.tellNobody });
     gd.friend.foundList = [];
     this.addAutoEventListener(() => this.search(), this.btn_search);
     this.listen(this.txt_input, 'complete', () => this.search());
   }
 
-  override update(id: number, data?: unknown): void {
-    super.update(id);
-    const isFound = id === 599 && (data as { type: number }).type === FriendList.found;
-    if (isFound && !gd.friend.foundList.length) ncm.err('没有找到这位玩家');
+  private tellNobody({ type }: { type: number }): void {
+    if (type === FriendList.found && !gd.friend.foundList.length) ncm.err('没有找到这位玩家');
   }
 
   private search(): void {

@@ -85,6 +85,9 @@ const RankPanelSkin = skin('RankPanelSkin', {
 
 const OTHER_PLAYER = 609;
 const COMPARED = 749;
+const RANKING = 26002;
+const SMALL_RANKING = 26006;
+const PERSON = 6007;
 
 /** A rank list, the player's own place in it, and whoever is chosen as he looks. */
 export class RankPanel extends withSkin(UIBase, RankPanelSkin) {
@@ -92,13 +95,14 @@ export class RankPanel extends withSkin(UIBase, RankPanelSkin) {
   private figure!: SeenFigure;
 
   protected override myCreated(): void {
+    this.hear(RankModel.ins(), {
+      [RANKING]: ({ rankDataBean }: In<typeof RANKING>) => this.updateData(present(rankDataBean)),
+      [SMALL_RANKING]: (ranking: In<typeof SMALL_RANKING>) => this.updateData(present(ranking)),
+    });
+    this.hear(ChatModel.ins(), { [PERSON]: this.showPlayer });
     this.figure = new SeenFigure(this.roleGro);
     this.listen(this.list, 'change', entry => this.look(entry as RankEntry, E_LookOtherPlayer_From.rank));
     this.addAutoEventListener(() => this.look(this.list.selectedItem, E_LookOtherPlayer_From.rank_look), this.btn_look);
-  }
-
-  override refr(): void {
-    this.bindSubject(RankModel.ins(), ChatModel.ins());
   }
 
   setCurRankType(type: number): void {
@@ -108,12 +112,6 @@ export class RankPanel extends withSkin(UIBase, RankPanelSkin) {
 
   private look(entry: RankEntry | undefined, from: number): void {
     if (entry) gd.chat.sendGetPlayerInfo(entry.uid, from);
-  }
-
-  override update(id: number, record?: unknown): void {
-    if (id === 26002) this.updateData(present((record as In<26002>).rankDataBean));
-    if (id === 26006) this.updateData(present(record as In<26006>));
-    if (id === 6007) this.showPlayer(record as In<6007>);
   }
 
   private updateData(list: readonly Omit<RankEntry, 'nPaiming' | 'rankType' | 'index'>[]): void {

@@ -120,6 +120,8 @@ export class UnionPopInfo extends withSkin(UIBase, UnionPopInfoSkin) {
   private readonly editor = new Input({ multiline: true, w: LOG_WIDTH - 12, h: 118, size: 15, maxChars: 120 });
 
   protected override myCreated(): void {
+    this.hear(gd.union, this.showAll);
+    this.hear(gd.angler, this.showAll);
     this.list_log.selectable = false;
     this.txt_notice.touchEnabled = true;
     this.addChildAt(this.editor, this.getChildIndex(this.btn_save)).setPosition(RIGHT + 6, 38).visible = false;
@@ -142,12 +144,8 @@ export class UnionPopInfo extends withSkin(UIBase, UnionPopInfoSkin) {
   }
 
   override refr(): void {
-    this.bindSubject(gd.union, gd.angler);
     UnionModel.ins().send10();
     this.bar_gold.value = 0;
-    this.showAll();
-  }
-  override update(): void {
     this.showAll();
   }
 

@@ -157,16 +157,13 @@ const CREATE = 705;
 /** All guilds of the server. */
 export class UnionPopList extends withSkin(UIBase, UnionPopListSkin) {
   protected override myCreated(): void {
+    this.hear(gd.union, this.showList);
     this.list.selectable = false;
     this.addAutoEventListener(() => uim.show(CREATE), this.btn_create);
   }
 
   override refr(): void {
-    this.bindSubject(gd.union);
     UnionModel.ins().send2();
-    this.showList();
-  }
-  override update(): void {
     this.showList();
   }
 

@@ -100,6 +100,8 @@ export class UnionPopMember extends withSkin(UIBase, UnionPopMemberSkin) {
   private rank = 0;
 
   protected override myCreated(): void {
+    this.hear(gd.union, this.showList);
+    this.hear(gd.angler, this.showList);
     this.list.selectable = false;
     const tap = (run: () => void, ...controls: DisplayObject[]) => this.addAutoEventListener(run, ...controls);
     tap(() => this.sortBy('memberLevel'), this.txt_level, this.img_level);
@@ -126,10 +128,6 @@ export class UnionPopMember extends withSkin(UIBase, UnionPopMemberSkin) {
   }
 
   override refr(): void {
-    this.bindSubject(gd.union, gd.angler);
-    this.showList();
-  }
-  override update(): void {
     this.showList();
   }
 

@@ -80,15 +80,15 @@ const DonateSkin = skin('UnionDonateNewSkin', {
 export class UnionDonateNew extends withSkin(PopUpBase, DonateSkin) {
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.union, this.showLeft);
     this.list.selectable = false;
     this.list.data = rowsOf(cm.unionContribution);
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.union);
-    this.update();
+    this.showLeft();
   }
-  override update(): void {
+  private showLeft(): void {
     this.txt_left.text = `今日还可捐献${gd.union.leftItemDonateCount ?? 0}次`;
   }
 }

@@ -65,8 +65,6 @@ export const compoundParts = {
 
 const CompoundSkin = skin('MountCompoundSkin', { ...PAGE, parts: compoundParts });
 
-const CHANGES = [25, 719, 923];
-
 /** Makes and raises the pieces of one owner at a time. */
 export class CompoundPage extends withSkin(UIBase, CompoundSkin) {
   protected readonly places: Layout | null = null;
@@ -78,6 +76,9 @@ export class CompoundPage extends withSkin(UIBase, CompoundSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.player, { worn: this.showChanges });
+    this.hear(gd.bag, { upgrade: this.showChanges });
+    this.hear(gd.zhanling, { form: this.showChanges });
     this.equip_list.layout = this.places;
     this.listen(this.itemlist, 'change', () => this.chooseOwner());
     this.listen(this.equip_list, 'itemTap', ({ item }) => {
@@ -89,13 +90,11 @@ export class CompoundPage extends withSkin(UIBase, CompoundSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.zhanling, gd.bag);
     this.itemlist.data = this.series?.owners() ?? [];
     this.itemlist.selectedIndex = 0;
     this.chooseOwner();
   }
-  override update(id: number): void {
-    if (!CHANGES.includes(id)) return;
+  private showChanges(): void {
     const index = this.itemlist.selectedIndex;
     // Who joined since the page was opened waits for the next time.
     const fresh = new Map(this.series?.owners().map(owner => [owner.id, owner]));

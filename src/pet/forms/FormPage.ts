@@ -9,6 +9,7 @@ import { buffIcon, buffWords } from '../../ui/tellText';
 import { UIBase } from '../../ui/UIBase';
 import { type Gains, gainText } from '../../util/gains';
 import { Logic } from '../../util/Logic';
+import type { ZhanlingData } from '../ZhanlingData';
 import { DivineSkill, divineSkill, type SkillStep, skillIcon, skillParts } from './DivineSkill';
 import type { FormFace } from './FormCard';
 import { COST_AT, formSlots, HIGH } from './formSlots';
@@ -86,14 +87,15 @@ const NO_ICON = 'zl_icon';
 
 /** Forms of a family: each is activated with its item, rises stage by stage, and one of them is worn. */
 export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
-  /** The notifications after which everything is shown anew. */
-  protected abstract readonly changes: readonly number[];
+  /** The news after which everything is shown anew. */
+  protected abstract readonly changes: readonly (keyof ZhanlingData['news'])[];
   protected abstract get family(): Family;
   private effect!: ShownEffect;
   private skill!: DivineSkill;
 
   protected override myCreated(): void {
     super.myCreated();
+    for (const news of this.changes) this.hear(gd.zhanling, { [news]: this.fill });
     this.effect = new ShownEffect(this, this.grp_model, 175, 300);
     this.skill = new DivineSkill(this, this.grp_buff2, this.buff_icon2, this.lab_tip2, 1);
     this.listen(this.itemlist, 'change', () => this.showForm());
@@ -104,15 +106,11 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.zhanling, gd.bag, gd.player, gd.angler);
     this.fill();
-  }
-  override update(id: number): void {
-    if (this.changes.includes(id)) this.fill();
   }
 
   /** Lists the forms anew; the chosen one stays. */
-  private fill(): void {
+  protected fill(): void {
     const { forms, active, stageOf, levelOf, worn, canActivate, canRaise } = this.family;
     const chosen = (this.itemlist.selectedItem as FormFace | undefined)?.id;
     const rows = Object.keys(forms).map(type => forms[Number(type)]?.[levelOf(Number(type))]);

@@ -2,6 +2,7 @@ import type { Cell } from '../../config/cm';
 import { cm, gd } from '../../core/live';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import type { FameData } from '../../growth/FameData';
 import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
 import { UIBase } from '../../ui/UIBase';
 import { CARD, type FormFace, ZhanlingHuanhuaItemRender } from './FormCard';
@@ -47,8 +48,8 @@ const StepsPageSkin = skin('MountStepsSkin', { ...PAGE, parts: stepParts });
 
 /** Raises owned mounts along a track of their own. */
 export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
-  /** The notification that tells of a new step. */
-  protected readonly changed: number = 0;
+  /** What tells of a new step. */
+  protected readonly changed: keyof FameData['news'] = 'fashion';
   protected listed(): number[] {
     return [];
   }
@@ -64,18 +65,15 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.fame, { [this.changed]: this.fill });
     this.rider = new Rider(this, this.grp_model0, STAGE.w / 2, 320);
     this.listen(this.jx_itemList, 'change', () => this.showMount());
     this.addAutoEventListener(() => this.mount && this.raise(this.mount), this.btn_juexing);
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.zhanling, gd.bag, gd.player, gd.angler, gd.fame);
     this.jx_itemList.selectedIndex = 0;
     this.fill();
-  }
-  override update(id: number): void {
-    if (id === this.changed) this.fill();
   }
 
   /** Lists the mounts anew; the chosen one stays. */

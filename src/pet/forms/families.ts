@@ -13,7 +13,13 @@ const Act = { raise: 1, wear: 2 } as const;
 
 /** The forms of the war spirit. */
 export class ZhanlingHuanhuaPanel2 extends FormPage {
-  protected override readonly changes = [923, 924, 925, 25];
+  protected override readonly changes = ['form', 'activeForm', 'stages'] as const;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.player, { worn: this.fill });
+  }
+
   protected override get family(): Family {
     const { huanhuaDic, huanhuaZLDic, zlHuanhuaType } = gd.zhanling;
     return {
@@ -34,7 +40,7 @@ export class ZhanlingHuanhuaPanel2 extends FormPage {
 
 /** The forms of the asura. */
 export class XiuLuoHuanhuaPanel extends FormPage {
-  protected override readonly changes = [927];
+  protected override readonly changes = ['asura'] as const;
   protected override get family(): Family {
     const { xiuLuoHuanHua, xiuLuoHuanhuaType } = gd.zhanling;
     return {

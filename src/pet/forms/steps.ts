@@ -40,7 +40,6 @@ const ZhanlingJueXingSkin = skin('ZhanlingJueXingSkin', {
 
 /** Awakens mounts; some levels bring a divine skill. */
 export class ZhanlingJueXingPanel extends withSkin(StepsPage, ZhanlingJueXingSkin) {
-  protected override readonly changed = 648;
   private skill!: DivineSkill;
 
   protected override myCreated(): void {
@@ -81,7 +80,7 @@ export class ZhanlingJueXingPanel extends withSkin(StepsPage, ZhanlingJueXingSki
 
 /** Takes mounts beyond their limits. */
 export class ZhanlingTuPoPanel extends StepsPage {
-  protected override readonly changed = 1239;
+  protected override readonly changed = 'fashionLevels';
 
   protected override listed(): number[] {
     return Object.keys(cm.zhanhuntupo).map(Number);

@@ -1,3 +1,4 @@
+import type { DataBase } from '../../data/DataBase';
 import type { ItemRenderer } from '../../engine/List';
 import type { Long } from '../../net/Long';
 import { DIALOG_ROW, type People, PeopleDialog } from '../../ui/people/PeopleDialog';
@@ -25,7 +26,7 @@ export function changeInvitation(invitations: Invitations, { type, ...one }: Tvt
 }
 
 interface Answering {
-  store: () => object & { tvtInviteTipsList: Invitations };
+  store: () => DataBase & { tvtInviteTipsList: Invitations };
   answer: (leader: Long, yes: boolean) => void;
 }
 

@@ -1,3 +1,4 @@
+import type { DataBase } from '../../data/DataBase';
 import type { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -30,7 +31,7 @@ export interface People {
   none: string;
   Row: new () => ItemRenderer<unknown>;
   /** Tells of changes. */
-  store: object;
+  store: DataBase;
   rows(): readonly object[];
 }
 
@@ -42,7 +43,8 @@ export class PeopleDialog extends withSkin(PopUpBase, PeopleSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    const { title, none, Row } = this.people;
+    const { title, none, Row, store } = this.people;
+    this.hear(store, this.fill);
     this.txt_title.text = title;
     this.list.empty = none;
     this.list.selectable = false;
@@ -51,10 +53,6 @@ export class PeopleDialog extends withSkin(PopUpBase, PeopleSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(this.people.store);
-    this.fill();
-  }
-  override update(_id: number, _data?: unknown): void {
     this.fill();
   }
 

@@ -27,9 +27,6 @@ declare module '../../../config/cm' {
 }
 
 export const LIFELONG_CARD = 500_278;
-const CHANGED = 1103;
-/** A group of activities has come, or one of its goals has changed. */
-const GROUP = { all: 215, goal: 216 } as const;
 
 type Goal = NonNullable<typeof gd.activity.lifelongCardData>[number]['goalList'][number];
 /** How far a goal is: its free reward comes first, that of the card after it. */
@@ -82,6 +79,11 @@ export class ActivityLifelongCard extends withSkin(ActivityPage, ActivityLifelon
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.activity, {
+      activity: (told?: { groupId: number }) => told?.groupId === this.actMsg.group && this.updateInfo(),
+      goal: (told?: { group: number }) => told?.group === this.actMsg.group && this.updateInfo(),
+      lifelongCard: this.updateInfo,
+    });
     for (const list of [this.itemlist, this.daylist, this.list_reward]) list.selectable = false;
     this.addAutoEventListener(this.useCard, this.btn_buy);
   }
@@ -121,11 +123,5 @@ export class ActivityLifelongCard extends withSkin(ActivityPage, ActivityLifelon
   private useCard(): void {
     if (ofCard()?.isbuy) ActivityModel.ins().send272(LIFELONG_CARD);
     else payFor(this.price);
-  }
-
-  override update(id: number, data?: { groupId?: number; group?: number }): void {
-    const { group } = this.actMsg;
-    const isOurs = (id === GROUP.all && data?.groupId === group) || (id === GROUP.goal && data?.group === group);
-    if (isOurs || id === CHANGED) this.updateInfo();
   }
 }

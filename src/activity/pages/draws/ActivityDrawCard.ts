@@ -121,6 +121,8 @@ export class ActivityDrawCard extends withSkin(DrawPage, ActivityDrawCardSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.bag, { items: this.updateInfo });
+    this.hear(gd.activity, { huntCards: this.updateInfo, huntCardResult: this.showResult, cardEffects: this.showChoice });
     this.scro_strip.vertical = false;
     this.jumpXianLing.runs = Html.getHTML('前往仙灵升级', Logic.getCol(50), true);
     this.listen(this.checkbox, 'change', skipped => {
@@ -144,8 +146,7 @@ export class ActivityDrawCard extends withSkin(DrawPage, ActivityDrawCardSkin) {
 
   protected override showPage(): void {
     super.showPage();
-    this.bindSubject(gd.bag);
-    this.checkbox.selected = !gd.bag.drawCardShowEff;
+    this.showChoice();
     this.initShow();
     if (gd.activity.isFirstOpenZn[this.actMsg.id]) return;
     gd.activity.isFirstOpenZn[this.actMsg.id] = true;
@@ -203,10 +204,12 @@ export class ActivityDrawCard extends withSkin(DrawPage, ActivityDrawCardSkin) {
     if (isFree) this.updateHint(this.btn_one, true);
   }
 
-  override update(id: number): void {
-    if ([14, 993, 994].includes(id)) this.updateInfo();
-    if (id === 994) uim.show(Window.result, new UIData(null, this.actMsg.id, this.reqCount));
-    if (id === 995) this.checkbox.selected = !gd.bag.drawCardShowEff;
+  private showResult(): void {
+    this.updateInfo();
+    uim.show(Window.result, new UIData(null, this.actMsg.id, this.reqCount));
+  }
+  private showChoice(): void {
+    this.checkbox.selected = !gd.bag.drawCardShowEff;
   }
 
   override dispose(): void {

@@ -5,7 +5,6 @@ import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { BagEquipRenderBgGrid1 } from '../../../ui/item/cells';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
-import { PURCHASES } from '../packs/PackPage';
 import { buyPack, leftOf } from '../packs/packRows';
 import { showClosed, showPrice } from '../purchase';
 import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
@@ -67,6 +66,7 @@ export class ActivityLongHungift extends withSkin(OfferWindow, ActivityLongHungi
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.recharge, { purchases: this.showBought });
     for (const [value, button] of this.priceButtons.entries()) Object.assign(button, { group: this.prices, value });
     this.listen(this.prices, 'change', () => this.showPack());
     this.listen(this.list_groups, 'change', () => this.showGroup(0));
@@ -110,8 +110,7 @@ export class ActivityLongHungift extends withSkin(OfferWindow, ActivityLongHungi
     buyPack(this.pack);
   }
 
-  override update(id: number): void {
-    if (id !== PURCHASES) return;
+  private showBought(): void {
     this.showGroups();
     this.showGroup(this.group.some(pack => pack.id in gd.recharge.PurchaseInfo) ? this.boughtAt : 0);
   }

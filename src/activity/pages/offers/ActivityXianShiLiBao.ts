@@ -8,7 +8,6 @@ import { skin, withSkin } from '../../../engine/skin';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { DateUtil } from '../../../util/DateUtil';
 import { Countdown } from '../Countdown';
-import { PURCHASES } from '../packs/PackPage';
 import { buyPack } from '../packs/packRows';
 import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
 import { PictureTab, type PictureTabRow } from './PictureTab';
@@ -21,7 +20,6 @@ declare module '../../../util/conditions/purchase' {
 }
 
 const ACTIVITY = 230_001;
-const STARTED = 983;
 /** There is a better pack: whether to buy this one all the same. */
 const CHEAPER = 228;
 
@@ -55,6 +53,8 @@ export class ActivityXianShiLiBao extends withSkin(OfferWindow, ActivityXianShiL
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.activity, { started: this.showTime });
+    this.hear(gd.recharge, { purchases: this.closeBought });
     this.listen(this.list_tabs, 'change', () => this.showPack());
   }
 
@@ -87,8 +87,7 @@ export class ActivityXianShiLiBao extends withSkin(OfferWindow, ActivityXianShiL
     else alerts.showAlertById(CHEAPER, new CallBack3(answer => agreed(answer) && buyPack(pack)));
   }
 
-  override update(id: number): void {
-    if (id === STARTED) this.showTime();
-    if (id === PURCHASES && this.pack && this.pack.id in gd.recharge.PurchaseInfo) this.closeUI();
+  private closeBought(): void {
+    if (this.pack && this.pack.id in gd.recharge.PurchaseInfo) this.closeUI();
   }
 }

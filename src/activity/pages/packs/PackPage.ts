@@ -7,8 +7,6 @@ import { headParts, LIST, PAGE } from '../head';
 import { ActivityDirectPurchaseRender } from './PackCell';
 import { type Offer, packsOf } from './packRows';
 
-/** The store of payments tells it when packs were bought. */
-export const PURCHASES = 243;
 /** Pages that tell their time however long it is. */
 export const ALWAYS = { days: Number.POSITIVE_INFINITY } as const;
 

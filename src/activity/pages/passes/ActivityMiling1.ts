@@ -11,8 +11,6 @@ import { headParts, PAGE } from '../head';
 import { SIDES, SidesRow } from './SidesRow';
 import { inOrder, levelItem, levelsOf, nextGreat, standing } from './tierPass';
 
-const CHANGED = 874;
-const COUNTS = 24;
 /** The activity that sells levels of the pass. */
 const LEVELS = 511_014;
 export const UNLOCK = 3023;
@@ -50,6 +48,8 @@ export class ActivityMiling1 extends withSkin(ActivityPage, ActivityMiling1Skin)
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.activity, { decreeBeside: this.updateInfo });
+    this.hear(gd.bag, { money: () => heldFor(this.actMsg, 2) !== this.held && this.updateInfo() });
     this.list.selectable = false;
     this.addChild(this.preview).setPosition(0, 418);
     this.listen(this.scroller, 'scroll', () => this.showNext());
@@ -58,7 +58,6 @@ export class ActivityMiling1 extends withSkin(ActivityPage, ActivityMiling1Skin)
   }
 
   protected override ask(): void {
-    this.bindSubject(gd.bag);
     const row = cm.activitys[LEVELS];
     this.lab_buy.visible = !!row && ActivityTimeUtil.checkActivityState(row, false);
   }
@@ -93,10 +92,6 @@ export class ActivityMiling1 extends withSkin(ActivityPage, ActivityMiling1Skin)
     const next = seen && nextGreat(levels, seen.id);
     this.preview.visible = this.txt_next.visible = next !== undefined;
     if (next) this.preview.data = levelItem(this.actMsg.id, next, this.held);
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED || (id === COUNTS && heldFor(this.actMsg, 2) !== this.held)) this.updateInfo();
   }
 
   protected override closed(): void {

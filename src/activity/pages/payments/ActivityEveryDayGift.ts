@@ -13,8 +13,6 @@ import { seePage } from '../seePage';
 import { type Tab, tabList, tabScroller } from '../TabRender';
 import { todaysGifts } from './dailyPay';
 
-const CHANGED = 128;
-const PAYMENTS = 242;
 const Shown = { packs: 0, payments: 1 } as const;
 
 function itemOf(row: MSpboxRow, activity: number): RewardItem {
@@ -49,6 +47,8 @@ export class ActivityEveryDayGift extends withSkin(ActivityPage, ActivityEveryDa
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.activity, { packs: this.showGifts });
+    this.hear(gd.recharge, { payments: this.updateInfo });
     this.list.selectable = false;
     this.listen(this.list_tabs, 'change', tab => {
       this.shown = (tab as Tab).value;
@@ -73,8 +73,8 @@ export class ActivityEveryDayGift extends withSkin(ActivityPage, ActivityEveryDa
   }
 
   /** Gifts of a later activity have come: the hub goes there. */
-  override update(id: number, data?: unknown): void {
-    if (id === CHANGED && Number(data) > this.actMsg.id) gd.activity.tell('rebuild', { actid: Number(data) });
-    else if (id === CHANGED || id === PAYMENTS) this.updateInfo();
+  private showGifts(actid: number): void {
+    if (actid > this.actMsg.id) gd.activity.tell('rebuild', { actid });
+    else this.updateInfo();
   }
 }

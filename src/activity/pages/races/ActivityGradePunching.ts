@@ -50,8 +50,6 @@ const Kind = { spending: 29, fire: 117, equipment: 493 };
 /** The places from here on share one reward, which stands below the list; of equipment those that are listed. */
 const SHARED = 4;
 const LISTED = 10;
-const CHANGES = [218, 234];
-const REWARDS = [242, 216];
 
 const GradePunchingRenderSkin = skin('ActivityGradePunchingRenderSkin', {
   frame: 'row',
@@ -110,6 +108,12 @@ export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradeP
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.activity, {
+      ranks: ({ groupId }: In<4005>) => groupId === this.actMsg.group && this.updateInfo(),
+      ownRank: this.updateInfo,
+      goal: this.showPaymentDot,
+    });
+    this.hear(gd.recharge, { payments: this.showPaymentDot });
     this.list.selectable = this.item_list.selectable = false;
     this.addAutoEventListener(() => raceRanking.open(this.actMsg), this.btn_look);
     this.addAutoEventListener(() => Logic.checkLinkOpen(this.actMsg.link), this.btn_lvup);
@@ -159,11 +163,5 @@ export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradeP
 
   private showPaymentDot(): void {
     this.updateHint(this.btn_rew, gd.activity.checkYhRewardBean(PAYMENTS));
-  }
-
-  override update(id: number, data?: unknown): void {
-    const other = id === CHANGES[0] && (data as In<4005>).groupId !== this.actMsg.group;
-    if (CHANGES.includes(id) && !other) this.updateInfo();
-    if (REWARDS.includes(id)) this.showPaymentDot();
   }
 }

@@ -9,7 +9,6 @@ import { BoxUtil } from '../../../util/BoxUtil';
 import { showClosed } from '../purchase';
 
 const REWARD = 50_807;
-const CHANGED = 1209;
 /** Where the window flies when it closes, and how long. */
 const AWAY = { x: 0, y: 285, scale: 0 } as const;
 const FLIGHT = 800;
@@ -39,6 +38,7 @@ const BybtRewardSkin = skin('BybtRewardSkin', {
 export class BybtRewardDialog extends withSkin(PopUpBase, BybtRewardSkin) {
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.player, { fans: this.closeTaken });
     this.showRect();
     this.itemlist.selectable = false;
     this.addAutoEventListener(() => PlatformModel.ins().send52(1), this.btn_get);
@@ -46,12 +46,11 @@ export class BybtRewardDialog extends withSkin(PopUpBase, BybtRewardSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player);
     this.itemlist.data = BoxUtil.getItemOrBox(cm.global[REWARD]?.value);
   }
 
-  override update(id: number): void {
-    if (id !== CHANGED || gd.player.fsflState === 1) return;
+  private closeTaken(): void {
+    if (gd.player.fsflState === 1) return;
     showClosed(this.btn_get, '已领取');
     this.closeUI();
   }

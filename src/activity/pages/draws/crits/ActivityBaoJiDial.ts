@@ -65,6 +65,7 @@ export class ActivityBaoJiDial extends withSkin(DrawPage, ActivityBaoJiDialSkin)
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.activity, { newCrit: this.updateInfo, activity: this.updateInfo, goal: this.updateInfo, newCritResult: this.showResult });
     this.countReward.selectable = this.showReward.selectable = false;
     this.spin = new WheelSpin(this.point, SLOTS, [this.btnPay], FIRST);
     this.spin.rotation = -FIRST;
@@ -105,10 +106,9 @@ export class ActivityBaoJiDial extends withSkin(DrawPage, ActivityBaoJiDialSkin)
     this.light.visible = true;
   }
 
-  override update(id: number): void {
-    if (id === 1015 || id === 215 || id === 216) this.updateInfo();
+  private showResult(): void {
     const result = gd.activity.newBaoJiGiftResult;
-    if (id !== 1014 || !result) return;
+    if (!result) return;
     this.light.visible = false;
     this.spin.turnTo(result.index, () => this.frame());
     showLater(result.items);

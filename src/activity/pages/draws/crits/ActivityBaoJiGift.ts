@@ -53,6 +53,7 @@ export class ActivityBaoJiGift extends withSkin(DrawPage, ActivityBaoJiGiftSkin)
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.activity, { crit: this.updateInfo, activity: this.updateInfo, goal: this.updateInfo, critResult: this.showResult });
     gd.angler.firstOpenBaoJiGift = false;
     this.countReward.selectable = this.showReward.selectable = false;
     this.btn_probability.visible = Boolean(js_gameVars.channelDrumlin);
@@ -108,10 +109,9 @@ export class ActivityBaoJiGift extends withSkin(DrawPage, ActivityBaoJiGiftSkin)
     return [...last.values()].reduce((sum, count) => sum + count, 0);
   }
 
-  override update(id: number): void {
-    if (id === 963 || id === 215 || id === 216) this.updateInfo();
+  private showResult(): void {
     const result = gd.activity.baoJiGiftResult;
-    if (id !== 962 || !result) return;
+    if (!result) return;
     this.spin.turnTo(result.index);
     showLater(result.items);
   }

@@ -11,7 +11,6 @@ import { WheelSpin } from '../WheelSpin';
 
 const RULES = 6044;
 const QUESTION = 123;
-const CHANGED = 151;
 const SLOTS = 8;
 const RADIUS = 126;
 const MIDDLE = { x: 302, y: 203 };
@@ -52,6 +51,7 @@ export class ActivityDial extends withSkin(DrawPage, ActivityDialSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.activity, { hints: this.showDraw });
     this.img_arrow.centerAnchor();
     this.img_1.caption = '再充灵符';
     this.img_2.caption = '累计获得';
@@ -95,9 +95,9 @@ export class ActivityDial extends withSkin(DrawPage, ActivityDialSkin) {
   }
 
   /** A draw always wins something: the hand turns to it before the page tells. */
-  override update(id: number): void {
+  private showDraw(): void {
     const { record } = this;
-    if (id !== CHANGED || !record) return;
+    if (!record) return;
     if (this.income === undefined || record.income === this.income) return this.updataHasGet();
     this.income = record.income;
     this.spin.turnTo((record.index + SLOTS - 1) % SLOTS, () => this.updataHasGet());

@@ -36,6 +36,7 @@ export class ShengdianFlipCard extends withSkin(HallPage, ShengdianFlipCardSkin)
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.activity, { newCards: this.showCards, newCardTurned: this.showTurned });
     this.addAutoEventListener(() => this.choose(), this.btn_set, this.kong_img);
   }
 
@@ -91,12 +92,14 @@ export class ShengdianFlipCard extends withSkin(HallPage, ShengdianFlipCardSkin)
     else send();
   }
 
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === 974 && !this.isTurning) this.clearEffects();
-    if (id === 975) for (const cell of this.cellsAt(data as number[])) cell.flash();
-    if (id !== 974 && id !== 975) return;
-    this.isTurning = id === 975;
+  private showCards(): void {
+    if (!this.isTurning) this.clearEffects();
+    this.isTurning = false;
+    this.updateInfo();
+  }
+  private showTurned(indices: readonly number[]): void {
+    for (const cell of this.cellsAt(indices)) cell.flash();
+    this.isTurning = true;
     this.updateInfo();
   }
 

@@ -35,7 +35,6 @@ declare module '../../../../config/cm' {
 
 const RULES = 1575;
 const RESULT = 602;
-const [RECORD, REFINED] = [947, 948] as const;
 /** An activity that lasts longer tells no time. */
 const DAYS = 300;
 
@@ -116,6 +115,7 @@ export class ActivityLianQiTa extends withSkin(
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.activity, { refining: this.updateInfo, refined: this.showResult });
     this.list_tower.selectable = false;
     this.addAutoEventListener(() => this.refine(1), this.btn_one);
     this.addAutoEventListener(() => this.refine(10), this.btn_ten);
@@ -153,9 +153,9 @@ export class ActivityLianQiTa extends withSkin(
     this.showCost(rows[0]?.cost, 0, 0, { parent: this.grp_cost });
   }
 
-  override update(id: number, data?: unknown): void {
-    if (id === RECORD || id === REFINED) this.updateInfo();
-    if (id === REFINED) uim.show(RESULT, new UIData(data, this.actMsg.id, this.reqCount));
+  private showResult(result: unknown): void {
+    this.updateInfo();
+    uim.show(RESULT, new UIData(result, this.actMsg.id, this.reqCount));
   }
 
   override dispose(): void {

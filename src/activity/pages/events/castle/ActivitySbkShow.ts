@@ -19,7 +19,6 @@ import { ActivityPage } from '../../ActivityPage';
 import { headParts, PAGE } from '../../head';
 import { daysUntil, nextSiege, type Siege, siegeTime } from './siege';
 
-const HOLDER = 933;
 const VIEW = 6007;
 /** What the castle between groups of servers brings, behind the "&". */
 const CROSS_REWARDS = 35_402;
@@ -55,6 +54,10 @@ export class ActivitySbkShow extends withSkin(ActivityPage, ActivitySbkShowSkin)
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.union, { castle: this.showHolder });
+    this.hear(ChatModel.ins(), {
+      [VIEW]: (person: In<6007>) => gd.chat.from === E_LookOtherPlayer_From.sbk && gd.player.showOther(person),
+    });
     this.list_reward.selectable = false;
     this.addAutoEventListener(() => siegeRewards.toggle(daysUntil(this.startsAt)), this.btn_reward);
     this.addAutoEventListener(() => {
@@ -67,7 +70,6 @@ export class ActivitySbkShow extends withSkin(ActivityPage, ActivitySbkShowSkin)
   }
 
   protected override ask(): void {
-    this.bindSubject(gd.union, ChatModel.ins());
     ShobakModel.ins().send23();
   }
 
@@ -89,11 +91,6 @@ export class ActivitySbkShow extends withSkin(ActivityPage, ActivitySbkShowSkin)
     this.img_wait.visible = !unionName;
     this.txt_union.text = unionName ? `占领行会:${unionName}` : '虚位以待';
     this.person.show(unionName && leader ? dressOf(leader) : undefined);
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === HOLDER) this.showHolder();
-    if (id === VIEW && gd.chat.from === E_LookOtherPlayer_From.sbk) gd.player.showOther(data as In<6007>);
   }
 }
 

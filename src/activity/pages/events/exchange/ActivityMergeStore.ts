@@ -20,8 +20,6 @@ import { showClosed, showPrice } from '../../purchase';
 import { type Tab, TabRender } from '../../TabRender';
 import { exchangeState } from './exchangeState';
 
-const Told = { list: 114, row: 116 } as const;
-
 /** Two lines of cards fill a page. */
 export const CARD = { w: 145, h: 167 } as const;
 export const exchangeCardParts = {
@@ -133,13 +131,13 @@ export class ActivityMergeStore extends withSkin(
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.store, { list: (type: number) => type === this.store?.type && this.showGoods(), row: this.showBought });
     this.list.selectable = false;
     this.listen(this.list_tabs, 'change', () => this.showStore());
   }
 
   protected override showPage(): void {
     super.showPage();
-    this.bindSubject(gd.store, gd.bag);
     this.stores = storesOf(this.actMsg);
     this.scro_tabs.visible = this.stores.length > 1;
     this.list_tabs.data = this.scro_tabs.visible ? this.stores.map(({ label }, value): Tab => ({ label, value })) : [];
@@ -179,10 +177,8 @@ export class ActivityMergeStore extends withSkin(
     }
   }
 
-  override update(id: number, data?: unknown): void {
-    if (id === Told.list && Number(data) === this.store?.type) this.showGoods();
-    if (id !== Told.row) return;
-    const cell = (this.list.cells as readonly ActivityMergeStoreRender[]).find(one => one.data?.id === Number(data));
+  private showBought(id: number): void {
+    const cell = (this.list.cells as readonly ActivityMergeStoreRender[]).find(one => one.data?.id === id);
     if (cell) flyFrom(cell.item);
     this.showGoods();
   }

@@ -35,7 +35,6 @@ export class ActivityZaraGuanmingAlertRender extends withSkin(ItemRenderer<Rank>
   }
 }
 
-const RANKING = 966;
 const AlertSkin = skin('ActivityZaraGuanmingAlertSkin', {
   frame: 'dialog',
   title: '充值排行',
@@ -59,19 +58,19 @@ const AlertSkin = skin('ActivityZaraGuanmingAlertSkin', {
 export class ActivityZaraGuanmingAlert extends withSkin(PopUpBase, AlertSkin) {
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.activity, { namingRanks: this.showRanking });
     this.showRect();
     this.list.selectable = false;
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity);
     ActivityModel.ins().send163();
   }
 
-  override update(id: number): void {
+  private showRanking(): void {
     const { zaraGuanmingMoneyInfoArr: ranking } = gd.activity;
-    if (id !== RANKING || !ranking) return;
+    if (!ranking) return;
     this.txt_money.runs = Html.getHTML(`当前累充：${ranking.recharge}`, Logic.getCol(LIT));
     const rows = [...present(ranking.list)].sort((one, other) => other.recharge - one.recharge);
     this.list.data = rows.map((row, at): Rank => ({ ...row, number: at + 1 }));
