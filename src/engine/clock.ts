@@ -83,7 +83,7 @@ export const clock = {
 
   /** Tests: stops the clock at `now`; `wall` is the date it then shows. */
   freeze(now = 0, wall = 1_700_000_000_000): void {
-    frozen = now;
+    frozen = steppedAt = now;
     wallShift = wall - now;
   },
 
