@@ -1,6 +1,7 @@
 import { dirname } from 'node:path';
 import { Capability } from '../src/core/Capability';
-import { gd, mStage, tips, uim } from '../src/core/live';
+import { gd, goLive, mStage, ncm, tips, uim } from '../src/core/live';
+import { Vars } from '../src/core/settings';
 import { Button, RadioButton } from '../src/engine/Button';
 import { clock } from '../src/engine/clock';
 import type { DisplayObject } from '../src/engine/DisplayObject';
@@ -19,6 +20,9 @@ import { joinGame, pass } from './joined';
 const ACCEPTED: Record<string, RegExp> = {
   'only a page can do it': /(window|document|location|navigator|localStorage) is not defined/,
   'nothing was said yet that could be said again': /btn_history changes nothing/,
+  'the shell shows the agreements, in a page': /grp_services\/btn(4|5|7|9|11) changes nothing/,
+  'one is the least': /(jianBtn|btn_less) changes nothing/,
+  'a place of the character without a piece': /(headGro|dunGro|zhenfaGro) changes nothing/,
 };
 
 const LEVEL = 60;
@@ -44,7 +48,7 @@ export interface Findings {
 /** Empty cells of a bag and the like have nothing to answer; on desktops items tell of themselves under the pointer. */
 const isBlank = (object: DisplayObject | null): boolean =>
   !!object &&
-  ((object.parent instanceof BagEquipRender && (!Capability.mobileUI || !object.parent.data?.config)) ||
+  ((object.parent instanceof BagEquipRender && (!Capability.mobileUI || !object.parent.data?.config || !!object.parent.data.notip)) ||
     (object instanceof ItemRenderer && (!object.data || !!(object.data as { isNull?: unknown }).isNull)) ||
     isBlank(object.parent));
 
@@ -71,11 +75,12 @@ function stepTo(object: DisplayObject): string {
   return alike.length > 1 ? `${kind}${alike.indexOf(object)}` : kind;
 }
 
-/** The end of the road to a part: it is found again when its window opens anew. */
+/** A part by its window and what holds it: it is found again when the window opens anew. */
 function nameOf(object: DisplayObject): string {
   const steps: string[] = [];
   for (let at: DisplayObject | null = object; at && at !== mStage; at = at.parent) steps.unshift(stepTo(at));
-  return steps.slice(-4).join('/');
+  const [, , window, ...parts] = steps;
+  return [window, ...parts.slice(-3)].join('/');
 }
 
 /** One row or tab after another: the next one takes the place of the last in the road. */
@@ -178,6 +183,17 @@ export function tour(phone: boolean, depth: number, seconds: number): Findings {
     report(parts.map(part => (part instanceof Error ? part.stack?.split('\n').slice(0, 3) : part)).join(' '));
   };
   Object.assign(console, { error: tell, warn: tell, log: () => {} });
+  // A notice answers also when the same one still stands there.
+  goLive({
+    ncm: new Proxy(ncm, {
+      get(notices, name, self) {
+        told++;
+        return Reflect.get(notices, name, self);
+      },
+    }),
+  });
+  // As on the web page.
+  Object.assign(Vars, { client: 2, payType: 1 });
 
   const closeSmall = () => {
     AlertDlgManager.ins.destroy();
@@ -240,7 +256,7 @@ export function tour(phone: boolean, depth: number, seconds: number): Findings {
       if (!answers.length && !told && sent.slice(asked).every(id => id === HEARTBEAT)) report(`a tap on ${name} changes nothing`);
       for (const id of zone.unanswered) report(`nobody answers the request ${id}`);
       const opened = uim.open.filter(one => !windows.has(one));
-      for (const one of opened) if (isEmpty(one as unknown as DisplayObject)) report(`window ${one.uiType} shows nothing`);
+      for (const one of opened) if (isEmpty(one as unknown as DisplayObject)) report(`window ${one.uiType} of ${name} shows nothing`);
       found.windows += opened.length;
       if (opened.length && level < depth) explore(road, new Set(opened.map(({ uiType }) => uiType)), level + 1);
       else if (view() === here && unknown().some(one => !ahead.has(one)))

@@ -35,8 +35,12 @@ interface Instance {
   readonly id: number;
   readonly showRewards: number;
 }
-const instanceOf = (world: World): Instance | undefined =>
-  Object.values((world.content.tables.duplicate ?? {}) as Record<number, Instance & { mapId: number }>).find(row => row.mapId === world.id);
+/** Some events name bosses of open fields in the table of instances; the fields aren't instances for that. */
+function instanceOf({ id, content: { tables } }: World): Instance | undefined {
+  const { duplicate: isInstance } = tables.map[id] as { duplicate?: number };
+  const rows = Object.values((tables.duplicate ?? {}) as Record<number, Instance & { mapId: number; duplicateType?: number }>);
+  return rows.find(({ mapId, duplicateType }) => mapId === id && (isInstance || duplicateType));
+}
 
 /** Tells a player who has come which instance the map is. */
 export function begin(player: Player): void {

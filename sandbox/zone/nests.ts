@@ -90,9 +90,9 @@ function leave(player: Player): void {
   if (!team) return;
   team.members = team.members.filter(one => one !== player);
   team.ready.delete(player);
+  if (!team.members.length) teamsOf(player).splice(teamsOf(player).indexOf(team), 1);
   player.send(83012);
   if (team.members.length) tellTeam(team);
-  else teamsOf(player).splice(teamsOf(player).indexOf(team), 1);
 }
 
 /** Lets the creatures of a wave out: the small ones, or their mother. */

@@ -25,6 +25,9 @@ const PIECES = [
   ['镜穗', 'feathered-wing'],
 ] as const;
 
+/** What the third rebirth gives. */
+const REBORN = '浴火：生命耗尽时原地重生一次，每日一回。';
+
 /** Rebirths, point by point, and the magic treasures beside them. */
 export function write(c: Content): void {
   const [crystal, feather, bone] = ['赤晶', '灵羽', '龙骨'].map(name => c.id('item', name));
@@ -44,9 +47,7 @@ export function write(c: Content): void {
         }),
         ...(breaksThrough && reinLevel && { desc: '可穿戴更高阶的装备' }),
         ...(reinLevel >= SECOND_WAY && !breaksThrough && { cost1: `${crystal}#${reinLevel}` }),
-        ...(reinLevel < 3
-          ? { fakeicon: 3 * (POINTS + 1) + 1 }
-          : { icon: 'phoenix-head', txt1: '浴火：生命耗尽时原地重生一次，每日一回。' }),
+        ...(reinLevel < 3 ? { fakeicon: 3 * (POINTS + 1) + 1, txt1: `三转可得${REBORN}` } : { icon: 'phoenix-head', txt1: REBORN }),
       });
     }
 

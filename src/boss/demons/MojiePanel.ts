@@ -139,7 +139,7 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
     this.listen(this.list_bosses, 'change', () => this.showBoss());
     this.addAutoEventListener(() => this.go(), this.btn_go);
     this.addAutoEventListener(() => uim.show(RESTORE), this.btn_add);
-    this.addAutoEventListener(() => Logic.checkLinkOpen(CARD.link), this.btn_card);
+    this.addAutoEventListener(() => Logic.checkLinkOpen2(CARD.link), this.btn_card);
     this.addAutoEventListener(() => sponsors.open(), this.txt_ring, this.txt_pet);
     offerHelp(this, this.btn_desc, RULES);
     reminderBox(this, this.btn_hh, () => this.boss?.monsterId);

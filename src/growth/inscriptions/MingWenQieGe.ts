@@ -115,7 +115,10 @@ export class MingWenQieGe extends withSkin(PopUpBase, MingWenQieGeSkin) {
   private cutAgain(): void {
     if (!this.checkbox.selected) return;
     if (this.stone && this.isPaid) this.cut();
-    else this.checkbox.selected = false;
+    else {
+      this.checkbox.selected = false;
+      ncm.err('材料不足');
+    }
   }
 
   private showResult(isCut: boolean): void {

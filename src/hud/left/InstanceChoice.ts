@@ -14,8 +14,6 @@ const QUIET_CLASSES = [17, 105];
 const QUIET_KINDS: readonly number[] = [Kind.dujie, Kind.xiuluo];
 /** Kinds on which the tasks stay on show. */
 const WITH_TASKS: readonly number[] = [Kind.material, Kind.mo_jie_yi_ji, Kind.MapType_25, Kind.MapType_26];
-/** Kinds without a page of their own beside the tasks. */
-const WITHOUT_PAGE: readonly number[] = [Kind.none, Kind.votb, Kind.zuoqi, Kind.xingzhuang, Kind.xingzhuang2, Kind.newworld];
 /** Pages that need the record of a boss in view. */
 const BOSS_PAGES: readonly number[] = [Kind.xdsl, Kind.lingJieZhanChang];
 /** What an instance of any other kind tells of itself: its name, its time, and the way out. */
@@ -61,7 +59,8 @@ export class InstanceChoice implements WindowPart {
         pages.choose(0);
         return pages.showPanel();
       }
-      if (!WITHOUT_PAGE.includes(kind)) group = 2;
+      // A tab over nothing helps nobody: where there is no page, the tasks stay.
+      if (instancePages.has(kind)) group = 2;
     }
     pages.choose(group);
     if (!group) this.hideActUI();
