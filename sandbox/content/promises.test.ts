@@ -54,7 +54,7 @@ function rowsRead(reading: RegExp): Map<number, string> {
 describe('sample content', () => {
   it.each([
     ['global', /\bcm\.global\??\.?\[([\w.]+)\]/g],
-    ['lang', /\b(?:cm\.lang\[|Lang\.getId\(|rules\.toggle\(|showRules\()([\w.]+)/g],
+    ['lang', /\b(?:cm\.lang\[|Lang\.getId\(|rules\.toggle\(|showRules\(|offerHelp\(this, this\.\w+, (?:\(\) => )?)([\w.]+)/g],
     ['tipsBox', /\b(?:cm\.tipsBox\[|showAlertById\()([\w.]+)/g],
     ['deliver', /\b(?:cm\.deliver\[|deliverToFindNpc\()([\w.]+)/g],
     ['item', /\b(?:cm\.item\[|quickGetItem\()([\w.]+)/g],

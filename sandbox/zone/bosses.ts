@@ -1,5 +1,6 @@
 import { takeTerritory } from './alliances';
 import { climbOn } from './away';
+import { distance } from './Body';
 import { gain } from './bag';
 import { countGarden } from './gardens';
 import { countHunted } from './hunts';
@@ -48,6 +49,17 @@ export function begin(player: Player): void {
   if (!instance) return;
   const now = Math.floor(player.zone.now / 1000);
   player.send(71001, { cfgId: instance.id, createTime: now, instnceId: player.world.id });
+}
+
+/** Bosses that live alone may stand out of sight of who comes in. */
+const SIGHT = 8;
+
+/** Says where to go on a map of a boss alone. */
+export function pointOut(player: Player): void {
+  const { monsters } = player.world;
+  const [boss] = monsters;
+  if (!monsters.every(one => one.isBoss && !one.died) || !boss || distance(player, boss) <= SIGHT) return;
+  player.send(7001, `${boss.name}就在前方，点「自动」前去迎战`);
 }
 
 /** The boss of an instance has fallen: all who fought it are paid at once, its slayer with what it held. False elsewhere. */

@@ -2,7 +2,7 @@ import { tellTerritory } from './alliances';
 import { arrive } from './arenas';
 import { distance, facing } from './Body';
 import { gain } from './bag';
-import { tombsOf } from './bosses';
+import { pointOut, tombsOf } from './bosses';
 import { callPet } from './companions';
 import { cast, showLife } from './fight';
 import { admit } from './lairs';
@@ -77,6 +77,7 @@ export const mapHandlers: Handlers = {
     showWave(player);
     player.send(67030, player.mode);
     player.send(67040, tombsOf(world));
+    pointOut(player);
   },
   68001: (player, [x, y]: [number, number]) => step(player, x, y, 1),
   68002: (player, [x, y]: [number, number]) => step(player, x, y, 2),

@@ -49,10 +49,15 @@ const KEEP = 30_000;
 const painted = new Map<string, Picture>();
 /** Work that waits for time in a frame. Each call does one step and tells whether the work is done. */
 const queue: (() => boolean)[] = [];
+/** The same for what the player already looks at. */
+const inSight: (() => boolean)[] = [];
 const unused = new Map<Picture, number>();
 
-/** The picture of a painting; the first one who asks has it painted within the next frames, or at once. */
-export function pictureOf(work: Painted, atOnce = false): Picture {
+/**
+ * The picture of a painting; the first one who asks has it painted within the next frames, or at once. What stands in sight already is
+ * painted before all else.
+ */
+export function pictureOf(work: Painted, atOnce = false, isInSight = false): Picture {
   const known = painted.get(work.key);
   if (known) return known;
   const picture = new Picture(work.key, work.w, work.h, work.pad, work.slice);
@@ -62,7 +67,7 @@ export function pictureOf(work: Painted, atOnce = false): Picture {
     return true;
   };
   if (atOnce) paint();
-  else whenIdle(paint);
+  else (isInSight ? inSight : queue).push(paint);
   return picture;
 }
 
@@ -113,7 +118,7 @@ export function paintCanvas(work: Painted): HTMLCanvasElement {
 export function paintQueue(budget = BUDGET): void {
   const end = performance.now() + budget;
   while (performance.now() < end) {
-    const step = queue.shift();
+    const step = inSight.shift() ?? queue.shift();
     if (!step) return;
     let done = true;
     guarded('painting', () => (done = step()));
@@ -132,5 +137,5 @@ export function sweepPictures(all = false): void {
 /** How many painted pictures exist, and how many wait to be painted. */
 export const pictureCount = (): { painted: number; waiting: number } => ({
   painted: painted.size,
-  waiting: queue.length + elsewhere,
+  waiting: inSight.length + queue.length + elsewhere,
 });

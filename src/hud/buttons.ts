@@ -1,10 +1,21 @@
 import { rowsOf } from '../config/cm';
+import type { ActivityRow } from '../config/rows';
 import { activityTimes, cm, gd } from '../core/live';
 import type { HomeButtons } from './activity/buttonRules';
 import { flags, lit } from './activity/buttonRules';
 
 /** Kinds of pages on which treasures are hunted. */
 const HUNTS = [167, 169, 172, 173, 174, 1671];
+/** The hunts of a table of activities: the button asks again with each red dot that changes. */
+const hunts = new WeakMap<object, readonly ActivityRow[]>();
+
+function huntsOf(activities: typeof cm.activitys): readonly ActivityRow[] {
+  const known = hunts.get(activities);
+  if (known) return known;
+  const found = rowsOf(activities).filter(({ showType }) => HUNTS.includes(showType));
+  hunts.set(activities, found);
+  return found;
+}
 
 /** When the home screen shows the buttons of these windows, and when they have a red dot. */
 export const buttons = {
@@ -16,10 +27,7 @@ export const buttons = {
       gd.peakRace.isActivityTime(),
   },
   508: {
-    dot: () =>
-      rowsOf(cm.activitys).some(
-        row => HUNTS.includes(row.showType) && activityTimes.checkActivityState(row, false) && gd.xunbao.checkXunBaoHint(row.id),
-      ),
+    dot: () => huntsOf(cm.activitys).some(row => activityTimes.checkActivityState(row, false) && gd.xunbao.checkXunBaoHint(row.id)),
   },
   534: { dot: flags('worldBossHint') },
   577: {

@@ -44,7 +44,8 @@ export class Buildings {
       const { x, y } = place;
       const near = x > left - REACH && x < left + width + REACH && y > top - REACH && y < top + height + REACH;
       const known = this.built.get(place);
-      if (near && !known) this.built.set(place, this.build(place));
+      const isInSight = x > left - place.footX && x < left + width + place.footX && y > top && y < top + height + place.footY;
+      if (near && !known) this.built.set(place, this.build(place, isInSight));
       else if (!near && known) {
         this.built.delete(place);
         takeDown(known);
@@ -52,8 +53,8 @@ export class Buildings {
     }
   }
 
-  private build({ x, y, footX, footY, picture, whirl }: Place): Building {
-    const image = this.figures.addChild(new Image(pictureOf(picture)));
+  private build({ x, y, footX, footY, picture, whirl }: Place, isInSight: boolean): Building {
+    const image = this.figures.addChild(new Image(pictureOf(picture, false, isInSight)));
     Object.assign(image, { touchEnabled: false, anchorOffsetX: footX, anchorOffsetY: footY, x, y });
     if (!whirl) return { image, faded: false };
     const light = this.figures.addChild(new Group()).setPosition(x, y + 0.1); // in front of its gate

@@ -64,18 +64,19 @@ export class MapTileManager {
       drop(tile);
       this.tiles.delete(key);
     }
+    const isSeen = (at: number, size: number, start: number, extent: number) => at * size < start + extent && (at + 1) * size > start;
     for (let r = r0; r <= r1; r++)
       for (let c = c0; c <= c1; c++) {
         const key = `${c}:${r}`;
         if (this.tiles.has(key)) continue;
-        this.tiles.set(key, this.addTile(map, c, r));
+        this.tiles.set(key, this.addTile(map, c, r, isSeen(c, TILE_W, left, width) && isSeen(r, TILE_H, top, height)));
       }
   }
 
   /** A picture of the operator, or a drawn one, which the cache keeps for a while. */
-  private addTile(map: GroundMap, column: number, row: number): Tile {
+  private addTile(map: GroundMap, column: number, row: number, isInSight: boolean): Tile {
     const address = addresses.of(`map/${this.imageName}/${row}_${column}.jpg`);
-    const kept = address ? null : keep(pictureOf(groundTile(map, column, row)));
+    const kept = address ? null : keep(pictureOf(groundTile(map, column, row), false, isInSight));
     const image = this.ground.addChild(new Image(address ?? kept!.data));
     image.setPosition(column * TILE_W, row * TILE_H);
     return { image, kept };

@@ -18,6 +18,7 @@ const inMain = { in: 'grp_main' } as const;
 const tab = { kind: 'radio', look: 'hudTab', w: 64, h: 32, visible: false, ...inMain } as const;
 const left = { ...tab, at: [18 - OUT, -2] } as const;
 const right = { ...tab, at: [96 - OUT, -2] } as const;
+const key = { look: 'hudKey', iconSize: 20, w: 36, h: 36, ...inMain } as const;
 const content = { at: [-OUT, 28], w: 212, visible: false, ...inMain } as const;
 
 export const pageParts = {
@@ -34,8 +35,9 @@ export const pageParts = {
   btn_3: { ...right, value: 4, text: '怪物' },
   btn_4: { ...left, value: 5, text: '副本' },
   btn_5: { ...right, value: 6, text: '队伍' },
-  btn_toggle: { look: 'bare', icon: 'ui:icon:cycle:C9A25E', iconSize: 18, w: 24, h: 28, at: [158 - OUT, 0], ...inMain },
-  btn_lock: { look: 'hudKey', icon: 'tasklock_0', iconSize: 18, w: 28, h: 28, at: [216 - OUT, 0], visible: false, ...inMain },
+  // Beside the panel, so that a finger hits each of them.
+  btn_toggle: { ...key, icon: 'ui:icon:cycle:F4EAD3', at: [222 - OUT, -4] },
+  btn_lock: { ...key, icon: 'tasklock_0', at: [272 - OUT, -4], visible: false },
 } as const satisfies Record<string, Part>;
 
 const LOCKABLE = 100;
@@ -161,7 +163,8 @@ export class Pages implements WindowPart {
 
   /** Targets can be kept on show by grown characters. */
   ShowUnckIcon(): void {
-    const { btn_lock } = this.panel;
+    const { btn_lock, btn_toggle } = this.panel;
+    btn_toggle.visible = this.panel.fold.isShow;
     btn_lock.visible = this.panel.fold.isShow && this.isShowGrpnum === 1 && gd.player.level > LOCKABLE;
     btn_lock.setIcon(`tasklock_${gd.player.LockTasktype}`, 18);
   }
