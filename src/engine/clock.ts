@@ -69,7 +69,7 @@ export const clock = {
   /** One frame: due timers in the order of their time, then the frame callbacks. The stage calls it. */
   step(): void {
     const now = clock.now;
-    ran += Math.min(now - steppedAt, LONGEST_FRAME);
+    ran += Math.max(0, Math.min(now - steppedAt, LONGEST_FRAME));
     steppedAt = now;
     const due = [...tasks.values()].filter(task => task.due <= now && (task.ran ?? 0) <= ran).sort((a, b) => a.due - b.due || a.id - b.id);
     for (const task of due) {
