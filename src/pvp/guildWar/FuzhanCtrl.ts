@@ -15,7 +15,6 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { GUIDE } from './SeasonPage';
-import { HUB } from './ServerWarData';
 import { minuteNow, secondNow } from './season';
 
 declare module '../../config/cm' {
@@ -100,7 +99,6 @@ export class FuzhanCtrl extends withSkin(HudPage, FuzhanCtrlSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    uim.hide(HUB); // from there the player has come
     for (const [at, order] of this.orders.entries()) {
       order.setPictures('ui:disc.off');
       order.setIcon(flagIcon(at), callPicture.iconSize);
