@@ -14,6 +14,7 @@ import type { Monster } from './Monster';
 import { sendPlatform } from './platform';
 import { type Attributes, attributesOf, attributesRecord, expOf, itemRow, powerOf } from './rules';
 import type { Session } from './Session';
+import { trialKill } from './selection';
 import { placeSkills, quickSlotList } from './settings';
 import { taskKill } from './tasks';
 import type { World } from './World';
@@ -148,6 +149,7 @@ export class Player implements Body {
     lastBlow(this, monster);
     taskKill(this, monster.monsterId);
     countKill(this);
+    trialKill(this);
     sendPasses(this);
   }
 

@@ -35,6 +35,7 @@ import { sendRelations } from './relations';
 import { sendRings } from './rings';
 import { attributesOf, attributesRecord, powerOf } from './rules';
 import type { Session } from './Session';
+import { sendTrials } from './selection';
 import { newSettings, placeSkills, quickSlotList, settingList } from './settings';
 import { sendSideBags } from './sideBags';
 import { sendSpirits } from './spirits';
@@ -202,6 +203,7 @@ export function sendLogin(player: Player): void {
   sendGear(player);
   sendSideBags(player);
   sendStars(player);
+  sendTrials(player);
   sendCollections(player);
   sendRings(player);
   sendBeastBook(player);

@@ -18,8 +18,20 @@ function rankRecord({ zone }: Player, character: Character) {
   return { uid: id, name, level, unionName, fightPower: powerOf(attributesOf(zone.content, character)) };
 }
 
-const pieces = ({ worn }: Character) =>
-  Object.entries(worn).map(([slot, { itemId }]) => ({ index: Number(slot), subtype: Number(slot), itemId }));
+/** What a role wears, with what was made of it. */
+const pieces = ({ worn, cast = {}, swords = {} }: Character) =>
+  Object.entries(worn).map(([slot, { lid, itemId }]) => {
+    const place = Number(slot);
+    return { index: place, subtype: place, itemId, shenZhuLevel: cast[lid] ?? 0, zhuLingLevel: swords[place]?.level ?? 0 };
+  });
+/** Series that a look tells apart from the rest. */
+const SEEN = {
+  shengxiaoList: [666, 677],
+  killGodEquipList: [408, 413],
+  shenQiEquipList: [461, 466],
+  keYinEquipList: [471, 482],
+  artifactList: [159, 170],
+} as const;
 
 export const rankHandlers: Handlers = {
   26001(player, [rankType]: [number]) {
@@ -58,6 +70,9 @@ export const rankHandlers: Handlers = {
     player.send(6007, {
       ...{ canLook: true, name, career, sex, level, unionName, skillInfo, equipItemBeanList: pieces(other) },
       ...{ fashionCloth: looks[LOOK.clothes], fashionWeapon: looks[LOOK.weapon], fashionWing: looks[LOOK.wings] },
+      ...Object.fromEntries(
+        Object.entries(SEEN).map(([list, [first, last]]) => [list, pieces(other).filter(({ index }) => index >= first && index <= last)]),
+      ),
       showFashion: lookList(other).map(({ fashionType, fashionId }) => ({ type: fashionType, fashionId })),
     });
   },

@@ -12,7 +12,7 @@ import { ChatModel } from '../net/modules/ChatModel';
 import { EquipModel } from '../net/modules/EquipModel';
 import { TitleModel } from '../net/modules/TitleModel';
 import { DragEventData } from '../ui/DragManager';
-import type { SlotRecord } from '../ui/item/EquipItemRender';
+import { EquipItemRender, OTHERS_WORN, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
 import { ofOther } from '../ui/item/wornPieces';
 import { testWindows } from '../ui/testWindows';
 import { Logic } from '../util/Logic';
@@ -121,6 +121,26 @@ test('of two windows that lie over each other only the one in front takes a drop
   const stopP = front.list_equip.cells[0]!.localToGlobal(20, 20);
   GameEventCenter.dispatch(GameEvent.DRAG_END, new DragEventData(front, { type: 2, id: PIECE, lid: lid(5) }, 1, stopP));
   expect(worn.mock.calls.map(([, , slot]) => slot)).toEqual([408]);
+});
+
+test('cells tell what was made of the pieces of another player, not of the own ones', () => {
+  const [SWORD, EYE] = [3332, 160];
+  cm.zhenyanup = { [EYE]: { 1: { iconChange: 'fire-ring' }, 2: { iconChange: 'whirlwind' } } };
+  gd.bag.zhenYanInfo = { [EYE]: 1 };
+  gd.player.equipInfo[SWORD] = { fuwenList: [{ place: 1, itemId: 9 }] } as never;
+  gd.player.setOtherRaised({ fuwenList: [{ index: SWORD, place: 2, itemId: 9 }], zhenYanList: [{ pos: EYE, level: 2 }] });
+  const cell = world.stage.addChild(new EquipItemRender());
+  const seen = [OWN_WORN, OTHERS_WORN].map(from => {
+    const of = (slot: number) => ({ from, index: slot, itemId: PIECE, config: { [Item.slot]: slot, [Item.useParam]: '2' } });
+    cell.data = of(SWORD);
+    const holes = [1, 2].filter(place => cell.runeAt(SWORD, place));
+    cell.data = of(EYE);
+    return [holes, String(cell.icon.source).split(':').at(-1)];
+  });
+  expect(seen).toEqual([
+    [[1], 'fire-ring'],
+    [[2], 'whirlwind'],
+  ]);
 });
 
 test('every tab of the view of another player shows his pieces, and closing forgets him', () => {

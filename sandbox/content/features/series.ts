@@ -78,7 +78,7 @@ function writeArrayEyes(c: Content): void {
   const looks = ['star-swirl', 'polar-star', 'sun'];
   for (const [i, slot] of slots.entries())
     c.item({
-      ...{ name: `点睛露·${COUNTED[i]}`, icon: 'drop', quality: 5, stack: 99, useType: 412, useParam: String(slot) },
+      ...{ name: `点睛露·${COUNTED[i]}`, icon: 'drop', quality: 5, stack: 99, useType: 412, useParam: String(slot), useMode: 1 },
       description: '滴在阵眼石上，石中便睁开一只眼。',
     });
   const level = (i: number) => ({

@@ -70,7 +70,7 @@ export function write(c: Content): void {
       });
     for (const group of [1, 2, 3]) {
       const id = 10 * (i + 1) + group;
-      c.row('goals', GOAL + id, { id: GOAL + id, type: 1, count: 10 * group, goInfo: `击败${beast}的影子` });
+      c.row('goals', GOAL + id, { id: GOAL + id, type: 1, count: 10 * group, goInfo: `击败${beast}的影子`, link: '1#549' });
       c.row('shenxuantask', id, { id, type: i + 1, group, txt: `${beast}在第 ${group} 座祭坛等你。` });
     }
     const soul = c.item({ name: `${beast}魂元`, icon: BEAST_ICONS[i]!, quality: 5, stack: 999, description: '四象之魂，凝而不散。' });

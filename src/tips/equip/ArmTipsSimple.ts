@@ -85,7 +85,7 @@ export class ArmTipsSimple extends PanelTip {
     return [
       piecePanel(piece),
       beside(infusionSuit(piece)),
-      beside(suitOfPiece(piece, this.showsuit), fusionSuit(record.index ?? 0)),
+      beside(suitOfPiece(piece, this.showsuit), fusionSuit(record.index ?? 0, piece.others)),
       record.xx && record.yy && this.from !== From.bag ? demoPanel(Number(row[Item.skillPreview])) : null,
     ];
   }

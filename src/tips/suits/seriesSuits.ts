@@ -165,8 +165,8 @@ export function infusionSuit({ record, others, key, career }: Piece): Suit | nul
 }
 
 /** True-eye pieces: what their fusion levels give together. */
-export function fusionSuit(slot: number): Suit | null {
-  const levels = gd.bag.zhenYanInfo;
+export function fusionSuit(slot: number, others = false): Suit | null {
+  const levels = others ? gd.player.otherZhenYan : gd.bag.zhenYanInfo;
   const level = levels[slot] || 1;
   const row = Logic.isShenQi159_170(slot) ? cm.zhenyanupsuit[level] : undefined;
   if (!row) return null;
