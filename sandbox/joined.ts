@@ -39,7 +39,7 @@ export function joinGame(phone = false): { zone: Zone; stage: Stage; sent: numbe
   const { content } = sampleContent();
   const [zone, stage, sent] = [new Zone(content), new Stage(), [] as number[]];
   const socket = Object.assign(new EventEmitter(), { readyState: 1, OPEN: 1, send: receive, close: () => {}, terminate: () => {} });
-  Vars.username = 'tom';
+  Object.assign(Vars, { username: 'tom', $channel: 1 });
   ZorvGame.Instance.init(stage, '');
   Capability.mobileUI = phone;
   Object.assign(cm, content.tables);

@@ -2,6 +2,7 @@ import type { Cell } from '../../src/config/cm';
 import { BigType, Item } from '../../src/config/item';
 import { splitCosts, splitNum } from '../../src/config/split';
 import { joinSet } from './ancient';
+import { collect } from './atlas';
 import type { Stack } from './Character';
 import { placeAnywhere, raiseLimit } from './divine';
 import { showLife } from './fight';
@@ -94,7 +95,10 @@ export function gain(player: Player, itemId: number, count: number): boolean {
     if (!changed.includes(stack)) changed.push(stack);
   }
   if (changed.length) change(player, changed);
-  if (changed.length) noteFirst(player, itemId);
+  if (changed.length) {
+    noteFirst(player, itemId);
+    collect(player, itemId);
+  }
   return changed.length > 0;
 }
 

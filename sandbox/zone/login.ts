@@ -1,6 +1,7 @@
 import { sendSignIn } from './activities';
 import { sendWar } from './alliances';
 import { sendAncient } from './ancient';
+import { sendAtlas } from './atlas';
 import { comeBack } from './away';
 import { bagRecord, wornRecord } from './bag';
 import { sendBoard } from './board';
@@ -220,6 +221,7 @@ export function sendLogin(player: Player): void {
   sendSignIn(player);
   sendPaid(player);
   sendHoldings(player);
+  sendAtlas(player);
   sendPlatform(player);
   sendDaily(player);
   sendBoard(player);

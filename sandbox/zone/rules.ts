@@ -1,5 +1,6 @@
 import { Item, type ItemRow } from '../../src/config/item';
 import type { Content, SkillFacts } from '../content/Content';
+import { atlasAttributes } from './atlas';
 import type { Character } from './Character';
 import { divineAttributes } from './divine';
 import { forgedAttributes } from './forge';
@@ -38,6 +39,7 @@ export function attributesOf(content: Content, character: Character): Attributes
     ...raisedAttributes(content, character),
     ...divineAttributes(content, character),
     ...lookAttributes(content, character),
+    ...atlasAttributes(content, character),
   ].flatMap(text => text.split('|'))) {
     const [id, value] = part.split('#').map(Number);
     if (id) sum[id] = (sum[id] ?? 0) + value;

@@ -11,10 +11,12 @@ const OFF = [1149, 1153, 1154, 1155, 1156, 1172, 1198, 1201, 2007, 2008, 2010, 2
 
 /** Who hunts alone drinks by itself: below which share of life, and which potions. */
 const DRINKS = { 1187: 50, 1230: 0, 1231: 0 };
+/** How loud a place and everything else are. */
+const VOLUMES = { 1162: 50, 1163: 70 };
 
 export const newSettings = (): Character['settings'] => ({
   ...Object.fromEntries([...ON, ...OFF].map(key => [key, { ...NONE, state: ON.includes(key) }])),
-  ...Object.fromEntries(Object.entries(DRINKS).map(([key, value]) => [key, { ...NONE, state: true, value }])),
+  ...Object.fromEntries(Object.entries({ ...DRINKS, ...VOLUMES }).map(([key, value]) => [key, { ...NONE, state: true, value }])),
 });
 
 /** Role settings, shortcut keys and the records that the client keeps at the zone. */

@@ -20,13 +20,15 @@ const HALL: readonly (readonly [page: number, gifts: readonly (readonly [name: s
 /** The ranks of the platform's big players, and what each is granted. */
 const RANKS = [Page.qwk_tslb, Page.zwk_tslb, Page.wk_tslb, Page.dwk_tslb];
 const PRIVILEGES = { 充值加赠: '灵羽 2', 专属周礼: '赤晶 5，经验丹 1', 绝版专属: '龙骨 1', 高阶玩咖: '灵羽 5' };
+/** Only the platform raises a rank: no level is enough for what it grants. */
+const GRANTED = 9999;
 const SERVICE = 90_177;
 
 /** What the sample channel offers: its own client, codes for phones, a hall of gifts, and a service for who has paid. */
 export function write(c: Content): void {
   const gifts = [
     ...HALL.flatMap(([group, list]) => list.map(([name, level, holds]) => ({ group, name, level, holds }))),
-    ...RANKS.flatMap(group => Object.entries(PRIVILEGES).map(([name, holds]) => ({ group, name, level: 1, holds }))),
+    ...RANKS.flatMap(group => Object.entries(PRIVILEGES).map(([name, holds]) => ({ group, name, level: GRANTED, holds }))),
   ];
   for (const [at, { holds, ...gift }] of gifts.entries())
     c.row('_tencentReward', at + 1, { id: at + 1, channel: CHANNEL, ...gift, reward: reward(c, holds) });

@@ -79,7 +79,9 @@ const SET_TAB = 40;
 
 /** A set, with a mark when all its pieces were collected. */
 class SetTab extends SideTab {
-  private readonly mark = this.addChild(Object.assign(new Image('ui:check.on', 20, 20), { x: 4, y: 18, touchEnabled: false }));
+  private readonly mark = this.addChild(
+    Object.assign(new Image('ui:check.on', 20, 20), { name: 'img_yjh', x: 4, y: 18, touchEnabled: false }),
+  );
 
   protected override dataChanged(): void {
     super.dataChanged();
@@ -97,7 +99,7 @@ const X = 128;
 const TuJianPanelSkin = skin('TuJianPanelSkin', {
   ...PAGE,
   parts: {
-    topTitleList: { kind: 'list', w: PAGE.w, h: 50, scroll: 'sideways', cell: SideTab, layout: horizontal({ gap: 6 }) },
+    topTitleList: { kind: 'list', w: PAGE.w, h: 50, scroll: 'sideways', cell: SideTab, layout: horizontal({ gap: 6 }), empty: '暂无图鉴' },
     img_groups: { at: [0, 55], source: 'ui:rule', w: PAGE.w, h: 2 },
     leftTitleList: { kind: 'list', at: [0, 64], w: 118, h: PAGE.h - 64, scroll: 'down', cell: SetTab, layout: vertical({ gap: 6 }) },
     list_pieces: { at: [X, 64], cell: TuJianEquipItem, layout: tile({ columns: 4, gap: 12, rowGap: 8 }) },
@@ -156,7 +158,7 @@ export class TuJianPanel extends withSkin(UIBase, TuJianPanelSkin) {
 
   private updatePage(): void {
     const { row } = this;
-    this.btn_get.visible = !!row;
+    this.btn_get.visible = this.img_side.visible = this.txt_now.visible = !!row;
     if (!row) return;
     const own = collected(row);
     const [[itemId, count] = [0, 0]] = splitCosts(row.reward);
