@@ -3,7 +3,7 @@ import { Item } from '../config/item';
 import { splitNum, splitText } from '../config/split';
 import { Capability } from '../core/Capability';
 import { ItemGridData } from '../core/GridData';
-import { cm, emIns, gd, homeScreen, mStage, uim } from '../core/live';
+import { cm, emIns, gd, homeScreen, mStage } from '../core/live';
 import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
 import { clock } from '../engine/clock';
@@ -12,6 +12,7 @@ import type { In } from '../net/records';
 import type { Entity } from '../scene/Entity';
 import { EntityDigFsm } from '../scene/fsm';
 import { Html } from '../util/Html';
+import { hammerWheel } from './doors';
 import { huntCosts } from './huntCosts';
 
 declare module '../data/gd' {
@@ -40,8 +41,6 @@ type Special = In<11026>['specialList'];
 
 /** Kinds of hunts: by tickets, and with luck. */
 export const XunBaoActivityType = { GX_XB: 2, XY_XB: 5 } as const;
-
-const CUT_WINDOW = 336;
 const TICKETS = 82_001;
 const FINDER = 0x02afe8;
 /** The character digs so long before the finds fly to the bag. */
@@ -219,7 +218,7 @@ export class XunBaoData extends DataBase {
   /** Twelve prizes, one for each draw. */
   setLiuJinRecord({ itemId, item, itemList }: In<11035>): void {
     Object.assign(this, { itemId, itemCost: present(item), liujinArr: present(itemList).slice(0, PRIZES) });
-    if (!uim.getUI(CUT_WINDOW)) uim.show(CUT_WINDOW);
+    if (!hammerWheel.window) hammerWheel.open();
     this.tell('prizes');
   }
 

@@ -6,7 +6,6 @@ import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { alerts, cm, gd, ncm, uim } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { TaskState } from '../core/tasks';
-import { UIData } from '../core/UIData';
 import { type RadioButton, RadioGroup } from '../engine/Button';
 import type { ItemRenderer } from '../engine/List';
 import { tile } from '../engine/layouts';
@@ -14,12 +13,13 @@ import { skin, withSkin } from '../engine/skin';
 import { BagModel } from '../net/modules/BagModel';
 import { EquipModel } from '../net/modules/EquipModel';
 import { type DragEventData, DragManager } from '../ui/DragManager';
-import { platformReward, sponsors } from '../ui/doors';
+import { compoundHub, itemHandling, platformReward, recyclingWindow, sponsors, tradeWindow } from '../ui/doors';
 import { ItemTaps } from '../ui/ItemTaps';
 import { PopCommon } from '../ui/PopCommon';
 import { isQuickGame } from '../ui/PopUpBase';
 import { Logic } from '../util/Logic';
 import type { ItemEntry } from './BagData';
+import { equipmentPouch, inscriptionRecycling, secondPassword, warehouse } from './doors';
 import { type BagRecord, RealBagEquipRender, stackRecord } from './RealBagEquipRender';
 
 const PAGE = 48;
@@ -68,7 +68,7 @@ const BagPopSkin = skin('BagPopSkin', {
   },
 });
 
-const Ui = { storage: 542, trade: 543, recycle: 671, inscriptionRecycle: 625, password: 516, pouch: 421, compound: 518 } as const;
+const Ui = { trade: 543, recycle: 671, inscriptionRecycle: 625, pouch: 421 } as const;
 const Bag = { items: 0, inscriptions: 1 } as const;
 /** What a double tap does. */
 const Action = { wear: 1, use: 2, store: 3, trade: 4, recycleInscription: 5 } as const;
@@ -105,11 +105,11 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     this.groups.on('change', button => this.showGroup(Number((button as RadioButton).value)));
     this.addAutoEventListener(this.openRecycle, this.btn_recy);
     this.addAutoEventListener(this.tidy, this.btn_oneKey);
-    this.addAutoEventListener(() => uim.show(Ui.password), this.btn_suo);
+    this.addAutoEventListener(() => secondPassword.open(), this.btn_suo);
     this.addAutoEventListener(this.changeBagType, this.btn_mingwen);
-    this.addAutoEventListener(() => uim.show(Ui.compound, new UIData(null, 5)), this.btn_fenjie);
+    this.addAutoEventListener(() => compoundHub.open(null, 5), this.btn_fenjie);
     this.addAutoEventListener(this.openWarehouse, this.img_warehouse);
-    this.addAutoEventListener(() => uim.show(Ui.pouch), this.btn_equip);
+    this.addAutoEventListener(() => equipmentPouch.open(), this.btn_equip);
     GameEventCenter.addListener(GameEvent.DRAG_END, this);
 
     const changed = () => {
@@ -234,10 +234,10 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
   private onChangeHandler(record: BagRecord): void {
     const row = record.config;
     if (!row) return;
-    if (uim.getUI(Ui.trade)) return this.doubleClick(record, Action.trade);
-    if (uim.getUI(Ui.inscriptionRecycle)) return this.doubleClick(record, Action.recycleInscription, true);
-    if (uim.getUI(Ui.storage)) return this.doubleClick(record, Action.store, gd.bag.storageFast);
-    if (uim.getUI(Ui.recycle)) {
+    if (tradeWindow.window) return this.doubleClick(record, Action.trade);
+    if (inscriptionRecycling.window) return this.doubleClick(record, Action.recycleInscription, true);
+    if (warehouse.window) return this.doubleClick(record, Action.store, gd.bag.storageFast);
+    if (recyclingWindow.window) {
       if (this.recycleSelect(record)) return DragManager.instance.stopEvent();
       ncm.err(gd.bag.getStarArmId(record.extraType, record.extraValue) ? '融合装备不能被回收' : '该物品不能被回收');
       return this.doubleClick(record, Action.use);
@@ -261,7 +261,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     } else if (action === Action.trade) {
       const offered = Object.keys(gd.bag.myTradeItemByLid).length;
       if (offered >= MOST_IN_TRADE) return;
-      if (count > 1) uim.show(683, new UIData(5, [itemId, lid, null, count]));
+      if (count > 1) itemHandling.open(5, [itemId, lid, null, count]);
       else gd.bag.sendReqTradeItem(lid, itemId, count);
     } else if (action === Action.recycleInscription) {
       if (lid.toString() in (gd.mingwen.recycleListArr ?? {})) gd.mingwen.recycleOut(record);
@@ -328,9 +328,9 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     const isItems = this.BagType === Bag.items;
     if (!isItems) {
       this.closeUI();
-      if (!uim.getUI(Ui.inscriptionRecycle)) uim.show(Ui.inscriptionRecycle);
+      if (!inscriptionRecycling.window) inscriptionRecycling.open();
     } else if (Object.keys(gd.player.TQData).some(card => cm.monthCard[Number(card)]?.recovery)) {
-      if (!uim.getUI(Ui.recycle)) uim.show(Ui.recycle);
+      if (!recyclingWindow.window) recyclingWindow.open();
     } else if (js_gameVars.WXGS) Logic.deliverToFindNpc(Number(cm.global[10801]?.value));
     else alerts.showAlertById(73, new CallBack3(answer => void (agreed(answer) && platformReward.open())));
   }
@@ -338,7 +338,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
   private openWarehouse(): void {
     const walk = () => Logic.deliverToFindNpc(Number(cm.global[10802]?.value));
     if ((gd.player.attribute[REMOTE_WAREHOUSE] ?? 0) > 0) {
-      if (!uim.getUI(Ui.storage)) uim.show(Ui.storage);
+      if (!warehouse.window) warehouse.open();
     } else if (js_gameVars.WXGS) walk();
     else alerts.showAlertById(81, new CallBack3(answer => void (agreed(answer) ? sponsors.open() : walk())));
   }

@@ -1,11 +1,12 @@
 import { STAYING } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { isMiniGame } from '../core/host';
-import { alerts, goLive, sceneManager, uim } from '../core/live';
+import { alerts, goLive, sceneManager } from '../core/live';
 import { ResUrl } from '../core/ResUrl';
 import { js_gameVars, Vars } from '../core/settings';
 import { clock, guarded } from '../engine/clock';
 import { type Loaded, load } from '../engine/resources';
+import { loading } from '../ui/doors';
 import { afterLoading, type Cm, type Table } from './cm';
 import { mapFile, PACKS, packFile } from './files';
 import { loadHostPacks } from './hostPacks';
@@ -57,7 +58,7 @@ const TRIES = 3;
 const TRY_AGAIN = 30_000;
 const WEISHI_CHANNEL = 111;
 
-const loadingWindow = (): LoadingWindow | undefined => uim?.getUI(11) as LoadingWindow | undefined;
+const loadingWindow = (): LoadingWindow | undefined => loading.window as LoadingWindow | undefined;
 const pause = (ms: number): Promise<void> => new Promise(done => clock.after(ms, done));
 
 /** Tells a mini-game host that large texts have been let go. */

@@ -1,11 +1,12 @@
 import { currentMap } from '../core/currentMap';
-import { emIns, gd, objectCreator, sceneManager, uim } from '../core/live';
+import { emIns, gd, objectCreator, sceneManager } from '../core/live';
 import type { IObserver } from '../core/Subject';
 import { js_gameVars } from '../core/settings';
 import type { MapInstance, ScenePump } from '../core/world';
 import { Long } from '../net/Long';
 import { MapModel } from '../net/modules/MapModel';
 import type { In } from '../net/records';
+import { nestResult } from '../ui/doors';
 import { type Routes, Steps } from './defineControl';
 import { HandleData } from './HandleData';
 import { alwaysRoutes, onMapRoutes } from './sceneRoutes';
@@ -67,7 +68,7 @@ const journey: Routes = {
     MapModel.ins().send12();
   },
   67010: ({ mid }: In<67010>) => {
-    uim.hide(790);
+    nestResult.close();
     gd.map.prepareToEnterMap(mid);
     MapModel.ins().send12();
   },

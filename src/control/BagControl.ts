@@ -1,8 +1,8 @@
 import { Item } from '../config/item';
-import { cm, gd, uim } from '../core/live';
+import { cm, gd } from '../core/live';
 import { present } from '../core/present';
-import { UIData } from '../core/UIData';
 import type { In } from '../net/records';
+import { randomBox } from '../ui/doors';
 import { defineControl, hint, ignored, notifWith } from './defineControl';
 
 /** Reasons of a change after which nothing is announced, with exceptions below. */
@@ -41,7 +41,7 @@ export const BagControl = defineControl('BagControl', {
   10031: r => gd.bag.showLack(r),
   10018: notifWith('bag', 'split'),
   10040: r => gd.bag.updateExchange(r),
-  10041: (record: In<10041>) => (uim.getUI(832) ? gd.bag.tell('box', record) : uim.show(832, new UIData(record))),
+  10041: (record: In<10041>) => (randomBox.window ? gd.bag.tell('box', record) : randomBox.open(record)),
   10042: r => gd.bag.changeKillmonster(r),
   72002: r => gd.bag.checkLuoyangDeliver(r),
   10045: r => gd.player.destroyMxs(r),

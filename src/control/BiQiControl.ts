@@ -1,5 +1,6 @@
-import { emIns, gd, ncm, uim } from '../core/live';
+import { emIns, gd, ncm } from '../core/live';
 import type { In } from '../net/records';
+import { meleeOver } from '../ui/doors';
 import { Html } from '../util/Html';
 import { defineControl, ignored, notifWith } from './defineControl';
 
@@ -31,7 +32,7 @@ export const BiQiControl = defineControl('BiQiControl', {
   79009: setCamps,
   79010: (record: In<79010>) => ncm.showBiqiTime(record),
   79011: r => void (gd.arpgInst.biqiMyGroup = r),
-  79012: [r => void (gd.arpgInst.biqiEndPanel = r), () => uim.showOrHide(620)],
+  79012: [r => void (gd.arpgInst.biqiEndPanel = r), () => meleeOver.toggle()],
   79013: [r => void (gd.arpgInst.killcunt = r), notifWith('arpgInst', 'meleeKills')],
   ...ignored(79001),
 });

@@ -1,6 +1,6 @@
-import { gd, ncm, uim } from '../core/live';
-import { UIData } from '../core/UIData';
+import { gd, ncm } from '../core/live';
 import type { In } from '../net/records';
+import { bossPrompt } from '../ui/doors';
 import { defineControl, openWith } from './defineControl';
 
 /** Whether the player hears that a boss has come back: only on plain maps, and as the player wishes. */
@@ -19,13 +19,13 @@ function wantsToKnow(mapId: number): boolean {
 function bossIsBack(record: In<73016>): void {
   const info = gd.boss.arpgBossInfoDic[record.mapId];
   if (info) info.dieState = 0;
-  if (wantsToKnow(record.mapId)) uim.show(854, new UIData(record, gd.boss.Play_Arpg));
+  if (wantsToKnow(record.mapId)) bossPrompt.open(record, gd.boss.Play_Arpg);
 }
 
 function bossDied(mapId: In<73019>): void {
   const info = gd.boss.arpgBossInfoDic[mapId];
   if (info) info.dieState = 1;
-  if (gd.boss.mapPlayId === mapId) uim.hide(854);
+  if (gd.boss.mapPlayId === mapId) bossPrompt.close();
 }
 
 /** Bosses of maps and instances. */

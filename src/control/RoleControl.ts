@@ -1,7 +1,7 @@
 import { Capability } from '../core/Capability';
 import { currentMap } from '../core/currentMap';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
-import { cm, emIns, game, gd, ncm, platform, uim } from '../core/live';
+import { cm, emIns, game, gd, ncm, platform } from '../core/live';
 import { present } from '../core/present';
 import { js_gameVars, Vars } from '../core/settings';
 import { load } from '../engine/resources';
@@ -10,7 +10,7 @@ import { FabaoModel } from '../net/modules/FabaoModel';
 import { RoleModel } from '../net/modules/RoleModel';
 import { XuanshangModel } from '../net/modules/XuanshangModel';
 import type { In } from '../net/records';
-import { daily } from '../ui/doors';
+import { daily, friendsHub } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
@@ -128,7 +128,7 @@ function offlineGainsTaken(): void {
   player.underlineState = 1;
   gd.angler.checkUnderLine(true);
   player.tell('offlineGains');
-  uim.hide(526);
+  friendsHub.close();
 }
 
 /** One trial: it takes the place of its earlier record. */

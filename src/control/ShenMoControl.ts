@@ -1,7 +1,8 @@
 import { splitNum } from '../config/split';
-import { cm, emIns, gd, uim } from '../core/live';
+import { cm, emIns, gd } from '../core/live';
 import type { PlayerEntity } from '../core/world';
 import type { In } from '../net/records';
+import { campCountdown } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { defineControl, notif, notifWith, openWindow } from './defineControl';
@@ -23,8 +24,8 @@ function bossState({ bossId, state, bossName, overTime }: In<194001>): void {
   war.shenmosytime = Math.floor(overTime.toNumber() / 1000);
   if (gd.map.config?.cls !== WAR_MAP) return;
   const left = war.shenmosytime - Math.floor(DateUtil.serverNow() / 1000);
-  if (state === 1 || left <= COUNTDOWN_FROM) uim.hide(867);
-  else if (!uim.getUI(867)) uim.show(867);
+  if (state === 1 || left <= COUNTDOWN_FROM) campCountdown.close();
+  else if (!campCountdown.window) campCountdown.open();
 }
 
 /** The title and the mark of a player's camp; the demon lord has a title of its own. */

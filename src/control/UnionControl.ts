@@ -1,16 +1,16 @@
-import { gd, uim } from '../core/live';
-import { UIData } from '../core/UIData';
+import { gd } from '../core/live';
 import type { In } from '../net/records';
+import { assistResult, guildHub } from '../ui/doors';
 import { defineControl, hint, ignored, notif, notifWith, openWindow, openWith } from './defineControl';
 
-const closeGuild = (): void => uim.hide(506);
+const closeGuild = (): void => guildHub.close();
 
 /** The player has no guild any more: its window begins anew. */
 function leftGuild(): void {
   gd.union.clearUnionInfo();
   gd.union.changeUnionName();
   closeGuild();
-  uim.show(506, new UIData(null, 0));
+  guildHub.open(null, 0);
   gd.angler.checkUnionAngler();
 }
 
@@ -20,8 +20,8 @@ const storage =
   (record: In<23064>): void =>
     gd.union.updateStorage(kind, record);
 
-function assistResult(record?: { itemBean?: ({ count: number } | null)[] } | null): void {
-  if (record?.itemBean?.some(item => item && item.count > 0)) uim.show(839, new UIData(record));
+function showAssistResult(record?: { itemBean?: ({ count: number } | null)[] } | null): void {
+  if (record?.itemBean?.some(item => item && item.count > 0)) assistResult.open(record);
 }
 
 /** The guild, its castle and its bosses. */
@@ -62,7 +62,7 @@ export const UnionControl = defineControl('UnionControl', {
   23087: r => gd.union.setAssistInfo(r),
   23089: r => gd.union.updateAssistState(r),
   23091: r => gd.union.updateSingleAssistInfo(r),
-  23108: assistResult,
+  23108: showAssistResult,
   23109: r => gd.union.updateAssisterList(r),
   23110: r => gd.union.setMyAssData(r),
   23111: r => gd.union.updateDaTiInfo(r),

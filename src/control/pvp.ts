@@ -4,6 +4,7 @@ import { clock } from '../engine/clock';
 import { Long } from '../net/Long';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import type { In } from '../net/records';
+import { nestResult } from '../ui/doors';
 import { defineControl, hint, notif, notifWith, openWindow, openWith, type Step } from './defineControl';
 
 /** The war for the nests. */
@@ -26,7 +27,7 @@ export const NestControl = defineControl('NestControl', {
   83006: r => gd.nest.setTeamInfo(r),
   83012: [() => void (gd.nest.teamData = undefined), notif('nest', 'left')],
   83015: [() => void (gd.nest.teamData = undefined), () => DuplicateModel.ins().send3()],
-  83016: [(record: In<83016>) => uim.show(790, new UIData(record, gd.map.config?.cls, 1)), notifWith('nest', 'lastWave')],
+  83016: [(record: In<83016>) => nestResult.open(record, gd.map.config?.cls, 1), notifWith('nest', 'lastWave')],
   83017: [r => void (gd.nest.wave = r), notifWith('nest', 'wave')],
   83018: [
     r => void (gd.nest.rewardinfo = r.myCount),

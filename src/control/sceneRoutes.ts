@@ -1,12 +1,12 @@
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { currentMap } from '../core/currentMap';
-import { alerts, cm, emIns, gd, ncm, objectCreator, uim } from '../core/live';
+import { alerts, cm, emIns, gd, ncm, objectCreator } from '../core/live';
 import { present } from '../core/present';
-import { UIData } from '../core/UIData';
 import type { MonsterEntity } from '../core/world';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import type { In } from '../net/records';
+import { fightResult, forbiddenBossPrompt, nestWar, trialFailed } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
@@ -26,7 +26,7 @@ function markAttracting(ids: In<67070>): void {
 function settleReward(record: In<73001>): void {
   console.log('副本奖励结算');
   const items = (record.itemBean ?? []).length > 0;
-  if (items) uim.show(789, new UIData(record, mapClass()));
+  if (items) fightResult.open(record, mapClass());
   if (!items && mapClass() === 50) {
     gd.arpgInst.ownerData = undefined;
     gd.arpgInst.tell('settled');
@@ -35,7 +35,7 @@ function settleReward(record: In<73001>): void {
 
 function instanceReward(record: In<71012>): void {
   const mapId = cm.duplicate[record.duplicateId]?.mapId;
-  if (mapId !== undefined) uim.show(789, new UIData(record, mapClass(mapId), record.success ? 1 : 0));
+  if (mapId !== undefined) fightResult.open(record, mapClass(mapId), record.success ? 1 : 0);
 }
 
 /** The own attack mode. A new one is also told in the chat. */
@@ -64,7 +64,7 @@ function keepItemUse(list: In<73013>): void {
 
 function instanceBegins({ cfgId, createTime, instnceId }: In<71001>): void {
   Object.assign(gd.arpgInst, { cfgId, createTime: createTime.toNumber(), uniqueId: instnceId, dupstate: 1 });
-  uim.hide(412);
+  nestWar.close();
   currentMap()?.beginInstance();
 }
 
@@ -75,7 +75,7 @@ function instanceEnds({ sucess }: In<71005>): void {
   arpgInst.dupstate = 2;
   const kind = cm.duplicate[arpgInst.cfgId ?? 0]?.duplicateType;
   if (kind === 69) gd.godTower.setDupWin(sucess === 1);
-  if (kind === 80 && sucess === 0) uim.show(797);
+  if (kind === 80 && sucess === 0) trialFailed.open();
   if (kind === 82) gd.mochao.showBossDupResult(sucess === 1);
 }
 
@@ -93,7 +93,7 @@ function askToEnter(duplicateId: In<71030>): void {
 
 function remindOfBoss(record: In<73034>): void {
   const wanted = gd.map.config?.convene === 1 && gd.boss.isbossRemin && gd.arpgInst.checkMonsterRemind(record);
-  if (wanted) uim.show(857, new UIData(record, gd.boss.Play_Arpg));
+  if (wanted) forbiddenBossPrompt.open(record, gd.boss.Play_Arpg);
 }
 
 function trainingRoom({ mapId, timeStamp }: In<73043>): void {

@@ -1,8 +1,8 @@
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
-import { gd, uim } from '../core/live';
-import { UIData } from '../core/UIData';
+import { gd } from '../core/live';
 import { GroupModel } from '../net/modules/GroupModel';
 import type { In } from '../net/records';
+import { playingTimeOver } from '../ui/doors';
 import { defineControl, hint, ignored, notif, notifWith, openWindow } from './defineControl';
 
 /** A record without a group means that the player has none; no record at all means nothing. */
@@ -92,7 +92,7 @@ export const FcmControl = defineControl('FcmControl', {
   34005: r => gd.fcm.changeBindIdentityState(r),
   34006: r => void (gd.fcm.isAdult = r),
   34007: openWindow(1007),
-  34008: () => uim.show(1007, new UIData({ canClose: true })),
+  34008: () => playingTimeOver.open({ canClose: true }),
   ...ignored(34003),
 });
 

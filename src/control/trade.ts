@@ -1,7 +1,8 @@
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
-import { emIns, gd, platform, uim } from '../core/live';
+import { emIns, gd, platform } from '../core/live';
 import { Vars } from '../core/settings';
 import type { In } from '../net/records';
+import { welcomeBack } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { defineControl, hint, notif, notifWith, openWindow, queueHint } from './defineControl';
 
@@ -101,7 +102,7 @@ export const OperControl = defineControl('OperControl', {
   139010: r => gd.operData.getOperRewardInfo(r),
   139012: r => gd.operData.changeOperRewardInfo(r),
   139014: r => gd.operData.getCrazyReward(r),
-  139016: (back: In<139016>) => (back === 1 ? uim.show(840) : uim.hide(840)),
+  139016: (back: In<139016>) => (back === 1 ? welcomeBack.open() : welcomeBack.close()),
 });
 
 /** Treasure hunts and compounds. */

@@ -10,14 +10,18 @@ const asData = (told: readonly unknown[]): [] | [UIData] => (told.length > 0 ? [
 export class Door<Told extends readonly unknown[] = []> {
   constructor(readonly type: number) {}
 
-  open(...told: Told): void {
-    uim.show(this.type, ...asData(told));
+  open(...told: Told): ReturnType<typeof uim.show> {
+    return uim.show(this.type, ...asData(told));
   }
-  toggle(...told: Told): void {
-    uim.showOrHide(this.type, ...asData(told));
+  toggle(...told: Told): ReturnType<typeof uim.showOrHide> {
+    return uim.showOrHide(this.type, ...asData(told));
   }
   close(): void {
     uim.hide(this.type);
+  }
+  /** The window while it stands. */
+  get window(): ReturnType<typeof uim.getUI> {
+    return uim.getUI(this.type);
   }
   /** What the window was opened with. */
   toldTo({ opd }: { opd: UIData | null }): Partial<Told> {

@@ -1,9 +1,10 @@
 import { rowsOf } from '../config/cm';
 import type { MapRow } from '../config/rows';
 import { splitNum } from '../config/split';
-import { cm, gd, ncm, sceneManager, uim } from '../core/live';
+import { cm, gd, ncm, sceneManager } from '../core/live';
 import { MapModel } from '../net/modules/MapModel';
 import type { In } from '../net/records';
+import { crossServerHub } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
 import { type Cell, MapGrid } from './MapGrid';
@@ -101,7 +102,7 @@ export class MapData {
     if (!cm.global[135124]) return;
     this.xingdouMap ??= splitNum(cm.global[135124].value);
     this.isXingdou = this.xingdouMap.includes(mapId);
-    if (this.isXingdou) uim.hide(766);
+    if (this.isXingdou) crossServerHub.close();
   }
 
   /** Whether entities leave out what only decorates them. */

@@ -1,12 +1,13 @@
 import { splitNum } from '../config/split';
 import { constants } from '../core/constants';
 import { LocalCache } from '../core/LocalCache';
-import { cm, emIns, gd, sounds, uim } from '../core/live';
+import { cm, emIns, gd, sounds } from '../core/live';
 import { present } from '../core/present';
 import type { DropEntity } from '../core/world';
 import { clock } from '../engine/clock';
 import { EmailModel } from '../net/modules/EmailModel';
 import type { In } from '../net/records';
+import { healer } from '../ui/doors';
 import { BooleanArray } from '../util/BooleanArray';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
@@ -137,7 +138,7 @@ export class SettingData extends DataBase {
     gd.xunhang.endXunHang();
     gd.bag.sendReqUseItem(1, HOME_SCROLL.item);
     EmailModel.ins().send10();
-    if (!gd.player.attribute[363]) uim.show(869);
+    if (!gd.player.attribute[363]) healer.open();
     return true;
   }
 

@@ -1,11 +1,12 @@
 import type { Cell } from '../config/cm';
-import { cm, gd, uim } from '../core/live';
+import { cm, gd } from '../core/live';
 import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
 import { clock } from '../engine/clock';
 import type { FishRow } from '../hud/bar/FishPond';
 import { FishModel } from '../net/modules/FishModel';
 import type { In } from '../net/records';
+import { fishPondWindow } from '../ui/doors';
 
 declare module '../data/gd' {
   interface Gd {
@@ -60,7 +61,7 @@ export class FishData extends DataBase {
   /** Keeps the pond up to date for the home screen; its own window asks by itself. */
   updateFishTime(): void {
     if (this.lastTime > 0 && gd.fish === this) {
-      if (!uim.getUI(POND)) FishModel.ins().send1();
+      if (!fishPondWindow.window) FishModel.ins().send1();
       return;
     }
     clock.cancel(this.timerId);

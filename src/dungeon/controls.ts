@@ -1,7 +1,7 @@
 import { defineControl } from '../control/defineControl';
-import { gd, uim } from '../core/live';
-import { UIData } from '../core/UIData';
+import { gd } from '../core/live';
 import type { In } from '../net/records';
+import { towerResult } from './doors';
 
 export const FishControl = defineControl('FishControl', {
   324002: r => gd.fish.setInfo(r),
@@ -11,8 +11,7 @@ export const FishControl = defineControl('FishControl', {
 export const GodTowerControl = defineControl('GodTowerControl', {
   215002: r => gd.godTower.setTowerInfo(r),
   215003: r => gd.godTower.setRankInfo(r),
-  215006: ({ isSuccess, size, isSwap }: In<215006>) =>
-    isSuccess && uim.show(801, new UIData({ level: size, success: true, isQuick: isSwap })),
+  215006: ({ isSuccess, size, isSwap }: In<215006>) => isSuccess && towerResult.open({ level: size, success: true, isQuick: isSwap }),
 });
 
 export const LayEggsControl = defineControl('LayEggsControl', { 208002: r => gd.layeggs.setLayEggsInfo(r) });

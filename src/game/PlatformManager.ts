@@ -1,9 +1,9 @@
 import { callPage, offered } from '../core/host';
-import { cm, gd, goLive, ncm, type Platform, uim } from '../core/live';
+import { cm, gd, goLive, ncm, type Platform } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
-import { UIData } from '../core/UIData';
 import { PlatformModel } from '../net/modules/PlatformModel';
 import type { In } from '../net/records';
+import { platformInfo, scannedPayment, wechatPayment } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 
 type Call = (...args: unknown[]) => void;
@@ -220,18 +220,18 @@ export class PlatformManager implements Platform {
   }
 
   openSelvanSpec(): void {
-    uim.showOrHide(850);
+    platformInfo.toggle();
   }
   openWindowsQrcode(data: unknown, mode = 1): void {
     console.log(mode === 0 ? '==========关闭2维码===========' : '==========弹2维码===========');
-    if (mode === 0) uim.hide(10001);
-    else uim.show(10001, new UIData(data));
+    if (mode === 0) scannedPayment.close();
+    else scannedPayment.open(data);
   }
   openWindowsWXQrcode(data: unknown, mode = 1): void {
     if (!data) return ncm.err('二维码参数异常！');
     console.log(mode === 0 ? '==========关闭2维码===========' : '==========弹2维码===========');
-    if (mode === 0) uim.hide(10002);
-    else uim.show(10002, new UIData(data));
+    if (mode === 0) wechatPayment.close();
+    else wechatPayment.open(data);
   }
 
   showModal(title: string, text: string): void {

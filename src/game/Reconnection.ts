@@ -4,10 +4,11 @@ import { CallBack3 } from '../core/callbacks';
 import { currentMap } from '../core/currentMap';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { isMiniGame, offered, reloadPage } from '../core/host';
-import { alerts, emIns, gd, platform, type Question, uim } from '../core/live';
+import { alerts, emIns, gd, platform, type Question } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { clock } from '../engine/clock';
 import { NetManager } from '../net/NetManager';
+import { roleCreation } from '../ui/doors';
 import { Lang } from '../util/Lang';
 import { Logic } from '../util/Logic';
 import { GameStateManager } from './GameStateManager';
@@ -24,7 +25,6 @@ declare module '../core/settings' {
 const GRACE = 3200;
 const LATE = 2000;
 const MOST_PRESSES = 3;
-const CREATE_ROLE_WINDOW = 2000;
 
 /** The page object of the host. */
 const hostReload = (): void => void offered('reload', (globalThis as { platform?: object }).platform)?.('刷新游戏');
@@ -132,7 +132,7 @@ export class Reconnection implements IEventListener {
 
   /** A role that isn't on its map yet can't go on where it was. */
   private get canResume(): boolean {
-    return GameStateManager.Instance.current === State.map && !uim.getUI(CREATE_ROLE_WINDOW);
+    return GameStateManager.Instance.current === State.map && !roleCreation.window;
   }
 
   doReConnect(): void {

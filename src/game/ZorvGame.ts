@@ -6,21 +6,8 @@ import { CallBack3 } from '../core/callbacks';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { isMiniGame, offered } from '../core/host';
 import { LocalCache } from '../core/LocalCache';
-import {
-  alerts,
-  emIns,
-  type FrameMember,
-  type Game,
-  gd,
-  goLive,
-  type LogicMember,
-  reminders,
-  sceneManager,
-  sounds,
-  uim,
-} from '../core/live';
+import { alerts, emIns, type FrameMember, type Game, gd, goLive, type LogicMember, reminders, sceneManager, sounds } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
-import { UIData } from '../core/UIData';
 import { DataManager } from '../data/DataManager';
 import { clock, guarded } from '../engine/clock';
 import { Group } from '../engine/Group';
@@ -32,6 +19,7 @@ import { SafeArea } from '../shell/safeArea';
 import { TipsManager } from '../tips/TipsManager';
 import { alertState, startAlerts } from '../ui/AlertDialog';
 import { AudioManager } from '../ui/AudioManager';
+import { appOffer } from '../ui/doors';
 import { gameHeight } from '../ui/gameHeight';
 import { GuideManager } from '../ui/guide/GuideManager';
 import { baseLayer } from '../ui/MainLayer';
@@ -183,7 +171,7 @@ export class ZorvGame implements Game {
     const question = alerts.showAlertById(FAST_STATE_QUESTION, new CallBack3(this.fqCallBack, this));
     if (question) Object.assign(question, { offRect: true });
     if (isMiniGame()) this.requestFastState();
-    if (Vars.client === 1 && !Capability.mobileUI) uim.show(815, new UIData('wd_bg2'));
+    if (Vars.client === 1 && !Capability.mobileUI) appOffer.open('wd_bg2');
     if (!js_gameVars.mGoodEquipment) this.slowFrames();
   }
 

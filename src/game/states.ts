@@ -9,18 +9,15 @@ import { login } from '../net/MessageHandler';
 import { RoleModel } from '../net/modules/RoleModel';
 import { NetManager } from '../net/NetManager';
 import { SceneManager } from '../shell/SceneManager';
-import { platformReward } from '../ui/doors';
+import { betweenServers, firstScreen, loading, phoneHome, platformReward, roleCreation } from '../ui/doors';
 import { CommonUtils } from '../util/CommonUtils';
 import { Logic } from '../util/Logic';
 import { GameState, GameStateManager } from './GameStateManager';
 import { loadUiGroup } from './GameVersionController';
 
 export const State = { start: 1, loading: 3, connected: 4, createRole: 5, home: 6, map: 8 } as const;
-
-const LOADING_WINDOW = 11;
 /** A zone that takes the connection but doesn't answer the login counts as lost. */
 export const PATIENCE = 10_000;
-const CREATE_ROLE_WINDOW = 2000;
 const NEW_PLAYER_SETTING = 1202;
 
 interface LoadingWindow {
@@ -46,7 +43,7 @@ export class LoadingState extends GameState {
 
   override enter(): void {
     console.log('进入LoadingState');
-    const view = uim.show(LOADING_WINDOW) as LoadingWindow | undefined;
+    const view = loading.open() as LoadingWindow | undefined;
     view?.setText('加载UI资源...');
     void loadUiGroup('game', (loaded, total) => view?.setProgress(loaded, total)).then(() =>
       cm.initConfigItems(() => void this.onConfig()),
@@ -70,7 +67,7 @@ export class LoadingState extends GameState {
 
   override exit(): void {
     super.exit();
-    uim.hide(LOADING_WINDOW);
+    loading.close();
   }
 }
 
@@ -96,11 +93,11 @@ class ConnectedState extends GameState {
 class CreateRoleState extends GameState {
   override enter(): void {
     console.log('进入创角界面');
-    uim.show(CREATE_ROLE_WINDOW);
+    roleCreation.open();
   }
   override exit(): void {
     super.exit();
-    uim.hide(CREATE_ROLE_WINDOW);
+    roleCreation.close();
   }
 }
 
@@ -114,11 +111,11 @@ export class HomeState extends GameState {
     Capability.isNewPlayer = !!gd.player.settingDic[NEW_PLAYER_SETTING]?.state;
     if (Capability.isNewPlayer) this.welcome();
     else this.goOn();
-    if (this.isAbroad) uim.show(601);
+    if (this.isAbroad) betweenServers.open();
     sceneManager?.resize();
     SceneManager.Instance.clear();
     uim.showMain();
-    const home = uim.getUI(202) as { showOrHideforMB?(visible: boolean): void } | undefined;
+    const home = phoneHome.window as { showOrHideforMB?(visible: boolean): void } | undefined;
     if (this.enterCount > 1 && Capability.mobileUI) home?.showOrHideforMB?.(true);
     GameStateManager.Instance.changeGameState(State.map);
   }
@@ -134,7 +131,7 @@ export class HomeState extends GameState {
     if (js_gameVars.WXGS) {
       gd.player.waitToStart = false;
       platformReward.open();
-    } else uim.show(593);
+    } else firstScreen.open();
   }
 
   private goOn(): void {

@@ -1,12 +1,13 @@
 import { Item } from '../config/item';
 import { splitCosts, splitNum } from '../config/split';
-import { cm, gd, ncm, uim } from '../core/live';
+import { cm, gd, ncm } from '../core/live';
 import { present } from '../core/present';
 import { Vars } from '../core/settings';
 import { title_type } from '../core/title_type';
 import { DataBase } from '../data/DataBase';
 import { TitleModel } from '../net/modules/TitleModel';
 import type { In } from '../net/records';
+import { immortalLooks } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
 import type { TitleSpecialRow } from './looks/rows';
@@ -42,7 +43,6 @@ const DISMOUNT = 2;
 
 /** A companion form that shows itself when it is gained. */
 const FIRST_COMPANION = 153_021;
-const COMPANION_WINDOW = 3046;
 /** Wings that stop at level 40 but on some platforms. */
 const CAPPED_WINGS = [128_007, 128_008];
 const UNCAPPED_PLATFORMS = 370_103;
@@ -128,7 +128,7 @@ export class FameData extends DataBase {
       noteWorn(type, titleId);
       if (type !== title_type.title) this.tell('titleWorn', titleId);
     } else if (type === title_type.bingLong) {
-      if (titleId === FIRST_COMPANION) uim.show(COMPANION_WINDOW);
+      if (titleId === FIRST_COMPANION) immortalLooks.open();
       this.tell('titleAdded', titleId);
     }
     this.tell('titleCame');

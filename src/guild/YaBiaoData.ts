@@ -1,13 +1,13 @@
 import { type Cell, rowsOf, type Table } from '../config/cm';
 import type { BiaocheRow } from '../config/rows';
 import { splitNum, splitText } from '../config/split';
-import { cm, gd, uim } from '../core/live';
-import { UIData } from '../core/UIData';
+import { cm, gd } from '../core/live';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 import { EscortModel } from '../net/modules/EscortModel';
 import type { In } from '../net/records';
 import { Logic } from '../util/Logic';
+import { escortResult } from './doors';
 
 declare module '../data/gd' {
   interface Gd {
@@ -37,8 +37,6 @@ declare module '../config/rows' {
     cost?: Cell;
   }
 }
-
-const RESULT = 665;
 const FOLLOWS_CART = 4;
 /** Hours with double rewards: "from#to|from#to". */
 const DOUBLE_HOURS = 9605;
@@ -89,7 +87,7 @@ export class YaBiaoData extends DataBase {
   }
   /** The escort is over. */
   getEmsResult(record: In<105003>): void {
-    uim.show(RESULT, new UIData(record));
+    escortResult.open(record);
     this.tell('result');
   }
   updateRobCount({ localCount, crossCount }: In<105010>): void {

@@ -13,6 +13,7 @@ import { CacheManager } from '../scene/cache/CacheManager';
 import type { Entity } from '../scene/Entity';
 import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
 import { entities, SceneLayer } from '../scene/layers';
+import { arenaHub } from '../ui/doors';
 import { baseLayer } from '../ui/MainLayer';
 import { Logic } from '../util/Logic';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
@@ -138,7 +139,7 @@ export class GameSceneManager implements SceneManager {
     }
     if (player.openKfzb) {
       player.openKfzb = false;
-      uim.show(318, new UIData(null, KING_CONTEST, KING_CONTEST));
+      arenaHub.open(null, KING_CONTEST, KING_CONTEST);
     }
     this.goOnCruising();
     gd.newFakeVipData.checkGoalGuide();

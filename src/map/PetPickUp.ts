@@ -1,12 +1,11 @@
 import { Item } from '../config/item';
 import { CallBack0 } from '../core/callbacks';
-import { gd, uim } from '../core/live';
+import { gd } from '../core/live';
 import { MapModel } from '../net/modules/MapModel';
 import { entities } from '../scene/layers';
+import { petPurchase } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
-
-const HIRE_AGAIN = 852;
 
 /** Something that is done every second while it is needed. */
 class EverySecond {
@@ -39,7 +38,7 @@ export class PetPickUp {
     if (player.autoPet()) this.gathering.start();
     else {
       if (this.gathering.runs) {
-        uim.show(HIRE_AGAIN);
+        petPurchase.open();
         this.gathering.stop();
         player.petOverTime2 = player.petOverTime;
       }

@@ -3,10 +3,10 @@ import type { DuplicateRow, MapRow } from '../config/rows';
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { alerts, cm, gd, ncm, uim } from '../core/live';
-import { UIData } from '../core/UIData';
 import { CheatcheckModel } from '../net/modules/CheatcheckModel';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import { RoleModel } from '../net/modules/RoleModel';
+import { crossHub } from '../ui/doors';
 import { ownInstance } from '../ui/HudPage';
 
 declare module '../config/cm' {
@@ -55,7 +55,7 @@ const chatMode = (mode: number) => () => gd.chat.tell('mode', mode);
 /** What the change from one kind of map to another brings; the first that applies. */
 const FIRST_OF: readonly Step[] = [
   [home(57, 61, 65, 66), () => gd.player.tell('leftMap')],
-  [home(53), () => uim.show(314, new UIData(1, CROSS_CONTEST))],
+  [home(53), () => crossHub.open(1, CROSS_CONTEST)],
   [left(67, 41), () => gd.player.tell('leftInstance')],
   [
     left(80),

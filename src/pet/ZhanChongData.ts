@@ -1,17 +1,15 @@
-import { cm, emIns, gd, uim } from '../core/live';
+import { cm, emIns, gd } from '../core/live';
 import { present } from '../core/present';
-import { UIData } from '../core/UIData';
 import { DataBase } from '../data/DataBase';
 import type { In } from '../net/records';
 import { Minion } from '../scene/Minion';
+import { immortalPets } from '../ui/doors';
 
 declare module '../data/gd' {
   interface Gd {
     zhanchong: ZhanChongData;
   }
 }
-
-const COMPANIONS = 674;
 const PETS_TAB = 4;
 
 /** War pets: the level of each owned group, and the group that goes out with its master. */
@@ -25,7 +23,7 @@ export class ZhanChongData extends DataBase {
     this.nowGroup = group;
     for (const pet of present(battlePetList)) this.battlePets[pet.group] = pet.level;
     // A pet whose item was just used shows itself.
-    if (gd.bag.useZhanChongItem && !uim.getUI(COMPANIONS)) uim.show(COMPANIONS, new UIData(null, PETS_TAB));
+    if (gd.bag.useZhanChongItem && !immortalPets.window) immortalPets.open(null, PETS_TAB);
     this.tell('pets');
   }
 

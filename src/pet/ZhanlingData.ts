@@ -1,14 +1,14 @@
 import { type Cell, entriesOf, type Table } from '../config/cm';
 import type { ZhanlingtwoRow } from '../config/rows';
 import { splitCosts } from '../config/split';
-import { cm, gd, uim } from '../core/live';
+import { cm, gd } from '../core/live';
 import { present } from '../core/present';
-import { UIData } from '../core/UIData';
 import { DataBase } from '../data/DataBase';
 import type { In } from '../net/records';
 import { covered, type Step } from '../ui/hints/steps';
 import type { PopCommon } from '../ui/PopCommon';
 import { Logic } from '../util/Logic';
+import { spiritForms } from './doors';
 
 declare module '../data/gd' {
   interface Gd {
@@ -34,8 +34,6 @@ export interface SpiritRecipe {
   cost?: Cell;
   product?: Cell;
 }
-
-const SPIRITS = 3005;
 const FORMS_TAB = 1;
 const RECIPES = { equipment: 14, ornaments: 15 } as const;
 
@@ -139,8 +137,8 @@ export class ZhanlingData extends DataBase {
     if (record) {
       const isNew = !this.huanhuaDic[record.type] && record.level === 0;
       this.huanhuaDic[record.type] = record.level;
-      const shown = uim.getUI(SPIRITS) as PopCommon | undefined;
-      if (isNew && shown?.currSelectRadioIndex !== FORMS_TAB) uim.show(SPIRITS, new UIData(null, FORMS_TAB));
+      const shown = spiritForms.window as PopCommon | undefined;
+      if (isNew && shown?.currSelectRadioIndex !== FORMS_TAB) spiritForms.open(null, FORMS_TAB);
     }
     this.tell('form');
   }

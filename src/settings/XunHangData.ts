@@ -1,8 +1,9 @@
 import { rowsOf } from '../config/cm';
-import { cm, gd, uim } from '../core/live';
+import { cm, gd } from '../core/live';
 import { Vars } from '../core/settings';
 import { DataBase } from '../data/DataBase';
 import type { RoleSetting } from '../data/player/settings';
+import { assistants } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
 import { change } from './roleSettings';
@@ -40,7 +41,6 @@ declare module '../config/cm' {
 }
 
 const ASSISTANT = 4618;
-const ASSISTANT_WINDOW = 408;
 const Kind = { basic: 1, advanced: 2 } as const;
 const ADVANCED_SLOTS = 10;
 /** Seconds without enemies after which the cruise moves on, and minutes of rest after which it starts by itself. */
@@ -208,6 +208,6 @@ export class XunHangData extends DataBase {
 
   /** Where the cruise is bought. */
   activeXunHang(): void {
-    uim.show(ASSISTANT_WINDOW);
+    assistants.open();
   }
 }

@@ -1,12 +1,13 @@
 import { type Cell, rowsOf, type Table } from '../config/cm';
 import { splitNum, splitText } from '../config/split';
-import { cm, gd, uim } from '../core/live';
+import { cm, gd } from '../core/live';
 import type { DisplayObject } from '../engine/DisplayObject';
 import type { In } from '../net/records';
 import { GuideView } from '../ui/guide/GuideView';
 import { baseLayer } from '../ui/MainLayer';
 import { Logic } from '../util/Logic';
 import type { KillSBRow } from '../util/logic/links';
+import { smallMap, summonTokens } from './doors';
 import { GoalLevels, Reward } from './GoalLevels';
 import { onSale } from './GoalVipData';
 
@@ -61,11 +62,10 @@ declare module '../config/cm' {
 const Track = { first: 1, second: 2 } as const;
 
 const GIFT_LEVEL = 9;
-const GIFT_WINDOW = 855;
 const CHAPTERS = 135620;
 /** The goal that is reached over the area map, and how its way is shown there. */
 const MAP_GOAL = 1700016129;
-const Guide = { step: 75, map: 213, layer: 217 } as const;
+const Guide = { step: 75, layer: 217 } as const;
 /** The window of boss lists; some goals mean a boss that is pointed out there. */
 const BOSS_LISTS = 549;
 const BossGuide = { recommended: 1, next: 2 } as const;
@@ -89,7 +89,7 @@ export class NewFakeVipData extends GoalLevels {
     this.useCount = record.hasUseItemCount;
     this.keepLevels(record.fakeVipList);
     this.NewViplv = this.lv ?? 0;
-    if (before !== undefined && this.NewViplv > before && this.NewViplv === GIFT_LEVEL) uim.show(GIFT_WINDOW);
+    if (before !== undefined && this.NewViplv > before && this.NewViplv === GIFT_LEVEL) summonTokens.open();
     this.checkStoreHint();
     this.tell('all');
     gd.angler.checkNewFakeVipHint();
@@ -181,7 +181,7 @@ export class NewFakeVipData extends GoalLevels {
 
   showGuide(): void {
     const step = cm.guideStepCfg[Guide.step];
-    const button = (uim.getUI(Guide.map) as { img_0?: DisplayObject } | undefined)?.img_0;
+    const button = (smallMap.window as { img_0?: DisplayObject } | undefined)?.img_0;
     if (!step || !button || this.guide) return;
     this.guide = new GuideView();
     this.guide.init1({ ...step, _status: 0 }, button, false, baseLayer.getLayerByUIType(Guide.layer));

@@ -1,12 +1,12 @@
 import { splitNum } from '../config/split';
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
-import { alerts, cm, gd, uim } from '../core/live';
+import { alerts, cm, gd } from '../core/live';
 import { present } from '../core/present';
-import { UIData } from '../core/UIData';
 import { DataBase } from '../data/DataBase';
 import { clock } from '../engine/clock';
 import type { In } from '../net/records';
+import { auctionHouse } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { endOf, type PaimaiParam, type PaimaiProduct, termsFor, termsOf } from './auction/terms';
 
@@ -44,7 +44,6 @@ export type StallGoods = NonNullable<NonNullable<StallInfo['items']>[number]>;
 const GONE = 1;
 /** A deal of the player's own among the records. */
 const OWN_DEAL = 2;
-const AUCTIONS = 591;
 const LAST_MINUTES = 207;
 const CROSS_SERVER_TIME = 28610;
 const MINUTES = { seven: 420, three: 180 } as const;
@@ -191,7 +190,7 @@ export class PaimaiData extends DataBase {
   }
   /** Leads to the products of the guild. */
   callback1(answer: unknown): void {
-    if (agreed(answer)) uim.show(AUCTIONS, new UIData(null, 0, 1));
+    if (agreed(answer)) auctionHouse.open(null, 0, 1);
   }
   /** The auction is over: the next one is told again. */
   clearTipstt(): void {

@@ -1,7 +1,8 @@
-import { gd, uim } from '../core/live';
+import { gd } from '../core/live';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 import type { In } from '../net/records';
+import { tradeWindow } from '../ui/doors';
 
 declare module '../data/gd' {
   interface Gd {
@@ -38,8 +39,8 @@ export class TradeData extends DataBase {
     gd.bag.tradeItem = {};
     gd.bag.myTradeItemByLid = {};
     gd.bag.tell('offers');
-    if (isOver) uim.hide(TradeWindow.offers);
-    else uim.show(TradeWindow.offers);
+    if (isOver) tradeWindow.close();
+    else tradeWindow.open();
   }
 
   setStep({ uid, step }: In<356004>): void {

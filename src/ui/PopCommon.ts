@@ -1,6 +1,6 @@
 import { Capability } from '../core/Capability';
 import { featured } from '../core/features';
-import { gd, ncm, tips, uim } from '../core/live';
+import { gd, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { androidScaleOf, specialUI } from '../core/windowTypes';
 import { type RadioButton, RadioGroup } from '../engine/Button';
@@ -8,6 +8,7 @@ import type { DisplayObject } from '../engine/DisplayObject';
 import type { List } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
 import { Logic } from '../util/Logic';
+import { waysToGet } from './doors';
 import { baseLayer } from './MainLayer';
 import { isQuickGame, PopUpBase } from './PopUpBase';
 import { stackTabs, type TabCell, type TabRecord } from './tabs';
@@ -106,7 +107,7 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     if (!this.page) return;
     this.group_page.addChild(this.page);
     this.page.show(this.opd);
-    if ((uim.getUI(792) as UIBase | undefined)?.isInit()) uim.hide(792);
+    if ((waysToGet.window as UIBase | undefined)?.isInit()) waysToGet.close();
   }
 
   /** Ends the page that is shown and makes place for the next one. */

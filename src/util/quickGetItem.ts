@@ -1,7 +1,4 @@
-import { uim } from '../core/live';
-import { UIData } from '../core/UIData';
-
-const WAYS_WINDOW = 792;
+import { waysToGet } from '../ui/doors';
 
 /** Fields of `CommonUtils` that change while the game runs. */
 export const commonState = {
@@ -11,5 +8,5 @@ export const commonState = {
 
 /** Opens or closes the dialog that tells how to get an item. */
 export function quickGetItem(itemId: number): void {
-  if (!commonState.isHejiSkillBook) uim.showOrHide(WAYS_WINDOW, new UIData(null, itemId));
+  if (!commonState.isHejiSkillBook) waysToGet.toggle(null, itemId);
 }

@@ -1,17 +1,18 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { DailyRewardRow, DailytaskRow } from '../../config/rows';
-import { cm, gd, platform, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd, platform } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DailyactiveModel } from '../../net/modules/DailyactiveModel';
+import { dailyWindow } from '../../ui/doors';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { PopCommon } from '../../ui/PopCommon';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { rewardShow } from '../doors';
 import { PAGE } from '../pages/head';
 
 declare module '../../config/rows' {
@@ -30,9 +31,6 @@ declare module '../../config/cm' {
     dailytask: Table<DailytaskRow>;
   }
 }
-
-const REWARD_WINDOW = 748;
-const DAILY_WINDOW = 586;
 const LIVENESS = 3;
 const SEEN = 5;
 const DAILY = 1;
@@ -88,7 +86,7 @@ export class DailyRewardItem extends withSkin(ItemRenderer<Task>, DailyRewardIte
     super.createChildren();
     this.img_done.caption = '已完成';
     this.btn_go.on('tap', () => {
-      uim.hide(DAILY_WINDOW);
+      dailyWindow.close();
       Logic.checkLinkOpen2(this.data?.row.link);
     });
   }
@@ -131,7 +129,7 @@ export class DailyRewardBoxItem extends withSkin(ItemRenderer<DailyRewardRow>, D
     this.img_got.caption = '已领取';
     this.on('tap', () => {
       platform.onSpecialTrigler({ index: SEEN });
-      uim.show(REWARD_WINDOW, new UIData(null, this.data?.reward, this.state, this.data?.id, LIVENESS));
+      rewardShow.open(null, this.data?.reward, this.state, this.data?.id, LIVENESS);
     });
   }
 
@@ -239,7 +237,7 @@ export class DailyPanel extends withSkin(UIBase, DailyPanelSkin) {
   }
 
   override dispose(): void {
-    if (uim.getUI(REWARD_WINDOW)) uim.hide(REWARD_WINDOW);
+    if (rewardShow.window) rewardShow.close();
     super.dispose();
   }
 }

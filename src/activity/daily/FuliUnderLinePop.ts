@@ -2,12 +2,12 @@ import type { Table } from '../../config/cm';
 import { rowsOf } from '../../config/cm';
 import { BigType, Item } from '../../config/item';
 import type { GuajiRow, MapRow } from '../../config/rows';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
-import { rules } from '../../ui/doors';
+import { daily, rules } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
@@ -30,8 +30,6 @@ declare module '../../config/cm' {
     guaji: Table<GuajiRow>;
   }
 }
-
-const HUB = 604;
 const Text = { page: 1159, gains: 2581 } as const;
 const PRIVILEGE = 2292;
 const DAY = 86_400;
@@ -167,7 +165,7 @@ export class FuliUnderLinePop extends withSkin(UIBase, FuliUnderLinePopSkin) {
 
   private claim(): void {
     RoleModel.ins().send38();
-    uim.hide(HUB);
+    daily.close();
   }
 
   /** Whoever leaves takes what waits. */

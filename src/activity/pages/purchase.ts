@@ -1,10 +1,9 @@
 import { Answer } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { alerts, cm, gd } from '../../core/live';
 import type { Button } from '../../engine/Button';
+import { activities } from '../../ui/doors';
 import { Logic } from '../../util/Logic';
-import { HUB } from '../hub/homeButton';
 
 /** A price on a button: in yuan, and the same for hosts that show prices with their own coin ("60TT购买"). */
 export function showPrice(button: Button, words: string, coins = ''): void {
@@ -31,7 +30,7 @@ const GIFT_FIRST = 248;
 export function payAfterGift(activityId: number, rechargeId: number): void {
   if (!gd.activity.isWuYouLinkAct(activityId) || gd.activity.wuyouGift?.[GIFT]) return payFor(rechargeId);
   const answered = new CallBack3(answer => {
-    if (answer === Answer.CANCEL) uim.show(HUB, new UIData(null, cm.activitys[GIFT]?.group, GIFT));
+    if (answer === Answer.CANCEL) activities.open(null, cm.activitys[GIFT]?.group, GIFT);
     if (answer === Answer.AGREE) payFor(rechargeId);
   });
   alerts.showAlertById(GIFT_FIRST, answered);

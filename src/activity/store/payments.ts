@@ -2,15 +2,15 @@ import { type Cell, entriesOf, rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
-import { activityTimes, cm, gd, uim } from '../../core/live';
+import { activityTimes, cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars, Vars, zara } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import type { In } from '../../net/records';
-import { gained } from '../../ui/doors';
+import { firstChargeWindow, gained, superVipWindow } from '../../ui/doors';
 import type { PurchaseRow } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
+import { freeMoney } from '../doors';
 import type { RechargeData } from '../RechargeData';
 
 declare module '../../util/conditions/purchase' {
@@ -26,7 +26,6 @@ declare module '../../util/conditions/purchase' {
 const CLAIMED = 2;
 /** Buttons of the home screen. */
 const Button = { firstCharge: 17, firstPurchase: 1025, after: [24, 109] } as const;
-const Window = { freeMoney: 842, firstCharge: 3045, superVip: 567 } as const;
 const Activity = { daily: 2004, accumulated: 1_010_101, paymentKind: 129, paymentGroup: 5 } as const;
 /** The first direct purchase, here and on some platforms; channels on which large payments wait for trust. */
 const Global = { firstPurchase: 32_105, elsewhere: 32_106, careful: 421_001 } as const;
@@ -114,8 +113,8 @@ export const payments = {
   tellFreeMoney(): void {
     this.setNeedMoney();
     const last = this.needMoney?.at(-1) ?? 0;
-    const worthTelling = this.dayTotalRecharge / 100 < last && this.rechargeGold > 0 && !uim.getUI(Window.firstCharge);
-    const tell = (money: number) => worthTelling && !js_gameVars.WXGS && uim.show(Window.freeMoney, new UIData(String(money)));
+    const worthTelling = this.dayTotalRecharge / 100 < last && this.rechargeGold > 0 && !firstChargeWindow.window;
+    const tell = (money: number) => worthTelling && !js_gameVars.WXGS && freeMoney.open(String(money));
     if (!this.freeMoney) return void tell(this.rechargeGold / 100);
     if (--this.freeMsgCnt > 0) return;
     const [points = 0, count = 0] = splitNum(this.freeMoney);
@@ -127,7 +126,7 @@ export const payments = {
     if (!INVITING.includes(String(Vars.platform))) return;
     const channel = gd.activity.getSuperDataByQuDao(Number(Vars.$channel));
     const needed = Number(zara.superVipSetting?.recharge ?? channel?.money ?? 0);
-    if (needed && before < needed && this.realTatalRecharge >= needed) uim.show(Window.superVip);
+    if (needed && before < needed && this.realTatalRecharge >= needed) superVipWindow.open();
   },
 
   updataPurchaseInfo(list: In<39011>): void {

@@ -3,13 +3,12 @@ import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
 import { Answer, agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { alerts, cm, gd } from '../../core/live';
 import type { CompoundRow } from '../../data/player/prompts';
 import { clock } from '../../engine/clock';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { rules } from '../../ui/doors';
+import { batchCompound, rules } from '../../ui/doors';
 import { SIDE_TABS, SideTab } from '../../ui/SideTab';
 import { Recipe } from '../store/recipes';
 import { isCurrency, type Materials, PAGE, productOf, RecipePage, recipeParts } from './RecipePage';
@@ -183,7 +182,7 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
   protected override make(recipe: CompoundRow): void {
     const name = cm.item[productOf(recipe)]?.[Item.name] ?? '';
     if (gd.bag.fastComPound && recipe.quickCost) return this.makeFast(recipe, name);
-    if (recipe.prompt2) return void uim.show(634, new UIData(recipe));
+    if (recipe.prompt2) return void batchCompound.open(recipe);
     if (!gd.bag.comPound || recipe.prompt1 !== 1) return this.sendWarned(recipe);
     const answered = (answer: unknown) => {
       if (answer === Answer.AGREE_SELECT || answer === Answer.CANCEL_SELECT) gd.bag.comPound = false;

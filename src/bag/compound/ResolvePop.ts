@@ -1,8 +1,7 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitCosts, splitText } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd, ncm } from '../../core/live';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -13,6 +12,7 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { ItemEntry } from '../BagData';
+import { batchResolve } from '../doors';
 import { RealBagEquipRender, stackRecord } from '../RealBagEquipRender';
 import { SwitchPanel } from '../recycle/SwitchPanel';
 import { Kind } from '../store/recycle';
@@ -61,7 +61,6 @@ const ResolveSkin = skin('ResolvePopSkin', {
 
 const CURRENCY_KIND = 17;
 const SLOT_ORIGIN = 41;
-const BATCH = 500;
 /** Types that a privilege makes richer, in ten-thousandths. */
 const RICHER = { types: [7, 8], attribute: 235 };
 const SETTINGS = 39104;
@@ -178,7 +177,7 @@ export class ResolvePop extends withSkin(UIBase, ResolveSkin) {
     const { entry, row } = this;
     if (!entry || !row) ncm.err('请先放入要分解的道具');
     else if (entry.count === 1) gd.bag.resolveStack(row.type, row.itemid, entry.lid);
-    else uim.show(BATCH, new UIData(entry, row.type));
+    else batchResolve.open(entry, row.type);
   }
   private resolveAll(): void {
     if (this.list.data.length === 0) ncm.err('暂无可分解的道具');

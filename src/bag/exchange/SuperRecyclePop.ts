@@ -1,8 +1,7 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd, ncm } from '../../core/live';
 import type { CompoundRow } from '../../data/player/prompts';
 import type { RadioButton } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
@@ -15,6 +14,7 @@ import { SideTab } from '../../ui/SideTab';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { exchangeRecipe } from '../doors';
 import { CARD, juexuePopCompoundItem, productOf } from './juexuePopCompoundItem';
 import { ProductStage } from './ProductStage';
 
@@ -94,13 +94,12 @@ const ExchangeSkin = skin('HuanRender2Skin', {
     btn: { kind: 'button', look: 'main', text: '兑 换', at: [CARD.w - 134, 24], w: 118 },
   },
 });
-const EXCHANGE_DIALOG = 633;
 
 /** Changes gold for charms. */
 class ExchangeRender2 extends withSkin(ItemRenderer<CompoundRow>, ExchangeSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.btn.on('tap', () => uim.show(EXCHANGE_DIALOG, new UIData(this.data)));
+    this.btn.on('tap', () => exchangeRecipe.open(this.data));
   }
 }
 

@@ -1,11 +1,11 @@
 import { BigType, Item } from '../../config/item';
 import { splitCosts, splitNum } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import type { CompoundRow } from '../../data/player/prompts';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { CompoundModel } from '../../net/modules/CompoundModel';
+import { batchCompound } from '../../ui/doors';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -29,7 +29,6 @@ const CardSkin = skin('juexuePopCompoundItemSkin', {
 });
 
 const Colour = { short: 49, enough: 50 } as const;
-const BATCH = 634;
 
 /** What a recipe gives: an item, or the first one that a box holds. */
 export const productOf = ({ product }: CompoundRow): number | undefined => BoxUtil.getItemOrBox(product)[0]?.itemId ?? splitNum(product)[0];
@@ -78,7 +77,7 @@ export class juexuePopCompoundItem extends withSkin(ItemRenderer<CompoundRow>, C
 
   private make(): void {
     const recipe = this.data!;
-    if (recipe.prompt2) uim.show(BATCH, new UIData(recipe));
+    if (recipe.prompt2) batchCompound.open(recipe);
     else CompoundModel.ins().send3(recipe.id, 1, false);
   }
 }

@@ -1,14 +1,14 @@
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd, ncm } from '../../core/live';
 import { BagModel } from '../../net/modules/BagModel';
 import { SkillModel } from '../../net/modules/SkillModel';
 import { sponsors } from '../../ui/doors';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { Logic } from '../../util/Logic';
+import { batchUse, giftBag, scratchCard } from '../doors';
 import type { Gained } from '../store/offers';
-import { ANY_CAREER, APPEARANCE, BATCH_DIALOG, EXPANSION, MOST_CELLS, noteRecharge, PACK, showAppearance } from '../store/use';
+import { ANY_CAREER, APPEARANCE, EXPANSION, MOST_CELLS, noteRecharge, PACK, showAppearance } from '../store/use';
 import { Kind, OfferView } from './OfferView';
 
 const SCRATCH_CARD = 415;
@@ -77,10 +77,10 @@ export class NoticeUseItemView extends OfferView {
     const [skill = 0, career] = splitNum(row[Item.skillBook]);
     const useType = row[Item.useType] ?? 0;
     if (skill && (career === gd.player.career || career === ANY_CAREER)) SkillModel.ins().send12(skill);
-    else if (useType === CHOICE) uim.show(559, new UIData(cell));
+    else if (useType === CHOICE) giftBag.open(cell);
     else if (useType === 0 || row[Item.kind] === Kind.antique) Logic.checkLinkOpen2(row[Item.link]);
-    else if (useType === SCRATCH_CARD) uim.show(444, new UIData(cell));
-    else if (useType === PACK && row[Item.useMode] === 2 && cell.count! > 1) uim.show(BATCH_DIALOG, new UIData(cell));
+    else if (useType === SCRATCH_CARD) scratchCard.open(cell);
+    else if (useType === PACK && row[Item.useMode] === 2 && cell.count! > 1) batchUse.open(cell);
     else if (itemId === EXPANSION && gd.bag.maxItemGridCount + this.curCount > MOST_CELLS) ncm.err('背包上限已满！');
     else {
       const isWearable = useType !== APPEARANCE || Logic.checkCondition(row[Item.wearCondition]);

@@ -1,8 +1,8 @@
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { BagModel } from '../../net/modules/BagModel';
+import { recycleTips } from '../doors';
 
 const GroupSwitchSkin = skin('CloudTraderSetRengerSkin', {
   frame: 'row',
@@ -13,8 +13,6 @@ const GroupSwitchSkin = skin('CloudTraderSetRengerSkin', {
     btn_name: { look: 'bare', at: [44, 0], w: 184, h: 48 },
   },
 });
-
-const ITEMS = 791;
 
 /** A group of items that go by themselves: its switch, and its name, which leads to the items. */
 export class GroupSwitch extends withSkin(ItemRenderer<number>, GroupSwitchSkin) {
@@ -38,7 +36,7 @@ export class GroupSwitch extends withSkin(ItemRenderer<number>, GroupSwitchSkin)
     BagModel.ins().send36(group, 0, !isOn);
   }
   private openItems(): void {
-    if (uim.getUI(ITEMS)) uim.hide(ITEMS);
-    uim.show(ITEMS, new UIData(this.data));
+    if (recycleTips.window) recycleTips.close();
+    recycleTips.open(this.data);
   }
 }

@@ -1,10 +1,11 @@
 import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
-import { cm, gd, sounds, uim } from '../../core/live';
+import { cm, gd, sounds } from '../../core/live';
 import { TaskState } from '../../core/tasks';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagModel } from '../../net/modules/BagModel';
+import { sponsorWindow } from '../../ui/doors';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender50 } from '../../ui/item/cells';
 import { PopCommon } from '../../ui/PopCommon';
@@ -69,7 +70,6 @@ const RecycleSkin = skin('RecyclePopSkin', {
 
 const AUTOMATIC = -1;
 const PRIVILEGE = 1001;
-const PRIVILEGES = 614;
 /** Steps of the tutorial that end when this window has opened. */
 const LESSONS = [10, 13, 22];
 
@@ -80,7 +80,7 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
     for (const { group, groupName } of this.groups) if (group) this.radioName[group - 1] ||= groupName ?? '';
     this.list_groups.selectable = false;
     this.addAutoEventListener(this.recycle, this.btn_oneKey);
-    this.addAutoEventListener(() => uim.show(PRIVILEGES), this.txt_tip);
+    this.addAutoEventListener(() => sponsorWindow.open(), this.txt_tip);
     this.addAutoEventListener(() => this.scrollBy(-ROWS), this.btn_left);
     this.addAutoEventListener(() => this.scrollBy(ROWS), this.btn_right);
     this.listen(this.check_auto, 'change', () => this.switchAutomatic());

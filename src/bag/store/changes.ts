@@ -9,9 +9,10 @@ import type { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
-import { gained as gainedItems } from '../../ui/doors';
+import { bagWindow, claimedGains, gained as gainedItems } from '../../ui/doors';
 import { Logic } from '../../util/Logic';
 import type { BagData, ItemEntry } from '../BagData';
+import { blindBox, companionChoice, cutGains, ingotGains, recoveredGains, scratchCard } from '../doors';
 import { gainLine, gainVerb, lossLine } from './lines';
 
 /** Items gained by one change: id -> amount. */
@@ -57,9 +58,6 @@ const UPDATED = [
 
 /** Reasons of a change that have a meaning for its display. */
 const Action = { blindBox: 887, scratchCard: 962, autoRecycled: 501, cut: 546, compounded: 355, noOffer: 27 } as const;
-/** The window that opens blind boxes. */
-const BLIND_BOX = 451;
-const SCRATCH_CARD = 444;
 const MUCK_BOX = 484;
 const OPENED_BOX = 45;
 const LATE = 572;
@@ -142,8 +140,8 @@ export const changes = {
     const { action } = record;
     this.showArrs = [];
     // The windows show what came before the bag takes it over.
-    if (action === Action.blindBox && uim.getUI(BLIND_BOX)) return this.tell('boxOpened', record);
-    if (action === Action.scratchCard && uim.getUI(SCRATCH_CARD)) return this.tell('flags', record);
+    if (action === Action.blindBox && blindBox.window) return this.tell('boxOpened', record);
+    if (action === Action.scratchCard && scratchCard.window) return this.tell('flags', record);
     const gains: Gains = {};
     const coins = present(record.coinList);
     for (const { itemId, count } of coins) {
@@ -210,7 +208,7 @@ export const changes = {
       this.useZhanChongItem = pet;
       this.sendReqUseItem(item.count, itemId);
     }
-    if (row[Item.autoUse] === 1 && row[Item.useType] === 222 && PET_CHOICE.includes(itemId)) uim.show(446, new UIData({ config: row }));
+    if (row[Item.autoUse] === 1 && row[Item.useType] === 222 && PET_CHOICE.includes(itemId)) companionChoice.open({ config: row });
     this.checkTip(row, held ?? item, action === Action.noOffer, gain);
   },
 
@@ -234,27 +232,27 @@ export const changes = {
       this.itemCDs[itemId] = clock.now + QUICK_WAIT;
       gd.player.tell('cooldowns', [2, itemId]);
     }
-    if (this.canUseHandItem(entry.gridIndex) || uim.getUI(541)) this.storageCostItems(itemId);
+    if (this.canUseHandItem(entry.gridIndex) || bagWindow.window) this.storageCostItems(itemId);
   },
 
   /** Tells what a change brought: in a window, as lines, or both. */
   showChange(action: number, gains: Gains, changed: boolean): void {
     const gained = Object.keys(gains).length > 0;
     if (gained && action === Action.autoRecycled) {
-      uim.show(700, new UIData(gains));
+      claimedGains.open(gains);
       return this.tell('changed', changed);
     }
-    if (gained && action === Action.cut) return void uim.show(836, new UIData(gains));
+    if (gained && action === Action.cut) return void cutGains.open(gains);
     const lines = this.showArrs;
     if (lines.length === 0) return;
     const show = () => ncm.show(lines);
     if (action === 140 || action === 422) {
-      if (this.recyRewardTipsDialog && gained && !uim.getUI(670)) uim.show(670, new UIData(gains));
+      if (this.recyRewardTipsDialog && gained && !recoveredGains.window) recoveredGains.open(gains);
       return;
     }
     if (action === MUCK_BOX) {
       const ingots = Object.fromEntries(Object.entries(gains).filter(([id]) => id === '20' || id === '41'));
-      if (Object.keys(ingots).length > 0 && !uim.getUI(835)) uim.show(835, new UIData(ingots));
+      if (Object.keys(ingots).length > 0 && !ingotGains.window) ingotGains.open(ingots);
       return;
     }
     if (action === 134) {

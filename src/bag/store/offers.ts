@@ -1,13 +1,14 @@
 import type { Cell } from '../../config/cm';
 import { BigType, Item, type ItemRow } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import type { Long } from '../../net/Long';
+import { rebirthHub } from '../../ui/doors';
 import { CommonUtils } from '../../util/CommonUtils';
 import type { AtlasRow } from '../../util/conditions/growth';
 import { Logic } from '../../util/Logic';
 import type { BagData } from '../BagData';
+import { demonBookPiece } from '../doors';
 
 /** An item that came into one of the bags. */
 export interface Gained {
@@ -125,7 +126,7 @@ export const offers = {
   /** A piece of the demon catalogue can be had. */
   checkMoWuJiActive(row: AtlasRow & { condition2?: Cell }): void {
     if (gd.tujian.checkTuJianState(row) || !Logic.checkCondition(row.condition2)) return;
-    if (this.xiangyaopuTips && !uim.getUI(507)) uim.show(662, new UIData(row));
+    if (this.xiangyaopuTips && !rebirthHub.window) demonBookPiece.open(row);
     this.tell('suits', row);
   },
 } satisfies ThisType<BagData>;

@@ -3,13 +3,13 @@ import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm, uim } from '../../core/live';
+import { alerts, cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import type { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
+import { itemHandling } from '../../ui/doors';
 import { CommonUtils } from '../../util/CommonUtils';
 import type { BagData } from '../BagData';
 import { gainLine, lossLine } from './lines';
@@ -25,7 +25,6 @@ const NO_AUTO_USE = 405;
 const CELL_COSTS = 135320;
 /** What the count dialog does: its first argument. */
 export const Handling = { store: 1, takeOut: 2, discard: 3, takeFind: 4, trade: 5, devour: 6 } as const;
-const COUNT_DIALOG = 683;
 
 const keyed = <T extends { lid: Long }>(list: readonly T[]): Record<string, T> =>
   Object.fromEntries(list.map(entry => [entry.lid.toString(), entry]));
@@ -207,7 +206,7 @@ export const sideBags = {
     BagModel.ins().send24(lid, cell, count);
   },
   askCount(handling: number, itemId: number, lid: Long, cell: number | null, count: number): void {
-    uim.show(COUNT_DIALOG, new UIData(handling, [itemId, lid, cell, count]));
+    itemHandling.open(handling, [itemId, lid, cell, count]);
   },
 
   /** What each side of a trade offers. */

@@ -13,12 +13,24 @@ import { BagModel } from '../../net/modules/BagModel';
 import { HunhuanModel } from '../../net/modules/HunhuanModel';
 import { SkillModel } from '../../net/modules/SkillModel';
 import type { In } from '../../net/records';
-import { areaMap, sponsors, waysToGet } from '../../ui/doors';
+import { areaMap, companionLooks, crossChatTip, immortalLooks, immortalPets, randomBox, sponsors, waysToGet } from '../../ui/doors';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { DateUtil } from '../../util/DateUtil';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
 import type { BagData } from '../BagData';
+import {
+  batchUse,
+  careerCard,
+  dragonBones,
+  forgeHub,
+  fourSymbols,
+  luxuryPack,
+  scratchCard,
+  titleSlots,
+  wardrobe,
+  wealthGod,
+} from '../doors';
 
 export type LimitedItem = In<10070>[number] & object;
 
@@ -54,15 +66,15 @@ const ask = (id: number, args: unknown[], answered: (answer: unknown) => void) =
 
 /** Windows that items of a use type open instead of being used. */
 const opens: Record<number, (cell: CellRecord, row: ItemRow) => void> = {
-  415: cell => uim.show(444, new UIData(cell)),
-  38: cell => (js_gameVars.banshu ? ncm.err('暂未开放') : uim.show(307, new UIData(cell))),
+  415: cell => scratchCard.open(cell),
+  38: cell => (js_gameVars.banshu ? ncm.err('暂未开放') : luxuryPack.open(cell)),
   217: () => {},
   222: cell => uim.show([58808, 58809].includes(cell.itemId!) ? 446 : 559, new UIData(cell)),
-  406: ({ itemId }) => (itemId === 115 ? uim.showOrHide(494, new UIData(itemId)) : uim.show(708, new UIData(itemId, 15))),
+  406: ({ itemId }) => (itemId === 115 ? dragonBones.toggle(itemId) : forgeHub.open(itemId, 15)),
   [LIMITED]: (cell, row) => {
     const { lid, itemId: itemid } = cell;
     const endtime = (cell as { time?: number }).time;
-    uim.show(808, new UIData({ useParam: row[Item.useParam], lid, endtime, itemid, surplusCount: null }));
+    wealthGod.open({ useParam: row[Item.useParam], lid, endtime, itemid, surplusCount: null });
   },
 };
 
@@ -114,7 +126,7 @@ const before: Record<number, (bag: BagData, use: Use, row: ItemRow, clientParam:
     for (const [type, uses] of Object.entries(cm.starupgrade)) {
       for (const [useType, levels] of Object.entries(uses ?? {})) {
         if (!rowsOf(levels ?? {}).some(level => splitNum(level.cost)[0] === itemId)) continue;
-        uim.show(502, new UIData(null, 1, Number(type), Number(useType)));
+        fourSymbols.open(null, 1, Number(type), Number(useType));
         return true;
       }
     }
@@ -133,7 +145,7 @@ function chooseRole(bag: BagData, use: Use, row: ItemRow): boolean {
   ask(199, [nameOf(use.itemId)], answer => {
     const who = agreed(answer) ? 1 : 2;
     bag.send(use.count, use.itemId, who, use.lid);
-    if (row[Item.useType] === 112) uim.show(6870, new UIData({ selectBoby: who }));
+    if (row[Item.useType] === 112) titleSlots.open({ selectBoby: who });
   });
   return true;
 }
@@ -144,10 +156,10 @@ export function showAppearance(row: ItemRow, quickly = false): void {
   const type = cm.title[titleId]?.type;
   if (!titleId || titleId === 9500 || type === 16) return;
   if (type === 23) {
-    if (!quickly) uim.show(674, new UIData(null, 4));
-    clock.after(100, () => uim.showOrHide(3047));
-  } else if (type === 11) uim.show(3046);
-  else if (row[Item.useMode] !== 1) uim.show(545, new UIData(titleId, type === 2 ? 6 : type));
+    if (!quickly) immortalPets.open(null, 4);
+    clock.after(100, () => companionLooks.toggle());
+  } else if (type === 11) immortalLooks.open();
+  else if (row[Item.useMode] !== 1) wardrobe.open(titleId, type === 2 ? 6 : type);
 }
 
 /** Packs that count as a recharge: its store tells what they brought. */
@@ -178,7 +190,7 @@ export const use = {
     const one = row[Item.useMode] === 1;
     if (splitNum(cm.global[66]?.value).includes(useType)) this.bagUseItem = itemId;
     if (GUILD_ITEMS.includes(itemId)) return this.useUnionZHL(itemId, lid);
-    if (row[Item.useMode] === 2 && count > 1) return void uim.show(BATCH_DIALOG, new UIData(cell));
+    if (row[Item.useMode] === 2 && count > 1) return void batchUse.open(cell);
     if (useType === 78 && splitNum(cm.global[370016]?.value).includes(Number(row[Item.useParam]))) return;
     if (useType === 415) return opens[415]!(cell, row);
     if (MOST_AT_ONCE[itemId]) return useN(Math.min(count, MOST_AT_ONCE[itemId]));
@@ -236,13 +248,13 @@ export const use = {
   sendReqUseItem(count: number, itemId: number, clientParam = 0, lid: Long = Long.Zero, fromBoxWindow = false): void {
     const row = cm.item[itemId];
     if (!row) return;
-    if (itemId === 403) return void uim.show(841);
+    if (itemId === 403) return void crossChatTip.open();
     if (itemId === EXPANSION && this.maxItemGridCount >= MOST_CELLS) return ncm.err('背包上限已满！');
-    if (itemId === 4611) return void uim.show(672, new UIData(1));
+    if (itemId === 4611) return void careerCard.open(1);
     if (itemId === 4732) return ncm.err('当前未激活英雄');
     const useType = row[Item.useType] ?? 0;
     if (before[useType]?.(this, { count, itemId, lid }, row, clientParam)) return;
-    if (useType === 206 && uim.getUI(832) && !fromBoxWindow) return;
+    if (useType === 206 && randomBox.window && !fromBoxWindow) return;
     noteRecharge(row, count);
     this.showUseItemEff(itemId);
     this.send(itemId === EXPANSION ? Math.min(count, MOST_CELLS - this.maxItemGridCount) : count, itemId, clientParam, lid);
@@ -321,7 +333,7 @@ export const use = {
     const first = items.find(one => one.surplusCount > 0);
     if (first && this.firstUpdate) {
       this.firstUpdate = false;
-      uim.show(808, new UIData(limitedRecord(first)));
+      wealthGod.open(limitedRecord(first));
     }
     if (keep) for (const one of items) this.ItemLidData[one.itemLid.toString()] = one;
     this.tell('uses', list);

@@ -1,5 +1,5 @@
 import { rowsOf } from '../../config/cm';
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -7,6 +7,7 @@ import { type BossFigure, nameOf } from '../../ui/BossFigure';
 import { store } from '../../ui/doors';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { ShownClip } from '../../ui/ShownClip';
+import { asuraRewards } from '../doors';
 import { DuJieBossPanel, towerParts } from '../gardens/DuJieBossPop';
 import type { Floor, HiddenFloor } from '../gardens/rules';
 import type { XingdouRow } from '../hints/floors';
@@ -16,7 +17,6 @@ import { asuraFloors, needOf } from './floors';
 import { PASS } from './levels';
 
 const PACKS = 900_518;
-const REWARDS = 3024;
 const STORE = { recharge: 7 } as const;
 const TAKEN = 2;
 const FLOOR = 74;
@@ -62,7 +62,7 @@ export class XiuLuoBossPanel extends withSkin(DuJieBossPanel, XiuLuoBossSkin) {
       return new ShownClip(this, figure, { x: figure.width / 2 + corner, y: figure.height / 2 + corner, scale }).show(name);
     });
     this.showPacks = packsButton(this, this.btn_act, () => PACKS);
-    this.addAutoEventListener(() => uim.showOrHide(REWARDS), this.btn_bossReward);
+    this.addAutoEventListener(() => asuraRewards.toggle(), this.btn_bossReward);
 
     this.hear(gd.recharge, { purchases: this.showButtons });
     this.hear(gd.angler, { hints: this.showButtons });

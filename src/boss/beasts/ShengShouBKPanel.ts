@@ -1,10 +1,10 @@
 import { rowsOf } from '../../config/cm';
 import type { BossTiaoZhanRow } from '../../config/rows';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { pointRewards } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -19,7 +19,6 @@ import { isWeekend, nextVisit } from './schedule';
 
 const Kind = { weekend: 120, gated: 121 } as const;
 const POINTS = 100;
-const POINT_REWARDS = 3041;
 const PACKS = 607_013;
 
 const STAGE = { w: 340, h: 420 } as const;
@@ -70,7 +69,7 @@ export class ShengShouBKPanel extends withSkin(UIBase, ShengShouBKSkin) {
     const travel = (row: BossTiaoZhanRow | undefined) => () => void (row && Logic.deliverToFindNpc(Number(row.deliver)));
     this.addAutoEventListener(travel(this.weekend), this.btn_go);
     this.addAutoEventListener(travel(this.gated), this.jd_enter);
-    this.addAutoEventListener(() => uim.show(POINT_REWARDS, new UIData(gd.player.getJiFenConfig())), this.btn_score);
+    this.addAutoEventListener(() => pointRewards.open(gd.player.getJiFenConfig()), this.btn_score);
     this.showPacks = packsButton(this, this.btn_act, () => PACKS);
     this.hear(gd.boss, { garden: this.showBoss, gardenCounts: this.showBoss });
     this.hear(gd.xuanShang, { numbers: this.showTime, returns: this.showTime });

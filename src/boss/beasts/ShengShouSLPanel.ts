@@ -1,8 +1,9 @@
 import type { DuplicateRow } from '../../config/rows';
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { rules } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
@@ -11,6 +12,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { trialsHub } from '../doors';
 import { attemptsText, backAt, type Floor } from '../gardens/rules';
 import { attemptsLeft, type XingdouRow } from '../hints/floors';
 import { packsButton } from '../parts/gifts';
@@ -33,8 +35,7 @@ import {
   trialsOf,
 } from './trials';
 
-const HOST = 3040;
-const RULES = { text: 9991, window: 749 } as const;
+const RULES = { text: 9991 } as const;
 const FAMILY = 5;
 const HOUR = 3600;
 /** Packs of each beast. */
@@ -121,7 +122,7 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
     this.showPacks();
   }
   private chooseFloor(): void {
-    uim.hide(RULES.window);
+    rules.close();
     this.scro_boss.scrollH = 0;
     this.showFloor(0);
   }
@@ -170,6 +171,6 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
 
   private go(boss: BeastBoss): void {
     if (isTrial(boss)) DuplicateModel.ins().send2(boss.id);
-    else if (Logic.deliverToFindNpc(Number(boss.deliver1), true)) uim.hide(HOST);
+    else if (Logic.deliverToFindNpc(Number(boss.deliver1), true)) trialsHub.close();
   }
 }

@@ -1,6 +1,6 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { nameOf } from '../../ui/BossFigure';
@@ -10,6 +10,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { ChatAnnounce } from '../../util/chat/ChatAnnounce';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { bossHub } from '../doors';
 import { board, line, mainButton, PAGE } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
 import { firstOf, met, reviveTime } from '../parts/words';
@@ -17,7 +18,6 @@ import { pinnedFirst } from './order';
 import { challengesOf, isPinned } from './rules';
 
 const REALMS = 14;
-const HUB = 549;
 const SEAL = 222001;
 const Recharge = { condition: 220011, steps: 220012 } as const;
 const MINUTE = 60_000;
@@ -97,6 +97,6 @@ export class BossMiJingPop extends withSkin(UIBase, BossMiJingPopSkin) {
     this.txt_desc.runs = Html.toEle(level.txt);
   }
   private go(): void {
-    if (Logic.deliverToFindNpc(firstOf(this.level?.deliver), true)) uim.hide(HUB);
+    if (Logic.deliverToFindNpc(firstOf(this.level?.deliver), true)) bossHub.close();
   }
 }

@@ -1,6 +1,6 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
@@ -10,6 +10,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { bossHub } from '../doors';
 import { PAGE } from '../parts/board';
 import { tabCell } from '../parts/tabCell';
 import { met } from '../parts/words';
@@ -18,7 +19,6 @@ import { challengesOf, isOpen, mapsOf, titleOf, type Way, waysOf } from './rules
 const ELITE = 6;
 const SPECIAL_MAPS = 40801;
 const GUIDE = 10001;
-const HUB = 549;
 const ROW = 46;
 
 /** The name of a pair of bosses. */
@@ -45,7 +45,7 @@ export class ShoulingMapRender extends withSkin(
     super.createChildren();
     this.btn_go.on('tap', () => {
       if (this.data) Logic.deliverToFindNpc(this.data.deliver);
-      uim.hide(HUB);
+      bossHub.close();
     });
   }
   protected override dataChanged(): void {

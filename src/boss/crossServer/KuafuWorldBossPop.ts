@@ -13,11 +13,12 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { crossRewards, doubleToken, worldBossBonus } from '../doors';
 import '../../ui/BossFigure';
 import { left, met } from '../parts/words';
 import { countsOf, Period, priceOf, type Ranked, rankingOf } from './worldBossRules';
 
-const Ui = { host: 534, token: 757, rewards: 600, bonus: 750 } as const;
+const Ui = { host: 534, token: 757 } as const;
 const RULES = 1578;
 const SHOWN = 10;
 const DAY = 86_400;
@@ -76,9 +77,9 @@ export class KuafuWorldBossPop extends withSkin(UIBase, KuafuWorldBossPopSkin) {
     this.list_rank.selectable = false;
     this.addAutoEventListener(() => this.challenge(), this.btn_qwts);
     this.addAutoEventListener(() => this.buy(), this.btn_add);
-    this.addAutoEventListener(() => uim.show(Ui.rewards), this.btn_reword);
-    this.addAutoEventListener(() => uim.showOrHide(Ui.token), this.btn_ztl);
-    this.addAutoEventListener(() => uim.showOrHide(Ui.bonus), this.img_jcsx);
+    this.addAutoEventListener(() => crossRewards.open(), this.btn_reword);
+    this.addAutoEventListener(() => doubleToken.toggle(), this.btn_ztl);
+    this.addAutoEventListener(() => worldBossBonus.toggle(), this.img_jcsx);
     offerHelp(this, this.btn_tip, RULES);
     this.eachSecond(() => this.showTimes());
 

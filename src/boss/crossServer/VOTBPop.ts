@@ -9,6 +9,7 @@ import { PlayModel } from '../../net/modules/PlayModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import type { In } from '../../net/records';
 import { headOf, nameOf } from '../../ui/BossFigure';
+import { dailyWindow } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
@@ -18,11 +19,12 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { borderBosses } from '../doors';
 import { monsterOf } from '../gardens/rules';
 import type { XingdouRow } from '../hints/floors';
 import { met } from '../parts/words';
 
-const Ui = { host: 430, rules: 715, daily: 586 } as const;
+const Ui = { host: 430, daily: 586 } as const;
 const BATTLEFIELD = 14001;
 const SERVERS = 8;
 const HONOUR_RULES = 10005;
@@ -128,8 +130,8 @@ const VOTBPanelSkin = skin('VOTBPanelSkin', {
 export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
   protected override myCreated(): void {
     this.list_servers.selectable = false;
-    this.addAutoEventListener(() => uim.show(Ui.rules), this.btn_rules);
-    this.addAutoEventListener(() => uim.show(Ui.daily), this.btn_daily);
+    this.addAutoEventListener(() => borderBosses.open(), this.btn_rules);
+    this.addAutoEventListener(() => dailyWindow.open(), this.btn_daily);
     this.list_set.selectable = false;
     this.addAutoEventListener(() => (this.setGro.visible = !this.setGro.visible), this.btn_tips, this.btn_closeSet);
     this.addAutoEventListener(() => this.go(), this.btn_go);

@@ -1,11 +1,12 @@
 import { splitNum, splitText } from '../../config/split';
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { headOf, nameOf } from '../../ui/BossFigure';
+import { crossServerHub } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
@@ -16,7 +17,6 @@ import { type Privilege, privilegeLink, privilegeOf, tellPrivilege } from '../pa
 import { reminderBox, showBoxes } from '../parts/switches';
 
 const MAP_TYPE = 46;
-const HUB = 766;
 const RULES = 6055;
 const PRIVILEGE = 230004;
 /** Where the bosses stand around the moon. */
@@ -136,7 +136,7 @@ export class ZhBossPanel extends withSkin(UIBase, ZhBossPanelSkin) {
   private go(): void {
     if (!this.row) return;
     Logic.deliverToFindNpc(Number(this.row.deliver1));
-    uim.hide(HUB);
+    crossServerHub.close();
   }
   private get privilege(): Privilege {
     return privilegeOf(PRIVILEGE, this.row?.groupId);

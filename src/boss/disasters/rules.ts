@@ -1,13 +1,12 @@
 import type { Cell } from '../../config/cm';
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
+import { crossServerHub } from '../../ui/doors';
 import { type CellRecord, cellRecord } from '../../ui/item/CellRecord';
 import { Logic } from '../../util/Logic';
 import type { Revival } from '../parts/Revival';
 import { met } from '../parts/words';
-
-const HUB = 766;
 export const RETURNS_CHANGED = 274;
 
 /** The rewards of each boss of a row, in the order of its bosses. */
@@ -21,5 +20,5 @@ export function showReturn(label: Revival, monsterId: number, firstDay?: number)
 }
 
 export function travel(row: BossTiaoZhanRow | undefined): void {
-  if (Logic.deliverToFindNpc(Number(row?.deliver), true)) uim.hide(HUB);
+  if (Logic.deliverToFindNpc(Number(row?.deliver), true)) crossServerHub.close();
 }

@@ -1,7 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import type { DuplicateRow } from '../../config/rows';
-import { activityTimes, cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { activityTimes, cm, gd } from '../../core/live';
 import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
@@ -15,6 +14,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { realmGift } from '../doors';
 import { bossRow, ROW } from '../parts/bossRow';
 import '../../ui/BossFigure';
 import { Nobody } from '../parts/Nobody';
@@ -26,7 +26,7 @@ const RULES = 9660;
 const SWEEP = 3024;
 const STAMINA = { entry: 2, most: 222003 } as const;
 const COINS = 222;
-const GIFT = { window: 491, activity: 580001 } as const;
+const GIFT = { activity: 580001 } as const;
 
 const isOpen = ({ condition }: DuplicateRow): boolean => Logic.checkCondition(condition);
 
@@ -72,7 +72,7 @@ export class FengMoMiJing extends withSkin(UIBase, FengMoMiJingPanelSkin) {
   protected override myCreated(): void {
     this.listen(this.list_realms, 'change', () => this.showRealm());
     this.addAutoEventListener(() => this.go(), this.btn_go);
-    this.addAutoEventListener(() => uim.showOrHide(GIFT.window, new UIData(cm.activitys[GIFT.activity])), this.btn_gift);
+    this.addAutoEventListener(() => realmGift.toggle(cm.activitys[GIFT.activity]), this.btn_gift);
     offerHelp(this, this.btn_desc, RULES);
     sweepBox(this, this.check_sweep, SWEEP, () => this.realm);
 

@@ -1,7 +1,7 @@
 import { splitCosts } from '../../config/split';
-import { uim } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { worldGarden } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
@@ -9,7 +9,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import '../../ui/BossFigure';
 import { firstOf } from '../parts/words';
-import { HUB, rowOf } from './rules';
+import { rowOf } from './rules';
 
 const infoSkin = (name: string) =>
   skin(name, {
@@ -37,7 +37,7 @@ export class DragonVillaSgboss extends withSkin(UIBase, infoSkin('DragonVillasgB
   }
   private onTouchGo(): void {
     Logic.deliverToFindNpc(firstOf(rowOf(this)?.deliver));
-    uim.hide(HUB);
+    worldGarden.close();
   }
 }
 export class DragonVillaWjboss extends withSkin(DragonVillaSgboss, infoSkin('DragonVillaWjbossSkin')) {}

@@ -1,6 +1,7 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
+import { worldGarden } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import { functionValue } from '../../util/conditions/growth';
 import { Logic } from '../../util/Logic';
@@ -37,5 +38,5 @@ export function killsLine(monsterId: number): string {
 
 /** Sets out for a place of the villa. Who can't go there yet stays at the window. */
 export function travel(deliver: BossTiaoZhanRow['deliver']): void {
-  if (Logic.deliverToFindNpc(firstOf(deliver))) uim.hide(HUB);
+  if (Logic.deliverToFindNpc(firstOf(deliver))) worldGarden.close();
 }

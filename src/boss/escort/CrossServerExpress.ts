@@ -3,17 +3,18 @@ import type { BiaocheRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, uim } from '../../core/live';
+import { alerts, cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { EscortModel } from '../../net/modules/EscortModel';
-import { waysToGet } from '../../ui/doors';
+import { crossServerHub, waysToGet } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { CostComponent } from '../../ui/item/CostComponent';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { beastScroll } from '../doors';
 import { met } from '../parts/words';
 import { cartsOf, countsOf, places, presentKind } from './carts';
 
@@ -23,8 +24,6 @@ declare module '../../config/cm' {
     yushoupu: Table<{ cost?: Cell; attribute?: Cell }>;
   }
 }
-
-const Ui = { hub: 766, book: 6810 } as const;
 const Question = { start: 65, uninsured: 232 } as const;
 const INSURANCE = 1300;
 const TIP = 1011;
@@ -79,7 +78,7 @@ export class CrossServerExpress extends withSkin(UIBase, CrossServerExpressSkin)
       this.addAutoEventListener(() => this.take(at), button);
       this.addAutoEventListener(() => scroller.glideTo({ h: scroller.scrollH + STEP }), next);
     }
-    this.addAutoEventListener(() => uim.show(Ui.book), this.btn_book);
+    this.addAutoEventListener(() => beastScroll.open(), this.btn_book);
 
     this.hear(gd.yabiao, { counts: this.showCounts, book: this.showBook });
     this.hear(gd.player, { setting: this.showCounts });
@@ -118,7 +117,7 @@ export class CrossServerExpress extends withSkin(UIBase, CrossServerExpressSkin)
     if (item && gd.bag.getCount(item, true) < count) return void waysToGet.open(null, item);
     const { map, way } = places[this.kind]!;
     if (gd.map.curMapId === map) this.ask(at);
-    else if (Logic.deliverToFindNpc(way, true)) uim.hide(Ui.hub);
+    else if (Logic.deliverToFindNpc(way, true)) crossServerHub.close();
   }
   /** Outside the hours with double rewards the player is asked first, and again for a cart that isn't worth its insurance. */
   private ask(at: number): void {

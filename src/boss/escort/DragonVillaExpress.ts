@@ -1,9 +1,10 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { Answer } from '../../core/Answer';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EscortModel } from '../../net/modules/EscortModel';
+import { worldGarden } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { CostComponent } from '../../ui/item/CostComponent';
 import { UIBase } from '../../ui/UIBase';
@@ -13,7 +14,6 @@ import { Logic } from '../../util/Logic';
 import { firstOf, met } from '../parts/words';
 import { countsOf, Kind } from './carts';
 
-const HUB = 583;
 const ROW = 404;
 const MAP = 5279;
 /** From which day of the server an escort can be finished at once, and for how much. */
@@ -103,7 +103,7 @@ export class DragonVillaExpress extends withSkin(UIBase, DragonVillaExpressSkin)
 
   private travel(): void {
     Logic.deliverToFindNpc(firstOf(this._config?.deliver));
-    uim.hide(HUB);
+    worldGarden.close();
   }
   private onTouchGo(): void {
     if (!this._inExpressMap) this.travel();

@@ -1,9 +1,9 @@
 import { gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { horizontal, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import type { BossFigure } from '../../ui/BossFigure';
+import { rules } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
@@ -12,6 +12,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { tribulationBossDetail } from '../doors';
 import type { XingdouRow } from '../hints/floors';
 import { BossDetail } from '../parts/BossDetail';
 import { Nobody } from '../parts/Nobody';
@@ -19,8 +20,6 @@ import { doubleBox, reminderBox, showBoxes } from '../parts/switches';
 import { DuJieFloorItem } from './cells';
 import { attemptsText, backAt, buyAttempt, type Floor, floorsOf, lastOpen, monsterOf } from './rules';
 
-const RULES_WINDOW = 749;
-const DETAIL = 473;
 /** The windows with three bosses a floor. */
 const HOSTS = [472, 435, 436];
 
@@ -111,7 +110,7 @@ export class DuJieBossPanel extends withSkin(UIBase, skin('DuJieBossSkin', { w: 
       return;
     }
     this.chosen = this.list_Btn.selectedIndex;
-    uim.hide(RULES_WINDOW);
+    rules.close();
     this.showFloor();
   }
   private showFloor(): void {
@@ -146,7 +145,7 @@ export class DuJieBossPanel extends withSkin(UIBase, skin('DuJieBossSkin', { w: 
 
   private showDetail(at: number): void {
     const cfg = this.bosses[at];
-    if (cfg) uim.show(DETAIL, new UIData({ type: at + 1, cfg } satisfies Shown));
+    if (cfg) tribulationBossDetail.open({ type: at + 1, cfg } satisfies Shown);
   }
   /** Whether more attempts can be had, and the way to them. */
   protected get canAdd(): boolean {

@@ -1,13 +1,12 @@
 import { splitText } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, places, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { headOf, nameOf } from '../../ui/BossFigure';
-import { store } from '../../ui/doors';
+import { rules, store } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender30 } from '../../ui/item/cells';
 import { PurchaseButton } from '../../ui/PurchaseButton';
@@ -15,6 +14,7 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { swordHub, tribulationBossDetail } from '../doors';
 import type { XingdouRow } from '../hints/floors';
 import { reminderBox, showBoxes } from '../parts/switches';
 import { met } from '../parts/words';
@@ -119,7 +119,6 @@ const FeiJianBossSkin = skin('FeiJianBossSkin', {
 const FAMILY = 4;
 const PACKS = 900_561;
 const RULES = 9915;
-const Window = { rules: 749, detail: 473, host: 436 } as const;
 const RECHARGE = 7;
 
 /** The floors of the sword realm with five bosses each. Puzzles and growth open the next one. */
@@ -133,7 +132,7 @@ export class FeiJianBossPanel extends withSkin(UIBase, FeiJianBossSkin) {
     this.btn_add.visible = !js_gameVars.WXGS;
     this.list_boss.selectable = false;
     this.listen(this.list_floors, 'change', floor => this.choose(floor as HiddenFloor));
-    this.listen(this.list_boss, 'itemTap', ({ item, index }) => uim.show(Window.detail, new UIData({ type: index + 1, cfg: item })));
+    this.listen(this.list_boss, 'itemTap', ({ item, index }) => tribulationBossDetail.open({ type: index + 1, cfg: item }));
     this.addAutoEventListener(this.go, this.lab_go);
     offerHelp(this, this.btn_help, RULES);
     this.addAutoEventListener(() => store.open(null, RECHARGE), this.btn_add);
@@ -171,7 +170,7 @@ export class FeiJianBossPanel extends withSkin(UIBase, FeiJianBossSkin) {
       return ncm.err(isNext ? Logic.getDiscontentCondition(bossArr[0]?.condition) : '请先解锁上一层');
     }
     this.chosen = this.list_floors.selectedIndex;
-    uim.hide(Window.rules);
+    rules.close();
     this.showFloor();
   }
   private showFloor(): void {
@@ -184,6 +183,6 @@ export class FeiJianBossPanel extends withSkin(UIBase, FeiJianBossSkin) {
     showBoxes(this.btn_select);
   }
   private go(): void {
-    if (this.first && Logic.deliverToFindNpc(Number(this.first.deliver1), true)) uim.hide(Window.host);
+    if (this.first && Logic.deliverToFindNpc(Number(this.first.deliver1), true)) swordHub.close();
   }
 }

@@ -2,6 +2,7 @@ import { gd, uim } from '../../core/live';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { rules } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -14,8 +15,6 @@ import { reminderBox, showBoxes } from '../parts/switches';
 import type { Floors } from '../store/floors';
 import { XdslBossBtnItem, XdslBossItem } from './cells';
 import { attemptsText, buyAttempt, type Floor, floorsOf, monsterOf } from './rules';
-
-const RULES = 749;
 
 export const floorParts = {
   ...stripBoard(XdslBossBtnItem, XdslBossItem),
@@ -73,7 +72,7 @@ export class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
   private choose(floor: Floor): void {
     if (floor.open || this.opensClosed) {
       this.chosen = this.list_Btn.selectedIndex;
-      uim.hide(RULES);
+      rules.close();
       this.showFloor();
     } else {
       this.list_Btn.selectedIndex = this.chosen;

@@ -1,5 +1,6 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { assistants } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import type { XingdouRow } from '../hints/floors';
@@ -32,7 +33,7 @@ export class WuJiangHaiYuPanel extends FloorBossPage {
     super.myCreated();
     this.list_Btn.renderer = SeaFloorItem;
     this.list_boss.renderer = WuJiangHaiYuBossItem;
-    this.addAutoEventListener(() => uim.show(Ai.window), this.lab_tip);
+    this.addAutoEventListener(() => assistants.open(), this.lab_tip);
     doubleBox(
       this,
       this.doubleCheck,

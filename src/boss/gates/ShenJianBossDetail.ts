@@ -1,13 +1,12 @@
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { alerts, gd } from '../../core/live';
 import { Logic } from '../../util/Logic';
+import { challengeWindow } from '../doors';
 import { BossDetail } from '../parts/BossDetail';
 import type { Challenge } from '../realms/MultipleChallengePanel';
 import { LORD } from './floors';
 
-const MULTIPLE = 3014;
 const EASY = 1209;
 
 /** A monster of the dark gate. The lord of a floor pays less while a higher floor is open. */
@@ -36,7 +35,7 @@ export class ShenJianBossDetail extends BossDetail {
     };
     if (slot < LORD) {
       const challenge: Challenge = { mapPlayData: { mapPlayId, ismax: isHighest, deliver } };
-      uim.show(MULTIPLE, new UIData(challenge));
+      challengeWindow.open(challenge);
       this.closeUI();
     } else if (isHighest) travel();
     else alerts.showAlertById(EASY, new CallBack3(answer => void (agreed(answer) && travel())));

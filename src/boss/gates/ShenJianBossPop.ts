@@ -1,8 +1,7 @@
 import type { MapPlayRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
-import { activityTimes, cm, gd, ncm, uim } from '../../core/live';
+import { activityTimes, cm, gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -15,6 +14,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { bladeBossDetail, challengeWindow } from '../doors';
 import { PAGE } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
 import { Nobody } from '../parts/Nobody';
@@ -22,7 +22,6 @@ import { left, met } from '../parts/words';
 import { type Floor, floorsOf, GATE_MAPS, goalsOf, highestOf, LORD } from './floors';
 
 const RULES = 6068;
-const Ui = { detail: 468, multiple: 3014 } as const;
 /** The tab of the store with the goods of the day. */
 const DAILY_STORE = 22;
 const DAY = 86_400;
@@ -207,11 +206,11 @@ export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
     const monster = splitNum(floor?.monsterId)[slot];
     if (!floor || !monster) return;
     const isHighest = slot < LORD || this.chosen === highestOf(this.rows);
-    uim.show(Ui.detail, new UIData(slot, monster, floor.id, splitNum(floor.deliver1)[slot], isHighest));
+    bladeBossDetail.open(slot, monster, floor.id, splitNum(floor.deliver1)[slot], isHighest);
   }
 
   override dispose(): void {
-    uim.hide(Ui.multiple);
+    challengeWindow.close();
     super.dispose();
   }
 }

@@ -1,6 +1,7 @@
 import type { HunshouRuqinRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
+import { crossServerHub } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
@@ -8,7 +9,6 @@ import { firstOf } from '../parts/words';
 
 /** The god comes in an event of its own; the great beast joins the others on some days. */
 export const Beast = { god: 101, great: 201 } as const;
-const HUB = 766;
 const TIMES = 197001;
 const MINUTE = 60;
 const LASTS = 30 * MINUTE;
@@ -53,5 +53,5 @@ export const rewardsOf = (place: XingdouRow | undefined): number[] => splitNum(p
 /** Sends the player to a beast. The window closes once he is on his way, unless another beast is still to be chosen there. */
 export function fight(beast: HunshouRuqinRow, closes: () => boolean): void {
   gd.lilian.ruqinCfg = beast;
-  if (Logic.deliverToFindNpc(firstOf(placeOf(beast)?.deliver1), true) && closes()) uim.hide(HUB);
+  if (Logic.deliverToFindNpc(firstOf(placeOf(beast)?.deliver1), true) && closes()) crossServerHub.close();
 }

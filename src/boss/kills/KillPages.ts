@@ -1,5 +1,5 @@
 import { splitCosts } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, ring, vertical } from '../../engine/layouts';
@@ -14,11 +14,12 @@ import { BagEquipRender48bg1, BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Logic } from '../../util/Logic';
+import { bossHub } from '../doors';
 import { goalsOf, type KillGoal, killsOf, prizesOf, State, stateOf } from './goals';
 
 const SHOWN_ITEM = 135_201;
 const ODDS = 6060;
-const Ui = { activityTab: 71, bosses: 549 } as const;
+const Ui = { activityTab: 71 } as const;
 const TURN = 360;
 const SLOTS = 8;
 const MORE_TURNS = 3;
@@ -137,7 +138,7 @@ export class QnbzPage extends withSkin(UIBase, QnbzSkin) {
     this.list_goals.data = goalsOf();
   }
   protected go(): void {
-    uim.show(Ui.bosses);
+    bossHub.open();
   }
 }
 

@@ -1,8 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow, DuplicateRow } from '../../config/rows';
 import { splitCosts, splitNum, splitText } from '../../config/split';
-import { activityTimes, cm, gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { activityTimes, cm, gd, ncm } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
@@ -19,6 +18,7 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { Mapplayinfo } from '../BossData';
+import { challengeWindow } from '../doors';
 import { closedMaps, PAGE, TABS } from '../parts/board';
 import '../../ui/BossFigure';
 import '../parts/Revival';
@@ -31,7 +31,6 @@ import { backAt, WORLD } from './mapBossRules';
 const TRIALS = 73;
 const Tab = { world: 1, trials: 2 } as const;
 const Rules = { [Tab.world]: 8023, [Tab.trials]: 8024 } as const;
-const Ui = { multiple: 3014 } as const;
 const DOUBLE = 1055;
 const FROM_HOUR = 11;
 
@@ -207,7 +206,7 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
   }
 
   private showMultiples(): void {
-    if (this.trial) uim.show(Ui.multiple, new UIData({ dupCfg: this.trial }));
+    if (this.trial) challengeWindow.open({ dupCfg: this.trial });
   }
   private challenge(): void {
     const { boss, trial } = this;
@@ -221,7 +220,7 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
   }
 
   override dispose(): void {
-    uim.hide(Ui.multiple);
+    challengeWindow.close();
     super.dispose();
   }
 }

@@ -2,7 +2,7 @@ import { rowsOf } from '../../config/cm';
 import type { DuplicateRow } from '../../config/rows';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm, uim } from '../../core/live';
+import { alerts, cm, gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
@@ -14,6 +14,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { assistantTasks } from '../doors';
 import { assistantLink } from '../parts/assistant';
 import { board, box, help, LOWER, line, mainButton } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
@@ -93,7 +94,7 @@ export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
     this.listen(this.check_double, 'change', on => this.switchDouble(Boolean(on)));
     this.addAutoEventListener(() => this.challenge(), this.btn_tz);
     offerHelp(this, this.img_desc, RULES);
-    this.listen(this.txt_ai, 'tap', () => uim.show(Ai.window));
+    this.listen(this.txt_ai, 'tap', () => assistantTasks.open());
     this.eachSecond(() => this.showRefill());
 
     this.hear(gd.boss, { personal: this.showList, entries: this.showList });

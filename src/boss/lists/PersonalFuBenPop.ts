@@ -1,12 +1,12 @@
 import { rowsOf } from '../../config/cm';
 import type { DuplicateRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { bagWindow } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
@@ -15,6 +15,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { challengeWindow, dragonSleep } from '../doors';
 import { bossRow, ROW } from '../parts/bossRow';
 import '../../ui/BossFigure';
 import { firstOf, left, met } from '../parts/words';
@@ -23,7 +24,6 @@ const INSTANCES = 74;
 const KINDS = 370003;
 const RULES = [8300, 8600] as const;
 const MORE = 2176;
-const Ui = { multiple: 3014, bag: 541, host: 422 } as const;
 
 const isOpen = ({ condition }: DuplicateRow): boolean => Logic.checkCondition(condition);
 const countOf = ({ id }: DuplicateRow): number => gd.boss.dupCountData[id] ?? 0;
@@ -125,7 +125,7 @@ export class PersonalFuBenPop extends withSkin(UIBase, PersonalFubenSkin) {
   }
 
   private showMultiples(): void {
-    uim.show(Ui.multiple, new UIData({ dupCfg: this.instance }));
+    challengeWindow.open({ dupCfg: this.instance });
   }
   private chooseMultiple(): void {
     if (!this.instance) return;
@@ -141,12 +141,12 @@ export class PersonalFuBenPop extends withSkin(UIBase, PersonalFubenSkin) {
   /** More attempts lie in the bag. */
   private openBag(): void {
     if (gd.bag.getCount(MORE) <= 0) return ncm.err('道具数量不足');
-    uim.show(Ui.bag);
-    uim.hide(Ui.host);
+    bagWindow.open();
+    dragonSleep.close();
   }
 
   override dispose(): void {
-    uim.hide(Ui.multiple);
+    challengeWindow.close();
     super.dispose();
   }
 }

@@ -1,12 +1,9 @@
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import type { Button } from '../../engine/Button';
-import { packs } from '../../ui/doors';
+import { limitedGift, packs } from '../../ui/doors';
 import { UIEffect } from '../../ui/marks';
 import type { UIBase } from '../../ui/UIBase';
 import { hasPackLeft } from '../../util/packs';
-
-const Ui = { gifts: 678 } as const;
 
 /** Whether an activity still has gifts that the player may buy. */
 export function giftsLeft(activityId: number): boolean {
@@ -17,7 +14,7 @@ export function giftsLeft(activityId: number): boolean {
 
 /** Wires a button to the gifts of an activity. What it gives shows it, with a red dot, as long as some are left. */
 export function giftsButton(page: UIBase, button: Button, activityOf: () => number | undefined): () => void {
-  page.addAutoEventListener(() => uim.showOrHide(Ui.gifts, new UIData(null, activityOf())), button);
+  page.addAutoEventListener(() => limitedGift.toggle(null, activityOf()), button);
   return () => {
     const activity = activityOf();
     button.visible = !!activity && giftsLeft(activity);

@@ -7,9 +7,11 @@ import { skin, withSkin } from '../../engine/skin';
 import { nameOf } from '../../ui/BossFigure';
 import { countDown } from '../../ui/dialogs/countDown';
 import { standRight } from '../../ui/dialogs/standRight';
+import { crossHub } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { bossHub } from '../doors';
 import { met } from '../parts/words';
 
 const BossPromptDialogSkin = skin('BossPromptDialogSkin', {
@@ -81,7 +83,7 @@ interface Revived {
 }
 
 /** Pages of the window for contests between servers. */
-const Cross = { window: 314, contest: 1, sky: 2 } as const;
+const Cross = { contest: 1, sky: 2 } as const;
 const toHub =
   (tab: number, ...more: number[]) =>
   (mapId: number): void =>
@@ -89,7 +91,7 @@ const toHub =
 const toCross =
   (page: number) =>
   (mapId: number): void =>
-    void uim.show(Cross.window, new UIData(1, page, mapId));
+    void crossHub.open(1, page, mapId);
 /** The way to a boss, by the type of its map. */
 const WAYS: Readonly<Record<number, (mapId: number) => void>> = {
   1: toHub(2),
@@ -157,6 +159,6 @@ export class PersonBossPromptDialog extends RevivalPrompt {
   }
   protected override go(): void {
     gd.boss.selPersonBossDupId = Number(this.opd?.data);
-    uim.show(HUB, new UIData(null, OWNED));
+    bossHub.open(null, OWNED);
   }
 }

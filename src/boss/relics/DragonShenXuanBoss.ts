@@ -1,6 +1,6 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { Capability } from '../../core/Capability';
-import { cm, gd, ncm, tips, uim } from '../../core/live';
+import { cm, gd, ncm, tips } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { horizontal, places, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -16,14 +16,13 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { titleOf } from '../challenges/rules';
-import { attributeRanking } from '../doors';
+import { attributeRanking, spiritStones } from '../doors';
 import { type BossGroup, bossGroups } from '../parts/ShenXuanBossTop';
 import { areaCell } from '../parts/strip';
 import { firstOf, met } from '../parts/words';
 import { type RelicBoss, RelicBossHead } from './RelicBossHead';
 import { bossesOf, hasPacks, mapNumber, placesOf, RELICS, relicsByKind, serverList } from './relics';
 
-const Ui = { host: 734 } as const;
 const TEXT_TIP = 5;
 const SHOWN = 3;
 const LINK = 50;
@@ -172,7 +171,7 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
     if (!this.relic) return;
     Logic.deliverToFindNpc(firstOf(this.relic.deliver));
     const way = wayTo(this.relic);
-    if (way && Logic.checkCondition(way.condition)) uim.hide(Ui.host);
+    if (way && Logic.checkCondition(way.condition)) spiritStones.close();
   }
 
   private tellServers(touch: Touch): void {

@@ -1,12 +1,12 @@
 import type { Cell } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import { clock } from '../../engine/clock';
 import type { In } from '../../net/records';
 import { DateUtil } from '../../util/DateUtil';
 import type { BossData } from '../BossData';
+import { personalBossPrompt } from '../doors';
 
 declare module '../../config/rows' {
   interface MonsterRow {
@@ -14,8 +14,6 @@ declare module '../../config/rows' {
     group?: Cell;
   }
 }
-
-const PROMPT = 851;
 /** Only instances above this number are worth a prompt. */
 const PROMPTED_FROM = 83_000;
 /** The treasure palaces with their bosses: "map&boss#boss|…". */
@@ -55,8 +53,8 @@ export const instances = {
     const back = Object.keys(this.dupTimeTip).filter(id => DateUtil.leftServerTime(this.dupTimeData[Number(id)] ?? 0) <= 0);
     for (const id of back) {
       delete this.dupTimeTip[Number(id)];
-      uim.hide(PROMPT);
-      uim.show(PROMPT, new UIData(Number(id)));
+      personalBossPrompt.close();
+      personalBossPrompt.open(Number(id));
     }
     if (!Object.keys(this.dupTimeTip).length) this.endPrompts();
   },

@@ -1,12 +1,12 @@
 import { entriesOf, type Table } from '../../config/cm';
 import type { HjztFundRow, HjztRewardRow } from '../../config/rows';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import type { In } from '../../net/records';
-import { areaMap } from '../../ui/doors';
+import { areaMap, nestResult } from '../../ui/doors';
 import { Logic } from '../../util/Logic';
 import type { BossData } from '../BossData';
+import { heroIllusions } from '../doors';
 
 declare module '../../config/rows' {
   /** What the first visit of a floor of the star-group trial pays. */
@@ -27,7 +27,7 @@ declare module '../../config/cm' {
   }
 }
 
-const Result = { won: 790, lost: 413, inTrial: 2 } as const;
+const Result = { inTrial: 2 } as const;
 const CALLED_DRAGONS = 102;
 
 /** What the zone tells of single features: trials, palaces, the world boss, dragons and relics. */
@@ -51,8 +51,8 @@ export const records = {
   },
   dealQunXingBossDrop(record: In<326004>): void {
     this.tell('trialDrops', record);
-    if (record.success) uim.show(Result.won, new UIData(record, gd.map.config?.cls, Result.inTrial));
-    else uim.show(Result.lost);
+    if (record.success) nestResult.open(record, gd.map.config?.cls, Result.inTrial);
+    else heroIllusions.open();
   },
   setQunXingBossInfo(fallen: In<326005>): void {
     this.qxBossDieInfo = [...fallen];

@@ -1,8 +1,9 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitCosts, splitText } from '../../config/split';
-import { cm, uim } from '../../core/live';
+import { cm } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { worldGarden } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
@@ -10,8 +11,6 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 import { firstOf } from '../parts/words';
-
-const HUB = 583;
 
 const MapHallSkin = skin('MapHallSkin', {
   w: 432,
@@ -42,7 +41,7 @@ abstract class MapHall extends withSkin(UIBase, MapHallSkin) {
   }
   private go(): void {
     Logic.deliverToFindNpc(firstOf(this.place?.deliver));
-    uim.hide(HUB);
+    worldGarden.close();
   }
 }
 

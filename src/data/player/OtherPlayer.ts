@@ -1,7 +1,7 @@
-import { ncm, uim } from '../../core/live';
+import { ncm } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import type { In } from '../../net/records';
+import { otherRole, rules } from '../../ui/doors';
 import { DataBase } from '../DataBase';
 
 type Viewed = In<6007>;
@@ -9,9 +9,6 @@ type Of<Field extends keyof Viewed> = NonNullable<Viewed[Field]> extends readonl
 
 const by = <One>(list: readonly (One | null)[] | undefined, key: (one: One) => number): Record<number, One> =>
   Object.fromEntries(present(list).map(one => [key(one), one]));
-
-const WINDOW = 609;
-const HELP = 749;
 
 /** The player who is looked at, with tables of what the windows ask for. */
 export class OtherPlayer extends DataBase {
@@ -49,10 +46,10 @@ export class OtherPlayer extends DataBase {
   /** The answer to a look: opens the view of the player, or says that there is none. */
   showOther(record: Viewed): void {
     if (!record.canLook) return ncm.err('无法查看该玩家信息！');
-    uim.hide(WINDOW);
+    otherRole.close();
     this.otherPlayer = record;
-    uim.show(WINDOW, new UIData(null, 0, 1));
-    uim.hide(HELP);
+    otherRole.open(null, 0, 1);
+    rules.close();
   }
 
   /** What was set into his swords, and how far his array eyes were raised. */

@@ -1,10 +1,11 @@
 import { together } from '../../core/bounded';
 import { currentMap } from '../../core/currentMap';
-import { cm, gd, homeScreen, uim } from '../../core/live';
+import { cm, gd, homeScreen } from '../../core/live';
 import { present } from '../../core/present';
 import { clock } from '../../engine/clock';
 import { BagModel } from '../../net/modules/BagModel';
 import type { In } from '../../net/records';
+import { attackTip } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import type { PlayerData } from './PlayerData';
 
@@ -98,7 +99,7 @@ export const attributes = {
     this.tell('attributes');
     this.checkTuiJian();
     const career = this.career - 1;
-    if ((this.attribute[MAIN_ATTACK[career]!] ?? 0) > (this.lastAttribute[career] ?? 0)) uim.show(868);
+    if ((this.attribute[MAIN_ATTACK[career]!] ?? 0) > (this.lastAttribute[career] ?? 0)) attackTip.open();
     else this.setLastAttribute();
   },
 

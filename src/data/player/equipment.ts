@@ -5,14 +5,14 @@ import { splitCosts, splitNum, splitText } from '../../config/split';
 import { Answer } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, homeScreen, ncm, uim } from '../../core/live';
+import { alerts, cm, gd, homeScreen, ncm } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Long } from '../../net/Long';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { EquipModel } from '../../net/modules/EquipModel';
 import type { In } from '../../net/records';
+import { suitShown } from '../../ui/doors';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { SuitUtil } from '../../util/SuitUtil';
@@ -480,7 +480,7 @@ export const equipment = {
   equipFlyToUI(itemId: number): void {
     const row = cm.item[itemId];
     const slot = row?.[Item.slot] ?? 0;
-    const notice = uim.show(873, new UIData(slot)) as { itemList: DisplayObject } | undefined;
+    const notice = suitShown.open(slot) as { itemList: DisplayObject } | undefined;
     const start = this.equipPoint;
     if (!notice || !start) return;
     const place = Math.max(0, Logic.equipSuitPos.indexOf(slot));

@@ -5,14 +5,14 @@ import { agreed } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
 import { LocalCache } from '../../core/LocalCache';
-import { alerts, cm, emIns, gd, ncm, platform, reminders, sounds, uim } from '../../core/live';
+import { alerts, cm, emIns, gd, ncm, platform, reminders, sounds } from '../../core/live';
 import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { clock } from '../../engine/clock';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
+import { activities, appOffer, firstChargeTier } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -212,7 +212,7 @@ export const level = {
 
   checkShowFirstCharge(): void {
     const first = gd.recharge.getRechargeList()[0];
-    if (first && !gd.recharge.firstRechargeIds.includes(first.id) && this.crossed(431032)) uim.show(3055, new UIData(null, 0));
+    if (first && !gd.recharge.firstRechargeIds.includes(first.id) && this.crossed(431032)) firstChargeTier.open(null, 0);
   },
 
   /** Runs before the new level counts. */
@@ -237,7 +237,7 @@ export const level = {
     if (newLevel === 100) reminders?.settime();
     if (Vars.client !== 1 || Capability.mobileUI) return;
     const host = rowsOf(cm.supervip).find(row => Number(row.channel) === Vars.$channel);
-    if (host?.terminal === 1 && levelsOf(13602).includes(newLevel)) uim.show(815);
+    if (host?.terminal === 1 && levelsOf(13602).includes(newLevel)) appOffer.open();
   },
 
   checkIsShowKaiFuDialog(): void {
@@ -331,6 +331,6 @@ export const level = {
   /** Asks about the gifts of an activity, when it has some, and opens their page. */
   offerGift(activityId: number, alertId: number): void {
     if (gd.activity.getyihuoGifts(activityId).length === 0) return;
-    alerts.showAlertById(alertId, new CallBack3(answer => agreed(answer) && uim.show(536, new UIData(null, 95, activityId))));
+    alerts.showAlertById(alertId, new CallBack3(answer => agreed(answer) && activities.open(null, 95, activityId)));
   },
 } satisfies ThisType<PlayerData>;

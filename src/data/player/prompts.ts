@@ -4,14 +4,14 @@ import { agreed } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
-import { alerts, cm, gd, homeScreen, uim } from '../../core/live';
+import { alerts, cm, gd, homeScreen } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars, Vars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { clock } from '../../engine/clock';
 import { load } from '../../engine/resources';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
+import { blades, dailyMoney, featurePreview, platformReward, soulGifts, store } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import { md5 } from '../../util/md5';
@@ -90,7 +90,7 @@ export const prompts = {
       Logic.checkCondition(row.condition) && !Logic.checkCondition(row.condition2);
     this.showCfg = due ? rowsOf(cm.activitytraile).filter(near) : [];
     this.showIdx = 0;
-    if (this.showCfg[0]) uim.show(3013, new UIData({ bNext: true, cfg: this.showCfg[0] }));
+    if (this.showCfg[0]) featurePreview.open({ bNext: true, cfg: this.showCfg[0] });
   },
 
   /** Offers the gifts that belong to a step of the dragon soul or the wings. */
@@ -98,14 +98,14 @@ export const prompts = {
     if (kind === 'chiBang' && !this.equipInfo[404]) return;
     const { activity, steps, alert } = STEP_GIFTS[kind];
     if (!splitNum(cm.global[steps]?.value).includes(step) || gd.activity.getyihuoGifts(activity).length === 0) return;
-    alerts.showAlertById(alert, new CallBack3(answer => agreed(answer) && uim.show(3052, new UIData(cm.activitys[activity]))));
+    alerts.showAlertById(alert, new CallBack3(answer => agreed(answer) && soulGifts.open(cm.activitys[activity])));
   },
 
   /** What was earned today. The first record after login only sets the count. */
   updateDailyMoneyCount(record: In<67118>): void {
     const first = !this.dailyMoneyCount;
     this.dailyMoneyCount = record;
-    if (!first && !uim.getUI(298)) uim.show(298);
+    if (!first && !dailyMoney.window) dailyMoney.open();
     this.tell('dailyMoney');
   },
 
@@ -113,7 +113,7 @@ export const prompts = {
     const first = !this.daodaoToday;
     this.daodaoToday = record;
     const some = record.YuanBaoCount.toNumber() !== 0 || record.DUDCount.toNumber() !== 0;
-    if (!first && some && !uim.getUI(299)) uim.show(299);
+    if (!first && some && !blades.window) blades.open();
     this.tell('blades');
   },
 
@@ -123,7 +123,7 @@ export const prompts = {
     const { 266: cap = 0, 1008: cap2 = 0 } = this.attribute;
     const count = this.daodaoToday.YuanBaoCount.toNumber();
     const count2 = this.daodaoToday.DUDCount.toNumber();
-    if (count === cap ? count2 === cap2 || count2 === 0 : count2 === cap2 && count === 0) uim.show(299);
+    if (count === cap ? count2 === cap2 || count2 === 0 : count2 === cap2 && count === 0) blades.open();
   },
 
   changeBindSJState(state: In<27009>): void {
@@ -154,7 +154,7 @@ export const prompts = {
   changeFansFl({ state }: { state: number }): void {
     this.fsflState = state;
     this.tell('fans');
-    if (state === 1 && !Capability.isNewPlayer) uim.show(448);
+    if (state === 1 && !Capability.isNewPlayer) platformReward.open();
     refreshButton(18);
   },
 
@@ -229,7 +229,7 @@ export const prompts = {
   },
 
   mxsCallBack(answer: unknown): void {
-    if (agreed(answer)) uim.show(520);
+    if (agreed(answer)) store.open();
   },
 
   updateActivityAngler(raise = true): void {

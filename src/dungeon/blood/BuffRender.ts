@@ -1,10 +1,10 @@
-import { cm, uim } from '../../core/live';
+import { cm } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
-import { UIData } from '../../core/UIData';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { ItemRenderer } from '../../engine/List';
 import type { ARpgBuffVO } from '../../scene/GameObject';
+import { buffTip } from '../../ui/doors';
 
 declare module '../../config/rows' {
   interface BuffRow {
@@ -29,7 +29,7 @@ export class BuffRender extends ItemRenderer<BuffRecord> {
     super();
     this.addChild(this.ground);
     this.addChild(this.icon).setPosition(2, 2);
-    this.on('tap', ({ stageX: pox, stageY: poy }) => uim.show(BUFF_TIP, new UIData({ info: this.data, pox, poy })), this);
+    this.on('tap', ({ stageX: pox, stageY: poy }) => buffTip.open({ info: this.data, pox, poy }), this);
   }
 
   protected override dataChanged(): void {

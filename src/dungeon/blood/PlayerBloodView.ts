@@ -1,6 +1,5 @@
 import { Capability } from '../../core/Capability';
-import { cm, emIns, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, emIns, gd } from '../../core/live';
 import { Rect } from '../../engine/Shape';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
@@ -8,14 +7,14 @@ import { FriendModel } from '../../net/modules/FriendModel';
 import { TradeModel } from '../../net/modules/TradeModel';
 import type { AnimalEntity } from '../../scene/AnimalEntity';
 import type { ARpgBuffVO, PlayerObject } from '../../scene/GameObject';
+import { honourTitle } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
+import { personMenu } from '../doors';
 import type { BuffRecord } from './BuffRender';
 import './skins';
 
 const HERO = 8;
-const MENU = 796;
-const SCORE_BAR = 742;
 const INVULNERABLE = 140;
 /** Maps on which nobody is known by name: masked, and without buttons. */
 const MASKED = 65;
@@ -80,7 +79,7 @@ export class PlayerBloodView extends withSkin(UIBase, PlayerBloodViewSkin) {
     }
     wudiLight.mask = wudiGro.addChild(this.light_mask);
     const { cls = 0 } = gd.map.config ?? {};
-    this.y = uim.getUI(SCORE_BAR) && !NEVER_LOWER.includes(cls) ? BESIDE_SCORE : 0;
+    this.y = honourTitle.window && !NEVER_LOWER.includes(cls) ? BESIDE_SCORE : 0;
     p_group.touchArea = true;
     if (Capability.mobileUI) this.addAutoEventListener(() => this.openMenu(), p_group);
     this.addAutoEventListener(() => emIns.selectEntity(), this.btn_close);
@@ -91,7 +90,7 @@ export class PlayerBloodView extends withSkin(UIBase, PlayerBloodViewSkin) {
   }
 
   private openMenu(): void {
-    if (this.headentity && this.headentity.entityType !== HERO) uim.show(MENU, new UIData(this.headentity));
+    if (this.headentity && this.headentity.entityType !== HERO) personMenu.open(this.headentity);
   }
 
   override refr(): void {

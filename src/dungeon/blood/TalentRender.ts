@@ -1,10 +1,9 @@
 import type { Cell } from '../../config/cm';
-import { uim } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
-import { UIData } from '../../core/UIData';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import type { TalentRow } from '../../tips/rows';
+import { monsterTalentTip } from '../doors';
 
 declare module '../../tips/rows' {
   interface TalentRow {
@@ -20,6 +19,6 @@ export class TalentRender extends Group {
     super();
     this.addChild(new Image('ui:skill.off', 31, 31));
     this.addChild(new Image(info.icon ? ResUrl.url(String(info.icon), 9) : 'ui:icon:star-swirl', 22, 22)).setPosition(4, 4);
-    this.on('tap', ({ stageX: pox, stageY: poy }) => uim.show(TALENT_TIP, new UIData({ info, pox, poy })), this);
+    this.on('tap', ({ stageX: pox, stageY: poy }) => monsterTalentTip.open({ info, pox, poy }), this);
   }
 }

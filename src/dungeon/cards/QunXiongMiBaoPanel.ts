@@ -1,23 +1,22 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
 import type { ItemGridData } from '../../core/GridData';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { HuntModel } from '../../net/modules/HuntModel';
-import { rules } from '../../ui/doors';
+import { heroStorage, rules } from '../../ui/doors';
 import { iconOf } from '../../ui/item/itemTip';
 import { UseConsumption } from '../../ui/item/UseConsumption';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { ShownEffect } from '../../ui/ShownEffect';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
+import { drawnCards, heroCards } from '../doors';
 import { DRAW, entryOf, gradeOf, lightBelow, showcase } from './cards';
 
 const RULES = 2119;
 /** The next prize is shown after so many seconds. */
 const TURN = 5;
-const Ui = { result: 414, storage: 415, records: 418 } as const;
 const W = 604;
 const STAGE = 350;
 
@@ -57,8 +56,8 @@ export class QunXiongMiBaoPanel extends withSkin(UIBase, QunXiongMiBaoPanelSkin)
     this.addAutoEventListener(() => this.draw(1), this.btn_1);
     this.addAutoEventListener(() => this.draw(10), this.btn_10);
     this.addAutoEventListener(() => rules.toggle(RULES), this.btn_desc);
-    this.addAutoEventListener(() => uim.show(Ui.records, new UIData(cm.activitys[DRAW])), this.btn_jl);
-    this.addAutoEventListener(() => uim.show(Ui.storage), this.btn_ck);
+    this.addAutoEventListener(() => drawnCards.open(cm.activitys[DRAW]), this.btn_jl);
+    this.addAutoEventListener(() => heroStorage.open(), this.btn_ck);
     this.addAutoEventListener(() => this.step(-1), this.left_page);
     this.addAutoEventListener(() => this.step(1), this.right_page);
     this.listen(this.check_hide, 'change', () => {
@@ -69,7 +68,7 @@ export class QunXiongMiBaoPanel extends withSkin(UIBase, QunXiongMiBaoPanelSkin)
     this.hear(gd.bag, { items: this.showCosts });
     this.hear(gd.xunbao, {
       result: (data: unknown) => {
-        if (gd.xunbao.showQunXiongChouKaRewardDialog && !uim.getUI(Ui.result)) uim.show(Ui.result, new UIData(data));
+        if (gd.xunbao.showQunXiongChouKaRewardDialog && !heroCards.window) heroCards.open(data);
       },
     });
   }

@@ -1,10 +1,10 @@
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
+import { fishPondWindow } from '../../ui/doors';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
-import { POND } from '../FishData';
 
 const REACHED = 50;
 const OPEN = 49;
@@ -25,7 +25,7 @@ export class FishGoalItemRender extends withSkin(
     super.createChildren();
     this.btn_go.on('tap', () => {
       const link = cm.goals[this.data ?? 0]?.link;
-      uim.hide(POND);
+      fishPondWindow.close();
       Logic.checkLinkOpen2(link);
     });
   }

@@ -1,6 +1,5 @@
 import { Item } from '../../config/item';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -9,11 +8,11 @@ import { iconOf } from '../../ui/item/itemTip';
 import { TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
+import { eggWays, moreEggs } from '../doors';
 import { Countdown } from './Countdown';
 
 const SHOP = 4598;
 const RULES = 2190;
-const Ui = { platform: 563, shop: 575 } as const;
 const CELL = { w: 196, h: 224 } as const;
 
 const LayEggsRenderSkin = skin('LayEggsRenderSkin', {
@@ -40,8 +39,8 @@ export class LayEggsRender extends withSkin(ItemRenderer<number>, LayEggsRenderS
     super.createChildren();
     this.touchArea = true;
     this.on('tap', () => {
-      if (gd.layeggs.allEggs[this.index]) uim.show(Ui.platform, new UIData(this.index));
-      else uim.show(Ui.shop, new UIData(SHOP, this.index));
+      if (gd.layeggs.allEggs[this.index]) moreEggs.open(this.index);
+      else eggWays.open(SHOP, this.index);
     });
   }
   private get index(): number {
@@ -93,8 +92,8 @@ export class LayEggsPanel extends withSkin(
     this.list_eggs.data = Array.from({ length: gd.layeggs.max }, (_, at) => at);
   }
   override dispose(): void {
-    uim.hide(Ui.platform);
-    uim.hide(Ui.shop);
+    moreEggs.close();
+    eggWays.close();
     super.dispose();
   }
 }

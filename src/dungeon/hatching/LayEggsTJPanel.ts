@@ -1,6 +1,5 @@
-import { gd, ncm, uim } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -10,10 +9,11 @@ import { SideTab } from '../../ui/SideTab';
 import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
+import { titleDetail } from '../doors';
 import type { Illustration } from '../LayEggsData';
 
 const PICTURES = 30;
-const TOTAL = { window: 743, kind: 3 } as const;
+const TOTAL = { kind: 3 } as const;
 const CARD = { w: 113, h: 164 } as const;
 
 /** A card of the collection: grey until the player has it. */
@@ -132,7 +132,7 @@ export class LayEggsTJPanel extends withSkin(UIBase, LayEggsTJSkin) {
   /** The totals are there once each group of the kind has some. */
   private showTotal(): void {
     const sums = gd.layeggs.tujianGroup.filter(([type]) => type === this.type).map(group => Math.trunc(group[3] ?? 0));
-    if (sums.length && Math.min(...sums) !== 0) uim.show(TOTAL.window, new UIData({ type: TOTAL.kind }));
+    if (sums.length && Math.min(...sums) !== 0) titleDetail.open({ type: TOTAL.kind });
     else ncm.err('暂无属性');
   }
   private showSuit(): void {

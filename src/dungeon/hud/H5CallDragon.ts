@@ -2,12 +2,12 @@ import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm, uim } from '../../core/live';
+import { alerts, cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { loop } from '../../hud/loop';
 import { MapModel } from '../../net/modules/MapModel';
 import { BossFight, monsterOf, showBlood } from '../../ui/BossFight';
-import { areaMap, waysToGet } from '../../ui/doors';
+import { areaMap, dragonLog, waysToGet } from '../../ui/doors';
 import { GREEN, ground, inColor, life, line, lit, page, small, title } from '../../ui/HudPage';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { inAllianceColour } from '../../util/alliances';
@@ -17,7 +17,6 @@ import { Logic } from '../../util/Logic';
 import { H5CtrlInTaskBase } from './H5CtrlInTaskBase';
 import { countOf } from './trackedBosses';
 
-const Ui = { log: 3082 } as const;
 const Group = { fire: 101, dragon: 102, help: 103 } as const;
 const CALL = 1318;
 const NAME = 0xebeb00;
@@ -65,7 +64,7 @@ export class H5CallDragon extends withSkin(H5CtrlInTaskBase, H5CallDragonSkin) {
     this.addAutoEventListener(() => areaMap.toggle(), this.go_map);
     this.addAutoEventListener(() => this.fight.fight(), this.btn_qiang);
     this.addAutoEventListener(() => waysToGet.toggle(null, gd.boss.callDragonItem), this.btn_add);
-    this.addAutoEventListener(() => uim.show(Ui.log), this.btn_log);
+    this.addAutoEventListener(() => dragonLog.open(), this.btn_log);
     loop(this.go_map, 'act_effect', [-3, -32], [45, 17]);
     this.eachSecond(() => this.updateBossBlood());
 

@@ -1,9 +1,8 @@
 import type { Cell } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
 import { Capability } from '../../core/Capability';
-import { cm, gd, mStage, tips, uim } from '../../core/live';
+import { cm, gd, mStage, tips } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
-import { UIData } from '../../core/UIData';
 import type { Touch } from '../../engine/events';
 import { Image } from '../../engine/Image';
 import { ItemRenderer } from '../../engine/List';
@@ -15,6 +14,7 @@ import { headOf } from '../../ui/BossFigure';
 import { ground, HudPage, line, page, small, title } from '../../ui/HudPage';
 import { baseLayer } from '../../ui/MainLayer';
 import { Html } from '../../util/Html';
+import { wonBuff } from '../doors';
 
 declare module '../../config/rows' {
   interface DuplicateRow {
@@ -27,8 +27,6 @@ interface TrialBoss {
   readonly entry: Cell;
   readonly percent: number;
 }
-
-const BUFF_WON = 794;
 const SLOTS = [1, 2] as const;
 const FLIGHT = 1500;
 const TIP = 0x00ffff;
@@ -144,7 +142,7 @@ export class H5QunXingCtrl extends withSkin(HudPage, H5QunXingCtrlSkin) {
     const at = SLOTS.find(one => one === this.won.length);
     const row = cm.buff[buffId];
     if (!at || !row) return;
-    uim.show(BUFF_WON, new UIData(buffId));
+    wonBuff.open(buffId);
     const icon = ResUrl.url(String(row.icon), 9);
     const flying = new Image(icon, 60, 60);
     this.flying.add(baseLayer.get('tipLayer').addChild(flying));
@@ -156,7 +154,7 @@ export class H5QunXingCtrl extends withSkin(HudPage, H5QunXingCtrlSkin) {
         this[`img_buff${at}`].source = icon;
         this[`txt_buff${at}`].text = row.name;
         this[`img_buff${at}`].visible = this[`txt_buff${at}`].visible = true;
-        uim.hide(BUFF_WON);
+        wonBuff.close();
       });
   }
   private land(picture: Image): void {

@@ -1,17 +1,16 @@
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { runningActivities, worldGarden } from '../../ui/doors';
 import { ground, HudPage, inColor, page, title } from '../../ui/HudPage';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-
-const HUB = 583;
 
 /** The kinds of what the valleys hold, of the own and of the one between servers, the strongest first. */
 const VALLEYS = [
@@ -66,14 +65,14 @@ const isOpen = (type: number): boolean => !!cm.bossTiaoZhan[type] && Logic.check
 /** What is left in the valley, and how often it still pays. */
 export class H5YsValleyCtrl extends withSkin(HudPage, H5YsValleyCtrlSkin) {
   private get types(): readonly number[] {
-    const panel = uim.getUI(226) as { isKua?: boolean } | undefined;
+    const panel = runningActivities.window as { isKua?: boolean } | undefined;
     return VALLEYS[panel?.isKua ? 1 : 0];
   }
 
   protected override myCreated(): void {
     super.myCreated();
     this.touchArea = true;
-    this.addAutoEventListener(() => uim.showOrHide(HUB), this);
+    this.addAutoEventListener(() => worldGarden.toggle(), this);
 
     this.hear(gd.boss, { drops: this.showCountList });
     this.hear(gd.xuanShang, { fourthKind: this.showNumList });

@@ -11,8 +11,9 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
+import { campRewards } from '../doors';
 
-const Ui = { ranks: 718, rewards: 723 } as const;
+const Ui = { ranks: 718 } as const;
 const RULES = 1331;
 const Colour = { lord: 50, score: 46 } as const;
 
@@ -40,11 +41,11 @@ export class H5ShenMoWarCtrl extends withSkin(HudPage, H5ShenMoWarSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.explain(RULES), this.img_help);
-    this.addAutoEventListener(() => uim.showOrHide(Ui.rewards), this.txt_link);
+    this.addAutoEventListener(() => campRewards.toggle(), this.txt_link);
     this.addAutoEventListener(() => {
       ShenmoModel.ins().send2();
       uim.showOrHide(Ui.ranks, new UIData());
-      uim.hide(Ui.rewards);
+      campRewards.close();
     }, this.show_rank);
 
     this.hear(gd.arpgInst, { campScore: this.showMyScore, campState: this.showState });

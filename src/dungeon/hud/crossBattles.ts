@@ -1,16 +1,18 @@
 import type { Table } from '../../config/cm';
 import { Capability } from '../../core/Capability';
-import { cm, gd, tips, uim } from '../../core/live';
+import { cm, gd, tips } from '../../core/live';
 import { present } from '../../core/present';
 import type { Touch } from '../../engine/events';
 import type { Label } from '../../engine/Label';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
+import { strongholdRanking } from '../../ui/doors';
 import { green, ground, HudPage, help, inColor, line, page, small, title, WIDTH } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { getCol } from '../../util/logic/colours';
+import { campBattleRanks } from '../doors';
 import { ScoreLine } from './scores';
 
 declare module '../../config/cm' {
@@ -134,8 +136,6 @@ export class H5MoChaoCtrl extends withSkin(HudPage, H5MoChaoCtrlSkin) {
     if (cm.map[this.instance?.mapId ?? 0]) this.countTo(this.instanceEnd, left => (this.txt_time.text = left));
   }
 }
-
-const RANKING = 753;
 const Held = { free: 0, freeColor: 46, ours: 71, theirs: 68 } as const;
 type Stronghold = (typeof gd.honourbattle.strongholdarr)[string];
 const place = { ...line, kind: 'label' } as const;
@@ -174,7 +174,7 @@ export class H5CapTureStrongholdCtrl extends withSkin(HudPage, H5CapTureStrongho
 
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => uim.showOrHide(RANKING), this.btn_ck);
+    this.addAutoEventListener(() => strongholdRanking.toggle(), this.btn_ck);
     this.addAutoEventListener(() => this.askToLeave(), this.btn_return);
     this.addAutoEventListener(() => this.explain(1187), this.img_help);
     for (const [at, slot] of this.slots.entries()) {
@@ -264,8 +264,6 @@ export class H5HonourBattleCtrl extends withSkin(HudPage, H5HonourBattleCtrlSkin
     tips.showTips(5, Lang.getId(1177), 3, touch.stageX, touch.stageY);
   }
 }
-
-const GUILDS = 763;
 const LISTED = 5;
 
 const H5KuafuQxzlCtrlSkin = skin('H5KuafuQxzlCtrlSkin', {
@@ -291,7 +289,7 @@ const H5KuafuQxzlCtrlSkin = skin('H5KuafuQxzlCtrlSkin', {
 export class H5KuafuQxzlCtrl extends withSkin(HudPage, H5KuafuQxzlCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => uim.showOrHide(GUILDS), this.show_rank);
+    this.addAutoEventListener(() => campBattleRanks.toggle(), this.show_rank);
   }
   override refr(): void {
     this.bindSubject(gd.honourbattle);

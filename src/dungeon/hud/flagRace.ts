@@ -1,5 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -9,6 +9,7 @@ import { goods, ground, HudPage, help, lit, page, small, title, WIDTH } from '..
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
+import { flagHolders, flagRewards } from '../doors';
 import { UnionRewardItemRender } from './guildLords';
 import { ScoreLine } from './scores';
 
@@ -28,14 +29,12 @@ declare module '../../map/points' {
     reward?: Cell;
   }
 }
-
-const Ui = { flags: 694, rewards: 695 } as const;
 const PERSONAL = 1;
 const RULES = 50_013;
 
 const tiers = (): Table<RaceTier> => cm.xiandaoreward[PERSONAL] ?? {};
-const openFlags = (): void => void uim.showOrHide(Ui.flags);
-const openRewards = (): void => void uim.showOrHide(Ui.rewards);
+const openFlags = (): void => void flagHolders.toggle();
+const openRewards = (): void => void flagRewards.toggle();
 
 /** The step whose reward comes next, and the score that it takes; without another step that of the last one. */
 export function nextStep(): { next?: RaceTier; needed: number } {

@@ -1,15 +1,15 @@
 import { type Cell, rowsOf } from '../../config/cm';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
 import { BossFight, choose, fightForGuild, fightNow, isMe, isOwnGuild, latestOwner, monsterOf, showBlood } from '../../ui/BossFight';
 import { headOf } from '../../ui/BossFigure';
-import { rules } from '../../ui/doors';
+import { crossServerHub, rules } from '../../ui/doors';
 import { ground, HudPage, help, inColor, life, line, lit, page, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
+import { invasionResult } from '../doors';
 import { H5CtrlInTaskBase } from './H5CtrlInTaskBase';
 import type { GroupCount } from './trackedBosses';
 
@@ -74,9 +74,6 @@ declare module '../../config/rows' {
     monster?: Cell;
   }
 }
-
-const HUB = 766;
-const RESULT = 804;
 const BY_GUILD = 370018;
 const GUILD_MODE = 2;
 const WHITE = 0xf1f1f1;
@@ -102,7 +99,7 @@ export class H5RuQinRight extends withSkin(HudPage, H5RuQinRightSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    uim.hide(HUB);
+    crossServerHub.close();
     const invader = rowsOf(cm.hunshou_ruqin).find(({ xingdou }) => cm.xingdou[xingdou]?.map === (gd.map.prepareMapid || gd.map.curMapId));
     this.img_head.source = headOf(cm.monster[String(invader?.monster ?? '')]);
     this.addAutoEventListener(() => this.qiangGuiShu(), this.btn_go);
@@ -114,7 +111,7 @@ export class H5RuQinRight extends withSkin(HudPage, H5RuQinRightSkin) {
       },
       invasionRewards: (data: In<73046>) => {
         const { type1, itemList1, type2, itemList2 } = data;
-        uim.showOrHide(RESULT, new UIData(null, { type: type1, list: itemList1 }, { type: type2, list: itemList2 }));
+        invasionResult.toggle(null, { type: type1, list: itemList1 }, { type: type2, list: itemList2 });
       },
     });
   }

@@ -2,7 +2,6 @@ import type { Cell, Table } from '../../config/cm';
 import { rowsOf } from '../../config/cm';
 import { cm, gd, uim } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -18,6 +17,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { DirectionUtil } from '../../util/geometry';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
+import { guildFightRanks, guildFightRewards } from '../doors';
 
 interface StageRow {
   /** The score that it asks for. */
@@ -70,8 +70,8 @@ export class H5GangFightingWNFCCtrl extends withSkin(HudPage, H5GangFightingWNFC
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => WnfcModel.ins().send5(), this.btn_get);
-    this.addAutoEventListener(() => uim.show(Ui.ranks, new UIData(this.rankValues)), this.txt_link0);
-    this.addAutoEventListener(() => uim.showOrHide(Ui.rewards), this.btn_reward);
+    this.addAutoEventListener(() => guildFightRanks.open(this.rankValues), this.txt_link0);
+    this.addAutoEventListener(() => guildFightRewards.toggle(), this.btn_reward);
 
     this.hear(gd.arpgInst, {
       guildFightRanks: (data: In<191001>) => this.showGuild(data),

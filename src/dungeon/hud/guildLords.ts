@@ -3,7 +3,7 @@ import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { DuplicatehhRow } from '../../config/rows';
 import { splitCosts, splitNum } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { RadioGroup } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
@@ -22,6 +22,7 @@ import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
+import { guildLordRewards, inspiration } from '../doors';
 
 const SUMMONED = 1;
 const Step = { feed: '喂 养', summon: '召 唤', fight: '攻击BOSS' } as const;
@@ -96,7 +97,6 @@ export class H5UnionBossCtrl extends withSkin(HudPage, H5UnionBossCtrlSkin) {
 
 const UNION_BOSS_UNION = 1;
 const UNION_BOSS_PERSON = 2;
-const Ui = { inspire: 696, rewards: 709 } as const;
 
 const ROW = 24;
 /** So many rows are seen at once; without any, one sentence. */
@@ -171,10 +171,10 @@ export class H5UnionLzHurtRankCtrl extends withSkin(HudPage, H5UnionLzHurtRankCt
       this.scro_rank.scrollV = 0;
     });
     this.addAutoEventListener(() => {
-      uim.showOrHide(Ui.inspire);
+      inspiration.toggle();
       this.grp_gwTip.visible = false;
     }, this.btn_gw);
-    this.addAutoEventListener(() => uim.show(Ui.rewards), this.btn_rew);
+    this.addAutoEventListener(() => guildLordRewards.open(), this.btn_rew);
   }
   override refr(): void {
     this.bindSubject(gd.arpgInst, gd.boss);

@@ -2,9 +2,8 @@ import type { Cell, Table } from '../../config/cm';
 import { agreed } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, uim } from '../../core/live';
+import { alerts, cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -13,7 +12,7 @@ import { ShangguModel } from '../../net/modules/ShangguModel';
 import type { In } from '../../net/records';
 import { entities } from '../../scene/layers';
 import { choose, fightNow } from '../../ui/BossFight';
-import { purchase, rules } from '../../ui/doors';
+import { dugRewards, giftContents, purchase, rules, runningActivities } from '../../ui/doors';
 import { fitHeight } from '../../ui/fitHeight';
 import { green, ground, HudPage, help, inColor, line, lit, page, small, title } from '../../ui/HudPage';
 import { UIBase } from '../../ui/UIBase';
@@ -64,7 +63,7 @@ export class HomeYaBiaoCtrl extends withSkin(HudPage, HomeYaBiaoCtrlSkin) {
   }
 
   private giveUp(): void {
-    const isKua = (uim.getUI(226) as { isKua?: boolean } | undefined)?.isKua;
+    const isKua = (runningActivities.window as { isKua?: boolean } | undefined)?.isKua;
     const answer = new CallBack3((given: number) => void (agreed(given) && EscortModel.ins().send6()));
     alerts.showAlertById(isKua ? VALLEY_BETWEEN_SERVERS : VALLEY, answer);
   }
@@ -81,7 +80,6 @@ export class HomeYaBiaoCtrl extends withSkin(HudPage, HomeYaBiaoCtrlSkin) {
 }
 
 const DIG_TOOLS = 23;
-const REWARDS = 648;
 
 /** Something that a treasure map may hold. */
 export class H5DugSkillRender extends withSkin(
@@ -125,7 +123,7 @@ export class H5CbtDugBookCtrl extends withSkin(HudPage, H5CbtDugBookCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.btn_jl.visible = !Capability.mobileUI;
-    this.addAutoEventListener(() => uim.show(REWARDS), this.btn_jl);
+    this.addAutoEventListener(() => dugRewards.open(), this.btn_jl);
     this.addAutoEventListener(() => purchase.open({ storeId: DIG_TOOLS, initNum: 1 }), this.buyBtn);
     this.addAutoEventListener(() => this.exit(), this.exitBtn);
   }
@@ -158,8 +156,6 @@ export class H5CbtDugBookCtrl extends withSkin(HudPage, H5CbtDugBookCtrlSkin) {
     else this.leave();
   }
 }
-
-const GIFTS = 899;
 const DIGS = 135603;
 const DIG_TEXT = 6042;
 
@@ -179,7 +175,7 @@ export class H5RightWaBao extends withSkin(HudPage, H5RightWaBaoSkin) {
   }
   override update(id: number, data?: unknown): void {
     if (id === 316004) this.showCount(Number(data));
-    if (id === 316005) uim.show(GIFTS, new UIData((data as { itemBean: unknown }).itemBean));
+    if (id === 316005) giftContents.open((data as { itemBean: unknown }).itemBean);
   }
   private showCount(left: number | undefined): void {
     const daily = Math.trunc(Number(cm.global[DIGS]?.value)) || 0;

@@ -1,12 +1,12 @@
 import { type Cell, rowsOf } from '../../config/cm';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
+import { pointRewards } from '../../ui/doors';
 import { ground, HudPage, inColor, line, lit, page, small, title, WIDTH } from '../../ui/HudPage';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
@@ -139,7 +139,6 @@ const rewardCells = (reward: Cell): CellRecord[] =>
   BoxUtil.getItemOrBox(reward).map(cell => Object.assign(cell, { iconBg: 'equip_grid1' }));
 
 const BEAST_POINTS = 100;
-const TIERS = 3041;
 
 interface Step {
   point: number;
@@ -173,7 +172,7 @@ export class H5ShengShouCtrlFight extends withSkin(HudPage, H5ShengShouCtrlSkin)
 
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => uim.showOrHide(TIERS, new UIData(gd.player.getJiFenConfig())), this.btn_reward);
+    this.addAutoEventListener(() => pointRewards.toggle(gd.player.getJiFenConfig()), this.btn_reward);
     this.addAutoEventListener(() => claim(this.nowPoint), this.btn_get);
 
     this.hear(gd.player, { mirror: this.setInfo, points: this.setInfo });
@@ -194,7 +193,7 @@ export class H5ShengShouCtrlFight extends withSkin(HudPage, H5ShengShouCtrlSkin)
   }
 
   override dispose(): void {
-    uim.hide(TIERS);
+    pointRewards.close();
     super.dispose();
   }
 }

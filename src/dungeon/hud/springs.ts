@@ -1,8 +1,9 @@
 import { rowsOf, type Table } from '../../config/cm';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { springPayout } from '../../ui/doors';
 import { green, ground, HudPage, help, line, page, small, title } from '../../ui/HudPage';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { type RewardItem, RewardRow } from '../../ui/RewardRow';
@@ -11,6 +12,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
+import { springRewards } from '../doors';
 
 interface SpringReward {
   id: number;
@@ -24,8 +26,6 @@ declare module '../../config/cm' {
     bfpaodianReward: Table<SpringReward>;
   }
 }
-
-const Ui = { payout: 210, rewards: 654 } as const;
 const Text = { buff: 1350, rules: 1351 } as const;
 const ACTIVITY = 86;
 const OWN_SERVER = 44;
@@ -59,7 +59,7 @@ export class H5KuafuPaodianCtrl extends withSkin(HudPage, H5PaoDianCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => (this.buffGro.visible = !this.buffGro.visible), this.btn_buff);
-    this.addAutoEventListener(() => uim.showOrHide(Ui.rewards), this.btn_reward);
+    this.addAutoEventListener(() => springRewards.toggle(), this.btn_reward);
     this.addAutoEventListener(() => this.explain(Text.rules), this.img_tips);
 
     this.hear(gd.paodian, {
@@ -77,7 +77,7 @@ export class H5KuafuPaodianCtrl extends withSkin(HudPage, H5PaoDianCtrlSkin) {
     this.txt_des.runs = Html.toEle(Lang.getId(Text.buff));
     this.updateMyPaodian();
     this.updateMyPaodianJF();
-    uim.show(Ui.payout);
+    springPayout.open();
     this.buffGro.visible = false;
   }
 
@@ -91,7 +91,7 @@ export class H5KuafuPaodianCtrl extends withSkin(HudPage, H5PaoDianCtrlSkin) {
   }
 
   override dispose(): void {
-    uim.hide(Ui.rewards);
+    springRewards.close();
     super.dispose();
   }
 }

@@ -1,4 +1,4 @@
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { goods, green, ground, HudPage, help, line, lit, page, seconds, small, title } from '../../ui/HudPage';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -6,6 +6,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
+import { godTower } from '../doors';
 
 const H5DuplicateSkin = skin('H5DuplicateSkin', {
   ...page,
@@ -36,8 +37,6 @@ export class H5Duplicate extends withSkin(HudPage, H5DuplicateSkin) {
     });
   }
 }
-
-const TOWER = 528;
 const H5GodTowerCtrlSkin = skin('H5GodTowerCtrlSkin', {
   ...page,
   parts: { ...ground, txt_title: title, txt_time: line, btn_return: { ...small, text: '退出副本', w: 120 } },
@@ -65,7 +64,7 @@ export class H5GodTowerCtrl extends withSkin(HudPage, H5GodTowerCtrlSkin) {
     });
   }
   override refr(): void {
-    uim.hide(TOWER);
+    godTower.close();
     this.txt_title.text = this.instance?.tips;
     this.countTo(this.instanceEnd, left => {
       this.txt_time.text = `倒计时：${left}秒`;

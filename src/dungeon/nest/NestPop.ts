@@ -1,10 +1,10 @@
 import { splitNum } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { SpiritmonsterModel } from '../../net/modules/SpiritmonsterModel';
 import { rules } from '../../ui/doors';
+import { godTower, nestRanking, nestTeams, soloNestReward } from '../doors';
 import '../../ui/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { BagEquipRenderYLQ } from '../../ui/item/cells';
@@ -14,7 +14,6 @@ import { NEST_ROW, NestItemRender } from './NestItemRender';
 import { type NestFacts, nestFacts } from './nests';
 import { singleRewards } from './singleRewards';
 
-const Ui = { ranks: 533, singles: 527, team: 798, towers: 528 } as const;
 const RULES = 1007;
 const LIMIT = 17406;
 const FORMS = 2;
@@ -57,9 +56,9 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
     this.addAutoEventListener(() => this.openTeam(true), this.btn_lookOtherTeam);
     this.addAutoEventListener(() => this.createTeam(), this.btn_createTeam);
     this.addAutoEventListener(() => rules.toggle(RULES), this.btn_q);
-    this.addAutoEventListener(() => uim.show(Ui.ranks), this.btn_rank);
-    this.addAutoEventListener(() => uim.show(Ui.singles), this.btn_single);
-    this.addAutoEventListener(() => uim.show(Ui.towers), this.btn_tower);
+    this.addAutoEventListener(() => nestRanking.open(), this.btn_rank);
+    this.addAutoEventListener(() => soloNestReward.open(), this.btn_single);
+    this.addAutoEventListener(() => godTower.open(), this.btn_tower);
 
     this.hear(gd.nest, {
       kills: this.showAll,
@@ -74,7 +73,7 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
   override refr(): void {
     SpiritmonsterModel.ins().send1();
     this.btn_rank.visible = gd.kuafu.iskuafu;
-    this.btn_tower.visible = !!uim.getUI(Ui.towers);
+    this.btn_tower.visible = !!godTower.window;
     this.showAll();
     this.showBoost();
   }
@@ -141,7 +140,7 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
     this.openTeam(false);
   }
   private openTeam(lookOtherTeam: boolean): void {
-    uim.show(Ui.team, new UIData({ dupId: this.dupId, lookOtherTeam }));
+    nestTeams.open({ dupId: this.dupId, lookOtherTeam });
   }
   /** Whoever came for a team sees it as soon as it stands, once. */
   private enterTeam(): void {
@@ -153,8 +152,8 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
   }
 
   override dispose(): void {
-    uim.hide(Ui.team);
-    uim.hide(Ui.ranks);
+    nestTeams.close();
+    nestRanking.close();
     super.dispose();
   }
 }

@@ -1,10 +1,10 @@
 import { BigType, Item } from '../../config/item';
-import { cm, uim } from '../../core/live';
+import { cm } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { In } from '../../net/records';
+import { auctionHouse } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
@@ -15,8 +15,6 @@ interface Share {
   readonly type: number;
   readonly list: In<73046>['itemList1'];
 }
-
-const AUCTIONS = 591;
 const TITLES: Readonly<Record<number, string>> = { 1: 'hsrq_title1', 2: 'hsrq_title0' };
 const list = { kind: 'list', cell: BagEquipRender, layout: tile({ columns: 8, gap: 6 }) } as const;
 
@@ -42,7 +40,7 @@ export class FightResultOrUnionLz extends withSkin(UIBase, FightResultOrUnionLzS
     this.addAutoEventListener(() => this.closeUI(), this.confirm);
     this.addAutoEventListener(() => {
       this.closeUI();
-      uim.showOrHide(AUCTIONS, new UIData(null, 0, 1));
+      auctionHouse.toggle(null, 0, 1);
     }, this.btn_go);
   }
 

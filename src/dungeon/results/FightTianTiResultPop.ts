@@ -1,19 +1,19 @@
 import { bounded } from '../../core/bounded';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import { clock } from '../../engine/clock';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import type { In } from '../../net/records';
+import { contestHub, worldGarden } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
 import { ResultPop, resultButton, resultParts, resultText, resultTitle } from './ResultPop';
 
 /** Where the player goes on: the hub between servers with its ladder, or the races at home. */
-const Hub = { cross: 583, crossTab: 15, home: 590 } as const;
+const Hub = { crossTab: 15 } as const;
 const CROSS_WAIT = 1000;
 const MOST_STARS = 20;
 
@@ -63,7 +63,7 @@ export class FightTianTiResultPop extends withSkin(ResultPop, FightTianTiResultP
     DuplicateModel.ins().send3();
     const isCross = gd.tianti.isKFTianti;
     this.closeUI();
-    if (isCross) clock.after(CROSS_WAIT, () => uim.show(Hub.cross, new UIData(null, Hub.crossTab)));
-    else uim.show(Hub.home);
+    if (isCross) clock.after(CROSS_WAIT, () => worldGarden.open(null, Hub.crossTab));
+    else contestHub.open();
   }
 }

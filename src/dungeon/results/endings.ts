@@ -1,13 +1,12 @@
-import { cm, uim } from '../../core/live';
+import { cm } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
-import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { QunxingModel } from '../../net/modules/QunxingModel';
+import { heroCatalogue, nestWar } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { ResultPop, resultButton, resultParts, resultText, resultTitle } from './ResultPop';
 
 const size = { w: 1000, h: 600 } as const;
-const Ui = { trialDraw: 419, nestWar: 412 } as const;
 
 const FightQunXingFailPopSkin = skin('FightQunXingFailPopSkin', {
   ...size,
@@ -31,7 +30,7 @@ export class FightQunXingFailPop extends withSkin(ResultPop, FightQunXingFailPop
       this.closeUI();
     }, this.img_again);
     this.addAutoEventListener(() => {
-      uim.show(Ui.trialDraw, new UIData(null, 0));
+      heroCatalogue.open(null, 0);
       this.closeUI();
     }, this.img_jump);
   }
@@ -54,7 +53,7 @@ export class FightMoChaoResultPop extends withSkin(ResultPop, FightMoChaoResultP
     super.myCreated();
     this.addAutoEventListener(() => {
       this.closeUI();
-      uim.show(Ui.nestWar);
+      nestWar.open();
     }, this.btn_ok);
   }
 

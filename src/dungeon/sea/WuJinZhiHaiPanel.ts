@@ -1,13 +1,13 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { MapPlayRow } from '../../config/rows';
 import { splitText } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd, ncm } from '../../core/live';
 import { Component } from '../../engine/Component';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { rowInk } from '../../engine/theme';
 import { DreamLandModel } from '../../net/modules/DreamLandModel';
+import { limitedGift } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
@@ -31,7 +31,7 @@ declare module '../../config/rows' {
 
 const SEA = 22;
 const SETTINGS = 350_010;
-const GIFT = { activity: 501_127, window: 678 } as const;
+const GIFT = { activity: 501_127 } as const;
 const Colour = { words: 46, some: 50, none: 49 } as const;
 /** Each button stands further right and further down than the one before. */
 const STEP = { x: 25, y: 63 } as const;
@@ -103,7 +103,7 @@ export class WuJinZhiHaiPanel extends withSkin(PopUpBase, WuJinZhiHaiPanelSkin) 
     this.img_used.caption = '已使用';
     this.addAutoEventListener(() => this.enter(), this.btn_free);
     this.addAutoEventListener(() => this.useItem(), this.btn_go);
-    this.addAutoEventListener(() => uim.showOrHide(GIFT.window, new UIData(null, GIFT.activity)), this.btn_gift);
+    this.addAutoEventListener(() => limitedGift.toggle(null, GIFT.activity), this.btn_gift);
     this.listen(this.txt_desc, 'link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));
     this.listen(this.scro_maps, 'scroll', () => this.placeButtons());
 

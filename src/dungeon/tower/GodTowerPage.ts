@@ -1,6 +1,5 @@
 import { splitNum } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -10,6 +9,7 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Logic } from '../../util/Logic';
+import { rankings, towerFund, towerRewards } from '../doors';
 import { CLAIMABLE, CLAIMED, type RankEntry } from '../GodTowerData';
 import { canSkip, climb, type FloorRow, floorRow, floors, GOD_TOWER_TYPE, instanceOf } from './floors';
 
@@ -19,7 +19,6 @@ const RANKS = 10;
 const FIRST_PRIZE = 135307;
 const FUND_CONDITION = 135322;
 const RULES = 50018;
-const Ui = { ranks: 529, prizes: 706, fund: 697 } as const;
 const TOWER_RANKS = 19;
 
 const next = (): number => gd.godTower.towerInfo?.storey ?? 1;
@@ -138,10 +137,10 @@ export class GodTowerPage extends withSkin(UIBase, GodTowerPageSkin) {
     this.img_getFirst.caption = this.img_getDaily.caption = '已领取';
     this.gp_first.touchArea = true;
     this.addAutoEventListener(() => this.challenge(), this.btn_go);
-    this.addAutoEventListener(() => uim.show(Ui.ranks, new UIData(null, TOWER_RANKS)), this.txt_viewrank);
+    this.addAutoEventListener(() => rankings.open(null, TOWER_RANKS), this.txt_viewrank);
     this.addAutoEventListener(() => rules.toggle(RULES), this.btn_desc);
-    this.addAutoEventListener(() => uim.show(Ui.prizes), this.txt_viewrewards);
-    this.addAutoEventListener(() => uim.show(Ui.fund), this.btn_fund);
+    this.addAutoEventListener(() => towerRewards.open(), this.txt_viewrewards);
+    this.addAutoEventListener(() => towerFund.open(), this.btn_fund);
     this.addAutoEventListener(() => this.claim('dailyType', () => TokusentowerModel.ins().send8()), this.btn_daily);
     this.addAutoEventListener(() => this.claim('firstType', () => TokusentowerModel.ins().send7()), this.gp_first);
     this.showFloors();

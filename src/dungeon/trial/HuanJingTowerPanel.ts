@@ -1,15 +1,15 @@
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { QunxingModel } from '../../net/modules/QunxingModel';
-import { packs, rules } from '../../ui/doors';
+import { heroCatalogue, packs, rules } from '../../ui/doors';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { illusionFund, illusionRanking, illusionRewards } from '../doors';
 import { packsLeft } from '../parts/purchases';
 import { TianGuanRewardItem } from '../parts/TianGuanRewardItem';
 import { type Floor, trialFloors } from './floors';
@@ -18,7 +18,6 @@ const ROW = 115;
 const SHOWN = 484;
 const WIDTH = 286;
 const X = 304;
-const Ui = { ranks: 416, rewards: 417, atlas: 419, fund: 497 } as const;
 const RULES = 2118;
 const PACKS = 900_516;
 const ACTIVITY = 3101;
@@ -96,16 +95,16 @@ export class HuanJingTowerPanel extends withSkin(UIBase, HuanJingTowerPanelSkin)
   protected override myCreated(): void {
     this.listen(this.list_floor, 'change', floor => this.showFloor(floor as Floor));
     this.addAutoEventListener(() => QunxingModel.ins().send3(), this.btn_go);
-    this.addAutoEventListener(() => uim.show(Ui.ranks), this.btn_rank);
+    this.addAutoEventListener(() => illusionRanking.open(), this.btn_rank);
     this.addAutoEventListener(() => {
       packs.toggle(null, PACKS);
       gd.player.hjtowerGiftHint = false;
       this.showPack();
     }, this.btn_act);
     this.addAutoEventListener(() => rules.toggle(RULES), this.btn_desc);
-    this.addAutoEventListener(() => uim.show(Ui.rewards), this.btn_reward);
-    this.addAutoEventListener(() => uim.show(Ui.atlas, new UIData(null, 1)), this.btn_tulu);
-    this.addAutoEventListener(() => uim.show(Ui.fund), this.btn_fund);
+    this.addAutoEventListener(() => illusionRewards.open(), this.btn_reward);
+    this.addAutoEventListener(() => heroCatalogue.open(null, 1), this.btn_tulu);
+    this.addAutoEventListener(() => illusionFund.open(), this.btn_fund);
 
     this.hear(gd.boss, { trial: this.showAll, trialRewards: this.showRewardHint });
     this.hear(gd.activity, { goal: this.showActivityHint });

@@ -1,5 +1,4 @@
-import { cm, gd, mStage, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd, mStage } from '../../core/live';
 import { Button } from '../../engine/Button';
 import { Group } from '../../engine/Group';
 import { skin, withSkin } from '../../engine/skin';
@@ -10,12 +9,11 @@ import { TipPanel } from '../../tips/TipPanel';
 import { gameHeight } from '../../ui/gameHeight';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Logic } from '../../util/Logic';
+import { divineExchange, divineStrengthening } from '../doors';
 import { STRENGTHEN_STONE } from '../ShenbingData';
 import type { PartRecord } from './pieces';
 
 const BUTTON = { w: 126, h: 40, gap: 12 } as const;
-const REPLACE = 496;
-const STRENGTHEN = 440;
 
 /** Tells about a piece in a weapon, and what can be done with it. The next touch closes it. */
 export class SBTipsSimplePanel extends withSkin(PopUpBase, skin('SBTipsSimpleSkin', { parts: { grp_tip: {} } })) {
@@ -24,7 +22,7 @@ export class SBTipsSimplePanel extends withSkin(PopUpBase, skin('SBTipsSimpleSki
 
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => uim.showOrHide(REPLACE, new UIData(this.record.bean, this.record)), this.btn_0);
+    this.addAutoEventListener(() => divineExchange.toggle(this.record.bean, this.record), this.btn_0);
     this.addAutoEventListener(this.act, this.btn_1);
   }
   private get record(): PartRecord {
@@ -54,7 +52,7 @@ export class SBTipsSimplePanel extends withSkin(PopUpBase, skin('SBTipsSimpleSki
 
   private act(): void {
     const { sbid, pos } = this.record;
-    if (this.canGrow) uim.showOrHide(STRENGTHEN, new UIData(this.record));
+    if (this.canGrow) divineStrengthening.toggle(this.record);
     else ShenbingModel.ins().send6(sbid, pos);
   }
 }

@@ -2,8 +2,7 @@ import { type Cell, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
-import { cm, gd, ncm, tips, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd, ncm, tips } from '../../core/live';
 import { horizontal, places } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
@@ -18,6 +17,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { gainLines } from '../../util/gains';
 import { Logic } from '../../util/Logic';
+import { divineExchange, divineSkillTip, divineTip } from '../doors';
 import { LilianSBItem, SBEquipItem, type WeaponRecord } from './cells';
 import { gainsOf, type PartRecord, partsOf, suitIcon, weaponPicture } from './pieces';
 
@@ -94,7 +94,6 @@ const ShenbingSkin = skin('ShenbingSkin', {
 const Rows = { limit: 53_001, nothing: 11_301 } as const;
 const HELP = 7741;
 const LIMIT_ITEM = 6255;
-const Dialog = { details: 441, suit: 442, replace: 496 } as const;
 const GREY = 0x888888;
 /** The arrows turn the list by so much, in so many milliseconds. */
 const TURN = { by: 423, ms: 200 } as const;
@@ -248,14 +247,14 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
     if (bean) {
       const takeOff = () => ShenbingModel.ins().send6(sbid, pos);
       return this.taps.either(`${pos} ${bean.lid}`, takeOff, () => {
-        uim.showOrHide(Dialog.details, new UIData(record));
+        divineTip.toggle(record);
         tips.closeTip();
       });
     }
     const fitting = showHinter ? gd.shenbing.fitting(pos, 0) : [];
     if (fitting.length === 0) return ncm.err('没有装备可穿戴');
     const best = fitting.sort((one, other) => Logic.getAllPower(cm.item[other.itemId]) - Logic.getAllPower(cm.item[one.itemId]))[0]!;
-    uim.show(Dialog.replace, new UIData({ config: cm.item[best.itemId], index: pos, lid: best.lid, sbid }, record));
+    divineExchange.open({ config: cm.item[best.itemId], index: pos, lid: best.lid, sbid }, record);
     tips.closeTip();
   }
 
@@ -263,12 +262,12 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
     if (!skillid || !this.weapon) return;
     const { id } = this.weapon;
     const sbdata = gd.shenbing.allSBInfo[id];
-    uim.showOrHide(Dialog.suit, new UIData({ skillid, sbId: id, sbdata, isShowCondition: !this.isDeployed }));
+    divineSkillTip.toggle({ skillid, sbId: id, sbdata, isShowCondition: !this.isDeployed });
   }
 
   override dispose(): void {
     stopTweens(this.img_show);
-    uim.hide(Dialog.replace);
+    divineExchange.close();
     gd.player.shenbingShow = false;
     super.dispose();
   }

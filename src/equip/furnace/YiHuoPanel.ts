@@ -3,14 +3,14 @@ import { Item } from '../../config/item';
 import { splitCosts, splitNum } from '../../config/split';
 import { Answer, agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, sounds, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { alerts, cm, gd, sounds } from '../../core/live';
 import type { CompoundRow, YihuoRow } from '../../data/player/prompts';
 import type { Group } from '../../engine/Group';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { CompoundModel } from '../../net/modules/CompoundModel';
+import { batchCompound, soulGifts } from '../../ui/doors';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { ShownEffect } from '../../ui/ShownEffect';
 import { UIBase } from '../../ui/UIBase';
@@ -102,8 +102,6 @@ const YiHuoSkin = skin('YiHuoPanelSkin', {
 });
 
 const GIFTS = 4616;
-const GIFT_WINDOW = 3052;
-const BATCH = 634;
 const MAKE = 184;
 const MATERIALS = 3;
 const SUCCESS_SOUND = 2000;
@@ -120,7 +118,7 @@ export class YiHuoPanel extends withSkin(UIBase, YiHuoSkin) {
     this.listen(this.itemList, 'change', () => this.showStage());
     this.addAutoEventListener(this.fuse, this.btn_fuse);
     this.addAutoEventListener(this.showWays, this.txt_way);
-    this.addAutoEventListener(() => uim.show(GIFT_WINDOW, new UIData(cm.activitys[GIFTS])), this.btn_gift);
+    this.addAutoEventListener(() => soulGifts.open(cm.activitys[GIFTS]), this.btn_gift);
 
     this.hear(gd.bag, { items: () => this.fill(this.itemList.selectedIndex), made: (data: number) => this.showResult(data) });
     this.hear(gd.angler, { hints: () => this.fill(this.itemList.selectedIndex) });
@@ -182,7 +180,7 @@ export class YiHuoPanel extends withSkin(UIBase, YiHuoSkin) {
     if (!recipe) return;
     const lacking = lackingFor(recipe);
     if (lacking) return gd.bag.showLack(lacking);
-    if (recipe.prompt2) return void uim.show(BATCH, new UIData(recipe));
+    if (recipe.prompt2) return void batchCompound.open(recipe);
     const send = () => CompoundModel.ins().send3(recipe.id, 1, false);
     if (!gd.bag.comPound || recipe.prompt1 !== 1) return send();
     const answered = (answer: unknown) => {

@@ -1,9 +1,8 @@
 import type { ShenghunRow } from '../../config/ConfigManager';
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
-import { UIData } from '../../core/UIData';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Group } from '../../engine/Group';
 import { ItemRenderer } from '../../engine/List';
@@ -12,6 +11,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { BagModel } from '../../net/modules/BagModel';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { DoubleTap } from '../../ui/DoubleTap';
+import { compoundHub } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
@@ -19,6 +19,7 @@ import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender'
 import { ShownEffect } from '../../ui/ShownEffect';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
+import { soulStrengthening } from '../doors';
 import { wornRecord } from '../wornRecord';
 import { isOpen, listedTiers, rankOf, slotsOf, sortedFor, specialSlot } from './realms';
 
@@ -119,8 +120,6 @@ const FROM_REALM_BAG = 51;
 const FEWEST = 18;
 const RECIPES = 530;
 const RECIPE_OF_SLOT = 500_201;
-const COMPOUND = 518;
-const STRENGTHEN = 3078;
 const HELP = 9700;
 const FIRST = 6000;
 
@@ -140,7 +139,7 @@ export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
     this.listen(this.bagList, 'itemTap', ({ item, cell }) => this.tapBag(item as CellRecord, cell));
     this.addAutoEventListener(this.openCompound, this.btn_compound);
     this.addAutoEventListener(() => BagModel.ins().send86(BAG_GROUP), this.btn_sort);
-    this.addAutoEventListener(() => uim.show(STRENGTHEN), this.btn_strengthen);
+    this.addAutoEventListener(() => soulStrengthening.open(), this.btn_strengthen);
     offerHelp(this, this.btn_question, HELP);
 
     this.hear(gd.player, {
@@ -210,6 +209,6 @@ export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
     if (!this.slot) return;
     const canMake = gd.bag.checkCompound(cm.compound[RECIPES]);
     const recipe = canMake ? 0 : (splitNum(cm.global[RECIPE_OF_SLOT]?.value)[this.slot - FIRST] ?? 0);
-    uim.show(COMPOUND, new UIData(null, 0, 1, recipe));
+    compoundHub.open(null, 0, 1, recipe);
   }
 }

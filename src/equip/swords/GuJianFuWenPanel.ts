@@ -1,11 +1,12 @@
 import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { FuwenModel } from '../../net/modules/FuwenModel';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
+import { runeBook } from '../doors';
 import { FuWenBagEquipRender, GuJianEquipRender3, type RuneRecord } from './runeCells';
 import { SWORD_SLOTS, socketsOf } from './sockets';
 
@@ -43,7 +44,6 @@ const GuJianFuWenSkin = skin('GuJianFuWenSkin', {
 });
 
 const RUNE = 36;
-const BOOK = 475;
 
 /** Sets runes into the sockets of the worn demon pieces. */
 export class GuJianFuWenPanel extends withSkin(UIBase, GuJianFuWenSkin) {
@@ -57,7 +57,7 @@ export class GuJianFuWenPanel extends withSkin(UIBase, GuJianFuWenSkin) {
     this.listen(this.list_runes, 'itemTap', ({ index }) => this.chooseRune(index === this.list_runes.selectedIndex ? -1 : index));
     this.addAutoEventListener(() => FuwenModel.ins().send2(this.slot, this.place), this.btn_out);
     this.addAutoEventListener(this.inlay, this.btn_inlay, this.btn_replace);
-    this.addAutoEventListener(() => uim.show(BOOK), this.txt_book);
+    this.addAutoEventListener(() => runeBook.open(), this.txt_book);
 
     this.hear(gd.bag, {
       socket: (data: unknown) => {

@@ -1,6 +1,5 @@
 import { splitNum } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import type { Group } from '../../engine/Group';
 import { places } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -13,6 +12,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { thunderBoost, thunderResolving } from '../doors';
 import { type ShownBuff, SuitBuff } from '../SuitBuff';
 import { suitBuff, wholeSuit } from '../suitTiers';
 import { type PartRecord, partRecord, partText, ranksOf, stepOf, takeStep } from './steps';
@@ -59,8 +59,6 @@ const SERIES: Readonly<Record<number, readonly [name: string, help: number]>> = 
 };
 const PARTS = 15_202;
 const LOOKS = 135_111;
-const BOOST = 746;
-const DISSOLVE = 6880;
 /** Lifts the whole suit of the first series. */
 const SUIT_LIFT = 1050;
 
@@ -100,8 +98,8 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
   protected wire(): void {
     const series = () => this.selectRadioValue;
     offerHelp(this, this.btn_question, () => SERIES[series()]?.[1] ?? 1160);
-    this.addAutoEventListener(() => uim.showOrHide(BOOST, new UIData({ group: series(), herotype: this.heroType })), this.btn_ls);
-    this.addAutoEventListener(() => uim.show(DISSOLVE, new UIData(series())), this.txt_dissolve);
+    this.addAutoEventListener(() => thunderBoost.toggle({ group: series(), herotype: this.heroType }), this.btn_ls);
+    this.addAutoEventListener(() => thunderResolving.open(series()), this.txt_dissolve);
     this.addAutoEventListener(() => this.part && this.cost.satisfied(true) && takeStep(this.part), this.btn_sj);
   }
 

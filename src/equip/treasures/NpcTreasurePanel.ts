@@ -1,8 +1,9 @@
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { TreasureRow } from '../../growth/TreasureData';
 import { TreasureModel } from '../../net/modules/TreasureModel';
+import { npcDialog } from '../../ui/doors';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -41,7 +42,6 @@ const BODIES: Readonly<Record<number, readonly [title: string, picture: string]>
   2: ['金刚神体', 'ui:subject:meditation:F4C566'],
 };
 const HERO = 2;
-const DIALOG = 617;
 const [NAME, NOW, NEXT] = [196, 184, 50];
 
 /** A body treasure that an NPC raises. Its dialog waits behind the panel. */
@@ -91,7 +91,7 @@ export class NpcTreasurePanel extends withSkin(PopUpBase, NpcTreasureSkin) {
   }
 
   override dispose(): void {
-    const dialog = uim.getUI(DIALOG) as PopUpBase | undefined;
+    const dialog = npcDialog.window as PopUpBase | undefined;
     if (dialog) dialog.visible = true;
     super.dispose();
     gd.player.tell('treasuresClosed');

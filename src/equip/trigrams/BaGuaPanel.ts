@@ -1,6 +1,6 @@
 import { Item } from '../../config/item';
 import { splitText } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Group } from '../../engine/Group';
 import { places, tile } from '../../engine/layouts';
@@ -15,6 +15,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
+import { trigramResolving } from '../doors';
 import { type BaguaPiece, type BaguaPosition, POSITIONS } from '../GossipData';
 import { BaGuaPos, type PositionRecord, TrigramCell } from './BaGuaPos';
 
@@ -61,7 +62,6 @@ const BaGuaSkin = skin('BaGuaPanelSkin', {
 });
 
 const NEEDS = 210_021;
-const RESOLVE = 588;
 const CALM = 46;
 const GAIN = 50;
 
@@ -78,7 +78,7 @@ export class BaGuaPanel extends withSkin(UIBase, BaGuaSkin) {
     this.listen(this.list_bag, 'itemTap', ({ item, cell }) => this.tapPiece(item as CellRecord, cell));
     this.addAutoEventListener(() => (this.isRaising ? this.raise() : this.openView(true)), this.btn_up);
     this.addAutoEventListener(() => this.openView(false), this.btn_bag);
-    this.addAutoEventListener(() => uim.show(RESOLVE), this.btn_resolve);
+    this.addAutoEventListener(() => trigramResolving.open(), this.btn_resolve);
     offerHelp(this, this.btn_question, 50_019);
 
     this.hear(gd.gossip, {

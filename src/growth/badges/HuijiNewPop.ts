@@ -1,9 +1,8 @@
 import { rowsOf } from '../../config/cm';
 import type { TitleStrengRow } from '../../config/rows';
-import { cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { title_type } from '../../core/title_type';
-import { UIData } from '../../core/UIData';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { TitleModel } from '../../net/modules/TitleModel';
@@ -13,6 +12,7 @@ import { pictureCell } from '../../ui/pictureCell';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { badgeDetail } from '../doors';
 import { pictureOr } from '../looks/lookPicture';
 import { wornLook } from '../looks/wornLooks';
 import { badgeText, NEXT, NOW, starsOf, starText } from './badgeText';
@@ -63,7 +63,6 @@ const TEN = 10;
 const TITLE = 62;
 const BADGE_ICON = 9;
 const GLIDE = 200;
-const INFO = 807;
 
 /** The pictures of ten stars: each round of ten has a colour of its own. */
 export function starPictures(level: number): string[] {
@@ -87,7 +86,7 @@ export class HuijiNewPop extends withSkin(UIBase, HuijiNewPopSkin) {
     this.addAutoEventListener(() => this.scroll(PITCH), this.btn_right);
     this.addAutoEventListener(this.wear, this.btn_wear);
     this.addAutoEventListener(this.raise, this.btn_up);
-    this.addAutoEventListener(() => uim.show(INFO, new UIData(cm.title[this.titleId], this.body)), this.btn_attr);
+    this.addAutoEventListener(() => badgeDetail.open(cm.title[this.titleId], this.body), this.btn_attr);
     this.keep({ dispose: () => this.effect?.die() });
 
     this.hear(gd.fame, { titles: this.showBadge, titleWorn: this.showBadge, titleTakenOff: this.showBadge, badges: this.showBadge });

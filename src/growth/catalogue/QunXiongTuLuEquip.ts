@@ -1,8 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import { Capability } from '../../core/Capability';
-import { cm, gd, tips, uim } from '../../core/live';
+import { cm, gd, tips } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
-import { UIData } from '../../core/UIData';
 import type { TuluRow } from '../../dungeon/cards/cards';
 import type { Touch } from '../../engine/events';
 import { horizontal, tile } from '../../engine/layouts';
@@ -13,11 +12,11 @@ import { ShownClip } from '../../ui/ShownClip';
 import { ShownEffect } from '../../ui/ShownEffect';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
+import { cataloguePiece } from '../doors';
 import { byRank, HERO, KINDS, pictureOf, QunXiongTuLuItemRender, QunXiongTuLuTypeRender, ROW, seeHero } from './heroes';
 import { SLOTS, suitText } from './suits';
 
 const ITEMS = 8;
-const DIALOG = 499;
 const TIP = { kind: 8, mode: 3 } as const;
 
 /** A hero, red when a piece of his can be raised. */
@@ -78,7 +77,7 @@ export class QunXiongTuLuEquip extends withSkin(UIBase, QunXiongTuLuEquipSkin) {
       this.showType();
     });
     this.listen(this.list_tulu, 'change', hero => this.showHero(hero as TuluRow));
-    for (const slot of SLOTS) this.addAutoEventListener(() => uim.show(DIALOG, new UIData(slot, this.hero)), this[`ground${slot}`]);
+    for (const slot of SLOTS) this.addAutoEventListener(() => cataloguePiece.open(slot, this.hero), this[`ground${slot}`]);
     this.addAutoEventListener(touch => this.tellSuit(touch), this.btn_suit);
 
     const changed = () => {

@@ -1,10 +1,11 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { splitCosts, splitText } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import type { In } from '../../net/records';
 import type { CollectionRow } from '../../tips/rows';
+import { rebirthHub } from '../../ui/doors';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 
@@ -47,7 +48,6 @@ declare module '../../util/conditions/growth' {
 /** Collection types; the first one is the book. */
 const TYPES = [1, 2, 3];
 const BOOK = 1;
-const BOOK_WINDOW = 507;
 const MAN = 1;
 const ANY = -1;
 const NAMES = 0xe1dac0;
@@ -89,7 +89,7 @@ export class TuJianData extends DataBase {
     this.checkTuJianConfigRedInfo(type);
     if (type === BOOK) {
       gd.angler.immediatelyCheck('checkXiangYangPuHint');
-      if (cm.tujian1id[type]?.[eid]?.close) uim.hide(BOOK_WINDOW);
+      if (cm.tujian1id[type]?.[eid]?.close) rebirthHub.close();
     }
     this.tell('levels');
   }

@@ -1,5 +1,5 @@
 import { Item } from '../../config/item';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -12,6 +12,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
+import { fameLevels } from '../doors';
 import { showFameLevel } from './levelPicture';
 
 const STAGE = { w: 230, h: 484 };
@@ -54,7 +55,6 @@ const FamePopSkin = skin('FamePopSkin', {
 const FAME = 19;
 const SKILL_TEXT = 113;
 const RULES = 58;
-const Window = { levels: 760 } as const;
 const SLOT = { weapon: 1, helmet: 4, clothes: 5, veil: 406, hat: 414, second: 415 };
 const FIGURE = { scale: 1.2, feet: [229, 280], at: [115, 420] } as const;
 
@@ -67,7 +67,7 @@ export class FamePop extends withSkin(UIBase, FamePopSkin) {
     this.figure = this.keep(new UIPlayerAnimation(this.grp_figure));
     this.list_ways.selectable = false;
     Object.assign(this.bar_fame.labelDisplay, { x: BAR + 10, align: 'left' });
-    this.addAutoEventListener(() => uim.show(Window.levels), this.btn_list);
+    this.addAutoEventListener(() => fameLevels.open(), this.btn_list);
     this.addAutoEventListener(() => rules.toggle(RULES), this.img_tips);
 
     this.hear(gd.fame, { fame: this.showLevel });

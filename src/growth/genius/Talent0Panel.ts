@@ -1,6 +1,5 @@
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd, ncm } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { Image } from '../../engine/Image';
 import { ItemRenderer } from '../../engine/List';
@@ -15,6 +14,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
+import { talentAttributes, talentDetail, talentSkill } from '../doors';
 import { lay, THICK } from '../talents/lines';
 import { canRise, ENDLESS, highest, learned, rowsOfNode } from './nodes';
 
@@ -102,7 +102,6 @@ const Talent0PanelSkin = skin('Talent0PanelSkin', {
 
 const EXPERIENCE = 8001;
 const PACE = 100;
-const Ui = { node: 486, attributes: 487, book: 493 } as const;
 const HELP = 1590;
 const Rule = { bookOpen: 196_001, skills: 196_002 } as const;
 
@@ -124,12 +123,12 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
       this.img_more.visible = this.scro_tree.scrollV < this.scro_tree.maxV;
     });
     this.expGroup.touchArea = true;
-    this.listen(this.list_nodes, 'itemTap', ({ item }) => uim.showOrHide(Ui.node, new UIData(item)));
+    this.listen(this.list_nodes, 'itemTap', ({ item }) => talentDetail.toggle(item));
     this.listen(this.expGroup, 'begin', () => this.hold());
     for (const release of ['end', 'outside', 'cancel'] as const) this.listen(this.expGroup, release, () => clock.cancel(this.timer));
     this.addAutoEventListener(() => rules.toggle(HELP), this.btn_question);
-    this.addAutoEventListener(() => uim.showOrHide(Ui.attributes), this.btn_attr);
-    this.addAutoEventListener(() => uim.showOrHide(Ui.book), this.btn_skill);
+    this.addAutoEventListener(() => talentAttributes.toggle(), this.btn_attr);
+    this.addAutoEventListener(() => talentSkill.toggle(), this.btn_skill);
 
     this.hear(gd.talent, { talents: this.showTalents });
     this.hear(gd.skill, { skills: this.showBook });

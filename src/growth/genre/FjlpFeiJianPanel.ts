@@ -1,5 +1,5 @@
 import type { FeijianRow } from '../../config/rows';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import type { ProgressBar } from '../../engine/ProgressBar';
 import { skin, withSkin } from '../../engine/skin';
@@ -10,6 +10,7 @@ import { covered } from '../../ui/hints/steps';
 import { ShownEffect } from '../../ui/ShownEffect';
 import { UIBase } from '../../ui/UIBase';
 import { gainText } from '../../util/gains';
+import { genreTask } from '../doors';
 import { FjlpSkillItem, SKILL } from './FjlpSkillItem';
 import { skillsOf } from './rows';
 
@@ -46,8 +47,6 @@ const FjlpFeiJianPanelSkin = skin('FjlpFeiJianPanelSkin', {
   },
 });
 
-const TASKS = 3080;
-
 const gainsOf = (row: FeijianRow | undefined, isNow: boolean): string => (row?.attribute ? gainText(row, isNow) : '');
 
 /** The flying sword, which rises level by level and unlocks the skills of the chosen genre. */
@@ -59,7 +58,7 @@ export class FjlpFeiJianPanel extends withSkin(UIBase, FjlpFeiJianPanelSkin) {
     this.sword = new ShownEffect(this, this.grp_sword, STAGE.w / 2, SWORD.y);
     this.list_skills.selectable = false;
     this.addAutoEventListener(() => this.raise(), this.btn_up);
-    this.addAutoEventListener(() => this.isCharging || uim.show(TASKS), this.btn_gift);
+    this.addAutoEventListener(() => this.isCharging || genreTask.open(), this.btn_gift);
     this.keep({ dispose: () => stopTweens(this.bar_level) });
 
     this.hear(gd.angler, { hints: this.showLevel });

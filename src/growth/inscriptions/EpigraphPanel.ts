@@ -18,7 +18,7 @@ import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
-import { betterChance, pieceInscriptions } from '../doors';
+import { betterChance, inscriptionBook, inscriptionCutting, inscriptionSuits, pieceInscriptions } from '../doors';
 import type { MingWenHole } from '../MingWenData';
 import { EpigraphListItem } from './EpigraphListItem';
 import { inscriptionText } from './inscriptionText';
@@ -63,7 +63,7 @@ const NewMingWenSkin = skin('NewMingWenSkin', {
 });
 
 const Do = { open: '解锁孔位', inlay: '铭文镶嵌', takeOut: '拆卸铭文' } as const;
-const Window = { upgrade: 539, awaken: 476, suit: 603, atlas: 598, cut: 624 } as const;
+const Window = { upgrade: 539, awaken: 476 } as const;
 const RULES = 2053;
 /** An inscription that can be set in. */
 export interface Held {
@@ -97,11 +97,11 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     this.addAutoEventListener(this.act, this.upBtn);
     this.addAutoEventListener(() => this.better(Window.upgrade), this.btn_upgrade);
     this.addAutoEventListener(() => this.better(Window.awaken), this.btn_juexing);
-    this.addAutoEventListener(() => uim.show(Window.suit), this.btn_mwsuit);
-    this.addAutoEventListener(() => uim.show(Window.atlas), this.btn_book);
+    this.addAutoEventListener(() => inscriptionSuits.open(), this.btn_mwsuit);
+    this.addAutoEventListener(() => inscriptionBook.open(), this.btn_book);
     this.addAutoEventListener(() => this.buyChance(), this.btn_add);
     this.addAutoEventListener(() => pieceInscriptions.open(), this.btn_pieces);
-    this.addAutoEventListener(() => uim.show(Window.cut), this.btn_cut);
+    this.addAutoEventListener(() => inscriptionCutting.open(), this.btn_cut);
     this.addAutoEventListener(() => rules.toggle(RULES), this.btn_question);
     this.addAutoEventListener(
       () => RoleModel.ins().send23(HIDES_SKILLS, !gd.player.getSetState(HIDES_SKILLS), undefined, KEPT, KEPT),

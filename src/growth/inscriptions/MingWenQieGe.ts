@@ -2,7 +2,7 @@ import type { ItemEntry } from '../../bag/BagData';
 import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Touch } from '../../engine/events';
 import { places } from '../../engine/layouts';
@@ -16,6 +16,7 @@ import { heldOf } from '../../ui/item/UseConsumption';
 import { UIEffect } from '../../ui/marks';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
+import { protection } from '../doors';
 import { CUTTING_STONE } from './rows';
 import { CUTS } from './XbProtect';
 
@@ -46,7 +47,6 @@ const MingWenQieGeSkin = skin('MingWenQieGeSkin', {
 const EVERY = 500;
 const FIRST_MILESTONE = 1000;
 const CLAIMABLE = 10_001;
-const GOALS = 758;
 /** A finger that goes this far across the stone cuts it. */
 const STROKE = 110;
 const RESULTS = {
@@ -144,7 +144,7 @@ export class MingWenQieGe extends withSkin(PopUpBase, MingWenQieGeSkin) {
     this.updateUIEff(this.btn_reward, state === CLAIMABLE ? UIEffect.BUTTON_EFF_RED : null);
   }
   private claim(): void {
-    if (gd.xunbao.judgestone() !== CLAIMABLE) return void uim.show(GOALS);
+    if (gd.xunbao.judgestone() !== CLAIMABLE) return void protection.open();
     for (const num of gd.xunbao.stonerewardArr) HuntModel.ins().send32(num);
   }
 }

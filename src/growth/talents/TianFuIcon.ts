@@ -1,18 +1,17 @@
 import type { TianfRow } from '../../config/rows';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { Action, DirectionType } from '../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
+import { talentLevels } from '../doors';
 
 export const NODE = 46;
 /** The page whose panel is one long chain. */
 export const CHAIN_PAGE = 2;
 const TALENT_PICTURES = 72;
-const DETAILS = 682;
 /** The chain runs in pairs from here on; these two are its end. */
 const FIRST_PAIR = 31;
 const LAST_PAIR = [53, 54];
@@ -38,7 +37,7 @@ class TalentNode extends ItemRenderer<TianfRow> {
     this.touchArea = true;
     this.on('tap', () => {
       const { cls, classify, group } = this.data ?? {};
-      if (cls) uim.show(DETAILS, new UIData(null, cls, classify, group));
+      if (cls) talentLevels.open(null, cls, classify, group);
     });
   }
 }

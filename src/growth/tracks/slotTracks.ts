@@ -1,5 +1,5 @@
 import type { FashenlvRow } from '../../config/rows';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { rules } from '../../ui/doors';
@@ -10,6 +10,7 @@ import { slotRecord } from '../../ui/item/wornPieces';
 import { StandingFigure } from '../../ui/StandingFigure';
 import { buffIcon, buffWords } from '../../ui/tellText';
 import { Html } from '../../util/Html';
+import { bladeMaster } from '../doors';
 import { TrackPage, trackParts } from './TrackPage';
 import { TRACK } from './trackTable';
 
@@ -88,8 +89,6 @@ const ShengJianSkin = skin('ShengJianSkin', {
   },
 });
 
-const RANKS = 463;
-
 /** The holy sword: its levels grant buffs, and its ranks more of them. */
 export class ShengJianPanel extends withSkin(SlotTrackPage, ShengJianSkin) {
   override readonly FsType = TRACK.holySword;
@@ -97,7 +96,7 @@ export class ShengJianPanel extends withSkin(SlotTrackPage, ShengJianSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => uim.show(RANKS), this.btn_rank);
+    this.addAutoEventListener(() => bladeMaster.open(), this.btn_rank);
 
     this.hear(gd.fashen, { ranks: this.showRankHint });
   }

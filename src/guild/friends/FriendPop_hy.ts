@@ -1,6 +1,6 @@
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, gd, uim } from '../../core/live';
+import { alerts, gd } from '../../core/live';
 import { type Friend, FriendList } from '../../data/FriendData';
 import { RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
@@ -10,10 +10,10 @@ import { GroupModel } from '../../net/modules/GroupModel';
 import { UIBase } from '../../ui/UIBase';
 import { talkTo } from '../../util/chat/ChatAnnounce';
 import { Html } from '../../util/Html';
+import { searchFriends } from '../doors';
 import { FriendApplyRender, FriendItemRender } from './friendRows';
 
 const MOST = 100;
-const SEARCH = 659;
 const tab = { kind: 'radio', look: 'topTab', w: 100, h: 38 } as const;
 const choice = { look: 'quiet', w: 108, h: 38, in: 'grp_menu' } as const;
 
@@ -52,7 +52,7 @@ export class FriendPop_hy extends withSkin(UIBase, FriendPop_hySkin) {
       this.grp_menu.visible = false;
       if (this.friend) run(this.friend);
     };
-    this.addAutoEventListener(() => uim.show(SEARCH), this.btn_add);
+    this.addAutoEventListener(() => searchFriends.open(), this.btn_add);
     this.addAutoEventListener(
       about(({ uid, name }) => talkTo(uid, name)),
       this.btn_talk,

@@ -1,10 +1,10 @@
-import { emIns, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { emIns, gd } from '../../core/live';
 import type { GroupMember } from '../../data/GroupData';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { GroupModel } from '../../net/modules/GroupModel';
+import { friendsHub } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { leadsTeam } from './teamRows';
 
@@ -55,8 +55,6 @@ const H5TeamPopZdSkin = skin('H5TeamPopZdSkin', {
     btn_find: { at: [110, 12], w: 90, h: 36, text: '找队伍' },
   },
 });
-
-const PEOPLE = 526;
 const PARTY = 2;
 
 /** The own group at the left edge of the home screen; who has none founds one or looks for one. */
@@ -64,7 +62,7 @@ export class H5TeamPopZd extends withSkin(UIBase, H5TeamPopZdSkin) {
   protected override myCreated(): void {
     this.hear(gd.group, this.showTeam);
     this.list.selectable = false;
-    const open = () => void uim.show(PEOPLE, new UIData(null, PARTY));
+    const open = () => void friendsHub.open(null, PARTY);
     this.listen(this.list, 'itemTap', open);
     this.addAutoEventListener(open, this.btn_find);
     this.addAutoEventListener(() => GroupModel.ins().send12(), this.btn_create);

@@ -1,11 +1,11 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { GroupModel } from '../../net/modules/GroupModel';
 import { UIBase } from '../../ui/UIBase';
+import { teamInvitation } from '../doors';
 import { TeamMemberRender, TeamsRender } from './teamRows';
 
-const INVITE = 657;
 const button = { h: 44, at: [0, 380] } as const;
 
 const TeamPop_zdSkin = skin('TeamPop_zdSkin', {
@@ -32,7 +32,7 @@ export class TeamPop_zd extends withSkin(UIBase, TeamPop_zdSkin) {
     this.addAutoEventListener(() => GroupModel.ins().send12(), this.btn_create);
     this.addAutoEventListener(() => GroupModel.ins().send1(), this.btn_leave);
     this.addAutoEventListener(() => GroupModel.ins().send7(), this.btn_refresh);
-    this.addAutoEventListener(() => uim.show(INVITE), this.btn_invite);
+    this.addAutoEventListener(() => teamInvitation.open(), this.btn_invite);
   }
 
   override refr(): void {

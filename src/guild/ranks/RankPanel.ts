@@ -10,6 +10,7 @@ import { RankModel } from '../../net/modules/RankModel';
 import type { In } from '../../net/records';
 import { BlueVipComponent } from '../../scene/info/BlueVipComponent';
 import { SeenFigure } from '../../scene/preview/SeenFigure';
+import { otherRole } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { type RankEntry, rankTitle, rankValue } from './rankValues';
 
@@ -139,7 +140,7 @@ export class RankPanel extends withSkin(UIBase, RankPanelSkin) {
 
   override dispose(): void {
     this.figure?.dispose();
-    if (uim.getUI(OTHER_PLAYER)) uim.hide(OTHER_PLAYER);
+    if (otherRole.window) otherRole.close();
     super.dispose();
   }
 }

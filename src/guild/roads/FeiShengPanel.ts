@@ -1,6 +1,6 @@
 import type { Cell } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { AscensionTask } from '../../growth/FeiShengData';
@@ -16,6 +16,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { goalText } from '../../util/common/goalText';
 import { bonusLines } from '../../util/gains';
 import { Logic } from '../../util/Logic';
+import { ascension } from '../doors';
 
 declare module '../../config/rows' {
   interface FeishengRow {
@@ -33,8 +34,6 @@ declare module '../../config/rows' {
     small?: number;
   }
 }
-
-const ASCENSION = 3074;
 const TASKS = 4;
 const RECEIVED = 1;
 const W = 392;
@@ -73,7 +72,7 @@ export class FeiShengTaskItem extends withSkin(RewardRow, FeiShengItemSkin) {
   }
 
   private go(): void {
-    uim.hide(ASCENSION);
+    ascension.close();
     Logic.checkLinkOpen2(cm.goals[(this.data as TaskEntry).id]?.link);
   }
 }

@@ -1,6 +1,6 @@
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -12,9 +12,9 @@ import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { assistRewards } from '../doors';
 import type { HelpCall } from '../UnionData';
 import {
-  AssistWindow,
   answer,
   assistType,
   availability,
@@ -120,7 +120,7 @@ export class Assist extends withSkin(UIBase, AssistSkin) {
     super.myCreated();
     this.addAutoEventListener(() => this.setPrompts(true), this.xzCheck0);
     this.addAutoEventListener(() => this.setPrompts(false), this.xzCheck1);
-    this.addAutoEventListener(() => uim.show(AssistWindow.rewards), this.btn_reward);
+    this.addAutoEventListener(() => assistRewards.open(), this.btn_reward);
 
     this.hear(gd.union, { calls: this.showCalls });
     this.hear(gd.player, { setting: this.showSetting });

@@ -1,6 +1,6 @@
 import type { Table } from '../../config/cm';
 import { splitText } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { RadioGroup } from '../../engine/Button';
 import { Input } from '../../engine/Input';
@@ -8,11 +8,13 @@ import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { UnionModel } from '../../net/modules/UnionModel';
+import { guildHub } from '../../ui/doors';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { guildDonation, guildDonations, guildShop } from '../doors';
 import type { LogEntry } from '../UnionData';
 import { LEVEL_UNIT, positionName, UNION_FHZ, UNION_HZ, UnionSettingAuto } from './positions';
 
@@ -106,8 +108,6 @@ const UnionPopInfoSkin = skin('UnionPopInfoSkin', {
     list_log: { in: 'scro_log', cell: UnionLogRender, empty: '还没有记录', layout: vertical({ gap: 0 }) },
   } satisfies Record<string, Part>,
 });
-
-const Ui = { expansion: 675, donation: 676, store: 514, guild: 506 } as const;
 /** Platforms on which nobody writes notices. */
 const SILENT = 41_201;
 const FIRST_DAYS = 3;
@@ -133,14 +133,14 @@ export class UnionPopInfo extends withSkin(UIBase, UnionPopInfoSkin) {
     tap(() => this.saveNotice(), this.btn_save);
     tap(() => {
       UnionModel.ins().send72();
-      uim.hide(Ui.guild);
+      guildHub.close();
     }, this.btn_enter);
     tap(() => {
-      if (gd.union.getUnionPosition() === UNION_HZ) uim.show(Ui.expansion);
+      if (gd.union.getUnionPosition() === UNION_HZ) guildDonation.open();
       else ncm.err('权限不足，只有会长才可进行扩建！');
     }, this.btn_expand);
-    tap(() => uim.show(Ui.donation), this.btn_donate);
-    tap(() => uim.show(Ui.store), this.btn_store);
+    tap(() => guildDonations.open(), this.btn_donate);
+    tap(() => guildShop.open(), this.btn_store);
   }
 
   override refr(): void {

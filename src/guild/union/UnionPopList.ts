@@ -1,5 +1,5 @@
 import { splitText } from '../../config/split';
-import { cm, gd, ncm, platform, uim } from '../../core/live';
+import { cm, gd, ncm, platform } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
@@ -8,6 +8,7 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { BlueVipComponent } from '../../scene/info/BlueVipComponent';
+import { guildFounding } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -152,14 +153,12 @@ const UnionPopListSkin = skin('UnionPopListSkin', {
   },
 });
 
-const CREATE = 705;
-
 /** All guilds of the server. */
 export class UnionPopList extends withSkin(UIBase, UnionPopListSkin) {
   protected override myCreated(): void {
     this.hear(gd.union, this.showList);
     this.list.selectable = false;
-    this.addAutoEventListener(() => uim.show(CREATE), this.btn_create);
+    this.addAutoEventListener(() => guildFounding.open(), this.btn_create);
   }
 
   override refr(): void {

@@ -1,6 +1,6 @@
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, gd, uim } from '../../core/live';
+import { alerts, gd } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -9,6 +9,7 @@ import { type Act, type Person, PersonRow } from '../../ui/people/PersonRow';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { guildApplications, guildDismissals } from '../doors';
 import type { Member } from '../UnionData';
 import { absence } from './offline';
 import { positionName, UNION_FHZ, UNION_HZ } from './positions';
@@ -86,8 +87,6 @@ const UnionPopMemberSkin = skin('UnionPopMemberSkin', {
     txt_calldesc2: call(2),
   } satisfies Record<string, Part>,
 });
-
-const Ui = { batch: 813, applicants: 814 } as const;
 /** The choice of ranks, in the order of its lines; 0 shows all. */
 const RANK_OF = [0, 4, 3, 1, 2];
 const MERGED = 3;
@@ -111,8 +110,8 @@ export class UnionPopMember extends withSkin(UIBase, UnionPopMemberSkin) {
     tap(() => this.toggle(this.grp_calls), this.grp_callAllow);
     for (const [level, label] of this.calls.entries()) tap(() => this.allowCalls(level), label);
     tap(() => this.showList(), this.check_btn);
-    tap(() => uim.show(Ui.applicants), this.btn_sq);
-    tap(() => uim.show(Ui.batch), this.btn_batch);
+    tap(() => guildApplications.open(), this.btn_sq);
+    tap(() => guildDismissals.open(), this.btn_batch);
     tap(() => this.askLeave(), this.btn_exit);
     if (gd.serv.hefuCount < MERGED) return;
     this.txt_zhiwu4.visible = true;

@@ -11,6 +11,7 @@ import { nameOf } from '../../ui/BossFigure';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
+import { assistCall } from '../doors';
 import type { HelpCall } from '../UnionData';
 
 /** Words and rewards of a kind of help, on one map or on all. */
@@ -100,7 +101,7 @@ export const summonsText = ({ name, mapId }: Summons): string => Html.safe`${nam
 export function follow({ mapId, x, y }: Summons): void {
   if (mapId === gd.map.curMapId) gd.map.gotoStagePoint(x, y);
   else AssistModel.ins().send1(Long.Zero, mapId, Long.Zero, SUMMONS);
-  uim.hide(AssistWindow.prompt);
+  assistCall.close();
 }
 
 /** Sets out to help: on the same map on foot, to other maps with the zone's help. */

@@ -1,8 +1,8 @@
-import { cm, emIns, gd, ncm, uim } from '../../core/live';
+import { cm, emIns, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import type { In } from '../../net/records';
 import { Html } from '../../util/Html';
+import { assistCall, invincibility, smeltedGains } from '../doors';
 import type { UnionData } from '../UnionData';
 
 declare module '../../config/rows' {
@@ -13,10 +13,6 @@ declare module '../../config/rows' {
     convene2?: number;
   }
 }
-
-const PROMPT = 834;
-const INVINCIBLE = 233;
-const GAINS = 340;
 /** Role setting: calls for help open the prompt by themselves. */
 const PROMPTS = 1225;
 const SUMMONS = 11;
@@ -40,7 +36,7 @@ export const assists = {
     if (!call) return;
     const isOwn = !!gd.player.uid?.equals(call.seekerId);
     if (call.assistType === SUMMONS) {
-      if (gd.map.config?.convene2 === 1 && !isOwn && type !== Change.gone) uim.show(PROMPT, new UIData(call));
+      if (gd.map.config?.convene2 === 1 && !isOwn && type !== Change.gone) assistCall.open(call);
       return;
     }
     if (type === Change.added) {
@@ -57,7 +53,7 @@ export const assists = {
   announceCall(call: NonNullable<In<23091>['infos']>): void {
     this.nowass = call;
     if (gd.map.config?.convene === 1) {
-      if (prompts()) uim.show(PROMPT, new UIData(call));
+      if (prompts()) assistCall.open(call);
       else this.hintAssist(true);
     }
     this.tell('assists', true);
@@ -65,7 +61,7 @@ export const assists = {
   forgetCall({ recordId }: NonNullable<In<23091>['infos']>): void {
     if (!this.nowass?.recordId.equals(recordId)) return;
     this.nowass = undefined;
-    if (prompts()) uim.hide(PROMPT);
+    if (prompts()) assistCall.close();
     else this.hintAssist(false);
   },
   hintAssist(on: boolean): void {
@@ -100,9 +96,9 @@ export const assists = {
   },
 
   checkShowUnionLzInvincible(seconds: In<157004>): void {
-    if (seconds <= 0) uim.hide(INVINCIBLE);
-    else if (uim.getUI(INVINCIBLE)) this.tell('invincible', seconds);
-    else uim.show(INVINCIBLE, new UIData(seconds));
+    if (seconds <= 0) invincibility.close();
+    else if (invincibility.window) this.tell('invincible', seconds);
+    else invincibility.open(seconds);
   },
   setUnionLzInfo({ lid, maxHp }: In<157008>): void {
     this.unionBosslidDic = { [lid.toString()]: { maxHp: maxHp.toNumber() } };
@@ -125,11 +121,11 @@ export const assists = {
   updateSCMBReward(list: In<335003>): void {
     const gains: Record<number, number> = {};
     for (const { itemId, count } of present(list)) gains[itemId] = (gains[itemId] ?? 0) + count;
-    uim.show(GAINS, new UIData(gains));
+    smeltedGains.open(gains);
   },
 
   GetCall(place: In<23052>): void {
-    if (cm.map[place.mapId]) uim.show(PROMPT, new UIData(place));
+    if (cm.map[place.mapId]) assistCall.open(place);
   },
   updateBeInvitedInfo(invitation: In<23057>): void {
     this.invitation = invitation;

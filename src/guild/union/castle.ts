@@ -1,17 +1,16 @@
 import { rowsOf } from '../../config/cm';
 import type { MapRow } from '../../config/rows';
 import { splitText } from '../../config/split';
-import { cm, emIns, gd, uim } from '../../core/live';
+import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import { holderLine, type PointRow } from '../../map/points';
 import type { In } from '../../net/records';
 import type { Npc } from '../../scene/Npc';
 import { ALLIANCES } from '../../util/alliances';
 import { Logic } from '../../util/Logic';
+import { castleHolderTip } from '../doors';
 import type { UnionData } from '../UnionData';
 
-const HOLDER_NOTICE = 3003;
 const CASTLE_MAPS = [1025, 1026, 1027, 1028, 1029, 1030];
 /** When the castle is fought for between groups of servers: "day&…&condition#condition". */
 const CROSS_CASTLE = 42_309;
@@ -77,7 +76,7 @@ export const castle = {
   },
   changeWarlordUnion(holder: In<40021>): void {
     this.changeUnionData = holder;
-    if (holder.unionName) uim.show(HOLDER_NOTICE, new UIData(holder));
+    if (holder.unionName) castleHolderTip.open(holder);
   },
   setShobakUniInfo(record: In<40022>): void {
     this.sbkUniInfo = record;

@@ -1,11 +1,11 @@
 import type { ActiveButtonRow, ActivityRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
-import { cm, gd, ncm, reminders, tips, uim } from '../../core/live';
+import { cm, gd, ncm, reminders, tips } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import type { Touch } from '../../engine/events';
 import { IconReceiveModel } from '../../net/modules/IconReceiveModel';
+import { vipBubble } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { loop } from '../loop';
@@ -92,7 +92,7 @@ export class ActiveButton extends ButtonFace {
   showSuperVipSpecial(on: boolean): void {
     if (!on || String(Vars.platform) !== HELD_PLATFORM || gd.player.ss_hasShowVipSpecial) return;
     const { x, y } = this.localToGlobal();
-    uim.show(562, new UIData({ url: host().ss_ControlData?.vip_user_remind_bubble_image ?? '', x: x - 150, y: y + 30 }));
+    vipBubble.open({ url: host().ss_ControlData?.vip_user_remind_bubble_image ?? '', x: x - 150, y: y + 30 });
   }
 
   protected override onBegin(touch: Touch): void {
@@ -128,7 +128,7 @@ export class ActiveButton extends ButtonFace {
     this.removeDescImg();
     if (this.btnMsg.id !== SUPER_VIP || String(Vars.platform) !== HELD_PLATFORM) return;
     gd.player.ss_hasShowSuperVip = true;
-    uim.hide(562);
+    vipBubble.close();
     gd.player.tell('button', SUPER_VIP);
   }
 

@@ -1,5 +1,6 @@
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { homeButtons } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -19,7 +20,6 @@ const ActiveButtonsBoxDialogSkin = skin('ActiveButtonsBoxDialogSkin', {
     btn_close: { look: 'close', at: [WIDTH - 30, -8] },
   },
 });
-const GRID = 217;
 
 /** Buttons that the player has put away. While the box is open, dragging moves buttons into it and out of it. */
 export class ActiveButtonsBoxDialog extends withSkin(PopUpBase, ActiveButtonsBoxDialogSkin) {
@@ -47,7 +47,7 @@ export class ActiveButtonsBoxDialog extends withSkin(PopUpBase, ActiveButtonsBox
 
   /** The box hangs at the lower left of its button. */
   override onResize(width: number, height: number): void {
-    const button = (uim.getUI(GRID) as ActiveButtonsUICtrl | undefined)?._btnsDic.get(ICON_BOX);
+    const button = (homeButtons.window as ActiveButtonsUICtrl | undefined)?._btnsDic.get(ICON_BOX);
     if (!button) return super.onResize(width, height);
     const { x, y } = button.localToGlobal();
     this.setPosition(x - this.width, y);

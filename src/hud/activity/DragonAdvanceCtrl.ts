@@ -1,10 +1,8 @@
-import { reminders, uim } from '../../core/live';
+import { reminders } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { allianceWar } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { NOTICE, placeNotice } from './ActivityAdvanceCtrl';
-
-/** The window that leads to the dragon. */
-const DRAGON = 3072;
 
 const DragonAdvanceSkin = skin('DragonAdvanceSkin', {
   ...NOTICE,
@@ -26,7 +24,7 @@ export class DragonAdvanceCtrl extends withSkin(PopUpBase, DragonAdvanceSkin) {
     this.addAutoEventListener(
       () => {
         reminders.closeDragonView();
-        uim.show(DRAGON);
+        allianceWar.open();
       },
       this.bg,
       this.btn_go,

@@ -1,8 +1,9 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
+import { firstChargeWindow } from '../../ui/doors';
 import { homePlaces } from '../../ui/homePlaces';
 import { page } from '../../ui/PopCommon';
 import type { UIBase } from '../../ui/UIBase';
@@ -15,7 +16,6 @@ import { GREEN } from './ButtonFace';
 
 const FIRST = 17;
 const SECOND = 1025;
-const FIRST_CHARGE = 3045;
 
 interface Bubble {
   group: Group;
@@ -68,7 +68,7 @@ export class FirstChargeOverlays {
     txt.setPosition(136, 36);
     group.on('tap', () => {
       this.closeView();
-      uim.show(FIRST_CHARGE);
+      firstChargeWindow.open();
     });
     if (button._txt_desc) button._txt_desc.visible = false;
     this.bubble = { group, txt, button };

@@ -1,8 +1,8 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { activityTimes, cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { activityTimes, cm, gd } from '../../core/live';
+import { firstChargeTier } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -136,7 +136,7 @@ const BEFORE_GIFTS = [63, 999, 1094, 222, 100046, 100047, 100050];
 /** Opens an offer whose time is over, unless that was long ago, as after a lost connection. */
 function openOffer(tier: number): void {
   const { firstShowTime } = gd.recharge;
-  if (firstShowTime && Math.abs(Math.floor(now()) - firstShowTime) < 5) uim.show(3055, new UIData(null, tier));
+  if (firstShowTime && Math.abs(Math.floor(now()) - firstShowTime) < 5) firstChargeTier.open(null, tier);
 }
 
 const AT_END: Readonly<Record<number, Source>> = {

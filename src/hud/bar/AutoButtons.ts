@@ -1,8 +1,9 @@
 import { isForeignReview } from '../../core/host';
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { Part, PartsOf } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { cruise } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import type { WindowPart } from '../WindowPart';
@@ -60,7 +61,7 @@ export class AutoButtons implements WindowPart {
     this.cruising = new RunningEffect(btn_xh, 'autoFightEff', [-22.5, -22.5], 1.12);
     bar.addAutoEventListener(() => this.switchFight(), btn_auto);
     bar.addAutoEventListener(() => this.switchPlacing(), btn_gw);
-    bar.addAutoEventListener(() => uim.showOrHide(CRUISE), btn_xh);
+    bar.addAutoEventListener(() => cruise.toggle(), btn_xh);
   }
 
   refr(): void {

@@ -1,9 +1,10 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import type { Part, PartsOf } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
+import { bagWindow, homeButtons } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { BagFullTipsDialog } from '../small/BagFullTipsDialog';
@@ -17,9 +18,6 @@ export const bagParts = {
 } as const satisfies Record<string, Part>;
 
 type Bar = UIBase & PartsOf<typeof bagParts> & { bagFullTip: BagFullTipsDialog | null; gmControl?(window: Group): void };
-
-const BAG = 541;
-const ACTIVITY_BUTTONS = 217;
 /** With so few free places the player is warned. */
 const SCARCE = 5;
 
@@ -34,7 +32,7 @@ export class BagButton implements WindowPart {
 
   constructor(private readonly bar: Bar) {
     bar.addAutoEventListener(() => {
-      const bag = uim.showOrHide(BAG);
+      const bag = bagWindow.toggle();
       if (bag) bar.gmControl?.(bag as Group);
     }, bar.btn_bag);
   }
@@ -57,7 +55,7 @@ export class BagButton implements WindowPart {
       this.bagTip.count = emptyItemGridCount;
     } else if (!bar.bagFullTip) {
       bar.bagFullTip = new BagFullTipsDialog();
-      (uim.getUI(ACTIVITY_BUTTONS) as Group | undefined)?.addChild(bar.bagFullTip);
+      (homeButtons.window as Group | undefined)?.addChild(bar.bagFullTip);
     }
   }
 

@@ -1,6 +1,7 @@
 import type { Cell, Table } from '../../config/cm';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import type { Part, PartsOf } from '../../engine/skin';
+import { fishPondWindow } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import type { WindowPart } from '../WindowPart';
@@ -32,7 +33,7 @@ export class FishPond implements WindowPart {
 
   constructor(private readonly bar: Bar) {
     this.effect = new RunningEffect(bar.fishAnim, 'fishEnter', [-155, -155]);
-    bar.addAutoEventListener(() => uim.showOrHide(POND), bar.btn_fish);
+    bar.addAutoEventListener(() => fishPondWindow.toggle(), bar.btn_fish);
   }
 
   refr(): void {

@@ -1,6 +1,7 @@
 import { cm, gd, uim } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import type { Part, PartsOf } from '../../engine/skin';
+import { dugRewards, liveAssist } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import type { skillRingParts } from '../keys/SkillRing';
@@ -39,10 +40,8 @@ type Bar = UIBase & PartsOf<typeof fixedParts & typeof liveParts & typeof skillR
 
 const NEAR_LIST = 228;
 const SHOWS_NEAR_LIST = 135628;
-const REWARDS = 648;
 /** Instances of this kind have a panel of rewards. */
 const WITH_REWARDS = 17;
-const LIVE = 677;
 const TAPS_TO_LIVE = 5;
 const FIRST_TEST_ZONE = 90000;
 
@@ -101,21 +100,21 @@ export class FixedButtons implements WindowPart {
     const { grp_cbtGrp } = this.bar;
     if (here && row.duplicateType === WITH_REWARDS) {
       grp_cbtGrp.visible = true;
-      if (!uim.getUI(REWARDS)) this.openRewards();
+      if (!dugRewards.window) this.openRewards();
     } else if (!here || row.duplicateType === 22) {
       grp_cbtGrp.visible = false;
-      uim.hide(REWARDS);
+      dugRewards.close();
     }
   }
 
   private openRewards(): void {
-    this.bar.btn_cbtPanel.setIcon(uim.getUI(REWARDS) ? 'btn_xb_0' : 'btn_xb_1', 44);
-    uim.showOrHide(REWARDS);
+    this.bar.btn_cbtPanel.setIcon(dugRewards.window ? 'btn_xb_0' : 'btn_xb_1', 44);
+    dugRewards.toggle();
   }
 
   private tapCorner(): void {
     if (!gd.liveassist.isAnchor || ++this.showlivecount < TAPS_TO_LIVE) return;
     this.showlivecount = 0;
-    uim.show(LIVE);
+    liveAssist.open();
   }
 }

@@ -1,8 +1,9 @@
-import { gd, mStage, uim } from '../../core/live';
+import { gd, mStage } from '../../core/live';
 import type { Group } from '../../engine/Group';
 import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
 import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
+import { chatStrip, experienceBuff, surpriseSkill } from '../../ui/doors';
 import { homePlaces } from '../../ui/homePlaces';
 import { baseLayer } from '../../ui/MainLayer';
 import { Logic } from '../../util/Logic';
@@ -35,9 +36,6 @@ import { UpgradeHints, upgradeParts } from './UpgradeHints';
 
 /** Width of the piece in the middle of the strip. */
 const CENTRE = 316;
-const CHAT_STRIP = 212;
-const EXP_BUFF = 237;
-const RANDOM_SKILL = 214;
 
 /** The same place inside of the group of skill keys: what stands there goes with them when the panel takes their place. */
 const besideRing = ({ right, bottom }: { right: number; bottom: number }) =>
@@ -111,7 +109,7 @@ export class H5HomeUIDownCtrl extends withSkin(HomeUIDownBase, H5HomeUIDownCtrlS
         hears: {
           34: () => this.playExpMpvie(),
           111: () => this.checkshowExpBuff(),
-          529: () => uim.getUI(RANDOM_SKILL) ?? uim.show(RANDOM_SKILL),
+          529: () => surpriseSkill.window ?? surpriseSkill.open(),
           530: () => this.removeRandomBtn(),
           ...onEach([153, 737], () => RechargeModel.ins().send36()),
           914: () => this.gmShow2(),
@@ -146,7 +144,7 @@ export class H5HomeUIDownCtrl extends withSkin(HomeUIDownBase, H5HomeUIDownCtrlS
     this.grp_bottom_r.x = s + CENTRE + inset;
     this.grp_bottom_r.width = wide - s - CENTRE + 15;
     super.onResize(wide, height);
-    (uim.getUI(CHAT_STRIP) as { onResize?(width: number, height: number): void } | undefined)?.onResize?.(wide, height);
+    (chatStrip.window as { onResize?(width: number, height: number): void } | undefined)?.onResize?.(wide, height);
   }
 
   /** The character has come near somebody who can be talked to, or has left. */
@@ -166,12 +164,12 @@ export class H5HomeUIDownCtrl extends withSkin(HomeUIDownBase, H5HomeUIDownCtrlS
   }
 
   private checkshowExpBuff(): void {
-    if (gd.player.isExpBuff) uim.show(EXP_BUFF);
-    else uim.hide(EXP_BUFF);
+    if (gd.player.isExpBuff) experienceBuff.open();
+    else experienceBuff.close();
   }
 
   private removeRandomBtn(): void {
-    uim.hide(RANDOM_SKILL);
+    surpriseSkill.close();
     forgetSpecialSkill();
   }
 

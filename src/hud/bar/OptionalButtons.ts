@@ -1,11 +1,12 @@
 import { splitNum } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { horizontal } from '../../engine/layouts';
 import type { Part, PartsOf } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { SlaveModel } from '../../net/modules/SlaveModel';
 import { TitleModel } from '../../net/modules/TitleModel';
+import { guildAssists, offlineHand } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import type { WindowPart } from '../WindowPart';
@@ -39,7 +40,6 @@ export const optionalParts = {
 type Bar = UIBase & PartsOf<typeof optionalParts>;
 
 const HELP = 524;
-const OFFLINE = 585;
 /** The role setting that shows the piece worn in slot 407. */
 const SHOWS_PIECE = 2005;
 const PIECE_SLOT = 407;
@@ -58,7 +58,7 @@ export class OptionalButtons implements WindowPart {
   constructor(private readonly bar: Bar) {
     const tap = bar.addAutoEventListener.bind(bar);
     tap(() => this.openHelp(), bar.btn_help);
-    tap(() => uim.showOrHide(OFFLINE), bar.btn_offline);
+    tap(() => offlineHand.toggle(), bar.btn_offline);
     tap(() => this.mount(), bar.btn_horse);
     tap(() => this.switchPiece(), bar.btn_zq);
     tap(() => {
@@ -87,7 +87,7 @@ export class OptionalButtons implements WindowPart {
   }
 
   private openHelp(): void {
-    uim.showOrHide(HELP);
+    guildAssists.toggle();
     if (!gd.union.assistHint) return;
     gd.union.assistHint = false;
     this.showHelpHint();

@@ -6,6 +6,7 @@ import { UIData } from '../../core/UIData';
 import { horizontal } from '../../engine/layouts';
 import type { Part, PartsOf } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
+import { firstPiece, friendApplications } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import { buttonParts } from '../buttonParts';
 import type { WindowPart } from '../WindowPart';
@@ -61,7 +62,7 @@ const REMINDERS = [
     shows(data) {
       if (data && (data as { type: number }).type !== APPLICATIONS) return undefined;
       const waiting = gd.friend.applyList.length > 0;
-      if (!waiting) uim.hide(FRIEND_REQUESTS);
+      if (!waiting) friendApplications.close();
       return waiting;
     },
   },
@@ -146,7 +147,7 @@ export class Reminders implements WindowPart {
       this.show('siliao', noticeWorld || noticeSiliao || noticeNormal || noticeUnion || noticeTeam || noticeKUAFU);
     },
     // The window of first pieces opens by itself, until the player wants only the reminder.
-    886: opens => opens && gd.activity.lastFirstGetMsg?.status === 1 && uim.show(FIRST_PIECE),
+    886: opens => opens && gd.activity.lastFirstGetMsg?.status === 1 && firstPiece.open(),
   };
 
   constructor(private readonly bar: Bar) {

@@ -1,8 +1,8 @@
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { Shape } from '../../engine/Shape';
 import type { Part, PartsOf } from '../../engine/skin';
+import { contestHub } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import type { WindowPart } from '../WindowPart';
@@ -42,7 +42,7 @@ export class SupportRing implements WindowPart {
   constructor(private readonly bar: Bar) {
     this.effect = new RunningEffect(bar.grp_betEff, 'bet_time_eff', [-19, -19]);
     bar.grp_betEff.mask = bar.grp_betEff.addChild(this.timeShape);
-    bar.addAutoEventListener(() => uim.showOrHide(RACE, new UIData(1)), bar.grp_bet);
+    bar.addAutoEventListener(() => contestHub.toggle(1), bar.grp_bet);
   }
 
   refr(): void {

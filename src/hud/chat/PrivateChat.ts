@@ -1,8 +1,9 @@
-import { gd, ncm, uim } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import type { In } from '../../net/records';
+import { crossChatTip } from '../../ui/doors';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { quickGetItem } from '../../util/quickGetItem';
@@ -41,7 +42,6 @@ export const privateParts = {
 
 const LINK = 57;
 const HORN = 403;
-const HORN_INPUT = 841;
 
 /** Whom private lines go to, and the way to the horn: both stand before the field. */
 export class PrivateChat implements WindowPart {
@@ -102,7 +102,7 @@ export class PrivateChat implements WindowPart {
   }
 
   private useHorn(): void {
-    if (gd.bag.getCount(HORN) > 0) uim.show(HORN_INPUT);
+    if (gd.bag.getCount(HORN) > 0) crossChatTip.open();
     else quickGetItem(HORN);
   }
 

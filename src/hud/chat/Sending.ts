@@ -1,15 +1,15 @@
-import { emIns, gd, ncm, platform, uim } from '../../core/live';
+import { emIns, gd, ncm, platform } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import type { Input } from '../../engine/Input';
 import { Long } from '../../net/Long';
 import { ChatModel } from '../../net/modules/ChatModel';
+import { chatPicker } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import type { WindowPart } from '../WindowPart';
 import { Channel } from './channels';
 import { obey } from './commands';
 
-const PICKER = 669;
 /** Seconds until the next line may be sent, unless the zone says another time. */
 const sendMsgCD = 10;
 const MOST_RECALLED = 10;
@@ -31,7 +31,7 @@ export interface SendingBox extends UIBase {
 
 /** Opens a page of the picker beside the chat; without one it closes. */
 export function pick(page?: number): void {
-  (uim.getUI(PICKER) as { showOrHideGrpPage?(page?: number): void } | undefined)?.showOrHideGrpPage?.(page);
+  (chatPicker.window as { showOrHideGrpPage?(page?: number): void } | undefined)?.showOrHideGrpPage?.(page);
 }
 
 /** What is typed, and whether and where it may be sent. */

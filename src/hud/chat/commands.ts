@@ -1,6 +1,6 @@
-import { gd, ncm, uim } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { store } from '../../ui/doors';
+import { operatorConsole, store } from '../../ui/doors';
 
 declare module '../../core/settings' {
   interface StartSettings {
@@ -24,7 +24,6 @@ const defaults = {
   testZone: 61_947,
 };
 const GM = '@gm';
-const GM_WINDOW = 901;
 
 const page = globalThis as { fighterror?: boolean; mylog?: boolean };
 
@@ -35,7 +34,7 @@ export function obey(text: string): boolean {
     js_gameVars.banshu = false;
     store.open();
   } else if (text === gmPhrase) gd.bag.gmString = text;
-  else if (text === GM && (gd.bag.gmString === gmPhrase || Number(js_gameVars.serverid) === testZone)) uim.show(GM_WINDOW);
+  else if (text === GM && (gd.bag.gmString === gmPhrase || Number(js_gameVars.serverid) === testZone)) operatorConsole.open();
   else if (text === '@fighterror') page.fighterror = true;
   else if (js_gameVars.debug && text === '@doff') ncm.err('关闭脏区域渲染');
   else if (js_gameVars.debug && text === '@don') ncm.err('开启脏区域渲染');

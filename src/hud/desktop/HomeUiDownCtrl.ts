@@ -1,6 +1,7 @@
-import { gd, guim, uim } from '../../core/live';
+import { gd, guim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
+import { experienceBuff, surpriseSkill } from '../../ui/doors';
 import { normalTips } from '../../ui/normalTips';
 import { AutoButtons, autoParts } from '../bar/AutoButtons';
 import { BagButton, bagParts } from '../bar/BagButton';
@@ -23,8 +24,6 @@ import { DesktopButtons, desktopParts } from './DesktopButtons';
 import { DESKTOP_UPGRADES } from './upgrades';
 
 const CENTRE = 316;
-const EXP_BUFF = 237;
-const RANDOM_SKILL = 214;
 const MENU_GUIDE = 45;
 const PLAIN_TIP = 26;
 
@@ -88,9 +87,9 @@ export class HomeUiDownCtrl extends withSkin(HomeUIDownBase, HomeUiDownCtrlSkin)
           34: () => this.playExpMpvie(),
           362: () => this.group_cd.filter ?? guim.active(MENU_GUIDE),
           111: () => this.checkshowExpBuff(),
-          529: () => uim.getUI(RANDOM_SKILL) ?? uim.show(RANDOM_SKILL),
+          529: () => surpriseSkill.window ?? surpriseSkill.open(),
           530: () => {
-            uim.hide(RANDOM_SKILL);
+            surpriseSkill.close();
             forgetSpecialSkill();
           },
           ...onEach([153, 737], () => RechargeModel.ins().send36()),
@@ -111,8 +110,8 @@ export class HomeUiDownCtrl extends withSkin(HomeUIDownBase, HomeUiDownCtrlSkin)
   }
 
   private checkshowExpBuff(): void {
-    if (gd.player.isExpBuff) uim.show(EXP_BUFF);
-    else uim.hide(EXP_BUFF);
+    if (gd.player.isExpBuff) experienceBuff.open();
+    else experienceBuff.close();
   }
 
   override dispose(): void {

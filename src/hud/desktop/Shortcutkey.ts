@@ -1,10 +1,11 @@
 import { splitNum } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import type { HandyKey } from '../../data/player/PlayerData';
 import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
+import { skills } from '../../ui/doors';
 import { iconOf } from '../../ui/item/itemTip';
 import { keyPicture } from '../../ui/keyPicture';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -13,7 +14,6 @@ import { CooldownView } from '../keys/CooldownView';
 export const KEY = 52;
 const SKILL = 1;
 const ITEM = 2;
-const SKILLS = 504;
 /** How long each career sees the shade of a cooldown at least, in milliseconds. */
 const SHADE = 35701;
 
@@ -35,7 +35,7 @@ export class Shortcutkey extends Group {
     this.addChild(this.free).setSize(KEY, KEY).alpha = 0.3;
     this.addChild(this.cooldown).setPosition(KEY / 2, KEY / 2);
     this.addChild(new Label({ text: key, size: 12, bold: true, color: '#E1DAC0', stroke: 1.5 })).setPosition(4, 2);
-    this.on('tap', () => (this.mdata?.param ? this.use() : uim.show(SKILLS)));
+    this.on('tap', () => (this.mdata?.param ? this.use() : skills.open()));
   }
 
   setInfo(slot: HandyKey | undefined): void {

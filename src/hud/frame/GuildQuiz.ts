@@ -1,12 +1,11 @@
-import { gd, mStage, reminders, uim } from '../../core/live';
+import { gd, mStage, reminders } from '../../core/live';
 import { Button } from '../../engine/Button';
 import { clock } from '../../engine/clock';
-import { guildQuiz } from '../../ui/doors';
+import { advanceNotice, guildQuiz } from '../../ui/doors';
 import { homePlaces } from '../../ui/homePlaces';
 import type { UIBase } from '../../ui/UIBase';
 import type { WindowPart } from '../WindowPart';
 
-const ADVANCE_NOTICE = 221;
 const QUIZ_MAP = 116;
 const PLACE = { right: 180, top: 210 };
 
@@ -23,7 +22,7 @@ export class GuildQuiz implements WindowPart {
     const { union, map } = gd;
     if (!union.openDati || map.curMapId !== QUIZ_MAP) return this.close();
     this.datiIcon ??= this.makeIcon();
-    uim.hide(ADVANCE_NOTICE);
+    advanceNotice.close();
     const closed = union.closeDaTiPanel && union.closeDaTiPanelMap === map.curMapId;
     if (!closed) guildQuiz.open();
   }

@@ -1,4 +1,5 @@
 import { gd, mStage, reminders, sounds, uim } from '../../core/live';
+import { chatPicker, runningActivities } from '../../ui/doors';
 import { baseLayer } from '../../ui/MainLayer';
 import type { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -13,7 +14,6 @@ import { StateLines } from './StateLines';
 import { TargetBar } from './TargetBar';
 
 const LEFT_PANEL = 226;
-const CHAT_PICKER = 669;
 const TASK_DONE = { kind: 5, key: 9 };
 /** Reminders of activities come this long after the home screen. */
 const REMIND_AFTER = 1000;
@@ -58,7 +58,7 @@ export class MainUICtrlBase extends ComposedWindow {
   }
 
   override refr(): void {
-    uim.show(CHAT_PICKER);
+    chatPicker.open();
     gd.paimai.checkKFPaimai();
     gd.activity.checkReqActivityData();
     super.refr();
@@ -79,7 +79,7 @@ export class MainUICtrlBase extends ComposedWindow {
     this.taskview = this.region(LEFT_PANEL);
   }
   hideH5HomeRightActive(): void {
-    uim.hide(LEFT_PANEL);
+    runningActivities.close();
     this.taskview = undefined;
   }
 

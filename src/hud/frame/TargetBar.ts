@@ -1,5 +1,5 @@
-import { gd, mStage, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { gd, mStage } from '../../core/live';
+import { targetLife } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import type { WindowPart } from '../WindowPart';
 
@@ -13,8 +13,6 @@ interface Selected {
   readonly entityType?: number;
   readonly monsterObject?: { readonly config?: { readonly type?: number } };
 }
-
-const BAR = 199;
 const MONSTER = 4;
 /** Kinds of monsters whose life is told at the top of the screen. */
 const TOLD = [1, 3, 4, 6, 9, 12, 13, 14, 15];
@@ -33,7 +31,7 @@ export class TargetBar implements WindowPart {
   };
 
   get window(): TargetBarWindow | undefined {
-    return uim.getUI(BAR) as TargetBarWindow | undefined;
+    return targetLife.window as TargetBarWindow | undefined;
   }
 
   updatehead(entity: Selected): void {
@@ -44,7 +42,7 @@ export class TargetBar implements WindowPart {
       open.setresize();
       return;
     }
-    const made = uim.show(BAR, new UIData(entity)) as TargetBarWindow | undefined;
+    const made = targetLife.open(entity) as TargetBarWindow | undefined;
     if (!made) return;
     made.visible = this.isShown();
     made.y = LOWER.includes(gd.map.config?.cls ?? 0) ? LOWER_Y : 0;

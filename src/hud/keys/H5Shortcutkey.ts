@@ -1,5 +1,5 @@
 import { constants } from '../../core/constants';
-import { cm, emIns, gd, uim } from '../../core/live';
+import { cm, emIns, gd } from '../../core/live';
 import type { HandyKey } from '../../data/player/PlayerData';
 import { clock } from '../../engine/clock';
 import type { DisplayObject } from '../../engine/DisplayObject';
@@ -7,6 +7,7 @@ import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { ease, stopTweens, tween } from '../../engine/tween';
+import { skills } from '../../ui/doors';
 import { keyPicture } from '../../ui/keyPicture';
 import { CommonUtils } from '../../util/CommonUtils';
 import { CooldownView } from './CooldownView';
@@ -14,8 +15,6 @@ import { CooldownView } from './CooldownView';
 /** Role setting of the key layout: off two pages, on one wheel. */
 export const WHEEL = 1174;
 export const isWheel = (): boolean => !!gd.player.settingDic[WHEEL]?.state;
-
-const SKILLS = 504;
 /** Places from here on stand on the outer arc. */
 const OUTER = 6;
 
@@ -81,7 +80,7 @@ export class H5Shortcutkey extends Group {
   }
 
   protected use(): void {
-    if (this.isFree) uim.show(SKILLS);
+    if (this.isFree) skills.open();
     if (!this.mid) return;
     this.showClickEff();
     gd.player.usehandyKey(this.mdata!.index);

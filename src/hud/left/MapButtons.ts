@@ -3,7 +3,7 @@ import { vertical } from '../../engine/layouts';
 import type { Part, PartsOf } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import { PlayModel } from '../../net/modules/PlayModel';
-import { rules } from '../../ui/doors';
+import { commonBosses, constellationTips, rules } from '../../ui/doors';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import type { WindowPart } from '../WindowPart';
@@ -42,8 +42,6 @@ export type MapButtonParts = PartsOf<typeof mapButtonParts>;
 const STAR_FIELD = 99;
 const BUFF_FIELD = 55;
 const BUFF_TEXT = 1330;
-const STAR_BOSSES = 823;
-const BOSS_LIST = 820;
 const GOAL_ROADS = 577;
 
 /** Buttons that only some maps have: the way out, the rules, their bosses and their buff. */
@@ -64,7 +62,7 @@ export class MapButtons implements WindowPart {
     tap(() => PlayModel.ins().send24(), panel.btn_exit1);
     tap(() => rules.open(rulesOf.get(panel.type) ?? 0), panel.btn_question);
     tap(() => this.ClickbuffBtn(), panel.btn_buff);
-    tap(() => uim.showOrHide(STAR_BOSSES), panel.btn_mon);
+    tap(() => constellationTips.toggle(), panel.btn_mon);
     tap(() => this.showBosses(), panel.btn_bossInfo);
     tap(() => this.foldRoad(), panel.btn_road);
     panel.txt_rold.touchEnabled = true;
@@ -98,12 +96,12 @@ export class MapButtons implements WindowPart {
   }
 
   private checkShowBoss(): void {
-    uim.hide(BOSS_LIST);
+    commonBosses.close();
     this.panel.btn_bossInfo.visible = !!cm.monzdxl[gd.map.config?.id ?? 0];
   }
   private showBosses(): void {
     MapModel.ins().send74(gd.map.config!.id);
-    uim.showOrHide(BOSS_LIST);
+    commonBosses.toggle();
   }
 
   /** On ordinary maps a strip leads to the player's goals, unless he has folded it. */

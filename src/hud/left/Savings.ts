@@ -2,9 +2,9 @@ import { rowsOf } from '../../config/cm';
 import { isForeignReview } from '../../core/host';
 import { cm, gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import type { Part, PartsOf } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
+import { antiques, tierRebates, treasureVault } from '../../ui/doors';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { NameMovieClip } from '../../util/NameMovieClip';
@@ -39,7 +39,6 @@ const PLAIN = 0xf1f1f1;
 const RED_PACKETS = 629;
 const REBATE = 401;
 const SUBSIDY = { rule: 500_105, activity: 501_201, group: 201, window: 445 };
-const ANTIQUES = 3075;
 
 /** What fills up while the player plays or pays: red packets, the rebate, and the doors to subsidised goods. */
 export class Savings implements WindowPart {
@@ -56,10 +55,10 @@ export class Savings implements WindowPart {
 
   constructor(private readonly panel: H5RightActiveCtrl) {
     const tap = panel.addAutoEventListener.bind(panel);
-    tap(() => uim.show(RED_PACKETS, new UIData(null, 1)), panel.hongbao_grp);
-    tap(() => uim.show(REBATE), panel.btn_fanli);
+    tap(() => treasureVault.open(null, 1), panel.hongbao_grp);
+    tap(() => tierRebates.open(), panel.btn_fanli);
     tap(() => uim.show(SUBSIDY.window), panel.btn_bybt, panel.btn_bybt1);
-    tap(() => uim.show(ANTIQUES), panel.btn_antique);
+    tap(() => antiques.open(), panel.btn_antique);
   }
 
   refr(): void {

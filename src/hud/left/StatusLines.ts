@@ -1,8 +1,8 @@
 import { isForeignReview } from '../../core/host';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { Part, PartsOf } from '../../engine/skin';
-import { daily } from '../../ui/doors';
+import { buffList, daily, petPurchase } from '../../ui/doors';
 import { tellsAbout } from '../../ui/item/itemTip';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -68,9 +68,9 @@ export class StatusLines implements WindowPart {
   constructor(private readonly panel: H5RightActiveCtrl) {
     const tap = panel.addAutoEventListener.bind(panel);
     tap(() => this.switchInfo(), panel.btn_info);
-    tap(() => uim.show(702), panel.btn_state);
+    tap(() => buffList.open(), panel.btn_state);
     tap(() => daily.open(), panel.btn_daily);
-    tap(() => uim.show(852), panel.go_zz);
+    tap(() => petPurchase.open(), panel.go_zz);
     tap(() => Logic.openPay(), panel.btn_recharge);
     if (!js_gameVars.WXGS) for (const [at, image] of [panel.img_yb, panel.img_yb1].entries()) tellsAbout(image, CURRENCIES[at]!);
   }

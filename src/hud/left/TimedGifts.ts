@@ -1,11 +1,11 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
-import { activityTimes, cm, gd, uim } from '../../core/live';
+import { activityTimes, cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import type { Label } from '../../engine/Label';
 import type { Part, PartsOf } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
+import { limitedSurprise, superGift, timedGifts } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { NameMovieClip } from '../../util/NameMovieClip';
@@ -33,11 +33,8 @@ export const timedGiftParts = {
 export type TimedGiftParts = PartsOf<typeof timedGiftParts>;
 
 const SURPRISE = 550;
-const SURPRISE_WINDOW = 6410;
 const SUPER_GROUP = 568;
-const SUPER_WINDOW = 592;
 const LIMITED = 230_001;
-const LIMITED_WINDOW = 569;
 
 const isOpen = (row: ActivityRow | undefined): boolean =>
   !!row && activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions);
@@ -81,9 +78,9 @@ export class TimedGifts implements WindowPart {
       panel.xslbGro.visible = panel.img_hint4.visible = false;
     });
     const tap = panel.addAutoEventListener.bind(panel);
-    tap(() => uim.show(SURPRISE_WINDOW), panel.xsjxGro);
-    tap(() => uim.show(SUPER_WINDOW, new UIData(null, this.SuperGiftId)), panel.czhlGro);
-    tap(() => uim.show(LIMITED_WINDOW), panel.xslbGro);
+    tap(() => limitedSurprise.open(), panel.xsjxGro);
+    tap(() => superGift.open(null, this.SuperGiftId), panel.czhlGro);
+    tap(() => timedGifts.open(), panel.xslbGro);
   }
 
   refr(): void {
@@ -104,7 +101,7 @@ export class TimedGifts implements WindowPart {
     }
     if (gd.activity.xsjxShow) return;
     gd.activity.xsjxShow = true;
-    uim.show(SURPRISE_WINDOW);
+    limitedSurprise.open();
   }
 
   /** Offers whose rewards were all claimed go. */
@@ -152,12 +149,12 @@ export class TimedGifts implements WindowPart {
     this.panel.xslbGro.visible = offered;
     if (!offered) {
       this.panel.img_hint4.visible = false;
-      uim.hide(LIMITED_WINDOW);
+      timedGifts.close();
       return this.limitedTime.clearTime();
     }
     if (!start) {
       ActivityModel.ins().send184(LIMITED);
-      uim.show(LIMITED_WINDOW);
+      timedGifts.open();
       start = Math.floor(now);
     }
     this.limitedTime.countTo(start + lasts);

@@ -1,8 +1,9 @@
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, uim } from '../../core/live';
+import { alerts, cm, gd } from '../../core/live';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
+import { campCountdown } from '../../ui/doors';
 import { Logic } from '../../util/Logic';
 import { byKind } from './instanceKinds';
 
@@ -10,7 +11,7 @@ import { byKind } from './instanceKinds';
 const leavePlay = (): void => PlayModel.ins().send24();
 const leaveInstance = (): void => {
   DuplicateModel.ins().send3();
-  uim.hide(867);
+  campCountdown.close();
 };
 
 const EXIT_NPC = 35_301;

@@ -1,6 +1,7 @@
 import { gd, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { standRight } from '../../ui/dialogs/standRight';
+import { phoneBar } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 
 declare module '../../bag/BagData' {
@@ -12,7 +13,6 @@ declare module '../../bag/BagData' {
 
 const RECYCLE = 671;
 const PRIVILEGES = 546;
-const BOTTOM_BAR = 220;
 
 const BagFullTipsDialogSkin = skin('BagFullTipsDialogSkin', {
   frame: 'tip',
@@ -49,7 +49,7 @@ export class BagFullTipsDialog extends withSkin(PopUpBase, BagFullTipsDialogSkin
   /** It has no type of its own: its owner forgets it here. */
   override closeUI(): void {
     gd.player.tell('bag', false);
-    const bar = uim.getUI(BOTTOM_BAR) as { bagFullTip?: BagFullTipsDialog | null } | undefined;
+    const bar = phoneBar.window as { bagFullTip?: BagFullTipsDialog | null } | undefined;
     this.dispose();
     if (bar) bar.bagFullTip = null;
   }

@@ -7,6 +7,7 @@ import { Component } from '../../engine/Component';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { npcPlaces } from '../../ui/doors';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { isTask, kindOf, type TaskEntry, wordsOf } from './taskRows';
@@ -111,6 +112,6 @@ export class MobileTaskViewItem extends withSkin(Component, RowSkin) {
     if (!js_gameVars.foreignSH || !zara.isIOSbuild || !isTask(this.data)) return;
     const { id } = this.data;
     if (id === 1 || id === 2) this.changeTaskPos();
-    if (id === 3 && gd.map.curMapId !== 300001 && Logic.deliverToFindNpc(402001, true)) uim.hide(460);
+    if (id === 3 && gd.map.curMapId !== 300001 && Logic.deliverToFindNpc(402001, true)) npcPlaces.close();
   }
 }

@@ -2,9 +2,10 @@ import { rowsOf, type Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { CallBack0 } from '../../core/callbacks';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { checkClose } from '../../scene/ai/ArpgAI';
 import { entities } from '../../scene/layers';
+import { springPayout } from '../../ui/doors';
 import { SecondTimerUtil } from '../../util/SecondTimerUtil';
 import { ARPGZombieHunterMap } from './owners';
 
@@ -18,8 +19,6 @@ declare module '../../config/cm' {
 
 const OWN_SERVER = 44;
 const REACH = 4;
-/** The window that counts down to the next payout. */
-const PAYOUT = 210;
 
 /** The springs across servers: the home screen leads to the next one. */
 export class ARPGPaodianMap2 extends ARPGZombieHunterMap {
@@ -53,6 +52,6 @@ export class ARPGPaodianMap2 extends ARPGZombieHunterMap {
     super.dispose();
     SecondTimerUtil.instance.removeTask(this.Paodiantimer);
     gd.arpgInst.tell('noSpring');
-    uim.hide(PAYOUT);
+    springPayout.close();
   }
 }

@@ -1,15 +1,15 @@
 import { splitNum } from '../../config/split';
-import { cm, uim } from '../../core/live';
+import { cm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { NpcRow } from '../../scene/rows';
+import { npcTransfers } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { placeName } from './NpcPanel';
 
-const TELEPORTS = 698;
 const CELL = { w: 190, h: 52 } as const;
 
 const NpcDeliverItem1Skin = skin('NpcDeliverItem1Skin', {
@@ -61,6 +61,6 @@ export class NpcDeliver extends withSkin(PopUpBase, NpcDeliverSkin) {
   }
 
   private go(deliverId: number): void {
-    if (Logic.deliverToFindNpc(deliverId, true)) uim.hide(TELEPORTS);
+    if (Logic.deliverToFindNpc(deliverId, true)) npcTransfers.close();
   }
 }

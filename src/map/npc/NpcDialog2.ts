@@ -1,17 +1,17 @@
 import { splitNum, splitText } from '../../config/split';
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { PvpShabakeModel } from '../../net/modules/PvpShabakeModel';
 import { ShobakModel } from '../../net/modules/ShobakModel';
+import { guildHub } from '../../ui/doors';
 import { Logic } from '../../util/Logic';
 import { type NpcButton, NpcButtonsSkin } from './NpcCallBossDialog';
 import { NpcId } from './NpcId';
 import { NpcPanel, placeName, placesOf } from './NpcPanel';
 
 const ACTION = 2;
-const GUILD_WINDOW = 506;
 const SIEGE_MAP = 1026;
 const BURIED_TREASURE = 4901;
 
@@ -82,7 +82,7 @@ export class NpcDialog2 extends withSkin(NpcPanel, NpcButtonsSkin) {
     else if (id === NpcId.sbkhg) ShobakModel.ins().send14(target);
     else if (id === NpcId.tujianNpc) DuplicateModel.ins().send2(Number(duplicateId));
     else if (id === NpcId.SBKEntrance) {
-      if (!gd.union.haveUnion) uim.show(GUILD_WINDOW);
+      if (!gd.union.haveUnion) guildHub.open();
       gd.inst.sendReqEnterArpgMapMessaged(SIEGE_MAP);
     } else if (id === NpcId.sfmz) PlayModel.ins().send3(BURIED_TREASURE);
     else return Logic.deliverToFindNpc(target, true);

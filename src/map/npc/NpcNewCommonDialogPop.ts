@@ -1,12 +1,13 @@
 import type { Cell } from '../../config/cm';
 import type { DeliverRow } from '../../config/rows';
 import { splitCosts, splitNum } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { rowInk } from '../../engine/theme';
 import type { NpcRow } from '../../scene/rows';
+import { npcPlaces } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { PopCommon } from '../../ui/PopCommon';
@@ -24,8 +25,6 @@ declare module '../../config/rows' {
     showReward?: Cell;
   }
 }
-
-const TELEPORTS = 460;
 const CAPTION = 57;
 
 /** What a page shows of a place, from its picture to the button that leads there. */
@@ -72,7 +71,7 @@ export class NpcNewCommonDialog extends withSkin(UIBase, NpcNewCommonDialogSkin)
   }
 
   private go(): void {
-    if (Logic.deliverToFindNpc(this.deliverId, true)) uim.hide(TELEPORTS);
+    if (Logic.deliverToFindNpc(this.deliverId, true)) npcPlaces.close();
   }
 }
 

@@ -1,9 +1,10 @@
 import { splitText } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
 import { EntityCollectFsm } from '../../scene/fsm';
 import { entities } from '../../scene/layers';
+import { guildFightPlaces, huntOver } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { Lang } from '../../util/Lang';
 import type { ArpgInstanceData } from '../ArpgInstanceData';
@@ -11,8 +12,6 @@ import type { ArpgInstanceData } from '../ArpgInstanceData';
 /** The end of a gathering may come so much later than its time. */
 const LATE = 1000;
 const BOSS_TOKEN = 42709;
-const POSITIONS = 848;
-const HUNT_RESULT = 666;
 const RUNNING_RANK = 1;
 
 /** An activity of the map has reported: the data names the field that keeps the report. Ours. */
@@ -122,7 +121,7 @@ export const records = {
   },
   /** The map keeps the owner: it must know whom the effect leaves. */
   updateGangFightingWNFCOwner(this: ArpgInstanceData, owner: Long): void {
-    if (gd.player.uid?.equals(owner)) uim.hide(POSITIONS);
+    if (gd.player.uid?.equals(owner)) guildFightPlaces.close();
     this.tell('guildFightOwner', owner);
   },
   updateGangFightingMyScore(this: ArpgInstanceData, score: number): void {
@@ -139,7 +138,7 @@ export const records = {
     this.tell('guildFightBuffs', count);
   },
   updateGangFightingBuffPlayerPosInfo(this: ArpgInstanceData, record: In<191009>): void {
-    if (!this.gangFightingWNFCPosUIFlag) uim.show(POSITIONS);
+    if (!this.gangFightingWNFCPosUIFlag) guildFightPlaces.open();
     this.gangFightingWNFCPosUIFlag = true;
     this.tell('guildFightPlace', record);
   },
@@ -187,7 +186,7 @@ export const records = {
   },
   showZombieHunterResult(this: ArpgInstanceData, rewards: In<71074>): void {
     this.zombieHunterRewardList = rewards;
-    uim.showOrHide(HUNT_RESULT);
+    huntOver.toggle();
   },
   updateCrownFallInfo(this: ArpgInstanceData, record: In<71064>): void {
     this.crownFallInfo = record;

@@ -1,10 +1,10 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import type { In } from '../../net/records';
+import { demonResult, forbiddenBossPrompt } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { ArpgInstanceData } from '../ArpgInstanceData';
@@ -31,8 +31,6 @@ const POINTS = 422012;
 const MORE_POINTS = 4104;
 const PLACES = 26006;
 const SWEEPS = 135630;
-const REMINDER = 857;
-const SWEPT = 747;
 const CHALLENGES = 549;
 const RELICS_PAGE = 3;
 const STAR_FIGHT = 10;
@@ -103,7 +101,7 @@ export const relics = {
     this.tell('relicBoss');
     if (gd.map.config?.convene !== 1 || !gd.boss.isbossRemin) return;
     const tooDear = (cm.bossextra[monsterId]?.cost ?? 0) > this.devildomPoint;
-    if (!tooDear && !isOutgrown(this.initMojieBossTZCfgDic(), mapId)) uim.show(REMINDER, new UIData(record, gd.boss.Play_Arpg));
+    if (!tooDear && !isOutgrown(this.initMojieBossTZCfgDic(), mapId)) forbiddenBossPrompt.open(record, gd.boss.Play_Arpg);
   },
   /** Whether the return of a boss is worth a reminder. */
   checkMonsterRemind({ monsterId, mapId }: In<73034>): boolean {
@@ -113,7 +111,7 @@ export const relics = {
   },
 
   showSweepDevildomRelicsReward(rewards: In<71080>): void {
-    if (present(rewards).length) uim.show(SWEPT, new UIData(rewards));
+    if (present(rewards).length) demonResult.open(rewards);
   },
 
   checkDevildomRelicsHint(this: ArpgInstanceData): boolean {

@@ -1,15 +1,15 @@
 import type { Cell, Table } from '../../config/cm';
 import type { ReinxianlingRow } from '../../config/rows';
-import { cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
 import { loop } from '../../hud/loop';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { Action, DirectionType } from '../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
+import { firstChargeTier, immortalLooks } from '../../ui/doors';
 import { COST, costLine, numbered, PAGE, slots } from '../../ui/growthSlots';
 import { tellText } from '../../ui/tellText';
 import { UIBase } from '../../ui/UIBase';
@@ -78,7 +78,6 @@ const XianLingNewPanelSkin = skin('XianLingNewPanelSkin', {
 /** The track of the ranger's levels, and how the zone tells both costs apart. */
 const TRACK = 2;
 const Pay = { cost: 0, cost1: 1 } as const;
-const Ui = { forms: 3046, firstCharge: 3055 } as const;
 const FORM = { x: 140, y: 252 };
 const RANGER = { x: 125, y: 229 };
 /** From this level on nothing reminds of the next one. */
@@ -101,8 +100,8 @@ export class XianLingNewPanel extends withSkin(UIBase, XianLingNewPanelSkin) {
     this.grp_closeHint.addChild(this.closeHand);
     this.addAutoEventListener(() => this.rise(Pay.cost), this.btn_up);
     this.addAutoEventListener(() => this.rise(Pay.cost1), this.btn_up1);
-    this.addAutoEventListener(() => uim.showOrHide(Ui.forms), this.btn_fashion);
-    this.addAutoEventListener(() => uim.show(Ui.firstCharge, new UIData(null, 0)), this.btn_jump);
+    this.addAutoEventListener(() => immortalLooks.toggle(), this.btn_fashion);
+    this.addAutoEventListener(() => firstChargeTier.open(null, 0), this.btn_jump);
     for (const skill of SKILLS) this.addAutoEventListener(touch => this.tellSkill(skill, touch), this[`skill${skill}`]);
 
     this.hear(gd.player, {

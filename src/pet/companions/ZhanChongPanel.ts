@@ -1,12 +1,13 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { ZhanchongRow } from '../../config/rows';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ServantModel } from '../../net/modules/ServantModel';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import { poseCreature } from '../../ui/BossFigure';
+import { companionLooks } from '../../ui/doors';
 import { COST, costLine, numbered, PAGE, slots } from '../../ui/growthSlots';
 import { buffIcon, buffWords, tellText } from '../../ui/tellText';
 import { UIBase } from '../../ui/UIBase';
@@ -49,8 +50,6 @@ const ZhanChongPanelSkin = skin('ZhanChongPanelSkin', {
     btn_up: slots.button,
   },
 });
-
-const FORMS = 3047;
 /** Where the pet stands in its group. */
 const ROOM = { x: 125, y: 250, w: 168, h: 190 };
 
@@ -64,7 +63,7 @@ export class ZhanChongPanel extends withSkin(UIBase, ZhanChongPanelSkin) {
     this.listen(this.showList, 'change', () => this.fill());
     this.addAutoEventListener(() => ServantModel.ins().send9(this.group), this.btn_up);
     this.addAutoEventListener(() => ServantModel.ins().send11(this.group), this.btn_huanhua);
-    this.addAutoEventListener(() => uim.showOrHide(FORMS), this.btn_fashion);
+    this.addAutoEventListener(() => companionLooks.toggle(), this.btn_fashion);
     this.addAutoEventListener((touch: Touch) => tellText(touch, buffWords(this.seen?.buff ?? 0)), this.skill);
 
     this.hear(gd.zhanchong, {

@@ -1,8 +1,7 @@
 import type { Cell } from '../../config/cm';
 import type { TitleRow, ZhanhunqiheRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
 import { TitleModel } from '../../net/modules/TitleModel';
@@ -14,6 +13,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { type Gains, gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
+import { spiritEquipment } from '../doors';
 import type { FormFace } from './FormCard';
 import { tellFit } from './fit';
 import { COST_AT, formSlots } from './formSlots';
@@ -59,7 +59,7 @@ const ZhanlingHuanhuaSkin = skin('ZhanlingHuanhuaSkin', {
     btn_up0: formSlots.button,
   },
 });
-const AWAKENING = { window: 596, tab: 5 } as const;
+const AWAKENING = { tab: 5 } as const;
 const CYAN = 0x00ffff;
 
 const sum = (one: Gains | undefined, other: Gains | undefined): Gains => ({
@@ -187,7 +187,7 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
     for (const [itemId, count] of splitCosts(this.cost)) gd.bag.sendReqUseItem(count, itemId);
   }
   private openAwakening(): void {
-    if (cm.fashionlevel[this.mount?.id ?? 0]) uim.show(AWAKENING.window, new UIData(null, AWAKENING.tab));
+    if (cm.fashionlevel[this.mount?.id ?? 0]) spiritEquipment.open(null, AWAKENING.tab);
     else ncm.err('已满级');
   }
 }

@@ -1,9 +1,9 @@
 import type { ZhanlingupRow } from '../../config/rows';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
 import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
+import { limitedGift } from '../../ui/doors';
 import { COST, costLine, numbered, PAGE } from '../../ui/growthSlots';
 import { HeldButton } from '../../ui/HeldButton';
 import { WornTaps } from '../../ui/item/WornTaps';
@@ -52,7 +52,6 @@ const ZlEquipSkin = skin('ZlEquipSkin', {
 });
 
 const GIFT = 500_397;
-const GIFT_WINDOW = 678;
 const BOUGHT = 1;
 /** While a level has no buff of its own, the one of this level is shown. */
 const LAST_BUFF = 100;
@@ -76,7 +75,7 @@ export class ZlEquipPanel extends withSkin(UIBase, ZlEquipSkin) {
       this[`buff_icon${i}`].touchEnabled = true;
       this.addAutoEventListener(touch => this.tellFit(i, touch), this[`buff_icon${i}`]);
     }
-    this.addAutoEventListener(() => uim.show(GIFT_WINDOW, new UIData(null, GIFT)), this.btn_act);
+    this.addAutoEventListener(() => limitedGift.open(null, GIFT), this.btn_act);
 
     this.hear(gd.player, {
       worn: () => {

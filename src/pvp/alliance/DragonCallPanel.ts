@@ -1,11 +1,11 @@
 import type { Cell } from '../../config/cm';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { RoleModel } from '../../net/modules/RoleModel';
-import { packs } from '../../ui/doors';
+import { dragonLog, packs } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import '../../ui/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -55,7 +55,6 @@ const DragonCallPanelSkin = skin('DragonCallPanelSkin', {
 });
 
 const Group = { fire: 101, high: 102, help: 103 } as const;
-const Ui = { log: 3082 } as const;
 const RULES = 1345;
 const PACKS = 900_568;
 const REMINDER = 4004;
@@ -72,7 +71,7 @@ export class DragonCallPanel extends withSkin(UIBase, DragonCallPanelSkin) {
   protected override myCreated(): void {
     this.addAutoEventListener(() => packs.toggle(null, PACKS), this.btn_act);
     this.addAutoEventListener(() => PlayModel.ins().send3(gd.boss.getDagdonArr(Group.fire)?.map ?? 0), this.btn_go);
-    this.addAutoEventListener(() => uim.show(Ui.log), this.btn_log);
+    this.addAutoEventListener(() => dragonLog.open(), this.btn_log);
     offerHelp(this, this.btn_desc, RULES);
     this.addAutoEventListener(() => this.switchReminder(), this.tip_cb);
 
@@ -116,6 +115,6 @@ export class DragonCallPanel extends withSkin(UIBase, DragonCallPanelSkin) {
   }
 
   protected override closed(): void {
-    uim.hide(Ui.log);
+    dragonLog.close();
   }
 }

@@ -1,8 +1,7 @@
-import { uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { DataBase } from '../../data/DataBase';
 import type { In } from '../../net/records';
 import { sideOf } from '../../util/alliances';
+import { allianceBoss } from '../doors';
 import { territories } from './territories';
 
 declare module '../../data/gd' {
@@ -10,8 +9,6 @@ declare module '../../data/gd' {
     fightLeague: FightLeagueData;
   }
 }
-
-const TERRITORY = 3073;
 
 /** The war of the two alliances. */
 export class FightLeagueData extends DataBase {
@@ -65,7 +62,7 @@ export class FightLeagueData extends DataBase {
     this.tell('counts', counts);
   }
   udapeTotalAllianceDetail(record: In<67113>): void {
-    uim.show(TERRITORY, new UIData(record));
+    allianceBoss.open(record);
   }
   updateReqAllianceDuplicateHp(life: In<67115>): void {
     if (!life) return;

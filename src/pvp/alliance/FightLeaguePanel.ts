@@ -1,11 +1,12 @@
 import { bandsOf } from '../../art/elements/stages';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, uim } from '../../core/live';
+import { alerts, cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import type { In } from '../../net/records';
+import { allianceWar } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
@@ -54,8 +55,6 @@ const FightLeaguePanelSkin = skin('FightLeaguePanelSkin', {
     go_jump: { kind: 'button', text: '前往领地', look: 'main', at: [584, 432], w: 160 },
   },
 });
-
-const HUB = 3072;
 const RULES = 10_101;
 const EXPLAINED = 10_102;
 const GUIDE = 204;
@@ -101,7 +100,7 @@ export class FightLeaguePanel extends withSkin(UIBase, FightLeaguePanelSkin) {
   }
 
   private askToGo(): void {
-    const go = (choice: unknown) => void (agreed(choice) && Logic.deliverToFindNpc(GUIDE) && uim.hide(HUB));
+    const go = (choice: unknown) => void (agreed(choice) && Logic.deliverToFindNpc(GUIDE) && allianceWar.close());
     alerts.showAlert('是否前往战盟领地？', '提示', ['取消', '确定'], new CallBack3(go));
   }
 }

@@ -1,10 +1,12 @@
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { choose, fightNow, firstMonster, showBlood } from '../../ui/BossFight';
 import { headOf } from '../../ui/BossFigure';
+import { allianceWar } from '../../ui/doors';
 import { ground, HudPage, life, line, lit, page, title } from '../../ui/HudPage';
 import { inAllianceColour, sideOf } from '../../util/alliances';
 import { Html } from '../../util/Html';
+import { allianceBoss } from '../doors';
 
 const H5FightLeagueCtrlSkin = skin('H5FightLeagueCtrlSkin', {
   ...page,
@@ -26,9 +28,6 @@ const H5FightLeagueCtrlSkin = skin('H5FightLeagueCtrlSkin', {
          lab_red lab_blue
          ~ btn_qiang`,
 });
-
-const HUB = 3072;
-const TERRITORY = 3073;
 const FULL = 10_000;
 
 /** In a territory of the alliances: its boss, whose it is, and how many of each side are there. */
@@ -42,8 +41,8 @@ export class H5FightLeagueCtrl extends withSkin(HudPage, H5FightLeagueCtrlSkin) 
     this.hear(gd.arpgInst, { target: () => showBlood(this.bar_hp, firstMonster()) });
   }
   override refr(): void {
-    uim.hide(HUB);
-    uim.hide(TERRITORY);
+    allianceWar.close();
+    allianceBoss.close();
     this.showTerritory();
   }
 

@@ -1,9 +1,9 @@
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { choose, fightNow, firstMonster, showBlood } from '../../ui/BossFight';
 import { ground, HudPage, life, line, lit, page, small, title } from '../../ui/HudPage';
-import { Duel } from './KuafuDuelData';
+import { duelHub } from '../doors';
 
 const H5KuafuDuelCtrlSkin = skin('H5KuafuDuelCtrlSkin', {
   ...page,
@@ -37,7 +37,7 @@ export class H5KuafuDuelCtrl extends withSkin(HudPage, H5KuafuDuelCtrlSkin) {
     this.hear(gd.arpgInst, { target: this.showLife });
   }
   override refr(): void {
-    uim.hide(Duel.hub);
+    duelHub.close();
     this.showOwner();
   }
 

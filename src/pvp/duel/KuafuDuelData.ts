@@ -1,9 +1,10 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import type { Long } from '../../net/Long';
 import { DuelModel } from '../../net/modules/DuelModel';
 import type { In } from '../../net/records';
+import { duelResults } from '../doors';
 import { changeInvitation, type Invitations, invitationsOf } from '../parts/invitations';
 import { daySecond } from '../peakRace/raceDay';
 import { phaseNow, roundLength, sinceStart, toEnd, toNextStart } from './schedule';
@@ -89,7 +90,7 @@ export class KuafuDuelData extends DataBase {
 
   showResultInfo(result: In<330020> | undefined): void {
     if (result) this.duelresult = result;
-    uim.showOrHide(Duel.result);
+    duelResults.toggle();
   }
   setResDuelRank(ranks: In<330018>): void {
     this.duelRankInfo = ranks;

@@ -2,8 +2,7 @@ import { rowsOf } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { alerts, cm, gd } from '../../core/live';
 import { Component } from '../../engine/Component';
 import { skin, withSkin } from '../../engine/skin';
 import { DuelModel } from '../../net/modules/DuelModel';
@@ -13,7 +12,7 @@ import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
-import { Duel } from './KuafuDuelData';
+import { duelApplication, duelInvitations, duelRanking, duelTeam } from '../doors';
 import { type DuelPointRow, Phase, phaseNow, toEnd, toNextStart } from './schedule';
 
 const ICON = { w: 84, h: 92 } as const;
@@ -63,7 +62,7 @@ class KuafuDuelIcon extends withSkin(
     this.img_own.visible = phaseNow().state !== Phase.none && gd.kuafuDuel.myTeamInfo?.index === row.id;
     this.img_first.source = count >= 1 ? 'ui:lamp.on' : 'ui:lamp.off';
     this.img_second.source = count >= 2 ? 'ui:lamp.on' : 'ui:lamp.off';
-    this.on('tap', () => uim.showOrHide(Duel.apply, new UIData(row.id)));
+    this.on('tap', () => duelApplication.toggle(row.id));
   }
 }
 
@@ -111,9 +110,9 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
 
   protected override myCreated(): void {
     offerHelp(this, this.btn_rule, Text.rules);
-    this.addAutoEventListener(() => uim.showOrHide(Duel.ranks), this.btn_rank);
-    this.addAutoEventListener(() => uim.showOrHide(Duel.squad), this.btn_team);
-    this.addAutoEventListener(() => uim.showOrHide(Duel.invitations), this.btn_invite);
+    this.addAutoEventListener(() => duelRanking.toggle(), this.btn_rank);
+    this.addAutoEventListener(() => duelTeam.toggle(), this.btn_team);
+    this.addAutoEventListener(() => duelInvitations.toggle(), this.btn_invite);
     this.addAutoEventListener(() => this.remind(), this.btn_mind);
     this.addAutoEventListener(() => {
       gd.angler.checkDuelHint(false);

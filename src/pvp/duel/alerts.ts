@@ -1,7 +1,7 @@
 import type { Cell } from '../../config/cm';
 import { rowsOf, type Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { horizontal, tile, vertical } from '../../engine/layouts';
@@ -16,7 +16,8 @@ import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { Duel, type SquadMember } from './KuafuDuelData';
+import { duelHub } from '../doors';
+import type { SquadMember } from './KuafuDuelData';
 import { type DuelPointRow, Phase, phaseNow } from './schedule';
 import { KuafuTeamItem, refreshDuel } from './squads';
 
@@ -137,7 +138,7 @@ export class KuafuResultAlert extends withSkin(PopUpBase, KuafuResultAlertSkin) 
   }
   protected override closed(): void {
     super.closed();
-    if (!uim.getUI(Duel.hub) && phaseNow().state !== Phase.none) uim.show(Duel.hub);
+    if (!duelHub.window && phaseNow().state !== Phase.none) duelHub.open();
   }
 }
 

@@ -1,4 +1,4 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { present } from '../../core/present';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -9,14 +9,15 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { DIALOG_ROW, type People, PeopleDialog } from '../../ui/people/PeopleDialog';
 import { type Person, PersonRow } from '../../ui/people/PersonRow';
 import { Html } from '../../util/Html';
+import { duelHub, duelInvitation, duelInvitations } from '../doors';
 import { invitationList } from '../parts/invitations';
-import { Duel, type SquadMember } from './KuafuDuelData';
+import type { SquadMember } from './KuafuDuelData';
 
 const FRIENDS = 1;
 
 /** A window beside the duel has closed: the map behind it may have changed. */
 export function refreshDuel(): void {
-  if (uim.getUI(Duel.hub)) DuelModel.ins().send9();
+  if (duelHub.window) DuelModel.ins().send9();
 }
 
 /** A free place in the own squad. */
@@ -27,7 +28,7 @@ export class KuafuTeamItem extends PersonRow<SquadMember | typeof FREE> {
     return DIALOG_ROW;
   }
   protected facts(member: SquadMember | typeof FREE): Person {
-    if (member === FREE) return { name: '虚位以待', acts: [{ text: '邀请', look: 'next', run: () => uim.showOrHide(Duel.invite) }] };
+    if (member === FREE) return { name: '虚位以待', acts: [{ text: '邀请', look: 'next', run: () => duelInvitation.toggle() }] };
     const { name, union, career, sex, level, attack, online } = member;
     const note = `${level}级  ${union || '无'}  战力 ${Html.numToWan3(attack.toNumber())}`;
     return { name, career, sex, note, state: online ? '在线' : '离线', here: online };
@@ -122,6 +123,6 @@ export const KuafuInviteList = invitationList({
   store: () => gd.kuafuDuel,
   answer(leader, yes) {
     DuelModel.ins().send4(leader, yes);
-    uim.hide(Duel.invitations);
+    duelInvitations.close();
   },
 });

@@ -1,9 +1,9 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
+import { guildWarHub } from '../doors';
 import { PAGE } from './SeasonPage';
-import { HUB } from './ServerWarData';
 import { ENEMY, enemyScore, enemySide, OWN, ownScore, ownSide, serverMark } from './sides';
 
 const HALF = 250;
@@ -30,7 +30,7 @@ export class BattlePage extends withSkin(UIBase, skin('BattlePageSkin', { ...PAG
 
   override refr(): void {
     const { curEnemyUnionId, curMineUnionName = '', curEnemyUnionName = '' } = gd.serverWar;
-    if (!curEnemyUnionId || curEnemyUnionId.isZero()) return void uim.show(HUB);
+    if (!curEnemyUnionId || curEnemyUnionId.isZero()) return void guildWarHub.open();
     this.txt_own.runs = Html.getHTML(Html.esc(`${serverMark(ownSide())}.${curMineUnionName}`), OWN);
     this.txt_enemy.runs = Html.getHTML(Html.esc(`${serverMark(enemySide())}.${curEnemyUnionName}`), ENEMY);
     this.showScores();

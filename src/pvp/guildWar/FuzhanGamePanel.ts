@@ -1,7 +1,7 @@
 import { bandsOf } from '../../art/elements/stages';
 import { rowsOf } from '../../config/cm';
 import { splitText } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -14,12 +14,12 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
+import { guildWarHub } from '../doors';
 import { sheet } from '../parts/sheet';
 import { FuzhanDayRender, FuzhanGameRender, FuzhanRankRender, type GroupMatch } from './groupRows';
 import { FuzhanTeamRender, FuzhanTeamRender1 } from './lastLineUps';
 import { WarPay, WON } from './rewardTable';
 import { guideLink, linkGuide, PAGE, SeasonPage, seasonParts } from './SeasonPage';
-import { HUB } from './ServerWarData';
 import { conditionIds, GROUP_DAYS, moment, monthAfter, Phase, registrationText } from './season';
 import { warriors } from './sides';
 
@@ -212,7 +212,7 @@ export class FuzhanGamePanel extends withSkin(SeasonPage, FuzhanGamePanelSkin) {
       },
       lastLineUps: this.showLineUps,
       lineUps: () => {
-        if ([Phase.groupDuel, Phase.groupMaze].some(phase => phase === gd.serverWar.isNowGameing())) uim.show(HUB);
+        if ([Phase.groupDuel, Phase.groupMaze].some(phase => phase === gd.serverWar.isNowGameing())) guildWarHub.open();
       },
     });
   }

@@ -1,10 +1,11 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { guildWarHub } from '../doors';
 import { BattlePage, battleParts } from './BattlePage';
 import { FuzhanMasterRender, FuzhanMasterRender1, nobody } from './masterRows';
 import { guideLink, linkGuide, PAGE } from './SeasonPage';
-import { HUB, type LineUp } from './ServerWarData';
+import type { LineUp } from './ServerWarData';
 import { minuteNow, secondNow } from './season';
 
 const DUELS = 5;
@@ -62,7 +63,7 @@ export class FuzhanMasterPanel extends withSkin(BattlePage, FuzhanMasterPanelSki
   /** Counts each minute down. Then the fight for the maze begins, and the window changes its page. */
   private tick(): void {
     const title = TITLES[minuteNow() % BATTLE];
-    if (!title) return void uim.show(HUB);
+    if (!title) return void guildWarHub.open();
     this.img_title.source = title;
     this.txt_time.text = 60 - secondNow();
   }

@@ -1,8 +1,8 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { ServerwarModel } from '../../net/modules/ServerwarModel';
 import { type Tab, WidePop } from '../../ui/TabbedPop';
 import type { TabCell } from '../../ui/tabs';
-import { GUIDE } from './SeasonPage';
+import { guildWarRules } from '../doors';
 import { Phase } from './season';
 
 /** The tabs of the window, as others ask for them. */
@@ -66,6 +66,6 @@ export class FuzhanPop extends WidePop {
     }
   }
   protected override closed(): void {
-    uim.hide(GUIDE);
+    guildWarRules.close();
   }
 }

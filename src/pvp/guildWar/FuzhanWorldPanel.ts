@@ -1,12 +1,11 @@
-import { gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { gd } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { ServerwarModel } from '../../net/modules/ServerwarModel';
+import { guildWarHub } from '../doors';
 import { Bracket } from './bracket';
 import { FuzhanRadio } from './FuzhanPop';
 import { guideLink, linkGuide, PAGE, SeasonPage, seasonParts } from './SeasonPage';
-import { HUB } from './ServerWarData';
 import { GROUP_DAYS, moment, Phase } from './season';
 import { warriors } from './sides';
 
@@ -47,7 +46,7 @@ export class FuzhanWorldPanel extends withSkin(SeasonPage, FuzhanWorldPanelSkin)
     super.update(id);
     const phase = gd.serverWar.isNowGameing();
     if (id === Changed.bracket) this.showBracket();
-    if (id === Changed.own && (phase === Phase.worldDuel || phase === Phase.worldMaze)) uim.show(HUB, new UIData(null, FuzhanRadio.world));
+    if (id === Changed.own && (phase === Phase.worldDuel || phase === Phase.worldMaze)) guildWarHub.open(null, FuzhanRadio.world);
   }
 
   protected override showSeason(): void {

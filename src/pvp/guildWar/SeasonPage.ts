@@ -1,11 +1,12 @@
 import { bandsOf } from '../../art/elements/stages';
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Label } from '../../engine/Label';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
 import { Html } from '../../util/Html';
+import { guildWarRules } from '../doors';
 import { warriors } from './sides';
 
 export const PAGE = { w: 744, h: 480 } as const;
@@ -28,7 +29,7 @@ export const guideLink = { w: 120, h: 36, size: 16, valign: 'middle' } as const 
 export function linkGuide(page: UIBase, label: Label): void {
   label.touchEnabled = true;
   label.runs = Html.toEle(`<u>${met('查看战场攻略', true)}</u>`);
-  page.addAutoEventListener(() => uim.showOrHide(GUIDE), label);
+  page.addAutoEventListener(() => guildWarRules.toggle(), label);
 }
 
 /** A page about the season that runs. */

@@ -1,6 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import { bounded } from '../../core/bounded';
-import { cm, emIns, gd, uim } from '../../core/live';
+import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
 import { DataBase } from '../../data/DataBase';
@@ -9,6 +9,7 @@ import type { PointRow } from '../../map/points';
 import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
 import type { Npc } from '../../scene/Npc';
+import { guildWarHub } from '../doors';
 import { isOldEnough, isWorldStage, moment, Phase, phaseAt, type Season } from './season';
 
 declare module '../../data/gd' {
@@ -190,7 +191,7 @@ export class ServerWarData extends DataBase {
       curEnemyUnionName: battle.targetUnionName,
     });
     this.tell('lineUps');
-    if (!uim.getUI(HUB)) uim.show(HUB);
+    if (!guildWarHub.window) guildWarHub.open();
   }
   /** Shows whom the opponent sends into a duel. */
   updateCurTeamRoundEnemy(revealed: In<237011>): void {

@@ -1,7 +1,7 @@
 import { gd, tips, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
+import { buffTip } from '../../ui/doors';
 import { numbered } from '../../ui/growthSlots';
 import { getCol } from '../../util/logic/colours';
 import { BoonChoice, boonOf, choiceParts } from '../parts/BoonChoice';
@@ -13,7 +13,7 @@ const SIDE = 3;
 const SLOT = 98;
 const Choosing = { text: '挑选中', color: 50 } as const;
 const Chosen = { text: '已选择', color: 49 } as const;
-const Ui = { buffTip: 856, teamHub: 664, teamMatch: 777 } as const;
+const Ui = { teamHub: 664, teamMatch: 777 } as const;
 const SKILL_TIP = 6;
 
 const left = (slot: number): number => (slot < SIDE ? 30 : 333) + (slot % SIDE) * SLOT;
@@ -73,6 +73,6 @@ export class ChooseNewSkillPop extends withSkin(BoonChoice, ChooseNewSkillSkin) 
   private explain(slot: number, { stageX, stageY }: Touch): void {
     const { skillId, buffId } = boonOf(this.fighters[slot]?.select ?? 0) ?? {};
     if (skillId) tips.showTips(SKILL_TIP, skillId, undefined, stageX + 30, stageY + 10);
-    else if (buffId) uim.show(Ui.buffTip, new UIData({ pox: stageX + 30, poy: stageY + 10, info: { buffId } }));
+    else if (buffId) buffTip.open({ pox: stageX + 30, poy: stageY + 10, info: { buffId } });
   }
 }

@@ -4,8 +4,10 @@ import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import type { In } from '../../net/records';
 import { entities } from '../../scene/layers';
+import { strongholdRanking } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { DaKuafuType } from '../cross/matchKinds';
+import { contestResult } from '../doors';
 import { showScores } from './showScores';
 
 declare module '../../data/gd' {
@@ -18,7 +20,7 @@ type Entry<List extends readonly unknown[]> = NonNullable<List[number]>;
 export type BuffEntry = Entry<In<126038>['panelInfo']>;
 type Contestant = Entry<In<126021>['duplicateInfoBean']>;
 
-const Ui = { nestSkill: 474, buffs: 752, strongholdRanks: 753, contestResult: 793 } as const;
+const Ui = { nestSkill: 474, buffs: 752 } as const;
 const NEST_WAR = 81;
 const TOKEN = 42901;
 
@@ -139,7 +141,7 @@ export class HonourBattleData extends DataBase {
     this.wzzbResultInfo = result;
     this.wzzbwinbol = result.winCamp === this.myCamp;
     this.tell('result');
-    if (!uim.getUI(Ui.contestResult)) uim.show(Ui.contestResult);
+    if (!contestResult.window) contestResult.open();
   }
   updateWzzbRankInfo(ranking: In<126025>): void {
     this.wzzbRankInfo = ranking;
@@ -217,7 +219,7 @@ export class HonourBattleData extends DataBase {
       this.qzjdmayinfo = own;
       this.nowqzjdkillnum = own.killCount;
     }
-    if (end) uim.show(Ui.strongholdRanks);
+    if (end) strongholdRanking.open();
     this.tell('strongholdRanks', end);
   }
   updateQzjdPanelInfo(info: In<144008>): void {

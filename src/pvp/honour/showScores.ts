@@ -1,8 +1,6 @@
-import { uim } from '../../core/live';
-
-const SCORES = 742;
+import { honourTitle } from '../../ui/doors';
 
 /** The first points of a battle bring up the bar that shows them. */
 export function showScores(): void {
-  if (!uim.getUI(SCORES)) uim.show(SCORES);
+  if (!honourTitle.window) honourTitle.open();
 }

@@ -1,19 +1,19 @@
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
 import { met, plain } from '../../ui/words';
 import { hasPackLeft } from '../../util/packs';
 import { DaKuafuType } from '../cross/matchKinds';
+import { battleTeam, contestRewards, privilegeGifts } from '../doors';
 import { askToBuy, type Offer, termsOf } from '../parts/askToBuy';
 import { type Battle, button, MatchPage, matchParts } from '../parts/MatchPage';
 import { danText } from './contest';
 import { KuafuWzzbRender1 } from './windows';
 
 const QUEUED = 1;
-const Ui = { team: 767, rewards: 774, gifts: 484 } as const;
+const Ui = { rewards: 774 } as const;
 const GIFTS = 500_500;
 const MORE_MATCHES = 2_001_445;
 const OFFER: Offer = { instance: 67001, battle: '王者争霸', money: '金币', kind: DaKuafuType.wzzb };
@@ -62,7 +62,7 @@ export class KuafuWzzbPop extends withSkin(MatchPage, KuafuWzzbPopSkin) {
     this.list_team.selectable = false;
     this.addAutoEventListener(() => this.openTeam(), this.btn_ckdw);
     this.addAutoEventListener(() => {
-      uim.showOrHide(Ui.gifts, new UIData(GIFTS));
+      privilegeGifts.toggle(GIFTS);
       gd.player.wzzbGiftHint = false;
       this.showGift();
     }, this.btn_act);
@@ -98,9 +98,9 @@ export class KuafuWzzbPop extends withSkin(MatchPage, KuafuWzzbPopSkin) {
   }
   /** The own team, or without one those of the others. */
   private openTeam(): void {
-    uim.show(Ui.team, new UIData({ type: DaKuafuType.wzzb, lookOtherTeam: !gd.honourbattle.teamInfo }));
+    battleTeam.open({ type: DaKuafuType.wzzb, lookOtherTeam: !gd.honourbattle.teamInfo });
   }
   protected override closed(): void {
-    uim.hide(Ui.rewards);
+    contestRewards.close();
   }
 }

@@ -1,10 +1,10 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import type { In } from '../../net/records';
+import { arenaHub } from '../../ui/doors';
 import { DIALOG_ROW, type People, PeopleDialog } from '../../ui/people/PeopleDialog';
 import { type Person, PersonRow } from '../../ui/people/PersonRow';
 import '../../ui/PersonFigure';
@@ -15,7 +15,7 @@ import { contestFighter } from '../doors';
 import { BattleResult, type Combatant } from '../parts/BattleResult';
 import { type Ranked, ranked } from './contest';
 
-const Hub = { window: 318, contest: 1, king: 1 } as const;
+const Hub = { contest: 1, king: 1 } as const;
 const HALL = 81;
 /** Who has the highest rank may have any number of stars. */
 const HIGHEST = 6;
@@ -42,7 +42,7 @@ export class KuafuWzzbResult extends BattleResult {
   }
   protected override closed(): void {
     super.closed();
-    if (gd.map.curMapId === HALL) return void uim.show(Hub.window, new UIData(null, Hub.contest, Hub.king));
+    if (gd.map.curMapId === HALL) return void arenaHub.open(null, Hub.contest, Hub.king);
     DuplicateModel.ins().send3();
     gd.player.openKfzb = true;
   }

@@ -2,7 +2,7 @@ import { splitNum } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { bounded } from '../../core/bounded';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, uim } from '../../core/live';
+import { alerts, cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
 import type { Image } from '../../engine/Image';
@@ -10,12 +10,14 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { CrosstiantiModel } from '../../net/modules/CrosstiantiModel';
 import type { In } from '../../net/records';
+import { worldGarden } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
+import { ladderRewards } from '../doors';
 import { winRate } from './alerts';
 import { tiersOf } from './tiers';
 
@@ -68,8 +70,6 @@ const KFTianTiPopSkin = skin('KFTianTiPopSkin', {
     btn_fight: { text: '开始匹配', look: 'main', at: [272, 436], w: 160 },
   },
 });
-
-const Ui = { hub: 583, ranking: 607 } as const;
 const RULES = 1023;
 const INSTANCE = 42_404;
 /** Purchases of a day and their price, until the instance says it. */
@@ -91,7 +91,7 @@ export class KFTianTiPop_tt extends withSkin(UIBase, KFTianTiPopSkin) {
     this.group_change.mask = this.rect_mask;
     this.addAutoEventListener(() => CrosstiantiModel.ins().send3(), this.btn_fight);
     this.addAutoEventListener(() => this.buy(), this.btn_add);
-    this.addAutoEventListener(() => uim.show(Ui.ranking), this.txt_link);
+    this.addAutoEventListener(() => ladderRewards.open(), this.txt_link);
     offerHelp(this, this.btn_desc, RULES);
     this.every(1000, () => this.recover());
     CrosstiantiModel.ins().send1();
@@ -195,7 +195,7 @@ export class KFTianTiPop_tt extends withSkin(UIBase, KFTianTiPopSkin) {
       this.touchChildren = true;
       gd.tianti.enterMatch();
       gd.tianti.tweening = false;
-      uim.hide(Ui.hub);
+      worldGarden.close();
     });
   }
 

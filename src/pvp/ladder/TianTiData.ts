@@ -1,4 +1,3 @@
-import { uim } from '../../core/live';
 import { DataBase } from '../../data/DataBase';
 import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
@@ -6,6 +5,7 @@ import { CrosstiantiModel } from '../../net/modules/CrosstiantiModel';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { TiantiModel } from '../../net/modules/TiantiModel';
 import type { In } from '../../net/records';
+import { contestHub } from '../../ui/doors';
 import { type TierRow, tiersOf } from './tiers';
 
 declare module '../../data/gd' {
@@ -82,7 +82,7 @@ export class TianTiData extends DataBase {
       if (this.isClose) return;
       this.enterMatch();
       this.tweening = false;
-      uim.hide(LADDER_HUB);
+      contestHub.close();
     });
   }
   enterMatch(): void {

@@ -2,11 +2,12 @@ import { splitNum } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { bounded } from '../../core/bounded';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm, uim } from '../../core/live';
+import { alerts, cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { TiantiModel } from '../../net/modules/TiantiModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { contestHub } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { StandingFigure } from '../../ui/StandingFigure';
 import { UIBase } from '../../ui/UIBase';
@@ -14,8 +15,8 @@ import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { contestReport, contestWindow } from '../doors';
 import { daysToRace, firstRaceDay } from '../peakRace/raceDay';
-import { LADDER_HUB } from './TianTiData';
 
 const STAGE = { w: 348, h: 404 } as const;
 const RIGHT = STAGE.w + 12;
@@ -55,8 +56,6 @@ const TianTiPopSkin = skin('TianTiPopSkin', {
     btn_kspp: { text: '开始匹配', look: 'main', at: [444, 432], w: 160, h: 44 },
   },
 });
-
-const Ui = { ranking: 837, report: 759 } as const;
 const RULES = 1008;
 const INSTANCE = 177;
 /** The group of double rewards that is the ladder. */
@@ -97,8 +96,8 @@ export class TianTiPop_tt extends withSkin(UIBase, TianTiPopSkin) {
     new StandingFigure(this, this.group_role, STAGE.w / 2, 318, 1.3).showWorn();
     this.addAutoEventListener(() => TiantiModel.ins().send3(), this.btn_kspp);
     this.addAutoEventListener(() => this.buy(), this.btn_add);
-    this.addAutoEventListener(() => uim.show(Ui.ranking), this.img_rank);
-    this.addAutoEventListener(() => uim.show(Ui.report), this.img_report);
+    this.addAutoEventListener(() => contestWindow.open(), this.img_rank);
+    this.addAutoEventListener(() => contestReport.open(), this.img_report);
     offerHelp(this, this.img_rule, RULES);
     this.addAutoEventListener(() => this.double(), this.doubleCheck);
     this.every(1000, () => this.tick());
@@ -107,7 +106,7 @@ export class TianTiPop_tt extends withSkin(UIBase, TianTiPopSkin) {
       ladder: this.showInfo,
       match: () => {
         gd.tianti.enterMatch();
-        uim.hide(LADDER_HUB);
+        contestHub.close();
       },
     });
     this.hear(gd.angler, { hints: this.showHint });

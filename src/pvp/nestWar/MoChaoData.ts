@@ -1,10 +1,11 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm, uim } from '../../core/live';
+import { alerts, cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import type { In } from '../../net/records';
+import { nestWar } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 
 declare module '../../data/gd' {
@@ -115,7 +116,7 @@ export class MoChaoData extends DataBase {
   }
   /** The fight against a nest's boss is over; from there the player comes back to the nests. */
   showBossDupResult(hasWon: boolean): void {
-    alerts.showAlertById(hasWon ? Question.won : Question.lost, new CallBack3(() => void uim.show(NEST_WAR)));
+    alerts.showAlertById(hasWon ? Question.won : Question.lost, new CallBack3(() => void nestWar.open()));
   }
 
   getMyMoChaoData(): Nest | undefined {

@@ -1,7 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { RadioButton, RadioGroup } from '../../engine/Button';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { MochaoModel } from '../../net/modules/MochaoModel';
@@ -11,12 +11,12 @@ import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { uilayout } from '../../util/uilayout';
+import { nestRecords, nestRewards } from '../doors';
 import { sheet } from '../parts/sheet';
 import { CELL, MoChaoItemRender } from './MoChaoItemRender';
 import { NestPicture } from './NestPicture';
 import { broughtBy, heldTime, perMinute, typeNames } from './nests';
 
-const Ui = { rewards: 478, records: 479 } as const;
 const STORE = 17;
 const ACTIVITY = { page: 162, id: 900_601 } as const;
 const RULES = 1701;
@@ -93,8 +93,8 @@ export class MoChaoPanel extends withSkin(UIBase, MoChaoPanelSkin) {
       if (this.buying !== undefined) MochaoModel.ins().send5(this.buying);
       this.ask();
     }, this.btn_2);
-    this.addAutoEventListener(() => uim.show(Ui.rewards), this.btn_reward);
-    this.addAutoEventListener(() => uim.show(Ui.records), this.btn_record);
+    this.addAutoEventListener(() => nestRewards.open(), this.btn_reward);
+    this.addAutoEventListener(() => nestRecords.open(), this.btn_record);
     offerHelp(this, this.btn_desc, RULES);
     this.addAutoEventListener(() => store.open(STORE, 0), this.btn_store);
     this.addAutoEventListener(() => activities.open(null, ACTIVITY.page, ACTIVITY.id), this.btn_act);

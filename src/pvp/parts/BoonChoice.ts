@@ -1,17 +1,17 @@
 import { splitNum } from '../../config/split';
-import { cm, gd, tips, uim } from '../../core/live';
+import { cm, gd, tips } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
+import { buffTip } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import type { BuffEntry } from '../honour/HonourBattleData';
 
 const CHOICE_SECONDS = 44101;
-const SMALL_TIP = 856;
 const ICONS = 9;
 
 /** What a boon brings: a skill, else an effect. None: the tables don't know it. */
@@ -108,6 +108,6 @@ export class BoonChoice extends withSkin(PopUpBase, BoonChoiceSkin) {
   }
   protected override closed(): void {
     tips.closeTip();
-    uim.hide(SMALL_TIP);
+    buffTip.close();
   }
 }

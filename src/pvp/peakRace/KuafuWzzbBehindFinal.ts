@@ -1,9 +1,10 @@
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { contestSchedule, raceRewards } from '../doors';
 import '../../ui/PersonFigure';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
@@ -34,8 +35,6 @@ const KuafuWzzbBehindFinalSkin = skin('KuafuWzzbBehindFinalSkin', {
     btn_admire: { in: 'grp_admire', text: '膜拜', look: 'main', at: [SIDE.w / 2 - 80, 38], w: 160 },
   },
 });
-
-const Ui = { rewards: 822, schedule: 728 } as const;
 const RULES = 9656;
 const TIME = 136036;
 const REWARD = [136021, 136064] as const;
@@ -44,10 +43,10 @@ const REWARD = [136021, 136064] as const;
 export class KuafuWzzbBehindFinal extends withSkin(UIBase, KuafuWzzbBehindFinalSkin) {
   protected override myCreated(): void {
     offerHelp(this, this.btn_recommend, RULES);
-    this.addAutoEventListener(() => uim.show(Ui.rewards), this.btn_award);
+    this.addAutoEventListener(() => raceRewards.open(), this.btn_award);
     this.addAutoEventListener(() => {
       PeakRaceModel.ins().send17();
-      uim.show(Ui.schedule);
+      contestSchedule.open();
     }, this.btn_schedule);
     this.addAutoEventListener(() => PeakRaceModel.ins().send20(), this.btn_admire);
 

@@ -1,10 +1,10 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
+import { rules } from '../../ui/doors';
 import { FittedPop } from '../../ui/FittedPop';
 import type { Tab } from '../../ui/TabbedPop';
+import { contestBet } from '../doors';
 import { KuafuSchedule } from './KuafuSchedule';
 import { groupsOfRace } from './raceSize';
-
-const Ui = { rules: 749, bet: 732 } as const;
 
 /** The brackets of all groups, a tab for each. It begins with the player's own. */
 export class KuafuWzzbSchedulePop extends FittedPop {
@@ -41,8 +41,8 @@ export class KuafuWzzbSchedulePop extends FittedPop {
 
   protected override closed(): void {
     super.closed();
-    uim.hide(Ui.rules);
-    uim.hide(Ui.bet);
+    rules.close();
+    contestBet.close();
     gd.peakRace.initPeakData();
   }
 }

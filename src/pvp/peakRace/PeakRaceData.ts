@@ -1,12 +1,12 @@
 import { splitNum } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import { DataBase } from '../../data/DataBase';
 import type { Long } from '../../net/Long';
 import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
 import type { In } from '../../net/records';
 import { getCol } from '../../util/logic/colours';
+import { contestBet, duelReady, duelResult } from '../doors';
 import { bracketOf, type Fighter, type Match, opponentOf, type Seat } from './bracket';
 import {
   currentStage,
@@ -26,8 +26,6 @@ declare module '../../data/gd' {
     peakRace: PeakRaceData;
   }
 }
-
-const Ui = { ready: 332, report: 333, bet: 732 } as const;
 const WORSHIPS = 136055;
 const GAIN = 46;
 
@@ -133,7 +131,7 @@ export class PeakRaceData extends DataBase {
     const { uid } = gd.player;
     const opponent = uid && opponentOf(bracketOf(present(peakPanelList)), uid);
     const isCalled = this.isOpenAlert && opponent && !opponent.rid.isZero() && opponent.winCount === this.curWinCount;
-    if (isCalled && !uim.getUI(Ui.ready)) uim.show(Ui.ready, new UIData(opponent));
+    if (isCalled && !duelReady.window) duelReady.open(opponent);
     this.isOpenAlert = false;
   }
 
@@ -144,7 +142,7 @@ export class PeakRaceData extends DataBase {
     }
     this.isSupport = selfBettingCount.toNumber() > 0;
     ncm.err('恭喜您，支持成功', getCol(GAIN));
-    uim.hide(Ui.bet);
+    contestBet.close();
     this.tell('bet');
   }
   getPeakBetingNum(role: Long): number {
@@ -178,7 +176,7 @@ export class PeakRaceData extends DataBase {
     this.tell('battles');
   }
   resPeakWarReport(report: In<321016>): void {
-    uim.show(Ui.report, new UIData(report));
+    duelResult.open(report);
   }
   resPeakSelfGroup(group: In<321018>): void {
     this.myGroup = group;

@@ -1,11 +1,12 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { contestHub } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { getCol } from '../../util/logic/colours';
+import { contestSchedule } from '../doors';
 import type { Fighter } from './bracket';
 
-const Ui = { hub: 590, schedule: 728 } as const;
 const SECONDS = 20;
 const FOE = 50;
 const row = { w: 392, at: [24, 0], align: 'center' } as const;
@@ -32,8 +33,8 @@ export class KuafuReadyAlert extends withSkin(PopUpBase, KuafuReadyAlertSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    uim.hide(Ui.hub);
-    uim.hide(Ui.schedule);
+    contestHub.close();
+    contestSchedule.close();
     this.every(1000, () => this.tick());
   }
   override refr(): void {

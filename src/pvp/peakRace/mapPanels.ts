@@ -1,10 +1,11 @@
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
 import { PlayModel } from '../../net/modules/PlayModel';
+import { runningActivities } from '../../ui/doors';
 import { ground, HudPage, line, page, small } from '../../ui/HudPage';
 import { iconOf } from '../../ui/item/itemTip';
 import { met } from '../../ui/words';
@@ -136,8 +137,6 @@ const H5dfdjStartCtrlSkin = skin('H5dfdjStartCtrlSkin', {
          txt_time
          ~ btn_exit`,
 });
-
-const HOST = 226;
 const MATCH_MAPS = [12019, 12021];
 const Seconds = { match: 60, start: 10 } as const;
 
@@ -171,7 +170,7 @@ export class H5dfdjStartCtrl extends withSkin(HudPage, H5dfdjStartCtrlSkin) {
 
   /** During a match the left panel shows nothing else. */
   private letSwitch(on: boolean): void {
-    const host = uim.getUI(HOST) as { btn_toggle?: Button } | undefined;
+    const host = runningActivities.window as { btn_toggle?: Button } | undefined;
     if (host?.btn_toggle) host.btn_toggle.touchEnabled = on;
   }
   override dispose(): void {

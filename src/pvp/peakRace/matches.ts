@@ -1,13 +1,12 @@
-import { gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { Shape } from '../../engine/Shape';
 import { skin, withSkin } from '../../engine/skin';
 import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
+import { contestBet } from '../doors';
 import type { Fighter, Match } from './bracket';
 import { daySecond, stages } from './raceDay';
 
-const BET = 732;
 /** Before these stages every match that is shown takes bets, before the others only those of the stage. */
 const ANY_MATCH = [1, 3];
 
@@ -87,6 +86,6 @@ export class KuaFuResultRender extends withSkin(
     if (!match?.role1 || !match.role2) return;
     const isReport = !takesBets(compNum);
     if (isReport) PeakRaceModel.ins().send5(match.role1.rid, match.role2.rid);
-    uim.show(BET, new UIData(match, isReport));
+    contestBet.open(match, isReport);
   }
 }

@@ -8,6 +8,7 @@ import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
+import { matchRecords, matchWindow } from '../doors';
 import { FOE, FRIEND, faceOff } from '../parts/faceOff';
 import { daysLeft, Season } from './calendar';
 import { SEEN } from './TvTData';
@@ -43,7 +44,7 @@ const KuaFuTvTPopSkin = skin('KuaFuTvTPopSkin', {
   },
 });
 
-const Ui = { team: 687, match: 777, record: 776, rank: 688, reward: 689 } as const;
+const Ui = { team: 687, rank: 688, reward: 689 } as const;
 const RULES = 9901;
 /** What is told of a round. */
 const ROUND_TEXTS = [9902, 9905, 9906];
@@ -68,7 +69,7 @@ export class KuaFuTvTPop extends withSkin(UIBase, KuaFuTvTPopSkin) {
     this.addAutoEventListener(opens(Ui.rank), this.img_rank);
     this.addAutoEventListener(opens(Ui.reward), this.img_reward);
     this.addAutoEventListener(opens(Ui.team), this.txt_link);
-    this.addAutoEventListener(() => uim.showOrHide(Ui.record), this.img_record);
+    this.addAutoEventListener(() => matchRecords.toggle(), this.img_record);
     this.addAutoEventListener(() => store.open(CONTEST_STORE, 0), this.img_store);
     this.addAutoEventListener(() => this.openLobby(), this.btn_match);
 
@@ -99,6 +100,6 @@ export class KuaFuTvTPop extends withSkin(UIBase, KuaFuTvTPopSkin) {
   private openLobby(): void {
     if (gd.map.config?.cls === ARENA) ncm.err('正在比赛中！');
     else if (!Object.keys(gd.tvt.teamArr).length) ncm.err('您还没有战队');
-    else uim.show(Ui.match);
+    else matchWindow.open();
   }
 }

@@ -1,12 +1,13 @@
 import { rowsOf } from '../../config/cm';
 import { splitNum } from '../../config/split';
-import { alerts, cm, gd, uim } from '../../core/live';
+import { alerts, cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
+import { matchResult } from '../doors';
 import { showScores } from '../honour/showScores';
 import { changeInvitation, type Invitations, invitationsOf } from '../parts/invitations';
 import { extraNum, forceCooldown, isOpenMonth, nextRound, openRound, Season, seasonOf } from './calendar';
@@ -21,7 +22,6 @@ export type TeamMember = NonNullable<In<98003>['teamInfoList'][number]>;
 export type LobbyMember = NonNullable<In<98014>['memberList'][number]>;
 
 export const TVT = 664;
-const RESULT = 865;
 /** The page for signing up was seen: it needs no red dot any more. */
 export const SEEN = 999;
 const MATCHING = { alert: 1011, kind: 10 } as const;
@@ -113,7 +113,7 @@ export class TvTData extends DataBase {
   }
   showTvtRewardPanel(result: In<126046>): void {
     this.tvtRewardPanelInfo = result;
-    uim.show(RESULT);
+    matchResult.open();
   }
 
   /** 1 leads the team, 2 belongs to it, 0 doesn't. */

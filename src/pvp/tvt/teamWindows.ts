@@ -1,7 +1,6 @@
 import { Answer, agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { alerts, gd } from '../../core/live';
 import type { Friend } from '../../data/FriendData';
 import type { Touch } from '../../engine/events';
 import { vertical } from '../../engine/layouts';
@@ -15,11 +14,11 @@ import { type Person, PersonRow } from '../../ui/people/PersonRow';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { choiceList, friendsToInvite } from '../doors';
 import { invitationList } from '../parts/invitations';
 import { Season, signUpDays } from './calendar';
 import type { TeamMember } from './TvTData';
 
-const Ui = { friends: 778, actions: 831 } as const;
 /** What the list of actions is asked to do. */
 const Does = { invite: 2, remove: 3 } as const;
 const LEADER = 1;
@@ -28,7 +27,7 @@ const LEAVE = { alert: 1010, remembered: 0 } as const;
 
 /** Offers what can be done with somebody, where he was touched. */
 function offer(text: string, pagetype: number, at: Touch, who: { uid: object; friendName: string; isOnline: boolean }): void {
-  uim.show(Ui.actions, new UIData({ btnNames: [text], pagetype, p: { x: at.stageX, y: at.stageY }, ...who }));
+  choiceList.open({ btnNames: [text], pagetype, p: { x: at.stageX, y: at.stageY }, ...who });
 }
 
 /** One of the team; its leader may send the others away. */
@@ -71,7 +70,7 @@ export class TvtTeamDialog extends withSkin(PopUpBase, TvtTeamDialogSkin) {
     super.myCreated();
     this.list.selectable = false;
     this.addAutoEventListener(() => this.signUp(), this.btn_bm);
-    this.addAutoEventListener(() => (gd.tvt.getTeamPos() === MEMBER ? this.leave() : uim.show(Ui.friends)), this.btn_second);
+    this.addAutoEventListener(() => (gd.tvt.getTeamPos() === MEMBER ? this.leave() : friendsToInvite.open()), this.btn_second);
 
     this.hear(gd.tvt, {
       team: this.showTeam,

@@ -2,14 +2,14 @@ import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { SkillSpecialRow, SkillsConditionRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
 import { constants } from '../../core/constants';
-import { cm, emIns, gd, uim } from '../../core/live';
+import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import { DataBase } from '../../data/DataBase';
 import { clock } from '../../engine/clock';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
+import { newImmortal } from '../doors';
 
 declare module '../../data/gd' {
   interface Gd {
@@ -130,7 +130,7 @@ export class SkillData extends DataBase {
       if (info.skillId !== skillId) this.breakThrough(info, skillId);
       skillDic[skillId] = info;
       if (old === 0 && level > 0) this.openNewSkill(info);
-      if (old > 0 && old < level && skillId === SUMMON) uim.show(490, new UIData(Logic.getYXModel()));
+      if (old > 0 && old < level && skillId === SUMMON) newImmortal.open(Logic.getYXModel());
     } else {
       if (!cm.skill[skillId]) return;
       skillDic[skillId] = this.take({ skillId, level }, skillBean);

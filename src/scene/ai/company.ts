@@ -1,9 +1,10 @@
 import { splitCosts } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { GameDefine } from '../../core/GameDefine';
-import { cm, gd, sounds, uim } from '../../core/live';
+import { cm, gd, sounds } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { TradeModel } from '../../net/modules/TradeModel';
+import { phoneBar } from '../../ui/doors';
 import type { Entity } from '../Entity';
 import { HIDDEN_NPC } from '../GameObject';
 import { entities } from '../layers';
@@ -12,7 +13,6 @@ import { checkClose } from './ArpgAI';
 const TOMB = 48;
 /** Reach of the question whether a boss shall return; a row of `global`. */
 const TOMB_REACH = 240009;
-const BOTTOM_WINDOW = 220;
 const FIGHT = 1;
 
 /** NPCs and tombs that the character has come to. True when a dialog has opened. */
@@ -77,7 +77,7 @@ function checkTombs(entity: Entity): boolean {
 
 /** On phones the home screen offers to talk to whom one stands next to. */
 function checkPanel2(): void {
-  const home = uim.getUI(BOTTOM_WINDOW) as { showNpcBtnTips?(npc: object): void; hideNpcBtnTips?(): void } | undefined;
+  const home = phoneBar.window as { showNpcBtnTips?(npc: object): void; hideNpcBtnTips?(): void } | undefined;
   const { firstPlayer } = entities();
   if (!Capability.mobileUI || !home || !firstPlayer || gd.operData.checkIsHeZi()) return;
   const npc = Object.values(entities().getAllNpc()).find(

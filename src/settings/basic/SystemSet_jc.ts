@@ -1,6 +1,6 @@
 import { Capability } from '../../core/Capability';
 import { reloadPage } from '../../core/host';
-import { gd, ncm, uim } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import { CheckBox } from '../../engine/Button';
 import { tile } from '../../engine/layouts';
@@ -8,6 +8,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { UserModel } from '../../net/modules/UserModel';
 import type { In } from '../../net/records';
 import { UIBase } from '../../ui/UIBase';
+import { platformKey } from '../doors';
 import { host } from '../host';
 import { change, isOn } from '../roleSettings';
 import { SettingSlider } from '../SettingSlider';
@@ -60,8 +61,6 @@ const BasicSkin = skin('guajiSkinrenderjichu', {
     btn8: service('个性推荐'),
   },
 });
-
-const GIFT_CODE = 725;
 const DROP_NOTICES = 2513;
 const FILING = 'https://beian.miit.gov.cn/';
 /** A channel that shows gift codes to experienced players only. */
@@ -126,7 +125,7 @@ export class SystemSet_jc extends withSkin(UIBase, BasicSkin) {
       [this.btn10, () => this.usage.open()],
       [this.btn11, () => globalThis.open?.(FILING, '_blank', 'noopener')],
       [this.btn_roleInfo, () => this.card.open()],
-      [this.btn0, () => uim.show(GIFT_CODE)],
+      [this.btn0, () => platformKey.open()],
       [this.btn3, () => UserModel.ins().send24()],
       [this.btn2, () => reloadPage()],
     ] as const)

@@ -1,6 +1,7 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { filePicture } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
+import { superVipWindow } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
@@ -8,7 +9,6 @@ import { host, type PartnerInfo } from '../host';
 
 const PARTNER_BUTTON = 100_087;
 const SUPER_BUTTON = 100_003;
-const SUPER_WINDOW = 567;
 const ENTERPRISE = 2;
 const Click = { seen: 2, tapped: 3 } as const;
 
@@ -95,6 +95,6 @@ export class SuperVipSpecialDialog extends withSkin(UIBase, SuperVipSpecialSkin)
     this.closeUI();
     gd.player.ss_hasShowSuperVip = true;
     gd.player.tell('button', SUPER_BUTTON);
-    uim.show(SUPER_WINDOW);
+    superVipWindow.open();
   }
 }

@@ -1,5 +1,5 @@
 import { rowsOf } from '../../config/cm';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
@@ -9,7 +9,7 @@ import { rowInk } from '../../engine/theme';
 import type { OfflineRow } from '../../map/leaving';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
-import { rules } from '../../ui/doors';
+import { offlineHand, rules } from '../../ui/doors';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIEffect } from '../../ui/marks';
@@ -87,8 +87,6 @@ const OffLineHandSkin = skin('OffLineHandPopSkin', {
     buy_btn: { kind: 'button', in: 'grp_buy', text: '购买特权', look: 'next', at: [282, 134], w: 132, h: 44 },
   },
 });
-
-const WINDOW = 585;
 const ACTIVITY = 160_002;
 const RULES = { text: 9669 };
 const HOUR = 3600;
@@ -204,7 +202,7 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
 
   private unlock(): void {
     const { duplicate } = this.selectcfg ?? {};
-    uim.hide(WINDOW);
+    offlineHand.close();
     if (duplicate) DuplicateModel.ins().send2(duplicate);
   }
 }

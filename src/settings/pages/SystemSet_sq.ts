@@ -1,6 +1,5 @@
 import { rowsOf } from '../../config/cm';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -8,6 +7,7 @@ import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ScrollerManager } from '../../util/ScrollerManager';
+import { pickupTips } from '../doors';
 import { checkMark, isNamed, isPicked, type PickupRow, rowsOfType, setNamed, setPicked } from './pickup';
 
 const NewShiQuRenderSkin = skin('NewShiQuRenderSkin', {
@@ -25,7 +25,6 @@ const NewShiQuRenderSkin = skin('NewShiQuRenderSkin', {
 });
 
 const LINK = 57;
-const DETAILS = 605;
 
 /** A kind of things, with one switch for all names on the ground and one for picking all up. */
 export class NewShiQuRender extends withSkin(ItemRenderer<PickupRow>, NewShiQuRenderSkin) {
@@ -34,7 +33,7 @@ export class NewShiQuRender extends withSkin(ItemRenderer<PickupRow>, NewShiQuRe
     this.txt_type.runs = Html.getHTML('查看', Logic.getCol(LINK), true);
     for (const part of [this.grp_1, this.grp_2]) part.touchArea = true;
     this.txt_type.touchEnabled = true;
-    this.txt_type.on('tap', () => uim.show(DETAILS, new UIData(this.data?.type)));
+    this.txt_type.on('tap', () => pickupTips.open(this.data?.type));
     this.grp_1.on('tap', () => {
       const named = this.rows.some(isNamed);
       for (const row of this.rows) setNamed(row, !named);
@@ -103,7 +102,7 @@ export class SystemSet_sq extends withSkin(UIBase, PickupSkin) {
   }
 
   override dispose(): void {
-    uim.hide(DETAILS);
+    pickupTips.close();
     ScrollerManager.ins.dispose(SCROLLER);
     super.dispose();
   }

@@ -1,9 +1,9 @@
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { OnHookRobotModel } from '../../net/modules/OnHookRobotModel';
-import { rules } from '../../ui/doors';
+import { cruise, rules } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -18,8 +18,6 @@ interface Habit {
   link?: string;
   switches?: () => void;
 }
-
-const AUTO_PLAY = 693;
 
 const AIGuaJiItemSkin = skin('AIGuaJiItemSkin', {
   w: 604,
@@ -52,7 +50,7 @@ class AIGuaJiItem extends withSkin(ItemRenderer<Habit>, AIGuaJiItemSkin) {
     const { link, switches } = this.data!;
     if (!link) return switches?.();
     Logic.checkLinkOpen2(link);
-    uim.hide(AUTO_PLAY);
+    cruise.close();
   }
 }
 

@@ -1,6 +1,6 @@
 import { splitNum } from '../../config/split';
 import { LocalCache } from '../../core/LocalCache';
-import { cm, emIns, mStage, uim } from '../../core/live';
+import { cm, emIns, mStage } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { Button } from '../../engine/Button';
 import { Group } from '../../engine/Group';
@@ -9,6 +9,7 @@ import type { List } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { Rect } from '../../engine/Shape';
 import { type Part, skin, withSkin } from '../../engine/skin';
+import { bagWindow } from '../../ui/doors';
 import type { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { baseLayer } from '../../ui/MainLayer';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -73,7 +74,6 @@ const ACTIONS = [1, 2, 3, 4, 5, 10, 21, 23, 24, 98, 99];
 const LINES = ['liney1', 'liney2', 'liney3', 'liney4', 'linex1', 'linex2', 'linex3'];
 const HORIZONTAL = 4;
 const RED = 0xff0000;
-const BAG = 541;
 const PLACE = { right: 60, top: 50 };
 
 /** Some models are smaller than their files say. */
@@ -147,7 +147,7 @@ export class ModelChange extends withSkin(PopUpBase, ModelChangeSkin) {
   }
 
   private tryBag(): void {
-    const bag = uim.getUI(BAG) as { list_items?: List } | undefined;
+    const bag = bagWindow.window as { list_items?: List } | undefined;
     const cell = bag?.list_items?.cells[numberIn(this.grid_txt) ?? 0] as BagEquipRender | undefined;
     if (js_gameVars.debug) cell?.tuneEff((numberIn(this.scale_txt_bag) ?? 100) / 100, numberIn(this.x_txt_bag), numberIn(this.y_txt_bag));
   }

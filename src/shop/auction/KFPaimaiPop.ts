@@ -2,12 +2,12 @@ import type { Cell, Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
 import { Answer, agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, uim } from '../../core/live';
+import { alerts, cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
-import { rules } from '../../ui/doors';
+import { auctionHouse, rules } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
@@ -22,8 +22,6 @@ declare module '../../config/cm' {
     kfpaima: Table<{ startday: number; overday: number; add: Cell }>;
   }
 }
-
-const Ui = { auctions: 591 } as const;
 const RULES = 2593;
 const HELP = 1220;
 const TIME = 28610;
@@ -132,7 +130,7 @@ export function offeredToday(products: readonly PaimaiProduct[]): PaimaiProduct[
 export class KFPaimaiPop extends withSkin(PopUpBase, KFPaimaiPopSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    uim.hide(Ui.auctions);
+    auctionHouse.close();
     this.addAutoEventListener(this.ask, this.btn_refresh);
     this.addAutoEventListener(() => rules.toggle(HELP), this.btn_help);
 

@@ -1,17 +1,16 @@
 import { Item } from '../../config/item';
-import { gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { bidding } from '../doors';
 import { PaimaiData } from '../PaimaiData';
 import { goodsRecord, showName } from './goods';
 import { buyoutOf, moneyOf, type PaimaiProduct, phaseOf, priceOf } from './terms';
 
-const BID_WINDOW = 686;
 const WARNING = 49;
 const CALM = 46;
 export const ROW_WIDTH = 616;
@@ -47,7 +46,7 @@ export function timeText(product: PaimaiProduct): { text: string; isCalm: boolea
 export class PaimaiWorldRender extends withSkin(ItemRenderer<PaimaiProduct>, PaimaiWorldRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    const open = (kind: number) => () => uim.show(BID_WINDOW, new UIData(this.data, kind));
+    const open = (kind: number) => () => bidding.open(this.data, kind);
     this.btn_up.on('tap', open(PaimaiData.BUY_TYPE_1));
     this.btn_once.on('tap', open(PaimaiData.BUY_TYPE_2));
   }

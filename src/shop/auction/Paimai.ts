@@ -1,5 +1,5 @@
 import { splitNum } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -9,7 +9,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { blackMarket } from '../doors';
+import { auctionTips, blackMarket, crossAuction } from '../doors';
 import { PaimaiRadio } from '../PaimaiData';
 import { PaimaiAllBaiTanPop } from '../stalls/PaimaiAllBaiTanPop';
 import { PaimaiMyBaiTanPop } from '../stalls/PaimaiMyBaiTanPop';
@@ -18,8 +18,6 @@ import { PaimaiMyPutOnPop } from './PaimaiMyPutOnPop';
 import { PaimaiRecordPop } from './records';
 
 const AUCTIONS = 591;
-const CROSS_SERVER = 540;
-const REFUNDS = 611;
 /** Currencies that can be asked for goods. */
 const CURRENCIES = 28609;
 
@@ -155,8 +153,8 @@ export class PaimaiPop extends WidePop {
   protected override myCreated(): void {
     super.myCreated();
     gd.paimai.paimaiOrJishou = 0;
-    uim.hide(CROSS_SERVER);
-    if (gd.paimai.costBackData.length) uim.show(REFUNDS);
+    crossAuction.close();
+    if (gd.paimai.costBackData.length) auctionTips.open();
   }
   protected override onRadioSelected(value: number): void {
     gd.paimai.paimaiOrJishou = value;

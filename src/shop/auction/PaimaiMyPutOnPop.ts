@@ -1,18 +1,17 @@
-import { gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { tellsAbout } from '../../ui/item/itemTip';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
+import { putUpForSale, takeOffSale } from '../doors';
 import { type myPutonProduct, PaimaiRadio } from '../PaimaiData';
 import { ShelfPage, ShelfRow, shelfParts } from '../stalls/shelf';
 import { CHARMS } from './goods';
 import { SUB_PAGE } from './listings';
 import { moneyOf, priceOf } from './terms';
 
-const Ui = { putOn: 615, takeBack: 619 } as const;
 const PLACES = 10;
 const AUCTIONABLE = 1;
 const FIXED = 1;
@@ -22,7 +21,7 @@ export class PaimaiMyPutOnRender extends ShelfRow {
   /** The whole place takes things down, and its button with it. */
   protected override createChildren(): void {
     super.createChildren();
-    this.on('tap', () => this.btn_down.visible && uim.show(Ui.takeBack, new UIData(this.data)));
+    this.on('tap', () => this.btn_down.visible && takeOffSale.open(this.data));
   }
 
   protected override dataChanged(): void {
@@ -79,6 +78,6 @@ export class PaimaiMyPutOnPop extends withSkin(ShelfPage, PaimaiMyPutOnPopSkin) 
   protected override offer(record: CellRecord): void {
     if ((record as { business?: number }).business !== AUCTIONABLE) return void ncm.err('非可拍卖物品');
     if (record.lid && gd.insure.isInsureEquip(record.lid)) return void ncm.err('保险状态的装备无法上架');
-    uim.show(Ui.putOn, new UIData({ ...record }));
+    putUpForSale.open({ ...record });
   }
 }

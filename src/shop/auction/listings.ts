@@ -1,12 +1,13 @@
 import { Item } from '../../config/item';
 import { splitText } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
 import { SideTab } from '../../ui/SideTab';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
+import { guildSaleRecords } from '../doors';
 import { PaimaiRadio } from '../PaimaiData';
 import { DropDown } from './DropDown';
 import { PaimaiWideRow, PaimaiWorldRender, ROW_WIDTH } from './ListingRow';
@@ -14,7 +15,6 @@ import { buyoutOf, endOf, type PaimaiProduct } from './terms';
 
 /** The place of the pages below their tabs. */
 export const SUB_PAGE = { w: 744, h: 434 } as const;
-const GUILD_RECORDS = 847;
 const CATEGORIES = 33902;
 
 /** Money and categories stand to the left of the lists. */
@@ -121,7 +121,7 @@ export class PaimaiWorldPop extends withSkin(PaimaiMyDoingPop, PaimaiWorldPopSki
       this.addAutoEventListener(() => this.sortBy(by as keyof typeof ORDERS), button);
     this.group_time.enabled = paimai.selectTab === PaimaiRadio.WORLD;
     this.btn_record.visible = paimai.selectTab === PaimaiRadio.UNION;
-    this.addAutoEventListener(() => uim.show(GUILD_RECORDS), this.btn_record);
+    this.addAutoEventListener(() => guildSaleRecords.open(), this.btn_record);
     const careers = new DropDown(this, this.btn_career, CAREERS, career => {
       paimai.curCareer = career;
       this.ask();

@@ -2,7 +2,7 @@ import { type Cell, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { RebateRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
-import { cm, gd, platform, uim } from '../../core/live';
+import { cm, gd, platform } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
@@ -15,6 +15,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { rebateTips } from '../doors';
 
 declare module '../../config/rows' {
   interface RebateRow {
@@ -23,7 +24,6 @@ declare module '../../config/rows' {
     item3?: Cell;
   }
 }
-const STEPS_WINDOW = 745;
 const STEPS = 5;
 const lit = (text: string | number): string => Html.str(text, Logic.getCol(50));
 
@@ -111,7 +111,7 @@ export class FanLiPanel extends withSkin(PopUpBase, FanLiPanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => Logic.openPay(), this.btn_pay);
-    this.addAutoEventListener(() => uim.show(STEPS_WINDOW), this.btn_help);
+    this.addAutoEventListener(() => rebateTips.open(), this.btn_help);
     this.addAutoEventListener(() => {
       RechargeModel.ins().send27();
       platform.onSpecialTrigler({ index: 2 });

@@ -1,6 +1,5 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -13,11 +12,11 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { CHARMS, goodsRecord, showName, showPrice } from '../auction/goods';
 import { SUB_PAGE } from '../auction/listings';
+import { stallGoods } from '../doors';
 import type { StallGoods, StallInfo } from '../PaimaiData';
 import { moneyParts, showMoney, wireMoney } from './money';
 import { PLACES } from './PaimaiMyBaiTanPop';
 
-const GOODS = 3049;
 const ALL_STALLS = 2;
 
 /** Small, so that a whole shelf fits into a row. */
@@ -42,7 +41,7 @@ export class PaimaiAllBaiTanRender extends withSkin(ItemRenderer<StallInfo>, Pai
   protected override createChildren(): void {
     super.createChildren();
     this.touchArea = true;
-    this.on('tap', () => uim.show(GOODS, new UIData(this.data)));
+    this.on('tap', () => stallGoods.open(this.data));
   }
   protected override dataChanged(): void {
     const stall = this.data;

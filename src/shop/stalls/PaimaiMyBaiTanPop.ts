@@ -1,17 +1,15 @@
 import { Item, type ItemRow } from '../../config/item';
-import { gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { StallModel } from '../../net/modules/StallModel';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { DateUtil } from '../../util/DateUtil';
 import { CHARMS } from '../auction/goods';
 import { SUB_PAGE } from '../auction/listings';
+import { stallOffer } from '../doors';
 import type { StallGoods } from '../PaimaiData';
 import { moneyParts, showMoney, wireMoney } from './money';
 import { ShelfPage, ShelfRow, shelfParts } from './shelf';
-
-const PUT_ON = 3048;
 export const PLACES = 14;
 const OWN_STALL = 1;
 const Mode = { close: 0, hidden: 1, named: 2 } as const;
@@ -98,6 +96,6 @@ export class PaimaiMyBaiTanPop extends withSkin(ShelfPage, PaimaiMyBaiTanPopSkin
     return row[Item.stallPrice] ? 'first' : undefined;
   }
   protected override offer(record: CellRecord): void {
-    uim.show(PUT_ON, new UIData(record));
+    stallOffer.open(record);
   }
 }

@@ -1,21 +1,21 @@
 import { Item } from '../../config/item';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
-import { cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import type { List } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { TradeModel } from '../../net/modules/TradeModel';
 import type { DragEventData } from '../../ui/DragManager';
+import { itemHandling } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { goodsRecord } from '../auction/goods';
-import { TradeStep, TradeWindow } from '../TradeData';
+import { tradeInvitation } from '../doors';
+import { TradeStep } from '../TradeData';
 
 export const TradeMaxCount = 10;
-const COUNT_DIALOG = 683;
 const TRADED = 5;
 const From = { bag: 1, offer: 3 } as const;
 const Request = { stands: 1, agree: 2, cancel: 5 } as const;
@@ -97,7 +97,7 @@ export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
     if (from !== From.bag || !lid || !stopP || !drag.isOver(this.itemList1)) return;
     if (cm.item[id]?.[Item.base]) return void ncm.err('道具已绑定');
     if (Object.keys(gd.bag.myTradeItemByLid).length >= TradeMaxCount) return;
-    if (count > 1) uim.show(COUNT_DIALOG, new UIData(TRADED, [id, lid, null, count]));
+    if (count > 1) itemHandling.open(TRADED, [id, lid, null, count]);
     else gd.bag.sendReqTradeItem(lid, id, count);
   }
 
@@ -128,7 +128,7 @@ export class TradeInviteDialog extends withSkin(PopUpBase, TradeInviteSkin) {
       const { invitation } = gd.trade;
       if (invitation) TradeModel.ins().send5(invitation.uid, accepts);
       gd.trade.invitation = undefined;
-      uim.hide(TradeWindow.invitation);
+      tradeInvitation.close();
     };
     this.addAutoEventListener(answer(true), this.btn_ok);
     this.addAutoEventListener(answer(false), this.btn_no);

@@ -1,5 +1,5 @@
 import { splitNum } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { js_gameVars, zara } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
@@ -9,6 +9,7 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIEffect } from '../../ui/marks';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
+import { freeGifts } from '../doors';
 
 const Rule = { rewards: 135319, ids: 135310, plain: 370012 } as const;
 export const FREE_GIFTS = 701;
@@ -113,6 +114,6 @@ export class FreeGiftPop extends withSkin(PopUpBase, FreeGiftPopSkin) {
     const rewards = splitNum(cm.global[Rule.rewards]?.value);
     const gifts = this.ids.map((id1, idx): Gift => ({ id: rewards[idx] ?? 0, id1, bGet: claimed.includes(id1), idx, newui }));
     this.list_gifts.data = gifts;
-    if (gifts.length && gifts.every(({ bGet }) => bGet) && uim.getUI(FREE_GIFTS)) uim.hide(FREE_GIFTS);
+    if (gifts.length && gifts.every(({ bGet }) => bGet) && freeGifts.window) freeGifts.close();
   }
 }

@@ -1,6 +1,6 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { AdvancetowRow } from '../../config/rows';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -8,6 +8,7 @@ import { RoleModel } from '../../net/modules/RoleModel';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { daily } from '../doors';
 import { showFeatureIcon } from '../featureIcon';
 import { BagEquipRender40 } from '../item/cells';
 import { UIBase } from '../UIBase';
@@ -20,8 +21,6 @@ type AdvanceRow = AdvancetowRow & {
   reward?: Cell;
   page?: Cell;
 };
-
-const DAILY_HUB = 604;
 
 const isOpen = (row: AdvanceRow): boolean => Logic.checkCondition(row.txtconditions);
 const isClaimed = (row: AdvanceRow): boolean => gd.player.advanceRewArr.includes(row.id);
@@ -75,7 +74,7 @@ class AdvancePanelItem extends withSkin(ItemRenderer<AdvanceRow>, AdvanceItemSki
   }
 
   private goPage(): void {
-    if (uim.getUI(DAILY_HUB)) uim.hide(DAILY_HUB);
+    if (daily.window) daily.close();
     Logic.checkLinkOpen(this.data?.page);
   }
   private getReward(): void {

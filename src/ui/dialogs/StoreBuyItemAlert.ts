@@ -1,8 +1,7 @@
 import { Item } from '../../config/item';
 import type { StoreRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import type { Label } from '../../engine/Label';
 import { type PartsOf, skin, withSkin } from '../../engine/skin';
 import type { Gate } from '../../shop/StoreData';
@@ -10,6 +9,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { waysToGet } from '../doors';
 import type { CellRecord } from '../item/CellRecord';
 import { PopUpBase } from '../PopUpBase';
 import { CountPicker } from './CountPicker';
@@ -123,7 +123,7 @@ export class PurchaseCount {
   /** Buys, or leads to more of the currency when nothing can be paid. True when the dialog is done. */
   buy(): boolean {
     if (this.picker.value * this.priceOf(this.row) === 0) {
-      uim.show(792, new UIData(null, this.row.moneyType));
+      waysToGet.open(null, this.row.moneyType);
       return false;
     }
     gd.store.commonBuy(this.row, this.picker.value, this.gate);

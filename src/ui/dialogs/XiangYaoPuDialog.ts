@@ -1,10 +1,10 @@
 import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { Logic } from '../../util/Logic';
+import { rebirthHub } from '../doors';
 import { cellRecord } from '../item/CellRecord';
 import { PopUpBase } from '../PopUpBase';
 import { standRight } from './standRight';
@@ -24,8 +24,6 @@ const XiangYaoPuSkin = skin('XiangYaoPuDialogSkin', {
          ~ btn_go ~
          ~ check_hint ~`,
 });
-
-const REBIRTH_WINDOW = 507;
 const COLLECTION_TAB = 12;
 
 /** Tells that an entry of the collection can be activated now. */
@@ -54,7 +52,7 @@ export class XiangYaoPuDialog extends withSkin(PopUpBase, XiangYaoPuSkin) {
   }
 
   private go(): void {
-    if (this.itemId && this.entry) uim.show(REBIRTH_WINDOW, new UIData(this.entry, COLLECTION_TAB));
+    if (this.itemId && this.entry) rebirthHub.open(this.entry, COLLECTION_TAB);
     this.closeUI();
   }
 

@@ -1,9 +1,8 @@
 import { tabWidth } from '../../art/elements/cellMarks';
 import { Item, type ItemRow } from '../../config/item';
 import { Capability } from '../../core/Capability';
-import { cm, gd, mStage, tips, uim } from '../../core/live';
+import { cm, gd, mStage, tips } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Touch } from '../../engine/events';
 import { Group } from '../../engine/Group';
@@ -16,6 +15,7 @@ import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimati
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
+import { giftBagContents } from '../doors';
 import type { CellRecord } from './CellRecord';
 import { marks } from './cellMarks';
 import { type EffectPlace, effectPlace } from './effectPlaces';
@@ -299,7 +299,7 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
     if (!data || data.isNull || WINDOW_ACTS.has(data.from ?? 0) || data.notip) return;
     if (Capability.mobileUI) return this.overs(touch);
     const row = data.config;
-    if (data.from !== 49 && row?.[Item.useType] === 222) uim.show(3042, new UIData(data));
+    if (data.from !== 49 && row?.[Item.useType] === 222) giftBagContents.open(data);
   }
 
   protected overs(touch: Touch): void {

@@ -1,6 +1,6 @@
 import { featured } from '../../core/features';
-import { uim } from '../../core/live';
 import type { Group } from '../../engine/Group';
+import { phoneHome, runningActivities } from '../doors';
 import { baseLayer } from '../MainLayer';
 import type { NpcDialogBase } from './NpcDialogBase';
 
@@ -12,9 +12,6 @@ declare module '../../core/features' {
 }
 
 const LAYER = 818;
-const HOME_SCREEN = 202;
-/** The activity buttons stand where the dialogs are. */
-const ACTIVITY_BAR = 226;
 
 /** Opens the dialogs of NPCs: one object for each kind, at most one at a time. */
 export class NpcDialogManager {
@@ -48,12 +45,12 @@ export class NpcDialogManager {
   closeTip(): void {
     this._curTip?.hide();
     this._curTip = null;
-    const home = uim.getUI(HOME_SCREEN) as { taskViewVisible?: boolean } | undefined;
+    const home = phoneHome.window as { taskViewVisible?: boolean } | undefined;
     if (home?.taskViewVisible !== false) this.checkShowH5H5RightActiveCtrl(true);
   }
 
   checkShowH5H5RightActiveCtrl(visible: boolean): void {
-    const bar = uim.getUI(ACTIVITY_BAR) as { visible: boolean } | undefined;
+    const bar = runningActivities.window as { visible: boolean } | undefined;
     if (bar) bar.visible = visible;
   }
 }

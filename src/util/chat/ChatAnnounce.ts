@@ -1,9 +1,9 @@
 import type { Cell, Table } from '../../config/cm';
 import { BigType, Item } from '../../config/item';
 import { Capability } from '../../core/Capability';
-import { cm, gd, tips, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd, tips } from '../../core/live';
 import { Long } from '../../net/Long';
+import { chatBox } from '../../ui/doors';
 import { Html } from '../Html';
 
 declare module '../../config/cm' {
@@ -19,8 +19,6 @@ export interface AnnounceRow {
   channel?: Cell;
   sychannel?: Cell;
 }
-
-const CHAT_BOX = 302;
 const WITH_PARTNER = 2;
 
 /** An item by its number, in the colour of its quality, as a link that tells about it. */
@@ -33,7 +31,7 @@ function itemLink(id: string): string {
 
 /** Opens the chat for a private talk. On desktops its box stands open already. */
 export function talkTo(uid: Long, name: string): void {
-  if (Capability.mobileUI) uim.show(CHAT_BOX, new UIData(null, WITH_PARTNER, uid, name));
+  if (Capability.mobileUI) chatBox.open(null, WITH_PARTNER, uid, name);
   else gd.chat.setPartner({ uid, name });
 }
 

@@ -6,6 +6,7 @@ import { ItemGridData } from '../../core/GridData';
 import { activityTimes, cm, gd, sceneManager, uim } from '../../core/live';
 import type { UIData } from '../../core/UIData';
 import type { Group } from '../../engine/Group';
+import { revival } from '../../ui/doors';
 import { checkACondition, getConditionShow, splitCondition } from '../conditions/conditions';
 import { DateUtil } from '../DateUtil';
 import { playOnce } from '../NameMovieClip';
@@ -118,7 +119,7 @@ export function showReliveDialog(data: UIData): void {
   hideH5HomeRightActive();
 }
 export function hideReliveDialog(): void {
-  uim.hide(RELIVE_DIALOG);
+  revival.close();
   showH5HomeRightActive();
 }
 

@@ -6,6 +6,7 @@ import { js_gameVars, Vars, zara } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import type { Group } from '../../engine/Group';
 import { Label } from '../../engine/Label';
+import { paymentChoice, store } from '../../ui/doors';
 import { checkCondition, getConditionListShow } from '../conditions/conditions';
 import { isMiniGame } from './host';
 import { startup } from './startup';
@@ -23,9 +24,6 @@ declare module '../../core/settings' {
     rechargeData?: { show?: boolean; openday?: number; accountrecharge?: number; rechangeTimesLimit?: number; dayrecharge?: number };
   }
 }
-
-const ITEM_PAYMENT = 731;
-const STORE = 520;
 const RECHARGE_TAB = 7;
 
 /** True when the bag holds every item of a cost, bound ones included. */
@@ -34,7 +32,7 @@ const covers = (cost: RechargeRow['cost']): boolean => splitCosts(cost).every(([
 /** Offers to pay a row with items that the player holds, and starts the payment otherwise. */
 export function toPayByCfg(row: RechargeRow | null | undefined): void {
   if (!row) return;
-  const offer = (type: 1 | 2) => uim.show(ITEM_PAYMENT, new UIData({ rcfg: row, type }));
+  const offer = (type: 1 | 2) => paymentChoice.open({ rcfg: row, type });
   if (row.cost && covers(row.cost)) offer(1);
   else if (row.cost2 && row.cost && covers(row.cost2)) offer(2);
   else toPay(row.id);
@@ -89,7 +87,7 @@ export function weMMCheck(marked: unknown, _rechargeId = 0): boolean {
 /** Opens the store on its recharge tab. */
 export function openPay(): void {
   if (js_gameVars.banshu && js_gameVars.isIOS) ncm.err('暂未开放');
-  else uim.show(STORE, new UIData(null, RECHARGE_TAB));
+  else store.open(null, RECHARGE_TAB);
 }
 
 /** Tells that the gold is short and leads to where there is more. */

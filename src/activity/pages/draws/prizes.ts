@@ -1,8 +1,7 @@
 import { type Cell, rowsOf } from '../../../config/cm';
 import type { FuliwheelRow } from '../../../config/rows';
 import type { GridData } from '../../../core/GridData';
-import { cm, uim } from '../../../core/live';
-import { UIData } from '../../../core/UIData';
+import { cm } from '../../../core/live';
 import type { Label } from '../../../engine/Label';
 import { gained } from '../../../ui/doors';
 import { cellRecord } from '../../../ui/item/CellRecord';
@@ -10,6 +9,7 @@ import type { UIBase } from '../../../ui/UIBase';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
+import { dragonBallGuide } from '../../doors';
 
 declare module '../../../config/rows' {
   interface FuliwheelRow {
@@ -44,13 +44,11 @@ export function showGained(gains: readonly (Gain | null | undefined)[]): void {
 }
 
 export const cellOfGain = ({ itemId, count }: Gain) => cellRecord(itemId, count);
-
-const ODDS = 639;
 /** A link that tells how likely the prizes of an activity are. */
 export function linkOdds(page: UIBase, link: Label, activity: () => number): void {
   link.runs = Html.getHTML('概率公示', Logic.getCol(LIT), true);
   page.addAutoEventListener(() => {
-    if (cm.activitys[activity()]) uim.showOrHide(ODDS, new UIData(activity()));
+    if (cm.activitys[activity()]) dragonBallGuide.toggle(activity());
   }, link);
 }
 

@@ -1,15 +1,15 @@
 import type { ActivityGoalRow } from '../../../config/rows';
 import { splitCosts, splitNum } from '../../../config/split';
-import { cm, gd, uim } from '../../../core/live';
+import { cm, gd } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { activities } from '../../../ui/doors';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { cellRecord } from '../../../ui/item/CellRecord';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Lang } from '../../../util/Lang';
 import { Logic } from '../../../util/Logic';
-import { HUB } from '../../hub/homeButton';
 import { ActivityPage } from '../ActivityPage';
 import { type CountdownLook, showOpening } from '../Countdown';
 import { type GoalFace, goalRecord, rankOf } from '../goalRows';
@@ -178,7 +178,7 @@ export class ActivityBossFight extends withSkin(
     super.myCreated();
     this.addAutoEventListener(() => {
       Logic.deliverToFindNpc(Number(this.actMsg.param3));
-      uim.hide(HUB);
+      activities.close();
     }, this.btn_go);
   }
 

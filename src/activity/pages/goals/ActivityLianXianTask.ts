@@ -1,5 +1,5 @@
 import { type Cell, rowsOf } from '../../../config/cm';
-import { cm, gd, uim } from '../../../core/live';
+import { cm, gd } from '../../../core/live';
 import { ResUrl } from '../../../core/ResUrl';
 import type { Touch } from '../../../engine/events';
 import { ItemRenderer } from '../../../engine/List';
@@ -7,6 +7,7 @@ import { tile, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { loop } from '../../../hud/loop';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { activities } from '../../../ui/doors';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRenderBgGrid1 } from '../../../ui/item/cells';
 import { BoxUtil } from '../../../util/BoxUtil';
@@ -33,8 +34,6 @@ declare module '../../../config/cm' {
     activityline: Table<LineRow>;
   }
 }
-
-const HUB = 536;
 const ROWS = 5;
 const COLUMNS = 4;
 const Kind = { task: 1, row: 2, column: 3, board: 4 } as const;
@@ -155,7 +154,7 @@ export class ActivityLianXianTask extends withSkin(ActivityPage, ActivityLianXia
     this.showTips(false);
     if (!this.link) return;
     Logic.checkLinkOpen2(this.link);
-    uim.hide(HUB);
+    activities.close();
   }
   private showTips(on: boolean): void {
     this.grp_tips.visible = on;

@@ -1,12 +1,13 @@
 import { type Cell, rowsOf } from '../../../config/cm';
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
-import { activityTimes, cm, gd, uim } from '../../../core/live';
+import { activityTimes, cm, gd } from '../../../core/live';
 import { horizontal, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { UIBase } from '../../../ui/UIBase';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
+import { crossJumps } from '../../doors';
 import { goalRecord } from '../goalRows';
 import { PAGE } from '../head';
 import { type GoalFace, type RewardItem, RewardRow } from '../RewardRow';
@@ -19,8 +20,6 @@ declare module '../../../config/rows' {
     condition?: Cell;
   }
 }
-
-const HOST = 3001;
 const GROUP = 200;
 const TASKS = 100;
 
@@ -83,7 +82,7 @@ export class ActivityWeeklyPanel extends withSkin(UIBase, ActivityWeeklyPopSkin)
     super.refr();
     this.activities = weeklyActivities();
     if (!this.activities.length) {
-      uim.hide(HOST);
+      crossJumps.close();
       gd.angler.checkActivityAngler(true, GROUP);
       return;
     }

@@ -1,10 +1,10 @@
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
-import { cm, uim } from '../../../core/live';
+import { cm } from '../../../core/live';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { activities } from '../../../ui/doors';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
-import { HUB } from '../../hub/homeButton';
 import { type GoalFace, goalFace, goalRecord } from '../goalRows';
 import { RewardCell } from '../RewardRow';
 
@@ -48,6 +48,6 @@ export class GoalRender extends RewardCell {
     if (this.status === 1) ActivityModel.ins().send1(msg.id, config.type, config.goal, 1);
     if (this.status !== 99) return;
     Logic.checkLinkOpen2(config.link ?? cm.goals[config.goal]?.link);
-    uim.hide(HUB);
+    activities.close();
   }
 }

@@ -14,11 +14,11 @@ import type { In } from '../../../net/records';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { NameMovieClip, NameMovieClipResManager } from '../../../util/NameMovieClip';
+import { chosenPrizes, dragonBallRewards, huntReward } from '../../doors';
 import { type Ball, ballPicture, ballsOf, percentOf } from './balls';
 import { firstOf, HUNT, HuntPage, huntParts, Window, type XunbaoActRow } from './HuntPage';
 import { XunBaoLogItem } from './XunBaoLogItem';
 
-const GOALS = 424;
 const SIZE = 63;
 /** Where the balls stand: an arc over the prizes. */
 const PLACES = [
@@ -153,7 +153,7 @@ export class ActivityDragonBallAct extends withSkin(HuntPage, ActivityDragonBall
     return splitNum(this.row?.param)[0] ?? 0;
   }
   private showGoals(): void {
-    uim.showOrHide(GOALS, new UIData(this.goals, gd.activity.chooseRewardGoalTurn?.[this.goals] ?? 1));
+    chosenPrizes.toggle(this.goals, gd.activity.chooseRewardGoalTurn?.[this.goals] ?? 1);
   }
 
   protected override prizeOf({ itemid, box }: XunbaoActRow): CellRecord {
@@ -198,8 +198,8 @@ export class ActivityDragonBallAct extends withSkin(HuntPage, ActivityDragonBall
   }
 
   protected override closed(): void {
-    uim.hide(Window.oneOfBalls);
-    uim.hide(Window.many);
+    huntReward.close();
+    dragonBallRewards.close();
     ItemEffects.Instance.clearTime2();
   }
 }

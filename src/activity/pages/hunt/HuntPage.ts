@@ -10,6 +10,7 @@ import type { In } from '../../../net/records';
 import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { UIBase } from '../../../ui/UIBase';
 import { BoxUtil } from '../../../util/BoxUtil';
+import { dragonBallRewards, newHuntReward } from '../../doors';
 import { type HuntCost, huntCosts } from '../../huntCosts';
 import { linkOdds } from '../draws/prizes';
 import { drawParts, priceOf, showPrice } from './costLines';
@@ -129,13 +130,13 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
   /** One find and several have a window each. */
   protected showResult(record: In<11012>): void {
     const isOne = present(record.item).length === 1;
-    if (!isOne) uim.hide(Window.one);
+    if (!isOne) newHuntReward.close();
     uim.show(isOne ? Window.one : Window.many, new UIData(record, ...this.resultArgs));
   }
 
   protected override closed(): void {
     super.closed();
-    uim.hide(Window.one);
-    uim.hide(Window.many);
+    newHuntReward.close();
+    dragonBallRewards.close();
   }
 }

@@ -1,7 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../../../config/cm';
-import { cm, gd, uim } from '../../../core/live';
+import { cm, gd } from '../../../core/live';
 import { present } from '../../../core/present';
-import { UIData } from '../../../core/UIData';
 import { horizontal, places, tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
@@ -13,11 +12,12 @@ import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../../ui/item/cells';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
+import { dragonBallRewards, luckyHuntLog, luckyHuntStore } from '../../doors';
 import { Countdown, limitedTime } from '../Countdown';
 import { lit } from '../draws/prizes';
 import { PAGE } from '../head';
 import { seePage } from '../seePage';
-import { HUNT, HuntPage, huntParts, Window } from './HuntPage';
+import { HUNT, HuntPage, huntParts } from './HuntPage';
 
 /** A great reward of a round. It is sure once the luck has come so far. */
 interface DajiangRow {
@@ -144,14 +144,12 @@ export class ActivityXingYunXunBao extends withSkin(HuntPage, skin('ActivityXing
 
   /** The window of one find and that of several take each other's place. */
   protected override showResult(record: In<11012>): void {
-    if (present(record.item).length === 1) uim.hide(Window.many);
+    if (present(record.item).length === 1) dragonBallRewards.close();
     super.showResult(record);
   }
 
   protected override closed(): void {} // results stay open
 }
-
-const Lucky = { log: 870, warehouse: 871 } as const;
 const HELP = 9601;
 const FIRST_ROW = 6;
 const down = <const P extends { at: readonly [number, number] }>(part: P) => ({ ...part, at: [part.at[0], part.at[1] + 46] }) as const;
@@ -206,8 +204,8 @@ export class ActivityNewXingYun extends withSkin(ActivityXingYunXunBao, Activity
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => rules.toggle(HELP), this.btn_js);
-    this.addAutoEventListener(() => uim.showOrHide(Lucky.log, new UIData(this.activityId)), this.btn_jl);
-    this.addAutoEventListener(() => uim.showOrHide(Lucky.warehouse), this.btn_ck);
+    this.addAutoEventListener(() => luckyHuntLog.toggle(this.activityId), this.btn_jl);
+    this.addAutoEventListener(() => luckyHuntStore.toggle(), this.btn_ck);
 
     this.hear(gd.xunbao, { warehouse: this.showStored });
   }

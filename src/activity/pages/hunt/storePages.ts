@@ -1,10 +1,11 @@
 import { BigType, Item } from '../../../config/item';
 import { splitNum } from '../../../config/split';
 import type { ItemGridData } from '../../../core/GridData';
-import { cm, gd, uim } from '../../../core/live';
+import { cm, gd } from '../../../core/live';
 import { tile, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { HuntModel } from '../../../net/modules/HuntModel';
+import { recyclingWindow } from '../../../ui/doors';
 import { WareHouseBagEquipRender } from '../../../ui/item/cells';
 import { UIEffect } from '../../../ui/marks';
 import { PopUpBase } from '../../../ui/PopUpBase';
@@ -46,7 +47,6 @@ class WarehousePage extends withSkin(UIBase, XunBaoWarehouseSkin) {
 
 /** Kinds of items that are used at once. */
 const USED_AT_ONCE = 27;
-const RECYCLE = 671;
 
 const isUsable = ({ config }: ItemGridData): boolean =>
   splitNum(cm.global[USED_AT_ONCE]?.value).includes(config?.[Item.useType] ?? Number.NaN);
@@ -80,7 +80,7 @@ export class XunBaoPopNewWarehouseGX extends withSkin(WarehousePage, TabSkin) {
       if (this.warehouse.take(finds)) this.toUse = finds;
     }, this.btn_use);
     this.addAutoEventListener(() => {
-      if (this.warehouse.take(gd.xunbao.warehouses.filter(isRecyclable))) uim.show(RECYCLE);
+      if (this.warehouse.take(gd.xunbao.warehouses.filter(isRecyclable))) recyclingWindow.open();
     }, this.btn_huishou);
 
     this.hear(gd.bag, { items: this.useTaken });

@@ -1,9 +1,9 @@
-import { cm, gd, uim } from '../../../core/live';
-import { UIData } from '../../../core/UIData';
+import { cm, gd } from '../../../core/live';
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
+import { activities } from '../../../ui/doors';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
-import { HUB } from '../../hub/homeButton';
+import { decreeLevels } from '../../doors';
 import { heldFor } from '../../store/passes';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook } from '../Countdown';
@@ -53,8 +53,8 @@ export class ActivityMiling1 extends withSkin(ActivityPage, ActivityMiling1Skin)
     this.list.selectable = false;
     this.addChild(this.preview).setPosition(0, 418);
     this.listen(this.scroller, 'scroll', () => this.showNext());
-    this.addAutoEventListener(() => uim.show(UNLOCK, new UIData(this.actMsg)), this.btn_active);
-    this.addAutoEventListener(() => uim.show(HUB, new UIData(null, cm.activitys[LEVELS]?.group, LEVELS)), this.lab_buy);
+    this.addAutoEventListener(() => decreeLevels.open(this.actMsg), this.btn_active);
+    this.addAutoEventListener(() => activities.open(null, cm.activitys[LEVELS]?.group, LEVELS), this.lab_buy);
   }
 
   protected override ask(): void {
@@ -96,6 +96,6 @@ export class ActivityMiling1 extends withSkin(ActivityPage, ActivityMiling1Skin)
 
   protected override closed(): void {
     super.closed();
-    uim.hide(UNLOCK);
+    decreeLevels.close();
   }
 }

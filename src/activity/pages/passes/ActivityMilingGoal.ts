@@ -1,9 +1,9 @@
 import type { ActivityRow } from '../../../config/rows';
-import { cm, gd, uim } from '../../../core/live';
-import { UIData } from '../../../core/UIData';
+import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import type { PassItem } from '../../../ui/PassRow';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
+import { decreeGoals } from '../../doors';
 import { heldFor } from '../../store/passes';
 import { PAGE } from '../head';
 import { heldLevels, isPaidPass } from './itemPass';
@@ -11,7 +11,6 @@ import { PassPage, passPageParts } from './PassPage';
 
 /** The state of such a pass has come; the counts of the bag have changed. */
 export const HELD_CHANGED = [873, 24];
-const TASKS = 3058;
 
 const ActivityMilingGoalSkin = skin('ActivityMilingGoalSkin', {
   ...PAGE,
@@ -30,7 +29,7 @@ export class ActivityMilingGoal extends withSkin(PassPage, ActivityMilingGoalSki
 
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => uim.show(TASKS, new UIData(this.page)), this.lab_tip);
+    this.addAutoEventListener(() => decreeGoals.open(this.page), this.lab_tip);
 
     this.hear(gd.activity, { decree: this.updateInfo });
     this.hear(gd.bag, { money: this.updateInfo });

@@ -1,7 +1,6 @@
 import type { Cell, Table } from '../../../config/cm';
 import type { ActivityRow } from '../../../config/rows';
-import { cm, gd, uim } from '../../../core/live';
-import { UIData } from '../../../core/UIData';
+import { cm, gd } from '../../../core/live';
 import { ItemRenderer } from '../../../engine/List';
 import { horizontal, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
@@ -11,7 +10,7 @@ import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
-import { raceRanking } from '../../doors';
+import { raceRanking, singlePayment } from '../../doors';
 import type { Ranking } from '../../store/writers';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook } from '../Countdown';
@@ -42,8 +41,6 @@ interface Place {
   msg?: Ranked;
   activity: ActivityRow;
 }
-
-const PAYMENT_GOALS = 582;
 const PAYMENTS = 17_021;
 /** Spending, bonus gifts for payments, and worn equipment. */
 const Kind = { spending: 29, fire: 117, equipment: 493 };
@@ -117,7 +114,7 @@ export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradeP
     this.list.selectable = this.item_list.selectable = false;
     this.addAutoEventListener(() => raceRanking.open(this.actMsg), this.btn_look);
     this.addAutoEventListener(() => Logic.checkLinkOpen(this.actMsg.link), this.btn_lvup);
-    this.addAutoEventListener(() => uim.show(PAYMENT_GOALS, new UIData(this.actMsg, PAYMENTS)), this.btn_rew);
+    this.addAutoEventListener(() => singlePayment.open(this.actMsg, PAYMENTS), this.btn_rew);
   }
 
   protected override ask(): void {

@@ -1,9 +1,9 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../../../config/cm';
-import { cm, gd, uim } from '../../../core/live';
-import { UIData } from '../../../core/UIData';
+import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import type { In } from '../../../net/records';
+import { claimedGains } from '../../../ui/doors';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import { ActivityPage } from '../ActivityPage';
@@ -26,7 +26,6 @@ declare module '../../../config/cm' {
     clean: Table<Table<CleanRow>>;
   }
 }
-const GAINED = 700;
 /** Its first stages may be left out. */
 const LOOSE = '16';
 
@@ -59,7 +58,7 @@ export class ActivityReduceBurden extends withSkin(ActivityPage, skin('ActivityR
     super.myCreated();
     this.list.selectable = false;
 
-    this.hear(gd.activity, { burdens: this.updateInfo, granted: (data: In<4098>) => uim.show(GAINED, new UIData(data.reward, [1])) });
+    this.hear(gd.activity, { burdens: this.updateInfo, granted: (data: In<4098>) => claimedGains.open(data.reward, [1]) });
   }
   protected override ask(): void {
     seePage(this.actMsg);

@@ -1,9 +1,9 @@
 import { splitNum } from '../../../../config/split';
-import { cm, gd, uim } from '../../../../core/live';
-import { UIData } from '../../../../core/UIData';
+import { cm, gd } from '../../../../core/live';
 import { clock } from '../../../../engine/clock';
 import { horizontal, ring } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
+import { giftContents } from '../../../../ui/doors';
 import { BagEquipRender48bg1 } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
@@ -15,7 +15,6 @@ import { lit } from '../prizes';
 import { WheelSpin } from '../WheelSpin';
 import { BaoJiGrid, goalCell } from './BaoJiGrid';
 
-const GIFTS = 899;
 /** The rewards show once the hand has come to rest. */
 const REST = 3500;
 const SLOTS = 10;
@@ -42,7 +41,7 @@ export const dialParts = {
 
 /** What a draw brought shows once the hand rests, also when the page was left meanwhile. */
 export function showLater(items: unknown): void {
-  clock.after(REST, () => uim.show(GIFTS, new UIData(items)));
+  clock.after(REST, () => giftContents.open(items));
 }
 
 const ActivityBaoJiDialSkin = skin('ActivityBaoJiDialSkin', {

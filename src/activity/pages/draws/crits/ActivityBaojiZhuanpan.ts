@@ -1,7 +1,6 @@
 import { splitNum } from '../../../../config/split';
-import { cm, gd, ncm, uim } from '../../../../core/live';
+import { cm, gd, ncm } from '../../../../core/live';
 import { present } from '../../../../core/present';
-import { UIData } from '../../../../core/UIData';
 import { horizontal } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { ease, stopTweens, tween } from '../../../../engine/tween';
@@ -9,11 +8,11 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
+import { wheelReward } from '../../../doors';
 import { PAGE } from '../../head';
 import { payFor, showClosed, showPrice } from '../../purchase';
 import { DrawPage, foot, footDot, stageParts, timeLook } from '../DrawPage';
 
-const REWARD = 740;
 const RULES = 445;
 const SLOTS = 10;
 const ROUNDS = 1080;
@@ -118,7 +117,7 @@ export class ActivityBaojiZhuanpan extends withSkin(DrawPage, ActivityBaojiZhuan
       .to({ rotation: ROUNDS + (360 / SLOTS) * row.multiple }, DURATION, ease.quint.out)
       .call(() => {
         this.isTurning = false;
-        uim.showOrHide(REWARD, new UIData(this.actMsg));
+        wheelReward.toggle(this.actMsg);
       });
   }
 

@@ -1,7 +1,8 @@
-import { gd, uim } from '../../../../core/live';
+import { gd } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { Html } from '../../../../util/Html';
+import { goldenEggs } from '../../../doors';
 import { PAGE } from '../../head';
 import { boardParts, fillCell, oval } from '../board';
 import { foot, stageParts } from '../DrawPage';
@@ -44,7 +45,7 @@ export class ActivityGoldEgg extends withSkin(EggPage, ActivityGoldEggSkin) {
     this.hear(gd.activity, {
       eggs: () => {
         this.updateInfo();
-        uim.show(PRIZE);
+        goldenEggs.open();
       },
     });
   }

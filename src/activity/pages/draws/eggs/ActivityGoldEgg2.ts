@@ -1,11 +1,10 @@
 import { splitNum } from '../../../../config/split';
-import { gd, uim } from '../../../../core/live';
-import { UIData } from '../../../../core/UIData';
+import { gd } from '../../../../core/live';
 import { horizontal, tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
+import { activities } from '../../../../ui/doors';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
-import { HUB } from '../../../hub/homeButton';
 import { PAGE } from '../../head';
 import { stageParts } from '../DrawPage';
 import { ActivityGoldEggRender, type Egg } from './ActivityGoldEggRender';
@@ -53,7 +52,7 @@ export class ActivityGoldEggNew extends withSkin(ActivityGoldEgg2, ActivityGoldE
     this.txt_go.runs = Html.getHTML('前往获取', Logic.getCol(50), true);
     this.addAutoEventListener(() => {
       const [, group, activity] = splitNum(this.actMsg.param2);
-      uim.show(HUB, new UIData(null, group, activity));
+      activities.open(null, group, activity);
     }, this.txt_go);
   }
 

@@ -1,14 +1,15 @@
-import { gd, uim } from '../../../../core/live';
+import { gd } from '../../../../core/live';
 import type { DisplayObject } from '../../../../engine/DisplayObject';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ease, stopTweens, tween } from '../../../../engine/tween';
 import { loop } from '../../../../hud/loop';
 import { covered } from '../../../../ui/hints/steps';
+import { goldenEggs } from '../../../doors';
 import { PAGE } from '../../head';
 import { boardParts, fillCell } from '../board';
 import { foot, stageParts } from '../DrawPage';
 import { linkOdds } from '../prizes';
-import { PRIZE, smashNext } from './ActivityGoldEgg';
+import { smashNext } from './ActivityGoldEgg';
 import { BagEquipRenderEgg, type EggPrize } from './BagEquipRenderEgg';
 import { EggPage } from './EggPage';
 import { nextCost } from './eggs';
@@ -128,7 +129,7 @@ export class ActivityGoldEgg3 extends withSkin(EggPage, ActivityLeiTingZhuanPanS
 
   private showPrize(): void {
     this.updateInfo();
-    uim.show(PRIZE);
+    goldenEggs.open();
   }
 
   override dispose(): void {

@@ -1,10 +1,10 @@
 import type { Cell } from '../../../../config/cm';
-import { cm, gd, ncm, uim } from '../../../../core/live';
-import { UIData } from '../../../../core/UIData';
+import { cm, gd, ncm } from '../../../../core/live';
 import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BoxUtil } from '../../../../util/BoxUtil';
+import { turnedCards } from '../../../doors';
 import { PAGE } from '../../head';
 import { askFirst } from '../askFirst';
 import { type Hidden, ShengdianCardIcon } from './HallCell';
@@ -52,7 +52,7 @@ export class ShengdianFlipCard extends withSkin(HallPage, ShengdianFlipCardSkin)
   }
 
   private choose(): void {
-    uim.show(CHOOSE, new UIData(null, this.actMsg.id));
+    turnedCards.open(null, this.actMsg.id);
   }
 
   protected override showPage(): void {

@@ -1,12 +1,12 @@
 import type { Cell } from '../../../../config/cm';
 import { splitNum } from '../../../../config/split';
-import { cm, gd, ncm, uim } from '../../../../core/live';
-import { UIData } from '../../../../core/UIData';
+import { cm, gd, ncm } from '../../../../core/live';
 import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../../util/BoxUtil';
+import { hallBox } from '../../../doors';
 import { PAGE } from '../../head';
 import { askFirst } from '../askFirst';
 import type { Hidden } from './HallCell';
@@ -70,7 +70,7 @@ export class Shengdianbaoxia extends withSkin(HallPage, ShengdianbaoxiaSkin) {
   }
 
   private choose(): void {
-    uim.show(CHOOSE, new UIData(null, this.actMsg.id));
+    hallBox.open(null, this.actMsg.id);
   }
 
   protected override showPage(): void {

@@ -1,9 +1,8 @@
 import type { Cell, Table } from '../../../../config/cm';
 import { Item } from '../../../../config/item';
 import { splitNum } from '../../../../config/split';
-import { cm, gd, uim } from '../../../../core/live';
+import { cm, gd } from '../../../../core/live';
 import { present } from '../../../../core/present';
-import { UIData } from '../../../../core/UIData';
 import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
@@ -14,6 +13,7 @@ import { DateUtil } from '../../../../util/DateUtil';
 import { Html } from '../../../../util/Html';
 import { Lang } from '../../../../util/Lang';
 import { Logic } from '../../../../util/Logic';
+import { koiWinners } from '../../../doors';
 import { ActivityPage } from '../../ActivityPage';
 import type { GoalFace } from '../../goalRows';
 import { headParts, PAGE, showHead } from '../../head';
@@ -40,7 +40,6 @@ declare module '../../../../config/cm' {
 
 const Kind = { goal: 1, pack: 2, prize: 3 } as const;
 const Words = { winners: 7801, fixed: 7802, rules: 7907 } as const;
-const WINNERS = 481;
 const REACHED = 50;
 const SHORT = 49;
 const MINUTE = 60;
@@ -104,7 +103,7 @@ export class ActivityLuckKoi extends withSkin(ActivityPage, ActivityLuckKoiSkin)
     this.lab_zj.runs = Html.getHTML('查看中奖名单', Logic.getCol(REACHED), true);
     this.txt_desc3.runs = Html.getHTML('详细说明', Logic.getCol(REACHED), true);
     this.addAutoEventListener(() => payFor(this.rowOf(Kind.pack)?.rechargeid ?? 0), this.btn_buy);
-    this.addAutoEventListener(() => uim.show(WINNERS, new UIData(this.actMsg.id)), this.lab_zj);
+    this.addAutoEventListener(() => koiWinners.open(this.actMsg.id), this.lab_zj);
     this.addAutoEventListener(() => rules.toggle(Words.rules, this.record?.quota), this.txt_desc3);
     this.eachSecond(() => this.showLottery());
 

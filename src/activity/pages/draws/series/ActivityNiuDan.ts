@@ -1,7 +1,6 @@
 import { rowsOf } from '../../../../config/cm';
 import { splitCosts } from '../../../../config/split';
-import { cm, gd, uim } from '../../../../core/live';
-import { UIData } from '../../../../core/UIData';
+import { cm, gd } from '../../../../core/live';
 import { horizontal, tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
@@ -10,6 +9,7 @@ import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../../../ui/item/CellRecord';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
+import { boxPrizes } from '../../../doors';
 import { PAGE } from '../../head';
 import { DrawPage, foot, footDot, stageParts } from '../DrawPage';
 import { BagEquipRenderEgg, type EggPrize } from '../eggs/BagEquipRenderEgg';
@@ -17,7 +17,6 @@ import { lit, prizeCell } from '../prizes';
 
 const RULES = 1372;
 const MACHINE = 16_232;
-const REWARD = 330;
 /** The place in the series that holds the great prize. */
 const GREAT = 1;
 const LEFT = 50;
@@ -110,7 +109,7 @@ export class ActivityNiuDan extends withSkin(DrawPage, ActivityNiuDanSkin) {
     this.listen(this.bigRewardList, 'itemTap', ({ item }) => this.showCandidates((item as Candidate).itemId));
     this.addAutoEventListener(this.choose, this.btn_sel);
 
-    this.hear(gd.activity, { capsules: this.updateInfo, capsulePrizes: (data: unknown) => uim.show(REWARD, new UIData(data, true)) });
+    this.hear(gd.activity, { capsules: this.updateInfo, capsulePrizes: (data: unknown) => boxPrizes.open(data, true) });
   }
 
   protected override get rules(): number {

@@ -1,20 +1,18 @@
 import type { Cell } from '../../../../config/cm';
-import { cm, gd, uim } from '../../../../core/live';
+import { cm, gd } from '../../../../core/live';
 import { present } from '../../../../core/present';
-import { UIData } from '../../../../core/UIData';
 import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { loop } from '../../../../hud/loop';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { cellRecord } from '../../../../ui/item/CellRecord';
-
 import { BoxUtil } from '../../../../util/BoxUtil';
+import { turnedCards } from '../../../doors';
 import { PAGE } from '../../head';
 import { BoardPrize } from '../board';
 import { DrawPage, foot, stageParts } from '../DrawPage';
 
 const RULES = 7901;
-const SPECIAL = 454;
 const TOP = 5;
 /** From one prize to the next. */
 const PITCH = 72;
@@ -68,7 +66,7 @@ export class ActivityWishTree extends withSkin(
   protected override myCreated(): void {
     super.myCreated();
     for (const list of this.floors) list.selectable = false;
-    this.addAutoEventListener(() => uim.show(SPECIAL, new UIData(null, this.actMsg.id)), this.btn_set, this.kong_img);
+    this.addAutoEventListener(() => turnedCards.open(null, this.actMsg.id), this.btn_set, this.kong_img);
     this.addAutoEventListener(() => ActivityModel.ins().send315(this.actMsg.id), this.btn_wish);
     this.adorn();
 
@@ -89,7 +87,7 @@ export class ActivityWishTree extends withSkin(
 
   protected override showPage(): void {
     super.showPage();
-    if (!gd.activity.wishTreeCfgId?.[this.actMsg.id]) uim.show(SPECIAL, new UIData(null, this.actMsg.id));
+    if (!gd.activity.wishTreeCfgId?.[this.actMsg.id]) turnedCards.open(null, this.actMsg.id);
   }
 
   protected override updateInfo(): void {
@@ -129,7 +127,7 @@ export class ActivityWishTree extends withSkin(
 
   protected override closed(): void {
     super.closed();
-    uim.hide(SPECIAL);
+    turnedCards.close();
   }
 }
 

@@ -1,17 +1,17 @@
 import { rowsOf } from '../../../../config/cm';
 import type { DuplicateRow } from '../../../../config/rows';
 import { splitNum } from '../../../../config/split';
-import { cm, gd, uim } from '../../../../core/live';
+import { cm, gd } from '../../../../core/live';
 import { ItemRenderer } from '../../../../engine/List';
 import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { DuplicateModel } from '../../../../net/modules/DuplicateModel';
+import { activities } from '../../../../ui/doors';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Lang } from '../../../../util/Lang';
 import { Logic } from '../../../../util/Logic';
-import { HUB } from '../../../hub/homeButton';
 import { ActivityPage } from '../../ActivityPage';
 import { lit } from '../../draws/prizes';
 import { PAGE } from '../../head';
@@ -56,7 +56,7 @@ export class ActivityFuLiBossRender extends withSkin(ItemRenderer<WelfareBoss>, 
 
   private go(): void {
     if (!this.data?.state) return Logic.checkOpenRecharge(false);
-    uim.hide(HUB);
+    activities.close();
     DuplicateModel.ins().send2(this.data.row.id);
   }
 

@@ -1,7 +1,6 @@
 import { splitNum, splitText } from '../../../../config/split';
 import { cm, gd, uim } from '../../../../core/live';
 import { ResUrl } from '../../../../core/ResUrl';
-import { UIData } from '../../../../core/UIData';
 import { ItemRenderer } from '../../../../engine/List';
 import { vertical } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
@@ -11,6 +10,7 @@ import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
+import { lordNotice, lordRecords } from '../../../doors';
 import { HUB } from '../../../hub/homeButton';
 import { ActivityPage } from '../../ActivityPage';
 import { enough } from '../../enough';
@@ -124,13 +124,13 @@ export class ActivityWlsz extends withSkin(ActivityPage, ActivityWlszSkin) {
     this.list_reward.selectable = false;
     this.txt_log.touchEnabled = true;
     this.txt_log.runs = Html.getHTML('极品日志', Logic.getCol(LINK), true);
-    this.addAutoEventListener(() => uim.show(Window.log), this.txt_log);
+    this.addAutoEventListener(() => lordRecords.open(), this.txt_log);
     this.addAutoEventListener(() => {
       if (Logic.deliverToFindNpc(this.place)) for (const window of [HUB, Window.boss, Window.log]) uim.hide(window);
     }, this.btn_go);
     for (const icon of this.icons) {
       this.grp_bosses.addChild(icon);
-      this.addAutoEventListener(() => icon.data && uim.show(Window.boss, new UIData(icon.data, this.place)), icon);
+      this.addAutoEventListener(() => icon.data && lordNotice.open(icon.data, this.place), icon);
     }
 
     this.hear(gd.boss, { garden: this.updateInfo });

@@ -1,14 +1,14 @@
 import type { MonsterRow } from '../../../../config/rows';
 import { splitNum } from '../../../../config/split';
-import { cm, uim } from '../../../../core/live';
+import { cm } from '../../../../core/live';
 import { ResUrl } from '../../../../core/ResUrl';
 import { skin, withSkin } from '../../../../engine/skin';
 import { DuplicateModel } from '../../../../net/modules/DuplicateModel';
+import { activities } from '../../../../ui/doors';
 import { UIEffect } from '../../../../ui/marks';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Logic } from '../../../../util/Logic';
 import { ActivityTimeUtil } from '../../../ActivityTimeUtil';
-import { HUB } from '../../../hub/homeButton';
 import { ActivityPage } from '../../ActivityPage';
 import { headParts, PAGE } from '../../head';
 import { offerParts } from '../../packs/OfferPage';
@@ -31,7 +31,7 @@ export class ActivityRedWelfare extends withSkin(ActivityPage, skin('ActivityRed
     this.item_list.selectable = false;
     this.addAutoEventListener(() => {
       this.go(splitNum(this.actMsg.param)[0] ?? 0);
-      uim.hide(HUB);
+      activities.close();
     }, this.btn_get);
   }
 

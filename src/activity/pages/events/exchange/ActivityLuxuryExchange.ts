@@ -4,8 +4,7 @@ import type { ChangeRow } from '../../../../config/rows';
 import { splitCosts, splitNum, splitText } from '../../../../config/split';
 import { Answer, agreed } from '../../../../core/Answer';
 import { CallBack3 } from '../../../../core/callbacks';
-import { alerts, cm, gd, uim } from '../../../../core/live';
-import { UIData } from '../../../../core/UIData';
+import { alerts, cm, gd } from '../../../../core/live';
 import { ItemRenderer } from '../../../../engine/List';
 import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
@@ -17,6 +16,7 @@ import { CommonUtils } from '../../../../util/CommonUtils';
 import { getConditionListShow } from '../../../../util/conditions/conditions';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
+import { batchExchange } from '../../../doors';
 import { ActivityPage } from '../../ActivityPage';
 import { lit } from '../../draws/prizes';
 import { enough } from '../../enough';
@@ -31,7 +31,7 @@ declare module '../../../../config/rows' {
   }
 }
 const QUESTION = 238;
-const BATCH = { window: 739, activity: 416_012 } as const;
+const BATCH = { activity: 416_012 } as const;
 /** Of these only the price is told. */
 const PRICES = [20, 41];
 const ENOUGH = 50;
@@ -88,7 +88,7 @@ const inWords = (items: Cell): string =>
 function exchange({ cfgId, changeCount }: Exchange): void {
   const row = cm.change[cfgId];
   if (!row) return;
-  if (row.activityid === BATCH.activity && (row.limit ?? 0) > 1) return void uim.show(BATCH.window, new UIData({ cfgId, changeCount }));
+  if (row.activityid === BATCH.activity && (row.limit ?? 0) > 1) return void batchExchange.open({ cfgId, changeCount });
   const send = () => ActivityModel.ins().send127(cfgId);
   if (gd.store.haohuaduihuan) return send();
   const answered = new CallBack3(answer => {

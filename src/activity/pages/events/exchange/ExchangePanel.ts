@@ -1,8 +1,7 @@
 import { rowsOf } from '../../../../config/cm';
 import { splitNum } from '../../../../config/split';
-import { cm, gd, tips, uim } from '../../../../core/live';
+import { cm, gd, tips } from '../../../../core/live';
 import { js_gameVars } from '../../../../core/settings';
-import { UIData } from '../../../../core/UIData';
 import type { CompoundRow } from '../../../../data/player/prompts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { CompoundModel } from '../../../../net/modules/CompoundModel';
@@ -12,12 +11,12 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import { CommonUtils } from '../../../../util/CommonUtils';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
+import { generalPurchase } from '../../../doors';
 import { ActivityPage } from '../../ActivityPage';
 import { headParts, PAGE } from '../../head';
 import { ALWAYS } from '../../packs/PackPage';
 
 const RECIPES = 999;
-const BUY = 853;
 const MOST = 9999;
 const BEFORE = 49;
 
@@ -65,10 +64,7 @@ export class ExchangePanel extends withSkin(ActivityPage, HuanPanelSkin) {
     const [, before] = splitNum(this.actMsg.param);
     const limitNum = Math.floor(gd.bag.getCount(itemId) / price);
     const buyCallFunc = (count: number) => CompoundModel.ins().send3(id, count, false);
-    uim.show(
-      BUY,
-      new UIData({ buyItem: product, costItem: itemid1, fakeItem: `${itemId}#${before}`, limitNum, maxNum: MOST, buyCallFunc }),
-    );
+    generalPurchase.open({ buyItem: product, costItem: itemid1, fakeItem: `${itemId}#${before}`, limitNum, maxNum: MOST, buyCallFunc });
   }
 
   protected override ask(): void {

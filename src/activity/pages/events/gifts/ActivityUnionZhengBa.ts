@@ -1,7 +1,8 @@
 import { splitText } from '../../../../config/split';
-import { gd, ncm, uim } from '../../../../core/live';
+import { gd, ncm } from '../../../../core/live';
 import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
+import { guildFounding } from '../../../../ui/doors';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../../ui/item/CellRecord';
 import { BEST } from '../../../../ui/item/cells';
@@ -11,7 +12,6 @@ import { PAGE } from '../../head';
 import { offerParts } from '../../packs/OfferPage';
 import { ALWAYS } from '../../packs/PackPage';
 
-const FOUND = 705;
 /** So many leaders are rewarded. */
 const LEADERS = 4;
 
@@ -51,7 +51,7 @@ export class ActivityUnionZhengBa extends withSkin(ActivityPage, ActivityUnionZh
     super.myCreated();
     this.addAutoEventListener(() => {
       if (gd.player.unionid) ncm.err('您已加入行会');
-      else uim.show(FOUND);
+      else guildFounding.open();
     }, this.btn_get);
 
     this.hear(gd.activity, { founded: this.updateInfo });

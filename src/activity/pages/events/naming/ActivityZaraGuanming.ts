@@ -1,9 +1,10 @@
 import type { ActivityRow } from '../../../../config/rows';
 import { splitNum } from '../../../../config/split';
-import { cm, gd, uim } from '../../../../core/live';
+import { cm, gd } from '../../../../core/live';
 import { vertical } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { namingRanks, namingWindow } from '../../../doors';
 import '../../../../ui/PersonFigure';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { DateUtil } from '../../../../util/DateUtil';
@@ -18,7 +19,6 @@ import { type RewardItem, RewardRow } from '../../RewardRow';
 import { seePage } from '../../seePage';
 
 const DAY = 86_400;
-const Window = { ranking: 640, name: 651 } as const;
 const CAPTION = 46;
 const VALUE = 50;
 const told = (caption: string, value: string | number) =>
@@ -82,8 +82,8 @@ export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZ
   protected override myCreated(): void {
     super.myCreated();
     this.list_sums.selectable = false;
-    this.addAutoEventListener(() => uim.showOrHide(Window.name), this.btn_gm);
-    this.addAutoEventListener(() => uim.showOrHide(Window.ranking), this.img_pm);
+    this.addAutoEventListener(() => namingWindow.toggle(), this.btn_gm);
+    this.addAutoEventListener(() => namingRanks.toggle(), this.img_pm);
 
     this.hear(gd.activity, {
       naming: () => {

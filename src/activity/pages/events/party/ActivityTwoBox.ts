@@ -1,7 +1,6 @@
 import { splitNum, splitText } from '../../../../config/split';
-import { cm, gd, uim } from '../../../../core/live';
+import { cm, gd } from '../../../../core/live';
 import { js_gameVars } from '../../../../core/settings';
-import { UIData } from '../../../../core/UIData';
 import { Group } from '../../../../engine/Group';
 import { Rect } from '../../../../engine/Shape';
 import { skin, withSkin } from '../../../../engine/skin';
@@ -14,13 +13,13 @@ import { UseConsumption } from '../../../../ui/item/UseConsumption';
 import { UseConsumptionOb } from '../../../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../../../ui/UIBase';
 import { BoxUtil } from '../../../../util/BoxUtil';
+import { boxPrizes } from '../../../doors';
 import { enough } from '../../enough';
 import { PAGE } from '../../head';
 
 const BOXES = 201_001;
 const LIMITS = 201_002;
 const ODDS = { text: 6061 } as const;
-const GAINED = 330;
 
 const PITCH = 66;
 /** Milliseconds a cell of the strip. */
@@ -132,7 +131,7 @@ export class ActivityTwoBox extends withSkin(UIBase, ActivityTwoBoxSkin) {
       this.addAutoEventListener(() => ActivityModel.ins().send206(0, at), button);
 
     this.hear(gd.bag, { items: this.showBoxes });
-    this.hear(gd.activity, { boxCounts: this.showBoxes, boxPrizes: (data: unknown) => uim.show(GAINED, new UIData(data, false)) });
+    this.hear(gd.activity, { boxCounts: this.showBoxes, boxPrizes: (data: unknown) => boxPrizes.open(data, false) });
   }
 
   override refr(): void {

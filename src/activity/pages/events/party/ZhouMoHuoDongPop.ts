@@ -1,17 +1,17 @@
 import { Item } from '../../../../config/item';
 import type { ActivityRow } from '../../../../config/rows';
 import { splitNum, splitText } from '../../../../config/split';
-import { cm, gd, uim } from '../../../../core/live';
+import { cm, gd } from '../../../../core/live';
 import { ItemRenderer } from '../../../../engine/List';
 import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { activities } from '../../../../ui/doors';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
-import { HUB } from '../../../hub/homeButton';
 import { ActivityPage } from '../../ActivityPage';
 import type { GoalFace } from '../../goalRows';
 import { headParts, PAGE } from '../../head';
@@ -79,7 +79,7 @@ export function dayTasks(row: ActivityRow, { goals, words }: EventDay): RewardIt
       tap: () => {
         if (face.status === 1 && config) return claimGoal(config);
         if (face.status !== 99) return;
-        uim.hide(HUB);
+        activities.close();
         Logic.checkLinkOpen2(goal?.link);
       },
     };

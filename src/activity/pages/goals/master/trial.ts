@@ -1,9 +1,9 @@
 import { rowsOf } from '../../../../config/cm';
-import { cm, gd, uim } from '../../../../core/live';
+import { cm, gd } from '../../../../core/live';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { activities } from '../../../../ui/doors';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Logic } from '../../../../util/Logic';
-import { HUB } from '../../../hub/homeButton';
 import { packsOf } from '../../packs/packRows';
 import type { RewardStep } from '../../RewardNode';
 import type { GoalFace, RewardItem } from '../../RewardRow';
@@ -63,7 +63,7 @@ export const groupGoals = (activity: number, day: number, group: number): Reward
         if (face.status === 1) ActivityModel.ins().send107(Claim.goal, index);
         if (face.status !== 99) return;
         Logic.checkLinkOpen2(link);
-        uim.hide(HUB);
+        activities.close();
       },
     };
   });

@@ -1,4 +1,4 @@
-import { cm, gd, uim } from '../../../../core/live';
+import { cm, gd } from '../../../../core/live';
 import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
@@ -6,6 +6,7 @@ import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { UIBase } from '../../../../ui/UIBase';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
+import { bladeTrials, dragonChest } from '../../../doors';
 import { cardOf, cardTime, isHeld, MONTH, pays } from '../../cards/monthCards';
 import { LuckDialBagEquipRender1 } from '../../draws/dials/ActivityLuckDial3';
 import { PAGE } from '../../head';
@@ -15,7 +16,6 @@ import { payFor, showClosed, showPrice } from '../../purchase';
 const CARD = 160;
 const PAYMENT = 119_301;
 const TRIAL = 500_487;
-const Window = { chest: 458, trial: 3020 } as const;
 
 /** Where the daily reward is claimed while the card is still for sale. */
 const BESIDE = 300;
@@ -49,8 +49,8 @@ export class ActivityNvShenBoXiangCar extends withSkin(UIBase, ActivityNvShenBoX
     this.list_once.selectable = this.list_daily.selectable = false;
     this.addAutoEventListener(() => payFor(PAYMENT), this.btn_buy);
     this.addAutoEventListener(() => this.claim(), this.btn_get);
-    this.addAutoEventListener(() => uim.show(Window.chest), this.btn_chest);
-    this.addAutoEventListener(() => uim.show(Window.trial), this.btn_trial);
+    this.addAutoEventListener(() => dragonChest.open(), this.btn_chest);
+    this.addAutoEventListener(() => bladeTrials.open(), this.btn_trial);
     this.eachSecond(() => this.showCardTime());
 
     this.hear(gd.activity, { monthCards: this.showCard, hints: this.showHints });

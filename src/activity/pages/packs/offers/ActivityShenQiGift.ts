@@ -1,17 +1,16 @@
-import { cm, gd, uim } from '../../../../core/live';
-import { UIData } from '../../../../core/UIData';
+import { cm, gd } from '../../../../core/live';
 import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { CommonUtils } from '../../../../util/CommonUtils';
+import { packPurchase } from '../../../doors';
 import { ActivityPage } from '../../ActivityPage';
 import { headParts, PAGE } from '../../head';
 import { seePage } from '../../seePage';
 import { offerParts } from '../OfferPage';
 import { ALWAYS } from '../PackPage';
 
-const BUY = 3051;
 const ENOUGH = 0x28ef01;
 const SHORT = 0xff0500;
 
@@ -75,6 +74,6 @@ export class ActivityShenQiGift extends withSkin(ActivityPage, ActivityShenQiGif
 
   private buy(): void {
     const { goods } = this;
-    if (goods) uim.show(BUY, new UIData({ storeId: goods.id, initNum: goods.count ?? 1, limitNum: gd.store.getLimitCount(goods) }));
+    if (goods) packPurchase.open({ storeId: goods.id, initNum: goods.count ?? 1, limitNum: gd.store.getLimitCount(goods) });
   }
 }

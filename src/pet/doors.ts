@@ -1,0 +1,4 @@
+import { Door } from '../core/door';
+
+export const spiritEquipment = new Door<[data: null, tab: number]>(596);
+export const spiritForms = new Door<[data: null, tab: number]>(3005);

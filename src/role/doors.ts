@@ -1,0 +1,3 @@
+import { Door } from '../core/door';
+
+export const newImmortal = new Door<[data: number]>(490);
