@@ -2,6 +2,7 @@ import type { Cell, Table } from '../config/cm';
 import { Item } from '../config/item';
 import type { MonsterRow } from '../config/rows';
 import { splitNum } from '../config/split';
+import { purchase } from '../core/doors';
 import { alerts, cm, emIns, gd, ncm } from '../core/live';
 import { present } from '../core/present';
 import type { Entity } from '../core/world';
@@ -10,7 +11,6 @@ import type { Long } from '../net/Long';
 import { MapModel } from '../net/modules/MapModel';
 import { ShangguModel } from '../net/modules/ShangguModel';
 import type { In } from '../net/records';
-import { purchase } from '../ui/doors';
 import { CommonUtils } from '../util/CommonUtils';
 import { Html } from '../util/Html';
 

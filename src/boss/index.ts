@@ -1,5 +1,5 @@
+import { killGoals } from '../core/doors';
 import { feature } from '../core/features';
-import { killGoals } from '../ui/doors';
 import { pageWindow } from '../ui/pageWindow';
 import { XiuLuoBossPanel } from './asura/XiuLuoBossPanel';
 import { XiuLuoBossRewardPanel } from './asura/XiuLuoBossRewardPanel';

@@ -1,12 +1,12 @@
 import { STAYING } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
+import { loading } from '../core/doors';
 import { isMiniGame } from '../core/host';
 import { alerts, goLive, sceneManager } from '../core/live';
 import { ResUrl } from '../core/ResUrl';
 import { js_gameVars, Vars } from '../core/settings';
 import { clock, guarded } from '../engine/clock';
 import { type Loaded, load } from '../engine/resources';
-import { loading } from '../ui/doors';
 import { afterLoading, type Cm, type Table } from './cm';
 import { mapFile, PACKS, packFile } from './files';
 import { loadHostPacks } from './hostPacks';

@@ -1,4 +1,5 @@
 import { currentMap } from '../core/currentMap';
+import { nestResult } from '../core/doors';
 import { emIns, gd, objectCreator, sceneManager } from '../core/live';
 import type { IObserver } from '../core/Subject';
 import { js_gameVars } from '../core/settings';
@@ -6,7 +7,6 @@ import type { MapInstance, ScenePump } from '../core/world';
 import { Long } from '../net/Long';
 import { MapModel } from '../net/modules/MapModel';
 import type { In } from '../net/records';
-import { nestResult } from '../ui/doors';
 import { type Routes, Steps } from './defineControl';
 import { HandleData } from './HandleData';
 import { alwaysRoutes, onMapRoutes } from './sceneRoutes';

@@ -1,8 +1,8 @@
 import { Item } from '../config/item';
+import { randomBox } from '../core/doors';
 import { cm, gd } from '../core/live';
 import { present } from '../core/present';
 import type { In } from '../net/records';
-import { randomBox } from '../ui/doors';
 import { defineControl, hint, ignored, notifWith } from './defineControl';
 
 /** Reasons of a change after which nothing is announced, with exceptions below. */

@@ -1,6 +1,6 @@
+import { meleeOver } from '../core/doors';
 import { emIns, gd, ncm } from '../core/live';
 import type { In } from '../net/records';
-import { meleeOver } from '../ui/doors';
 import { Html } from '../util/Html';
 import { defineControl, ignored, notifWith } from './defineControl';
 

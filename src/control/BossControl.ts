@@ -1,6 +1,6 @@
+import { bossPrompt } from '../core/doors';
 import { gd, ncm } from '../core/live';
 import type { In } from '../net/records';
-import { bossPrompt } from '../ui/doors';
 import { defineControl, openWith } from './defineControl';
 
 /** Whether the player hears that a boss has come back: only on plain maps, and as the player wishes. */

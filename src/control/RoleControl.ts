@@ -1,5 +1,6 @@
 import { Capability } from '../core/Capability';
 import { currentMap } from '../core/currentMap';
+import { daily, friendsHub } from '../core/doors';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm, emIns, game, gd, ncm, platform } from '../core/live';
 import { present } from '../core/present';
@@ -10,7 +11,6 @@ import { FabaoModel } from '../net/modules/FabaoModel';
 import { RoleModel } from '../net/modules/RoleModel';
 import { XuanshangModel } from '../net/modules/XuanshangModel';
 import type { In } from '../net/records';
-import { daily, friendsHub } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';

@@ -1,8 +1,8 @@
 import { splitNum } from '../config/split';
+import { campCountdown } from '../core/doors';
 import { cm, emIns, gd } from '../core/live';
 import type { PlayerEntity } from '../core/world';
 import type { In } from '../net/records';
-import { campCountdown } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { defineControl, notif, notifWith, openWindow } from './defineControl';

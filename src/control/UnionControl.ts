@@ -1,6 +1,6 @@
+import { assistResult, guildHub } from '../core/doors';
 import { gd } from '../core/live';
 import type { In } from '../net/records';
-import { assistResult, guildHub } from '../ui/doors';
 import { defineControl, hint, ignored, notif, notifWith, openWindow, openWith } from './defineControl';
 
 const closeGuild = (): void => guildHub.close();

@@ -1,10 +1,10 @@
+import { nestResult } from '../core/doors';
 import { gd, uim } from '../core/live';
 import { UIData } from '../core/UIData';
 import { clock } from '../engine/clock';
 import { Long } from '../net/Long';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import type { In } from '../net/records';
-import { nestResult } from '../ui/doors';
 import { defineControl, hint, notif, notifWith, openWindow, openWith, type Step } from './defineControl';
 
 /** The war for the nests. */

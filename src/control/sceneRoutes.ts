@@ -1,12 +1,12 @@
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { currentMap } from '../core/currentMap';
+import { fightResult, forbiddenBossPrompt, nestWar, trialFailed } from '../core/doors';
 import { alerts, cm, emIns, gd, ncm, objectCreator } from '../core/live';
 import { present } from '../core/present';
 import type { MonsterEntity } from '../core/world';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import type { In } from '../net/records';
-import { fightResult, forbiddenBossPrompt, nestWar, trialFailed } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';

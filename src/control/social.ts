@@ -1,8 +1,8 @@
+import { playingTimeOver } from '../core/doors';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { gd } from '../core/live';
 import { GroupModel } from '../net/modules/GroupModel';
 import type { In } from '../net/records';
-import { playingTimeOver } from '../ui/doors';
 import { defineControl, hint, ignored, notif, notifWith, openWindow } from './defineControl';
 
 /** A record without a group means that the player has none; no record at all means nothing. */

@@ -1,8 +1,8 @@
+import { welcomeBack } from '../core/doors';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { emIns, gd, platform } from '../core/live';
 import { Vars } from '../core/settings';
 import type { In } from '../net/records';
-import { welcomeBack } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { defineControl, hint, notif, notifWith, openWindow, queueHint } from './defineControl';
 

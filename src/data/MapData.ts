@@ -1,10 +1,10 @@
 import { rowsOf } from '../config/cm';
 import type { MapRow } from '../config/rows';
 import { splitNum } from '../config/split';
+import { crossServerHub } from '../core/doors';
 import { cm, gd, ncm, sceneManager } from '../core/live';
 import { MapModel } from '../net/modules/MapModel';
 import type { In } from '../net/records';
-import { crossServerHub } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
 import { type Cell, MapGrid } from './MapGrid';

@@ -1,5 +1,6 @@
 import { splitNum } from '../config/split';
 import { constants } from '../core/constants';
+import { healer } from '../core/doors';
 import { LocalCache } from '../core/LocalCache';
 import { cm, emIns, gd, sounds } from '../core/live';
 import { present } from '../core/present';
@@ -7,7 +8,6 @@ import type { DropEntity } from '../core/world';
 import { clock } from '../engine/clock';
 import { EmailModel } from '../net/modules/EmailModel';
 import type { In } from '../net/records';
-import { healer } from '../ui/doors';
 import { BooleanArray } from '../util/BooleanArray';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';

@@ -1,4 +1,5 @@
 import type { Cell } from '../config/cm';
+import { fishPondWindow } from '../core/doors';
 import { cm, gd } from '../core/live';
 import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
@@ -6,7 +7,6 @@ import { clock } from '../engine/clock';
 import type { FishRow } from '../hud/bar/FishPond';
 import { FishModel } from '../net/modules/FishModel';
 import type { In } from '../net/records';
-import { fishPondWindow } from '../ui/doors';
 
 declare module '../data/gd' {
   interface Gd {

@@ -1,9 +1,9 @@
+import { platformInfo, scannedPayment, wechatPayment } from '../core/doors';
 import { callPage, offered } from '../core/host';
 import { cm, gd, goLive, ncm, type Platform } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { PlatformModel } from '../net/modules/PlatformModel';
 import type { In } from '../net/records';
-import { platformInfo, scannedPayment, wechatPayment } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 
 type Call = (...args: unknown[]) => void;

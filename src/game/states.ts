@@ -1,4 +1,5 @@
 import { Capability } from '../core/Capability';
+import { betweenServers, firstScreen, loading, phoneHome, platformReward, roleCreation } from '../core/doors';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm, gd, guim, sceneManager, uim } from '../core/live';
 import { ResUrl } from '../core/ResUrl';
@@ -9,7 +10,6 @@ import { login } from '../net/MessageHandler';
 import { RoleModel } from '../net/modules/RoleModel';
 import { NetManager } from '../net/NetManager';
 import { SceneManager } from '../shell/SceneManager';
-import { betweenServers, firstScreen, loading, phoneHome, platformReward, roleCreation } from '../ui/doors';
 import { CommonUtils } from '../util/CommonUtils';
 import { Logic } from '../util/Logic';
 import { GameState, GameStateManager } from './GameStateManager';

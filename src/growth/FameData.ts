@@ -1,5 +1,6 @@
 import { Item } from '../config/item';
 import { splitCosts, splitNum } from '../config/split';
+import { immortalLooks } from '../core/doors';
 import { cm, gd, ncm } from '../core/live';
 import { present } from '../core/present';
 import { Vars } from '../core/settings';
@@ -7,7 +8,6 @@ import { title_type } from '../core/title_type';
 import { DataBase } from '../data/DataBase';
 import { TitleModel } from '../net/modules/TitleModel';
 import type { In } from '../net/records';
-import { immortalLooks } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
 import type { TitleSpecialRow } from './looks/rows';

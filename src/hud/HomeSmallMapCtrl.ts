@@ -1,4 +1,5 @@
 import type { MapRow } from '../config/rows';
+import { areaMap } from '../core/doors';
 import { isForeignReview } from '../core/host';
 import { cm, emIns, gd, mStage, uim } from '../core/live';
 import { js_gameVars } from '../core/settings';
@@ -9,7 +10,6 @@ import { Shape } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
 import { mapPicture } from '../map/mapPicture';
 import { entities } from '../scene/layers';
-import { areaMap } from '../ui/doors';
 import { baseLayer } from '../ui/MainLayer';
 import { UIBase } from '../ui/UIBase';
 import { LoadInfoTest } from './LoadInfoTest';

@@ -1,4 +1,5 @@
 import type { DeliverRow, MapRow } from '../config/rows';
+import { arenaHub } from '../core/doors';
 import { GameDefine } from '../core/GameDefine';
 import { cm, emIns, game, gd, goLive, mStage, ncm, sounds, uim } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
@@ -13,7 +14,6 @@ import { CacheManager } from '../scene/cache/CacheManager';
 import type { Entity } from '../scene/Entity';
 import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
 import { entities, SceneLayer } from '../scene/layers';
-import { arenaHub } from '../ui/doors';
 import { baseLayer } from '../ui/MainLayer';
 import { Logic } from '../util/Logic';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';

@@ -1,9 +1,9 @@
 import { Item } from '../config/item';
 import { CallBack0 } from '../core/callbacks';
+import { petPurchase } from '../core/doors';
 import { gd } from '../core/live';
 import { MapModel } from '../net/modules/MapModel';
 import { entities } from '../scene/layers';
-import { petPurchase } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 

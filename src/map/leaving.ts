@@ -2,11 +2,11 @@ import { rowsOf } from '../config/cm';
 import type { DuplicateRow, MapRow } from '../config/rows';
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
+import { crossHub } from '../core/doors';
 import { alerts, cm, gd, ncm, uim } from '../core/live';
 import { CheatcheckModel } from '../net/modules/CheatcheckModel';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import { RoleModel } from '../net/modules/RoleModel';
-import { crossHub } from '../ui/doors';
 import { ownInstance } from '../ui/HudPage';
 
 declare module '../config/cm' {

@@ -1,9 +1,9 @@
+import { immortalPets } from '../core/doors';
 import { cm, emIns, gd } from '../core/live';
 import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
 import type { In } from '../net/records';
 import { Minion } from '../scene/Minion';
-import { immortalPets } from '../ui/doors';
 
 declare module '../data/gd' {
   interface Gd {

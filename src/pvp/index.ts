@@ -1,6 +1,6 @@
+import { battleCountdown, crossSiege } from '../core/doors';
 import { feature } from '../core/features';
 import { gd } from '../core/live';
-import { battleCountdown, crossSiege } from '../ui/doors';
 import { DivineDragonPanel } from './alliance/DivineDragonPanel';
 import { DragonCallPanel } from './alliance/DragonCallPanel';
 import { DragonLogPanel } from './alliance/DragonLogPanel';

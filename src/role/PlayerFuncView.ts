@@ -1,3 +1,4 @@
+import { chatBox } from '../core/doors';
 import { gd, mStage } from '../core/live';
 import { E_LookOtherPlayer_From } from '../data/E_LookOtherPlayer_From';
 import { vertical } from '../engine/layouts';
@@ -6,7 +7,6 @@ import type { Long } from '../net/Long';
 import { FriendModel } from '../net/modules/FriendModel';
 import { GroupModel } from '../net/modules/GroupModel';
 import { TradeModel } from '../net/modules/TradeModel';
-import { chatBox } from '../ui/doors';
 import { UIBase } from '../ui/UIBase';
 
 const CHAT = { withPartner: 2 };

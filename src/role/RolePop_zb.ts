@@ -1,4 +1,5 @@
 import { Item } from '../config/item';
+import { divineSelection, othersThunder } from '../core/doors';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm, gd, uim } from '../core/live';
 import { js_gameVars } from '../core/settings';
@@ -10,7 +11,6 @@ import { places, tile, vertical } from '../engine/layouts';
 import { skin, withSkin } from '../engine/skin';
 import { RoleModel } from '../net/modules/RoleModel';
 import type { DragEventData } from '../ui/DragManager';
-import { divineSelection, othersThunder } from '../ui/doors';
 import { type EquipItemRender, LingbaoGridItemRender, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
 import { pieceAt, slotRecord } from '../ui/item/wornPieces';
 import { type Figure, fullFigure } from './figures';

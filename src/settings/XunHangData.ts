@@ -1,9 +1,9 @@
 import { rowsOf } from '../config/cm';
+import { assistants } from '../core/doors';
 import { cm, gd } from '../core/live';
 import { Vars } from '../core/settings';
 import { DataBase } from '../data/DataBase';
 import type { RoleSetting } from '../data/player/settings';
-import { assistants } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
 import { change } from './roleSettings';

@@ -1,12 +1,12 @@
 import { splitNum } from '../config/split';
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
+import { auctionHouse } from '../core/doors';
 import { alerts, cm, gd } from '../core/live';
 import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
 import { clock } from '../engine/clock';
 import type { In } from '../net/records';
-import { auctionHouse } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { endOf, type PaimaiParam, type PaimaiProduct, termsFor, termsOf } from './auction/terms';
 

@@ -1,8 +1,8 @@
+import { tradeWindow } from '../core/doors';
 import { gd } from '../core/live';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 import type { In } from '../net/records';
-import { tradeWindow } from '../ui/doors';
 
 declare module '../data/gd' {
   interface Gd {

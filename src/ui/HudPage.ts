@@ -1,5 +1,6 @@
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
+import { rules } from '../core/doors';
 import { alerts, cm, gd } from '../core/live';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
@@ -13,7 +14,6 @@ import { PlayModel } from '../net/modules/PlayModel';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { getCol } from '../util/logic/colours';
-import { rules } from './doors';
 import { BagEquipRender } from './item/BagEquipRender';
 import { UIBase } from './UIBase';
 

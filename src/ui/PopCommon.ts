@@ -1,4 +1,5 @@
 import { Capability } from '../core/Capability';
+import { waysToGet } from '../core/doors';
 import { featured } from '../core/features';
 import { gd, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
@@ -8,7 +9,6 @@ import type { DisplayObject } from '../engine/DisplayObject';
 import type { List } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
 import { Logic } from '../util/Logic';
-import { waysToGet } from './doors';
 import { baseLayer } from './MainLayer';
 import { isQuickGame, PopUpBase } from './PopUpBase';
 import { stackTabs, type TabCell, type TabRecord } from './tabs';

@@ -1,7 +1,7 @@
+import { packs } from '../core/doors';
 import { gd } from '../core/live';
 import type { Button } from '../engine/Button';
 import { hasPackLeft } from '../util/packs';
-import { packs } from './doors';
 import type { UIBase } from './UIBase';
 
 /** What was bought has changed. */

@@ -1,5 +1,5 @@
+import { rules } from '../core/doors';
 import type { DisplayObject } from '../engine/DisplayObject';
-import { rules } from './doors';
 import type { UIBase } from './UIBase';
 
 /** Lets a control open and close a text of the help dialog, which ends with the page. */

@@ -1,4 +1,4 @@
-import { waysToGet } from '../ui/doors';
+import { waysToGet } from '../core/doors';
 
 /** Fields of `CommonUtils` that change while the game runs. */
 export const commonState = {

@@ -1,11 +1,11 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { DailyRewardRow, DailytaskRow } from '../../config/rows';
+import { dailyWindow } from '../../core/doors';
 import { cm, gd, platform } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DailyactiveModel } from '../../net/modules/DailyactiveModel';
-import { dailyWindow } from '../../ui/doors';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { PopCommon } from '../../ui/PopCommon';
 import { UIBase } from '../../ui/UIBase';

@@ -1,6 +1,7 @@
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { sponsorWindow } from '../../core/doors';
+import { cm, gd } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { tile, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -26,7 +27,6 @@ interface Step {
 }
 
 const State = { open: 1, claimed: 2 } as const;
-const SPONSOR = 614;
 const MODEL = { x: 180, y: 200 };
 const CELL = 64;
 const GAP = 5;
@@ -234,7 +234,7 @@ export class FirstChargeDialog1 extends withSkin(FirstChargeDialog, FirstChargeD
   protected override myCreated(): void {
     super.myCreated();
     this.txt_link.touchEnabled = true;
-    this.addAutoEventListener(() => uim.show(SPONSOR), this.txt_link);
+    this.addAutoEventListener(() => sponsorWindow.open(), this.txt_link);
   }
 
   protected override showStates(): void {

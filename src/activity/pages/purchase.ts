@@ -1,8 +1,8 @@
 import { Answer } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
+import { activities } from '../../core/doors';
 import { alerts, cm, gd } from '../../core/live';
 import type { Button } from '../../engine/Button';
-import { activities } from '../../ui/doors';
 import { Logic } from '../../util/Logic';
 
 /** A price on a button: in yuan, and the same for hosts that show prices with their own coin ("60TT购买"). */

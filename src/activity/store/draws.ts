@@ -1,15 +1,15 @@
 import { rowsOf, type Table, type Cell as Value } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { splitCosts, splitNum, splitText } from '../../config/split';
-import { activityTimes, cm, gd, ncm, uim } from '../../core/live';
+import { gained } from '../../core/doors';
+import { activityTimes, cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import type { In } from '../../net/records';
-import { gained } from '../../ui/doors';
 import { covered } from '../../ui/hints/steps';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { ActivityData } from '../ActivityData';
+import { hallWinner, turnedReward } from '../doors';
 import type { ActivityNews } from './news';
 
 declare module '../../config/rows' {
@@ -98,8 +98,6 @@ declare module '../ActivityData' {
     baojiZP?: In<4268>;
   }
 }
-
-const Window = { special: 704, cards: 455 } as const;
 const GAINED = 891;
 
 type Field = 'luckyTTInfo' | 'luckyTTResult' | 'baoJiGiftInfo' | 'baoJiGiftResult' | 'newBaoJiGiftInfo' | 'newBaoJiGiftResult';
@@ -194,7 +192,7 @@ export const draws = {
     const special = cells.filter(cell => cell.specialIndex > 0);
     ((this.specialIndex ??= {})[activityId] ??= []).push(...special.map(cell => cell.specialIndex));
     const best = special.at(-1);
-    if (best) uim.show(Window.special, new UIData(null, activityId, best.itemId, best.itemCount));
+    if (best) hallWinner.open(null, activityId, best.itemId, best.itemCount);
   },
   setCardSpecialBonus({ activityId, type, special }: In<4180>): void {
     if (type === 1) (this.special1 ??= {})[activityId] = special;
@@ -218,7 +216,7 @@ export const draws = {
   updateNewCardTurn({ activityId, cellBeans }: In<4310>): void {
     const cells = present(cellBeans);
     for (const { cfgId, itemId, count } of cells)
-      if (cfgId === this.specialCfgId?.[activityId]) uim.show(Window.cards, new UIData(null, activityId, itemId, count));
+      if (cfgId === this.specialCfgId?.[activityId]) turnedReward.open(null, activityId, itemId, count);
     this.tell(
       'newCardTurned',
       cells.map(cell => cell.index),

@@ -1,13 +1,13 @@
 import { type Cell, entriesOf, rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { firstChargeWindow, gained, superVipWindow } from '../../core/doors';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { activityTimes, cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import type { In } from '../../net/records';
-import { firstChargeWindow, gained, superVipWindow } from '../../ui/doors';
 import type { PurchaseRow } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
 import { freeMoney } from '../doors';

@@ -3,11 +3,11 @@ import type { ActivityRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
+import { activities } from '../../core/doors';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
-import { activityTimes, alerts, cm, gd, ncm, platform, uim } from '../../core/live';
+import { activityTimes, alerts, cm, gd, ncm, platform } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars, zara } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import type { SupervipRow } from '../../data/player/level';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { UserModel } from '../../net/modules/UserModel';
@@ -16,7 +16,6 @@ import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { ActivityData } from '../ActivityData';
 import { ActivityTimeUtil } from '../ActivityTimeUtil';
-import { HUB } from '../hub/homeButton';
 
 declare module '../../config/rows' {
   interface StoreRow {
@@ -224,5 +223,5 @@ export const services = {
 
 function openHub({ group, id }: ActivityRow): void {
   if (js_gameVars.banshu) ncm.err('暂未开放');
-  else uim.show(HUB, new UIData(null, group, id));
+  else activities.open(null, group, id);
 }

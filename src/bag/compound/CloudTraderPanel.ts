@@ -1,6 +1,7 @@
 import { entriesOf, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
+import { rules } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { horizontal, tile } from '../../engine/layouts';
@@ -8,7 +9,6 @@ import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { BourseModel } from '../../net/modules/BourseModel';
 import { RoleModel } from '../../net/modules/RoleModel';
-import { rules } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';

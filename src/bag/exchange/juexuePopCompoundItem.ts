@@ -1,11 +1,11 @@
 import { BigType, Item } from '../../config/item';
 import { splitCosts, splitNum } from '../../config/split';
+import { batchCompound } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { CompoundRow } from '../../data/player/prompts';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { CompoundModel } from '../../net/modules/CompoundModel';
-import { batchCompound } from '../../ui/doors';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';

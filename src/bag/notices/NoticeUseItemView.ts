@@ -1,9 +1,9 @@
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
+import { sponsors } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { BagModel } from '../../net/modules/BagModel';
 import { SkillModel } from '../../net/modules/SkillModel';
-import { sponsors } from '../../ui/doors';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { Logic } from '../../util/Logic';
 import { batchUse, giftBag, scratchCard } from '../doors';

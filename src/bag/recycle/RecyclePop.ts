@@ -1,11 +1,11 @@
 import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
+import { sponsorWindow } from '../../core/doors';
 import { cm, gd, sounds } from '../../core/live';
 import { TaskState } from '../../core/tasks';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagModel } from '../../net/modules/BagModel';
-import { sponsorWindow } from '../../ui/doors';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender50 } from '../../ui/item/cells';
 import { PopCommon } from '../../ui/PopCommon';

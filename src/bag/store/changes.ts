@@ -1,5 +1,6 @@
 import { BigType, Item } from '../../config/item';
 import { constants } from '../../core/constants';
+import { bagWindow, claimedGains, gained as gainedItems } from '../../core/doors';
 import { alerts, cm, gd, ncm, platform, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
@@ -9,7 +10,6 @@ import type { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
-import { bagWindow, claimedGains, gained as gainedItems } from '../../ui/doors';
 import { Logic } from '../../util/Logic';
 import type { BagData, ItemEntry } from '../BagData';
 import { blindBox, companionChoice, cutGains, ingotGains, recoveredGains, scratchCard } from '../doors';

@@ -1,9 +1,9 @@
 import type { Cell } from '../../config/cm';
 import { BigType, Item, type ItemRow } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
+import { rebirthHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { Long } from '../../net/Long';
-import { rebirthHub } from '../../ui/doors';
 import { CommonUtils } from '../../util/CommonUtils';
 import type { AtlasRow } from '../../util/conditions/growth';
 import { Logic } from '../../util/Logic';

@@ -1,13 +1,12 @@
 import { rowsOf } from '../../config/cm';
 import type { ShieldCompoundRow } from '../../config/rows';
 import { splitCosts, splitNum } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { rules } from '../../core/doors';
+import { cm, gd, ncm } from '../../core/live';
 import type { CompoundRow } from '../../data/player/prompts';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ShieldcompoundModel } from '../../net/modules/ShieldcompoundModel';
-import { rules } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../ui/item/CellRecord';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
@@ -18,6 +17,7 @@ import { Logic } from '../../util/Logic';
 import { CompoundItemRenger, type Material } from '../compound/CompoundItemRenger';
 import { PAGE } from '../compound/RecipePage';
 import { type RecipeTab, RecipeTree, TREE_WIDTH } from '../compound/RecipeTree';
+import { refinedUp } from '../doors';
 import { firstChoice, fitting, offered, type Picked, PickFor, rateOf } from './materials';
 
 const X = TREE_WIDTH + 12;
@@ -52,8 +52,6 @@ const RefineSkin = skin('RefineEquipSkin2', {
     synBtn: { kind: 'button', text: '合 成', look: 'main', at: [PAGE.w - 150, 436], w: 150 },
   },
 });
-
-const PICKER = 636;
 const RULES = 1299;
 const NO_GUARANTEE = 999;
 /** Stands for whatever may come, in the light of the best. */
@@ -182,7 +180,7 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
     const main = this.useUpItem ? [this.useUpItem] : [];
     const [own, other] = mode === PickFor.main ? [main, this.selAddArr] : [this.selAddArr, main];
     this.synBtn.enabled = false;
-    uim.show(PICKER, new UIData(mode, own, this.cfg, other));
+    refinedUp.open(mode, own, this.cfg, other);
   }
   private take({ mode, picked }: { mode: number; picked: Picked[] }): void {
     if (mode === PickFor.main) this.useUpItem = picked[0] ?? null;

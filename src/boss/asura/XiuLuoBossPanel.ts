@@ -1,10 +1,10 @@
 import { rowsOf } from '../../config/cm';
+import { store } from '../../core/doors';
 import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { type BossFigure, nameOf } from '../../ui/BossFigure';
-import { store } from '../../ui/doors';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { ShownClip } from '../../ui/ShownClip';
 import { asuraRewards } from '../doors';

@@ -1,10 +1,10 @@
 import { rowsOf } from '../../config/cm';
 import type { BossTiaoZhanRow } from '../../config/rows';
+import { pointRewards } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
-import { pointRewards } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';

@@ -1,9 +1,9 @@
 import type { DuplicateRow } from '../../config/rows';
+import { rules } from '../../core/doors';
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
-import { rules } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';

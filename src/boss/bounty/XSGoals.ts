@@ -1,13 +1,13 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { XsGoalsRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { sponsors } from '../../core/doors';
 import { cm, gd, ncm, uim } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
-import { sponsors } from '../../ui/doors';
 import { GuideManager } from '../../ui/guide/GuideManager';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIBase } from '../../ui/UIBase';

@@ -1,7 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -14,6 +14,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { bossHub } from '../doors';
 import { PAGE, TABS } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
 import { askedBox, showBoxes } from '../parts/switches';
@@ -35,7 +36,6 @@ const SUPREME: Family = { kind: 7, names: 37101, conditions: 37102, first: 1 };
 const DIVIDED = 5;
 const PART_CONDITIONS = 19901;
 const PIN = 1;
-const HUB = 549;
 /** Why the player was sent here: to the map that fits him, or to an open one. */
 const Guide = { recommended: 1, open: 2 } as const;
 const MINUTE = 60_000;
@@ -268,7 +268,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
     const sets = Logic.deliverToFindNpc(deliver);
     const isNarrow = splitText(challenge.deliver, '|').findIndex(column => splitNum(column).includes(deliver)) > 0;
     if (sets && isNarrow) this.leadTo(firstOf(challenge.showid), map);
-    uim.hide(HUB);
+    bossHub.close();
   }
   protected leadTo(monsterId: number, map: number): void {
     gd.arpgInst.jumpBossId = gd.arpgInst.findMonsterid = monsterId;

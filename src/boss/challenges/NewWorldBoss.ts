@@ -1,5 +1,5 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
-import { cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
@@ -9,6 +9,7 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { bossHub } from '../doors';
 import { board, box, help, line, mainButton, PAGE, quietButton } from '../parts/board';
 import { bossRow } from '../parts/bossRow';
 import { doubleBox, showBoxes } from '../parts/switches';
@@ -20,7 +21,6 @@ const Setting = { dragons: 431023, rewards: 431001, merge: 431004 } as const;
 const Rules = { [Kind.world]: 10001, [Kind.dragons]: 10006 } as const;
 const TITLES = { [Kind.world]: '世界', [Kind.dragons]: '巨龙之地' } as const;
 const MERGED = -3;
-const HUB = 549;
 
 export const NewWorldBossItem = bossRow<BossTiaoZhanRow>('NewWorldBossItemSkin', boss => ({
   name: cm.getMonsterConfig(firstOf(boss.showid))?.name ?? '',
@@ -118,7 +118,7 @@ export class NewWorldBoss extends withSkin(UIBase, NewWorldBossSkin) {
     this.showList();
   }
   private showTitle(): void {
-    const hub = uim.getUI(HUB);
+    const hub = bossHub.window;
     if (hub instanceof PopCommon) hub.setLabelTitle(TITLES[this.kind]);
     this.btn_kind.label = this.kind === Kind.world ? '巨龙' : '世界';
   }

@@ -1,5 +1,6 @@
 import type { Cell } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
+import { dailyWindow } from '../../core/doors';
 import { cm, gd, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { ItemRenderer } from '../../engine/List';
@@ -9,7 +10,6 @@ import { PlayModel } from '../../net/modules/PlayModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import type { In } from '../../net/records';
 import { headOf, nameOf } from '../../ui/BossFigure';
-import { dailyWindow } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';

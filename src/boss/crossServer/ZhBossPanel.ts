@@ -1,4 +1,5 @@
 import { splitNum, splitText } from '../../config/split';
+import { crossServerHub } from '../../core/doors';
 import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
@@ -6,7 +7,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { headOf, nameOf } from '../../ui/BossFigure';
-import { crossServerHub } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';

@@ -1,8 +1,8 @@
 import type { Cell } from '../../config/cm';
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { crossServerHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
-import { crossServerHub } from '../../ui/doors';
 import { type CellRecord, cellRecord } from '../../ui/item/CellRecord';
 import { Logic } from '../../util/Logic';
 import type { Revival } from '../parts/Revival';

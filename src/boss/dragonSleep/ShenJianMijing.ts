@@ -1,5 +1,6 @@
 import type { ActivityRow, BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { packs } from '../../core/doors';
 import { activityTimes, cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
@@ -7,7 +8,6 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { nameOf } from '../../ui/BossFigure';
-import { packs } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';

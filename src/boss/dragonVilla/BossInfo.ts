@@ -1,7 +1,7 @@
 import { splitCosts } from '../../config/split';
+import { worldGarden } from '../../core/doors';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { worldGarden } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';

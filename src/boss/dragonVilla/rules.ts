@@ -1,7 +1,7 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
+import { worldGarden } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { worldGarden } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import { functionValue } from '../../util/conditions/growth';
 import { Logic } from '../../util/Logic';

@@ -1,10 +1,10 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { Answer } from '../../core/Answer';
+import { worldGarden } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EscortModel } from '../../net/modules/EscortModel';
-import { worldGarden } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { CostComponent } from '../../ui/item/CostComponent';
 import { UIBase } from '../../ui/UIBase';

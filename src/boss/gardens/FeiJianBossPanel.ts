@@ -1,4 +1,5 @@
 import { splitText } from '../../config/split';
+import { rules, store } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
@@ -6,7 +7,6 @@ import { horizontal, places, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { headOf, nameOf } from '../../ui/BossFigure';
-import { rules, store } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender30 } from '../../ui/item/cells';
 import { PurchaseButton } from '../../ui/PurchaseButton';

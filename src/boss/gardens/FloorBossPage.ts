@@ -1,8 +1,8 @@
+import { rules } from '../../core/doors';
 import { gd, uim } from '../../core/live';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
-import { rules } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';

@@ -1,6 +1,6 @@
+import { assistants } from '../../core/doors';
 import { gd } from '../../core/live';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
-import { assistants } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import type { XingdouRow } from '../hints/floors';

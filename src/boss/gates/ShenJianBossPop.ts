@@ -1,5 +1,6 @@
 import type { MapPlayRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
+import { packs, rules, store } from '../../core/doors';
 import { activityTimes, cm, gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
@@ -7,7 +8,6 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { PlayModel } from '../../net/modules/PlayModel';
-import { packs, rules, store } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';

@@ -1,7 +1,7 @@
 import type { HunshouRuqinRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { crossServerHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
-import { crossServerHub } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';

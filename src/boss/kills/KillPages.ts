@@ -1,4 +1,5 @@
 import { splitCosts } from '../../config/split';
+import { activities } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
@@ -6,7 +7,6 @@ import { horizontal, ring, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { DailyactiveModel } from '../../net/modules/DailyactiveModel';
-import { activities } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';

@@ -1,6 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow, DuplicateRow } from '../../config/rows';
 import { splitCosts, splitNum, splitText } from '../../config/split';
+import { store } from '../../core/doors';
 import { activityTimes, cm, gd, ncm } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
@@ -8,7 +9,6 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
-import { store } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';

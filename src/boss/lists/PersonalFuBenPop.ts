@@ -1,12 +1,12 @@
 import { rowsOf } from '../../config/cm';
 import type { DuplicateRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
+import { bagWindow } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
-import { bagWindow } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';

@@ -1,6 +1,6 @@
+import { limitedGift, packs } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { Button } from '../../engine/Button';
-import { limitedGift, packs } from '../../ui/doors';
 import { UIEffect } from '../../ui/marks';
 import type { UIBase } from '../../ui/UIBase';
 import { hasPackLeft } from '../../util/packs';

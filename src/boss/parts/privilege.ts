@@ -1,7 +1,7 @@
 import { Item, type ItemRow } from '../../config/item';
 import { splitNum } from '../../config/split';
+import { rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
-import { rules } from '../../ui/doors';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 

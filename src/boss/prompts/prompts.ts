@@ -1,5 +1,6 @@
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
+import { crossHub } from '../../core/doors';
 import { cm, gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
@@ -7,7 +8,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { nameOf } from '../../ui/BossFigure';
 import { countDown } from '../../ui/dialogs/countDown';
 import { standRight } from '../../ui/dialogs/standRight';
-import { crossHub } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';

@@ -2,23 +2,23 @@ import { rowsOf } from '../../config/cm';
 import type { DuplicateRow } from '../../config/rows';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { rules } from '../../core/doors';
+import { alerts, cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
-import { rules } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { trialGifts } from '../doors';
 import { board, help, line, mainButton, PAGE, quietButton, rewards } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
 import { firstOf, met } from '../parts/words';
 
 const DEMON_GODS = 127;
-const GIFT = { window: 3054, activity: 500604 } as const;
+const GIFT = { activity: 500604 } as const;
 const RULES = 1579;
 const NO_MORE = '536#1#4614';
 const CONFIRM = 1315;
@@ -118,6 +118,6 @@ export class BossMoShenMiJing extends withSkin(UIBase, BossMoShenMiJingSkin) {
     else enter();
   }
   private showGift(): void {
-    uim.show(GIFT.window, new UIData(null, GIFT.activity));
+    trialGifts.open(null, GIFT.activity);
   }
 }

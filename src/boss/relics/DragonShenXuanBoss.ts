@@ -1,5 +1,6 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { Capability } from '../../core/Capability';
+import { packs, starPalace } from '../../core/doors';
 import { cm, gd, ncm, tips } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { horizontal, places, vertical } from '../../engine/layouts';
@@ -7,7 +8,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { MapModel } from '../../net/modules/MapModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
-import { packs, starPalace } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIEffect } from '../../ui/marks';

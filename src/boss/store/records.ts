@@ -1,9 +1,9 @@
 import { entriesOf, type Table } from '../../config/cm';
 import type { HjztFundRow, HjztRewardRow } from '../../config/rows';
+import { areaMap, nestResult } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { In } from '../../net/records';
-import { areaMap, nestResult } from '../../ui/doors';
 import { Logic } from '../../util/Logic';
 import type { BossData } from '../BossData';
 import { heroIllusions } from '../doors';

@@ -1,9 +1,9 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitCosts, splitText } from '../../config/split';
+import { worldGarden } from '../../core/doors';
 import { cm } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { worldGarden } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';

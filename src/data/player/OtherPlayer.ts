@@ -1,7 +1,7 @@
+import { otherRole, rules } from '../../core/doors';
 import { ncm } from '../../core/live';
 import { present } from '../../core/present';
 import type { In } from '../../net/records';
-import { otherRole, rules } from '../../ui/doors';
 import { DataBase } from '../DataBase';
 
 type Viewed = In<6007>;

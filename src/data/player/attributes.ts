@@ -1,11 +1,11 @@
 import { together } from '../../core/bounded';
 import { currentMap } from '../../core/currentMap';
+import { attackTip } from '../../core/doors';
 import { cm, gd, homeScreen } from '../../core/live';
 import { present } from '../../core/present';
 import { clock } from '../../engine/clock';
 import { BagModel } from '../../net/modules/BagModel';
 import type { In } from '../../net/records';
-import { attackTip } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import type { PlayerData } from './PlayerData';
 

@@ -1,10 +1,10 @@
+import { buffTip } from '../../core/doors';
 import { cm } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { ItemRenderer } from '../../engine/List';
 import type { ARpgBuffVO } from '../../scene/GameObject';
-import { buffTip } from '../../ui/doors';
 
 declare module '../../config/rows' {
   interface BuffRow {

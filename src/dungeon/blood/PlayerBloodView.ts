@@ -1,4 +1,5 @@
 import { Capability } from '../../core/Capability';
+import { honourTitle } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
 import { Rect } from '../../engine/Shape';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -7,7 +8,6 @@ import { FriendModel } from '../../net/modules/FriendModel';
 import { TradeModel } from '../../net/modules/TradeModel';
 import type { AnimalEntity } from '../../scene/AnimalEntity';
 import type { ARpgBuffVO, PlayerObject } from '../../scene/GameObject';
-import { honourTitle } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { personMenu } from '../doors';

@@ -1,10 +1,10 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
+import { heroStorage, rules } from '../../core/doors';
 import type { ItemGridData } from '../../core/GridData';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { HuntModel } from '../../net/modules/HuntModel';
-import { heroStorage, rules } from '../../ui/doors';
 import { iconOf } from '../../ui/item/itemTip';
 import { UseConsumption } from '../../ui/item/UseConsumption';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';

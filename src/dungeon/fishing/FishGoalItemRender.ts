@@ -1,7 +1,7 @@
+import { fishPondWindow } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { fishPondWindow } from '../../ui/doors';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';

@@ -1,4 +1,5 @@
 import { splitNum } from '../../config/split';
+import { rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import { clock } from '../../engine/clock';
@@ -6,7 +7,6 @@ import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { FishRow } from '../../hud/bar/FishPond';
 import { FishModel } from '../../net/modules/FishModel';
-import { rules } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { FishBagEquipRender } from '../../ui/item/cells';

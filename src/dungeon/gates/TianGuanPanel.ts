@@ -1,9 +1,9 @@
+import { rules } from '../../core/doors';
 import { gd, ncm, uim } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { rowInk } from '../../engine/theme';
-import { rules } from '../../ui/doors';
 import { TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';
 import type { TianguanRow } from '../../util/conditions/events';

@@ -1,9 +1,9 @@
 import { Item } from '../../config/item';
+import { rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { rules } from '../../ui/doors';
 import { iconOf } from '../../ui/item/itemTip';
 import { TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';

@@ -1,4 +1,5 @@
 import { splitNum, splitText } from '../../config/split';
+import { runningActivities, worldGarden } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { clock } from '../../engine/clock';
@@ -6,7 +7,6 @@ import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
-import { runningActivities, worldGarden } from '../../ui/doors';
 import { ground, HudPage, inColor, page, title } from '../../ui/HudPage';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';

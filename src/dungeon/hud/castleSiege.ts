@@ -1,4 +1,5 @@
 import { splitNum } from '../../config/split';
+import { crossSiege } from '../../core/doors';
 import { cm, gd, uim } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import { clock } from '../../engine/clock';
@@ -7,7 +8,6 @@ import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { ShobakModel } from '../../net/modules/ShobakModel';
 import type { In } from '../../net/records';
-import { crossSiege } from '../../ui/doors';
 import { ground, HudPage, inColor, line, page, seconds, small, title } from '../../ui/HudPage';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { ShownClip } from '../../ui/ShownClip';

@@ -1,5 +1,6 @@
 import type { Table } from '../../config/cm';
 import { Capability } from '../../core/Capability';
+import { strongholdRanking } from '../../core/doors';
 import { cm, gd, tips } from '../../core/live';
 import { present } from '../../core/present';
 import type { Touch } from '../../engine/events';
@@ -7,7 +8,6 @@ import type { Label } from '../../engine/Label';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
-import { strongholdRanking } from '../../ui/doors';
 import { green, ground, HudPage, help, inColor, line, page, small, title, WIDTH } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';

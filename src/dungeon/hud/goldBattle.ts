@@ -1,3 +1,4 @@
+import { fieldBosses } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
@@ -7,7 +8,6 @@ import { UnionModel } from '../../net/modules/UnionModel';
 import { entities } from '../../scene/layers';
 import type { Monster } from '../../scene/Monster';
 import { choose, fightNow, firstMonster, showBlood } from '../../ui/BossFight';
-import { fieldBosses } from '../../ui/doors';
 import { ground, HudPage, help, inColor, line, lit, page, small, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';

@@ -1,4 +1,5 @@
 import { type Cell, rowsOf } from '../../config/cm';
+import { crossServerHub, rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
@@ -6,7 +7,6 @@ import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
 import { BossFight, choose, fightForGuild, fightNow, isMe, isOwnGuild, latestOwner, monsterOf, showBlood } from '../../ui/BossFight';
 import { headOf } from '../../ui/BossFigure';
-import { crossServerHub, rules } from '../../ui/doors';
 import { ground, HudPage, help, inColor, life, line, lit, page, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
 import { invasionResult } from '../doors';

@@ -1,4 +1,5 @@
 import { type Cell, rowsOf } from '../../config/cm';
+import { pointRewards } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { ItemRenderer } from '../../engine/List';
@@ -6,7 +7,6 @@ import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
-import { pointRewards } from '../../ui/doors';
 import { ground, HudPage, inColor, line, lit, page, small, title, WIDTH } from '../../ui/HudPage';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';

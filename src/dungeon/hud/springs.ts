@@ -1,9 +1,9 @@
 import { rowsOf, type Table } from '../../config/cm';
+import { springPayout } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { springPayout } from '../../ui/doors';
 import { green, ground, HudPage, help, line, page, small, title } from '../../ui/HudPage';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { type RewardItem, RewardRow } from '../../ui/RewardRow';

@@ -1,5 +1,6 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
+import { activities } from '../../core/doors';
 import { cm, gd, ncm, tips } from '../../core/live';
 import { present } from '../../core/present';
 import { ResUrl } from '../../core/ResUrl';
@@ -18,7 +19,6 @@ import { CanyonHegemonyModel } from '../../net/modules/CanyonHegemonyModel';
 import { CheatcheckModel } from '../../net/modules/CheatcheckModel';
 import { DeliverModel } from '../../net/modules/DeliverModel';
 import { entities } from '../../scene/layers';
-import { activities } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';

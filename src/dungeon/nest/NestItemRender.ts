@@ -1,9 +1,9 @@
 import type { ActivityRow } from '../../config/rows';
+import { packs } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { SpiritmonsterModel } from '../../net/modules/SpiritmonsterModel';
-import { packs } from '../../ui/doors';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { type NestFacts, offerOf } from './nests';

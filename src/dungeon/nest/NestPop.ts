@@ -1,9 +1,9 @@
 import { splitNum } from '../../config/split';
+import { rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { SpiritmonsterModel } from '../../net/modules/SpiritmonsterModel';
-import { rules } from '../../ui/doors';
 import { godTower, nestRanking, nestTeams, soloNestReward } from '../doors';
 import '../../ui/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';

@@ -1,10 +1,10 @@
 import { BigType, Item } from '../../config/item';
+import { auctionHouse } from '../../core/doors';
 import { cm } from '../../core/live';
 import { present } from '../../core/present';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { In } from '../../net/records';
-import { auctionHouse } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';

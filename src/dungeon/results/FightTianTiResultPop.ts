@@ -1,4 +1,5 @@
 import { bounded } from '../../core/bounded';
+import { contestHub, worldGarden } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { clock } from '../../engine/clock';
@@ -6,7 +7,6 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import type { In } from '../../net/records';
-import { contestHub, worldGarden } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';

@@ -1,8 +1,8 @@
+import { heroCatalogue, nestWar } from '../../core/doors';
 import { cm } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { skin, withSkin } from '../../engine/skin';
 import { QunxingModel } from '../../net/modules/QunxingModel';
-import { heroCatalogue, nestWar } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { ResultPop, resultButton, resultParts, resultText, resultTitle } from './ResultPop';
 

@@ -1,13 +1,13 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { MapPlayRow } from '../../config/rows';
 import { splitText } from '../../config/split';
+import { limitedGift } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { Component } from '../../engine/Component';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { rowInk } from '../../engine/theme';
 import { DreamLandModel } from '../../net/modules/DreamLandModel';
-import { limitedGift } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';

@@ -1,10 +1,10 @@
 import { splitNum } from '../../config/split';
+import { rules } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { TokusentowerModel } from '../../net/modules/TokusentowerModel';
-import { rules } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';

@@ -1,9 +1,9 @@
+import { heroCatalogue, packs, rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { QunxingModel } from '../../net/modules/QunxingModel';
-import { heroCatalogue, packs, rules } from '../../ui/doors';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';

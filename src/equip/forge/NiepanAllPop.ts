@@ -1,5 +1,5 @@
+import { refining } from '../../core/doors';
 import { gd } from '../../core/live';
-import { refining } from '../../ui/doors';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
 const STRENGTHEN = ['qhHint1', 'qhHint2', 'qhHint3', 'qhHint5', 'qhHint6', 'qhHint8', 'qhHint9', 'qhHint10', 'qhHint11'] as const;

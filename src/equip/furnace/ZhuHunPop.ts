@@ -1,4 +1,4 @@
-import { spiritGathering } from '../../ui/doors';
+import { spiritGathering } from '../../core/doors';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
 /** The tabs by their number. What the second and the third are named for has a window of its own. */

@@ -1,5 +1,5 @@
+import { spiritGathering } from '../../core/doors';
 import { feature } from '../../core/features';
-import { spiritGathering } from '../../ui/doors';
 import { pageWindow } from '../../ui/pageWindow';
 import { JuLingPanel } from './JuLingPanel';
 import { XingChengPanel } from './XingChengPanel';

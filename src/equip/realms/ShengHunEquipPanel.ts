@@ -1,6 +1,7 @@
 import type { ShenghunRow } from '../../config/ConfigManager';
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
+import { compoundHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import type { DisplayObject } from '../../engine/DisplayObject';
@@ -11,7 +12,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { BagModel } from '../../net/modules/BagModel';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { DoubleTap } from '../../ui/DoubleTap';
-import { compoundHub } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';

@@ -1,5 +1,5 @@
+import { divineSelection, starPalace } from '../../core/doors';
 import { feature } from '../../core/features';
-import { divineSelection, starPalace } from '../../ui/doors';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import { RolePop_shenxuan } from './RolePop_shenxuan';
 import { SpiritEquip } from './SpiritEquip';

@@ -1,9 +1,9 @@
+import { npcDialog } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { TreasureRow } from '../../growth/TreasureData';
 import { TreasureModel } from '../../net/modules/TreasureModel';
-import { npcDialog } from '../../ui/doors';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';

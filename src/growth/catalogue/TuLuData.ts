@@ -1,7 +1,7 @@
 import { type Cell, rowsOf } from '../../config/cm';
-import { cm, gd, uim } from '../../core/live';
+import { heroCatalogue, heroStorage } from '../../core/doors';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import { DataBase } from '../../data/DataBase';
 import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
@@ -21,8 +21,6 @@ declare module '../../tips/rows' {
 
 export type HeroEntry = In<234004>;
 type Slots = In<234010>['tuLuEquipList'];
-
-const Ui = { cards: 415, catalogue: 419 } as const;
 const SOULS = 1;
 const SLOTS = [1, 2, 3];
 
@@ -43,9 +41,9 @@ export class TuLuData extends DataBase {
   updateTuluData(entry: In<234004>): void {
     if (!entry) return;
     this.tuluData[entry.tid] = entry;
-    if (entry.level === 0 && uim.getUI(Ui.cards)) {
-      if (uim.getUI(Ui.catalogue)) uim.hide(Ui.catalogue);
-      uim.show(Ui.catalogue, new UIData(cm.tulu[entry.tid], SOULS));
+    if (entry.level === 0 && heroStorage.window) {
+      if (heroCatalogue.window) heroCatalogue.close();
+      heroCatalogue.open(cm.tulu[entry.tid], SOULS);
     }
     this.tell('entry', entry);
   }

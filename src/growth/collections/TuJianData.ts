@@ -1,11 +1,11 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { splitCosts, splitText } from '../../config/split';
+import { rebirthHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import type { In } from '../../net/records';
 import type { CollectionRow } from '../../tips/rows';
-import { rebirthHub } from '../../ui/doors';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 

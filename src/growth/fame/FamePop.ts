@@ -1,4 +1,5 @@
 import { Item } from '../../config/item';
+import { rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { tile } from '../../engine/layouts';
@@ -6,7 +7,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { TitleModel } from '../../net/modules/TitleModel';
 import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
 import { ZWayGetOfWayItemRender } from '../../ui/dialogs/ZWayGetDialog';
-import { rules } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';

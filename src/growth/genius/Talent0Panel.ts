@@ -1,4 +1,5 @@
 import { splitNum, splitText } from '../../config/split';
+import { rules } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { Image } from '../../engine/Image';
@@ -6,7 +7,6 @@ import { ItemRenderer } from '../../engine/List';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { NewgeniusModel } from '../../net/modules/NewgeniusModel';
-import { rules } from '../../ui/doors';
 import { PAGE, slots } from '../../ui/growthSlots';
 import { iconOf } from '../../ui/item/itemTip';
 import { UIBase } from '../../ui/UIBase';

@@ -1,8 +1,8 @@
 import type { FashenlvRow } from '../../config/rows';
+import { rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { rules } from '../../ui/doors';
 import { PAGE, STAGE } from '../../ui/growthSlots';
 import { EquipItemRender, OWN_WORN } from '../../ui/item/EquipItemRender';
 import { WornTaps } from '../../ui/item/WornTaps';

@@ -1,10 +1,10 @@
+import { friendsHub } from '../../core/doors';
 import { emIns, gd } from '../../core/live';
 import type { GroupMember } from '../../data/GroupData';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { GroupModel } from '../../net/modules/GroupModel';
-import { friendsHub } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { leadsTeam } from './teamRows';
 

@@ -1,3 +1,4 @@
+import { otherRole } from '../../core/doors';
 import { gd, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
@@ -10,7 +11,6 @@ import { RankModel } from '../../net/modules/RankModel';
 import type { In } from '../../net/records';
 import { BlueVipComponent } from '../../scene/info/BlueVipComponent';
 import { SeenFigure } from '../../scene/preview/SeenFigure';
-import { otherRole } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { type RankEntry, rankTitle, rankValue } from './rankValues';
 

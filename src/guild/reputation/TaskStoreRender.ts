@@ -1,9 +1,9 @@
 import { Item } from '../../config/item';
 import type { StoreRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
+import { purchase } from '../../core/doors';
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { purchase } from '../../ui/doors';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { type RewardItem, RewardRow, rewardRowParts } from '../../ui/RewardRow';
 import { BoxUtil } from '../../util/BoxUtil';

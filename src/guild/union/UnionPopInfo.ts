@@ -1,5 +1,6 @@
 import type { Table } from '../../config/cm';
 import { splitText } from '../../config/split';
+import { guildHub } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { RadioGroup } from '../../engine/Button';
@@ -8,7 +9,6 @@ import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { UnionModel } from '../../net/modules/UnionModel';
-import { guildHub } from '../../ui/doors';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';

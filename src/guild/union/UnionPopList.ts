@@ -1,4 +1,5 @@
 import { splitText } from '../../config/split';
+import { guildFounding } from '../../core/doors';
 import { cm, gd, ncm, platform } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import { clock } from '../../engine/clock';
@@ -8,7 +9,6 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { BlueVipComponent } from '../../scene/info/BlueVipComponent';
-import { guildFounding } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';

@@ -1,6 +1,7 @@
 import { splitText } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
+import { rules } from '../../core/doors';
 import { alerts, cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
@@ -9,7 +10,6 @@ import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { UnionModel } from '../../net/modules/UnionModel';
-import { rules } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';

@@ -1,11 +1,11 @@
 import type { ActiveButtonRow, ActivityRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
+import { vipBubble } from '../../core/doors';
 import { cm, gd, ncm, reminders, tips } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import type { Touch } from '../../engine/events';
 import { IconReceiveModel } from '../../net/modules/IconReceiveModel';
-import { vipBubble } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { loop } from '../loop';

@@ -1,6 +1,6 @@
+import { homeButtons } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { homeButtons } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';

@@ -1,6 +1,6 @@
+import { allianceWar } from '../../core/doors';
 import { reminders } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { allianceWar } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { NOTICE, placeNotice } from './ActivityAdvanceCtrl';
 

@@ -1,9 +1,9 @@
+import { firstChargeWindow } from '../../core/doors';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
-import { firstChargeWindow } from '../../ui/doors';
 import { homePlaces } from '../../ui/homePlaces';
 import { page } from '../../ui/PopCommon';
 import type { UIBase } from '../../ui/UIBase';

@@ -1,10 +1,10 @@
 import type { ActiveButtonRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { daily } from '../../core/doors';
 import { gd, platform, reminders, uim } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import { UserModel } from '../../net/modules/UserModel';
-import { daily } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import { quickGetItem } from '../../util/quickGetItem';

@@ -1,8 +1,8 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { firstChargeTier } from '../../core/doors';
 import { activityTimes, cm, gd } from '../../core/live';
-import { firstChargeTier } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';

@@ -1,9 +1,9 @@
+import { cruise } from '../../core/doors';
 import { isForeignReview } from '../../core/host';
 import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { Part, PartsOf } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
-import { cruise } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import type { WindowPart } from '../WindowPart';

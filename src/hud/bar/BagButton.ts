@@ -1,10 +1,10 @@
+import { bagWindow, homeButtons } from '../../core/doors';
 import { gd } from '../../core/live';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import type { Part, PartsOf } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
-import { bagWindow, homeButtons } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { BagFullTipsDialog } from '../small/BagFullTipsDialog';

@@ -1,7 +1,7 @@
 import type { Cell, Table } from '../../config/cm';
+import { fishPondWindow } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { Part, PartsOf } from '../../engine/skin';
-import { fishPondWindow } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import type { WindowPart } from '../WindowPart';

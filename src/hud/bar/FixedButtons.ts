@@ -1,7 +1,7 @@
+import { dugRewards, liveAssist } from '../../core/doors';
 import { cm, gd, uim } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import type { Part, PartsOf } from '../../engine/skin';
-import { dugRewards, liveAssist } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import type { skillRingParts } from '../keys/SkillRing';

@@ -1,9 +1,9 @@
+import { chatStrip, experienceBuff, surpriseSkill } from '../../core/doors';
 import { gd, mStage } from '../../core/live';
 import type { Group } from '../../engine/Group';
 import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
 import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
-import { chatStrip, experienceBuff, surpriseSkill } from '../../ui/doors';
 import { homePlaces } from '../../ui/homePlaces';
 import { baseLayer } from '../../ui/MainLayer';
 import { Logic } from '../../util/Logic';

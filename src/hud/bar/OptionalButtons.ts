@@ -1,4 +1,5 @@
 import { splitNum } from '../../config/split';
+import { guildAssists, offlineHand } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { horizontal } from '../../engine/layouts';
@@ -6,7 +7,6 @@ import type { Part, PartsOf } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { SlaveModel } from '../../net/modules/SlaveModel';
 import { TitleModel } from '../../net/modules/TitleModel';
-import { guildAssists, offlineHand } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import type { WindowPart } from '../WindowPart';

@@ -1,12 +1,12 @@
 import { agreed } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
+import { firstPiece, friendApplications } from '../../core/doors';
 import { alerts, gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { horizontal } from '../../engine/layouts';
 import type { Part, PartsOf } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
-import { firstPiece, friendApplications } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import { buttonParts } from '../buttonParts';
 import type { WindowPart } from '../WindowPart';

@@ -1,12 +1,12 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
+import { sponsors } from '../../core/doors';
 import { arpgControl, cm, gd, ncm } from '../../core/live';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
 import { MapModel } from '../../net/modules/MapModel';
 import { RoleModel } from '../../net/modules/RoleModel';
-import { sponsors } from '../../ui/doors';
 import { cellRecord } from '../../ui/item/CellRecord';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';

@@ -1,8 +1,8 @@
+import { contestHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { Shape } from '../../engine/Shape';
 import type { Part, PartsOf } from '../../engine/skin';
-import { contestHub } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import type { WindowPart } from '../WindowPart';

@@ -1,7 +1,7 @@
+import { chatBox } from '../../core/doors';
 import { gd } from '../../core/live';
 import { Label } from '../../engine/Label';
 import { skin, withSkin } from '../../engine/skin';
-import { chatBox } from '../../ui/doors';
 import { homePlaces } from '../../ui/homePlaces';
 import { UIBase } from '../../ui/UIBase';
 import { wordsOf } from '../../util/chat/words';

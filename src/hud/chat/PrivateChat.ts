@@ -1,9 +1,9 @@
+import { crossChatTip } from '../../core/doors';
 import { gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import type { In } from '../../net/records';
-import { crossChatTip } from '../../ui/doors';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { quickGetItem } from '../../util/quickGetItem';

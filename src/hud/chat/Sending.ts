@@ -1,9 +1,9 @@
+import { chatPicker } from '../../core/doors';
 import { emIns, gd, ncm, platform } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import type { Input } from '../../engine/Input';
 import { Long } from '../../net/Long';
 import { ChatModel } from '../../net/modules/ChatModel';
-import { chatPicker } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import type { WindowPart } from '../WindowPart';

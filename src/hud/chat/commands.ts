@@ -1,6 +1,6 @@
+import { operatorConsole, store } from '../../core/doors';
 import { gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { operatorConsole, store } from '../../ui/doors';
 
 declare module '../../core/settings' {
   interface StartSettings {

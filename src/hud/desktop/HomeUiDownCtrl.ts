@@ -1,7 +1,7 @@
+import { experienceBuff, surpriseSkill } from '../../core/doors';
 import { gd, guim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
-import { experienceBuff, surpriseSkill } from '../../ui/doors';
 import { normalTips } from '../../ui/normalTips';
 import { AutoButtons, autoParts } from '../bar/AutoButtons';
 import { BagButton, bagParts } from '../bar/BagButton';

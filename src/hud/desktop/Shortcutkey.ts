@@ -1,11 +1,11 @@
 import { splitNum } from '../../config/split';
+import { skills } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { HandyKey } from '../../data/player/PlayerData';
 import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
-import { skills } from '../../ui/doors';
 import { iconOf } from '../../ui/item/itemTip';
 import { keyPicture } from '../../ui/keyPicture';
 import { CommonUtils } from '../../util/CommonUtils';

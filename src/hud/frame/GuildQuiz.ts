@@ -1,7 +1,7 @@
+import { advanceNotice, guildQuiz } from '../../core/doors';
 import { gd, mStage, reminders } from '../../core/live';
 import { Button } from '../../engine/Button';
 import { clock } from '../../engine/clock';
-import { advanceNotice, guildQuiz } from '../../ui/doors';
 import { homePlaces } from '../../ui/homePlaces';
 import type { UIBase } from '../../ui/UIBase';
 import type { WindowPart } from '../WindowPart';

@@ -1,5 +1,5 @@
+import { chatPicker, runningActivities } from '../../core/doors';
 import { gd, mStage, reminders, sounds, uim } from '../../core/live';
-import { chatPicker, runningActivities } from '../../ui/doors';
 import { baseLayer } from '../../ui/MainLayer';
 import type { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';

@@ -1,10 +1,10 @@
 import { splitText } from '../../config/split';
 import { Capability } from '../../core/Capability';
+import { store } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { Group } from '../../engine/Group';
 import type { Part, PartsOf } from '../../engine/skin';
-import { store } from '../../ui/doors';
 import { tellsAbout } from '../../ui/item/itemTip';
 import type { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';

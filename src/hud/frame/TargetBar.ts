@@ -1,5 +1,5 @@
+import { targetLife } from '../../core/doors';
 import { gd, mStage } from '../../core/live';
-import { targetLife } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import type { WindowPart } from '../WindowPart';
 

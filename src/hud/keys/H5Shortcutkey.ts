@@ -1,4 +1,5 @@
 import { constants } from '../../core/constants';
+import { skills } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
 import type { HandyKey } from '../../data/player/PlayerData';
 import { clock } from '../../engine/clock';
@@ -7,7 +8,6 @@ import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { ease, stopTweens, tween } from '../../engine/tween';
-import { skills } from '../../ui/doors';
 import { keyPicture } from '../../ui/keyPicture';
 import { CommonUtils } from '../../util/CommonUtils';
 import { CooldownView } from './CooldownView';

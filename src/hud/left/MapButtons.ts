@@ -1,9 +1,9 @@
+import { commonBosses, constellationTips, rules } from '../../core/doors';
 import { cm, gd, uim } from '../../core/live';
 import { vertical } from '../../engine/layouts';
 import type { Part, PartsOf } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import { PlayModel } from '../../net/modules/PlayModel';
-import { commonBosses, constellationTips, rules } from '../../ui/doors';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import type { WindowPart } from '../WindowPart';

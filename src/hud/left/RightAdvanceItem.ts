@@ -1,7 +1,7 @@
+import { daily } from '../../core/doors';
 import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { daily } from '../../ui/doors';
 import { showFeatureIcon } from '../../ui/featureIcon';
 
 const DAILY = { previews: 9 } as const;

@@ -1,10 +1,10 @@
 import { rowsOf } from '../../config/cm';
+import { antiques, tierRebates, treasureVault } from '../../core/doors';
 import { isForeignReview } from '../../core/host';
 import { cm, gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { Part, PartsOf } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
-import { antiques, tierRebates, treasureVault } from '../../ui/doors';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { NameMovieClip } from '../../util/NameMovieClip';

@@ -1,8 +1,8 @@
+import { buffList, daily, petPurchase } from '../../core/doors';
 import { isForeignReview } from '../../core/host';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { Part, PartsOf } from '../../engine/skin';
-import { buffList, daily, petPurchase } from '../../ui/doors';
 import { tellsAbout } from '../../ui/item/itemTip';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';

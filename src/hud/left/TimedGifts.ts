@@ -1,11 +1,11 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
+import { limitedSurprise, superGift, timedGifts } from '../../core/doors';
 import { activityTimes, cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { Label } from '../../engine/Label';
 import type { Part, PartsOf } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
-import { limitedSurprise, superGift, timedGifts } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { NameMovieClip } from '../../util/NameMovieClip';

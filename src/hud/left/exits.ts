@@ -1,9 +1,9 @@
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
+import { campCountdown } from '../../core/doors';
 import { alerts, cm, gd } from '../../core/live';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
-import { campCountdown } from '../../ui/doors';
 import { Logic } from '../../util/Logic';
 import { byKind } from './instanceKinds';
 

@@ -1,7 +1,7 @@
+import { phoneBar } from '../../core/doors';
 import { gd, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { standRight } from '../../ui/dialogs/standRight';
-import { phoneBar } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 
 declare module '../../bag/BagData' {

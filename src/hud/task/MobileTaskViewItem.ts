@@ -1,4 +1,5 @@
 import { splitNum } from '../../config/split';
+import { npcPlaces } from '../../core/doors';
 import { cm, gd, guim, uim } from '../../core/live';
 import { js_gameVars, zara } from '../../core/settings';
 import { TaskType } from '../../core/tasks';
@@ -7,7 +8,6 @@ import { Component } from '../../engine/Component';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { npcPlaces } from '../../ui/doors';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { isTask, kindOf, type TaskEntry, wordsOf } from './taskRows';

@@ -1,4 +1,4 @@
-import { battleCountdown } from '../../ui/doors';
+import { battleCountdown } from '../../core/doors';
 import { ownInstance } from '../../ui/HudPage';
 import { ARPGInstanceBase } from '../ARPGInstanceBase';
 

@@ -2,10 +2,10 @@ import { rowsOf, type Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { CallBack0 } from '../../core/callbacks';
+import { springPayout } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { checkClose } from '../../scene/ai/ArpgAI';
 import { entities } from '../../scene/layers';
-import { springPayout } from '../../ui/doors';
 import { SecondTimerUtil } from '../../util/SecondTimerUtil';
 import { ARPGZombieHunterMap } from './owners';
 

@@ -1,11 +1,10 @@
 import type { DeliverRow } from '../../config/rows';
-import { gd, uim } from '../../core/live';
+import { npcDialog } from '../../core/doors';
+import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { Logic } from '../../util/Logic';
 import { NpcDialogItem } from './NpcDialogItem';
 import { HEIGHT, NpcPanel, placeName, placesOf, speaker, WIDTH } from './NpcPanel';
-
-const TALK_WINDOW = 617;
 
 /** A place in the list of a teleporter. */
 export class NpcCommonRender extends NpcDialogItem<DeliverRow> {
@@ -13,7 +12,7 @@ export class NpcCommonRender extends NpcDialogItem<DeliverRow> {
     if (this.row) this.say(placeName(this.row));
   }
   protected override touchevt(): void {
-    if (Logic.deliverToFindNpc(this.row.id, true)) uim.hide(TALK_WINDOW);
+    if (Logic.deliverToFindNpc(this.row.id, true)) npcDialog.close();
   }
 }
 

@@ -1,10 +1,10 @@
 import { splitNum } from '../../config/split';
+import { npcTransfers } from '../../core/doors';
 import { cm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { NpcRow } from '../../scene/rows';
-import { npcTransfers } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';

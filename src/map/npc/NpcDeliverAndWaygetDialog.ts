@@ -1,12 +1,12 @@
 import type { DeliverRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { waysToGet } from '../../core/doors';
 import { cm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { NpcRow } from '../../scene/rows';
-import { waysToGet } from '../../ui/doors';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { HEIGHT, NpcPanel, placeName, placesOf, speaker, WIDTH } from './NpcPanel';

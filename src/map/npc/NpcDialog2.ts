@@ -1,11 +1,11 @@
 import { splitNum, splitText } from '../../config/split';
+import { guildHub } from '../../core/doors';
 import { gd } from '../../core/live';
 import { withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { PvpShabakeModel } from '../../net/modules/PvpShabakeModel';
 import { ShobakModel } from '../../net/modules/ShobakModel';
-import { guildHub } from '../../ui/doors';
 import { Logic } from '../../util/Logic';
 import { type NpcButton, NpcButtonsSkin } from './NpcCallBossDialog';
 import { NpcId } from './NpcId';

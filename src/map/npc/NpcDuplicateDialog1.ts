@@ -1,13 +1,11 @@
 import type { DuplicateRow, MapPlayRow } from '../../config/rows';
 import { splitText } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { npcTreasures } from '../../core/doors';
+import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { NpcDialogItem } from './NpcDialogItem';
 import { HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
-
-const TREASURES = 699;
 
 export type Instance = DuplicateRow | MapPlayRow;
 
@@ -72,7 +70,7 @@ export class NpcDuplicateDialog1 extends withSkin(NpcPanel, NpcDuplicateDialog1S
       const button = this.links[i]!;
       button.label = caption;
       button.on('tap', () => {
-        uim.show(TREASURES, new UIData(null, type));
+        npcTreasures.open(null, type);
         this.checkvisible(false, false);
       });
     }
@@ -93,7 +91,7 @@ export class NpcDuplicateDialog1 extends withSkin(NpcPanel, NpcDuplicateDialog1S
 
   /** Shows the list or takes it away, and closes the treasure window with it. */
   checkvisible(listed: boolean, closes = true): void {
-    if (listed && closes) uim.hide(TREASURES);
+    if (listed && closes) npcTreasures.close();
     this.checkbol = listed;
     this.txt_close.label = listed ? '退出' : '返回';
     this.bg1.visible = listed;

@@ -1,13 +1,13 @@
 import type { Cell } from '../../config/cm';
 import type { DeliverRow } from '../../config/rows';
 import { splitCosts, splitNum } from '../../config/split';
+import { npcPlaces } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { rowInk } from '../../engine/theme';
 import type { NpcRow } from '../../scene/rows';
-import { npcPlaces } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { PopCommon } from '../../ui/PopCommon';

@@ -1,6 +1,7 @@
 import { splitNum, splitText } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
+import { merchant } from '../../core/doors';
 import { alerts, cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { CureModel } from '../../net/modules/CureModel';
@@ -8,7 +9,6 @@ import { MapModel } from '../../net/modules/MapModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { UnionModel } from '../../net/modules/UnionModel';
 import type { NpcRow } from '../../scene/rows';
-import { merchant } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';

@@ -1,11 +1,11 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
+import { purchase } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { StoreModel } from '../../net/modules/StoreModel';
 import type { ListedRow } from '../../shop/StoreData';
-import { purchase } from '../../ui/doors';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';

@@ -1,10 +1,10 @@
 import { splitText } from '../../config/split';
+import { guildFightPlaces, huntOver } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
 import { EntityCollectFsm } from '../../scene/fsm';
 import { entities } from '../../scene/layers';
-import { guildFightPlaces, huntOver } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { Lang } from '../../util/Lang';
 import type { ArpgInstanceData } from '../ArpgInstanceData';

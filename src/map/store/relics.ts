@@ -1,10 +1,10 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { demonResult, forbiddenBossPrompt } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { In } from '../../net/records';
-import { demonResult, forbiddenBossPrompt } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { ArpgInstanceData } from '../ArpgInstanceData';

@@ -1,5 +1,6 @@
 import type { Cell, Table } from '../../config/cm';
 import type { ReinxianlingRow } from '../../config/rows';
+import { firstChargeTier, immortalLooks } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { js_gameVars } from '../../core/settings';
@@ -9,7 +10,6 @@ import { loop } from '../../hud/loop';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { Action, DirectionType } from '../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
-import { firstChargeTier, immortalLooks } from '../../ui/doors';
 import { COST, costLine, numbered, PAGE, slots } from '../../ui/growthSlots';
 import { tellText } from '../../ui/tellText';
 import { UIBase } from '../../ui/UIBase';

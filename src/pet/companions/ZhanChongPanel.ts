@@ -1,5 +1,6 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { ZhanchongRow } from '../../config/rows';
+import { companionLooks } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { vertical } from '../../engine/layouts';
@@ -7,7 +8,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { ServantModel } from '../../net/modules/ServantModel';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import { poseCreature } from '../../ui/BossFigure';
-import { companionLooks } from '../../ui/doors';
 import { COST, costLine, numbered, PAGE, slots } from '../../ui/growthSlots';
 import { buffIcon, buffWords, tellText } from '../../ui/tellText';
 import { UIBase } from '../../ui/UIBase';

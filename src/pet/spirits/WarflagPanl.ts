@@ -1,7 +1,7 @@
+import { rules } from '../../core/doors';
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { ZhanqiModel } from '../../net/modules/ZhanqiModel';
-import { rules } from '../../ui/doors';
 import { numbered, PAGE } from '../../ui/growthSlots';
 import { UIBase } from '../../ui/UIBase';
 

@@ -1,9 +1,9 @@
 import type { ZhanlingupRow } from '../../config/rows';
+import { limitedGift } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
 import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
-import { limitedGift } from '../../ui/doors';
 import { COST, costLine, numbered, PAGE } from '../../ui/growthSlots';
 import { HeldButton } from '../../ui/HeldButton';
 import { WornTaps } from '../../ui/item/WornTaps';

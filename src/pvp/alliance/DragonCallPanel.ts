@@ -1,11 +1,11 @@
 import type { Cell } from '../../config/cm';
+import { dragonLog, packs } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { RoleModel } from '../../net/modules/RoleModel';
-import { dragonLog, packs } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import '../../ui/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';

@@ -1,3 +1,4 @@
+import { rules } from '../../core/doors';
 import { cm } from '../../core/live';
 import { present } from '../../core/present';
 import { ItemRenderer } from '../../engine/List';
@@ -5,7 +6,6 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
-import { rules } from '../../ui/doors';
 import '../../ui/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';

@@ -1,12 +1,12 @@
 import { bandsOf } from '../../art/elements/stages';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
+import { allianceWar } from '../../core/doors';
 import { alerts, cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import type { In } from '../../net/records';
-import { allianceWar } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';

@@ -1,7 +1,7 @@
+import { buffTip } from '../../core/doors';
 import { gd, tips, uim } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
-import { buffTip } from '../../ui/doors';
 import { numbered } from '../../ui/growthSlots';
 import { getCol } from '../../util/logic/colours';
 import { BoonChoice, boonOf, choiceParts } from '../parts/BoonChoice';

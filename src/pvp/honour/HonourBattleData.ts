@@ -1,10 +1,10 @@
 import { splitText } from '../../config/split';
+import { strongholdRanking } from '../../core/doors';
 import { cm, gd, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import type { In } from '../../net/records';
 import { entities } from '../../scene/layers';
-import { strongholdRanking } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { DaKuafuType } from '../cross/matchKinds';
 import { contestResult } from '../doors';

@@ -1,4 +1,4 @@
-import { honourTitle } from '../../ui/doors';
+import { honourTitle } from '../../core/doors';
 
 /** The first points of a battle bring up the bar that shows them. */
 export function showScores(): void {

@@ -1,10 +1,10 @@
+import { arenaHub } from '../../core/doors';
 import { gd } from '../../core/live';
 import { present } from '../../core/present';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import type { In } from '../../net/records';
-import { arenaHub } from '../../ui/doors';
 import { DIALOG_ROW, type People, PeopleDialog } from '../../ui/people/PeopleDialog';
 import { type Person, PersonRow } from '../../ui/people/PersonRow';
 import '../../ui/PersonFigure';

@@ -1,3 +1,4 @@
+import { contestHub } from '../../core/doors';
 import { DataBase } from '../../data/DataBase';
 import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
@@ -5,7 +6,6 @@ import { CrosstiantiModel } from '../../net/modules/CrosstiantiModel';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { TiantiModel } from '../../net/modules/TiantiModel';
 import type { In } from '../../net/records';
-import { contestHub } from '../../ui/doors';
 import { type TierRow, tiersOf } from './tiers';
 
 declare module '../../data/gd' {

@@ -1,11 +1,11 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { CallBack3 } from '../../core/callbacks';
+import { nestWar } from '../../core/doors';
 import { alerts, cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import type { In } from '../../net/records';
-import { nestWar } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 
 declare module '../../data/gd' {

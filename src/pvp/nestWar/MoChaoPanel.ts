@@ -1,11 +1,11 @@
 import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
+import { activities, store } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { RadioButton, RadioGroup } from '../../engine/Button';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { MochaoModel } from '../../net/modules/MochaoModel';
-import { activities, store } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';

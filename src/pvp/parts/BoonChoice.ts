@@ -1,11 +1,11 @@
 import { splitNum } from '../../config/split';
+import { buffTip } from '../../core/doors';
 import { cm, gd, tips } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
-import { buffTip } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';

@@ -1,5 +1,5 @@
+import { rules } from '../../core/doors';
 import { gd } from '../../core/live';
-import { rules } from '../../ui/doors';
 import { FittedPop } from '../../ui/FittedPop';
 import type { Tab } from '../../ui/TabbedPop';
 import { contestBet } from '../doors';

@@ -1,6 +1,6 @@
+import { contestHub } from '../../core/doors';
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { contestHub } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { getCol } from '../../util/logic/colours';

@@ -1,11 +1,11 @@
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
+import { runningActivities } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
 import { PlayModel } from '../../net/modules/PlayModel';
-import { runningActivities } from '../../ui/doors';
 import { ground, HudPage, line, page, small } from '../../ui/HudPage';
 import { iconOf } from '../../ui/item/itemTip';
 import { met } from '../../ui/words';

@@ -1,8 +1,8 @@
 import { bandsOf } from '../../art/elements/stages';
+import { store } from '../../core/doors';
 import { gd, ncm, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
-import { store } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';

@@ -1,7 +1,7 @@
 import { Item } from '../../config/item';
+import { rules } from '../../core/doors';
 import { hm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { rules } from '../../ui/doors';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { rowAt } from '../../ui/item/wornPieces';
 import { CommonUtils } from '../../util/CommonUtils';

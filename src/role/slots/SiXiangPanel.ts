@@ -1,7 +1,7 @@
+import { activities } from '../../core/doors';
 import { gd } from '../../core/live';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { activities } from '../../ui/doors';
 import { EquipItemRender, OWN_WORN } from '../../ui/item/EquipItemRender';
 import { WornTaps } from '../../ui/item/WornTaps';
 import { rowAt, slotRecord } from '../../ui/item/wornPieces';

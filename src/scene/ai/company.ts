@@ -1,10 +1,10 @@
 import { splitCosts } from '../../config/split';
 import { Capability } from '../../core/Capability';
+import { phoneBar } from '../../core/doors';
 import { GameDefine } from '../../core/GameDefine';
 import { cm, gd, sounds } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { TradeModel } from '../../net/modules/TradeModel';
-import { phoneBar } from '../../ui/doors';
 import type { Entity } from '../Entity';
 import { HIDDEN_NPC } from '../GameObject';
 import { entities } from '../layers';

@@ -1,11 +1,11 @@
 import { rowsOf } from '../../config/cm';
+import { rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { Button } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
-import { rules } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';

@@ -1,7 +1,7 @@
+import { superVipWindow } from '../../core/doors';
 import { gd } from '../../core/live';
 import { filePicture } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
-import { superVipWindow } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';

@@ -1,3 +1,4 @@
+import { rules } from '../../core/doors';
 import { gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { Button, CheckBox, RadioButton } from '../../engine/Button';
@@ -6,7 +7,6 @@ import type { Group } from '../../engine/Group';
 import type { Image } from '../../engine/Image';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { rules } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { change } from '../roleSettings';
 import { type MapGroup, mapGroups, XunHangItem, XunHangSetRenger, XunHangTitle } from './cruiseCells';

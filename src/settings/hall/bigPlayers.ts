@@ -1,11 +1,11 @@
 import { splitCosts } from '../../config/split';
+import { store } from '../../core/doors';
 import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { store } from '../../ui/doors';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIEffect } from '../../ui/marks';

@@ -1,4 +1,5 @@
 import { rowsOf } from '../../config/cm';
+import { offlineHand, rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
@@ -9,7 +10,6 @@ import { rowInk } from '../../engine/theme';
 import type { OfflineRow } from '../../map/leaving';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
-import { offlineHand, rules } from '../../ui/doors';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIEffect } from '../../ui/marks';

@@ -1,9 +1,9 @@
+import { cruise, rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { OnHookRobotModel } from '../../net/modules/OnHookRobotModel';
-import { cruise, rules } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';

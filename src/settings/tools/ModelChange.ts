@@ -1,4 +1,5 @@
 import { splitNum } from '../../config/split';
+import { bagWindow } from '../../core/doors';
 import { LocalCache } from '../../core/LocalCache';
 import { cm, emIns, mStage } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
@@ -9,7 +10,6 @@ import type { List } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { Rect } from '../../engine/Shape';
 import { type Part, skin, withSkin } from '../../engine/skin';
-import { bagWindow } from '../../ui/doors';
 import type { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { baseLayer } from '../../ui/MainLayer';
 import { PopUpBase } from '../../ui/PopUpBase';

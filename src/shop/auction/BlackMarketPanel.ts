@@ -1,4 +1,5 @@
 import { Item } from '../../config/item';
+import { smelting } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { ItemRenderer } from '../../engine/List';
@@ -6,7 +7,6 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
 import type { In } from '../../net/records';
-import { smelting } from '../../ui/doors';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';

@@ -1,11 +1,11 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { KillVipRow } from '../../config/rows';
 import { splitText } from '../../config/split';
+import { rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
-import { rules } from '../../ui/doors';
 import { flyToBag } from '../../ui/flyToBag';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIEffect } from '../../ui/marks';

@@ -1,11 +1,11 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
+import { gained } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { ring } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
-import { gained } from '../../ui/doors';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';

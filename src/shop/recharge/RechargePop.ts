@@ -1,11 +1,11 @@
 import { splitCosts } from '../../config/split';
+import { activities, rules } from '../../core/doors';
 import { cm, gd, platform } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { RechargeModel } from '../../net/modules/RechargeModel';
-import { activities, rules } from '../../ui/doors';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';

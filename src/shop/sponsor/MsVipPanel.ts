@@ -1,7 +1,7 @@
+import { rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { rules } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { onSale } from '../GoalVipData';
 import { canPay, MsVipItem, type SponsorEntry } from './MsVipItem';

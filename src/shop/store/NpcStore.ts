@@ -1,6 +1,6 @@
+import { merchant } from '../../core/doors';
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { merchant } from '../../ui/doors';
 import { PlainPop } from '../../ui/PlainPop';
 import { StoreType } from '../storeTypes';
 import type { Offer } from './StoreItemRender';

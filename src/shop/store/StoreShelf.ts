@@ -1,8 +1,8 @@
+import { purchase } from '../../core/doors';
 import { gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { StoreModel } from '../../net/modules/StoreModel';
-import { purchase } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import type { Gate } from '../StoreData';
 import { StoreType } from '../storeTypes';

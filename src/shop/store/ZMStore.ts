@@ -1,5 +1,5 @@
+import { purchase } from '../../core/doors';
 import { js_gameVars } from '../../core/settings';
-import { purchase } from '../../ui/doors';
 import { ScrollerManager } from '../../util/ScrollerManager';
 import { StoreType } from '../storeTypes';
 import { Store } from './Store';

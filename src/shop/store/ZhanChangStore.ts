@@ -1,7 +1,7 @@
+import { purchase } from '../../core/doors';
 import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { skin, withSkin } from '../../engine/skin';
-import { purchase } from '../../ui/doors';
 import { tellsAbout } from '../../ui/item/itemTip';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';

@@ -1,4 +1,5 @@
 import { Item } from '../../config/item';
+import { itemHandling } from '../../core/doors';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
@@ -7,7 +8,6 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { TradeModel } from '../../net/modules/TradeModel';
 import type { DragEventData } from '../../ui/DragManager';
-import { itemHandling } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';

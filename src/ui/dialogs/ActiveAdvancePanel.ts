@@ -1,5 +1,6 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { AdvancetowRow } from '../../config/rows';
+import { daily } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -8,7 +9,6 @@ import { RoleModel } from '../../net/modules/RoleModel';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { daily } from '../doors';
 import { showFeatureIcon } from '../featureIcon';
 import { BagEquipRender40 } from '../item/cells';
 import { UIBase } from '../UIBase';

@@ -1,10 +1,10 @@
 import { splitNum } from '../../config/split';
 import { constants } from '../../core/constants';
+import { platformReward } from '../../core/doors';
 import { cm, gd, sounds, uim } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import { skin, withSkin } from '../../engine/skin';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
-import { platformReward } from '../doors';
 import { PopUpBase } from '../PopUpBase';
 
 const GameStartSkin = skin('GameStartDialogSkin', {

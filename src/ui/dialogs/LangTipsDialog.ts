@@ -1,9 +1,9 @@
+import { rules } from '../../core/doors';
 import { mStage } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { StringUtil } from '../../util/StringUtil';
-import { rules } from '../doors';
 import { gameHeight } from '../gameHeight';
 import { PopUpBase } from '../PopUpBase';
 

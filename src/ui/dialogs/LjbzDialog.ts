@@ -1,10 +1,10 @@
+import { rules } from '../../core/doors';
 import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import type { Long } from '../../net/Long';
 import { HuntModel } from '../../net/modules/HuntModel';
-import { rules } from '../doors';
 import type { BagEquipRender } from '../item/BagEquipRender';
 import { cellRecord } from '../item/CellRecord';
 import { UseConsumptionOb } from '../item/UseConsumptionOb';

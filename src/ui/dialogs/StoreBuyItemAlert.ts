@@ -1,6 +1,7 @@
 import { Item } from '../../config/item';
 import type { StoreRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
+import { waysToGet } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { Label } from '../../engine/Label';
 import { type PartsOf, skin, withSkin } from '../../engine/skin';
@@ -9,7 +10,6 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { waysToGet } from '../doors';
 import type { CellRecord } from '../item/CellRecord';
 import { PopUpBase } from '../PopUpBase';
 import { CountPicker } from './CountPicker';

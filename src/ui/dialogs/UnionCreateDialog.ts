@@ -1,11 +1,11 @@
 import { splitNum, splitText } from '../../config/split';
+import { waysToGet } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { skin, withSkin } from '../../engine/skin';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
-import { waysToGet } from '../doors';
 import { UseConsumptionOb } from '../item/UseConsumptionOb';
 import { PopUpBase } from '../PopUpBase';
 

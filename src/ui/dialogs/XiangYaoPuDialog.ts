@@ -1,10 +1,10 @@
 import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
+import { rebirthHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { Logic } from '../../util/Logic';
-import { rebirthHub } from '../doors';
 import { cellRecord } from '../item/CellRecord';
 import { PopUpBase } from '../PopUpBase';
 import { standRight } from './standRight';

@@ -1,6 +1,7 @@
 import { tabWidth } from '../../art/elements/cellMarks';
 import { Item, type ItemRow } from '../../config/item';
 import { Capability } from '../../core/Capability';
+import { giftBagContents } from '../../core/doors';
 import { cm, gd, mStage, tips } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { DisplayObject } from '../../engine/DisplayObject';
@@ -15,7 +16,6 @@ import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimati
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
-import { giftBagContents } from '../doors';
 import type { CellRecord } from './CellRecord';
 import { marks } from './cellMarks';
 import { type EffectPlace, effectPlace } from './effectPlaces';

@@ -1,5 +1,6 @@
 import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
+import { waysToGet } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { Button } from '../../engine/Button';
@@ -10,7 +11,6 @@ import type { TextRun } from '../../engine/text';
 import { textStyles } from '../../engine/theme';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { waysToGet } from '../doors';
 import { iconOf, tellsAbout } from './itemTip';
 import type { UseConsumptionOb } from './UseConsumptionOb';
 

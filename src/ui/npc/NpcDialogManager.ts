@@ -1,6 +1,6 @@
+import { phoneHome, runningActivities } from '../../core/doors';
 import { featured } from '../../core/features';
 import type { Group } from '../../engine/Group';
-import { phoneHome, runningActivities } from '../doors';
 import { baseLayer } from '../MainLayer';
 import type { NpcDialogBase } from './NpcDialogBase';
 

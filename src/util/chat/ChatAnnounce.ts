@@ -1,9 +1,9 @@
 import type { Cell, Table } from '../../config/cm';
 import { BigType, Item } from '../../config/item';
 import { Capability } from '../../core/Capability';
+import { chatBox } from '../../core/doors';
 import { cm, gd, tips } from '../../core/live';
 import { Long } from '../../net/Long';
-import { chatBox } from '../../ui/doors';
 import { Html } from '../Html';
 
 declare module '../../config/cm' {

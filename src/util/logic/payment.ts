@@ -1,12 +1,12 @@
 import type { RechargeRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
+import { paymentChoice, store } from '../../core/doors';
 import { featured } from '../../core/features';
 import { cm, gd, ncm, platform, uim } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import type { Group } from '../../engine/Group';
 import { Label } from '../../engine/Label';
-import { paymentChoice, store } from '../../ui/doors';
 import { checkCondition, getConditionListShow } from '../conditions/conditions';
 import { isMiniGame } from './host';
 import { startup } from './startup';

@@ -1,7 +1,7 @@
 import { rowsOf } from '../../../config/cm';
+import { activities } from '../../../core/doors';
 import { cm } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
-import { activities } from '../../../ui/doors';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { Logic } from '../../../util/Logic';
 import { isShown } from '../../store/services';

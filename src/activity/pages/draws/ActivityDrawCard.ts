@@ -1,7 +1,7 @@
 import type { Cell } from '../../../config/cm';
 import { splitNum, splitText } from '../../../config/split';
-import { cm, gd, uim } from '../../../core/live';
-import { UIData } from '../../../core/UIData';
+import { immortalPets } from '../../../core/doors';
+import { cm, gd } from '../../../core/live';
 import { Group } from '../../../engine/Group';
 import { Image } from '../../../engine/Image';
 import { skin, withSkin } from '../../../engine/skin';
@@ -14,6 +14,7 @@ import { showItemTip } from '../../../ui/item/itemTip';
 import { DateUtil } from '../../../util/DateUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
+import { cardBook, drawnCardResult } from '../../doors';
 import { PAGE } from '../head';
 import { showPrice } from '../hunt/costLines';
 import { DrawPage, stageParts } from './DrawPage';
@@ -32,7 +33,6 @@ declare module '../../../config/rows' {
 /** The cards of each stage, and the day of the server on which it begins. */
 const STAGES = 135_326;
 const DAYS = 135_327;
-const Window = { result: 751, book: 7150, upgrade: 674 } as const;
 const RULES = 9801;
 /** Draws until a sure one. */
 const SURE = 10;
@@ -128,8 +128,8 @@ export class ActivityDrawCard extends withSkin(DrawPage, ActivityDrawCardSkin) {
     this.listen(this.checkbox, 'change', skipped => {
       gd.bag.drawCardShowEff = !skipped;
     });
-    this.addAutoEventListener(() => uim.show(Window.book), this.btn_book);
-    this.addAutoEventListener(() => uim.show(Window.upgrade), this.jumpXianLing);
+    this.addAutoEventListener(() => cardBook.open(), this.btn_book);
+    this.addAutoEventListener(() => immortalPets.open(), this.jumpXianLing);
     this.addAutoEventListener(() => this.draw(1), this.btn_one);
     this.addAutoEventListener(() => this.draw(10), this.btn_ten);
     this.eachSecond(() => this.actMsg && this.showFree());
@@ -206,7 +206,7 @@ export class ActivityDrawCard extends withSkin(DrawPage, ActivityDrawCardSkin) {
 
   private showResult(): void {
     this.updateInfo();
-    uim.show(Window.result, new UIData(null, this.actMsg.id, this.reqCount));
+    drawnCardResult.open(null, this.actMsg.id, this.reqCount);
   }
   private showChoice(): void {
     this.checkbox.selected = !gd.bag.drawCardShowEff;

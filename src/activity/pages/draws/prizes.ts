@@ -1,9 +1,9 @@
 import { type Cell, rowsOf } from '../../../config/cm';
 import type { FuliwheelRow } from '../../../config/rows';
+import { gained } from '../../../core/doors';
 import type { GridData } from '../../../core/GridData';
 import { cm } from '../../../core/live';
 import type { Label } from '../../../engine/Label';
-import { gained } from '../../../ui/doors';
 import { cellRecord } from '../../../ui/item/CellRecord';
 import type { UIBase } from '../../../ui/UIBase';
 import { BoxUtil } from '../../../util/BoxUtil';

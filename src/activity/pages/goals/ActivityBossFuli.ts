@@ -1,10 +1,10 @@
 import type { ActivityGoalRow } from '../../../config/rows';
 import { splitCosts, splitNum } from '../../../config/split';
+import { activities } from '../../../core/doors';
 import { cm, gd } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
-import { activities } from '../../../ui/doors';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { cellRecord } from '../../../ui/item/CellRecord';
 import { BoxUtil } from '../../../util/BoxUtil';

@@ -1,4 +1,5 @@
 import { type Cell, rowsOf } from '../../../config/cm';
+import { activities } from '../../../core/doors';
 import { cm, gd } from '../../../core/live';
 import { ResUrl } from '../../../core/ResUrl';
 import type { Touch } from '../../../engine/events';
@@ -7,7 +8,6 @@ import { tile, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { loop } from '../../../hud/loop';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
-import { activities } from '../../../ui/doors';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRenderBgGrid1 } from '../../../ui/item/cells';
 import { BoxUtil } from '../../../util/BoxUtil';

@@ -1,7 +1,7 @@
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
+import { activities } from '../../../core/doors';
 import { cm } from '../../../core/live';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
-import { activities } from '../../../ui/doors';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';

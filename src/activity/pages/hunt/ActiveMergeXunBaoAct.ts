@@ -1,12 +1,12 @@
 import { Item } from '../../../config/item';
 import { splitNum } from '../../../config/split';
+import { rules } from '../../../core/doors';
 import { cm, gd } from '../../../core/live';
 import { present } from '../../../core/present';
 import { tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ItemEffects } from '../../../hud/small/ItemEffects';
 import type { In } from '../../../net/records';
-import { rules } from '../../../ui/doors';
 import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { TouziitemRender } from '../../../ui/item/cells';
 import { Html } from '../../../util/Html';

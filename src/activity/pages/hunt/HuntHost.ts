@@ -1,10 +1,10 @@
 import type { ActivityRow } from '../../../config/rows';
+import { rules } from '../../../core/doors';
 import { cm, gd } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
 import { RadioGroup } from '../../../engine/Button';
 import { addresses } from '../../../engine/resources';
 import { skin, withSkin } from '../../../engine/skin';
-import { rules } from '../../../ui/doors';
 import { UIBase } from '../../../ui/UIBase';
 import { XunBaoActivityType } from '../../XunBaoData';
 import { Countdown, limitedTime } from '../Countdown';

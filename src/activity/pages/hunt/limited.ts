@@ -1,8 +1,8 @@
+import { rules } from '../../../core/doors';
 import { horizontal, tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
-import { rules } from '../../../ui/doors';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRender50, cellOf } from '../../../ui/item/cells';

@@ -1,4 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../../../config/cm';
+import { rules } from '../../../core/doors';
 import { cm, gd } from '../../../core/live';
 import { present } from '../../../core/present';
 import { horizontal, places, tile } from '../../../engine/layouts';
@@ -6,7 +7,6 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { HuntModel } from '../../../net/modules/HuntModel';
 import type { In } from '../../../net/records';
-import { rules } from '../../../ui/doors';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../../ui/item/cells';

@@ -1,11 +1,11 @@
 import { BigType, Item } from '../../../config/item';
 import { splitNum } from '../../../config/split';
+import { recyclingWindow } from '../../../core/doors';
 import type { ItemGridData } from '../../../core/GridData';
 import { cm, gd } from '../../../core/live';
 import { tile, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { HuntModel } from '../../../net/modules/HuntModel';
-import { recyclingWindow } from '../../../ui/doors';
 import { WareHouseBagEquipRender } from '../../../ui/item/cells';
 import { UIEffect } from '../../../ui/marks';
 import { PopUpBase } from '../../../ui/PopUpBase';

@@ -1,7 +1,7 @@
 import { splitNum } from '../../../config/split';
+import { sponsors } from '../../../core/doors';
 import { clock } from '../../../engine/clock';
 import { skin, withSkin } from '../../../engine/skin';
-import { sponsors } from '../../../ui/doors';
 import { UseConsumptionOb } from '../../../ui/item/UseConsumptionOb';
 import { ChatAnnounce } from '../../../util/chat/ChatAnnounce';
 import { Html } from '../../../util/Html';

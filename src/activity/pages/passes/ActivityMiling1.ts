@@ -1,7 +1,7 @@
+import { activities } from '../../../core/doors';
 import { cm, gd } from '../../../core/live';
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
-import { activities } from '../../../ui/doors';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { decreeLevels } from '../../doors';
 import { heldFor } from '../../store/passes';

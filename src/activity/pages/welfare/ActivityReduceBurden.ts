@@ -1,9 +1,9 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../../../config/cm';
+import { claimedGains } from '../../../core/doors';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import type { In } from '../../../net/records';
-import { claimedGains } from '../../../ui/doors';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import { ActivityPage } from '../ActivityPage';

@@ -1,9 +1,9 @@
 import { splitNum } from '../../../../config/split';
+import { giftContents } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
 import { clock } from '../../../../engine/clock';
 import { horizontal, ring } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
-import { giftContents } from '../../../../ui/doors';
 import { BagEquipRender48bg1 } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';

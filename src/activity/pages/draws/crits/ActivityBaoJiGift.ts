@@ -1,12 +1,12 @@
 import type { ActivityGoalRow } from '../../../../config/rows';
 import { splitNum } from '../../../../config/split';
+import { rules } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
 import { js_gameVars } from '../../../../core/settings';
 import { horizontal, ring } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { loop } from '../../../../hud/loop';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
-import { rules } from '../../../../ui/doors';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { byIndex, goalRecord } from '../../goalRows';

@@ -1,9 +1,9 @@
 import { splitCosts } from '../../../../config/split';
+import { waysToGet } from '../../../../core/doors';
 import { gd } from '../../../../core/live';
 import { ItemRenderer } from '../../../../engine/List';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
-import { waysToGet } from '../../../../ui/doors';
 import { PAGE } from '../../head';
 import { LONGEST, timeLook } from '../DrawPage';
 import { cellOfGain } from '../prizes';

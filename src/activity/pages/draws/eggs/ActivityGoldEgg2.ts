@@ -1,8 +1,8 @@
 import { splitNum } from '../../../../config/split';
+import { activities } from '../../../../core/doors';
 import { gd } from '../../../../core/live';
 import { horizontal, tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
-import { activities } from '../../../../ui/doors';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { PAGE } from '../../head';

@@ -1,8 +1,7 @@
 import { type Cell, rowsOf } from '../../../../config/cm';
 import { splitCosts } from '../../../../config/split';
-import { cm, gd, uim } from '../../../../core/live';
+import { cm, gd } from '../../../../core/live';
 import { present } from '../../../../core/present';
-import { UIData } from '../../../../core/UIData';
 import { ItemRenderer } from '../../../../engine/List';
 import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
@@ -13,6 +12,7 @@ import { cellRecord } from '../../../../ui/item/CellRecord';
 import { UseConsumptionOb } from '../../../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../../../ui/PopUpBase';
 import { BoxUtil } from '../../../../util/BoxUtil';
+import { refiningReward } from '../../../doors';
 import { enough } from '../../enough';
 import { PAGE } from '../../head';
 import { DrawPage, foot, stageParts } from '../DrawPage';
@@ -34,7 +34,6 @@ declare module '../../../../config/cm' {
 }
 
 const RULES = 1575;
-const RESULT = 602;
 /** An activity that lasts longer tells no time. */
 const DAYS = 300;
 
@@ -155,11 +154,11 @@ export class ActivityLianQiTa extends withSkin(
 
   private showResult(result: unknown): void {
     this.updateInfo();
-    uim.show(RESULT, new UIData(result, this.actMsg.id, this.reqCount));
+    refiningReward.open(result, this.actMsg.id, this.reqCount);
   }
 
   override dispose(): void {
-    uim.hide(RESULT);
+    refiningReward.close();
     super.dispose();
   }
 }

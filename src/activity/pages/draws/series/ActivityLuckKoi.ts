@@ -1,12 +1,12 @@
 import type { Cell, Table } from '../../../../config/cm';
 import { Item } from '../../../../config/item';
 import { splitNum } from '../../../../config/split';
+import { rules } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
 import { present } from '../../../../core/present';
 import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
-import { rules } from '../../../../ui/doors';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { DateUtil } from '../../../../util/DateUtil';

@@ -1,12 +1,12 @@
 import { rowsOf } from '../../../../config/cm';
 import type { DuplicateRow } from '../../../../config/rows';
 import { splitNum } from '../../../../config/split';
+import { activities } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
 import { ItemRenderer } from '../../../../engine/List';
 import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { DuplicateModel } from '../../../../net/modules/DuplicateModel';
-import { activities } from '../../../../ui/doors';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';

@@ -1,10 +1,10 @@
 import type { MonsterRow } from '../../../../config/rows';
 import { splitNum } from '../../../../config/split';
+import { activities } from '../../../../core/doors';
 import { cm } from '../../../../core/live';
 import { ResUrl } from '../../../../core/ResUrl';
 import { skin, withSkin } from '../../../../engine/skin';
 import { DuplicateModel } from '../../../../net/modules/DuplicateModel';
-import { activities } from '../../../../ui/doors';
 import { UIEffect } from '../../../../ui/marks';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Logic } from '../../../../util/Logic';

@@ -1,12 +1,12 @@
 import { Item } from '../../../../config/item';
 import type { ActivityRow, StoreRow } from '../../../../config/rows';
 import { splitText } from '../../../../config/split';
+import { purchase } from '../../../../core/doors';
 import { gd } from '../../../../core/live';
 import { ItemRenderer } from '../../../../engine/List';
 import { horizontal, tile } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { StoreModel } from '../../../../net/modules/StoreModel';
-import { purchase } from '../../../../ui/doors';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { CommonUtils } from '../../../../util/CommonUtils';
 import { Html } from '../../../../util/Html';

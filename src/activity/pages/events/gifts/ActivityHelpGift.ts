@@ -1,9 +1,9 @@
 import { Item } from '../../../../config/item';
 import type { StoreRow } from '../../../../config/rows';
 import { splitNum } from '../../../../config/split';
+import { purchase } from '../../../../core/doors';
 import { cm, gd, ncm } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
-import { purchase } from '../../../../ui/doors';
 import { UIEffect } from '../../../../ui/marks';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';

@@ -1,8 +1,8 @@
 import { splitText } from '../../../../config/split';
+import { guildFounding } from '../../../../core/doors';
 import { gd, ncm } from '../../../../core/live';
 import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
-import { guildFounding } from '../../../../ui/doors';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../../ui/item/CellRecord';
 import { BEST } from '../../../../ui/item/cells';

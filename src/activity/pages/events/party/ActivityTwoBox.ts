@@ -1,4 +1,5 @@
 import { splitNum, splitText } from '../../../../config/split';
+import { rules } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
 import { js_gameVars } from '../../../../core/settings';
 import { Group } from '../../../../engine/Group';
@@ -6,7 +7,6 @@ import { Rect } from '../../../../engine/Shape';
 import { skin, withSkin } from '../../../../engine/skin';
 import { stopTweens, tween } from '../../../../engine/tween';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
-import { rules } from '../../../../ui/doors';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../../ui/item/CellRecord';
 import { UseConsumption } from '../../../../ui/item/UseConsumption';

@@ -1,12 +1,12 @@
 import { Item } from '../../../../config/item';
 import type { ActivityRow } from '../../../../config/rows';
 import { splitNum, splitText } from '../../../../config/split';
+import { activities } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
 import { ItemRenderer } from '../../../../engine/List';
 import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
-import { activities } from '../../../../ui/doors';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';

@@ -1,10 +1,10 @@
 import { rowsOf } from '../../../../config/cm';
 import { Item } from '../../../../config/item';
+import { rules } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
 import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
-import { rules } from '../../../../ui/doors';
 import { UIBase } from '../../../../ui/UIBase';
 import { Logic } from '../../../../util/Logic';
 import { PAGE } from '../../head';

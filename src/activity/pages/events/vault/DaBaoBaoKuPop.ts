@@ -1,6 +1,6 @@
+import { killGoals } from '../../../../core/doors';
 import { featured } from '../../../../core/features';
 import { js_gameVars } from '../../../../core/settings';
-import { killGoals } from '../../../../ui/doors';
 import { type Tab, TabbedPop } from '../../../../ui/TabbedPop';
 
 const TABS: Record<number, Tab> = {

@@ -1,7 +1,7 @@
 import { rowsOf } from '../../../../config/cm';
+import { activities } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
-import { activities } from '../../../../ui/doors';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Logic } from '../../../../util/Logic';
 import { packsOf } from '../../packs/packRows';

@@ -1,10 +1,10 @@
 import { agreed } from '../../../../core/Answer';
 import { CallBack3 } from '../../../../core/callbacks';
+import { store } from '../../../../core/doors';
 import type { GridData } from '../../../../core/GridData';
 import { alerts } from '../../../../core/live';
 import { horizontal } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
-import { store } from '../../../../ui/doors';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';

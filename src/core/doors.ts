@@ -1,7 +1,7 @@
 import type { Cell } from '../config/cm';
-import { Door } from '../core/door';
 import type { NpcRow } from '../scene/rows';
-import type { Purchase } from './dialogs/StoreBuyItemAlert';
+import type { Purchase } from '../ui/dialogs/StoreBuyItemAlert';
+import { Door } from './door';
 
 /** Explains a page: by the number of a text, and what is filled in there; or with the text itself behind a 0. */
 export const rules = new Door<[text: number, ...filledIn: unknown[]]>(749);
