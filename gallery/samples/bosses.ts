@@ -73,6 +73,7 @@ function challenge(): void {
   gd.xuanShang.setshoulingtop({ sortTypeList: [702], mapPlaySortTypeList: [2102] });
   const beans = [...maps].map(mapId => ({ mapId, name: '月下听蝉' }));
   gd.boss.setWorldBossInfo({ count: 1, beans });
+  gd.boss.setTianGuanData({ group: 3, storey: 5, alreadyGrade: 1, leftCount: 7 });
 }
 
 const opened =
@@ -246,6 +247,7 @@ Object.assign(samples, {
     gd.serv.openDay = 30;
     return new UIData(null, 3);
   }),
+  338: prepared(() => new UIData()),
   422: prepared(() => new UIData()),
   430: prepared(() => new UIData()),
   534: prepared(() => new UIData()),

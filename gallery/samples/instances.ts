@@ -41,7 +41,7 @@ function inHall(): void {
     },
   });
   const boss = { mid: king, lid: long(71) };
-  Object.assign(gd.boss, { xingdouData: boss, nowGSBossData: boss, getXdCountBean: () => ({ count: 3, countLimit: 5 }) });
+  Object.assign(gd.boss, { xingdouData: boss, nowGSBossData: boss, getXdCountBean: () => ({ count: 3, countLimit: 5, add2Time: 0 }) });
   Object.assign(gd.boss, { getWJHYBossCount: () => ({ count: 3, countLimit: 5 }), getIsXingdslMap: () => ({ groupId: 1 }) });
   gd.godTower.dupWin = true;
   inBattles();

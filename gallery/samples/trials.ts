@@ -19,6 +19,10 @@ for (const type of [413, 417, 497, 623, 5280])
     climb();
     return new UIData();
   };
+samples[419] = () => {
+  gd.serv.openDay = 30;
+  return new UIData();
+};
 samples[416] = () => {
   const entry = (at: number) => ({ rank: at + 1, roleName: NAMES[at % 6]!, duplicateId: 10 - at, useTime: new Long(88 + 13 * at, 0) });
   clock.after(100, () =>

@@ -23,9 +23,11 @@ export function choose(id: Long | string | undefined): boolean {
   return true;
 }
 
-/** The life of a boss, as far as it is in view. */
+/** The life of a boss as it was last in view; before that there is none to show. */
 export function showBlood(bar: ProgressBar, monster: Monster | undefined): void {
+  bar.visible &&= !!monster || !!bar.text;
   if (!monster) return;
+  bar.visible = true;
   const { truehp, maxHp } = monster.monsterObject;
   const percent = Math.min(100, Math.ceil((truehp / maxHp) * 100));
   bar.value = percent / 100;

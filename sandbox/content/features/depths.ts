@@ -14,6 +14,7 @@ const Rows = {
   sealed: 7801,
   areas: 901,
   relics: 1001,
+  relicWays: 10_201,
   spirits: 10_101,
   goals: 9201,
   spiritRealm: 8850,
@@ -94,8 +95,14 @@ function writeChallenges(c: Content): void {
     const showReward = lords.map(lord => First.box + lord).join('|');
     row(Rows.areas + at, 9, `${name}禁地`, lords, { showReward });
   }
-  for (const [at, name] of ['青石', '落日', '沉沙'].entries())
-    row(Rows.relics + at, 10, `${name}遗迹`, lordsFrom(2 * at, 4), { showReward: `${First.box + 2 * at}|${First.box + 2 * at + 1}` });
+  for (const [at, name] of ['青石', '落日', '沉沙'].entries()) {
+    const way = Rows.relicWays + at;
+    c.row('deliver', way, { id: way, showName: `${name}遗迹`, toMapId: First.field + 2 * at });
+    row(Rows.relics + at, 10, `${name}遗迹`, lordsFrom(2 * at, 4), {
+      deliver: way,
+      showReward: `${First.box + 2 * at}|${First.box + 2 * at + 1}`,
+    });
+  }
   for (const [at, name] of ['听风', '流火', '寒江', '惊雷'].entries())
     row(Rows.spirits + at, 101, `${name}剑灵`, [at + 1], { type2: at + 1, showReward: First.box + at + 1 });
   const prizes = reward(c, '龙骨 1，赤晶 5，灵羽 10，金锤 1');

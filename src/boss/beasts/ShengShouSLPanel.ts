@@ -17,7 +17,7 @@ import { attemptsText, backAt, type Floor } from '../gardens/rules';
 import { attemptsLeft, type XingdouRow } from '../hints/floors';
 import { packsButton } from '../parts/gifts';
 import { bossGroups } from '../parts/ShenXuanBossTop';
-import { AREA, areaCell, stripBoard, stripCell } from '../parts/strip';
+import { AREA, areaCell, entryBox, entryLine, stripBoard, stripCell, stripHelp } from '../parts/strip';
 import { reminderBox, showBoxes } from '../parts/switches';
 import { firstOf, met } from '../parts/words';
 import {
@@ -57,21 +57,17 @@ export const ShengShouBossItem = stripCell<BeastBoss>('ShengShouSLBossSkin', (bo
 });
 
 const TOP = 46;
-/** Below the rewards, how the chosen boss can be fought. */
-const line = (y: number) => ({ size: 14, at: [400, y], w: 196, fit: true }) as const;
 const ShengShouSLSkin = skin('ShengShouSLSkin', {
   w: 604,
   h: 484,
   parts: {
     ...stripBoard(ShengShouItem, ShengShouBossItem, TOP),
-    img_side: { source: 'ui:inset', at: [388, TOP + 76], w: 216, h: 308 },
-    cap_entry: { kind: 'label', style: 'heading', text: '挑战', at: [400, 290] },
     top_list: { ...bossGroups, at: [160, 0] },
-    btn_help: { kind: 'image', source: 'ui:key.off:help', at: [340, TOP + 84], w: 32, h: 32, touch: true },
-    lab_leftTimes: line(320),
-    lab_cnt: line(345),
-    cost: { kind: 'cost', at: [400, 316], h: 32 },
-    btn_select: { kind: 'check', text: '复活提醒', at: [400, 380] },
+    btn_desc: stripHelp(TOP),
+    lab_leftTimes: entryLine(0, TOP),
+    lab_cnt: entryLine(1, TOP),
+    cost: { kind: 'cost', at: [384, 306], h: 32 },
+    btn_select: { ...entryBox(0, 368), text: '复活提醒' },
     btn_act: { text: '礼包', look: 'next', at: [384, 440], w: 60, h: 44 },
   },
 });
@@ -86,7 +82,7 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
     this.listen(this.list_Btn, 'change', () => this.chooseFloor());
     this.listen(this.list_boss, 'change', () => this.showBoss());
     this.addAutoEventListener(() => this.boss && this.go(this.boss), this.btn_go);
-    offerHelp(this, this.btn_help, RULES.text);
+    offerHelp(this, this.btn_desc, RULES.text);
     this.showPacks = packsButton(this, this.btn_act, () => PACKS[this.beast]!);
     reminderBox(this, this.btn_select, () => this.boss && firstOf(this.boss.monsterId));
     for (const { id } of allTrials()) DuplicateModel.ins().send44(id);

@@ -31,13 +31,13 @@ export class ShoulingMapRender extends withSkin(
   ItemRenderer<Way>,
   skin('ShoulingMapRenderSkin', {
     w: 604,
-    h: 56,
+    h: 70,
     parts: {
-      img_ground: { source: 'ui:plate', w: 604, h: 56 },
-      txt_map: { style: 'strong', at: [20, 18], w: 170, fit: true },
-      txt_cond: { size: 14, at: [200, 19], w: 180, fit: true },
-      txt_num: { size: 15, at: [392, 19], w: 70, align: 'right' },
-      btn_go: { text: '前往', look: 'next', at: [486, 10], w: 104, h: 36 },
+      img_ground: { source: 'ui:plate', w: 604, h: 70 },
+      txt_map: { style: 'strong', at: [20, 25], w: 170, fit: true },
+      txt_cond: { size: 14, at: [200, 26], w: 180, fit: true },
+      txt_num: { size: 15, at: [392, 26], w: 70, align: 'right' },
+      btn_go: { text: '前往', look: 'next', at: [474, 14], w: 116, h: 42 },
     },
   }),
 ) {
@@ -63,9 +63,9 @@ const BossShouLingPopSkin = skin('BossShouLingPopSkin', {
   parts: {
     scroll: { kind: 'scroller', at: [0, 0], w: 208, h: PAGE.h },
     level_list: { kind: 'list', in: 'scroll', cell: ShoulingRender, layout: vertical({ gap: 6 }) },
-    left_boss: { kind: 'boss', at: [220, 0], w: 297, h: 240 },
-    right_boss: { kind: 'boss', at: [527, 0], w: 297, h: 240 },
-    boss_list: { kind: 'list', at: [220, 252], w: 604, h: 256, scroll: 'down', cell: ShoulingMapRender, layout: vertical({ gap: 6 }) },
+    left_boss: { kind: 'boss', at: [220, 0], w: 297, h: 350 },
+    right_boss: { kind: 'boss', at: [527, 0], w: 297, h: 350 },
+    boss_list: { kind: 'list', at: [220, 362], w: 604, h: 146, scroll: 'down', cell: ShoulingMapRender, layout: vertical({ gap: 6 }) },
   },
 });
 

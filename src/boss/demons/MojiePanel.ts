@@ -70,7 +70,8 @@ export class MoJieMapItem extends withSkin(
   }
 }
 
-const CELL = { w: 147, h: 274 } as const;
+/** Three are seen, and that another one follows. */
+const CELL = { w: 184, h: 274 } as const;
 /** A boss of the floor: what a fight costs, and how it is. */
 class MojieBossRender extends withSkin(
   ItemRenderer<{ floor: BossTiaoZhanRow; boss: DemonBoss }>,
@@ -108,7 +109,10 @@ const MojiePanelSkin = skin('MojiePanelSkin', {
   parts: {
     scro_floors: { at: [0, 0], w: 208, h: PAGE.h },
     list_floors: { in: 'scro_floors', cell: MoJieMapItem, layout: vertical({ gap: 6 }) },
-    list_bosses: { at: [X, 0], cell: MojieBossRender, layout: horizontal({ gap: 8 }), empty: '此层首领尚未现身' },
+    list_bosses: {
+      ...{ at: [X, 0], w: 612, h: CELL.h, scroll: 'sideways', cell: MojieBossRender, layout: horizontal({ gap: 8 }) },
+      empty: '此层首领尚未现身',
+    },
     img_rewards: { source: 'ui:inset', at: [X, 284], w: 612, h: 104 },
     cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [X + 14, 294] },
     txt_tip: { size: 13, align: 'right', at: [X + 90, 296], w: 508, fit: true },

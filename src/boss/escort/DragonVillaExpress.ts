@@ -22,26 +22,26 @@ const BETTER = 1;
 /** Where the cost and the button of the cart stand: beside those for finishing, or alone. */
 const Left = { beside: { cost: 154, go: 135 }, alone: { cost: 255, go: 237 } } as const;
 
-const CART = { w: 212, h: 206 } as const;
-const icon = { kind: 'image', at: [66, 38], w: 80, h: 80 } as const;
-const name = { kind: 'label', style: 'heading', align: 'center', at: [0, 146], w: CART.w } as const;
+const CART = { w: 212, h: 228 } as const;
+/** Who carries the goods, in its place, above a foot for the name. */
+const CARRIERS = ['gate.#:玄龟:44', 'vault.#:宝箱:44'];
+const name = { kind: 'label', style: 'heading', align: 'center', at: [6, CART.h - 34], w: CART.w - 12 } as const;
 
 const DragonVillaExpressSkin = skin('DragonVillaExpressSkin', {
   w: 432,
   h: 484,
   parts: {
     gp_car0: { kind: 'group', ...CART, touch: true },
-    img_car0: { in: 'gp_car0', source: 'ui:plate', ...CART },
-    icon_car0: { ...icon, in: 'gp_car0', source: 'ui:icon:horse-head' },
+    img_car0: { in: 'gp_car0', ...CART },
     name_car0: { ...name, in: 'gp_car0', text: '低级镖车' },
     gp_car1: { kind: 'group', at: [220, 0], ...CART, touch: true },
-    img_car1: { in: 'gp_car1', source: 'ui:plate', ...CART },
-    icon_car1: { ...icon, in: 'gp_car1', source: 'ui:icon:open-treasure-chest' },
+    img_car1: { in: 'gp_car1', ...CART },
     name_car1: { ...name, in: 'gp_car1', text: '高级镖车' },
-    txt_times: { size: 14, at: [4, 220], w: 424 },
-    cap_reward: { kind: 'label', style: 'heading', text: '护送奖励', at: [4, 250] },
-    list_reward: { at: [4, 282], w: 424, h: 62, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 12 }) },
-    gp_cost0: { kind: 'group', at: [Left.beside.cost, 366] },
+    cap_reward: { kind: 'label', style: 'heading', text: '护送奖励', at: [4, 244] },
+    txt_times: { size: 14, align: 'right', at: [200, 246], w: 228 },
+    list_reward: { at: [4, 276], w: 424, h: 62, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 12 }) },
+    img_rule: { source: 'ui:rule', at: [0, 356], w: 432, h: 2 },
+    gp_cost0: { kind: 'group', at: [293, 402] },
     gp_cost: { kind: 'group', at: [Left.alone.cost, 402] },
     btn_go: { look: 'main', at: [Left.alone.go, 440], w: 150, h: 44 },
     btn_finish: { text: '一键完成', look: 'next', at: [293, 440], w: 136, h: 44 },
@@ -60,7 +60,6 @@ export class DragonVillaExpress extends withSkin(UIBase, DragonVillaExpressSkin)
   protected override myCreated(): void {
     this._costComponent = new CostComponent(this.gp_cost);
     this._finishCost = new CostComponent(this.gp_cost0);
-    this._finishCost.title = '一键完成';
     this.addAutoEventListener(() => this.selectCar(0), this.gp_car0);
     this.addAutoEventListener(() => this.selectCar(BETTER), this.gp_car1);
     this.addAutoEventListener(() => this.onTouchGo(), this.btn_go);
@@ -86,7 +85,8 @@ export class DragonVillaExpress extends withSkin(UIBase, DragonVillaExpressSkin)
   }
   private selectCar(index: number): void {
     this._selectedCar = index;
-    for (const [at, ground] of [this.img_car0, this.img_car1].entries()) ground.source = at === index ? 'ui:plate.lit' : 'ui:plate';
+    for (const [at, picture] of [this.img_car0, this.img_car1].entries())
+      picture.source = `ui:card.${CARRIERS[at]}`.replace('#', at === index ? 'on' : 'off');
     this.list_reward.data = BoxUtil.getItemOrBox(this.cart?.reward);
     this.updateCost();
   }

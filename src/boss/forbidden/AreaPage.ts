@@ -1,7 +1,7 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { cm, uim } from '../../core/live';
-import { horizontal } from '../../engine/layouts';
+import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
@@ -10,7 +10,7 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
-import { AREA, stripBoard } from '../parts/strip';
+import { AREA, entryBox, entryLine, stripBoard, stripHelp } from '../parts/strip';
 import { firstOf } from '../parts/words';
 import { AreaBossItem, AreaItem } from './cells';
 import { type AreaBoss, bossesOf } from './pieces';
@@ -20,20 +20,17 @@ const AreaSkin = skin('JinDiPanelSkin', {
   h: 484,
   parts: {
     ...stripBoard(AreaItem, AreaBossItem),
-    btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [340, 84], w: 32, h: 32, touch: true },
-    txt_time: { kind: 'revival', size: 14, at: [388, 258], w: 216 },
-    btn_select: { kind: 'check', text: '复活提醒', at: [388, 286], visible: false },
-    grp_more: { kind: 'group', at: [388, 252], w: 216, h: 104, visible: false },
-    img_more: { source: 'ui:inset', in: 'grp_more', w: 216, h: 104 },
-    cap_more: { kind: 'label', in: 'grp_more', style: 'heading', text: '稀有掉落', at: [12, 10] },
+    btn_desc: stripHelp(),
+    txt_time: { ...entryLine(0), kind: 'revival' },
+    btn_select: { ...entryBox(0, 290), text: '复活提醒', visible: false },
     list_more: {
-      in: 'grp_more',
-      at: [12, 40],
-      w: 194,
-      h: 52,
-      scroll: 'sideways',
+      at: entryLine(0).at,
+      w: 208,
+      h: 150,
+      visible: false,
+      scroll: 'down',
       cell: BagEquipRender50_2,
-      layout: horizontal({ gap: 10 }),
+      layout: tile({ columns: 3, gap: 20, rowGap: 10 }),
     },
   },
 });

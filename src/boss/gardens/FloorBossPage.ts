@@ -10,7 +10,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
 import { Nobody } from '../parts/Nobody';
-import { AREA, stripBoard } from '../parts/strip';
+import { AREA, entryBox, entryLine, stripBoard } from '../parts/strip';
 import { reminderBox, showBoxes } from '../parts/switches';
 import type { Floors } from '../store/floors';
 import { XdslBossBtnItem, XdslBossItem } from './cells';
@@ -18,13 +18,13 @@ import { attemptsText, buyAttempt, type Floor, floorsOf, monsterOf } from './rul
 
 export const floorParts = {
   ...stripBoard(XdslBossBtnItem, XdslBossItem),
-  lab_leftTimes: { size: 14, at: [388, 256], w: 180, fit: true },
-  btn_add: { look: 'plus', at: [572, 248], w: 32, h: 32 },
-  lab_next: { size: 13, at: [388, 280], w: 216 },
-  lab_cnt: { size: 13, at: [388, 303], w: 216 },
-  lab_tip: { size: 13, at: [388, 322], w: 216, h: 38, wrap: true, touch: true },
-  btn_select: { kind: 'check', text: '复活提醒', at: [388, 358] },
-  doubleCheck: { kind: 'check', text: '双倍奖励', at: [388, 394], visible: false },
+  lab_leftTimes: { ...entryLine(0), w: 168 },
+  btn_add: { look: 'plus', at: [560, 254], w: 32, h: 32 },
+  lab_next: entryLine(1),
+  lab_cnt: entryLine(2),
+  lab_tip: { ...entryLine(3), h: 44, wrap: true, touch: true },
+  btn_select: { ...entryBox(0, 390), text: '复活提醒' },
+  doubleCheck: { ...entryBox(1, 390), text: '双倍奖励', visible: false },
 } as const satisfies Record<string, Part>;
 const FloorBossSkin = skin('FloorBossSkin', { w: 604, h: 484, parts: floorParts });
 

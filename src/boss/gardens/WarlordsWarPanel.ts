@@ -9,7 +9,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
 import { giftsButton } from '../parts/gifts';
-import { areaCell, stripCell } from '../parts/strip';
+import { areaCell, entryBox, stripCell, stripHelp } from '../parts/strip';
 import { doubleBox, showBoxes, sweepBox } from '../parts/switches';
 import { met } from '../parts/words';
 import type { Floors } from '../store/floors';
@@ -49,10 +49,10 @@ const WarlordsWarPanelSkin = skin('WarlordsWarPanelSkin', {
   h: 484,
   parts: {
     ...floorParts,
-    btn_select: { kind: 'check', text: '复活提醒', at: [388, 350] },
-    doubleCheck: { kind: 'check', text: '双倍奖励', at: [498, 350] },
-    check_sweep: { text: '自动扫荡', at: [388, 386] },
-    btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [340, 84], w: 32, h: 32, touch: true },
+    btn_desc: stripHelp(),
+    btn_select: { ...entryBox(0, 362), text: '复活提醒' },
+    doubleCheck: { ...entryBox(1, 362), text: '双倍奖励' },
+    check_sweep: { ...entryBox(0, 396), text: '自动扫荡' },
     btn_gift: { text: '礼包', look: 'quiet', at: [384, 440], w: 60, h: 44 },
     grp_sweep: { kind: 'group', at: [172, 140], w: 260, h: 218, visible: false },
     img_sweep: { source: 'ui:frame.plain', in: 'grp_sweep', w: 260, h: 218, touch: true },

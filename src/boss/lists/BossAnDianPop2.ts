@@ -38,7 +38,7 @@ const FROM_HOUR = 11;
 type Prey = Mapplayinfo | DuplicateRow;
 const isTrial = (prey: Prey): prey is DuplicateRow => 'duplicateType' in prey;
 
-const CELL = { w: 196, h: 232 } as const;
+const CELL = { w: 250, h: 232 } as const;
 /** A large picture of a boss, with its rank and how it is. */
 export class BossAnDian2Render extends withSkin(
   ItemRenderer<Prey>,

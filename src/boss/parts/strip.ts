@@ -110,6 +110,17 @@ export const stripCell = <Row>(skinName: string, factsOf: (row: Row, index: numb
   };
 
 const X = 160;
+/** The right part of such a page: what the boss gives, and below a second heading how it can be fought. */
+const SIDE = { x: 372, w: 232 } as const;
+const INNER = { x: SIDE.x + 12, w: SIDE.w - 24 } as const;
+const ENTRY = 234;
+export const entryLine = (at: number, top = 0) =>
+  ({ size: 14, at: [INNER.x, top + ENTRY + 28 + 24 * at], w: INNER.w, fit: true }) as const satisfies Part;
+/** The way to the rules, on the picture. */
+export const stripHelp = (top = 0) =>
+  ({ kind: 'image', source: 'ui:key.off:help', at: [324, top + 84], w: 32, h: 32, touch: true }) as const satisfies Part;
+/** A tick box below the lines: the left or the right one of a row. */
+export const entryBox = (place: 0 | 1, y: number) => ({ kind: 'check', at: [INNER.x + 106 * place, y] }) as const satisfies Part;
 /**
  * A page with areas at the left, their bosses in a strip above, and the chosen boss with what it gives below. `top` leaves room
  * over the strip.
@@ -121,10 +132,13 @@ export const stripBoard = (area: new () => ItemRenderer<any>, boss: new () => It
     list_Btn: { kind: 'list', in: 'scro_floors', cell: area, layout: vertical({ gap: 6 }) },
     scro_boss: { at: [X, top], w: 444, h: 68, sideways: true },
     list_boss: { in: 'scro_boss', cell: boss, layout: horizontal({ gap: 6 }) },
-    grp_monster: { kind: 'boss', at: [X, top + 76], w: 220, h: 408 - top },
-    img_side: { source: 'ui:inset', at: [388, top + 76], w: 216, h: 168 },
-    cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [400, top + 86] },
-    scro_reward: { at: [400, top + 114], w: 194, h: 120 },
-    list_reward: { in: 'scro_reward', cell: BagEquipRender50_2, layout: tile({ columns: 3, gap: 20, rowGap: 10 }) },
+    grp_monster: { kind: 'boss', at: [X, top + 76], w: 204, h: 408 - top },
+    img_side: { source: 'ui:inset', at: [SIDE.x, top + 76], w: SIDE.w, h: 354 - top },
+    cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [INNER.x, top + 86] },
+    list_reward: {
+      ...{ at: [INNER.x, top + 114], w: INNER.w, h: 112, scroll: 'down' },
+      ...{ cell: BagEquipRender50_2, layout: tile({ columns: 3, gap: 20, rowGap: 10 }) },
+    },
+    cap_entry: { kind: 'label', style: 'heading', text: '归属', at: [INNER.x, top + ENTRY] },
     btn_go: { text: '前往挑战', look: 'main', at: [448, 440], w: 156, h: 44 },
   }) as const satisfies Record<string, Part>;

@@ -62,7 +62,7 @@ export const ShendianBossBtnItem = bossRow<MapPlayRow>('BossShendianItemSkin', r
   };
 });
 
-const CELL = { w: 124, h: 206 } as const;
+const CELL = { w: 124, h: 226 } as const;
 /** A monster of the chosen map. */
 class TempleMonster extends withSkin(
   ItemRenderer<number>,
@@ -90,14 +90,14 @@ const BossShendianPopSkin = skin('BossShendianPopSkin', {
     list_boss: { in: 'scro_maps', cell: ShendianBossBtnItem, layout: vertical({ gap: 6 }) },
     list_monsters: { at: [X, 0], w: 388, h: CELL.h, scroll: 'sideways', cell: TempleMonster, layout: horizontal({ gap: 8 }) },
     btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [572, 388], w: 32, h: 32, touch: true },
-    img_rewards: { source: 'ui:inset', at: [X, 214], w: 388, h: 68 },
-    list_rewards: { at: [X + 10, 223], w: 368, h: 50, scroll: 'sideways', cell: BagEquipRender50_2, layout: horizontal({ gap: 10 }) },
-    lab_leftTimes: { size: 14, at: [X, 294] },
-    btn_add: { look: 'plus', at: [X + 178, 286], w: 30, h: 30 },
-    lab_cnt: { size: 13, at: [X + 218, 295], w: 170, fit: true },
-    lab_tips: { size: 13, at: [X, 320], w: 388, fit: true },
-    lab_tip: { size: 14, at: [X, 342], touch: true },
-    lab_tip0: { style: 'small', at: [X, 364], w: 388, fit: true },
+    img_rewards: { source: 'ui:inset', at: [X, 234], w: 388, h: 68 },
+    list_rewards: { at: [X + 10, 243], w: 368, h: 50, scroll: 'sideways', cell: BagEquipRender50_2, layout: horizontal({ gap: 10 }) },
+    lab_leftTimes: { size: 14, at: [X, 314], w: 200, fit: true },
+    btn_add: { look: 'plus', at: [X + 206, 306], w: 32, h: 32 },
+    lab_cnt: { size: 13, at: [X + 248, 315], w: 140, fit: true },
+    lab_tips: { size: 13, at: [X, 338], w: 388, fit: true },
+    lab_tip: { size: 14, at: [X, 338], touch: true },
+    lab_tip0: { style: 'small', at: [X, 362], w: 388, fit: true },
     btn_select: { kind: 'check', text: '复活提醒', at: [X, 392] },
     doubleCheck: { kind: 'check', text: '双倍奖励', at: [X + 126, 392] },
     saodang: { kind: 'check', text: '扫荡', at: [X + 252, 392] },

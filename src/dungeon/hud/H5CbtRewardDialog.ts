@@ -15,13 +15,13 @@ const H5CbtRewardDialogSkin = skin('H5CbtRewardDialogSkin', {
   parts: {
     btn_close: {},
     list_reward: {
-      left: 24,
-      right: 20,
+      left: 25,
+      right: 25,
       top: 70,
       bottom: 24,
       scroll: 'down',
       cell: H5DugSkillRender,
-      layout: tile({ columns: 5, gap: 10 }),
+      layout: tile({ columns: 5, gap: 10, centered: true }),
     },
   },
 });

@@ -76,8 +76,8 @@ const H5QunXingCtrlSkin = skin('H5QunXingCtrlSkin', {
   ...page,
   parts: {
     ...ground,
-    txt_title: { ...title, w: 118 },
-    txt_time: { ...line, w: 62 },
+    txt_title: { ...title, w: 104 },
+    txt_time: { ...line, w: 76 },
     grp_bosses: {},
     list_boss: { in: 'grp_bosses', cell: H5QunXingbossRender, layout: vertical({ gap: 4 }) },
     img_buff1: slot,

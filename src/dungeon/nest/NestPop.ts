@@ -39,9 +39,9 @@ const NestPopSkin = skin('NestPopSkin', {
     txt_report: { style: 'dim', at: [X, 374], w: W, fit: true },
     txt_desc1: { size: 14, color: '#62E06A', at: [X, 394], w: W, fit: true },
     img_rule: { source: 'ui:rule', at: [X, 418], w: W, h: 2 },
-    btn_single: { look: 'bare', text: '单通奖励', at: [X - 6, 428], w: 80, h: 26 },
-    btn_rank: { look: 'bare', text: '组队排行', at: [X - 6, 456], w: 80, h: 26 },
-    btn_lookOtherTeam: { text: '查看队伍', look: 'quiet', at: [X + 88, 434], w: 108 },
+    btn_single: { look: 'quiet', text: '全部', at: [X + W - 76, 186], w: 76, h: 28 },
+    btn_rank: { look: 'quiet', text: '排行', at: [X, 434], w: 78 },
+    btn_lookOtherTeam: { text: '查看队伍', look: 'quiet', at: [X + 86, 434], w: 110 },
     btn_createTeam: { text: '创建队伍', look: 'main', at: [X + 204, 434], w: 118 },
   },
 });

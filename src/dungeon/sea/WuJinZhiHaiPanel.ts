@@ -80,15 +80,15 @@ const WuJinZhiHaiPanelSkin = skin('WuJinZhiHaiPanelSkin', {
     btn_close: {},
     scro_maps: { at: [20, 74], w: 272, h: 370 },
     grp_maps: { in: 'scro_maps', w: 272 },
-    img_stage: { source: 'ui:stage:portal', at: [X, 64], w: W, h: 116 },
-    txt_time: { size: 15, stroke: 1, align: 'center', at: [X, 154], w: W },
+    img_stage: { source: 'ui:stage:portal', at: [X, 64], w: W, h: 146 },
+    txt_time: { size: 15, stroke: 1, align: 'center', at: [X, 182], w: W },
     btn_gift: { look: 'bare', icon: 'ui:icon:present:F4C566', iconSize: 34, at: [X + W - 50, 68], w: 44, h: 44 },
-    txt_desc: { size: 14, wrap: true, pitch: 21, at: [X, 190], w: W, h: 44 },
-    txt_rewards: { style: 'heading', text: '掉落预览', at: [X, 236] },
-    list_rewards: { at: [X, 260], w: W, h: 62, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
-    img_used: { source: 'ui:seal', at: [X, 334], w: 74, h: 30 },
-    btn_go: { text: '使用道具', look: 'quiet', at: [X + 100, 388], w: 136 },
-    btn_free: { text: '进入', look: 'main', at: [X + 250, 388], w: 150 },
+    txt_desc: { size: 14, wrap: true, pitch: 21, at: [X, 218], w: W, h: 44 },
+    txt_rewards: { style: 'heading', text: '掉落预览', at: [X, 268] },
+    list_rewards: { at: [X, 296], w: W, h: 62, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+    img_used: { source: 'ui:seal', at: [X, 410], w: 74, h: 30 },
+    btn_go: { text: '使用道具', look: 'quiet', at: [X + 100, 404], w: 136 },
+    btn_free: { text: '进入', look: 'main', at: [X + 250, 404], w: 150 },
   },
 });
 
@@ -155,7 +155,7 @@ export class WuJinZhiHaiPanel extends withSkin(PopUpBase, WuJinZhiHaiPanelSkin) 
   }
   private showItem(): void {
     const { item } = this;
-    this.addUseConsumption(item ? new UseConsumptionOb(`${item}#1`) : null, 390, 330);
+    this.addUseConsumption(item ? new UseConsumptionOb(`${item}#1`) : null, X + 100, 368);
     this.img_used.visible = gd.player.flagItemUseList.some(({ itemId, useNum }) => itemId === item && useNum > 0);
   }
   private showGift(): void {

@@ -89,7 +89,6 @@ export class GodTowerSimpleRankRender extends withSkin(
 }
 
 const X = 246;
-const link = (text: string, x: number, y: number) => ({ look: 'bare', text, at: [x, y], w: 84, h: 26 }) as const;
 
 const GodTowerPageSkin = skin('GodTowerPageSkin', {
   w: 604,
@@ -110,16 +109,17 @@ const GodTowerPageSkin = skin('GodTowerPageSkin', {
     btn_daily: { text: '每日奖励', look: 'main', at: [452, 108], w: 130 },
     txt_cangetDaily: { size: 13, color: '#5FD768', text: '可领取', at: [500, 156] },
     img_hint_daily: { source: 'ui:dot', at: [574, 104], w: 12, h: 12 },
-    img_getDaily: { source: 'ui:seal', at: [480, 114], w: 72, h: 30 },
+    cap_daily: { kind: 'label', size: 14, text: '每日奖励', align: 'center', at: [452, 104], w: 130 },
+    img_getDaily: { source: 'ui:seal', at: [481, 130], w: 72, h: 30 },
     txt_rankTitle: { style: 'heading', text: '登塔榜', at: [X, 176] },
     list_rank: { at: [X, 202], w: 354, h: 10 * 19, cell: GodTowerSimpleRankRender, layout: vertical({ gap: 1 }) },
     txt_myrank: { size: 14, at: [X, 400] },
     txt_mystorey: { size: 14, align: 'right', at: [480, 400], w: 120 },
-    txt_viewrank: { kind: 'button', ...link('完整榜单', X - 8, 446) },
-    txt_viewrewards: { kind: 'button', ...link('首通奖励', X + 72, 446) },
+    txt_viewrank: { kind: 'button', look: 'quiet', text: '完整榜单', at: [498, 166], w: 104, h: 32 },
+    txt_viewrewards: { kind: 'button', look: 'quiet', text: '首通奖励', at: [X, 440], w: 112 },
     txt_quick: { size: 13, color: '#5FD768', text: '战力已够，可直接通关', at: [466, 424] },
-    btn_fund: { text: '基金', look: 'quiet', at: [400, 440], w: 70 },
-    btn_go: { text: '挑战', look: 'main', at: [478, 440], w: 124 },
+    btn_fund: { text: '基金', look: 'quiet', at: [366, 440], w: 84 },
+    btn_go: { text: '挑战', look: 'main', at: [458, 440], w: 144 },
     img_hint: { source: 'ui:dot', at: [594, 436], w: 12, h: 12 },
   },
 });
@@ -190,7 +190,7 @@ export class GodTowerPage extends withSkin(UIBase, GodTowerPageSkin) {
     this.txt_cangetFirst.visible = this.img_hint_first.visible = this.gp_first.touchEnabled = firstType === CLAIMABLE;
     this.img_getFirst.visible = firstType === CLAIMED;
     this.txt_cangetDaily.visible = this.img_hint_daily.visible = this.btn_daily.enabled = dailyType === CLAIMABLE;
-    this.img_getDaily.visible = dailyType === CLAIMED;
+    this.img_getDaily.visible = this.cap_daily.visible = dailyType === CLAIMED;
     this.btn_daily.visible = dailyType !== CLAIMED;
     this.btn_fund.visible = Logic.checkCondition(cm.global[FUND_CONDITION]?.value);
     this.updateHint(this.btn_fund, gd.angler.red_godTowerFund);
