@@ -33,7 +33,8 @@ samples[548] = () => {
 };
 
 const selected = new UIData({ data: { type: 1, type1: 1 } });
-scenes['divine selection'] = pageScene(RolePop_shenxuan, selected, () => {
+/** The second task of the first set is on its way. */
+function select(): void {
   const goal = (goalId: number, curCount: number) => [{ goalId, curCount }];
   gd.equiptask.setTasks({
     nowTaskId: 12,
@@ -48,7 +49,12 @@ scenes['divine selection'] = pageScene(RolePop_shenxuan, selected, () => {
     [175, '青龙袍'],
     [178, '青龙链'],
   ]);
-});
+}
+scenes['divine selection'] = pageScene(RolePop_shenxuan, selected, select);
+samples[5776] = () => {
+  select();
+  return new UIData();
+};
 scenes['beast souls'] = pageScene(shenxuan_soul, selected, () => {
   gd.shenxuan.setShenxuanZfInfo([
     { group: 1, level: 4 },

@@ -1,4 +1,4 @@
-import { BigType, Item } from '../../src/config/item';
+import { BigType, Item, type ItemRow } from '../../src/config/item';
 import { splitCosts } from '../../src/config/split';
 import { CELLS as BAG, change, gain, pay, stackRecord } from './bag';
 import type { Stack } from './Character';
@@ -31,7 +31,10 @@ declare module './Character' {
 
 const ANTIQUES = 1200;
 const REALMS = 2001;
-const KINDS = [ANTIQUES, REALMS];
+/** Their bag has a message of its own. */
+const RUNES = 12;
+const KINDS = [ANTIQUES, REALMS, RUNES];
+const bagOf = (row: ItemRow): number | undefined => KINDS.find(kind => kind === row[Item.kind]);
 const CELLS = 60;
 const OPEN_POSITIONS = 5;
 const APPRAISALS = 5;
@@ -42,7 +45,10 @@ const trigramsOf = ({ character }: Player): Trigram[] => (character.trigrams ??=
 
 const sendBag = (player: Player, group: number): void => {
   const stacks = sideBag(player, group);
-  player.send(10085, { group, maxGridCount: CELLS, emptyGridCount: CELLS - stacks.length, list: stacks.map(stackRecord) });
+  const room = { maxGridCount: CELLS, emptyGridCount: CELLS - stacks.length };
+  const list = stacks.map(stackRecord);
+  if (group === RUNES) player.send(10069, { ...room, runewordList: list });
+  else player.send(10085, { group, ...room, list });
 };
 
 /** Takes items that have a bag of their own. Answers whether this was one. */
@@ -55,7 +61,7 @@ export function gainAside(player: Player, itemId: number, count: number): boolea
     return true;
   }
   if (gainInscription(player, itemId, count)) return true;
-  const group = KINDS.find(kind => kind === row[Item.kind]);
+  const group = bagOf(row);
   if (!group) return false;
   for (let i = 0; i < count; i++) sideBag(player, group).push({ lid: lid(), itemId, count: 1 });
   sendBag(player, group);
@@ -75,7 +81,7 @@ export function takeAside(player: Player, lid: number): Stack | undefined {
   return undefined;
 }
 export function putAside(player: Player, stack: Stack): boolean {
-  const group = KINDS.find(kind => kind === itemRow(player.zone.content, stack.itemId)[Item.kind]);
+  const group = bagOf(itemRow(player.zone.content, stack.itemId));
   if (group) {
     sideBag(player, group).push(stack);
     sendBag(player, group);

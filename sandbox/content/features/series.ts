@@ -1,4 +1,5 @@
 import type { Content } from '../Content';
+import { openAt } from './upgrades';
 
 const COUNTED = [...'壹贰叁肆伍陆柒捌玖拾'];
 const BEASTS = [...'鼠牛虎兔龙蛇马羊猴鸡狗猪'];
@@ -61,6 +62,7 @@ export function write(c: Content): void {
     [211, 1, '热血长锋', 91609],
   ] as const)
     c.row('title', id, { id, type, name, roles: 1, weapons: 1, model });
+  writeRunes(c);
   writeArrayEyes(c);
   writeDragonBones(c);
   writeMindArts(c);
@@ -71,6 +73,19 @@ export function write(c: Content): void {
 
 /** An effect of a skill, shown in front of the lamp. */
 const GLOW = 334;
+
+/** Runes that are worn beside the main pieces. The three rows go together: titles, what opens them, and their slots. */
+function writeRunes(c: Content): void {
+  const slots = from(911, 8);
+  for (const [i, slot] of slots.entries())
+    c.item({
+      ...{ name: `护身符文·${COUNTED[i]}`, icon: 'rune-stone', kind: 12, slot, quality: 4, level: 1, step: 1 + (i % 4), stack: 1 },
+      ...{ power: 640, attributes: `1#${240 + 20 * i}|6#${6 + i}|7#${9 + i}`, description: '贴身带着，灯灭时它还亮着。' },
+    });
+  c.row('global', 135_631, { value: '1#护身符文' });
+  c.row('global', 135_632, { value: `1#${openAt(1)}` });
+  c.row('global', 135_633, { value: slots.join('#') });
+}
 
 /** The eyes of an array: a drop of spirit raises one, which changes how it looks. */
 function writeArrayEyes(c: Content): void {

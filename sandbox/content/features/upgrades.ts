@@ -77,7 +77,7 @@ const GAINS: Record<number, [attribute: number, value: number][][]> = {
 const TWINS: Record<number, number> = { 9: 2, 10: 3 };
 /** The forge, and those of its tabs that the sample content has nothing for. */
 const FORGE = 708;
-const CLOSED_TABS = [1, 3, 4, 17];
+const CLOSED_TABS = [3, 4, 17];
 /** The ring that is infused. */
 const RING = 431;
 /** Pieces that take gems. */
@@ -157,9 +157,6 @@ export function write(c: Content): void {
     description: '石中有一点不谢的绿。',
   });
   c.refers('gemSet', 'cost', 'item', 'cost');
-  c.row('global', 135631, { value: '1#攻符&2#守符&3#灵符' });
-  c.row('global', 135632, { value: '1#|2#|3#' });
-  c.row('global', 135633, { value: '1#2#3#4#5&6#7#8&9#10' });
   c.row('global', 135610, { value: GEM_SLOTS.join('#') });
   const groove = (index: number) => ({ type: 1, group: 901 + index, groove: index, cost: `${crystal}#${2 + index * 3}` });
   for (const slot of GEM_SLOTS) c.row('gemSet', slot, { 0: groove(0), 1: groove(1), 2: groove(2) });
