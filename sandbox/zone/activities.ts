@@ -10,6 +10,7 @@ import { purchasesOf } from './packs';
 import type { Handlers } from './Session';
 import { sendVault } from './vault';
 import { claimBurden } from './welfare';
+import { sendWonder } from './wonders';
 
 /** What a role has done for the activities. */
 export interface Deeds {
@@ -87,6 +88,7 @@ const COUNTS: Record<number, (player: Player, activity: number) => number> = {
   8: player => 100 * (deedsOf(player).yuan ?? 0),
   9: player => 100 * (deedsOf(player).yuanToday ?? 0),
   10: player => player.character.climber?.fights ?? 0,
+  11: (player, activity) => player.character.drawn?.counts?.[activity] ?? 0,
 };
 const OF_THE_DAY = [2, 4, 6, 9];
 
@@ -191,6 +193,7 @@ export const activityHandlers: Handlers = {
     }));
     if (activityList.length) player.send(4004, { groupId, activityList });
     sendPasses(player, groupId);
+    for (const { activityId } of activityList) sendWonder(player, activityId);
     for (const { activityId: activity } of activityList) {
       const hasRewardList = deedsOf(player).stages?.[activity];
       if (hasRewardList) player.send(4347, { activity, hasRewardList });

@@ -1,10 +1,11 @@
 import { splitCosts, splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
-import { deedsOf } from './activities';
+import { countDeed, deedsOf } from './activities';
 import { gain, pay } from './bag';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
+import { type Board, sendWonder, tryLuck } from './wonders';
 
 /** What a role has drawn. */
 export interface Drawn {
@@ -17,11 +18,16 @@ export interface Drawn {
   /** Finds that wait in the warehouse, and the number of hunts. */
   finds: { itemId: number; count: number; lid: number }[];
   hunts: number;
+  /** How often the role has drawn in each activity. */
+  counts?: Record<number, number>;
+  /** How far it is on boards that have more to them, by activity. */
+  boards?: Record<number, Board>;
 }
 
-interface Prize {
+export interface Prize {
   index: number;
   item: string;
+  turn?: number;
   cost?: string;
 }
 interface Found {
@@ -29,41 +35,63 @@ interface Found {
   itemNum?: number;
 }
 
-const Kind = { wheel: 100_004, eggs: 100_007 } as const;
+/** Kinds of pages with a wheel that payments turn, and with eggs; the hammers of the last ones come from payments. */
+const WHEELS = [100_004, 100_006, 100_011, 100_013, 100_018];
+const EGGS = [100_005, 100_007, 100_010, 1_000_070];
+const HAMMERED = 100_012;
+/** What goals of draws count. */
+const DRAWS_MADE = 11;
+/** Kinds of hunts whose luck brings great rewards. */
+const LUCKY = 5;
 /** Yuan that earn a draw; a login earns one, too. */
 const YUAN = 10;
 const MOST_FINDS = 300;
 
-const drawnOf = ({ character }: Player): Drawn => (character.drawn ??= { wheels: {}, skips: [], eggs: {}, finds: [], hunts: 0 });
-const table = <Row>(player: Player, name: string, id: number): Row[] => Object.values(player.zone.content.tables[name]?.[id] ?? {});
-const prizesOf = (player: Player, activity: number) => table<Prize>(player, 'fuliwheel', activity);
-const gainOf = ({ item }: Prize) => {
+export const drawnOf = ({ character }: Player): Drawn => (character.drawn ??= { wheels: {}, skips: [], eggs: {}, finds: [], hunts: 0 });
+export const table = <Row>(player: Player, name: string, id: number): Row[] => Object.values(player.zone.content.tables[name]?.[id] ?? {});
+export const prizesOf = (player: Player, activity: number) => table<Prize>(player, 'fuliwheel', activity);
+export const gainOf = ({ item }: Pick<Prize, 'item'>) => {
   const [[itemId, count]] = splitCosts(item) as [[number, number]];
   return { itemId, count };
 };
-const anyOf = <T>(all: readonly T[]): T | undefined => all[Math.floor(Math.random() * all.length)];
+export const anyOf = <T>(all: readonly T[]): T | undefined => all[Math.floor(Math.random() * all.length)];
+
+/** Draws were made: goals count them. */
+export function countDraws(player: Player, activity: number, draws: number): void {
+  const counts = (drawnOf(player).counts ??= {});
+  counts[activity] = (counts[activity] ?? 0) + draws;
+  countDeed(player, DRAWS_MADE);
+}
+
+/** Draws that payments and logins have earned. */
+export function earnedBy(player: Player): { earned: number; missing: number } {
+  const { yuan = 0, logins } = deedsOf(player);
+  return { earned: Math.floor(yuan / YUAN) + logins, missing: YUAN - (yuan % YUAN) };
+}
 
 const wheelOf = (player: Player, activity: number) => (drawnOf(player).wheels[activity] ??= { prizes: [], turn: 1, draws: 0 });
 
 function sendWheel(player: Player, activityId: number): void {
-  const { yuan = 0, logins } = deedsOf(player);
+  const { earned, missing } = earnedBy(player);
   const { prizes, turn, draws } = wheelOf(player, activityId);
-  const canDrawCount = Math.floor(yuan / YUAN) + logins - draws;
-  player.send(4087, { activityId, alreadyExtractIndex: prizes, canDrawCount, extraRechargeCount: 100 * (YUAN - (yuan % YUAN)), turn });
+  player.send(4087, { activityId, alreadyExtractIndex: prizes, canDrawCount: earned - draws, extraRechargeCount: 100 * missing, turn });
 }
 
 function sendEggs(player: Player, activityId: number): void {
   const prizes = prizesOf(player, activityId).map(gainOf);
   const rewardList = (drawnOf(player).eggs[activityId] ?? []).map(({ eggPos, prize }) => ({ eggPos, item: prizes[prize]! }));
-  player.send(4134, { activityId, rewardList, allReward: prizes, count: rewardList.length });
+  const { showType } = player.zone.content.tables.activitys[activityId] as { showType: number };
+  if (showType === HAMMERED) player.send(4291, { activityId, rewardList, allReward: prizes, surplusRmb: earnedBy(player).missing });
+  else player.send(4134, { activityId, rewardList, allReward: prizes, count: rewardList.length });
 }
 
 /** How far the role is on every wheel and board. */
 export function sendDraws(player: Player): void {
   const activities = Object.values(player.zone.content.tables.activitys) as { id: number; showType: number }[];
   for (const { id, showType } of activities) {
-    if (showType === Kind.wheel) sendWheel(player, id);
-    if (showType === Kind.eggs) sendEggs(player, id);
+    if (WHEELS.includes(showType)) sendWheel(player, id);
+    if (EGGS.includes(showType) || showType === HAMMERED) sendEggs(player, id);
+    sendWonder(player, id);
   }
   player.send(4367, [{ type: 1, activityId: drawnOf(player).skips }]);
 }
@@ -84,15 +112,41 @@ function payHunt(player: Player, activity: number, count: number): boolean {
 /** Hunts. What is found goes to the warehouse. */
 function hunt(player: Player, [activityId, count]: [number, number]): void {
   const drawn = drawnOf(player);
-  const prizes = table<Found>(player, 'xunbaoAct', activityId);
+  const { activityType, param } = (player.zone.content.tables.activitys[activityId] ?? {}) as { activityType?: number; param?: string };
+  const isLucky = activityType === LUCKY;
+  const prizes = isLucky
+    ? splitCosts(param).map(([itemid, itemNum]): Found => ({ itemid, itemNum }))
+    : table<Found>(player, 'xunbaoAct', activityId);
   if (!prizes.length) return refuse(player, '这里已经没有宝物');
   if (drawn.finds.length + count > MOST_FINDS) return refuse(player, '寻宝仓库已满，请先取出宝物');
   if (!payHunt(player, activityId, count)) return;
   const item = Array.from({ length: count }, () => anyOf(prizes)!).map(({ itemid: itemId, itemNum = 1 }) => ({ itemId, count: itemNum }));
-  drawn.finds.push(...item.map(find => ({ ...find, lid: player.zone.characters.number() })));
+  const otherItem = isLucky ? tryLuck(player, activityId, count) : [];
+  drawn.finds.push(...[...item, ...otherItem].map(find => ({ ...find, lid: player.zone.characters.number() })));
   drawn.hunts += count;
+  countDraws(player, activityId, count);
   sendFinds(player);
-  player.send(11012, { huntCount: drawn.hunts, item, activityId, count, otherItem: [] });
+  sendWonder(player, activityId);
+  player.send(11012, { huntCount: drawn.counts![activityId]!, item, activityId, count, otherItem });
+}
+
+/** Smashes an egg. */
+function smash(player: Player, [activityId, eggPos]: [number, number]): void {
+  const prizes = prizesOf(player, activityId);
+  const smashed = (drawnOf(player).eggs[activityId] ??= []);
+  const left = prizes.map((_, at) => at).filter(at => smashed.every(({ prize }) => prize !== at));
+  const prize = anyOf(left);
+  const isOpen = (place: number) => smashed.some(egg => egg.eggPos === place);
+  // Who smashes without choosing gets the first one that is whole.
+  const place = eggPos || prizes.findIndex((_, at) => !isOpen(at + 1)) + 1;
+  if (prize === undefined || isOpen(place)) return;
+  if (!splitText(prizes[smashed.length]!.cost, '|').some(price => pay(player, price))) return;
+  smashed.push({ eggPos: place, prize });
+  const item = gainOf(prizes[prize]!);
+  gain(player, item.itemId, item.count);
+  countDraws(player, activityId, 1);
+  const { showType } = player.zone.content.tables.activitys[activityId] as { showType: number };
+  player.send(showType === HAMMERED ? 4290 : 4133, { activityId, eggPos: place, item, num: prize + 1 });
 }
 
 export const drawHandlers: Handlers = {
@@ -106,6 +160,7 @@ export const drawHandlers: Handlers = {
     gain(player, itemId, count);
     wheel.prizes.push(prize.index);
     wheel.draws++;
+    countDraws(player, activity, 1);
     sendWheel(player, activity);
   },
   /** Lays out the next set of prizes. */
@@ -120,19 +175,8 @@ export const drawHandlers: Handlers = {
     drawn.skips = drawn.skips.includes(activity) ? drawn.skips.filter(id => id !== activity) : [...drawn.skips, activity];
     player.send(4367, [{ type, activityId: drawn.skips }]);
   },
-  /** Smashes an egg. */
-  4132(player, [activityId, eggPos]: [number, number]) {
-    const prizes = prizesOf(player, activityId);
-    const smashed = (drawnOf(player).eggs[activityId] ??= []);
-    const left = prizes.map((_, at) => at).filter(at => smashed.every(({ prize }) => prize !== at));
-    const prize = anyOf(left);
-    const isOpen = smashed.some(egg => egg.eggPos === eggPos);
-    if (prize === undefined || isOpen || !splitText(prizes[smashed.length]!.cost, '|').some(price => pay(player, price))) return;
-    smashed.push({ eggPos, prize });
-    const item = gainOf(prizes[prize]!);
-    gain(player, item.itemId, item.count);
-    player.send(4133, { activityId, eggPos, item, num: prize + 1 });
-  },
+  4132: smash,
+  4289: smash,
 
   11004: sendFinds,
   /** Takes one find, or all that fit, into the bag. */
@@ -144,11 +188,12 @@ export const drawHandlers: Handlers = {
     sendFinds(player);
   },
   11011: hunt,
-  /** Hunts again from the window of the finds. */
+  /** Hunts of the activities, and again from the window of the finds. */
   4281: hunt,
-  11013(player) {
-    const { hunts } = drawnOf(player);
-    player.send(11026, { huntCount: hunts, todayCount: hunts, summaryCount: hunts, specialList: [] });
+  4288: hunt,
+  11013(player, [activity]: [number]) {
+    const huntCount = drawnOf(player).counts?.[activity] ?? 0;
+    player.send(11026, { huntCount, todayCount: huntCount, summaryCount: drawnOf(player).hunts, specialList: [] });
   },
   /** Who found what: here the finds that still wait. */
   11018(player) {

@@ -3,6 +3,7 @@ import { counted } from './activities';
 import { gain, pay } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+import { refine } from './wonders';
 
 /** What a role has bought once and goes on getting something from. */
 export interface Holdings {
@@ -156,7 +157,8 @@ export const holdingHandlers: Handlers = {
     );
     sendCards(player);
   },
-  4141: claimLevel,
+  /** Towers refine with the same request. */
+  4141: (player, fields: [number, number]) => refine(player, fields) || claimLevel(player, fields),
   4147: claimLevel,
   4293: claimLevel,
 };

@@ -7,6 +7,7 @@ import type { Player } from './Player';
 import { buyPack, packPaidBy, sendPacks } from './packs';
 import type { Handlers } from './Session';
 import { buyTreasure } from './treasury';
+import { buyDraw } from './wonders';
 
 interface Tier {
   id: number;
@@ -54,7 +55,7 @@ export const paymentHandlers: Handlers = {
       return;
     }
     if (!tier.type) {
-      if ([buyHolding, buyRobot, buyTreasure].some(buy => buy(player, id, tier.cost))) countPayment(player, tier.rmb);
+      if ([buyDraw, buyHolding, buyRobot, buyTreasure].some(buy => buy(player, id, tier.cost))) countPayment(player, tier.rmb);
       return;
     }
     if (!pay(player, tier.cost)) return;
