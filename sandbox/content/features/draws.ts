@@ -4,7 +4,7 @@ import { sale } from './payments';
 
 /** Groups of activities, each with a button on the home screen. */
 const WHEELS = 52;
-const WONDERS = 530;
+const WONDERS = 83;
 const HUNTS = 69;
 const LAST_DAY = 30;
 
@@ -27,7 +27,7 @@ interface Draw {
   name: string;
   showType: number;
   description?: string;
-  /** Prizes of each set, and how many sets there are; what each further draw costs. */
+  /** Prizes, and in how many sets they come one after the other; without sets they are always there. What each further draw costs. */
   prizes?: number;
   turns?: number;
   cost?: (draw: number) => string;
@@ -84,7 +84,7 @@ const DRAWS: Draw[] = [
   },
   { id: 5212, group: WHEELS, name: '灵符大转盘', showType: 45, more: { link: '520' } },
   {
-    ...{ id: 5213, group: WHEELS, name: '每日抽奖', showType: 406, prizes: 20, more: { timeText: 477 } },
+    ...{ id: 5213, group: WHEELS, name: '每日抽奖', showType: 406, prizes: 20, turns: 1, more: { timeText: 477 } },
     description: '每天两次机会：任意充值得一次，累计充值 100 元再得一次。',
   },
   {
@@ -264,18 +264,18 @@ function writeChances(c: Content, id: number): void {
 }
 
 function writeDraw(c: Content, index: number, draw: Draw): void {
-  const { id, group, name, showType, description, prizes = 0, turns = 1, cost, hunt = 0, goals, more, tables } = draw;
+  const { id, group, name, showType, description, prizes = 0, turns, cost, hunt = 0, goals, more, tables } = draw;
   const time = { timeType: 1, startTime: 1, overTime: LAST_DAY, showStartTime: 1, showOverTime: LAST_DAY };
   const cells = Object.fromEntries(
     Object.entries(more ?? {}).map(([column, value]) => [column, isGoods(value) ? numbered(c, value) : value]),
   );
   c.row('activitys', id, { id, group, index, name, showType, description, remind: 1, ...time, ...cells, ...tables?.(c, id) });
   writeChances(c, id);
-  const wheel = Array.from({ length: prizes * turns }, (_, at) => {
+  const wheel = Array.from({ length: prizes * (turns ?? 1) }, (_, at) => {
     const [number, turn] = [(at % prizes) + 1, Math.floor(at / prizes) + 1];
     // The first capsule holds what the player has chosen.
     const item = showType === CAPSULES && !at ? undefined : numbered(c, POOL[(at + turn - 1) % POOL.length]!);
-    return [at + 1, { index: at + 1, number, item, turn: turns > 1 ? turn : undefined, cost: cost && numbered(c, cost(at + 1)) }];
+    return [at + 1, { index: at + 1, number, item, turn: turns && turn, cost: cost && numbered(c, cost(at + 1)) }];
   });
   if (prizes) c.row('fuliwheel', id, Object.fromEntries(wheel));
   const finds = [...POOL]
@@ -300,7 +300,7 @@ export function write(c: Content): void {
   c.refers('fuliwheel', 'item', 'item', 'cost');
   c.refers('xunbaoAct', 'itemid', 'item', 'id');
   for (const [index, draw] of DRAWS.entries()) writeDraw(c, index, draw);
-  homeButton(c, { id: WONDERS, name: '奇珍异宝', icon: 'big-egg', data: `536#${WONDERS}`, from: 22, move2: 1 });
+  homeButton(c, { id: 530, name: '盛世狂欢', icon: 'big-egg', data: `536#${WONDERS}`, from: 22, move2: 1 });
   for (const [id, text] of QUESTIONS) c.row('tipsBox', id, { id, title: '提示', text, buttons: '取 消#确 定', select: '不再询问' });
   c.rows('lang', WORDS);
 }

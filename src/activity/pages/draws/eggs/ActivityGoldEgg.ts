@@ -27,7 +27,7 @@ const ActivityGoldEggSkin = skin('ActivityGoldEggSkin', {
   parts: {
     ...stageParts,
     img_bg: { ...stageParts.img_bg, source: 'ui:stage:big-egg' },
-    ...boardParts(oval(MOST, 302, 196, 222, 118), { cell: BagEquipRenderEgg }),
+    ...boardParts(oval(MOST, 302, 204, 222, 118), { cell: BagEquipRenderEgg }),
     img_words: { source: 'ui:glass', at: [8, 372], w: 450, h: 104, touch: false },
     label_desc: { kind: 'label', at: [18, 424], w: 430, h: 44, wrap: true, stroke: 1.2 },
     btn_go: { ...foot(), look: 'main', text: '砸蛋' },
