@@ -21,6 +21,9 @@ const GameCreateRoleSkin = skin('GameCreateRoleSkin4', {
   parts: { ...roleParts, btn_tj: { in: 'create_grp', at: [756, 574], w: 96, h: 44, text: '创建', look: 'next' } },
 });
 
+/** What the zone says of roles, also before the window is filled. */
+const Answer = { roles: 1002, name: 1005, refused: 1006 } as const;
+
 /** The create-role screen within the running game: the account has no role yet, or wants another one. */
 export class CreateRoleUICtrl4 extends withSkin(PopUpBase, GameCreateRoleSkin) implements RoleVariant {
   private ground!: Background;
@@ -48,9 +51,9 @@ export class CreateRoleUICtrl4 extends withSkin(PopUpBase, GameCreateRoleSkin) i
   }
 
   override update(id: number, data?: unknown): void {
-    if (id === 0 || id === 1005) this.role.takeName(String(data));
-    if (id === 1006 && (data as In<1006>).code) this.role.tip((data as In<1006>).text);
-    if (id === 1002) this.role.setinfo();
+    if (id === Answer.name) this.role.takeName(String(data));
+    if (id === Answer.refused && (data as In<1006>).code) this.role.tip((data as In<1006>).text);
+    if (id === Answer.roles) this.role.setinfo();
   }
 
   refusesRoles(): boolean {

@@ -49,6 +49,7 @@ const ROADS = [
   /(?:window|dialog|panel|uiType|others|ranking)\w*(?::| =) (\d+)/gi,
   /'(?:\d#)?(\d{3,5})(?:#[^']*)?'/g,
   /region\((\d+)\)/g,
+  /\[bar\.\w+, (\d+)\]/g,
   /\['\w+', (?:'[^']*', )+(\d+(?:, \d+)?)/g,
   /\[(\d{3,5}), '/g,
   /\b(?:id|data): '?(\d{3,5})/g,
@@ -58,7 +59,7 @@ const ROADS = [
 /** Rules of buttons that the operator's rows put on the home screen, by the window that each opens. */
 const OPERATORS_BUTTONS = /^ {2}(\d{3,5})(?::|\()/gm;
 /** Windows that only rows of an operator open: links, items and people that the sample has none of. */
-const OPERATORS_ONLY = [447, 452, 489, 498, 644, 646, 726, 738, 771, 806, 809, 902, 903, 5280];
+const OPERATORS_ONLY = [447, 452, 489, 498, 555, 644, 646, 726, 738, 771, 806, 809, 902, 903, 5280];
 /** Windows whose page stands in another window too, where players find it. */
 const ELSEWHERE = [554, 684, 690];
 

@@ -47,7 +47,6 @@ const WINDOWS = [
 ] as const satisfies readonly Way[];
 /** Attributes beside the figure, and what tells of their change. */
 const MAIN = 4;
-const NUMBERS = [43, 357, 358];
 const LAYOUT_GATE = 425001;
 const BESIDE = [626, 627, 764, 7970];
 
@@ -186,6 +185,8 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.player, { power: this.showNumbers, revived: this.showNumbers, specialRings: this.fill });
+    this.hear(gd.angler, { hints: this.showHint });
     for (const name of PLACE_NAMES) {
       if (name !== 'headGro') {
         const shown = this[name].addChild(new LingbaoGridItemRender());
@@ -218,7 +219,6 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler, gd.bag);
     this.showGroupDisplay();
     this.clothGro.touchArea = !js_gameVars.WXGS;
     this.btn_dj.visible = holds(LAYOUT_GATE);
@@ -230,14 +230,6 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
     this.showNumbers();
   }
 
-  override update(id: number, data?: unknown): void {
-    if (id === 25) this.updateEquip(changedSlots(data));
-    else if (id === 151) this.showHint();
-    else if (NUMBERS.includes(id)) this.showNumbers();
-    else if (id === 625) this.showFigure();
-    else if (id === 1067) this.fill();
-    else super.update(id);
-  }
   /** The power with the first attributes; of another player only his level. */
   private showNumbers(): void {
     const isOwn = this.wearer === OWN_WORN;
@@ -265,7 +257,8 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
   }
 
   /** Worn items have changed: only what shows them is drawn anew. */
-  private updateEquip(slots: readonly number[]): void {
+  protected override showWorn(changes: unknown): void {
+    const slots = changedSlots(changes);
     soundOfWorn(slots);
     const all = slots.some(slot => EVERYTHING.includes(slot));
     if (all || slots.some(slot => !FIGURE.includes(slot))) this.fill();

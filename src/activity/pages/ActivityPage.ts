@@ -1,5 +1,6 @@
 import type { ActivityRow } from '../../config/rows';
-import { gd, uim } from '../../core/live';
+import { uim } from '../../core/live';
+import type { Subject } from '../../core/Subject';
 import { UIData } from '../../core/UIData';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
@@ -30,12 +31,16 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
     return this.opd?.data as ActivityRow | undefined;
   }
 
+  /** An empty page hears nothing. */
+  override update(id: number, data?: unknown, sender?: Subject): void {
+    if (this.actMsg) super.update(id, data, sender);
+  }
+
   override refr(): void {
     super.refr();
     const { activity } = this;
     if (!activity) return;
     this.actMsg = activity;
-    this.bindSubject(gd.activity, gd.recharge);
     this.ask();
     this.showPage();
     this.img_desc.visible = Boolean(this.rules);

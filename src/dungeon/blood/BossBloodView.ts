@@ -18,7 +18,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { BossHurtRank } from './BossHurtRank';
-import { BUFF_TIP } from './BuffRender';
+import { BUFF_TIP, hearBuffs } from './BuffRender';
 import { fillOf, layersOf } from './lifeLayers';
 import { type OwnerLine, ownerOf, ownerText } from './owner';
 import { bossParts } from './skins';
@@ -76,6 +76,11 @@ export class BossBloodView extends withSkin(UIBase, BossBloodViewSkin) {
   private readonly cover = new Rect(0, 0);
 
   protected override myCreated(): void {
+    hearBuffs(this);
+    this.hear(gd.arpgInst, {
+      owner: () => this.headentity && this.setowner(),
+      recovers: () => this.headentity && this.setHeadiInfo(),
+    });
     const { x, y, width, height } = this.img_blood0;
     this.cover.setSize(width, height).setPosition(x, y);
     this.img_blood0.mask = this.grp_life.addChild(this.cover);
@@ -92,21 +97,10 @@ export class BossBloodView extends withSkin(UIBase, BossBloodViewSkin) {
       this.touchedGrp = true;
     });
     this.listen(mStage, 'tap', () => this.tapStage());
-    this.bindSubject(gd.arpgInst);
   }
 
   override refr(): void {
     if (this.opd?.data) this.setselect(this.opd.data as Monster);
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (!this.headentity) return;
-    const { entity, id: buffId } = (data ?? {}) as { entity?: Monster; id?: number };
-    if (id === 422) this.setowner();
-    else if (id === 882) this.setHeadiInfo();
-    else if (entity?.uid !== this.headentity.uid || buffId === undefined) return;
-    else if (id === 490) this.addBuff(buffId);
-    else if (id === 491) this.removeBuff(buffId);
   }
 
   setselect(entity: Monster): void {

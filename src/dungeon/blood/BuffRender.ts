@@ -1,10 +1,11 @@
 import { buffTip } from '../../core/doors';
-import { cm } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { ItemRenderer } from '../../engine/List';
 import type { ARpgBuffVO } from '../../scene/GameObject';
+import type { UIBase } from '../../ui/UIBase';
 
 declare module '../../config/rows' {
   interface BuffRow {
@@ -85,4 +86,18 @@ export class BuffCells extends Group {
     this.blists = {};
     this.bcount = 0;
   }
+}
+
+interface BuffedHead extends UIBase {
+  readonly headentity: { readonly uid: string } | null;
+  addBuff(id: number): void;
+  removeBuff(id: number): void;
+}
+/** A bar shows the buffs that its fighter gets and loses. */
+export function hearBuffs(bar: BuffedHead): void {
+  const isShown = ({ uid }: { uid: string }): boolean => uid === bar.headentity?.uid;
+  bar.hear(gd.arpgInst, {
+    buff: ({ entity, id }: { entity: { uid: string }; id: number }) => isShown(entity) && bar.addBuff(id),
+    buffGone: ({ entity, id }: { entity: { uid: string }; id: number }) => isShown(entity) && bar.removeBuff(id),
+  });
 }

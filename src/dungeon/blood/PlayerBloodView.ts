@@ -12,6 +12,7 @@ import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { personMenu } from '../doors';
 import type { BuffRecord } from './BuffRender';
+import { hearBuffs } from './BuffRender';
 import './skins';
 
 const HERO = 8;
@@ -69,6 +70,7 @@ export class PlayerBloodView extends withSkin(UIBase, PlayerBloodViewSkin) {
   rollon(): void {}
 
   protected override myCreated(): void {
+    hearBuffs(this);
     const { img_blood0, img_hudun, p_group, wudiGro, wudiLight } = this;
     for (const [picture, mask] of [
       [img_blood0, this.life],
@@ -86,7 +88,6 @@ export class PlayerBloodView extends withSkin(UIBase, PlayerBloodViewSkin) {
     this.addAutoEventListener(() => this.openMenu(), this.btn_cha, this.btn_zu, this.btn_liao);
     this.addAutoEventListener(() => this.headentity && FriendModel.ins().send6(this.headentity.gameObject.id), this.btn_you);
     this.addAutoEventListener(() => this.headentity && TradeModel.ins().send1(this.headentity.gameObject.id), this.btn_yi);
-    this.bindSubject(gd.arpgInst);
   }
 
   private openMenu(): void {
@@ -95,12 +96,6 @@ export class PlayerBloodView extends withSkin(UIBase, PlayerBloodViewSkin) {
 
   override refr(): void {
     if (this.opd?.data) this.setselect(this.opd.data as Chosen);
-  }
-  override update(id: number, data?: unknown): void {
-    const { entity, id: buffId } = (data ?? {}) as { entity?: Chosen; id?: number };
-    if (!this.headentity || entity?.uid !== this.headentity.uid || buffId === undefined) return;
-    if (id === 490) this.addBuff(buffId);
-    if (id === 491) this.removeBuff(buffId);
   }
 
   setselect(entity: Chosen): void {

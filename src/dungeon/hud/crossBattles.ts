@@ -174,6 +174,7 @@ export class H5CapTureStrongholdCtrl extends withSkin(HudPage, H5CapTureStrongho
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.honourbattle, this.showBattle);
     this.addAutoEventListener(() => strongholdRanking.toggle(), this.btn_ck);
     this.addAutoEventListener(() => this.askToLeave(), this.btn_return);
     this.addAutoEventListener(() => this.explain(1187), this.img_help);
@@ -183,10 +184,9 @@ export class H5CapTureStrongholdCtrl extends withSkin(HudPage, H5CapTureStrongho
     }
   }
   override refr(): void {
-    this.bindSubject(gd.honourbattle);
-    this.update();
+    this.showBattle();
   }
-  override update(): void {
+  private showBattle(): void {
     this.setjudianinfo();
     this.showScores();
   }
@@ -241,18 +241,18 @@ const H5HonourBattleCtrlSkin = skin('H5HonourBattleCtrlSkin', {
 export class H5HonourBattleCtrl extends withSkin(HudPage, H5HonourBattleCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.honourbattle, this.showScores);
     this.addAutoEventListener(() => this.askToLeave(), this.btn_return);
     this.addAutoEventListener(() => this.explain(1173), this.img_help);
     this.addAutoEventListener(touch => this.tellBuff(touch), this.img_buff);
   }
   override refr(): void {
-    this.bindSubject(gd.honourbattle);
-    this.update();
+    this.showScores();
     this.countTo(this.instanceEnd, left => {
       this.txt_time.text = `结束倒计时：${left}`;
     });
   }
-  override update(): void {
+  private showScores(): void {
     const { selfScore = 0, enemyScore = 0 } = gd.honourbattle.scoreInfo ?? {};
     this.txt_own.text = `我方 ${selfScore}`;
     this.txt_enemy.text = `敌方 ${enemyScore}`;
@@ -289,13 +289,13 @@ const H5KuafuQxzlCtrlSkin = skin('H5KuafuQxzlCtrlSkin', {
 export class H5KuafuQxzlCtrl extends withSkin(HudPage, H5KuafuQxzlCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.honourbattle, this.showStanding);
     this.addAutoEventListener(() => campBattleRanks.toggle(), this.show_rank);
   }
   override refr(): void {
-    this.bindSubject(gd.honourbattle);
-    this.update();
+    this.showStanding();
   }
-  override update(): void {
+  private showStanding(): void {
     const { selfScore = 0, enemyScore = 0, endTime = this.instanceEnd } = gd.honourbattle.qxzlCtrlPanelInfo ?? {};
     this.txt_own.text = `我方 ${selfScore}`;
     this.txt_enemy.text = `敌方 ${enemyScore}`;

@@ -38,7 +38,6 @@ const Ui = { ranks: 844, rewards: 845, pointer: 848 } as const;
 const VALUE = 168;
 /** Percent that each buff adds to the attributes. */
 const BUFF = 30;
-const Changed = { place: 904 } as const;
 
 const H5GangFightingWNFCSkin = skin('H5GangFightingWNFCSkin', {
   ...page,
@@ -221,17 +220,13 @@ const FROM_CORNER = { x: 250, y: 200 } as const;
 export class GangFightingWNFCShowPosDialog extends withSkin(PopUpBase, WNFCShowPosSkin) {
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.arpgInst, { guildFightPlace: this.pointTo });
     this.touchEnabled = this.touchChildren = false;
     this.img_pointer.anchorOffsetX = this.img_pointer.anchorOffsetY = 24;
   }
-  override refr(): void {
-    super.refr();
-    this.bindSubject(gd.arpgInst);
-  }
-  override update(id: number, data?: unknown): void {
+  private pointTo({ x, y }: In<191009>): void {
     const player = entities().firstPlayer;
-    if (id !== Changed.place || !player) return;
-    const { x, y } = data as In<191009>;
+    if (!player) return;
     this.img_pointer.rotation = CommonUtils.getHeroDirByArrow(DirectionUtil.getForwardByGridXY(player.gridX, player.gridY, x, y));
   }
   override onResize(width: number, height: number): void {

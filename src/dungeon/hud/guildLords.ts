@@ -161,6 +161,8 @@ export class H5UnionLzHurtRankCtrl extends withSkin(HudPage, H5UnionLzHurtRankCt
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.arpgInst, this.showRanks);
+    this.hear(gd.boss, this.showRanks);
     const group = new RadioGroup();
     this.btn_unionRank.group = this.btn_personRank.group = group;
     group.selectedValue = this.type;
@@ -177,12 +179,8 @@ export class H5UnionLzHurtRankCtrl extends withSkin(HudPage, H5UnionLzHurtRankCt
     this.addAutoEventListener(() => guildLordRewards.open(), this.btn_rew);
   }
   override refr(): void {
-    this.bindSubject(gd.arpgInst, gd.boss);
     const lord = firstMonster();
     if (lord) CommonbossModel.ins().send2(lord.monsterObject.id);
-    this.showRanks();
-  }
-  override update(): void {
     this.showRanks();
   }
 

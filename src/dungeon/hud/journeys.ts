@@ -122,20 +122,18 @@ const H5CbtDugBookCtrlSkin = skin('H5CbtDugBookCtrlSkin', {
 export class H5CbtDugBookCtrl extends withSkin(HudPage, H5CbtDugBookCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.cangbaotu, this.showCost);
+    this.hear(gd.bag, this.showCost);
     this.btn_jl.visible = !Capability.mobileUI;
     this.addAutoEventListener(() => dugRewards.open(), this.btn_jl);
     this.addAutoEventListener(() => purchase.open({ storeId: DIG_TOOLS, initNum: 1 }), this.buyBtn);
     this.addAutoEventListener(() => this.exit(), this.exitBtn);
   }
   override refr(): void {
-    this.bindSubject(gd.cangbaotu, gd.bag);
     this.txt_map.text = cm.map[this.instance?.mapId ?? gd.map.curMapId]?.name;
     this.countTo(this.instanceEnd, left => {
       this.txt_time.text = `剩余时间：${left}`;
     });
-    this.showCost();
-  }
-  override update(): void {
     this.showCost();
   }
 
@@ -158,6 +156,8 @@ export class H5CbtDugBookCtrl extends withSkin(HudPage, H5CbtDugBookCtrlSkin) {
 }
 const DIGS = 135603;
 const DIG_TEXT = 6042;
+const DIGS_LEFT = 316004;
+const FOUND = 316005;
 
 const H5RightWaBaoSkin = skin('H5RightWaBaoSkin', {
   ...page,
@@ -168,14 +168,17 @@ const H5RightWaBaoSkin = skin('H5RightWaBaoSkin', {
 
 /** Digging among the ruins, so many times a day. */
 export class H5RightWaBao extends withSkin(HudPage, H5RightWaBaoSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(ShangguModel.ins(), {
+      [DIGS_LEFT]: this.showCount,
+      [FOUND]: ({ itemBean }: In<typeof FOUND>) => giftContents.open(itemBean),
+    });
+  }
+
   override refr(): void {
-    this.bindSubject(ShangguModel.ins());
     this.txt_desc.runs = Html.toEle(Lang.getId(DIG_TEXT));
     this.showCount(gd.shanggu.shangGuWaBaoNum);
-  }
-  override update(id: number, data?: unknown): void {
-    if (id === 316004) this.showCount(Number(data));
-    if (id === 316005) giftContents.open((data as { itemBean: unknown }).itemBean);
   }
   private showCount(left: number | undefined): void {
     const daily = Math.trunc(Number(cm.global[DIGS]?.value)) || 0;

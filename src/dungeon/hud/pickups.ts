@@ -1,5 +1,6 @@
 import { Capability } from '../../core/Capability';
 import { cm, gd } from '../../core/live';
+import type { PlayerNews } from '../../data/player/news';
 import type { Group } from '../../engine/Group';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
@@ -28,20 +29,17 @@ const number = (value: Long | undefined): number => value?.toNumber() ?? 0;
 export class PickupCounter extends UIBase {
   showtime = 0;
   autotime = 0;
-  /** The height on phones and the notification that counts. */
+  /** The height on phones and what tells that something was gained. */
   protected readonly phoneY: number = 0;
-  protected readonly counted: number = 0;
+  protected readonly counted: PlayerNews = 'dailyMoney';
 
   protected override myCreated(): void {
+    this.hear(gd.player, { [this.counted]: this.showCount });
     this.showtime = Number.parseInt(cm.global[SHOWN]?.value ?? '', 10) || 0;
     this.every(1000, () => this.checkTime());
   }
   override refr(): void {
-    this.bindSubject(gd.player);
     this.showCount();
-  }
-  override update(id: number): void {
-    if (id === this.counted) this.showCount();
   }
 
   showCount(): void {
@@ -81,7 +79,6 @@ const DailyMoneyPopSkin = skin('DailyMoneyPopSkin', {
 /** Money that was picked up today. */
 export class DailyMoneyPop extends withSkin(PickupCounter, DailyMoneyPopSkin) {
   protected override readonly phoneY = 330;
-  protected override readonly counted = 1240;
 
   override showCount(): void {
     super.showCount();
@@ -115,7 +112,7 @@ const DaoDaoPopSkin = skin('DaoDaoPopSkin', {
 /** What the blows of today have earned. */
 export class DaoDaoPop extends withSkin(PickupCounter, DaoDaoPopSkin) {
   protected override readonly phoneY = 246;
-  protected override readonly counted = 1107;
+  protected override readonly counted = 'blades';
 
   override showCount(): void {
     super.showCount();

@@ -1,4 +1,5 @@
 import { cm, gd } from '../../core/live';
+import type { PlayerNews } from '../../data/player/news';
 import { skin, withSkin } from '../../engine/skin';
 import { ground, HudPage, help, line, page, title } from '../../ui/HudPage';
 
@@ -24,21 +25,17 @@ const rows = `txt_map img_desc
 /** A map that takes of the day's seal value: what is left of it, and who is there. */
 export class H5FengYingCtrl extends withSkin(HudPage, skin('H5FengYingSkin', { ...page, parts, rows })) {
   protected readonly rules: number = 6054;
-  protected readonly changed: number = 1039;
+  protected readonly changed: PlayerNews = 'seal';
 
   protected override myCreated(): void {
     super.myCreated();
-    this.bindSubject(gd.yabiao, gd.arpgInst, gd.player);
+    this.hear(gd.player, { [this.changed]: this.showSeal, crowd: this.showCrowd });
     this.addAutoEventListener(() => this.explain(this.rules), this.img_desc);
   }
   override refr(): void {
     this.txt_map.text = gd.map.config?.name;
     this.showCrowd();
     this.showSeal();
-  }
-  override update(id: number): void {
-    if (id === this.changed) this.showSeal();
-    if (id === 1045) this.showCrowd();
   }
 
   protected get seal(): { value: number; cap: number } {
@@ -64,7 +61,7 @@ export class H5FengYingCtrl extends withSkin(HudPage, skin('H5FengYingSkin', { .
 /** The same in an instance, with a seal value of its own. */
 export class H5FMMJCtrl extends withSkin(H5FengYingCtrl, skin('H5FMMJSkin', { ...page, parts, rows })) {
   protected override readonly rules = 9660;
-  protected override readonly changed = 1109;
+  protected override readonly changed = 'mirror';
 
   protected override get seal(): { value: number; cap: number } {
     return { value: gd.player.SYFYInfo[2] ?? 0, cap: Math.trunc(Number(cm.global[222003]?.value)) || 0 };

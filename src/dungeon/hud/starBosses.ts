@@ -59,10 +59,14 @@ class StarPage extends withSkin(HudPage, skin('StarPageSkin', { ...page, parts, 
 
   protected override myCreated(): void {
     super.myCreated();
-    this.bindSubject(gd.boss, gd.arpgInst);
+    this.hear(gd.boss, { crossBosses: this.XdInit, garden: () => this.updateInfo(), gardenCounts: () => this.updateInfo() });
+    this.hear(gd.arpgInst, { blood: this.showLife, target: this.showLife, owner: this.showOwner });
     this.addAutoEventListener(() => this.checkBtnHelpClick(), this.btn_call);
     this.addAutoEventListener(() => this.goOn(), this.btn_go);
     this.eachSecond(() => this.showLife());
+  }
+  override refr(): void {
+    super.refr();
     const row = cm.monster[this.boss?.mid ?? 0];
     this.txt_name.text = row?.name;
     this.img_head.source = headOf(row);
@@ -81,13 +85,9 @@ class StarPage extends withSkin(HudPage, skin('StarPageSkin', { ...page, parts, 
     if (bossId) MapModel.ins().send35(bossId);
   }
 
-  override update(id: number): void {
-    if (id === 515) this.XdInit();
-    else if (id === 1040 || id === 420) this.showLife();
-    else if ([422, 817, 818].includes(id)) {
-      this.updateInfo();
-      if (id === 422) this.fight.goKillOwner();
-    }
+  private showOwner(): void {
+    this.updateInfo();
+    this.fight.goKillOwner();
   }
   protected showLife(): void {
     showBlood(this.bar_hp, monsterOf(this.bossId));

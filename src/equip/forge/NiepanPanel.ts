@@ -97,6 +97,9 @@ export class NiepanPanel extends withSkin(SlotPage<NiepanRow>, ForgePop_NiePanSk
   protected override readonly rising = nirvana;
 
   protected override myCreated(): void {
+    this.hear(gd.niepan, { changed: this.fill });
+    this.hear(gd.bag, { items: this.refreshCosts });
+    this.hear(gd.angler, { hints: this.showHints });
     this.lists.renderer = NiePanRender;
     super.myCreated();
     this.addAutoEventListener(this.raise, this.upBtn);
@@ -104,14 +107,7 @@ export class NiepanPanel extends withSkin(SlotPage<NiepanRow>, ForgePop_NiePanSk
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler, gd.bag, gd.player, gd.niepan);
     this.choose(FIRST_KIND);
-  }
-
-  override update(id: number): void {
-    if (id === 576) this.fill();
-    else if (id === 14) this.refreshCosts();
-    else if (id === 151) this.showHints();
   }
 
   private raise(): void {

@@ -108,6 +108,9 @@ export class NiepanPop2 extends withSkin(SlotPage<StrengthenRow>, ForgePop_qhSki
   private held!: HeldButton<number>;
 
   protected override myCreated(): void {
+    this.hear(gd.forge, { strengthened: ({ result }: { result: number }) => this.showResult(result) });
+    this.hear(gd.bag, { items: this.refreshCosts });
+    this.hear(gd.angler, { hints: this.showKindHints });
     this.lists.renderer = NiepanReinForceRender;
     super.myCreated();
     this.held = new HeldButton(
@@ -120,15 +123,8 @@ export class NiepanPop2 extends withSkin(SlotPage<StrengthenRow>, ForgePop_qhSki
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler, gd.bag, gd.player, gd.forge);
     this.choose(1);
     this.showKindHints();
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === 912) this.showResult((data as { result: number }).result);
-    else if (id === 14) this.refreshCosts();
-    else if (id === 151) this.showKindHints();
   }
 
   private showResult(result: number): void {

@@ -47,18 +47,18 @@ export class JuLingPanel extends withSkin(GrowthPage, JuLingSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.juling, { level: this.showRise });
+    this.hear(gd.angler, { hints: this.showLevel });
     this.addAutoEventListener(() => JulingModel.ins().send3(), this.btn_up);
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.juling, gd.angler);
     this.showLevel();
     JulingModel.ins().send1();
   }
-  override update(id: number, data?: unknown): void {
-    if (id !== 149 && id !== 151) return;
+  private showRise(result: unknown): void {
     this.showLevel();
-    if (id !== 149 || data !== 1) return;
+    if (result !== 1) return;
     this.celebrate('qhSuccessEff', 'succEff3');
     sounds.playSound(SUCCESS_SOUND, 1);
   }

@@ -9,7 +9,6 @@ import { guideLink, linkGuide, PAGE, SeasonPage, seasonParts } from './SeasonPag
 import { GROUP_DAYS, moment, Phase } from './season';
 import { warriors } from './sides';
 
-const Changed = { bracket: 1117, own: 1133 } as const;
 const Heaven = { first: 1, second: 2 } as const;
 const TOP = 48;
 const DAY_BEGINS = 21 * 60;
@@ -36,17 +35,16 @@ export class FuzhanWorldPanel extends withSkin(SeasonPage, FuzhanWorldPanelSkin)
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.serverWar, { bracket: this.showBracket, own: this.goToBattle });
     this.grp_main.addChild(this.bracket);
     warriors(this.grp_before, { w: PAGE.w, feet: (PAGE.h - TOP) * 0.84, high: 240 });
     for (const radio of [this.radio_first, this.radio_second]) radio.group = this.tabs;
     this.listen(this.tabs, 'change', radio => ServerwarModel.ins().send16(Number((radio as RadioButton).value)));
     linkGuide(this, this.txt_rule);
   }
-  override update(id: number): void {
-    super.update(id);
+  private goToBattle(): void {
     const phase = gd.serverWar.isNowGameing();
-    if (id === Changed.bracket) this.showBracket();
-    if (id === Changed.own && (phase === Phase.worldDuel || phase === Phase.worldMaze)) guildWarHub.open(null, FuzhanRadio.world);
+    if (phase === Phase.worldDuel || phase === Phase.worldMaze) guildWarHub.open(null, FuzhanRadio.world);
   }
 
   protected override showSeason(): void {

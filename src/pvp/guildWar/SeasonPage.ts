@@ -42,7 +42,6 @@ export class SeasonPage extends withSkin(UIBase, skin('SeasonPageSkin', { ...PAG
   }
 
   override refr(): void {
-    this.bindSubject(gd.serverWar);
     const { isBetweenSeasons } = gd.serverWar;
     this.announceNext(isBetweenSeasons);
     if (!isBetweenSeasons) this.showSeason();

@@ -128,7 +128,6 @@ const KuaFuScheduleSkin = skin('KuaFuScheduleSkin', {
 
 const VENUES = ['会场1', '会场2', '会场3', '会场4'];
 const GUIDE = [136058, 136068] as const;
-const Changed = { battles: 1071, bet: 1072, list: 1074, bets: 1076, ownGroup: 1079 } as const;
 const SIZES = { first: 16, second: 8, third: 4 } as const;
 
 /** Moments at which the bracket changes for everybody. */
@@ -150,6 +149,13 @@ export class KuafuSchedule extends withSkin(UIBase, KuaFuScheduleSkin) {
   private readonly venues = new RadioGroup();
 
   protected override myCreated(): void {
+    this.hear(gd.peakRace, {
+      ownGroup: () => this.showGroup(Math.max(0, gd.peakRace.myGroup - 1)),
+      list: this.showList,
+      bet: this.showSchedule,
+      battles: this.showBattles,
+      bets: this.showBets,
+    });
     for (const list of [this.list_groups, this.list_venues, this.list_times]) list.selectable = false;
     this.addAutoEventListener(() => Logic.deliverToFindNpc(Math.trunc(Number(cm.global[settingOf(...GUIDE)]?.value))), this.btn_goto);
     this.addAutoEventListener(() => PeakRaceModel.ins().send14(), this.btn_zhanji);
@@ -168,26 +174,19 @@ export class KuafuSchedule extends withSkin(UIBase, KuaFuScheduleSkin) {
     this.every(1000, () => this.tick());
   }
   override refr(): void {
-    this.bindSubject(gd.peakRace);
     this.list_groups.visible = !this.hasTabs;
     this.offer(this.list_groups, groupsOfRace(), this.groups, this.schedule);
     this.updateView();
     if (this.chosenGroup === null) PeakRaceModel.ins().send17();
     else this.showGroup(this.chosenGroup);
   }
-  override update(id: number): void {
-    const { peakRace } = gd;
-    if (id === Changed.ownGroup) this.showGroup(Math.max(0, peakRace.myGroup - 1));
-    if (id === Changed.list) {
-      this.selIndex = peakRace.palyerTab || this.selIndex;
-      this.updateView();
-    }
-    if (id === Changed.bet) this.showSchedule();
-    if (id === Changed.battles) {
-      this.list_battles.data = peakRace.peakSelfBattle;
-      this.openSheet(this.grp_battles);
-    }
-    if (id === Changed.bets) this.showBets();
+  private showList(): void {
+    this.selIndex = gd.peakRace.palyerTab || this.selIndex;
+    this.updateView();
+  }
+  private showBattles(): void {
+    this.list_battles.data = gd.peakRace.peakSelfBattle;
+    this.openSheet(this.grp_battles);
   }
 
   /** Asks for the bracket again when a stage begins or takes bets. */

@@ -1,4 +1,5 @@
 import { gd, sounds, uim } from '../../core/live';
+import type { Subject } from '../../core/Subject';
 import type { Button } from '../../engine/Button';
 import type { Point } from '../../engine/DisplayObject';
 import type { Group } from '../../engine/Group';
@@ -55,12 +56,9 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
     this.taps.onLists(...this.shown().map(([list]) => list));
     for (const way of this.waysIn()) this.addAutoEventListener(() => this.enter(way), way.button);
 
-    const changed = () => {
-      this.fill();
-      this.showFigure();
-    };
+    const changed = this.showChanges;
     this.hear(gd.player, {
-      worn: changed,
+      worn: this.showWorn,
       artifacts: changed,
       breakers: changed,
       supremeWorn: changed,
@@ -75,6 +73,18 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
     this.hear(gd.niepan, { changed: changed });
     this.hear(gd.insure, { insured: changed, insuredPiece: changed });
   }
+  /** The stores tell of the own pieces only. */
+  override update(id: number, data?: unknown, sender?: Subject): void {
+    if (this.wearer === OWN_WORN) super.update(id, data, sender);
+  }
+  private showChanges(): void {
+    this.fill();
+    this.showFigure();
+  }
+  protected showWorn(_changes: unknown): void {
+    this.showChanges();
+  }
+
   private windowOf({ window, others = window }: WayIn): number | null {
     return this.wearer === OWN_WORN ? window : others;
   }
@@ -87,7 +97,6 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
     this.wearer = wearerOf(this.opd);
     this.figure ??= this.keep(this.createFigure());
     if (this.wearer === OWN_WORN) {
-      this.bindSubject(gd.player, gd.fame, gd.wing, gd.lingbao, gd.niepan, gd.insure);
       this.drops ??= this.keep(new SlotDrops(this, (itemId, point) => this.slotAt(itemId, point)));
     }
     for (const way of this.waysIn()) way.button.visible = way.button.includeInLayout = !!this.windowOf(way) && (way.isOpen?.() ?? true);

@@ -78,6 +78,7 @@ export class GmPop extends withSkin(PopUpBase, GmPopSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(ChatModel.ins(), { [ANSWER]: (answer: unknown) => this.print(`${this.txt_console.text}\n${[answer].flat().join(' ')}`) });
     for (const [at, command] of GmPop.Cmds.entries()) {
       const [text = '', sent = text] = command.split('$');
       const button = this.grp_cmds.addChild(new Button({ text, look: 'quiet', w: 138, h: 34 }));
@@ -91,15 +92,6 @@ export class GmPop extends withSkin(PopUpBase, GmPopSkin) {
     this.addAutoEventListener(this.submit, this.btn_submit);
     this.addAutoEventListener(() => this.print(''), this.btn_clear);
     PcKeyBoardManager.on(PcKeyBoardEvent.PCKeyDown, this.press, this);
-  }
-
-  override refr(): void {
-    super.refr();
-    this.bindSubject(ChatModel.ins());
-  }
-
-  override update(id: number, answer?: unknown): void {
-    if (id === ANSWER) this.print(`${this.txt_console.text}\n${[answer].flat().join(' ')}`);
   }
 
   private print(text: string): void {

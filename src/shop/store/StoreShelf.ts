@@ -33,21 +33,17 @@ export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.store, { list: (type: number) => type === this.storeType && this.showGoods(), row: this.showGoods });
+    this.hear(gd.bag, { items: this.showMoney });
     this.listen(this.storeList, 'itemTap', ({ item }) => this.choose(item as Offer));
     this.addAutoEventListener(this.buy, this.btn_cz);
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.store, gd.bag);
     StoreModel.ins().send2(this.storeType);
     this.showMoney();
     this.scroll.scrollV = 0;
-  }
-
-  override update(id: number, data?: unknown): void {
-    if ((id === 114 && data === this.storeType) || id === 116) this.showGoods();
-    else if (id === 14) this.showMoney();
   }
 
   protected showMoney(): void {}

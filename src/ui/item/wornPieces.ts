@@ -45,6 +45,3 @@ export function slotRecord(slot: number, wearer: number, piece = pieceAt(slot, w
   const levels = wearer === OWN_WORN ? { bShowNiePan: true } : strengthening(slot);
   return { ...piece, config: cm.item[itemId], ...codes, ...infusion(slot, wearer), ...levels, ...place };
 }
-
-/** Worn pieces of some series have changed, or their looks, or which are insured; the bag has shown another choice. */
-export const PIECES_CHANGED: readonly number[] = [25, 31, 32, 40, 41, 58, 191, 192, 385, 555, 576, 686, 687, 887, 888];

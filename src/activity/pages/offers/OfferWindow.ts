@@ -1,5 +1,5 @@
 import type { ActivityRow } from '../../../config/rows';
-import { cm, gd } from '../../../core/live';
+import { cm } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
 import type { TextRun } from '../../../engine/text';
@@ -50,7 +50,6 @@ export class OfferWindow extends withSkin(PopUpBase, skin('OfferWindowSkin', { .
     this.activity = cm.activitys[this.activityId];
     if (!this.activity) return;
     this.txt_title.text = this.activity.name;
-    this.bindSubject(gd.activity, gd.recharge);
     this.updateInfo();
   }
 

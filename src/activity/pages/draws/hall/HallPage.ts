@@ -37,11 +37,6 @@ export class HallPage extends withSkin(DrawPage, skin('HallPageSkin', { ...PAGE,
     return RULES;
   }
 
-  protected override showPage(): void {
-    super.showPage();
-    this.bindSubject(gd.bag);
-  }
-
   protected touched(_one: Hidden): void {}
   protected openAll(): void {}
   /** What opening the next one costs. */
