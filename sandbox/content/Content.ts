@@ -106,6 +106,8 @@ export class Content {
     for (const [name, value] of Object.entries(words)) row[Item[name as keyof typeof Item]] = value;
     row[Item.bigType] ??= words.slot ? 2 : 3;
     row[Item.quality] ??= 1;
+    // What only one career can wear is no gain for the others.
+    if (row[Item.career]) row[Item.upgradeCareer] ??= row[Item.career];
     return this.named('item', words.name, words.id as number | undefined, id => {
       row[Item.id] = id;
       return row;

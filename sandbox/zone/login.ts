@@ -50,6 +50,7 @@ import { sendTreasury } from './treasury';
 import { sendVisitors } from './visitor';
 import { sendWeapons } from './weapons';
 import { sendBurdens, sendDiscounts } from './welfare';
+import { sendRecycling } from './workshop';
 import type { Zone } from './Zone';
 
 /** Digs with treasure maps a day. */
@@ -203,6 +204,7 @@ export function sendLogin(player: Player): void {
   sendSpirits(player);
   sendGear(player);
   sendSideBags(player);
+  sendRecycling(player);
   sendStars(player);
   sendTrials(player);
   sendCollections(player);

@@ -1,6 +1,6 @@
 import type { Cell } from '../../src/config/cm';
 import { Item } from '../../src/config/item';
-import { splitCosts } from '../../src/config/split';
+import { splitCosts, splitNum } from '../../src/config/split';
 import type { CompoundRow } from '../../src/data/player/prompts';
 import { CELLS, gain, pay, stackRecord, take } from './bag';
 import type { Stack } from './Character';
@@ -70,8 +70,34 @@ function store(player: Player, into: boolean, [lid, , count]: [number, number, n
 const showWarehouse = (player: Player): void =>
   player.send(10022, { maxGridCount: CELLS, itemList: (player.character.warehouse ?? []).map(stackRecord) });
 
+/** The switch of the whole. */
+const ALL = -1;
+declare module './Character' {
+  interface Character {
+    /** Switches of what goes by itself: the groups that are on, and the items that are off. */
+    recycling?: { groups: number[]; kept: number[] };
+  }
+}
+
+/** Groups begin switched off, their items switched on: one tap on a group is enough. */
+export function sendRecycling(player: Player): void {
+  const { groups, kept } = (player.character.recycling ??= { groups: [], kept: [] });
+  const rows = Object.values(player.zone.content.tables.huishou as Record<number, { id: number; itemId: string }>);
+  const isOn = (id: number) => groups.includes(id);
+  player.send(
+    10037,
+    [{ id: ALL, itemId: '' }, ...rows].map(({ id, itemId }) => ({
+      ...{ equipLevelId: id, state: isOn(id) },
+      itemIdList: splitNum(itemId).filter(one => !kept.includes(one)),
+    })),
+  );
+}
+
 /** A group of items that go by themselves, or one item of it, is switched. */
 function switchRecycling(player: Player, [group, itemId, state]: [number, number, boolean]): void {
+  const { groups, kept } = (player.character.recycling ??= { groups: [], kept: [] });
+  const [list, one, listed] = itemId ? [kept, itemId, !state] : [groups, group, state];
+  if (listed !== list.includes(one)) listed ? list.push(one) : list.splice(list.indexOf(one), 1);
   player.send(10038, { equipLevelId: group, itemId, state });
 }
 
