@@ -1,5 +1,5 @@
 /** How fast things move on their way: all run from 0 to 1. */
-export const EASES = {
+const EASES = {
   line: (t: number) => t,
   /** For what comes. */
   out: (t: number) => 1 - (1 - t) ** 3,
@@ -18,7 +18,7 @@ export type Track = readonly [value: string, from: number, to: number, start: nu
  * Every motion of the interface. The effect of a tap happens at 0 ms, the motion only shows it: nothing that moves takes touches,
  * and a second tap ends the motion at once.
  */
-export const MOTIONS = {
+const MOTIONS = {
   /** A window opens: backdrop, window, then the lamp behind its title. */
   open: [
     ['veil', 0, 1, 0, 120, 'out'],

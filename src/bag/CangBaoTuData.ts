@@ -21,7 +21,7 @@ declare module '../data/gd' {
 }
 
 /** Whether a spot can be gathered now. */
-export const Pick = { dig: 1, never: 0, dear: -1, gather: -2, over: -4 } as const;
+const Pick = { dig: 1, never: 0, dear: -1, gather: -2, over: -4 } as const;
 
 const ANCIENT_MAP = 310001;
 const GATHER = 1;

@@ -11,7 +11,7 @@ const lists: Read = value => splitText(value, '|').map(list => splitNum(list));
 const marks: Read = value => Object.fromEntries(splitNum(value).map(id => [id, 1]));
 
 /** The row of `global` that fills each constant: "#" separates values, "|" lists. Every row may be missing. */
-export const constantRows: { [Name in keyof Constants]: readonly [row: number, read: Read] } = {
+const constantRows: { [Name in keyof Constants]: readonly [row: number, read: Read] } = {
   chiyaoItem: [990101, lists],
   chiyaoCD: [990102, numbers],
   yaobao: [990103, lists],

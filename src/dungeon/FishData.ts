@@ -22,8 +22,6 @@ declare module '../hud/bar/FishPond' {
     goals?: Cell;
   }
 }
-
-export const POND = 420;
 const SECONDS_PER_FISH = 143001;
 const REFRESH = 10_000;
 

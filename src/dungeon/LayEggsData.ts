@@ -17,8 +17,6 @@ declare module '../data/gd' {
 
 export type Platform = In<208002>[number] & object;
 export type Illustration = In<76003>;
-export const EGGS_CHANGED = 955;
-export const ILLUSTRATIONS_CHANGED = 956;
 
 /** How many minutes an embryo needs; 0 for what isn't one. */
 export const minutesOf = (itemId: number): number => Number(splitText(cm.item[itemId]?.[Item.useParam], ';')[0]) || 0;

@@ -102,7 +102,7 @@ function free(picture: Picture): void {
   unused.delete(picture);
 }
 
-export function paintCanvas(work: Painted): HTMLCanvasElement {
+function paintCanvas(work: Painted): HTMLCanvasElement {
   const pad = work.pad ?? 0;
   const canvas = document.createElement('canvas');
   canvas.width = Math.max(1, Math.ceil((work.w + 2 * pad) * RESOLUTION));

@@ -150,8 +150,7 @@ type KindOf<N, S> = S extends { kind: infer K extends keyof Kinds } ? K : KindBy
 /** The parts of a skin as fields of its window. */
 export type PartsOf<P> = { readonly [N in keyof P]: Kinds[KindOf<N, P[N]>] };
 
-export const kindOf = (name: string, part: Part): keyof Kinds =>
-  part.kind ?? PREFIXES.find(([prefix]) => name.startsWith(prefix))?.[1] ?? 'group';
+const kindOf = (name: string, part: Part): keyof Kinds => part.kind ?? PREFIXES.find(([prefix]) => name.startsWith(prefix))?.[1] ?? 'group';
 
 /** How the words of a part look. */
 export const wordsOf = ({ style, ...part }: Part): LabelOptions => ({ ...textStyles[style ?? 'normal'], ...labelOnly(part) });

@@ -19,7 +19,7 @@ const CUSTOM_EVENTS: Record<number, string> = {
 const option = (name: string): string | null => new URLSearchParams(globalThis.location?.search ?? '').get(name);
 
 /** What the game talks to on a page without a host: most of it is only logged. */
-export class DebugPlatform {
+class DebugPlatform {
   reload(): void {
     reloadPage();
   }
@@ -50,12 +50,12 @@ export class DebugPlatform {
   hideGameClub = (): void => console.log('隐藏游戏圈');
 }
 
-export class DebugAdManager {
+class DebugAdManager {
   init(_data?: unknown): void {}
 }
 
 /** The browser frees memory by itself. */
-export class DebugGcManager {
+class DebugGcManager {
   triggerGC(): void {}
   addWinNum(): void {}
 }

@@ -102,7 +102,7 @@ class CreateRoleState extends GameState {
 }
 
 /** The role is known: greets new players, shows the home screen and goes on into the map. */
-export class HomeState extends GameState {
+class HomeState extends GameState {
   enterCount = 0;
 
   override enter(): void {

@@ -20,10 +20,10 @@ declare module '../config/rows' {
 }
 
 export type AscensionTask = NonNullable<NonNullable<In<336002>['beans']>[number]>;
-export const fsTaskStateType = { receive: 0, received: 1 } as const;
+const fsTaskStateType = { receive: 0 } as const;
 
 /** Whether the goal of a task is met. */
-export const isMet = ({ now, total }: AscensionTask): boolean => now.toNumber() >= total.toNumber();
+const isMet = ({ now, total }: AscensionTask): boolean => now.toNumber() >= total.toNumber();
 
 /** The ascension stage and its tasks. */
 export class FeiShengData extends DataBase {

@@ -72,7 +72,7 @@ export const Attributes = rec({ attributeType: arr('v'), attributeValue: arr('L'
 export const Pair = rec({ key: 'v', value: 'v' });
 
 /** An appearance: its kind and its row. A real zone's own layout, as the next two. */
-export const Fashion = rec({ fashionType: 'v', fashionId: 'v', fashionLevel: 'v' });
+const Fashion = rec({ fashionType: 'v', fashionId: 'v', fashionLevel: 'v' });
 export const WornLook = rec({ equipIndex: 'v', itemId: 'v' });
 /** A buff that an entity brings into view; its end is in seconds. */
 export const CarriedBuff = rec({ bid: 'v', cfgId: 'v', ownerId: 'L', endTime: 'v', param: 's' });

@@ -56,7 +56,7 @@ export interface Model<I extends InTable, O extends OutTable> {
 }
 
 /** How often a message without a layout arrived or was asked for, by id. */
-export const openIds = new Map<number, number>();
+const openIds = new Map<number, number>();
 const countOpen = (id: number): void => {
   if (!openIds.has(id)) console.warn(`message ${id} has no layout yet`);
   openIds.set(id, (openIds.get(id) ?? 0) + 1);

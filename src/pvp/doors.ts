@@ -8,7 +8,6 @@ export const guildWarHub = new Door<[data?: null, tab?: number]>(331);
 export const duelReady = new Door<[data: unknown]>(332);
 export const duelResult = new Door<[data: number]>(333);
 export const guildWarRules = new Door(334);
-export const guildWarTime = new Door(400);
 export const nestRewards = new Door(478);
 export const nestRecords = new Door(479);
 export const privilegeGifts = new Door<[data: number]>(484);

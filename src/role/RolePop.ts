@@ -8,7 +8,7 @@ import { LowTab, type TabRecord } from '../ui/tabs';
 import { Logic } from '../util/Logic';
 
 /** The tabs of the character window. */
-export const RolePopRadio = {
+const RolePopRadio = {
   begin: -1,
   zb: 0,
   zt: 1,

@@ -30,7 +30,7 @@ const table = (...words: string[]): readonly (readonly number[])[] => words.map(
 
 const attack = table('yfwgbhitc', 'ybhwfgitc', 'ybhitcwfg', 'ctiyfbwgh', 'ctiyfwbgh', 'ctiyfbwgh', 'ybhitcfwg', 'ywbhfgitc');
 
-export const SkinSorts = {
+const SkinSorts = {
   dir_type_sort: table('yfwgbhitc', 'ybhwfgitc', 'yitcbhwfg', 'ctiybwfgh', 'ctiyfbwgh', 'ctiyfbwgh', 'yfitcbhwg', 'ywbhfgitc'),
   run_dir_type_sort: table('yfwgbhitc', 'ybhwfgitc', 'ybhitcwfg', 'ctiybwfgh', 'ctiybfwgh', 'ctiyfbwgh', 'yfbhitcwg', 'ywbhfgitc'),
   attack_dir_type_sort: attack,

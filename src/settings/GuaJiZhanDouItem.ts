@@ -18,8 +18,6 @@ export interface Option {
 
 const TEXT_TIP = 5;
 const UNDER_THE_FINGER = 3;
-/** Player store: the skill of an option is to be chosen. */
-export const CHOOSE_SKILL = 468;
 
 const GuaJiZhanDouItemSkin = skin('GuaJiZhanDouItemSkin', {
   w: 298,

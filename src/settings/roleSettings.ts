@@ -20,6 +20,3 @@ export const change = {
   /** Both switches of a filter: picked up, and named on the ground. */
   switches: (key: number, state: boolean, state1: boolean): void => send(key, state, state1),
 };
-
-/** Player store: a setting changed, with its record; all windows of settings redraw. */
-export const SETTING_CHANGED = 266;

@@ -32,7 +32,7 @@ const LAYER_OF: readonly (readonly [LayerName, readonly number[]])[] = [
 const layerOf = new Map(LAYER_OF.flatMap(([layer, types]) => types.map(type => [type, layer] as const)));
 
 /** All that the game shows, from the map up to the alerts. */
-export class MainLayer {
+class MainLayer {
   private readonly layers: Partial<Record<LayerName, Group>> = {};
 
   /** Builds the layers inside of a view. */

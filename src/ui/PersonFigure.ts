@@ -32,7 +32,7 @@ const FULL = { w: 200, h: 310 } as const;
 const GROUND = 0.77;
 
 /** Another player before moon and hills. */
-export class PersonFigure extends Component {
+class PersonFigure extends Component {
   private readonly ground = new Image('ui:stage');
   private readonly holder = new Group();
   private readonly figure = new UIPlayerAnimation(this.holder);

@@ -4,9 +4,6 @@ import type { Button } from '../engine/Button';
 import { hasPackLeft } from '../util/packs';
 import type { UIBase } from './UIBase';
 
-/** What was bought has changed. */
-export const BOUGHT = 243;
-
 /** A button that leads to the packs for a page, while some of them can still be bought. */
 export class PurchaseButton {
   constructor(

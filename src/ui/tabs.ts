@@ -92,12 +92,6 @@ export class LowTab extends radioBottom {
 /** The tab of rank lists. */
 export class RankTabRender extends radioBottom {}
 
-export class TabButtonTop2 extends radioBottom {
-  constructor() {
-    super('topTabWide');
-  }
-}
-
 /** The tab of store windows, in a row at the top. */
 export class RadioBtnTop extends TabCell {
   constructor() {

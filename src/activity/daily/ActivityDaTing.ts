@@ -105,7 +105,7 @@ const ActivityRiLiRenderSkin = skin('ActivityRiLiRenderSkin', {
 });
 
 /** An activity of the calendar; while it runs it can be joined from here. */
-export class ActivityRiLiRender extends withSkin(ItemRenderer<Entry>, ActivityRiLiRenderSkin) {
+class ActivityRiLiRender extends withSkin(ItemRenderer<Entry>, ActivityRiLiRenderSkin) {
   private timer = 0;
 
   protected override createChildren(): void {

@@ -81,7 +81,7 @@ const DailyRewardItemSkin = skin('DailyRewardItemSkin', {
 });
 
 /** A task of the day. */
-export class DailyRewardItem extends withSkin(ItemRenderer<Task>, DailyRewardItemSkin) {
+class DailyRewardItem extends withSkin(ItemRenderer<Task>, DailyRewardItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.img_done.caption = '已完成';
@@ -116,7 +116,7 @@ const DailyRewardBoxSkin = skin('DailyRewardBoxItemSkin', {
 });
 
 /** A box of the day: a tap shows what is in it. */
-export class DailyRewardBoxItem extends withSkin(ItemRenderer<DailyRewardRow>, DailyRewardBoxSkin) {
+class DailyRewardBoxItem extends withSkin(ItemRenderer<DailyRewardRow>, DailyRewardBoxSkin) {
   private get state(): 0 | 1 | 2 {
     const { id = 0, needPoints = 0 } = this.data ?? {};
     if (gd.lilian.dailyPoint < needPoints) return 0;
@@ -156,7 +156,7 @@ const WeekRewardItemSkin = skin('WeekRewardItemSkin', {
 });
 
 /** A reward for the points of the week. */
-export class WeekRewardItem extends withSkin(ItemRenderer<DailyRewardRow>, WeekRewardItemSkin) {
+class WeekRewardItem extends withSkin(ItemRenderer<DailyRewardRow>, WeekRewardItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.btn_get.on('tap', () => this.data && DailyactiveModel.ins().send2(this.data.id));

@@ -26,7 +26,7 @@ const AnnouncementSkin = skin('FuliPopAnnouncementSkin', {
 });
 
 /** What the operator has to say. */
-export class FuliPopAnnouncement extends withSkin(UIBase, AnnouncementSkin) {
+class FuliPopAnnouncement extends withSkin(UIBase, AnnouncementSkin) {
   override refr(): void {
     super.refr();
     this.txt_desc.runs = Html.toEle(Lang.getId(ANNOUNCEMENT));

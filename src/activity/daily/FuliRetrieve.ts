@@ -70,7 +70,7 @@ const FuliRetrieveItemSkin = skin('FuliRetrieveItemSkin', {
 });
 
 /** Something that was missed, and the price of one attempt at it. */
-export class FuliRetrieveItem extends withSkin(ItemRenderer<Missed>, FuliRetrieveItemSkin) {
+class FuliRetrieveItem extends withSkin(ItemRenderer<Missed>, FuliRetrieveItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.btn_get.on('tap', this.retrieve, this);

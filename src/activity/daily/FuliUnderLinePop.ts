@@ -85,7 +85,7 @@ const GuaJiItemSkin = skin('FuLiGuaJiItemSkin', {
   parts: { img_select: { at: [4, 6], w: 20, h: 20 }, txt_name: { at: [32, 0], w: 214, h: ROW - 3, valign: 'middle', fit: true } },
 });
 
-export class FuLiGuaJiItem extends withSkin(ItemRenderer<Ground>, GuaJiItemSkin) {
+class FuLiGuaJiItem extends withSkin(ItemRenderer<Ground>, GuaJiItemSkin) {
   protected override dataChanged(): void {
     if (!this.data) return;
     this.img_select.source = this.data.isChosen ? 'hide_select' : 'hide_unselect';

@@ -21,7 +21,7 @@ const PAGES: Readonly<Record<number, new () => UIBase>> = { 1: GuideTextPage, 2:
 const ELSEWHERE = '光柱';
 
 /** The rows of a guide book that are open to the player, in their order. */
-export const guideRows = (book: number): ZnRow[] =>
+const guideRows = (book: number): ZnRow[] =>
   rowsOf(cm.zn)
     .filter(({ type2, conditions, typeName }) => {
       if (type2 !== book) return false;

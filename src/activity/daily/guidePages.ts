@@ -150,7 +150,7 @@ const GuideItemShowSkin = skin('GuideItemShowItemSkin', {
   },
 });
 
-export class GuideItemShowItem extends withSkin(ItemRenderer<Shelf>, GuideItemShowSkin) {
+class GuideItemShowItem extends withSkin(ItemRenderer<Shelf>, GuideItemShowSkin) {
   protected override dataChanged(): void {
     this.txt_title.text = this.data?.title ?? '';
     this.list_items.data = this.data?.items ?? [];

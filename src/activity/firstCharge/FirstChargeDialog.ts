@@ -32,7 +32,7 @@ const CELL = 64;
 const GAP = 5;
 
 /** A reward in the moving frame of the best items. */
-export class BagEffEquipRender extends cellOf({ size: SIZE, ground: 'equip_grid1', effect: BEST }) {}
+class BagEffEquipRender extends cellOf({ size: SIZE, ground: 'equip_grid1', effect: BEST }) {}
 
 const dayButton = { kind: 'radio', look: 'row', in: 'grp_days', w: 150, h: 44 } as const satisfies Part;
 const hint = (index: number) => ({ source: 'h_hint', at: [162, 70 + 52 * index], w: 12, h: 12, touch: false, visible: false }) as const;

@@ -17,7 +17,7 @@ import { fundDot, tabDot } from './tabDots';
 import { vipGround } from './vipGround';
 
 /** With this in place of an activity the next argument names the kind of activity to show first. */
-export const SPECIAL_TYPE = 999;
+const SPECIAL_TYPE = 999;
 
 /** Groups that show one page, and those that list their activities at the side instead of in the menu. */
 const SINGLE = [21, 401];

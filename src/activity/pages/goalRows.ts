@@ -54,7 +54,7 @@ export const rankOf = (goal: ActivityGoalRow): number => RANKS[goalRecord(goal)?
 
 const indexed = (one: ActivityGoalRow, other: ActivityGoalRow): number => (one.index ?? 0) - (other.index ?? 0);
 
-export const compare = (one: ActivityGoalRow, other: ActivityGoalRow): number =>
+const compare = (one: ActivityGoalRow, other: ActivityGoalRow): number =>
   rankOf(one) - rankOf(other) || one.type - other.type || indexed(one, other);
 /** The same for pages that don't keep the types apart. */
 export const byIndex = (one: ActivityGoalRow, other: ActivityGoalRow): number => rankOf(one) - rankOf(other) || indexed(one, other);

@@ -1,7 +1,7 @@
 import type { IconName } from './icons';
 
 /** Silhouettes by meaning. Whoever asks for a family gets one of it, chosen by a name: the same name always gives the same one. */
-export const FAMILIES = {
+const FAMILIES = {
   weapon: [
     'broadsword',
     'rune-sword',

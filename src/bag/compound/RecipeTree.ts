@@ -16,7 +16,7 @@ export interface RecipeTab {
 }
 
 /** Which branch it is, whatever it shows now: titles repeat. */
-export const branchOf = (tab: RecipeTab | undefined): string => {
+const branchOf = (tab: RecipeTab | undefined): string => {
   const { page1, page2, type } = tab?.recipes[0] ?? {};
   return [page1, page2, type].join();
 };

@@ -44,7 +44,6 @@ interface Use {
 /** Most cells that a bag can have. */
 export const MOST_CELLS = 1008;
 export const EXPANSION = 410;
-export const BATCH_DIALOG = 735;
 export const APPEARANCE = 4;
 /** Items that grow: their tooltip says how far, once the zone has told it. */
 const GROWS = 416;

@@ -26,7 +26,7 @@ const CLIPS = [SMALL, { name: 'xiuluo_monster1', corner: -80, scale: 0.75 }, SMA
 /** Where the button to the rewards stands, alone and beside the packs. */
 const Place = { alone: 160, beside: 243 } as const;
 
-export const XiuLuoMapItem = areaCell<HiddenFloor>(
+const XiuLuoMapItem = areaCell<HiddenFloor>(
   'XiuLuoMapItemSkin',
   ({ bossArr: [first], open, isNext }, index) => ({
     name: first?.showText1 || `第${index + 1}层`,

@@ -43,13 +43,13 @@ const PACKS = [900_563, 900_564, 900_565, 900_566] as const;
 /** Kinds of conditions: what a floor asks for, what keeps a boss away, and what makes a kill count. */
 const Needs = { floor: [245], boss: [67, 341], kill: [341] } as const;
 
-export const ShengShouItem = areaCell<Floor>('ShengShouSLItemSkin', ({ bossArr: [first], open }, index) => ({
+const ShengShouItem = areaCell<Floor>('ShengShouSLItemSkin', ({ bossArr: [first], open }, index) => ({
   name: first?.showText1 || `第${index + 1}层`,
   condition: open ? '' : missing(first?.condition, Needs.floor),
   isLocked: !open,
 }));
 
-export const ShengShouBossItem = stripCell<BeastBoss>('ShengShouSLBossSkin', (boss, index) => {
+const ShengShouBossItem = stripCell<BeastBoss>('ShengShouSLBossSkin', (boss, index) => {
   const monsterId = firstOf(boss.monsterId);
   const tag = index === 0 ? 'boss_img_gb' : isTrial(boss) ? 'boss_img_gr' : undefined;
   if (isTrial(boss)) return { monsterId, tag, backAt: 0, hasDot: canEnter(boss) };

@@ -5,7 +5,7 @@ import { Html } from '../../util/Html';
 import { met, plain } from '../parts/words';
 
 /** The room of a goal. */
-export const LINE = { w: 444, h: 30 } as const;
+const LINE = { w: 444, h: 30 } as const;
 
 /** How far a goal is: "3/10", green once it is reached. */
 export function progressOf(goal: string): string {

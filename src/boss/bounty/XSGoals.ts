@@ -41,7 +41,7 @@ const GUIDES = [57, 65];
 const KIND = { w: 148, h: 44 } as const;
 
 /** A kind of goals in the list, with a dot while its reward waits. */
-export class XSGoalsRadioItem extends withSkin(
+class XSGoalsRadioItem extends withSkin(
   ItemRenderer<XsGoalsRow>,
   skin('XSGoalsRadioItemSkin', {
     ...KIND,

@@ -24,7 +24,7 @@ const MINUTE = 60_000;
 
 const canEnter = ({ mapid }: BossTiaoZhanRow): boolean => Logic.checkCondition(cm.map[firstOf(mapid)]?.condition);
 /** The levels of the realm: those that are outgrown come last. */
-export const levelsOf = (): BossTiaoZhanRow[] => pinnedFirst(challengesOf(REALMS).filter(row => !isPinned(row)));
+const levelsOf = (): BossTiaoZhanRow[] => pinnedFirst(challengesOf(REALMS).filter(row => !isPinned(row)));
 
 /** What the next recharge of the day adds to the seal. */
 export function rechargeText(today: number): string {
@@ -36,7 +36,7 @@ export function rechargeText(today: number): string {
   return `今日再充值${Html.str(`${today}/${yuan}`, Html.New106)}元可增加${Html.str(seal, Html.New106)}降妖值`;
 }
 
-export const BossMiJingRender = bossRow<BossTiaoZhanRow>('BossMiJingRenderSkin', level => ({
+const BossMiJingRender = bossRow<BossTiaoZhanRow>('BossMiJingRenderSkin', level => ({
   name: level.typeName ?? '',
   monsterId: firstOf(level.showid),
   state: nameOf(firstOf(level.showid)),

@@ -22,12 +22,12 @@ const GUIDE = 10001;
 const ROW = 46;
 
 /** The name of a pair of bosses. */
-export const ShoulingRender = tabCell<BossTiaoZhanRow>('ShoulingRenderSkin', { look: 'row', w: 200, h: 40 }, row => ({
+const ShoulingRender = tabCell<BossTiaoZhanRow>('ShoulingRenderSkin', { look: 'row', w: 200, h: 40 }, row => ({
   label: titleOf(row),
 }));
 
 /** A map where they live. */
-export class ShoulingMapRender extends withSkin(
+class ShoulingMapRender extends withSkin(
   ItemRenderer<Way>,
   skin('ShoulingMapRenderSkin', {
     w: 604,

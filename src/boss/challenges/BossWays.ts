@@ -29,7 +29,7 @@ const ROW = HEIGHT + GAP;
 /** The width of a way in one of three columns, and in a single one. */
 const Width = { narrow: 114, wide: 350 } as const;
 const COLUMN_GAP = 4;
-const Color = { open: 240, closed: 49 } as const;
+const Color = { closed: 49 } as const;
 
 const waySkin = (name: string, w: number) =>
   skin(name, {
@@ -44,7 +44,7 @@ const waySkin = (name: string, w: number) =>
   });
 
 /** A way to the boss: where it leads, how many live there, and what it asks for. */
-export class BossMapRender extends withSkin(ItemRenderer<Way>, waySkin('BossMapRenderSkin', Width.narrow)) {
+class BossMapRender extends withSkin(ItemRenderer<Way>, waySkin('BossMapRenderSkin', Width.narrow)) {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { deliver, map, isOpen } = this.data;
@@ -59,7 +59,7 @@ export class BossMapRender extends withSkin(ItemRenderer<Way>, waySkin('BossMapR
   }
 }
 /** The same where there is one column only. */
-export class BigBossMapRender extends withSkin(BossMapRender, waySkin('BigBossMapRenderSkin', Width.wide)) {}
+class BigBossMapRender extends withSkin(BossMapRender, waySkin('BigBossMapRenderSkin', Width.wide)) {}
 
 /** One column of ways, with an arrow while more of them stand below. */
 class Column extends Group {
@@ -96,7 +96,7 @@ class Column extends Group {
 }
 
 /** The ways to the boss of a challenge, in one column or in three. Tells of a tapped way by `itemTap`. */
-export class BossWays extends Component {
+class BossWays extends Component {
   private columns: Column[] = [];
   private pointer: Image | null = null;
 

@@ -46,7 +46,7 @@ interface Group {
 }
 
 /** The button of a group. */
-export const BossRadioButton = tabCell<Group>('BossRadioButtonSkin', { look: 'topTabWide', w: 110, h: 38 }, ({ name }) => ({
+const BossRadioButton = tabCell<Group>('BossRadioButtonSkin', { look: 'topTabWide', w: 110, h: 38 }, ({ name }) => ({
   label: name,
 }));
 
@@ -66,7 +66,7 @@ function recommended(): BossTiaoZhanRow | undefined {
   return map === undefined ? undefined : fromPinned(listed).findLast(row => mapsOf(row).includes(map));
 }
 
-export const BossChuangshiRender = bossRow<BossTiaoZhanRow>('BossChuangshiMonRenderSkin', boss => {
+const BossChuangshiRender = bossRow<BossTiaoZhanRow>('BossChuangshiMonRenderSkin', boss => {
   return {
     name: nameOf(firstOf(boss.showid)),
     monsterId: firstOf(boss.showid),

@@ -22,7 +22,7 @@ const Rules = { [Kind.world]: 10001, [Kind.dragons]: 10006 } as const;
 const TITLES = { [Kind.world]: '世界', [Kind.dragons]: '巨龙之地' } as const;
 const MERGED = -3;
 
-export const NewWorldBossItem = bossRow<BossTiaoZhanRow>('NewWorldBossItemSkin', boss => ({
+const NewWorldBossItem = bossRow<BossTiaoZhanRow>('NewWorldBossItemSkin', boss => ({
   name: cm.getMonsterConfig(firstOf(boss.showid))?.name ?? '',
   monsterId: firstOf(boss.showid),
   state: isOpen(boss) ? backAt(boss) : met(Logic.getDiscontentCondition(boss.openCondition), false),

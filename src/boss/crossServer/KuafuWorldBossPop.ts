@@ -25,7 +25,7 @@ const DAY = 86_400;
 const NO_REWARD = '奖励次数不足，挑战完成后无法获得奖励，是否继续挑战';
 
 /** A line of the ranking; a place that nobody holds waits for somebody. */
-export class KuafuWorldBossRankRender extends withSkin(
+class KuafuWorldBossRankRender extends withSkin(
   ItemRenderer<{ entry?: Ranked; place: number }>,
   skin('KuafuWorldBossRankRenderSkin', {
     w: 330,

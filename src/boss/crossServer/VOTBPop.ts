@@ -45,7 +45,7 @@ export const sinceDay = (cell: Cell, entries: string, pair: string): string | un
 type Server = In<73050>[number] & object;
 
 /** A server that takes part, and its strongest player. */
-export class VOTBServerItem extends withSkin(
+class VOTBServerItem extends withSkin(
   ItemRenderer<Server | { isNull: 1 }>,
   skin('VOTBServerItemSkin', {
     w: 298,
@@ -62,7 +62,7 @@ export class VOTBServerItem extends withSkin(
 }
 
 /** A mount boss of the battlefield, and whether the player is reminded of it. */
-export class ZQBossTipRender extends withSkin(
+class ZQBossTipRender extends withSkin(
   ItemRenderer<XingdouRow>,
   skin('ZQBossTipRenderSkin', {
     w: 300,

@@ -43,14 +43,14 @@ export interface Tier {
   band?: string;
 }
 /** The ranks one by one, then the bands of the many behind them. */
-export const tiersOf = (rows: readonly TierRow[], period: number): Tier[] =>
+const tiersOf = (rows: readonly TierRow[], period: number): Tier[] =>
   rows.flatMap((row, at): Tier[] => {
     const band = BANDS[row.rank];
     return [...(at < SINGLE ? [{ row, period }] : []), ...(band ? [{ row, period, band }] : [])];
   });
 
 /** What a rank pays, and who holds it. */
-export class KFWorldBossRender extends withSkin(
+class KFWorldBossRender extends withSkin(
   ItemRenderer<Tier>,
   skin('KFWorldBossRenderSkin', {
     w: 560,

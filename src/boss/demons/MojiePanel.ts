@@ -45,7 +45,7 @@ const Privileges = { first: 480003, second: 480004 } as const;
 const CARD = { activity: 500278, link: '1#546#4' } as const;
 
 /** A floor: how deep it lies, and whether something is to be won there. */
-export class MoJieMapItem extends withSkin(
+class MoJieMapItem extends withSkin(
   ItemRenderer<BossTiaoZhanRow>,
   skin('MoJieMapItemSkin', {
     w: 200,

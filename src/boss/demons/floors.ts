@@ -18,7 +18,7 @@ export const isOpen = ({ openCondition }: BossTiaoZhanRow): boolean => Logic.che
 export const floorsOf = (): BossTiaoZhanRow[] =>
   Object.values(gd.arpgInst.initMojieBossTZCfgDic()).filter(({ condition }) => Logic.checkCondition(condition));
 /** The next floor is open: this one pays no more attention. */
-export const isOutgrown = (floor: BossTiaoZhanRow): boolean => {
+const isOutgrown = (floor: BossTiaoZhanRow): boolean => {
   const next = gd.arpgInst.initMojieBossTZCfgDic()[mapOf(floor) + 2];
   return !!next && isOpen(next);
 };

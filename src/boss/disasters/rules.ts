@@ -7,7 +7,6 @@ import { type CellRecord, cellRecord } from '../../ui/item/CellRecord';
 import { Logic } from '../../util/Logic';
 import type { Revival } from '../parts/Revival';
 import { met } from '../parts/words';
-export const RETURNS_CHANGED = 274;
 
 /** The rewards of each boss of a row, in the order of its bosses. */
 export const rewardLists = (row: BossTiaoZhanRow | undefined): string[] => splitText(row?.showReward, '|');

@@ -30,7 +30,7 @@ const GIFT = { activity: 580001 } as const;
 
 const isOpen = ({ condition }: DuplicateRow): boolean => Logic.checkCondition(condition);
 
-export const FengMoRealmItem = bossRow<DuplicateRow>('FengMoRealmItemSkin', row => ({
+const FengMoRealmItem = bossRow<DuplicateRow>('FengMoRealmItemSkin', row => ({
   name: row.tips ?? '',
   monsterId: firstOf(row.monsterId),
   state: isOpen(row) ? met('可挑战', true) : met(Logic.getDiscontentCondition(row.condition), false),

@@ -47,7 +47,7 @@ const RealmGroup = tabCell<BossTiaoZhanRow[]>('Button202Skin', { look: 'row', w:
 }));
 
 /** A boss of the chosen group, and when it is back. */
-export class ShenJianBossInfoItemRender extends withSkin(
+class ShenJianBossInfoItemRender extends withSkin(
   ItemRenderer<BossTiaoZhanRow>,
   skin('ShenJianBossInfoItemRenderSkin', {
     w: 206,

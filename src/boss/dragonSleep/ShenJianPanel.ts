@@ -18,7 +18,7 @@ interface Realm {
   name: string;
 }
 /** The realms that are open. */
-export const realmsOf = (): Realm[] => {
+const realmsOf = (): Realm[] => {
   const names = splitText(cm.global[NAMES]?.value, '&').map(entry => entry.split('#')[1] ?? '');
   return splitText(cm.global[KINDS]?.value, '&').flatMap((entry, at) => {
     const [kind = 0, condition] = splitNum(entry);

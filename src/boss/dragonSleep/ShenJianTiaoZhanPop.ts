@@ -8,7 +8,7 @@ import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { smallWindow } from '../hub/bossWindow';
 
-export const ShenJianTiaoZhanRadio = { ShenJian: 0, SJSC: 1, YGRW: 3, GXRW: 4, BBX: 5 } as const;
+const ShenJianTiaoZhanRadio = { ShenJian: 0, SJSC: 1, YGRW: 3, GXRW: 4, BBX: 5 } as const;
 const Tab = ShenJianTiaoZhanRadio;
 const CLAIMED = 2;
 const EXCLUSIVE = 1;
@@ -25,7 +25,7 @@ const runs = (activity: number): boolean => {
   return !!row && activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions);
 };
 /** Whether an activity runs and has a goal that wasn't claimed. */
-export const hasGoals = (activity: number): boolean =>
+const hasGoals = (activity: number): boolean =>
   runs(activity) &&
   Object.values(cm.activitygoals[activity] ?? {}).some(
     row => row && (gd.activity.getActivityBean(activity, row.goal, row.type)?.rewardState ?? 0) < CLAIMED,

@@ -20,7 +20,7 @@ const MANY = 4;
 const CELL = { w: 76, h: 90 } as const;
 
 /** A boss of the villa, with its picture. */
-export class DragonVillaBossRender extends withSkin(
+class DragonVillaBossRender extends withSkin(
   ItemRenderer<number>,
   skin('DragonVillaBossItemSkin', {
     ...CELL,

@@ -7,7 +7,6 @@ import { functionValue } from '../../util/conditions/growth';
 import { Logic } from '../../util/Logic';
 import { firstOf, met, plain } from '../parts/words';
 
-export const HUB = 583;
 const FALLBACK = 402;
 const DEMON_GODS = 403;
 

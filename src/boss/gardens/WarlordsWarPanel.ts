@@ -30,13 +30,13 @@ const countOf = (group: number): number => gd.boss.getXdCountBean(group)?.count 
 const isUp = (row: XingdouRow): boolean => !!gd.boss.getBossInfoByMonsterID(monsterOf(row)) && DateUtil.leftServerTime(backAt(row)) <= 0;
 
 /** A map of the battlefield. */
-export const WarlordsWarRadio = areaCell<Floor>('WarlordsWarRadioSkin', ({ bossArr: [first], open }) => ({
+const WarlordsWarRadio = areaCell<Floor>('WarlordsWarRadioSkin', ({ bossArr: [first], open }) => ({
   name: first?.showText1 ?? '',
   condition: open ? '' : met(first?.showText ?? '', false),
   isLocked: !open,
   hasDot: open && countOf(first?.groupId ?? 0) > 0,
 }));
-export const WarlordsBossRender = stripCell<XingdouRow>('WarlordsBossRenderSkin', row => ({
+const WarlordsBossRender = stripCell<XingdouRow>('WarlordsBossRenderSkin', row => ({
   monsterId: monsterOf(row),
   backAt: backAt(row),
   ready: `LV.${cm.getMonsterConfig(monsterOf(row))?.showLevel ?? 0}`,

@@ -28,7 +28,7 @@ const DAY = 86_400;
 
 const attemptsOf = () => gd.boss.getBossListByType1(GATE_MAPS, gd.boss.Play_Arpg)[0];
 
-export const ShenJianBossBtnItem = bossRow<Floor>('ShenJianBossItemSkin', ({ cfg, unlock }) => {
+const ShenJianBossBtnItem = bossRow<Floor>('ShenJianBossItemSkin', ({ cfg, unlock }) => {
   const monsters = splitNum(cfg.monsterId);
   const isWanted = (attemptsOf()?.ownerDropCount ?? 0) > 0 && monsters.some(id => gd.setting.allChuangShiRemind[id]?.state === 1);
   const backs = monsters.map(id => gd.boss.mapPlayBossTimeDic[id] ?? 0);
@@ -42,7 +42,7 @@ export const ShenJianBossBtnItem = bossRow<Floor>('ShenJianBossItemSkin', ({ cfg
 });
 
 /** Something to do before the bosses of a floor show. */
-export class ShenJianGoalItem extends withSkin(
+class ShenJianGoalItem extends withSkin(
   ItemRenderer<{ group: number; goal: number }>,
   skin('ShenJianGoalItemskin', {
     w: 560,

@@ -5,7 +5,7 @@ import { bossWindow } from './bossWindow';
 import { type PageTab, pageWindow } from './pageWindow';
 
 /** The tabs by their index; some places are empty. */
-export const bossChallengePopSubUi: Readonly<Record<number, PageTab>> = {
+const bossChallengePopSubUi: Readonly<Record<number, PageTab>> = {
   0: { name: '首领', page: 'BossZhizunPop' },
   1: { name: '精英', page: 'BossShouLingPop' },
   2: { name: '圣域BOSS', page: 'BossARPGListPop' },

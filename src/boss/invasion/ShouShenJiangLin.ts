@@ -25,7 +25,7 @@ interface Ranked {
 }
 
 /** A guild in the ranking of the event. */
-export class ShouShenJiangLinRankItem extends withSkin(
+class ShouShenJiangLinRankItem extends withSkin(
   ItemRenderer<Ranked>,
   skin('ShouShenRankItem', {
     ...ROW,

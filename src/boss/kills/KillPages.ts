@@ -34,7 +34,7 @@ const rowParts = (w: number) =>
   }) as const satisfies Record<string, Part>;
 
 /** A goal that brings turns of the wheel. */
-export class QnbzRender1 extends withSkin(
+class QnbzRender1 extends withSkin(
   ItemRenderer<KillGoal>,
   skin('QnbzRender1Skin', {
     w: 300,

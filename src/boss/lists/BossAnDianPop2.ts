@@ -40,7 +40,7 @@ const isTrial = (prey: Prey): prey is DuplicateRow => 'duplicateType' in prey;
 
 const CELL = { w: 250, h: 232 } as const;
 /** A large picture of a boss, with its rank and how it is. */
-export class BossAnDian2Render extends withSkin(
+class BossAnDian2Render extends withSkin(
   ItemRenderer<Prey>,
   skin('BossAnDianRender2Skin', {
     ...CELL,

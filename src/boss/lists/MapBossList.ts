@@ -54,8 +54,8 @@ const factsOf = (boss: Mapplayinfo) => {
   };
 };
 
-export const BossAnDianRender = bossRow<Mapplayinfo>('BossAnDianRenderSkin', boss => ({ ...factsOf(boss), hasDot: false }));
-export const BossAnDian3Render = bossRow<Mapplayinfo>('BossAnDian3RenderSkin', factsOf);
+const BossAnDianRender = bossRow<Mapplayinfo>('BossAnDianRenderSkin', boss => ({ ...factsOf(boss), hasDot: false }));
+const BossAnDian3Render = bossRow<Mapplayinfo>('BossAnDian3RenderSkin', factsOf);
 
 const { h } = LOWER;
 const MapBossListSkin = skin('MapBossListSkin', {

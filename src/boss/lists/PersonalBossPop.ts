@@ -53,7 +53,7 @@ export function choose(rows: readonly DuplicateRow[], before: number, asked = gd
   return candidate > 0 ? candidate - 1 : before;
 }
 
-export const BossAnDianRenderPersonSkin = bossRow<DuplicateRow>('BossAnDianRenderPersonSkin', row => {
+const BossAnDianRenderPersonSkin = bossRow<DuplicateRow>('BossAnDianRenderPersonSkin', row => {
   const relives = gd.boss.dupTimeData[row.id] ?? 0;
   return {
     name: row.tips ?? '',

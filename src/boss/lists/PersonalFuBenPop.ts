@@ -38,7 +38,7 @@ export const instancesOf = (kind: number): DuplicateRow[] => {
   );
 };
 
-export const PersonalBossListRender = bossRow<DuplicateRow>('PersonalBossListRenderSkin', row => ({
+const PersonalBossListRender = bossRow<DuplicateRow>('PersonalBossListRenderSkin', row => ({
   name: row.tips ?? '',
   monsterId: firstOf(row.monsterId),
   state: !isOpen(row) ? met(row.showText ?? '', false) : isUnderWay(row) ? met('挑战中...', true) : '',

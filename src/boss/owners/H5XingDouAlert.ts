@@ -23,7 +23,7 @@ const H5XingDouAlertRanderSkin = skin('H5XingDouAlertRanderSkin', {
 });
 
 /** A boss of the map, and when it is back. */
-export class H5XingDouAlertRender extends withSkin(ItemRenderer<FloorBoss>, H5XingDouAlertRanderSkin) {
+class H5XingDouAlertRender extends withSkin(ItemRenderer<FloorBoss>, H5XingDouAlertRanderSkin) {
   protected override dataChanged(): void {
     if (!this.data) return;
     const count = ownershipsLeft(this.data);

@@ -6,7 +6,7 @@ import { type TabFacts, tabCell } from './tabCell';
 export type BossGroup = Required<TabFacts>;
 
 /** The tab of a group of bosses. */
-export const ShenXuanBossTop = tabCell<BossGroup>('ShenXuanBossTopSkin', { look: 'topTabWide', w: 106, h: 38 }, group => group);
+const ShenXuanBossTop = tabCell<BossGroup>('ShenXuanBossTopSkin', { look: 'topTabWide', w: 106, h: 38 }, group => group);
 
 /** The tabs side by side. */
 export const bossGroups = { kind: 'list', cell: ShenXuanBossTop, layout: horizontal({ gap: 6 }) } as const satisfies Part;

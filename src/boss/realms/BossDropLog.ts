@@ -17,7 +17,7 @@ import { PAGE } from '../parts/board';
 import { met } from '../parts/words';
 
 const PLAYER = 71;
-export const Kind = { equipment: 2, item: 3 } as const;
+const Kind = { equipment: 2, item: 3 } as const;
 const SHOWN = 3;
 const ROW = { w: PAGE.w, h: 46 } as const;
 

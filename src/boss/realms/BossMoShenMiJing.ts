@@ -28,7 +28,7 @@ const isShown = ({ showCondition }: DuplicateRow): boolean => Logic.checkConditi
 /** Whether a fight takes one of the attempts of the day. */
 const isCounted = ({ id }: DuplicateRow): boolean => !!gd.boss.miJingFrees[id];
 
-export const MoShenBossBtnItem = bossRow<DuplicateRow>('BossMSMJItemSkin', row => ({
+const MoShenBossBtnItem = bossRow<DuplicateRow>('BossMSMJItemSkin', row => ({
   name: cm.getMonsterConfig(firstOf(row.monsterId))?.name ?? '',
   monsterId: firstOf(row.monsterId),
   state: gd.boss.miJingNowDupId === row.id ? met('挑战中', true) : met(row.showText ?? '', isOpen(row)),

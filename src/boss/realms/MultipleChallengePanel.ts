@@ -64,7 +64,7 @@ function needOf(row: MultipleRow): string {
 }
 
 /** One multiple, with its cost or with what it still needs. */
-export class MultipleChallengeItemRender extends withSkin(
+class MultipleChallengeItemRender extends withSkin(
   ItemRenderer<MultipleRow>,
   skin('MultipleChallengeItemSkin', {
     w: 400,

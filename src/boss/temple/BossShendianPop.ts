@@ -42,7 +42,7 @@ const backAt = (monster: number): number => gd.boss.mapPlayBossTimeDic[monster] 
 const isUp = (monster: number): boolean => DateUtil.leftServerTime(backAt(monster)) <= 0;
 
 /** What a map asks of the player's attributes, each with its value and the one that is needed. */
-export const needsOf = ({ attribute }: MapPlayRow): { name: string; value: number; least: number }[] =>
+const needsOf = ({ attribute }: MapPlayRow): { name: string; value: number; least: number }[] =>
   splitCosts(attribute).map(([id, least]) => ({
     name: cm.attribute_score[id]?.description ?? '',
     value: gd.player.attribute[id] ?? 0,
@@ -50,7 +50,7 @@ export const needsOf = ({ attribute }: MapPlayRow): { name: string; value: numbe
   }));
 
 /** A map of the temple: its strongest boss, and when the first of them is back. */
-export const ShendianBossBtnItem = bossRow<MapPlayRow>('BossShendianItemSkin', row => {
+const ShendianBossBtnItem = bossRow<MapPlayRow>('BossShendianItemSkin', row => {
   const monsters = splitNum(row.monsterId);
   return {
     name: row.name,

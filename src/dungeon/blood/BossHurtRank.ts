@@ -25,7 +25,7 @@ const row = {
 } as const;
 
 /** One of those who hurt a boss most. */
-export class BossHurtRender extends withSkin(ItemRenderer<HurtRow>, skin('BossHurtRenderSkin', row)) {
+class BossHurtRender extends withSkin(ItemRenderer<HurtRow>, skin('BossHurtRenderSkin', row)) {
   protected override dataChanged(): void {
     const { data } = this;
     if (!data) return;

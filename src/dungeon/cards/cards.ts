@@ -36,7 +36,6 @@ interface ShowcaseRow {
 
 /** The draw of star cards, and how it is paid. */
 export const DRAW = 500_297;
-export const Told = { drawn: 141, flipped: 1149 } as const;
 const FALLBACK = 700_001;
 const HIDDEN = 2;
 

@@ -20,7 +20,7 @@ const GROUP = { w: 152, h: 48 } as const;
 const NUMBERS = '一二三四五六七八九十';
 
 /** A group of storeys. */
-export class TianGuanBossListRender extends withSkin(
+class TianGuanBossListRender extends withSkin(
   ItemRenderer<TianguanRow[]>,
   skin('TianGuanBossListSkin', {
     ...GROUP,

@@ -32,7 +32,7 @@ export interface Place {
 const isBefore = (a: Place, b: Place): boolean => a.group < b.group || (a.group === b.group && a.storey < b.storey);
 
 /** Everything is won: the player's place lies behind the last group. */
-export const isThrough = (): boolean => (gd.boss.tianGuanData?.group ?? 0) > maxGroup;
+const isThrough = (): boolean => (gd.boss.tianGuanData?.group ?? 0) > maxGroup;
 /** The storey that comes next, or the last one; none before the zone has told. */
 export const position = (): Place | undefined => (isThrough() ? { group: maxGroup, storey: maxStorey } : gd.boss.tianGuanData);
 

@@ -29,7 +29,7 @@ interface OnPlatform {
 }
 
 /** The button of a platform. */
-export class LayEggsBtnRender extends withSkin(
+class LayEggsBtnRender extends withSkin(
   ItemRenderer<number>,
   skin('LayEggsBtnSkin', {
     w: 96,

@@ -30,7 +30,7 @@ const LayEggsRenderSkin = skin('LayEggsRenderSkin', {
 });
 
 /** A platform: still closed, free, or with an embryo on it. */
-export class LayEggsRender extends withSkin(ItemRenderer<number>, LayEggsRenderSkin) {
+class LayEggsRender extends withSkin(ItemRenderer<number>, LayEggsRenderSkin) {
   private readonly countdown = new Countdown(left => {
     this.txt_time.text = `剩余解封时间：${DateUtil.getTimeStrHMS(left)}`;
   });

@@ -32,7 +32,7 @@ const FLIGHT = 1500;
 const TIP = 0x00ffff;
 
 /** A boss of the trial; a touch leads there. */
-export class H5QunXingbossRender extends withSkin(
+class H5QunXingbossRender extends withSkin(
   ItemRenderer<TrialBoss>,
   skin('H5QunXingbossRenderSkin', {
     w: 188,

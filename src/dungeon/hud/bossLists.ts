@@ -36,7 +36,7 @@ interface ValleyRow {
   readonly text: string;
 }
 
-export class H5YsValleyRender extends withSkin(
+class H5YsValleyRender extends withSkin(
   ItemRenderer<ValleyRow>,
   skin('H5YsValleyRenderSkin', { w: 188, h: 26, parts: { img_icon: { w: 24, h: 24 }, txt_text: { size: 14, at: [30, 3] } } }),
 ) {
@@ -105,10 +105,7 @@ export class H5YsValleyCtrl extends withSkin(HudPage, H5YsValleyCtrlSkin) {
 
 const PALACES = 19001;
 
-export class H5BxwdRender extends withSkin(
-  ItemRenderer<number>,
-  skin('H5BxwdRenderSkin', { w: 188, h: 24, parts: { txt_text: { size: 14 } } }),
-) {
+class H5BxwdRender extends withSkin(ItemRenderer<number>, skin('H5BxwdRenderSkin', { w: 188, h: 24, parts: { txt_text: { size: 14 } } })) {
   protected override dataChanged(): void {
     const boss = this.data ?? 0;
     const left = cm.monster[boss] ? gd.boss.getBossMaxCountById(boss) - (gd.boss.getBossDropCount(boss) ?? 0) : 0;
@@ -145,7 +142,7 @@ export class H5BxwdCtrl extends withSkin(HudPage, H5BxwdCtrlSkin) {
 const Style = { waits: 82, lives: 83 } as const;
 
 /** A boss of the palace between servers, and when it comes back. */
-export class KuafuBxgdBossRender extends withSkin(
+class KuafuBxgdBossRender extends withSkin(
   ItemRenderer<{ data: number }>,
   skin('KuafuBxgdBossRenderSkin', {
     w: 188,

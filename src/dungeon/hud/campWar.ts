@@ -105,7 +105,7 @@ class H5ShenMoWarItem extends withSkin(
 }
 
 /** The same at the end of the war, with the defeated foes. */
-export class ShenMoOverRender extends H5ShenMoWarItem {
+class ShenMoOverRender extends H5ShenMoWarItem {
   protected override readonly medal = 'acti_rank';
 
   protected override dataChanged(): void {

@@ -141,7 +141,7 @@ const MEDALS = 3;
 const Score = { beside: 364, last: 462 } as const;
 
 /** A place in the siege: a guild, a fighter, or a fighter with his kills, deaths and assists. */
-export class H5HomeSbkKDAItem extends withSkin(
+class H5HomeSbkKDAItem extends withSkin(
   ItemRenderer<Fighter | Ranked>,
   skin('H5HomeSbkKDAItemSkin', {
     ...ROW,

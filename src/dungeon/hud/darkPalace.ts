@@ -26,7 +26,7 @@ interface Visitor {
 }
 
 /** Somebody on the map of the boss. */
-export class H5AnDianCtrlRender extends withSkin(
+class H5AnDianCtrlRender extends withSkin(
   ItemRenderer<Visitor>,
   skin('H5AnDianCtrlRenderSkin', {
     w: 188,

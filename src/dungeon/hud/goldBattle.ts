@@ -18,7 +18,7 @@ const PAUSE = 30;
 const Call = { ask: '请求协助', stop: '取消协助' } as const;
 
 /** A boss that is near; a tap sends the character against it. */
-export class H5GoldBattleItemRender extends withSkin(
+class H5GoldBattleItemRender extends withSkin(
   ItemRenderer<Monster>,
   skin('H5GoldBattleItemRenderSkin', {
     w: 188,

@@ -118,7 +118,7 @@ const ROW = { w: 360, h: 46 } as const;
 const Style = { own: 158, others: 43 } as const;
 
 /** The place of a guild, and its score. */
-export class WNFCRankItemRender extends withSkin(
+class WNFCRankItemRender extends withSkin(
   ItemRenderer<Guild>,
   skin('WNFCRankItemRenderSkin', {
     ...ROW,
@@ -169,7 +169,7 @@ export class GangFightingWNFCRankDialog extends withSkin(PopUpBase, WNFCRankDial
 const STAGE = { w: 440, h: 104 } as const;
 
 /** What a score is worth. */
-export class WNFCRewardItemRender extends withSkin(
+class WNFCRewardItemRender extends withSkin(
   ItemRenderer<StageRow>,
   skin('WNFCRewardItemRenderSkin', {
     ...STAGE,

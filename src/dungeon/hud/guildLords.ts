@@ -27,7 +27,7 @@ import { guildLordRewards, inspiration } from '../doors';
 const SUMMONED = 1;
 const Step = { feed: '喂 养', summon: '召 唤', fight: '攻击BOSS' } as const;
 
-export class H5UnionBossCtrlItem extends withSkin(
+class H5UnionBossCtrlItem extends withSkin(
   ItemRenderer<DuplicatehhRow>,
   skin('H5UnionBossCtrlItemSkin', {
     w: 188,
@@ -108,7 +108,7 @@ interface RankRow {
   readonly msg: { rank: number; unionName: string; roleName: string; totalHurt: Long; unionId?: Long; rId?: Long };
 }
 
-export class UnionLzItemRender extends withSkin(
+class UnionLzItemRender extends withSkin(
   ItemRenderer<RankRow>,
   skin('UnionLzHurtRenderSkin', {
     w: 188,

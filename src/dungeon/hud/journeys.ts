@@ -239,7 +239,7 @@ export class H5ZombieHunterCtrl extends withSkin(HudPage, H5ZombieHunterSkin) {
 type Reward = In<71074>[number];
 
 /** One line of the hunt's result: an item. */
-export class ZombieOverRender extends withSkin(
+class ZombieOverRender extends withSkin(
   ItemRenderer<Reward>,
   skin('ZombieOverRenderSkin', { w: 320, h: 66, parts: { item: { kind: 'item' }, txt_name: { style: 'strong', at: [74, 20], w: 240 } } }),
 ) {

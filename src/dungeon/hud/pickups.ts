@@ -26,7 +26,7 @@ export const bigNumShow = (value: number): string => {
 const number = (value: Long | undefined): number => value?.toNumber() ?? 0;
 
 /** Counts over the home screen what was gained today. It goes a while after the last change, and comes back with the next one. */
-export class PickupCounter extends UIBase {
+class PickupCounter extends UIBase {
   showtime = 0;
   autotime = 0;
   /** The height on phones and what tells that something was gained. */

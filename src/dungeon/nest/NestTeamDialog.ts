@@ -24,7 +24,7 @@ const rowParts = {
 } as const satisfies Record<string, Part>;
 
 /** One of the own team. */
-export class NestTeamRender extends withSkin(
+class NestTeamRender extends withSkin(
   ItemRenderer<NestMate>,
   skin('NestTeamRenderSkin', {
     ...ROW,
@@ -50,7 +50,7 @@ export class NestTeamRender extends withSkin(
 }
 
 /** A team that looks for company. */
-export class NestMatchRender extends withSkin(
+class NestMatchRender extends withSkin(
   ItemRenderer<NestTeam>,
   skin('NestMatchRenderSkin', {
     ...ROW,

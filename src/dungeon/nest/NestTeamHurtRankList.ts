@@ -21,7 +21,7 @@ interface Hurt {
 }
 
 /** What one member of the team did. */
-export class NestTeamHurtRankListRender extends withSkin(
+class NestTeamHurtRankListRender extends withSkin(
   ItemRenderer<Hurt>,
   skin('NestTeamHurtRankListRenderSkin', {
     w: WIDTH,

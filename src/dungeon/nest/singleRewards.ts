@@ -41,7 +41,7 @@ const rowOf = ({ duplicateId, state, singleReward, description = '' }: SingleRew
 });
 
 /** The rewards for clearing nests once. */
-export class NestSingleRewardPop extends withSkin(
+class NestSingleRewardPop extends withSkin(
   UIBase,
   skin('NestSingleRewardSkin', {
     w: 604,

@@ -38,7 +38,7 @@ interface Step {
 const STATES = { inactive: ['未激活', 49], claimed: ['已领取', 50], ready: ['可领取', 50], open: ['未通关', 49] } as const;
 
 /** One step of a fund. */
-export class GodTowerFundRender extends withSkin(
+class GodTowerFundRender extends withSkin(
   ItemRenderer<Step>,
   skin('GodTowerFundRenderSkin', {
     w: 560,

@@ -24,7 +24,7 @@ const TOWER_RANKS = 19;
 const next = (): number => gd.godTower.towerInfo?.storey ?? 1;
 
 /** A floor of the tower. The next one is lit. */
-export class GodTowerRender extends withSkin(
+class GodTowerRender extends withSkin(
   ItemRenderer<FloorRow>,
   skin('GodTowerCellRenderSkin', {
     w: 226,
@@ -68,7 +68,7 @@ export class GodTowerRender extends withSkin(
 }
 
 /** One of the best climbers. */
-export class GodTowerSimpleRankRender extends withSkin(
+class GodTowerSimpleRankRender extends withSkin(
   ItemRenderer<RankEntry>,
   skin('GodTowerRankRenderSkin', {
     w: 354,

@@ -15,7 +15,7 @@ const PRICES = 135321;
 const HIGHEST = 420;
 
 /** What the first climbers of some floors got. */
-export class GodTowerRewardsRender extends withSkin(
+class GodTowerRewardsRender extends withSkin(
   ItemRenderer<string>,
   skin('GodTowerRewardsRenderSkin', {
     w: 420,

@@ -24,7 +24,7 @@ const ACTIVITY = 3101;
 const FUND_CONDITION = 135_334;
 
 /** A floor of the trial. */
-export class HuanJingTowerItemRender extends withSkin(
+class HuanJingTowerItemRender extends withSkin(
   ItemRenderer<Floor>,
   skin('HuanJingTowerItemRenderSkin', {
     w: WIDTH,

@@ -16,8 +16,6 @@ declare module '../../config/rows' {
 /** So many floors are shown from the next one up. */
 const AHEAD = 32;
 
-export const TRIAL_CHANGED = 1152;
-
 /** A floor of the trial; the lowest one is the foot of the tower. */
 export interface Floor {
   cfg: HjztRewardRow;

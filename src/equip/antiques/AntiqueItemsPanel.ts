@@ -42,7 +42,7 @@ interface PositionRecord extends CellRecord {
 }
 
 /** A position: locked with what opens it, free, or with its antique. */
-export class AntiqueBagEquipRender extends BagEquipRender {
+class AntiqueBagEquipRender extends BagEquipRender {
   private readonly need = new Label({ size: 12, color: '#F4EAD3', stroke: 1, align: 'center', fit: true });
 
   protected override createChildren(): void {

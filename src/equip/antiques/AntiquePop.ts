@@ -1,7 +1,7 @@
 import { gd } from '../../core/live';
 import { WidePop } from '../../ui/TabbedPop';
 
-export const AntiquePopRadio = { jb: 0, gd: 1 } as const;
+const AntiquePopRadio = { jb: 0, gd: 1 } as const;
 
 /** Antiques: appraised, and worn. */
 export class AntiquePop extends WidePop {

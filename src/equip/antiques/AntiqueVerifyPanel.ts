@@ -30,7 +30,7 @@ const AntiqueCardSkin = skin('AntiqueVerifyItemSkin', {
 const PLAIN = 8;
 
 /** An antique of the catalogue: what it is worth, or what opens it. */
-export class AntiqueVerifyItem extends withSkin(ItemRenderer<CurioRow>, AntiqueCardSkin) {
+class AntiqueVerifyItem extends withSkin(ItemRenderer<CurioRow>, AntiqueCardSkin) {
   protected override dataChanged(): void {
     const { data } = this;
     const row = data && cm.item[data.showCurio];

@@ -42,7 +42,7 @@ const AwakeEquipItemSkin = skin('AwakeEquipItemSkin', {
 });
 
 /** A special slot whose piece awakens. */
-export class AwakeItemRender extends withSkin(ItemRenderer<JuexingSuitRow>, AwakeEquipItemSkin) {
+class AwakeItemRender extends withSkin(ItemRenderer<JuexingSuitRow>, AwakeEquipItemSkin) {
   protected override dataChanged(): void {
     const slot = this.data?.subType ?? 0;
     const worn = cm.item[gd.player.equipInfo[slot]?.itemId ?? 0];

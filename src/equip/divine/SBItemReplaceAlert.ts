@@ -35,7 +35,7 @@ const SBReplaceSkin = skin('SBReplaceItemSkin', {
 });
 
 /** A piece to choose: an arrow says that it is stronger than the one in the slot. */
-export class SBReplaceItem extends withSkin(ItemRenderer<Choice>, SBReplaceSkin) {
+class SBReplaceItem extends withSkin(ItemRenderer<Choice>, SBReplaceSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.item.touchChildren = false;

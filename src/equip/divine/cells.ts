@@ -49,7 +49,7 @@ export class LilianSBItem extends withSkin(ItemRenderer<WeaponRecord>, SBItemSki
   }
 }
 
-export const PART = { w: 92, h: 98 };
+const PART = { w: 92, h: 98 };
 const CELL = { at: [16, 0], w: 60, h: 60 } as const;
 
 const SBEquipItemSkin = skin('SBEquipItemSkin', {

@@ -28,7 +28,7 @@ const STAR = 20;
 const STARS = 10;
 
 /** One star of the level. */
-export class QStarRender extends ItemRenderer<string> {
+class QStarRender extends ItemRenderer<string> {
   private readonly star = this.addChild(new Image(null, STAR, STAR));
   protected override dataChanged(): void {
     this.star.source = this.data ?? null;

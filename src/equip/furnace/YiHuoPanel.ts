@@ -34,7 +34,7 @@ const YiHuoItemSkin = skin('YiHuoItemSkin', {
 });
 
 /** A stage of the wings: grey until it is reached. */
-export class YiHuoItem extends withSkin(ItemRenderer<YihuoRow>, YiHuoItemSkin) {
+class YiHuoItem extends withSkin(ItemRenderer<YihuoRow>, YiHuoItemSkin) {
   protected override dataChanged(): void {
     const { data } = this;
     if (!data) return;

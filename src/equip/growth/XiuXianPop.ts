@@ -17,7 +17,7 @@ import { getCol } from '../../util/logic/colours';
 import type { XiuxianRow } from '../XiuXianData';
 
 /** A level as a tab; the next one can have a red dot. */
-export class XiuXiuTab extends ItemRenderer<XiuxianRow> {
+class XiuXiuTab extends ItemRenderer<XiuxianRow> {
   private readonly radio = this.addChild(new RadioButton({ look: 'row', w: 150, h: 42 }));
   private readonly dot = this.addChild(new Image('h_hint', 12, 12)).setPosition(140, -2);
 

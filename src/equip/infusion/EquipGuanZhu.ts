@@ -57,7 +57,7 @@ const ItemSkin = skin('GuanZhuItemSkin', {
 });
 
 /** A worn piece with the level of its demon soul. */
-export class GuanZhuItem extends withSkin(ItemRenderer<number>, ItemSkin) {
+class GuanZhuItem extends withSkin(ItemRenderer<number>, ItemSkin) {
   protected override dataChanged(): void {
     const slot = this.data ?? 0;
     const record = wornRecord(slot);

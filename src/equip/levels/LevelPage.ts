@@ -17,7 +17,7 @@ export const DETAIL = { x: 216, w: 388 };
 const attributes = { w: 166, pitch: 21, size: 14, wrap: true } as const;
 
 /** What pages have that raise one entry of a list: rows on the left, the piece, its present and next level, cost and button. */
-export const levelParts = {
+const levelParts = {
   scro_list: { w: 204, h: 484 },
   equipList: { kind: 'list', in: 'scro_list', cell: LevelRow, layout: vertical({ gap: GAP }) },
   img_stage: { at: [DETAIL.x, 0], source: 'ui:stage', w: DETAIL.w, h: 216, touch: false },

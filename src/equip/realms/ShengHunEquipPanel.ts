@@ -41,7 +41,7 @@ const TierSkin = skin('ShengHunEquipItemSkin', {
 });
 
 /** A tier: what its pieces are worth, or what opens it. */
-export class ShengHunEquipItem extends withSkin(ItemRenderer<ShenghunRow>, TierSkin) {
+class ShengHunEquipItem extends withSkin(ItemRenderer<ShenghunRow>, TierSkin) {
   protected override dataChanged(): void {
     const { data } = this;
     if (!data) return;

@@ -25,7 +25,7 @@ const SPECIAL_SLOT = 6200;
 const TIER = 10;
 
 /** The first slot of a tier, and the special one by its place in the list. */
-export const firstSlot = (tier: number): number => FIRST_SLOT + TIER * (tier - 1);
+const firstSlot = (tier: number): number => FIRST_SLOT + TIER * (tier - 1);
 export const specialSlot = (place: number): number => SPECIAL_SLOT + place;
 export const slotsOf = (tier: number): number[] => Array.from({ length: TIER }, (_, i) => firstSlot(tier) + i);
 export const tierOf = (slot: number): number => Math.floor((slot - FIRST_SLOT) / TIER) + 1;

@@ -39,7 +39,7 @@ const TaskSkin = skin('ShenXuanTaskSkin', {
 const ORDER = ['第一试', '第二试', '第三试'];
 
 /** One of the three tasks of a set: locked, the present one with its goals, or done. */
-export class ShenXuanTask extends withSkin(ItemRenderer<ShenxuantaskRow>, TaskSkin) {
+class ShenXuanTask extends withSkin(ItemRenderer<ShenxuantaskRow>, TaskSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.img_done.caption = '已完成';

@@ -37,7 +37,7 @@ const BossSkin = skin('DragonShenXuanBossAlertRenderSkin', {
 });
 
 /** When a pair of bosses is there again, and whether the player is told. */
-export class XgBossInfoRender extends withSkin(ItemRenderer<Pair>, BossSkin) {
+class XgBossInfoRender extends withSkin(ItemRenderer<Pair>, BossSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.check_0.on('change', () => this.follow(this.check_0, this.data?.mid0 ?? 0));

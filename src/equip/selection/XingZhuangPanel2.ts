@@ -23,7 +23,7 @@ import { activeGroup, groupsOf, offeredSeries, SERIES, starSlots, starSuitText }
 const GROUP = 56;
 
 /** A group of a series: chosen, in use, or still locked. */
-export class XZGroupBtnRender extends ItemRenderer<number> {
+class XZGroupBtnRender extends ItemRenderer<number> {
   private readonly ground = this.addChild(new Image(null, GROUP, GROUP));
   private readonly number = this.addChild(new Label({ size: 24, font: 'title', color: '#9AA7A3', align: 'center', valign: 'middle' }));
   private readonly lock = this.addChild(new Image('ui:icon:padlock:9AA7A3', 22, 22)).setPosition(17, 17);

@@ -33,7 +33,7 @@ const TargetSkin = skin('ForgeXiLianTargetSkin', {
 });
 
 /** A piece in the list, with the prefix that its god-cast level gives. */
-export class ForgeXiLianTargetRender extends withSkin(ItemRenderer<Target>, TargetSkin) {
+class ForgeXiLianTargetRender extends withSkin(ItemRenderer<Target>, TargetSkin) {
   protected override dataChanged(): void {
     const { data } = this;
     const row = data?.config;

@@ -77,7 +77,7 @@ const GuJianItemSkin = skin('GuJianItemRender2Skin', {
 });
 
 /** A piece of the bag that could be worn instead. */
-export class GuJianEquipRender2 extends withSkin(ItemRenderer<ItemEntry>, GuJianItemSkin) {
+class GuJianEquipRender2 extends withSkin(ItemRenderer<ItemEntry>, GuJianItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.btn_wear.on('tap', () => {

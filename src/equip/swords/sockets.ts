@@ -18,8 +18,6 @@ declare module '../../config/rows' {
 
 /** The slots of the demon pieces. */
 export const SWORD_SLOTS = Array.from({ length: 12 }, (_, i) => 3331 + i);
-/** A socket was tapped: `pos` and `index` say which. */
-export const SOCKET_CHOSEN = 892;
 
 /** A socket of a worn piece. */
 export interface SocketRecord {

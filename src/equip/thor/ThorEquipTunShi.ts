@@ -22,7 +22,7 @@ import { ThorEquip, thorParts, X } from './ThorEquip';
 import { ThorEquipItem } from './ThorEquipItem';
 
 /** A part whose rank also counts the stages that it has devoured. */
-export class ThorTunShiItem extends ThorEquipItem {
+class ThorTunShiItem extends ThorEquipItem {
   /** The effect of what the rank costs. */
   protected override effectOf({ cost }: LeishenRow): number {
     return Logic.getIconEffect(cm.item[splitNum(cost)[0] ?? 0]?.[Item.iconEffect]);

@@ -19,7 +19,7 @@ export class ThorEquipPop extends TabbedPop {
 }
 
 /** The tabs of the hub. */
-export const RoleZhiZunNum = { zz: 0, lt: 1, ts: 2, sh: 3, hm: 4, sf: 5, gz: 6 } as const;
+const RoleZhiZunNum = { gz: 6 } as const;
 const NAMES = ['光明', '末日', '雷霆', '海神', '昊天', '神罚'];
 
 /** All series, and the demon souls of worn equipment. */

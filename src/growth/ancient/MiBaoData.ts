@@ -47,8 +47,6 @@ declare module '../../config/cm' {
 /** One set: the pieces that are active and its layers. */
 export type MiBaoSuit = Omit<In<222001>[number] & object, 'percentage'>;
 
-export const CHANGED = 1055;
-
 /** The layers of a set are kept with its second suit. */
 export const recordId = (row: MibaoUpgradeRow | undefined): number => splitNum(row?.suitid)[1] ?? 0;
 

@@ -65,7 +65,7 @@ const BADGE_ICON = 9;
 const GLIDE = 200;
 
 /** The pictures of ten stars: each round of ten has a colour of its own. */
-export function starPictures(level: number): string[] {
+function starPictures(level: number): string[] {
   const round = Math.floor(level / TEN);
   const below = round === 0 ? HOLLOW : STARS[round % STARS.length]!;
   return Array.from({ length: TEN }, (_, star) => (star < level % TEN ? STARS[(round + 1) % STARS.length]! : below));

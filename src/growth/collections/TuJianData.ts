@@ -53,8 +53,6 @@ const ANY = -1;
 const NAMES = 0xe1dac0;
 const VALUES = 0x01f801;
 
-export const Changed = { levels: 1059, dots: 1061 } as const;
-
 /** How far the suit of a third-level page has come. */
 export interface CollectionSuit {
   state: boolean;

@@ -20,7 +20,7 @@ const FameYulanRenderSkin = skin('FameYulanRenderSkin', {
 });
 
 /** A level of fame and what it needs. */
-export class FameListItemRender extends withSkin(ItemRenderer<FameRow>, FameYulanRenderSkin) {
+class FameListItemRender extends withSkin(ItemRenderer<FameRow>, FameYulanRenderSkin) {
   protected override dataChanged(): void {
     const { level = 0, needExp = 0 } = this.data ?? {};
     this.img_ground.visible = this.itemIndex % 2 === 0;

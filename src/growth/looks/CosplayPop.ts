@@ -18,7 +18,7 @@ const LISTED = [1, 3];
 const MANY = 6;
 const HINT = { x: 12, y: 2 };
 /** Frames of windows that show large pictures beside a list. */
-export const LookWindowSkin = skin('CosplayPopSkin', {
+const LookWindowSkin = skin('CosplayPopSkin', {
   frame: 'tabbed',
   title: '装扮',
   w: 900,

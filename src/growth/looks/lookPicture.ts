@@ -31,7 +31,7 @@ const SILHOUETTES: Readonly<Record<number, Family>> = {
 };
 
 /** The part of a cell "male/female" for the player; a single one serves both. */
-export const ofSex = (cell: Cell): string => {
+const ofSex = (cell: Cell): string => {
   const parts = splitText(cell, '/');
   return parts[gd.player.sex - 1] ?? parts[0] ?? '';
 };

@@ -1,7 +1,7 @@
 import { PlainPop } from '../../ui/PlainPop';
 import { page } from '../../ui/PopCommon';
 
-export const ZuoQiPopRadio = { zhanGu: 0, awake: 1 } as const;
+const ZuoQiPopRadio = { zhanGu: 0, awake: 1 } as const;
 
 /** The pages by their number: who opens the window says which. */
 const PAGES: Readonly<Record<number, readonly [title: string, page: string]>> = {

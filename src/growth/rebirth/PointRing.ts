@@ -17,7 +17,7 @@ export const POINTS = [
   [135, 20],
 ] as const;
 /** From the corner of a point to its middle. */
-export const HALF = 14;
+const HALF = 14;
 
 /** Where the flames meet and burst. */
 const MIDDLE = { x: 191 + HALF, y: 150 + HALF };

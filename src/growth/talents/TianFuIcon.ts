@@ -43,7 +43,7 @@ class TalentNode extends ItemRenderer<TianfRow> {
 }
 
 /** Whether a node wears a red dot. On the chain only its front does: the last node that could lead on. */
-export function nodeHint(row: TianfRow): boolean {
+function nodeHint(row: TianfRow): boolean {
   const { cls, classify, group } = row;
   if (cls !== CHAIN_PAGE) return gd.tianf.checkTianFUpgrade(row);
   if (LAST_PAIR.includes(gd.tianf.getClsMaxGroup(cls, classify))) return group === gd.tianf.getClsFirstGroup(cls, classify);

@@ -28,7 +28,7 @@ declare module '../../config/rows' {
 
 const way = { w: 232, h: 60 };
 
-export const FaqiPopSkin = skin('FaqiPopSkin', {
+const FaqiPopSkin = skin('FaqiPopSkin', {
   ...PAGE,
   parts: {
     img_stage: { ...slots.stage, h: 330 },

@@ -23,7 +23,7 @@ export interface ChatBox {
   doSend(text: string, items?: Long[], slots?: number[]): void;
 }
 
-export const ChatPage = { mention: 0, emoji: 1, items: 2, position: 3 } as const;
+const ChatPage = { mention: 0, emoji: 1, items: 2, position: 3 } as const;
 const PHONE_BOX = 302;
 const DESKTOP_BOX = 204;
 /** Cells of the picker choose; they tell nothing at a touch. */

@@ -10,7 +10,7 @@ import { FriendPop_hy } from './FriendPop_hy';
 import { TeamPop_zd } from './TeamPop_zd';
 
 /** The tabs of the window: mail, friends, party and handbook. */
-export const FriendRadio = { begin: -1, yj: 0, hy: 1, zd: 2, bd: 3 } as const;
+const FriendRadio = { yj: 0, bd: 3 } as const;
 const PAGES: readonly (new () => UIBase)[] = [Email, FriendPop_hy, TeamPop_zd, BaoDian];
 
 const FriendPopSkin = skin('FriendPopSkin', {

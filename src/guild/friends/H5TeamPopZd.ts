@@ -24,7 +24,7 @@ const ItemSkin = skin('H5TeamPopZdItemSkin', {
 });
 
 /** Somebody of the group, with his life while he is in view. */
-export class H5TeamPopZdItem extends withSkin(ItemRenderer<GroupMember>, ItemSkin) {
+class H5TeamPopZdItem extends withSkin(ItemRenderer<GroupMember>, ItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.touchArea = true;

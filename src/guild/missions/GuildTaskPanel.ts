@@ -85,7 +85,7 @@ export function missionRows(type: MissionType): RewardItem[] {
 }
 
 /** One list of missions. */
-export class GuildTaskPanel extends withSkin(UIBase, GuildTaskPanelSkin) {
+class GuildTaskPanel extends withSkin(UIBase, GuildTaskPanelSkin) {
   protected override myCreated(): void {
     this.hear(gd.lilian, { missions: this.showRows });
   }

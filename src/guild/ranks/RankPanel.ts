@@ -41,7 +41,7 @@ const RankRowSkin = skin('RankItemRenderSkin', {
 });
 
 /** A line of a rank list; the first three wear medals. */
-export class RankItemRender extends withSkin(ItemRenderer<RankEntry>, RankRowSkin) {
+class RankItemRender extends withSkin(ItemRenderer<RankEntry>, RankRowSkin) {
   private readonly badge = new BlueVipComponent();
 
   protected override createChildren(): void {

@@ -2,7 +2,7 @@ import { gd } from '../../core/live';
 import { type Tab, WidePop } from '../../ui/TabbedPop';
 import { activityRed } from './taskGroups';
 
-export const BigWorldPopSubUI = { jump: 0, task: 1, junxian: 2 } as const;
+const BigWorldPopSubUI = { jump: 0, task: 1, junxian: 2 } as const;
 /** The treasure chest of the world, and the reward activities of the reputation page. */
 const CHEST = 500424;
 const REWARDS = [901007, 901008, 501125];

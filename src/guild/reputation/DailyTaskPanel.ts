@@ -23,7 +23,7 @@ const CAP_COLOR = 16_312_006;
 const GROUPS: Readonly<Record<number, string>> = { 1: '[日常]获取声望 ', 2: '[周常]获取声望：' };
 
 /** An entry of the list on the left. */
-export class DailyTaskGroup extends SideTab {}
+class DailyTaskGroup extends SideTab {}
 
 const AREA = { at: [SIDE_TABS + 24, 0], w: 604, h: 480 } as const;
 

@@ -8,7 +8,7 @@ import { goalText } from '../../util/common/goalText';
 import { Logic } from '../../util/Logic';
 import { TaskGroup, type TaskNiuMaRow, TaskReward } from '../ReputationTaskData';
 
-export const REPUTATION = 116;
+const REPUTATION = 116;
 
 const iconOf = (number: number): string => {
   const [icon, first] = [number, 1].map(one => `dailyTask_icon${one}`) as [string, string];

@@ -58,7 +58,7 @@ const FeiShengItemSkin = skin('FeiShengItemSkin', {
 });
 
 /** A task of the ascension: what it asks for, what it brings, and the way there. */
-export class FeiShengTaskItem extends withSkin(RewardRow, FeiShengItemSkin) {
+class FeiShengTaskItem extends withSkin(RewardRow, FeiShengItemSkin) {
   protected override get item(): RewardItem | undefined {
     const task = this.data as TaskEntry | undefined;
     if (!task) return undefined;

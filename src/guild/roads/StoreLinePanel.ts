@@ -48,7 +48,7 @@ const StoryTitleSkin = skin('StoryTitleSkin', {
 });
 
 /** A line of the story in the list. */
-export class StoryTitle extends withSkin(ItemRenderer<StorylineRow>, StoryTitleSkin) {
+class StoryTitle extends withSkin(ItemRenderer<StorylineRow>, StoryTitleSkin) {
   protected override dataChanged(): void {
     const row = this.data;
     if (!row) return;
@@ -88,7 +88,7 @@ const StoryGoalItemSkin = skin('StoryGoalItemSkin', {
 });
 
 /** A goal of the story: what it asks for, what it brings, and the way there. */
-export class StoryGoalItem extends withSkin(RewardRow, StoryGoalItemSkin) {
+class StoryGoalItem extends withSkin(RewardRow, StoryGoalItemSkin) {
   protected override get item(): RewardItem | undefined {
     const entry = this.data as StoryGoalEntry | undefined;
     if (!entry) return undefined;

@@ -48,7 +48,7 @@ const AssistRenderSkin = skin('AssistRenderSkin', {
 });
 
 /** Somebody of the guild who needs help. */
-export class AssistRender extends withSkin(ItemRenderer<HelpCall>, AssistRenderSkin) {
+class AssistRender extends withSkin(ItemRenderer<HelpCall>, AssistRenderSkin) {
   /** The end was announced. */
   private isTold = false;
 
@@ -167,7 +167,7 @@ const AssistRewardRenderSkin = skin('AssistRewardRenderSkin', {
 });
 
 /** How often a kind of help has counted today. */
-export class AssistRewardRender extends withSkin(ItemRenderer<Counted>, AssistRewardRenderSkin) {
+class AssistRewardRender extends withSkin(ItemRenderer<Counted>, AssistRewardRenderSkin) {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { itemId, name, nowCount, maxCount } = this.data;

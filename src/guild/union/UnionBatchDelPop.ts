@@ -28,7 +28,7 @@ const RowSkin = skin('UnionBatchDelRenderSkin', {
 });
 
 /** A member who can be marked for removal, unless his rank protects him. */
-export class UnionBatchDelRender extends withSkin(ItemRenderer<Member>, RowSkin) {
+class UnionBatchDelRender extends withSkin(ItemRenderer<Member>, RowSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.check_btn.on('tap', () => {

@@ -48,7 +48,7 @@ const LogSkin = skin('UnionAnnounceItemSkin', {
 });
 
 /** What has happened in the guild: who came, who left, and who rose. */
-export class UnionLogRender extends withSkin(ItemRenderer<LogEntry>, LogSkin) {
+class UnionLogRender extends withSkin(ItemRenderer<LogEntry>, LogSkin) {
   protected override dataChanged(): void {
     const { announceId, operate = '', target = '', newPosition = '', recordTime = 0 } = this.data ?? {};
     const text =

@@ -53,7 +53,7 @@ const War = { declare: 1, ally: 2 } as const;
 const JOINED_AFTER = 2000;
 
 /** A guild in the list: who has none can join it, and leaders decide about war and peace. */
-export class UnionPopListRenderer extends withSkin(ItemRenderer<Union>, RowSkin) {
+class UnionPopListRenderer extends withSkin(ItemRenderer<Union>, RowSkin) {
   private timer = 0;
   private readonly badge = new BlueVipComponent();
 

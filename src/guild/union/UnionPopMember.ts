@@ -17,7 +17,7 @@ import { positionName, UNION_FHZ, UNION_HZ } from './positions';
 const WIDTH = 752;
 
 /** A member; the leader can raise and lower ranks. */
-export class UnionPopMemberRenderer extends PersonRow<Member> {
+class UnionPopMemberRenderer extends PersonRow<Member> {
   protected override get wide(): number {
     return WIDTH - 12;
   }

@@ -33,7 +33,7 @@ const PacketSkin = skin('UnionPopRedInfoRenderSkin', {
 });
 
 /** A red packet of the guild: grabbed once, as long as something is left. */
-export class UnionPopRedInfoRender extends withSkin(ItemRenderer<RedPacket>, PacketSkin) {
+class UnionPopRedInfoRender extends withSkin(ItemRenderer<RedPacket>, PacketSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.touchArea = true;

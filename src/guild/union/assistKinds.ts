@@ -39,7 +39,7 @@ declare module '../../config/cm' {
 
 export const SUMMONS = 11;
 export const assistType = { emjt: 2, wzad: 10 } as const;
-export const AssistWindow = { page: 524, rewards: 833, prompt: 834 } as const;
+const AssistWindow = { page: 524, prompt: 834 } as const;
 
 export const rowOf = ({ assistType: kind, assistMapId }: HelpCall): XiezhuRow | undefined => {
   const rows = rowsOf(cm.xiezhu[kind]);

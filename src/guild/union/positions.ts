@@ -3,8 +3,6 @@ export const UNION_HZ = 5;
 export const UNION_FHZ = 4;
 
 const NAMES: Readonly<Record<number, string>> = { 1: '会众', 2: '精英', 3: '长老', [UNION_FHZ]: '副会长', [UNION_HZ]: '会长' };
-/** Ranks that can be given, from below. */
-export const RANKS = [1, 2, 3, UNION_FHZ, UNION_HZ] as const;
 
 export const positionName = (position: number): string => NAMES[position] ?? '';
 

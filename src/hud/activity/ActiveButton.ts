@@ -16,9 +16,9 @@ import { firstText, nextText, textEnded } from './buttonTexts';
 import { host } from './host';
 
 /** Buttons that are made for one announced activity have numbers from here on. */
-export const FIRST_ADVANCE = 999_999;
+const FIRST_ADVANCE = 999_999;
 export const ICON_BOX = 100;
-export const SUPER_VIP = 100_003;
+const SUPER_VIP = 100_003;
 const HELD_PLATFORM = '112';
 
 /** Pictures with an animation around them. */

@@ -2,7 +2,7 @@ import type { ActiveButtonRow } from '../../config/rows';
 
 /** Distance of the buttons and of the lines. */
 export const COLUMN = 77;
-export const LINE = 82;
+const LINE = 82;
 
 /** Where buttons stand. */
 export const E_ActiveBtnGroup = { right3: 0, left: 1, right1: 2, right2: 3, left0: 4 } as const;

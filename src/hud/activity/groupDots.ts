@@ -3,10 +3,10 @@ import type { ActivityRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
 import { featured } from '../../core/features';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
-import { activityTimes, cm, gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { Logic } from '../../util/Logic';
 import type { ButtonFace } from './ButtonFace';
-import { claimable, END, goalsMet, isForPlayer, isOpen, LATER, neverOpened, orGoals, type Rule, reminds } from './pageDots';
+import { claimable, END, isForPlayer, isOpen, LATER, neverOpened, orGoals, type Rule, reminds } from './pageDots';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -126,16 +126,8 @@ function groupHint(group: number): boolean {
   return first === END ? false : !!first || secondPass(group);
 }
 
-/** One activity's own flag, while it runs. */
-export function checkTimelimitstage(activityId: number, button?: ButtonFace): boolean {
-  const row = cm.activitys[activityId];
-  const answer = !!row && activityTimes.checkActivityState(row, false) && goalsMet(row);
-  button?.showAnglerVisible(answer);
-  return answer;
-}
-
 /** The next reward for days on which the player signed in. */
-export function checkFulisigshow(): boolean {
+function checkFulisigshow(): boolean {
   const next = rowsOf(cm.qiandaoLeiji).find(({ id }) => !gd.fuli.getGiftList.includes(id));
   return !!next && next.day <= gd.fuli.qiandaoDay;
 }

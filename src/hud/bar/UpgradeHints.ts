@@ -27,7 +27,7 @@ interface UpgradeLink {
 }
 
 /** Leads to the place of an upgrade, and asks first when that takes the character away from its map. */
-export class H5UpgradeLinkBtn extends ItemRenderer<UpgradeLink> {
+class H5UpgradeLinkBtn extends ItemRenderer<UpgradeLink> {
   /** False once the player wants to hear no more of it. */
   private static showAlert = true;
   private readonly btn_link = new Button({ w: WIDTH, h: ROW });

@@ -18,7 +18,7 @@ const ICON = 48;
 const LEFT = 74;
 
 /** One thing that works on the character, with the time that it still has. */
-export class BuffInfoItem extends ItemRenderer<BuffView> {
+class BuffInfoItem extends ItemRenderer<BuffView> {
   private readonly img_icon = new Image(null, ICON, ICON);
   private readonly txt_name = new Label({ size: 16, color: '#F4EAD3' });
   private readonly txt_desc = new Label({ size: 13, color: '#9AA7A3', wrap: true });

@@ -28,7 +28,7 @@ const HORN = { source: 'icon_liaotiankf', x: 8, y: 2 } as const;
 const DICE = 'chat_diceEff';
 
 /** A line as rich text: emoji, a shown item, dice and badges stand where the text keeps room for them. */
-export class ChatMsgBaseRender extends ItemRenderer<ChatMessage> {
+class ChatMsgBaseRender extends ItemRenderer<ChatMessage> {
   /** Width of the row. */
   protected readonly TW: number = 0;
   private readonly grounds = new Group();

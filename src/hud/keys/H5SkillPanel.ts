@@ -23,7 +23,7 @@ declare module '../../config/rows' {
 const CELL = { w: 104, h: 92 };
 
 /** A learned skill: it can be dragged onto a key. */
-export class H5SkillBtnRender extends ItemRenderer<SkillInfo> {
+class H5SkillBtnRender extends ItemRenderer<SkillInfo> {
   private readonly img_icon = new Image(null, 46, 46);
   private readonly txt_name = new Label({ size: 14, align: 'center', fit: true });
 

@@ -1,7 +1,7 @@
 import type { Cell } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
-import type { Part, PartsOf } from '../../engine/skin';
+import type { Part } from '../../engine/skin';
 import { AssistModel } from '../../net/modules/AssistModel';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -34,8 +34,6 @@ export const callParts = {
   btn_callUnion: call,
   txt_callSbk: { size: 12, stroke: 1.5, align: 'center', at: [-18, 46], w: 80, in: 'grp_sbk' },
 } as const satisfies Record<string, Part>;
-
-export type CallParts = PartsOf<typeof callParts>;
 
 const RED = 0xe70909;
 /** Kinds of maps around the castle, and the one where a single title leads. */

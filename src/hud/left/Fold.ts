@@ -1,6 +1,6 @@
 import { isForeignReview } from '../../core/host';
 import { gd, uim } from '../../core/live';
-import type { Part, PartsOf } from '../../engine/skin';
+import type { Part } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import { Logic } from '../../util/Logic';
 import type { WindowPart } from '../WindowPart';
@@ -10,8 +10,6 @@ import { OUT } from './Pages';
 export const foldParts = {
   shouBtn1: { kind: 'button', look: 'bare', icon: 'ui:arrow.left', iconSize: 16, at: [182, 150], w: 28, h: 28 },
 } as const satisfies Record<string, Part>;
-
-export type FoldParts = PartsOf<typeof foldParts>;
 
 const IN = -202;
 const SLIDE = 80;

@@ -5,7 +5,7 @@ import { isForeignReview } from '../../core/host';
 import { cm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { Group } from '../../engine/Group';
-import type { Part, PartsOf } from '../../engine/skin';
+import type { Part } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { homePlaces } from '../../ui/homePlaces';
 import { DateUtil } from '../../util/DateUtil';
@@ -23,8 +23,6 @@ export const leftButtonParts = {
   btnGro1: { in: 'grp_pairs' },
   limitGro: { at: [520, 80] },
 } as const satisfies Record<string, Part>;
-
-export type LeftButtonParts = PartsOf<typeof leftButtonParts>;
 
 const ROW = 87;
 /** Offers for newcomers, of which one shows, and the box that gathers other buttons. */

@@ -1,7 +1,7 @@
 import { commonBosses, constellationTips, rules } from '../../core/doors';
 import { cm, gd, uim } from '../../core/live';
 import { vertical } from '../../engine/layouts';
-import type { Part, PartsOf } from '../../engine/skin';
+import type { Part } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { Html } from '../../util/Html';
@@ -36,8 +36,6 @@ export const mapButtonParts = {
   txt_rold: { size: 14, color: '#7FDCC0', stroke: 1, text: '征途目标', at: [10, 0], w: 120, h: 26, valign: 'middle', in: 'grp_roadgoal' },
   btn_road: { look: 'bare', icon: 'ui:arrow.up', iconSize: 16, at: [186, 424], w: 26, h: 26, visible: false },
 } as const satisfies Record<string, Part>;
-
-export type MapButtonParts = PartsOf<typeof mapButtonParts>;
 
 const STAR_FIELD = 99;
 const BUFF_FIELD = 55;

@@ -3,7 +3,7 @@ import { antiques, tierRebates, treasureVault } from '../../core/doors';
 import { isForeignReview } from '../../core/host';
 import { cm, gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import type { Part, PartsOf } from '../../engine/skin';
+import type { Part } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -31,8 +31,6 @@ export const savingParts = {
   btn_antique: { look: 'bare', icon: 'ui:activity:stone-tablet', iconSize: 46, w: 46, h: 46, visible: false, in: 'grp_promo' },
   txt_red: { size: 12, stroke: 1.5, at: [250, 34] },
 } as const satisfies Record<string, Part>;
-
-export type SavingParts = PartsOf<typeof savingParts>;
 
 const FULL = 0x01f801;
 const PLAIN = 0xf1f1f1;

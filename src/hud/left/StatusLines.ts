@@ -2,7 +2,7 @@ import { buffList, daily, petPurchase } from '../../core/doors';
 import { isForeignReview } from '../../core/host';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import type { Part, PartsOf } from '../../engine/skin';
+import type { Part } from '../../engine/skin';
 import { tellsAbout } from '../../ui/item/itemTip';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -40,8 +40,6 @@ export const statusParts = {
   go_zz: { ...key, kind: 'button', icon: `ui:icon:paw${ink}`, at: [96, 28] },
   btn_recharge: { ...key, icon: `ui:icon:receive-money${ink}`, at: [144, 28] },
 } as const satisfies Record<string, Part>;
-
-export type StatusParts = PartsOf<typeof statusParts>;
 
 /** Three attributes: the number, and whether it counts hundredths of a percent. */
 const ATTRIBUTES: readonly (readonly [attribute: number, percent: boolean])[] = [

@@ -4,7 +4,7 @@ import { limitedSurprise, superGift, timedGifts } from '../../core/doors';
 import { activityTimes, cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { Label } from '../../engine/Label';
-import type { Part, PartsOf } from '../../engine/skin';
+import type { Part } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
@@ -30,8 +30,6 @@ export const timedGiftParts = {
   img_hint4: { ...promoHint, in: 'xslbGro' },
 } as const satisfies Record<string, Part>;
 
-export type TimedGiftParts = PartsOf<typeof timedGiftParts>;
-
 const SURPRISE = 550;
 const SUPER_GROUP = 568;
 const LIMITED = 230_001;
@@ -40,7 +38,7 @@ const isOpen = (row: ActivityRow | undefined): boolean =>
   !!row && activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions);
 
 /** What the goals of an activity say: one can be claimed, or all were. */
-export function goalsOf(activity: number): { waits: boolean; over: boolean } {
+function goalsOf(activity: number): { waits: boolean; over: boolean } {
   const states = (cm.activitygoals[activity] ?? []).map(({ id, goal, type }) => gd.activity.getActivityBean(id, goal, type)?.rewardState);
   return { waits: states.includes(1), over: states.every(state => state === 2) };
 }

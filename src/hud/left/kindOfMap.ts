@@ -101,7 +101,7 @@ function byMap(mapId: number): number {
 }
 
 /** The kind of a map, before its class is asked; and whether it is a siege between servers. */
-export function getInstanceType(mapId: number): { kind: number; crossSiege: boolean } {
+function getInstanceType(mapId: number): { kind: number; crossSiege: boolean } {
   const play = cm.mapPlay[mapId]?.mapType ?? -1;
   const kind = BY_PLAY[play] ? Kind[BY_PLAY[play]] : (byInstance(mapId) ?? byMap(mapId));
   return { kind, crossSiege: CROSS_SIEGES.includes(play) };

@@ -49,7 +49,7 @@ const col = (text: string, style: number, underline = false): string => Html.str
 const TAGS: Record<number, string> = { [TaskType.Main]: '[主线]', [TaskType.fishTask]: '[钓鱼]' };
 
 /** The name of a task; review builds have names of their own. */
-export const getTaskName = (row: TaskRow): string => (js_gameVars.WXGS && row.name2) || row.name;
+const getTaskName = (row: TaskRow): string => (js_gameVars.WXGS && row.name2) || row.name;
 
 /** This task shows one line whatever its goals. */
 const ONE_LINE = 103001;

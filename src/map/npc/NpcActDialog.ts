@@ -10,7 +10,7 @@ import { HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
 const GUILD_BOSS = 23;
 
 /** An activity that one can join here: "activity#…". */
-export class NpcActDialogItem extends NpcDialogItem<{ actId: string }> {
+class NpcActDialogItem extends NpcDialogItem<{ actId: string }> {
   private get activity() {
     return cm.dailyActivityTime[splitText(this.row?.actId)[0] ?? 0];
   }

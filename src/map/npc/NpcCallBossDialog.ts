@@ -10,7 +10,7 @@ export interface NpcButton {
   id: number;
 }
 
-export class NpcButtonRender extends NpcDialogItem<NpcButton> {
+class NpcButtonRender extends NpcDialogItem<NpcButton> {
   protected override dataChanged(): void {
     if (this.row) this.say(this.row.name);
   }

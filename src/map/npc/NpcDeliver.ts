@@ -22,7 +22,7 @@ const NpcDeliverItem1Skin = skin('NpcDeliverItem1Skin', {
 });
 
 /** A place in a list of teleports, with a lock as long as its need isn't met. */
-export class NpcDeliverItem1 extends withSkin(ItemRenderer<{ deliverId: number }>, NpcDeliverItem1Skin) {
+class NpcDeliverItem1 extends withSkin(ItemRenderer<{ deliverId: number }>, NpcDeliverItem1Skin) {
   protected override dataChanged(): void {
     const place = cm.deliver[this.data?.deliverId ?? 0];
     this.txt_name.text = place && placeName(place);

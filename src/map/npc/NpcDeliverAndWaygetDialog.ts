@@ -47,7 +47,7 @@ const NpcDlvAndWgItem1Skin = skin('NpcDlvAndWgItem1Skin', {
 });
 
 /** A way to get an item, a further question, or the way out. */
-export class NpcDlvAndWgItem1 extends withSkin(ItemRenderer<WayRow>, NpcDlvAndWgItem1Skin) {
+class NpcDlvAndWgItem1 extends withSkin(ItemRenderer<WayRow>, NpcDlvAndWgItem1Skin) {
   protected override dataChanged(): void {
     const row = this.data ?? null;
     // Review builds of phones may not speak of payment.

@@ -21,7 +21,7 @@ const NpcDuplicateDialogItemSkin = skin('NpcDuplicateDialogItemSkin', {
 });
 
 /** An instance, and how often it can still be entered; some can be entered at any time. */
-export class NpcDuplicateDialogItem extends withSkin(ItemRenderer<Instance>, NpcDuplicateDialogItemSkin) {
+class NpcDuplicateDialogItem extends withSkin(ItemRenderer<Instance>, NpcDuplicateDialogItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.btn_go.on('tap', () => void (this.data && enterInstance(this.data)));

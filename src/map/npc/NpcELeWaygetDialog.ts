@@ -20,7 +20,7 @@ const NpcEleWgItemSkin = skin('NpcEleWgItemSkin', {
 });
 
 /** The map of an element boss, with the life of the boss or the time until it comes back. */
-export class NpcEleWgItem extends withSkin(NpcDlvAndWgItem, NpcEleWgItemSkin) {
+class NpcEleWgItem extends withSkin(NpcDlvAndWgItem, NpcEleWgItemSkin) {
   private timeId = 0;
   private time = 0;
   private mapCfg: Mapplayinfo | undefined;

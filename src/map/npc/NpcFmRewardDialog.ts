@@ -18,7 +18,7 @@ const NpcFmRewardDialogItemSkin = skin('NpcFmRewardDialogItemSkin', {
 });
 
 /** A reward that one can take once its need is met. */
-export class NpcFmRewardDialogItem extends withSkin(ItemRenderer<ListedRow>, NpcFmRewardDialogItemSkin) {
+class NpcFmRewardDialogItem extends withSkin(ItemRenderer<ListedRow>, NpcFmRewardDialogItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.img_got.caption = '已领取';

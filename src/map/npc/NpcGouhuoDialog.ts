@@ -26,7 +26,7 @@ const NpcGouhuoDialogRenderSkin = skin('NpcGouhuoDialogRenderSkin', {
   },
 });
 
-export class NpcGouhuoDialogRender extends withSkin(ItemRenderer<Deed>, NpcGouhuoDialogRenderSkin) {
+class NpcGouhuoDialogRender extends withSkin(ItemRenderer<Deed>, NpcGouhuoDialogRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.btn_do.on('tap', () => void (this.data && NpcModel.ins().send1(this.data.id)));

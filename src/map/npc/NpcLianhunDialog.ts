@@ -31,7 +31,7 @@ function betterFor(slot: number) {
 }
 
 /** A place for a chained soul: what is worn there, and a way to wear what the bag has for it. */
-export class NpcLianhunItem extends withSkin(ItemRenderer<number>, NpcLianhunItemSkin) {
+class NpcLianhunItem extends withSkin(ItemRenderer<number>, NpcLianhunItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.btn_wear.on('tap', () => this.wear());

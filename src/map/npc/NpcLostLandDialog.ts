@@ -25,7 +25,7 @@ const NpcLostLandItemSkin = skin('NpcLostLandItemSkin', {
 });
 
 /** A way into the lost land, with what it asks for. */
-export class NpcLostLandItem extends withSkin(ItemRenderer<DeliverRow>, NpcLostLandItemSkin) {
+class NpcLostLandItem extends withSkin(ItemRenderer<DeliverRow>, NpcLostLandItemSkin) {
   protected override dataChanged(): void {
     const { data } = this;
     if (!data) return;

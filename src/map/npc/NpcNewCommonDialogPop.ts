@@ -40,7 +40,7 @@ const placeParts = (x: number, w: number) =>
 const NpcNewCommonDialogSkin = skin('NpcNewCommonDialogSkin', { w: 604, h: 484, parts: placeParts(0, 604) });
 
 /** A place that the NPC leads to. */
-export class NpcNewCommonDialog extends withSkin(UIBase, NpcNewCommonDialogSkin) {
+class NpcNewCommonDialog extends withSkin(UIBase, NpcNewCommonDialogSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.go(), this.btn_go);
@@ -85,7 +85,7 @@ const TabButtonTopSkin = skin('NpcTabButtonTopSkin', {
 });
 
 /** A name in the list of places. */
-export class TabButtonTop extends withSkin(ItemRenderer<{ name: string }>, TabButtonTopSkin) {
+class TabButtonTop extends withSkin(ItemRenderer<{ name: string }>, TabButtonTopSkin) {
   protected override dataChanged(): void {
     this.txt_desc.text = this.data?.name;
   }
@@ -102,7 +102,7 @@ const NpcNewCommonDialogTwoSkin = skin('NpcNewCommonDialogTwoSkin', {
 });
 
 /** Several places, of which one is chosen by its name. */
-export class NpcNewCommonDialogTwo extends withSkin(NpcNewCommonDialog, NpcNewCommonDialogTwoSkin) {
+class NpcNewCommonDialogTwo extends withSkin(NpcNewCommonDialog, NpcNewCommonDialogTwoSkin) {
   private cfgArr: number[] = [];
   private deliverIndex = 0;
 

@@ -35,7 +35,7 @@ const NpcTrainRoomBtnSkin = skin('NpcTrainRoomBtnSkin', {
   parts: { txt_desc: { w: WIDTH, align: 'center', size: 13 }, btn_deliver: { at: [0, 20], look: 'next', w: WIDTH } },
 });
 
-export class NpcTrainRoomBtn extends withSkin(ItemRenderer<Room>, NpcTrainRoomBtnSkin) {
+class NpcTrainRoomBtn extends withSkin(ItemRenderer<Room>, NpcTrainRoomBtnSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.btn_deliver.on('tap', () => void (this.data && Logic.deliverToFindNpc(this.data.place.id)));
@@ -51,7 +51,7 @@ export class NpcTrainRoomBtn extends withSkin(ItemRenderer<Room>, NpcTrainRoomBt
 }
 
 /** A link below the rooms; the dialog knows what it does. */
-export class NpcTrainRoomRender extends NpcDialogItem<string> {
+class NpcTrainRoomRender extends NpcDialogItem<string> {
   protected override dataChanged(): void {
     this.say(this.row);
   }

@@ -19,7 +19,7 @@ const NpcUnionOccupationItemSkin = skin('NpcUnionOccupationItemSkin', {
 });
 
 /** A place that guilds take, and the guild that holds it. */
-export class NpcUnionOccupationItem extends withSkin(ItemRenderer<PointRow>, NpcUnionOccupationItemSkin) {
+class NpcUnionOccupationItem extends withSkin(ItemRenderer<PointRow>, NpcUnionOccupationItemSkin) {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { text, color } = holderLine(gd.xdRace.XdRaceInfo[this.data.id]);

@@ -7,14 +7,14 @@ export type PictureKind = 'Tiles' | 'smtiles' | 'Objects';
 export type CellPicture = readonly [sourceid: string, sourcename: string, childindex: number];
 
 /** How many pictures a tile sheet holds, by kind and by the set's suffix; the sheets are cut accordingly. */
-export const AtlasSplitConfigs: Readonly<Record<PictureKind, Readonly<Record<string, number>>>> = {
+const AtlasSplitConfigs: Readonly<Record<PictureKind, Readonly<Record<string, number>>>> = {
   Tiles: { '': 20 },
   smtiles: { '': 100 },
   Objects: { '': 50 },
 };
 
 /** The name of a picture within its sheet. */
-export const getfuncName = (index: number): string => String(index);
+const getfuncName = (index: number): string => String(index);
 
 /** Sets after the first one are numbered from 2 on, and their pictures lie over those before. */
 const SET = 10_000;

@@ -13,9 +13,6 @@ import type { ArpgInstanceData } from '../ArpgInstanceData';
 const LATE = 1000;
 const BOSS_TOKEN = 42709;
 const RUNNING_RANK = 1;
-
-/** An activity of the map has reported: the data names the field that keeps the report. Ours. */
-export const REPORTED = 9001;
 type Report = 'hurtBossRank' | 'nmgzInfo' | 'nmgzReward' | 'nmgzBossState' | 'ymsyInfo' | 'ymsyBossState' | 'guwuEndTime';
 
 /** What the zone reports about the activities of a map: kept for its head-up display, and announced. */

@@ -28,7 +28,7 @@ interface Offer {
 }
 
 /** What a new life costs: the price grows with the deaths up to the highest. */
-export function relivePrice(prices: Cell, deaths: number): number {
+function relivePrice(prices: Cell, deaths: number): number {
   const [first = 0, more = 0, most = 0] = splitNum(prices);
   return Math.min(first + more * deaths, most);
 }

@@ -1,7 +1,7 @@
 import { featured } from '../../core/features';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
-export const SSSLPopRadio = { boss: 0, boss2: 1, up: 2, equip: 3 } as const;
+const SSSLPopRadio = { boss: 0, boss2: 1, up: 2, equip: 3 } as const;
 
 /** The four holy beasts: their trials and their vault, their blood and their equipment. */
 export class SSSLPop extends TabbedPop {

@@ -1,6 +1,6 @@
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
-export const XianLingType = { xlUp: 0, xlRein: 1, xl: 2, ss: 3, zc: 4 } as const;
+const XianLingType = { xlUp: 0, xlRein: 1, xl: 2, ss: 3, zc: 4 } as const;
 const { xlUp, xlRein, zc } = XianLingType;
 
 /** The companions: the ranger with its levels and rebirths, and the war pets. */

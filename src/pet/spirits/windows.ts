@@ -2,8 +2,8 @@ import { cm, gd } from '../../core/live';
 import { title_type } from '../../core/title_type';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
-export const zhanlingType = { zhanling: 0, huanhua: 1, zhuangbei: 2, zhanqi: 3, shilian: 4, juexing: 5, tupo: 6 } as const;
-export const zhanlingType2 = { zhanling: 0, huanhua: 1, shouhu: 2, zhuangbei: 3 } as const;
+const zhanlingType = { zhanling: 0, huanhua: 1, zhuangbei: 2, zhanqi: 3, shilian: 4, juexing: 5, tupo: 6 } as const;
+const zhanlingType2 = { zhanling: 0, huanhua: 1, shouhu: 2, zhuangbei: 3 } as const;
 
 const owned = (): number[] => Object.keys(gd.fame.titleDic).map(Number);
 

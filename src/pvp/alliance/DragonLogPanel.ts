@@ -15,7 +15,7 @@ const ROW = { w: 688, h: 48 } as const;
 const cell = { h: ROW.h, size: 15, valign: 'middle', fit: true } as const;
 
 /** Who has called a dragon, where, and who has killed it. */
-export class KillLogItem extends withSkin(
+class KillLogItem extends withSkin(
   ItemRenderer<Called>,
   skin('KillLogItemSkin', {
     ...ROW,

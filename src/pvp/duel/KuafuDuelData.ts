@@ -16,9 +16,6 @@ declare module '../../data/gd' {
 }
 
 export type SquadMember = NonNullable<In<330002>['teamInfoList'][number]>;
-
-/** The windows of the duel. */
-export const Duel = { hub: 3025, apply: 3027, result: 3028, squad: 3029, invite: 3030, invitations: 3031, ranks: 3032 } as const;
 /** What the zone says of the own fight. */
 const Fight = { unknown: 0, open: 1 } as const;
 

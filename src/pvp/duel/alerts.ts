@@ -167,7 +167,7 @@ const KuafuRankAlertSkin = skin('KuafuRankAlertSkin', {
 });
 
 /** One line for each server of the group, also before anything is known of it. */
-export function serverPlaces(): Place[] {
+function serverPlaces(): Place[] {
   const { crossGroup = [], duelRankInfo } = gd.kuafuDuel;
   const ranked = present(duelRankInfo?.serverRank);
   const rewards = rowsOf(cm.kfpkrank).filter(({ type }) => type === For.servers);

@@ -85,7 +85,7 @@ interface Companion {
 }
 
 /** Friends first, then the others of the guild, whoever is there before the rest. */
-export function companions(): Companion[] {
+function companions(): Companion[] {
   const friends = gd.friend.friendList.sort(gd.friend.sortHandler);
   const known = new Set([gd.player.uid, ...friends.map(({ uid }) => uid)].map(String));
   const others = present(gd.union.unionMemberList).filter(({ id }) => !known.has(id.toString()));

@@ -31,7 +31,7 @@ const rowParts = {
 } as const satisfies Record<string, Part>;
 
 /** What a place in the group or a battle pays. */
-export class FuzhanTeamRwdRender extends withSkin(ItemRenderer<WarReward>, skin('FuzhanTeamRwdRenderSkin', { ...ROW, parts: rowParts })) {
+class FuzhanTeamRwdRender extends withSkin(ItemRenderer<WarReward>, skin('FuzhanTeamRwdRenderSkin', { ...ROW, parts: rowParts })) {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { type, rank } = this.data;
@@ -54,7 +54,7 @@ const RESULTS = ['', '十六强', '八强', '四强', '亚军', '冠军'];
 const STYLES: Readonly<Record<number, number>> = { 5: 1, 4: 2 };
 
 /** Which part of the jackpot a rank of a world stage earns. */
-export function shareOf({ type, rank }: WarReward): number {
+function shareOf({ type, rank }: WarReward): number {
   const shares = splitText(cm.global[SHARES]?.value, '|')[WORLD.indexOf(type)];
   const [, share = 0] =
     splitText(shares, '&')
@@ -64,7 +64,7 @@ export function shareOf({ type, rank }: WarReward): number {
 }
 
 /** What a result in the world stage pays, with its share of the jackpot. */
-export class FuzhanWorldRwdRender extends withSkin(
+class FuzhanWorldRwdRender extends withSkin(
   FuzhanTeamRwdRender,
   skin('FuzhanWorldRwdRenderSkin', {
     ...ROW,

@@ -23,7 +23,7 @@ const ROW = { w: 180, h: 66 } as const;
 const COLUMNS = 4;
 
 /** A guild of a past season. */
-export class FuzhanStarRender extends withSkin(
+class FuzhanStarRender extends withSkin(
   ItemRenderer<Champion>,
   skin('FuzhanStarRenderSkin', {
     ...ROW,

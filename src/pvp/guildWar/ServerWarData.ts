@@ -27,8 +27,6 @@ export type GroupDay = Entry<In<237006>['roundList']>;
 export type GroupPlace = Entry<In<237008>['rankList']>;
 export type Contender = Entry<In<237017>['scheduleInfo']>;
 export type CapturePoint = Entry<In<237035>>;
-
-export const HUB = 331;
 const CLEANED = -1;
 const LAST_DUEL = 4;
 const Duel = { open: 0, won: 1, lost: -1 } as const;

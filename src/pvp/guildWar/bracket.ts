@@ -38,9 +38,9 @@ export class FuzhanWorldRender extends withSkin(ItemRenderer<Contender>, place('
     this.txt_server.runs = Html.toEle(!data ? '' : inOrange(isThere ? serverLabel(data) : '轮空'));
   }
 }
-export class FuzhanWorldRender1 extends withSkin(FuzhanWorldRender, place('FuzhanWorldRenderSkin1', second)) {}
-export class FuzhanWorldRender2 extends withSkin(FuzhanWorldRender, place('FuzhanWorldRenderSkin2', third)) {}
-export class FuzhanWorldRender3 extends withSkin(FuzhanWorldRender, place('FuzhanWorldRenderSkin3', last)) {}
+class FuzhanWorldRender1 extends withSkin(FuzhanWorldRender, place('FuzhanWorldRenderSkin1', second)) {}
+class FuzhanWorldRender2 extends withSkin(FuzhanWorldRender, place('FuzhanWorldRenderSkin2', third)) {}
+class FuzhanWorldRender3 extends withSkin(FuzhanWorldRender, place('FuzhanWorldRenderSkin3', last)) {}
 const CELLS = [FuzhanWorldRender, FuzhanWorldRender1, FuzhanWorldRender2, FuzhanWorldRender2, FuzhanWorldRender3] as const;
 
 const Thread = { lit: 'fz_pvpl', dark: 'fz_pvpl1' } as const;

@@ -12,7 +12,7 @@ const ORANGE = '#FF9A4A';
 
 /** Minutes of the day at which a round begins and has ended, as the list of days tells it. */
 const ROUND = { from: 21 * 60, until: 21 * 60 + 57 } as const;
-export function dayState(date = 0, { day, minute } = moment()): string {
+function dayState(date = 0, { day, minute } = moment()): string {
   if (date !== day) return date < day ? 'fz_state3' : 'fz_state1';
   return minute < ROUND.from ? 'fz_state1' : minute < ROUND.until ? 'fz_state2' : 'fz_state3';
 }

@@ -23,7 +23,7 @@ const columns = () => COLUMNS[gd.serverWar.isLookkda ? 'asked' : 'result'];
 const column = (w: number) => ({ w, h: ROW.h, align: 'center', valign: 'middle', fit: true }) as const satisfies Part;
 
 /** What a fighter has done in the maze. */
-export class FuzhanResultRender extends withSkin(
+class FuzhanResultRender extends withSkin(
   ItemRenderer<Fighter>,
   skin('FuzhanResultRenderSkin', {
     ...ROW,

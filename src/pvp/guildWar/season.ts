@@ -54,7 +54,7 @@ const FIRST_YEAR = 2024;
 const LATE: Readonly<Record<number, number>> = { 9: 17, 10: 8 };
 
 /** The day on which guilds can sign up for the season of a month. */
-export function registrationDay(month = 0): number {
+function registrationDay(month = 0): number {
   const isFirstYear = new Date(DateUtil.serverNow()).getFullYear() === FIRST_YEAR;
   return (isFirstYear && LATE[month]) || 1;
 }

@@ -13,8 +13,6 @@ declare module '../../data/gd' {
     tianti: TianTiData;
   }
 }
-
-export const LADDER_HUB = 590;
 const MINUTE = 60;
 /** A found match begins by itself after this time. */
 const ENTRY = 4000;

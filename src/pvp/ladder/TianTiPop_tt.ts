@@ -78,7 +78,7 @@ export function qualifiers(): number {
 }
 
 /** The day of the server on which the race begins, as long as there is a first one to come; else 0. */
-export function shownRaceDay(): number {
+function shownRaceDay(): number {
   const { openDay } = gd.serv;
   if (openDay <= FIRST_RACE) return FIRST_RACE;
   const start = firstRaceDay();

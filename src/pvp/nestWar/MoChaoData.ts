@@ -36,8 +36,6 @@ export type Nest = Entry<In<327002>['moChaoInfoList']>;
 export type NestRecord = Entry<In<327009>['moChaoRecordList']>;
 export type RankedGuild = Entry<In<327014>>;
 type Reward = In<327012>['moChaoJiFenList'][number];
-
-export const NEST_WAR = 412;
 export const FREE = 0;
 /** How an attempt has ended. */
 const OUTCOMES = ['', '占领成功！', '占领失败！', '抢夺成功！', '抢夺失败！', '正在被攻击！'];

@@ -43,7 +43,7 @@ const MINUTE = 60;
 const DAY_MS = 86_400_000;
 
 /** What waiting pays next: how long it takes, and whether everything was taken. */
-export function nextTier(): { seconds: number; isAll: boolean } {
+function nextTier(): { seconds: number; isAll: boolean } {
   const tiers = splitText(cm.global[settingOf(...TIERS)]?.value, '&').map(tier => splitNum(tier)[0] ?? 0);
   const taken = gd.peakRace.peakTimeReward;
   return { seconds: tiers.find(seconds => !taken.includes(seconds)) ?? tiers.at(-1) ?? 0, isAll: taken.length >= tiers.length };

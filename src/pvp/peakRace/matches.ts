@@ -29,7 +29,7 @@ export function takesBets(compNum: number): boolean {
 const isThere = (fighter: Fighter | undefined): fighter is Fighter => !!fighter && !fighter.rid.isZero();
 
 /** Whether a fighter has won his match of a stage against another. */
-export const hasWon = (one: Fighter | undefined, other: Fighter | undefined, compNum: number): boolean =>
+const hasWon = (one: Fighter | undefined, other: Fighter | undefined, compNum: number): boolean =>
   isThere(one) && one.winCount > (other?.winCount ?? 0) && one.winCount >= compNum;
 
 /** The room between two places and that of the winner. */

@@ -21,7 +21,7 @@ declare module '../../data/gd' {
 export type TeamMember = NonNullable<In<98003>['teamInfoList'][number]>;
 export type LobbyMember = NonNullable<In<98014>['memberList'][number]>;
 
-export const TVT = 664;
+const TVT = 664;
 /** The page for signing up was seen: it needs no red dot any more. */
 export const SEEN = 999;
 const MATCHING = { alert: 1011, kind: 10 } as const;

@@ -29,7 +29,7 @@ const ownId = () => gd.player.uid;
 const isLeader = (): boolean => !!ownId() && !!gd.tvt.leaderId?.equals(ownId()!);
 
 /** The members of the lobby, the leader first. */
-export function lobby(): LobbyMember[] {
+function lobby(): LobbyMember[] {
   const leads = ({ memberId }: LobbyMember): boolean => !!gd.tvt.leaderId?.equals(memberId);
   const members = Object.values(gd.tvt.teamMatchArr);
   return [...members.filter(leads), ...members.filter(one => !leads(one))];

@@ -17,7 +17,7 @@ const groupsOf = (row: number): number[][] => splitText(cellOf(row), '|').map(da
 /** The first and the last day of signing up, by round. */
 export const signUpDays = (): number[][] => groupsOf(Row.signUp);
 /** The days on which matches are played, by round. */
-export const matchDays = (): number[][] => groupsOf(Row.matches);
+const matchDays = (): number[][] => groupsOf(Row.matches);
 const isWithin = (day: number, [first = 0, last = 0]: readonly number[] = []): boolean => day >= first && day <= last;
 
 const today = (): Date => new Date(DateUtil.serverNow());

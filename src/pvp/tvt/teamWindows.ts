@@ -31,7 +31,7 @@ function offer(text: string, pagetype: number, at: Touch, who: { uid: object; fr
 }
 
 /** One of the team; its leader may send the others away. */
-export class TvtTeamRender extends PersonRow<TeamMember> {
+class TvtTeamRender extends PersonRow<TeamMember> {
   protected override get wide(): number {
     return DIALOG_ROW;
   }

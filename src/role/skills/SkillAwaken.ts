@@ -90,7 +90,7 @@ const WakeSkin = skin('SkillWakeIconSkin', {
 });
 
 /** A level at which a skill gains something. A touch tells what. */
-export class SkillWakeIcon extends withSkin(ItemRenderer<Milestone>, WakeSkin) {
+class SkillWakeIcon extends withSkin(ItemRenderer<Milestone>, WakeSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.touchArea = true;

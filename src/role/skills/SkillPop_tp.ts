@@ -34,7 +34,7 @@ const RowSkin = skin('SkillPop_tpRenderSkin', {
 });
 
 /** A skill that can break through, or has done so. */
-export class SkillPop_tpRender extends withSkin(ItemRenderer<SkillInfo>, RowSkin) {
+class SkillPop_tpRender extends withSkin(ItemRenderer<SkillInfo>, RowSkin) {
   override touchArea = true;
 
   protected override createChildren(): void {

@@ -21,7 +21,7 @@ const SLOTS = range(701, 721);
 const levelOf = (slot: number): number => gd.forge.shenQiAllLevel?.[slot] ?? 0;
 
 /** A slot with how far its artefact is strengthened; the chosen one is marked. */
-export class EquipItemRender2 extends EquipItemRender {
+class EquipItemRender2 extends EquipItemRender {
   protected override dataChanged(): void {
     super.dataChanged();
     const level = levelOf(this.data?.index ?? 0);

@@ -9,7 +9,7 @@ const TABS: readonly (readonly [title: string, page: string])[] = [
   ['星宿', 'XingXiuPanel'],
   ['坐骑', 'ZhanGuPanel'],
 ];
-export const SiXiangPopRadio = { sx: 0, xx: 1, zq: 2 } as const;
+const SiXiangPopRadio = { sx: 0, xx: 1, zq: 2 } as const;
 
 /** The four symbols and what belongs to them. */
 export class RoleSiXiangPop extends PopCommon {

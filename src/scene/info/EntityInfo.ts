@@ -41,7 +41,7 @@ export const EntityInfoType = {
 
 const T = EntityInfoType;
 /** Lines of text from the bar upwards; titles stand over all of them. */
-export const SORTRULE = [T.TIME, T.NPCGS, T.ZUIE, T.MONSTERNAME, T.NICKNAME, T.JUNXIANNAME, T.UNIONNAME, T.XIANWEI, T.FEISHENG] as const;
+const SORTRULE = [T.TIME, T.NPCGS, T.ZUIE, T.MONSTERNAME, T.NICKNAME, T.JUNXIANNAME, T.UNIONNAME, T.XIANWEI, T.FEISHENG] as const;
 const LINE: LabelOptions = { size: 14, stroke: 1.6, align: 'center' };
 const PITCH = 17;
 

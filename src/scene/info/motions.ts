@@ -16,7 +16,7 @@ interface Motion {
 const { circ, sine } = ease;
 
 /** Flights that are the same for every number of a kind, by the `performance` of its row. */
-export const MOTIONS: Readonly<Record<number, Motion>> = {
+const MOTIONS: Readonly<Record<number, Motion>> = {
   /** A combined attack. */
   2: {
     from: [0, 30, 0.1],

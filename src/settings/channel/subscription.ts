@@ -32,7 +32,7 @@ const WXSubscribeMessageSkin = skin('WXSubscribeMessageSkin', {
 });
 
 /** Offers the messages of the host, with a reward for the first time. */
-export class WXSubscribeMessage extends withSkin(UIBase, WXSubscribeMessageSkin) {
+class WXSubscribeMessage extends withSkin(UIBase, WXSubscribeMessageSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => {

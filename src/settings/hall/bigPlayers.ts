@@ -95,7 +95,7 @@ const WankaGrownItemSkin = skin('WankaGrownItemSkin', {
 });
 
 /** A privilege of the big players. Some are taken on pages of the platform. */
-export class WankaGrownItem extends withSkin(ItemRenderer<PlatformGift>, WankaGrownItemSkin) {
+class WankaGrownItem extends withSkin(ItemRenderer<PlatformGift>, WankaGrownItemSkin) {
   private readonly effect = new UIEffect();
 
   protected override createChildren(): void {
@@ -143,7 +143,7 @@ const WankaGrownSkin = skin('WankaGrownSkin', {
 });
 
 /** The privileges of one rank. */
-export class WankaGrownCtrl extends withSkin(UIBase, WankaGrownSkin) {
+class WankaGrownCtrl extends withSkin(UIBase, WankaGrownSkin) {
   protected override myCreated(): void {
     this.hear(gd.operData, { gifts: () => this.list.redraw() });
   }

@@ -26,7 +26,7 @@ const NewShiquTipsRenderSkin = skin('NewShiquTipsRenderSkin', {
 });
 
 /** One thing of a kind. The name of the chosen row runs through its place. */
-export class NewShiquTipsRender extends withSkin(ItemRenderer<PickupRow>, NewShiquTipsRenderSkin) {
+class NewShiquTipsRender extends withSkin(ItemRenderer<PickupRow>, NewShiquTipsRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.touchArea = true;

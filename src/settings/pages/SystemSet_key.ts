@@ -42,7 +42,7 @@ const SystemSetKeyItemSkin = skin('SystemSetKeyItemSkin', {
 });
 
 /** A shortcut and its key. */
-export class SystemSetKeyItem extends withSkin(ItemRenderer<Shortcut>, SystemSetKeyItemSkin) {
+class SystemSetKeyItem extends withSkin(ItemRenderer<Shortcut>, SystemSetKeyItemSkin) {
   protected override dataChanged(): void {
     const { name, key, link = '', waits } = this.data ?? {};
     const code = gd.player.getCustomShortCutkeyByUIType(link);

@@ -27,7 +27,7 @@ const NewShiQuRenderSkin = skin('NewShiQuRenderSkin', {
 const LINK = 57;
 
 /** A kind of things, with one switch for all names on the ground and one for picking all up. */
-export class NewShiQuRender extends withSkin(ItemRenderer<PickupRow>, NewShiQuRenderSkin) {
+class NewShiQuRender extends withSkin(ItemRenderer<PickupRow>, NewShiQuRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.txt_type.runs = Html.getHTML('查看', Logic.getCol(LINK), true);

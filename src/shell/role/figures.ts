@@ -9,7 +9,7 @@ import type { PaintedSheet } from '../../engine/Clip';
 import { getCareerName } from '../../util/logic/names';
 
 /** How much larger than in the world the figures are painted, and the size of the chosen one. */
-export const SIZE = 3;
+const SIZE = 3;
 export const LEAD = 3.7 / SIZE;
 
 const FRAMES = 6;

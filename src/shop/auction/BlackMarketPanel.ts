@@ -54,7 +54,7 @@ const BlackMarketRenderSkin = skin('BlackMarketRenderSkin', {
 });
 
 /** A piece that the black market offers for points. */
-export class BlackMarketRender extends withSkin(ItemRenderer<Entry>, BlackMarketRenderSkin) {
+class BlackMarketRender extends withSkin(ItemRenderer<Entry>, BlackMarketRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.btn_buy.on('tap', () => {

@@ -50,7 +50,7 @@ const KFPaimaiPopRenderSkin = skin('KFPaimaiPopRenderSkin', {
 });
 
 /** Something that all servers bid for, with three steps to go beyond the present price. */
-export class KFPaimaiPopRender extends withSkin(ItemRenderer<PaimaiProduct>, KFPaimaiPopRenderSkin) {
+class KFPaimaiPopRender extends withSkin(ItemRenderer<PaimaiProduct>, KFPaimaiPopRenderSkin) {
   private get steps(): number[] {
     return splitNum(cm.kfpaima[this.data?.bourseSystemCfgId ?? 0]?.add);
   }

@@ -31,7 +31,7 @@ const PaimaiCoinRenderSkin = skin('PaimaiCoinRenderSkin', {
 });
 
 /** What the player has of a currency. */
-export class PaimaiCoinRender extends withSkin(ItemRenderer<number>, PaimaiCoinRenderSkin) {
+class PaimaiCoinRender extends withSkin(ItemRenderer<number>, PaimaiCoinRenderSkin) {
   protected override dataChanged(): void {
     if (!this.data) return;
     this.img_icon.source = CommonUtils.getMoneyIcon(this.data);

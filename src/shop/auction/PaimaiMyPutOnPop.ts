@@ -17,7 +17,7 @@ const AUCTIONABLE = 1;
 const FIXED = 1;
 
 /** A place on the shelf of what the player has put up: a product, or 1 for a free one. */
-export class PaimaiMyPutOnRender extends ShelfRow {
+class PaimaiMyPutOnRender extends ShelfRow {
   /** The whole place takes things down, and its button with it. */
   protected override createChildren(): void {
     super.createChildren();

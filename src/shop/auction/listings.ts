@@ -90,7 +90,7 @@ const KINDS: Readonly<Record<number, { title: string; bigTypes: readonly number[
 };
 
 /** The categories that the player may see; each can wait for a condition. */
-export function categories(): number[] {
+function categories(): number[] {
   const conditions = new Map(splitText(cm.global[CATEGORIES]?.value, '&').map(pair => pair.split('#') as [string, string]));
   const isOpen = (value: number) => !conditions.has(String(value)) || Logic.checkCondition(conditions.get(String(value)));
   return [0, ...[gd.player.career, 7, 8, 9].filter(isOpen)];

@@ -69,7 +69,7 @@ const PaimaiTipAlertRenderSkin = skin('PaimaiTipAlertRenderSkin', {
 });
 
 /** A bid that came back, or the price of something that was sold. */
-export class PaimaiTipAlertRender extends withSkin(ItemRenderer<In<131019>>, PaimaiTipAlertRenderSkin) {
+class PaimaiTipAlertRender extends withSkin(ItemRenderer<In<131019>>, PaimaiTipAlertRenderSkin) {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { itemId, count, costItemId, cost } = this.data;

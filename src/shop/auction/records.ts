@@ -55,7 +55,7 @@ function showDeal(
 const PaimaiRecordRenderSkin = skin('PaimaiRecordRenderSkin', { w: SUB_PAGE.w, h: 60, parts: rowParts(SUB_PAGE.w) });
 
 /** What became of something that the player bought or sold. */
-export class PaimaiRecordRender extends withSkin(ItemRenderer<PaimaiLog>, PaimaiRecordRenderSkin) {
+class PaimaiRecordRender extends withSkin(ItemRenderer<PaimaiLog>, PaimaiRecordRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.touchArea = true;
@@ -74,7 +74,7 @@ export class PaimaiRecordRender extends withSkin(ItemRenderer<PaimaiLog>, Paimai
 }
 
 /** Records that say all in their row have no details. */
-export function hasDetails({ logId, logType, subType }: PaimaiLog): boolean {
+function hasDetails({ logId, logType, subType }: PaimaiLog): boolean {
   if (gd.paimai.myDealRecordIdList.includes(String(logId))) return subType !== End.outright;
   return logType !== Log.plain && subType !== End.unsold;
 }
@@ -139,7 +139,7 @@ const UnionRecordRenderSkin = skin('UnionRecordRenderSkin', {
 });
 
 /** How something that the guild put up went. */
-export class UnionRecordRender extends withSkin(ItemRenderer<UnionPaimaiLog>, UnionRecordRenderSkin) {
+class UnionRecordRender extends withSkin(ItemRenderer<UnionPaimaiLog>, UnionRecordRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.txt_name.height = 36;

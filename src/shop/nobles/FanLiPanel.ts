@@ -41,7 +41,7 @@ const FanliItemRenderSkin = skin('FanliItemRenderSkin', {
 });
 
 /** A step of the rebate. */
-export class FanliItemRender extends withSkin(ItemRenderer<RebateRow>, FanliItemRenderSkin) {
+class FanliItemRender extends withSkin(ItemRenderer<RebateRow>, FanliItemRenderSkin) {
   protected override dataChanged(): void {
     if (!this.data) return;
     const [itemId = 0, count = 1] = splitNum(this.data.item3);

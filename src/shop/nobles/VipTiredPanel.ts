@@ -64,7 +64,7 @@ const VipTiredRadioItemSkin = skin('VipTiredRadioItemSkin', {
 });
 
 /** A tier in the list. */
-export class VipTiredRadioItem extends withSkin(ItemRenderer<Tier>, VipTiredRadioItemSkin) {
+class VipTiredRadioItem extends withSkin(ItemRenderer<Tier>, VipTiredRadioItemSkin) {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { lv, name } = this.data;

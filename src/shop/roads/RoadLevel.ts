@@ -37,7 +37,7 @@ const RoadLevelSkin = skin('RoadLevelSkin', {
 });
 
 /** What leads to a level of a goal road, what the level brings, and the button that takes it. */
-export class RoadLevel extends withSkin(Component, RoadLevelSkin) {
+class RoadLevel extends withSkin(Component, RoadLevelSkin) {
   private level = 0;
   private guide: GuideView | null = null;
   private readonly effect = new UIEffect();

@@ -24,7 +24,7 @@ const PROGRESS_OPEN = 19601;
 const TASK = 5;
 
 /** The tab of a level: grey while the player is far from it. */
-export class ValdorGoalRadioItem extends FakeVipRadioItem {
+class ValdorGoalRadioItem extends FakeVipRadioItem {
   protected override dataChanged(): void {
     super.dataChanged();
     if (!this.data) return;
@@ -37,7 +37,7 @@ export class ValdorGoalRadioItem extends FakeVipRadioItem {
 }
 
 /** A goal as the list of its level keeps it. */
-export class ValdorGoalItem extends XunbaoRoadGoalItem {
+class ValdorGoalItem extends XunbaoRoadGoalItem {
   protected override recordOf({ lv, goalId }: GoalEntry): VipGoal | undefined {
     return gd.newFakeVipData.goalData[lv]?.[goalId];
   }

@@ -25,7 +25,7 @@ const XunBaoRoadButtonSkin = skin('XunBaoRoadButtonSkin1', {
 });
 
 /** A level of the road, with the beast that waits there. */
-export class XunBaoRoadButtonRender extends withSkin(ItemRenderer<KillSBRow>, XunBaoRoadButtonSkin) {
+class XunBaoRoadButtonRender extends withSkin(ItemRenderer<KillSBRow>, XunBaoRoadButtonSkin) {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { level, name, monsters = 0 } = this.data;

@@ -2,7 +2,7 @@ import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
-export const enumZhenChongPop = { zhenchong: 0, tianming: 1, XuanShang: 2, storyline: 3, tunshi: 4, feisheng: 5 } as const;
+const enumZhenChongPop = { zhenchong: 0, tianming: 1, XuanShang: 2, storyline: 3, tunshi: 4, feisheng: 5 } as const;
 /** The kind of equipment that the devouring page is about. */
 const THUNDER = 11;
 

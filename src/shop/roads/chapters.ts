@@ -15,14 +15,14 @@ const CHAPTER = 45;
 const LEVEL = 36;
 
 /** The level that the player works on, or must claim first. */
-export function frontier(): KillSBRow | undefined {
+function frontier(): KillSBRow | undefined {
   const { NewViplv: reached } = gd.newFakeVipData;
   const done = gd.newFakeVipData.checkHintByLv(reached) ? reached - 1 : reached;
   return cm.killSB[done + 1] ?? cm.killSB[done];
 }
 
 /** The level that an opened chapter marks: a reward that waits, else the next level that is open. */
-export function current(): KillSBRow | undefined {
+function current(): KillSBRow | undefined {
   const { newFakeVipData } = gd;
   const { NewViplv: reached } = newFakeVipData;
   const waits = Array.from({ length: reached }, (_, at) => at + 1).find(level => newFakeVipData.checkHintByLv(level));
@@ -41,7 +41,7 @@ const Button30Skin = skin('Button30Skin', {
 });
 
 /** A level within its chapter. */
-export class XunbaoCommonSmallRender2 extends withSkin(ItemRenderer<KillSBRow>, Button30Skin) {
+class XunbaoCommonSmallRender2 extends withSkin(ItemRenderer<KillSBRow>, Button30Skin) {
   protected override createChildren(): void {
     super.createChildren();
     this.touchArea = true;

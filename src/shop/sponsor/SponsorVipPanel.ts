@@ -26,7 +26,7 @@ const SponsorVipRenderSkin = skin('SponsorVipRenderSkin', {
 });
 
 /** A reward for what was paid in all. */
-export class SponsorVipRender extends withSkin(ItemRenderer<SponsorVipRow>, SponsorVipRenderSkin) {
+class SponsorVipRender extends withSkin(ItemRenderer<SponsorVipRow>, SponsorVipRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.btn_get.on('tap', () => {
@@ -58,8 +58,6 @@ const SponsorVipSkin = skin('SponsorVipSkin', {
     list: { kind: 'list', w: 604, h: 484, scroll: 'down', cell: SponsorVipRender, layout: vertical({ gap: 6 }), empty: '赞助档位还未开放' },
   },
 });
-
-export const PAID = 959;
 
 /** The rewards for what was paid in all. */
 export class SponsorVipPanel extends withSkin(UIBase, SponsorVipSkin) {

@@ -20,10 +20,10 @@ import { PLACES } from './PaimaiMyBaiTanPop';
 const ALL_STALLS = 2;
 
 /** Small, so that a whole shelf fits into a row. */
-export class BaiTanEquipRender extends cellOf({ size: 39 }) {}
+class BaiTanEquipRender extends cellOf({ size: 39 }) {}
 
 const isOwn = ({ rid }: StallInfo): boolean => String(rid) === String(gd.player.uid);
-export const titleOf = (stall: StallInfo): string => (isOwn(stall) ? '我的摊位' : `${stall.name || '匿名'}的摊位`);
+const titleOf = (stall: StallInfo): string => (isOwn(stall) ? '我的摊位' : `${stall.name || '匿名'}的摊位`);
 
 const PaimaiAllBaiTanRenderSkin = skin('PaimaiAllBaiTanRenderSkin', {
   w: SUB_PAGE.w,
@@ -37,7 +37,7 @@ const PaimaiAllBaiTanRenderSkin = skin('PaimaiAllBaiTanRenderSkin', {
 });
 
 /** A stall and its shelf. */
-export class PaimaiAllBaiTanRender extends withSkin(ItemRenderer<StallInfo>, PaimaiAllBaiTanRenderSkin) {
+class PaimaiAllBaiTanRender extends withSkin(ItemRenderer<StallInfo>, PaimaiAllBaiTanRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.touchArea = true;
@@ -105,7 +105,7 @@ interface Offered extends StallGoods {
 }
 
 /** Something on a stall, with its price. */
-export class PaimaiBaiTanListItem extends withSkin(ItemRenderer<Offered>, PaimaiBaiTanListItemSkin) {
+class PaimaiBaiTanListItem extends withSkin(ItemRenderer<Offered>, PaimaiBaiTanListItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.btn_buy.on('tap', () => {

@@ -16,7 +16,7 @@ const Mode = { close: 0, hidden: 1, named: 2 } as const;
 const FREE = { free: true } as const;
 
 /** A place on the shelf of the player's own stall. */
-export class PaimaiMyBaiTanRender extends ShelfRow {
+class PaimaiMyBaiTanRender extends ShelfRow {
   private get goods(): StallGoods | undefined {
     return this.data === FREE ? undefined : (this.data as StallGoods | undefined);
   }

@@ -39,7 +39,7 @@ const DAILY_PRICES = 5;
 const SHORT = 49;
 const ENOUGH = 50;
 
-export const priceText = (price: number, money: number): string =>
+const priceText = (price: number, money: number): string =>
   IN_FULL.includes(money) ? String(Math.round(price * 100) / 100) : Html.numToWan3(price);
 
 /** A price, and the old one beside it. */

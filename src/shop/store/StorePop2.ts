@@ -7,20 +7,6 @@ import { RadioBtnTop, type TabRecord } from '../../ui/tabs';
 import { StoreType } from '../storeTypes';
 import { Store } from './Store';
 
-/** Tabs that other windows open directly. */
-export const StorePop2Radio = {
-  radioIndex0: 0,
-  radioIndex1: 1,
-  radioIndex2: 2,
-  radioIndex3: 3,
-  radioIndex4: 4,
-  radioIndex5: 5,
-  radioIndex12: 12,
-  radioIndex13: 13,
-  radioIndex15: 15,
-  radioIndex17: 17,
-} as const;
-
 /** Title and store of each tab; some show no store. */
 const TABS: Record<number, readonly [title: string, store?: number]> = {
   0: ['元宝', StoreType.Store_Prop],

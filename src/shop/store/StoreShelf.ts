@@ -8,7 +8,7 @@ import type { Gate } from '../StoreData';
 import { StoreType } from '../storeTypes';
 import { type Offer, StoreItemRender } from './StoreItemRender';
 
-export const PAGE = { w: 604, h: 436 } as const;
+const PAGE = { w: 604, h: 436 } as const;
 /** The goods of a page, and the button below them. */
 export const shelfParts = {
   scroll: { kind: 'scroller', at: [0, 0], w: PAGE.w, h: 372 },

@@ -15,7 +15,7 @@ import { goodsRecord } from '../auction/goods';
 import { tradeInvitation } from '../doors';
 import { TradeStep } from '../TradeData';
 
-export const TradeMaxCount = 10;
+const TradeMaxCount = 10;
 const TRADED = 5;
 const From = { bag: 1, offer: 3 } as const;
 const Request = { stands: 1, agree: 2, cancel: 5 } as const;

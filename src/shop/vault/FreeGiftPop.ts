@@ -47,7 +47,7 @@ const FreeGiftItemSkin = skin('FreeGiftItemSkin', {
 });
 
 /** A gift that everybody may claim once. */
-export class FreeGiftItem extends withSkin(ItemRenderer<Gift>, FreeGiftItemSkin) {
+class FreeGiftItem extends withSkin(ItemRenderer<Gift>, FreeGiftItemSkin) {
   private readonly effect = new UIEffect();
 
   protected override createChildren(): void {

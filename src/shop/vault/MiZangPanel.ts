@@ -54,7 +54,7 @@ const MiZangItemSkin = skin('MiZangItemSkin', {
 });
 
 /** An offer: free, for a currency or for money. */
-export class MiZangItem extends withSkin(ItemRenderer<HoardEntry>, MiZangItemSkin) {
+class MiZangItem extends withSkin(ItemRenderer<HoardEntry>, MiZangItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.img_taken.caption = '已领取';

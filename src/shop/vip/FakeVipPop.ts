@@ -4,7 +4,7 @@ import { NewFakeVipPanel } from './NewFakeVipPanel';
 import { ShenbinGiftPop } from './ShenbinGiftPop';
 
 /** The pages of the window, which its opener chooses: it has no tabs. */
-export const GoalVipRadio = { begin: -1, NewFakeVip: 0, libao: 1, gj: 2 } as const;
+const GoalVipRadio = { libao: 1 } as const;
 
 const FakeVipSkin = skin('FakeVipPopSkin', {
   frame: 'window',

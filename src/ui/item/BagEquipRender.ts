@@ -47,7 +47,7 @@ const ALL_SIGNS = 48;
 const MARK = { size: 12, bold: true, stroke: 1.5, exact: true } as const;
 
 /** The worn piece of a record counts as "own" in the tooltip: same unique id in its slot or the paired one. */
-export function tipMode({ lid, from = 0 }: CellRecord, row: ItemRow): number {
+function tipMode({ lid, from = 0 }: CellRecord, row: ItemRow): number {
   const slot = row[Item.slot] ?? 0;
   const worn = [slot, PAIRED[slot]].some(one => one !== undefined && lid && gd.player.equipInfo[one]?.lid?.equals(lid));
   return MODE_OF[from] ?? (worn ? OWN_WORN : SHOWN);

@@ -28,7 +28,7 @@ const MEDALS = 3;
 const FREE = 46;
 const IVORY = 0xf4ead3;
 
-export const placeParts = {
+const placeParts = {
   img_ground: { source: 'ui:plate', ...ROW },
   img_rank: { at: [20, 11], w: 36, h: 36 },
   txt_rank: { size: 17, font: 'title', align: 'center', valign: 'middle', at: [8, 0], w: 60, h: ROW.h, fit: true },

@@ -6,7 +6,7 @@ import { ownPlace, RANKING, rankingParts, rewardHead, valueHead } from './parts'
 import { goodsOf, type Place } from './RankRow';
 
 /** The parts of a window with a ranking, for those that show more beside it. */
-export const rankingDialog = {
+const rankingDialog = {
   frame: 'dialog',
   title: ' ',
   ...RANKING,

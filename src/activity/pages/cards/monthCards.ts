@@ -23,7 +23,6 @@ declare module '../../../data/player/privileges' {
 /** Cards by their type. */
 export const WEEK = 1;
 export const MONTH = 2;
-export const CARDS_CHANGED = 943;
 const CAPTION = 46;
 
 type Card = NonNullable<typeof gd.activity.MonthCardDic>[number];

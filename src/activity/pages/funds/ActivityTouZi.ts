@@ -17,7 +17,7 @@ const DIAMONDS = 2;
 const TIER = 1;
 
 /** A reward of the investment. */
-export class TouziItem extends withSkin(
+class TouziItem extends withSkin(
   GoalRender,
   skin('TouziItemSkin', {
     w: HALF,

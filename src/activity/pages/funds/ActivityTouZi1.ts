@@ -28,7 +28,7 @@ export interface Tier {
 }
 
 /** "type#name#price#condition&…" */
-export const tiersIn = (offers: Cell): Tier[] =>
+const tiersIn = (offers: Cell): Tier[] =>
   splitText(offers, '&').map(offer => {
     const [type, name = '', price, condition = ''] = offer.split('#');
     return { type: Number(type), name, price: Number(price), condition: condition === '0' ? '' : condition };

@@ -28,7 +28,7 @@ const CLAIMED = 2;
 const stateOf = (goal: ActivityGoalRow): number | undefined => goalRecord(goal)?.rewardState;
 
 /** A goal that leads to where it is reached. */
-export class BossFuliRender extends GoalRender {
+class BossFuliRender extends GoalRender {
   protected override faceOf(goal: ActivityGoalRow): GoalFace {
     const state = stateOf(goal) ?? 0;
     if (state === CLAIMED) return { status: 2, side: '已领取', color: 46 };

@@ -82,7 +82,7 @@ const STEP = 5000;
 /** How far a count is in its step. */
 export const inStep = (count: number): number => (count > 0 ? count % STEP || STEP : count);
 
-export class GoalRender1 extends GoalRender {
+class GoalRender1 extends GoalRender {
   protected override showCount(now: number, target: number): void {
     super.showCount(inStep(now), inStep(target));
   }

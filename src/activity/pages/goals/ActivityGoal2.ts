@@ -44,7 +44,7 @@ export class ActivityGoal2 extends ActivityGoal {
   }
 }
 
-export class GoalRender2 extends GoalRender {
+class GoalRender2 extends GoalRender {
   private get goal(): RepeatGoalRow | undefined {
     return (this.data as { repeated?: RepeatGoalRow; msg: ActivityRow } | undefined)?.repeated;
   }

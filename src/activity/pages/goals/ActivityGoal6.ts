@@ -21,7 +21,7 @@ const ActivityGoal6RenderSkin = skin('ActivityGoal6RenderSkin', {
     img_ylq: { ...rewardRowParts.img_ylq, at: [290, 52] },
   },
 });
-export class Goal6Render extends withSkin(GoalRender, ActivityGoal6RenderSkin) {}
+class Goal6Render extends withSkin(GoalRender, ActivityGoal6RenderSkin) {}
 
 const ActivityGoal6Skin = skin('ActivityGoal6Skin', {
   ...PAGE,

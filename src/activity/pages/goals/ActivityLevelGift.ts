@@ -35,7 +35,7 @@ export interface Step {
   free?: PackconditionRow;
   paid: PackconditionRow;
 }
-export const StepState = { free: 0, paid: 1, done: 2 } as const;
+const StepState = { free: 0, paid: 1, done: 2 } as const;
 
 const isTaken = ({ activityId, id }: PackconditionRow): boolean => gd.activity.getPackConditionState(activityId, id);
 const isNext = ({ activityId, fId = 0 }: PackconditionRow): boolean => gd.activity.getPackConditionState(activityId, fId);
@@ -66,7 +66,7 @@ export function stepsOf(activityId: number): Step[] {
 }
 
 const CARD = { w: STEP - 8, h: 150 } as const;
-export class ActivityLevelGiftItem extends withSkin(
+class ActivityLevelGiftItem extends withSkin(
   ItemRenderer<Step>,
   skin('ActivityLevelGiftItemSkin', {
     ...CARD,

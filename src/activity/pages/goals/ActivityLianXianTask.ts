@@ -40,7 +40,7 @@ const Kind = { task: 1, row: 2, column: 3, board: 4 } as const;
 const ICONS = 22;
 
 /** Whether the line of a reward is full, and its reward taken. */
-export function lineState({ id, type, param }: LineRow): { iscan: boolean; hasget: boolean } {
+function lineState({ id, type, param }: LineRow): { iscan: boolean; hasget: boolean } {
   const { canRewardX = [], canRewardY = [], rewardX = [], rewardY = [], canGeyReward, totalReward } = gd.activity;
   if (type === Kind.row) return { iscan: (canRewardX[param - 1] ?? 0) >= COLUMNS, hasget: rewardX.includes(id) };
   if (type === Kind.column) return { iscan: (canRewardY[param - 1] ?? 0) >= ROWS, hasget: rewardY.includes(id) };
@@ -49,7 +49,7 @@ export function lineState({ id, type, param }: LineRow): { iscan: boolean; hasge
 
 const REWARD = 60;
 /** The reward of a line: once the line is full, a touch claims it. */
-export class LianXianGrid extends BagEquipRenderBgGrid1 {
+class LianXianGrid extends BagEquipRenderBgGrid1 {
   private light: NameMovieClip | null = null;
 
   private get line(): LineRow | undefined {
@@ -81,7 +81,7 @@ export class LianXianGrid extends BagEquipRenderBgGrid1 {
 
 const TASK = { w: 124, h: 64 } as const;
 /** A task of the board. */
-export class ActivityLianXianRender extends withSkin(
+class ActivityLianXianRender extends withSkin(
   ItemRenderer<LineRow>,
   skin('ActivityLianXianRenderSkin', {
     ...TASK,

@@ -30,7 +30,7 @@ class GoalCard extends GoalRender {
 }
 
 const CARD = { w: 134, h: 376 };
-export class GoalRender3 extends withSkin(GoalCard, skin('ActivityGoal3RenderSkin', { ...CARD, parts: cardParts(CARD.w, CARD.h) })) {}
+class GoalRender3 extends withSkin(GoalCard, skin('ActivityGoal3RenderSkin', { ...CARD, parts: cardParts(CARD.w, CARD.h) })) {}
 
 const ActivityGoal3Skin = skin('ActivityGoal3Skin', {
   ...PAGE,
@@ -61,7 +61,7 @@ const zigzag: Layout = {
   },
 };
 
-export class Goal4Render extends withSkin(GoalCard, skin('ActivityGoal4RenderSkin', { ...SMALL, parts: cardParts(SMALL.w, SMALL.h) })) {}
+class Goal4Render extends withSkin(GoalCard, skin('ActivityGoal4RenderSkin', { ...SMALL, parts: cardParts(SMALL.w, SMALL.h) })) {}
 
 const ActivityGoal4Skin = skin('ActivityGoal4Skin', {
   ...PAGE,

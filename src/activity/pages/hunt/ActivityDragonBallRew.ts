@@ -42,7 +42,7 @@ const ActivityDragonBallRewRenderSkin = skin('ActivityDragonBallRewRenderSkin', 
 });
 
 /** The reward of a ball: one part is sure, another the player chooses. */
-export class ActivityDragonBallRewRender extends withSkin(ItemRenderer<BallGoal>, ActivityDragonBallRewRenderSkin) {
+class ActivityDragonBallRewRender extends withSkin(ItemRenderer<BallGoal>, ActivityDragonBallRewRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.img_ylq.caption = '已领取';
@@ -88,7 +88,7 @@ const ActivityDragonBallPreviewRewItemSkin = skin('ActivityDragonBallPreviewRewI
 });
 
 /** What can come with a chance: hundredths of a percent, and a box. */
-export class ActivityDragonBallPreviewRender extends withSkin(ItemRenderer<string>, ActivityDragonBallPreviewRewItemSkin) {
+class ActivityDragonBallPreviewRender extends withSkin(ItemRenderer<string>, ActivityDragonBallPreviewRewItemSkin) {
   protected override dataChanged(): void {
     const [chance = 0, box = 0] = splitNum(this.data);
     this.txt_num.text = `${(chance / 100).toFixed(1)}%`;

@@ -19,7 +19,7 @@ import { ActivityXingYunXunBao } from './lucky';
 import { XunBaoLogGX, XunBaoPopNewWarehouseGX } from './storePages';
 
 /** Tabs of hunts by their value. */
-export const XunBaoSubType = { equipXunBao: 0, XBLog: 1, XBWarehouse: 2 } as const;
+const XunBaoSubType = { equipXunBao: 0 } as const;
 type Tab = 'hunt' | 'log' | 'warehouse';
 const NAMES: Readonly<Record<Tab, string>> = { hunt: '寻宝', log: '记录', warehouse: '仓库' };
 const MERGED = 169;

@@ -14,7 +14,6 @@ import { UIEffect } from '../../../ui/marks';
 import type { UIBase } from '../../../ui/UIBase';
 
 const HUNTED = 1;
-export const STORED = 131;
 /** The list of the warehouse, as cells know it. */
 const ORIGIN = 30;
 /** More icons than these don't fly, and they need as much room. */

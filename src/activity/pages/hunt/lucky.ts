@@ -40,7 +40,7 @@ interface GreatReward extends CellRecord {
 }
 
 /** A great reward; once won it is marked. */
-export class XunBaoStatusBagEquipRender extends BagEquipRender {
+class XunBaoStatusBagEquipRender extends BagEquipRender {
   protected override dataChanged(): void {
     super.dataChanged();
     this.mark('won', (this.data as GreatReward | undefined)?.status ? 'ml_ylq' : null, 2, 17, 56, 26);

@@ -32,7 +32,7 @@ interface Day {
 }
 
 /** A day of the festival: a touch claims its rewards. */
-export class ActivityFestivalSignItem extends withSkin(
+class ActivityFestivalSignItem extends withSkin(
   ItemRenderer<Day>,
   skin('ActivityFestivalSignItmeSkin', {
     ...CARD,

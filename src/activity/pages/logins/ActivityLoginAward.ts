@@ -40,7 +40,7 @@ const TitleSkin = skin('ActivityLoginAwardTitleSkin', {
 });
 
 /** A day in the strip. */
-export class ActivityLoginAwardTitle extends withSkin(ItemRenderer<Title>, TitleSkin) {
+class ActivityLoginAwardTitle extends withSkin(ItemRenderer<Title>, TitleSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.touchArea = true;

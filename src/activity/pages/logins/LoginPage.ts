@@ -11,8 +11,6 @@ import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook } from '../Countdown';
 import { goalRecord } from '../goalRows';
-
-export const CHANGED = [215, 216];
 export const stateOf = (goal: ActivityGoalRow | undefined): number | undefined => goal && goalRecord(goal)?.rewardState;
 const WORDS = ['暂未领取', '领取奖励', '已领取'];
 

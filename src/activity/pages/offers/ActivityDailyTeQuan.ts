@@ -34,7 +34,7 @@ export function pageAhead(needs: readonly number[], count: number): number {
 export const barShare = (claimed: number, all: number): number => (claimed === all ? 1 : (PITCH * Math.max(0, claimed - 1)) / BAR);
 
 /** An item of the day in its own frame. */
-export class EffectBagEquip2 extends cellOf({ size: SIZE, ground: 'equip_grid6', effect: FRAME }) {}
+class EffectBagEquip2 extends cellOf({ size: SIZE, ground: 'equip_grid6', effect: FRAME }) {}
 
 const ActivityDailyTeQuanSkin = skin('ActivityDailyTeQuanSkin', {
   ...OFFER,

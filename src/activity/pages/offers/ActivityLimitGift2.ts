@@ -52,7 +52,7 @@ export function openedPacks({ id }: ActivityRow): OpenedPack[] {
 const extraEnd = ({ pack, startTime }: OpenedPack): number => startTime + (pack.extraday ?? 0);
 
 /** While an extra item can still be had, all tabs look like it. */
-export class LimitGiftBtnRender extends PictureTab {}
+class LimitGiftBtnRender extends PictureTab {}
 const tabRow = (label: string, extra: boolean): PictureTabRow =>
   extra ? { label, on: 'gift_type_2', off: 'gift_type_1' } : { label, on: 'gift_type2_1', off: 'gift_type2_2' };
 

@@ -16,7 +16,7 @@ const SIDE = 128;
 const PRICE = 110;
 
 /** A group of packs, called like the first of them. */
-export class ActivityLongHungiftItem extends PictureTab {}
+class ActivityLongHungiftItem extends PictureTab {}
 
 const priceButton = (at: number) => ({ kind: 'radio', look: 'row', in: 'group_prices', at: [PRICE * at, 0], w: PRICE - 8, h: 38 }) as const;
 const moved = <const P extends { at: readonly [number, number] }>(part: P) => ({ ...part, at: [part.at[0] + SIDE, part.at[1]] as const });

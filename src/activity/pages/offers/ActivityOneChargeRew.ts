@@ -18,7 +18,7 @@ function rankOf(goal: ActivityGoalRow): number {
   if (!record) return ActivityTimeUtil.checkActivityReach(goal) ? 1 : 2;
   return [2, 1, 3][record.rewardState] ?? 2;
 }
-export const byRank = (one: ActivityGoalRow, other: ActivityGoalRow): number =>
+const byRank = (one: ActivityGoalRow, other: ActivityGoalRow): number =>
   rankOf(one) - rankOf(other) || one.type - other.type || one.goal - other.goal;
 
 /** The rewards for what is paid on one day. */

@@ -39,7 +39,7 @@ export function chainOf({ id, param2 }: ActivityRow): ChainGift[] {
 }
 
 /** A tab of the chain. */
-export class ZhiGouButtonRender extends TabRender {}
+class ZhiGouButtonRender extends TabRender {}
 
 const ActivityOpenServerGiftSkin = skin('ActivityOpenServerGiftSkin', {
   ...OFFER,

@@ -19,7 +19,7 @@ const LEADS = 202;
 const IS_BOX = 2;
 
 /** Rewards as cells: the first item of a box stands for it. */
-export const rewardCells = (reward: Cell): CellRecord[] =>
+const rewardCells = (reward: Cell): CellRecord[] =>
   splitCosts(reward).flatMap(([itemId, count]): CellRecord | CellRecord[] => {
     const isBox = cm.item[itemId]?.[Item.useType] === IS_BOX && itemId in cm.box;
     return isBox ? BoxUtil.getBoxList(itemId).slice(0, 1) : { ...cellRecord(itemId, count), iconBg: 'equip_grid1' };

@@ -37,7 +37,7 @@ const ActivityYiXingZhiGouRenderSkin = skin('ActivityYiXingZhiGouRenderSkin', {
   parts: { ...packRowParts, img_sale: { at: [128, 43], w: 54, h: 20, touch: false } },
 });
 
-export class ActivityYiXingZhiGouRender extends withSkin(PackCell, ActivityYiXingZhiGouRenderSkin) {
+class ActivityYiXingZhiGouRender extends withSkin(PackCell, ActivityYiXingZhiGouRenderSkin) {
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
     super.showPack(pack, items);
     nameRow(this, pack.desc, pack.time ? realLimit(pack) : []);

@@ -8,7 +8,7 @@ export interface PictureTabRow {
   off: string;
 }
 
-export const TAB = { w: 116, h: 40 } as const;
+const TAB = { w: 116, h: 40 } as const;
 const PictureTabSkin = skin('PictureTabSkin', {
   ...TAB,
   parts: {

@@ -42,7 +42,7 @@ export function showSale(ribbon: Image, discount: number | undefined): void {
 }
 
 /** What every cell of a pack has. */
-export const packParts = {
+const packParts = {
   img_ground: { source: 'ui:plate' },
   item_list: { kind: 'list' },
   btn_get: { look: 'main' },

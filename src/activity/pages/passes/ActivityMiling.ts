@@ -39,7 +39,7 @@ const stopParts = (thread: number) =>
   }) as const satisfies Record<string, Part>;
 
 /** A level of the way: its free reward above the thread, those of the unlocked pass below. */
-export class ActivityMilingRender extends withSkin(
+class ActivityMilingRender extends withSkin(
   ItemRenderer<Stop>,
   skin('ActivityMilingRenderSkin', { w: STEP, h: H, parts: stopParts(STEP) }),
 ) {

@@ -13,7 +13,6 @@ import { inOrder, levelItem, levelsOf, nextGreat, standing } from './tierPass';
 
 /** The activity that sells levels of the pass. */
 const LEVELS = 511_014;
-export const UNLOCK = 3023;
 const STEP = 72;
 /** The first build glides to its place step by step, later ones go there at once. */
 const PER_STEP = 40;

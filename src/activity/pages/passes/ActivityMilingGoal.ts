@@ -9,9 +9,6 @@ import { PAGE } from '../head';
 import { heldLevels, isPaidPass } from './itemPass';
 import { PassPage, passPageParts } from './PassPage';
 
-/** The state of such a pass has come; the counts of the bag have changed. */
-export const HELD_CHANGED = [873, 24];
-
 const ActivityMilingGoalSkin = skin('ActivityMilingGoalSkin', {
   ...PAGE,
   parts: { ...passPageParts, lab_tip: { kind: 'button', at: [8, 103], w: 130, h: 36, look: 'next', text: '查看任务' } },

@@ -15,7 +15,7 @@ export interface SidesItem {
 export const SIDES = [116, 280, 444] as const;
 const side = (at: number) => ({ at: [SIDES[at]!, 9], w: 152, h: 48, sideways: true }) as const;
 const cells = { cell: SmallPassItem, layout: horizontal({ gap: 4 }) } as const;
-export const sidesParts = {
+const sidesParts = {
   img_ground: { source: 'ui:plate', w: 604, h: 66, touch: false },
   txt_level: { at: [14, 0], w: 96, h: 66, font: 'title', size: 17, color: '#FFF0C4', valign: 'middle', fit: true },
   scro_0: side(0),

@@ -22,7 +22,7 @@ const waits = ({ freeRewardState, payRewardState }: Level, unlocked: boolean): b
   freeRewardState === 1 || (unlocked && payRewardState === 1);
 
 /** Levels with something to claim first, then those that `isDone` leaves out, each group in the order of the table. */
-export function inOrder<One extends Level>(levels: readonly One[], unlocked: boolean, isDone: (level: One) => boolean): One[] {
+function inOrder<One extends Level>(levels: readonly One[], unlocked: boolean, isDone: (level: One) => boolean): One[] {
   const group = (level: One) => (waits(level, unlocked) ? 0 : isDone(level) ? 2 : 1);
   return [...levels].sort((one, other) => group(one) - group(other) || (rowOf(one)?.index ?? 0) - (rowOf(other)?.index ?? 0));
 }

@@ -11,7 +11,7 @@ type Level = NonNullable<In<4320>['miLingBeanList'][number]>;
 const NEEDED = ['', '请先激活高级战令', '请先激活超级战令'];
 
 export const levelsOf = (pass: number): readonly Level[] => (gd.activity.milingInfor1?.[pass]?.miLingBeanList ?? []) as readonly Level[];
-export const rowOf = ({ id }: Level): Partial<Milin1Row> => cm.milin1[id] ?? {};
+const rowOf = ({ id }: Level): Partial<Milin1Row> => cm.milin1[id] ?? {};
 const takenOf = (level: Level): boolean[] => [level.freeRewardState, level.payRewardState, level.hightPayRewardState];
 /** Which sides the player has. */
 function unlockedSides(pass: number): boolean[] {

@@ -25,7 +25,7 @@ function itemOf(row: MSpboxRow, activity: number): RewardItem {
 }
 
 /** The packs of the day, free ones and others; sold ones stand last. */
-export const packsOfDay = (activity: number): RewardItem[] =>
+const packsOfDay = (activity: number): RewardItem[] =>
   rowsOf(cm.m_spbox[activity])
     .filter(({ showcondition }) => Logic.checkCondition(showcondition))
     .map(row => itemOf(row, activity))

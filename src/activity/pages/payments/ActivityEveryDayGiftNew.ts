@@ -40,7 +40,7 @@ const DayGoalSkin = skin('ActivityEveryDayGiftRender1Skin', {
 });
 
 /** A number of days with payments, and its reward. */
-export class ActivityEveryDayGiftNewRender1 extends withSkin(ItemRenderer<ActivityGoalRow>, DayGoalSkin) {
+class ActivityEveryDayGiftNewRender1 extends withSkin(ItemRenderer<ActivityGoalRow>, DayGoalSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.touchArea = true;

@@ -16,7 +16,7 @@ const NAMES_REWARDS = [23, 34];
 const GREAT_REWARDS = 5001;
 
 /** A number of days with payments; of some rewards there are only so many. */
-export class ActivityFanliRender extends LevelAlthleticsRender {
+class ActivityFanliRender extends LevelAlthleticsRender {
   protected override faceOf(goal: ActivityGoalRow, activity: ActivityRow): GoalFace {
     const face = super.faceOf(goal, activity);
     if (face.status === 3) return noneLeft;

@@ -11,7 +11,7 @@ import { PAGE } from '../head';
 const paidInTurn = (): number => gd.recharge.allChargeState - gd.recharge.getHisCountByTurn();
 
 /** A sum of payments and its reward. */
-export class ActivityLeiChongItem extends GoalRender {
+class ActivityLeiChongItem extends GoalRender {
   protected override goalText({ goalShow }: ActivityGoalRow): string {
     return `累计充值${goalShow}元`;
   }

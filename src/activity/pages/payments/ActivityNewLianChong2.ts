@@ -64,7 +64,7 @@ const DayRowSkin = skin('ActivityNewLianChongRenderSkin', {
     img_ylq: { ...halfRowParts.img_ylq, at: [304, 14] },
   },
 });
-export class ActivityNewLianChongRender extends withSkin(RewardRow, DayRowSkin) {}
+class ActivityNewLianChongRender extends withSkin(RewardRow, DayRowSkin) {}
 
 const sum = (at: number) => ({ kind: 'radio', look: 'row', at: [86 * at, 98], w: 82, h: 40, visible: false }) as const;
 const ActivityNewLianChongSkin = skin('ActivityNewLianChongSkin', {

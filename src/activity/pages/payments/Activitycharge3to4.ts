@@ -34,7 +34,7 @@ const Activitycharge3to4Skin = skin('Activitycharge3to4Skin', {
 });
 
 /** The goals of a day by what must be paid, each sum with a great reward at its end. */
-export function gearsOf(goals: readonly ActivityGoalRow[]): Map<number, ActivityGoalRow[]> {
+function gearsOf(goals: readonly ActivityGoalRow[]): Map<number, ActivityGoalRow[]> {
   const gears = new Map<number, ActivityGoalRow[]>();
   for (const goal of goals) {
     const amount = Number(cm.goals[goal.goal]?.param) || 0;

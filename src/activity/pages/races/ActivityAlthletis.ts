@@ -37,7 +37,7 @@ export class ActivityAlthletis extends ActivityGoal {
   }
 }
 
-export class AlthleticsRender extends GoalRender {
+class AlthleticsRender extends GoalRender {
   protected override dataChanged(): void {
     super.dataChanged();
     this.setEff(Boolean((this.data as { lit?: boolean; msg: ActivityRow } | undefined)?.lit));

@@ -62,7 +62,7 @@ const GradePunchingRenderSkin = skin('ActivityGradePunchingRenderSkin', {
 });
 
 /** A place of the ranking: who holds it, or what it takes. */
-export class GradePunchingRender extends withSkin(ItemRenderer<Place>, GradePunchingRenderSkin) {
+class GradePunchingRender extends withSkin(ItemRenderer<Place>, GradePunchingRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.btn_look.on('tap', () => this.data?.msg && gd.chat.sendGetPlayerInfo(this.data.msg.rid, 5));

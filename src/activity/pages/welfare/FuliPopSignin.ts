@@ -34,7 +34,7 @@ const SigninDaySkin = skin('FuliSigninDaySkin', {
 });
 
 /** A day of the round and its reward. */
-export class SigninDay extends withSkin(ItemRenderer<QiandaoRow>, SigninDaySkin) {
+class SigninDay extends withSkin(ItemRenderer<QiandaoRow>, SigninDaySkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.img_signed.caption = '已签';

@@ -29,7 +29,7 @@ export interface DialParam {
 }
 
 /** A prize of the dial; once drawn it bears a stamp. */
-export class LuckDialItem extends BagEquipRender48bg1 {
+class LuckDialItem extends BagEquipRender48bg1 {
   protected override dataChanged(): void {
     super.dataChanged();
     const { param } = (this.data ?? {}) as { param?: DialParam };

@@ -26,7 +26,7 @@ const ActivityFlipGoldEggRenderSkin = skin('ActivityFlipGoldEggRenderSkin', {
 });
 
 /** A card that lies face down until it is turned. */
-export class ActivityFlipGoldEggRender extends withSkin(ItemRenderer<Egg>, ActivityFlipGoldEggRenderSkin) {
+class ActivityFlipGoldEggRender extends withSkin(ItemRenderer<Egg>, ActivityFlipGoldEggRenderSkin) {
   private state = 1;
 
   protected override createChildren(): void {

@@ -10,8 +10,6 @@ import { BagEquipRenderEgg, type EggPrize } from './BagEquipRenderEgg';
 import { EggPage } from './EggPage';
 import { smashed } from './eggs';
 
-/** Shows the prize that was won last. */
-export const PRIZE = 320;
 const RULES = 9701;
 const MOST = 12;
 

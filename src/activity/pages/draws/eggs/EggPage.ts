@@ -4,8 +4,6 @@ import { DrawPage, LONGEST, timeLook } from '../DrawPage';
 import type { EggPrize } from './BagEquipRenderEgg';
 import { eggPrizes, nextCost } from './eggs';
 
-export const DRAWN = 121;
-
 /** A page whose prizes are won one by one, each dearer than the one before. */
 export class EggPage extends DrawPage {
   protected override readonly timeLook = timeLook('remainder', LONGEST);

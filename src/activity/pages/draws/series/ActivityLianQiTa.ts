@@ -42,7 +42,7 @@ const rowsNow = (activity: number): TowerRow[] => rowsOf(cm.lianqi[activity]?.[r
 
 const NODE = { w: 236, h: 62 } as const;
 /** A step: once its points are there, a touch claims it. */
-export class ActivityLianQiTaRender extends withSkin(
+class ActivityLianQiTaRender extends withSkin(
   ItemRenderer<TowerRow>,
   skin('ActivityLianQiRenderSkin', {
     ...NODE,

@@ -31,7 +31,7 @@ interface Candidate extends CellRecord {
 const stock = (left: number, most: number): string => lit(`${left}/${most}`, left === 0 ? GONE : LEFT);
 
 /** A great prize that can be chosen. */
-export class NiuDanBigRewardItem extends BagEquipRender {
+class NiuDanBigRewardItem extends BagEquipRender {
   protected override createChildren(): void {
     super.createChildren();
     this.setSize(60, 84);

@@ -48,7 +48,7 @@ const ActivityFuLiBossRenderSkin = skin('ActivityFuLiBossRenderSkin', {
 });
 
 /** A boss, what opens it, and what it brings. */
-export class ActivityFuLiBossRender extends withSkin(ItemRenderer<WelfareBoss>, ActivityFuLiBossRenderSkin) {
+class ActivityFuLiBossRender extends withSkin(ItemRenderer<WelfareBoss>, ActivityFuLiBossRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.btn_go.on('tap', () => this.go());

@@ -29,13 +29,13 @@ const stateOf = (goal: ActivityGoalRow) => (goalRecord(goal)?.rewardState ?? 0) 
 const RANKS = [1, 0, 2];
 
 /** The boxes of an activity: what can be claimed first, what was claimed last. */
-export const welfareBoxes = (activity: number): ActivityGoalRow[] =>
+const welfareBoxes = (activity: number): ActivityGoalRow[] =>
   (cm.activitygoals[activity] ?? [])
     .filter(({ showcondition }) => Logic.checkCondition(showcondition))
     .sort((one, other) => RANKS[stateOf(one)]! - RANKS[stateOf(other)]! || (one.index ?? 0) - (other.index ?? 0));
 
 /** A reward with the mark that its box names. */
-export class ActivityWelfareBoxRender2 extends BagEquipRender48 {
+class ActivityWelfareBoxRender2 extends BagEquipRender48 {
   protected override dataChanged(): void {
     super.dataChanged();
     const kind = (this.data as { mark?: number } | undefined)?.mark;
@@ -54,7 +54,7 @@ const ActivityWelfareBoxRenderSkin = skin('ActivityWelfareBoxRenderSkin', {
 });
 
 /** A box that today's payments open. */
-export class ActivityWelfareBoxRender extends withSkin(ItemRenderer<ActivityGoalRow>, ActivityWelfareBoxRenderSkin) {
+class ActivityWelfareBoxRender extends withSkin(ItemRenderer<ActivityGoalRow>, ActivityWelfareBoxRenderSkin) {
   private readonly effect = new CellEffect();
 
   protected override createChildren(): void {

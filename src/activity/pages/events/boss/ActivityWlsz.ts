@@ -64,7 +64,7 @@ const ActivityWlszRenderSkin = skin('ActivityWlszRenderSkin', {
 });
 
 /** A boss on the map: how often the player may still own it, and when it is back. */
-export class ActivityWlszRender extends withSkin(ItemRenderer<FloorBoss>, ActivityWlszRenderSkin) {
+class ActivityWlszRender extends withSkin(ItemRenderer<FloorBoss>, ActivityWlszRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.touchArea = this.handCursor = true;
@@ -84,7 +84,7 @@ export class ActivityWlszRender extends withSkin(ItemRenderer<FloorBoss>, Activi
 }
 
 /** The bosses of a map by their places, as far as the zone has told of them. */
-export function bossesOf(mapId: number): (FloorBoss | undefined)[] {
+function bossesOf(mapId: number): (FloorBoss | undefined)[] {
   const maps = splitText(cm.global[MAPS]?.value, '&').map(entry => splitNum(entry));
   const [, ...monsters] = maps.find(([id]) => id === mapId) ?? [];
   const known = Object.values(gd.boss.worldGardenBossInfo ?? {});

@@ -95,7 +95,7 @@ export class ActivitySbkShow extends withSkin(ActivityPage, ActivitySbkShowSkin)
 }
 
 /** "攻沙开启时间 / 2024年5月3日  星期五  20:30" */
-export function openingWords(time: number) {
+function openingWords(time: number) {
   const date = new Date(time);
   const weekday = date.getDay() ? Logic.SectionToChinese1(date.getDay()) : '日';
   const clock = [date.getHours(), date.getMinutes()].map(part => String(part).padStart(2, '0')).join(':');

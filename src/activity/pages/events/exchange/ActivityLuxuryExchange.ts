@@ -60,7 +60,7 @@ export function exchangeBar(row: ChangeRow, made: number): { closed: boolean; wo
 interface Piece extends CellRecord {
   held?: string;
 }
-export class ExchangePiece extends BagEquipRenderExchange {
+class ExchangePiece extends BagEquipRenderExchange {
   protected override dataChanged(): void {
     const { held } = (this.data ?? {}) as Piece;
     this.isReward = held === undefined;
@@ -136,7 +136,7 @@ const ActivityLuxuryHuanRenderSkin = skin('ActivityLuxuryHuanRenderSkin', {
 });
 
 /** Costs that become rewards. */
-export class ActivityLuxuryExchangeRender extends withSkin(ItemRenderer<Exchange>, ActivityLuxuryHuanRenderSkin) {
+class ActivityLuxuryExchangeRender extends withSkin(ItemRenderer<Exchange>, ActivityLuxuryHuanRenderSkin) {
   private readonly effect = new UIEffect();
 
   protected override createChildren(): void {

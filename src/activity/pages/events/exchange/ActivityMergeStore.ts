@@ -105,7 +105,7 @@ export interface PageStore {
 }
 
 /** "store#currency#more…" is one store, "store#currency#label|…" are several behind tabs. */
-export function storesOf({ param }: Pick<ActivityRow, 'param'>): PageStore[] {
+function storesOf({ param }: Pick<ActivityRow, 'param'>): PageStore[] {
   const entries = splitText(param, '|');
   return entries.map(entry => {
     const [type = '', currency = '', ...others] = splitText(entry);
@@ -185,7 +185,7 @@ export class ActivityMergeStore extends withSkin(
 }
 
 /** Goods that are locked say why. */
-export class ActivityMergeStore1Render extends withSkin(
+class ActivityMergeStore1Render extends withSkin(
   ActivityMergeStoreRender,
   skin('ActivityMergeStoreRender1Skin', {
     ...CARD,
@@ -217,7 +217,7 @@ export class ActivityMergeStore1 extends withSkin(
   }
 }
 
-export class ActivityMergeStore2Render extends withSkin(
+class ActivityMergeStore2Render extends withSkin(
   ActivityMergeStoreRender,
   skin('ActivityMergeStoreRender2Skin', { ...CARD, parts: exchangeCardParts }),
 ) {}

@@ -19,7 +19,7 @@ const LEADERS = 4;
 export interface Shown extends CellRecord {
   isShowClip?: boolean;
 }
-export class monthcCardItem extends BagEquipRender {
+class monthcCardItem extends BagEquipRender {
   protected override dataChanged(): void {
     super.dataChanged();
     if ((this.data as Shown | undefined)?.isShowClip) this.addEff(BEST);

@@ -26,7 +26,7 @@ const RowSkin = skin('ActivityZaraGuanmingAlertRenderSkin', {
   },
 });
 
-export class ActivityZaraGuanmingAlertRender extends withSkin(ItemRenderer<Rank>, RowSkin) {
+class ActivityZaraGuanmingAlertRender extends withSkin(ItemRenderer<Rank>, RowSkin) {
   protected override dataChanged(): void {
     if (!this.data) return;
     this.txt_number.text = String(this.data.number);

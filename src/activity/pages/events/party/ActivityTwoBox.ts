@@ -106,7 +106,7 @@ export interface Chest {
 }
 
 /** "item#count#…#box" for each of the two boxes. */
-export function chests(): Chest[] {
+function chests(): Chest[] {
   const limits = splitNum(cm.global[LIMITS]?.value);
   return splitText(cm.global[BOXES]?.value, '|').map((entry, at) => {
     const [item = 0, count = 0, , box = 0] = splitNum(entry);

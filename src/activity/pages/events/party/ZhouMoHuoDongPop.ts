@@ -104,7 +104,7 @@ const ZhouMoPageItemSkin = skin('ZhouMoPageItemSkin', {
 const DARK = '#3B2006';
 const BRIGHT = '#F4EAD3';
 
-export class ZhouMoPageItem extends withSkin(ItemRenderer<Day>, ZhouMoPageItemSkin) {
+class ZhouMoPageItem extends withSkin(ItemRenderer<Day>, ZhouMoPageItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.touchArea = true;

@@ -30,7 +30,7 @@ const ActivityRecycleLogItemSkin = skin('ActivityRecycleLogItemSkin', {
 });
 
 /** Who gave what for which reward. */
-export class ActivityRecycleLogItem extends withSkin(ItemRenderer<Entry>, ActivityRecycleLogItemSkin) {
+class ActivityRecycleLogItem extends withSkin(ItemRenderer<Entry>, ActivityRecycleLogItemSkin) {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { name, cfgId, time } = this.data;

@@ -13,7 +13,7 @@ const DAY = { w: 74, h: 44 } as const;
 const OUT = 8;
 
 /** A day in the column of the window. */
-export class ActivityMasterTrialBtnRender extends withSkin(
+class ActivityMasterTrialBtnRender extends withSkin(
   ActivityMasterTrialBtnRender1,
   skin('TTAC1', {
     w: DAY.w + OUT,

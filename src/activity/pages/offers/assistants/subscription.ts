@@ -27,8 +27,7 @@ const TIME = 15_461_120;
 /** How an assistant stands: never bought, running, running and soon over, or over. */
 export type Standing = 'new' | 'running' | 'renewable' | 'over';
 
-export const secondsLeft = ({ id, recharge }: Assistant): number =>
-  Math.ceil(DateUtil.leftServerTime(gd.activity.getAIEndTime(id, recharge)));
+const secondsLeft = ({ id, recharge }: Assistant): number => Math.ceil(DateUtil.leftServerTime(gd.activity.getAIEndTime(id, recharge)));
 
 export function standingOf(row: Assistant): Standing {
   if (!gd.activity.getAIBuyState(row.id, row.recharge)) return 'new';

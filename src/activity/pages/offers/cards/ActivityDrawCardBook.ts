@@ -51,7 +51,7 @@ const CardBookItemSkin = skin('CardBookItemSkin', {
   },
 });
 
-export class CardBookItem extends withSkin(ItemRenderer<Page>, CardBookItemSkin) {
+class CardBookItem extends withSkin(ItemRenderer<Page>, CardBookItemSkin) {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { name, picture, cards } = this.data;

@@ -40,7 +40,7 @@ const DrawCardResultItemSkin = skin('DrawCardResultItemSkin', {
 });
 
 /** A card that is revealed grade by grade, up to its own. */
-export class DrawCardResultItem extends withSkin(ItemRenderer<Reveal>, DrawCardResultItemSkin) {
+class DrawCardResultItem extends withSkin(ItemRenderer<Reveal>, DrawCardResultItemSkin) {
   private readonly effect = new UISceneEffectAnimation();
   private card: CardView | undefined;
 

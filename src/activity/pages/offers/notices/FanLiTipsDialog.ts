@@ -62,7 +62,7 @@ const FanLiDialogItemSkin = skin('FanLiDialogItemSkin', {
   },
 });
 
-export class FanLiDialogItemRender extends withSkin(ItemRenderer<RebateTip>, FanLiDialogItemSkin) {
+class FanLiDialogItemRender extends withSkin(ItemRenderer<RebateTip>, FanLiDialogItemSkin) {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { missing, packet, items } = this.data;

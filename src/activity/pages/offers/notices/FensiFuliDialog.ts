@@ -50,7 +50,7 @@ const ChaoZhiZhiGouRenderSkin = skin('ChaoZhiZhiGouRenderSkin', {
   },
 });
 
-export class ChaoZhiZhiGouRender extends withSkin(ItemRenderer<Goods>, ChaoZhiZhiGouRenderSkin) {
+class ChaoZhiZhiGouRender extends withSkin(ItemRenderer<Goods>, ChaoZhiZhiGouRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
     loopClip('startEff', this.grp_ani);

@@ -51,7 +51,7 @@ export class ActivityChouKaRecord extends withSkin(PopUpBase, ActivityChouKaReco
 }
 
 /** Each kind of draw has a request of its own. */
-export function askRecords({ id, param }: ActivityRow): void {
+function askRecords({ id, param }: ActivityRow): void {
   const [kind = 0] = splitNum(param);
   const hunt = HuntModel.ins();
   if (kind === 7) hunt.send34(id);

@@ -20,12 +20,12 @@ const RowSkin = skin('ActivityLuckKoiRoleListRenderSkin', {
 });
 
 /** "2024/5/3   s12.name" */
-export function winnerLine({ sid, name, time }: Winner): string {
+function winnerLine({ sid, name, time }: Winner): string {
   const date = new Date(time * 1000);
   return `${date.getFullYear()}/${date.getMonth() + 1}/${date.getDate()}   s${sid}.${name}`;
 }
 
-export class KoiRoleListRender extends withSkin(ItemRenderer<Winner>, RowSkin) {
+class KoiRoleListRender extends withSkin(ItemRenderer<Winner>, RowSkin) {
   protected override dataChanged(): void {
     this.txt_name.text = this.data && winnerLine(this.data);
   }

@@ -12,7 +12,7 @@ import { boxesLeft, boxesOf, type GiftBox } from './giftBoxes';
 const ActivityDirectPurchaseRender2Skin = skin('ActivityDirectPurchaseRender2Skin', { ...CARD, parts: cardParts });
 
 /** A box of the day on an upright card. */
-export class ActivityDirectPurchaseRender2 extends withSkin(OpenPackCell, ActivityDirectPurchaseRender2Skin) {
+class ActivityDirectPurchaseRender2 extends withSkin(OpenPackCell, ActivityDirectPurchaseRender2Skin) {
   protected override isSoldOut(box: GiftBox): boolean {
     return boxesLeft(box) <= 0;
   }

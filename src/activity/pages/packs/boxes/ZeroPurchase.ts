@@ -29,7 +29,7 @@ const ZeroPurchaseItemSkin = skin('ZeroPurchaseItemSkin', {
 });
 
 /** A box that can be bought or taken only so often in a life. */
-export class ZeroPurchaseItem extends withSkin(OpenPackCell, ZeroPurchaseItemSkin) {
+class ZeroPurchaseItem extends withSkin(OpenPackCell, ZeroPurchaseItemSkin) {
   protected override isSoldOut(box: GiftBox): boolean {
     return boxesLeft(box) <= 0;
   }
@@ -54,10 +54,7 @@ interface GreatReward {
   num: number;
 }
 
-export class GreatRewardItem extends withSkin(
-  ItemRenderer<GreatReward>,
-  skin('GreatRewardItemSkin', { ...SHOWCASE, parts: showcaseParts }),
-) {
+class GreatRewardItem extends withSkin(ItemRenderer<GreatReward>, skin('GreatRewardItemSkin', { ...SHOWCASE, parts: showcaseParts })) {
   private readonly effect = new CellEffect();
   private readonly glow = new UIEffect();
 

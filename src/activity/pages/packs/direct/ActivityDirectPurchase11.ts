@@ -11,7 +11,7 @@ import { ALWAYS, PackPage, packPageParts } from '../PackPage';
 const CELL = { w: 145, h: 188 } as const;
 
 /** A pack in a small cell, perhaps free: its first item, the others, and the price. */
-export class ActivityDirectPurchaseRender11 extends withSkin(
+class ActivityDirectPurchaseRender11 extends withSkin(
   OpenPackCell,
   skin('ActivityDirectPurchase11RenderSkin', {
     ...CELL,

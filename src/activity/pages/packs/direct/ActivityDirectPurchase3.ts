@@ -32,7 +32,7 @@ const ActivityDirectPurchase3RenderSkin = skin('ActivityDirectPurchase3RenderSki
 const LARGE = tile({ columns: 2, gap: 8, centered: true });
 const SMALL = tile({ columns: 3, gap: 6, centered: true });
 
-export class ActivityDirectPurchase3Render extends withSkin(PackCell, ActivityDirectPurchase3RenderSkin) {
+class ActivityDirectPurchase3Render extends withSkin(PackCell, ActivityDirectPurchase3RenderSkin) {
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
     const isFour = items.length === 4;
     this.txt_name.text = pack.desc ?? '';

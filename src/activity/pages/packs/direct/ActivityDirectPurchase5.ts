@@ -52,7 +52,7 @@ const ActivityDirectPurchase5RenderSkin = skin('ActivityDirectPurchase5RenderSki
 });
 
 /** A chest that holds much of one thing and something more. The whole cell buys it. */
-export class ActivityDirectPurchase5Render extends withSkin(ItemRenderer<PurchaseRow>, ActivityDirectPurchase5RenderSkin) {
+class ActivityDirectPurchase5Render extends withSkin(ItemRenderer<PurchaseRow>, ActivityDirectPurchase5RenderSkin) {
   private chest: NameMovieClip | null = null;
 
   protected override createChildren(): void {

@@ -11,7 +11,7 @@ import { showWords } from '../showWords';
 import { ActivityDirectPurchaseRender9 } from './showcases';
 
 /** A pack in a row, perhaps free. */
-export class ActivityDirectPurchaseRender8 extends withSkin(
+class ActivityDirectPurchaseRender8 extends withSkin(
   OpenPackCell,
   skin('ActivityDirectPurchase8RenderSkin', { ...ROW, parts: packRowParts }),
 ) {

@@ -32,7 +32,7 @@ export const showcaseParts = {
 } as const;
 
 /** A pack on a stage, under its word pictures. */
-export class ActivityDirectPurchase4Render extends withSkin(
+class ActivityDirectPurchase4Render extends withSkin(
   PackCell,
   skin('ActivityDirectPurchase4RenderSkin', { ...SHOWCASE, parts: showcaseParts }),
 ) {
@@ -49,7 +49,7 @@ const FOUR = 4;
 const { img_ground, ...above } = showcaseParts;
 
 /** Four items fill a line of large cells; others stand in small ones. */
-export class ActivityDirectPurchase6Render extends withSkin(
+class ActivityDirectPurchase6Render extends withSkin(
   ActivityDirectPurchase4Render,
   skin('ActivityDirectPurchase6RenderSkin', {
     ...SHOWCASE,

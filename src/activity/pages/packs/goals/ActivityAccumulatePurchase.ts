@@ -58,7 +58,7 @@ const lookOf = ({ itemId }: GridData): number => {
 };
 
 /** A pack whose first item is worn by a figure. */
-export class ActivityAccumulatePurchaseRender extends withSkin(PackCell, ActivityAccumulatePurchaseRenderSkin) {
+class ActivityAccumulatePurchaseRender extends withSkin(PackCell, ActivityAccumulatePurchaseRenderSkin) {
   private figure: UIPlayerAnimation | null = null;
   private first: GridData | undefined;
 
@@ -116,7 +116,7 @@ const ActivityAccumulateRewardSkin = skin('ActivityAccumulateRewardSkin', {
 });
 
 /** A goal on the way of purchases. A tap claims its reward. */
-export class ActivityAccBottomReward extends withSkin(ItemRenderer<ActivityGoalRow>, ActivityAccumulateRewardSkin) {
+class ActivityAccBottomReward extends withSkin(ItemRenderer<ActivityGoalRow>, ActivityAccumulateRewardSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.item.scale = 0.8;

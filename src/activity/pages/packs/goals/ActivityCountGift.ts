@@ -39,7 +39,7 @@ const ENOUGH = 50;
 const SHORT = 49;
 
 export const isOnSale = (pack: PurchaseRow): boolean => (pack.sellId ? gd.store.getLimitCount(pack) : leftOf(pack)) > 0;
-export const bonusesOf = (activity: number, pack: number): BonusRow[] => rowsOf(cm.purchaseReward[activity]?.[pack]) as BonusRow[];
+const bonusesOf = (activity: number, pack: number): BonusRow[] => rowsOf(cm.purchaseReward[activity]?.[pack]) as BonusRow[];
 
 const ActivityCountGiftSkin = skin('ActivityCountGiftSkin', {
   ...PAGE,

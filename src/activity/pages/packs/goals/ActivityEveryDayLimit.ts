@@ -37,7 +37,7 @@ const ActivityEveryDayLimitItemSkin = skin('ActivityEveryDayLimitItemSkin', {
 });
 
 /** A pack of which the server says how often it is left, and an extra item for buying it so many times. */
-export class ActivityEveryDayLimitItem extends withSkin(ItemRenderer<BonusRow>, ActivityEveryDayLimitItemSkin) {
+class ActivityEveryDayLimitItem extends withSkin(ItemRenderer<BonusRow>, ActivityEveryDayLimitItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.img_klq.caption = '领取';

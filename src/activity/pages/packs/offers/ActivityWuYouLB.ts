@@ -16,7 +16,7 @@ import { ALWAYS } from '../PackPage';
 const GLOW = 'btnWuYouEff';
 
 /** An item whose record may name a mark for its upper left corner. */
-export class WYMiddleBagEquipRender extends BagEquipRender {
+class WYMiddleBagEquipRender extends BagEquipRender {
   protected override dataChanged(): void {
     super.dataChanged();
     this.mark('left', (this.data as { showLeftIcon?: string } | undefined)?.showLeftIcon ?? null, -20, -20);

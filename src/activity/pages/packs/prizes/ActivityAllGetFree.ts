@@ -13,7 +13,7 @@ import { boughtOf, leftOf, limitText, packsOf } from '../packRows';
 import { PrizePage, prizeParts } from './PrizePage';
 
 /** A pack of the set. */
-export class ActivityAllGetFreeItem extends withSkin(
+class ActivityAllGetFreeItem extends withSkin(
   PackCell,
   skin('ActivityAllGetFreeItemSkin', {
     ...ROW,
@@ -35,7 +35,7 @@ export class ActivityAllGetFreeItem extends withSkin(
 }
 
 /** The same with its limit. */
-export class ActivityAllGetFreeItem1 extends ActivityAllGetFreeItem {
+class ActivityAllGetFreeItem1 extends ActivityAllGetFreeItem {
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
     super.showPack(pack, items);
     nameRow(this, pack.desc, limitText('限购：', leftOf(pack), pack.time));

@@ -31,7 +31,7 @@ const ActivityGenQiPurchaseItemSkin = skin('ActivityGenQiPurchaseItemSkin', {
 });
 
 /** A pack of the set with its effect. */
-export class ActivityGenQiPurchaseItem extends withSkin(PackCell, ActivityGenQiPurchaseItemSkin) {
+class ActivityGenQiPurchaseItem extends withSkin(PackCell, ActivityGenQiPurchaseItemSkin) {
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
     super.showPack(pack, items);
     this.txt_limit.runs = sellsOnly(pack.activityId) ? limitText('限购次数：', leftOf(pack), pack.time) : [];

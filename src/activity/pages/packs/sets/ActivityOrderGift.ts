@@ -58,7 +58,7 @@ const ActivityPackGiftItemSkin = skin('ActivityPackGiftItemSkin', {
 });
 
 /** A pack of the chain, on the left and on the right in turn. */
-export class ActivityPackGiftItem extends withSkin(ItemRenderer<ChainedPack>, ActivityPackGiftItemSkin) {
+class ActivityPackGiftItem extends withSkin(ItemRenderer<ChainedPack>, ActivityPackGiftItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.img_ysq.caption = '已售罄';

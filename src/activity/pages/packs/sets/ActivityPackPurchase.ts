@@ -31,10 +31,7 @@ const setCardParts = {
 } as const satisfies Record<string, Part>;
 
 /** One pack of the set, its first item in large. It is asked for before it is paid, since it closes the bundle. */
-export class ActivityPackPurchaseRender extends withSkin(
-  PackCell,
-  skin('ActivityPackPurchaseRenderSkin', { ...CARD, parts: setCardParts }),
-) {
+class ActivityPackPurchaseRender extends withSkin(PackCell, skin('ActivityPackPurchaseRenderSkin', { ...CARD, parts: setCardParts })) {
   protected override isSoldOut(pack: SetPack): boolean {
     return isUsedUp(pack);
   }
@@ -50,7 +47,7 @@ export class ActivityPackPurchaseRender extends withSkin(
   }
 }
 
-export class ActivityPackPurchaseRender2 extends withSkin(
+class ActivityPackPurchaseRender2 extends withSkin(
   ActivityPackPurchaseRender,
   skin('ActivityPackPurchaseRender2Skin', { ...CARD, parts: setCardParts }),
 ) {}

@@ -23,7 +23,7 @@ const ActivityPreGiftsRenderSkin = skin('ActivityPreGiftsRenderSkin', {
 });
 
 /** A gift of the shop; a stamp takes the place of the button once it is sold out. */
-export class ActivityPreGiftsRender extends withSkin(ShopOfferRender, ActivityPreGiftsRenderSkin) {
+class ActivityPreGiftsRender extends withSkin(ShopOfferRender, ActivityPreGiftsRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.img_ysq.caption = '已售罄';

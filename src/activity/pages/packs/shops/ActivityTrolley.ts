@@ -85,7 +85,7 @@ const ActivityTrolleyRenderSkin = skin('ActivityTrolleyRenderSkin', {
 });
 
 /** An offer; a tap puts one more into the cart. */
-export class ActivityTrolleyRender extends withSkin(ItemRenderer<TrolleyRow>, ActivityTrolleyRenderSkin) {
+class ActivityTrolleyRender extends withSkin(ItemRenderer<TrolleyRow>, ActivityTrolleyRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.img_ysq.caption = '已售罄';
@@ -116,7 +116,7 @@ const ActivityTrolleyShopRenderSkin = skin('ActivityTrolleyShopRenderSkin', {
 });
 
 /** What lies in the cart. */
-export class ActivityTrolleyShopRender extends withSkin(ItemRenderer<{ arr: Entry; activityid: number }>, ActivityTrolleyShopRenderSkin) {
+class ActivityTrolleyShopRender extends withSkin(ItemRenderer<{ arr: Entry; activityid: number }>, ActivityTrolleyShopRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.btn_del.on('tap', () => this.data && ActivityModel.ins().send255(this.data.arr.trolleyId, TAKE_OUT));
