@@ -10,6 +10,7 @@ import { Input } from '../src/engine/Input';
 import { Label } from '../src/engine/Label';
 import { ItemRenderer, List } from '../src/engine/List';
 import { Scroller } from '../src/engine/Scroller';
+import { Slider } from '../src/engine/Slider';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { BagEquipRender } from '../src/ui/item/BagEquipRender';
 import { TabCell } from '../src/ui/tabs';
@@ -21,8 +22,8 @@ const ACCEPTED: Record<string, RegExp> = {
   'only a page can do it': /(window|document|location|navigator|localStorage) is not defined/,
   'nothing was said yet that could be said again': /btn_history changes nothing/,
   'the shell shows the agreements, in a page': /grp_services\/btn(4|5|7|9|11) changes nothing/,
-  'one is the least': /(jianBtn|btn_less) changes nothing/,
-  'a place of the character without a piece': /(headGro|dunGro|zhenfaGro) changes nothing/,
+  'there is no less, or no more': /(jianBtn|btn_less|btn_max) changes nothing/,
+  'a place of the character without a piece': /(headGro|dunGro|zhenfaGro|clothGro|weaponGro|grp_wing) changes nothing/,
 };
 
 const LEVEL = 60;
@@ -52,15 +53,23 @@ const isBlank = (object: DisplayObject | null): boolean =>
     (object instanceof ItemRenderer && (!object.data || !!(object.data as { isNull?: unknown }).isNull)) ||
     isBlank(object.parent));
 
+/** Trees of recipes and of pages mark their rows themselves. */
+const isMarked = (row: unknown): boolean => {
+  const { on, isOpen } = (row ?? {}) as { on?: boolean; isOpen?: boolean };
+  return on === true || isOpen === true;
+};
 /** A tab that is chosen already has nothing to do. */
 const isChosen = (object: DisplayObject): boolean =>
-  object instanceof TabCell ? object.radio.selected : (object instanceof RadioButton || object instanceof ItemRenderer) && object.selected;
+  object instanceof TabCell
+    ? object.radio.selected
+    : (object instanceof RadioButton && object.selected) || (object instanceof ItemRenderer && (object.selected || isMarked(object.data)));
+const isInChosen = (object: DisplayObject | null): boolean => !!object && (isChosen(object) || isInChosen(object.parent));
 
 /** A cell whose list does nothing with taps may still hear them itself. */
 const isHeard = (cell: ItemRenderer): boolean => cell.hears('tap', 1) || (cell.parent instanceof List && cell.parent.hearsTaps);
 
 const takesTaps = (object: DisplayObject): boolean => {
-  if (!object.touchEnabled || object instanceof Input || isChosen(object)) return false;
+  if (!object.touchEnabled || object instanceof Input || object instanceof Slider || isChosen(object)) return false;
   if (object instanceof Button) return object.enabled;
   return object instanceof ItemRenderer ? isHeard(object) : object.handCursor || object.hears('tap');
 };
@@ -249,11 +258,13 @@ export function tour(phone: boolean, depth: number, seconds: number): Findings {
       pass(SECOND, stage);
       const [before, asked, windows, ahead] = [picture(), sent.length, new Set(uim.open), new Set(unknown())];
       told = 0;
+      const wasChosen = isInChosen(find(name) ?? null);
       if (!press(name)) continue;
       found.taps++;
       const restless = new Set(changes(earlier, before));
       const answers = changes(before, picture()).filter(part => !restless.has(part));
-      if (!answers.length && !told && sent.slice(asked).every(id => id === HEARTBEAT)) report(`a tap on ${name} changes nothing`);
+      if (!wasChosen && !answers.length && !told && sent.slice(asked).every(id => id === HEARTBEAT))
+        report(`a tap on ${name} changes nothing`);
       for (const id of zone.unanswered) report(`nobody answers the request ${id}`);
       const opened = uim.open.filter(one => !windows.has(one));
       for (const one of opened) if (isEmpty(one as unknown as DisplayObject)) report(`window ${one.uiType} of ${name} shows nothing`);

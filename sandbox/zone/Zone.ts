@@ -4,6 +4,7 @@ import { WebSocketServer } from 'ws';
 import type { Content } from '../content/Content';
 import { listen } from '../listen';
 import { huntOn } from './arenas';
+import { sendAwakening } from './awakening';
 import { gain } from './bag';
 import { begin } from './bosses';
 import { type Character, Characters } from './Character';
@@ -199,7 +200,8 @@ export class Zone {
     sendLogin(player);
     if (!enters) return player.world.look(player, true);
     greet(player);
-    for (const tell of [sendLetters, sendWishes, sendGroup, sendGuild, sendPuzzle, sendTrials, sendEmbryos, sendDrops]) tell(player);
+    for (const tell of [sendAwakening, sendLetters, sendWishes, sendGroup, sendGuild, sendPuzzle, sendTrials, sendEmbryos, sendDrops])
+      tell(player);
     player.present = false;
     this.travel(player, character.map, player.x, player.y);
   }

@@ -266,6 +266,7 @@ function tidy(player: Player): void {
 
 export const bagHandlers: Handlers = {
   10034: tidy,
+  10052: tidy,
   10004(player, [count, itemId, lid, wanted]: [number, number, number, number]) {
     const stack = player.character.bag.find(one => (lid ? one.lid === lid : one.itemId === itemId && one.count >= count));
     if (!stack || count < 1 || stack.count < count) return refuse(player, '没有可用的物品');

@@ -1,4 +1,5 @@
-import { EMBRYOS } from '../content/features/embryos';
+import { splitCosts } from '../../src/config/split';
+import { EMBRYOS, SHOP } from '../content/features/embryos';
 import { gain, pay } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -18,6 +19,8 @@ declare module './Character' {
 }
 
 const FREE = 2;
+/** Two are free, the others are bought. */
+const MOST_PLATFORMS = 7;
 const MOST = 6;
 
 const seconds = ({ zone }: Player): number => Math.floor(zone.now / 1000);
@@ -42,6 +45,19 @@ export function sendEmbryos(player: Player): void {
     208002,
     platformsOf(player).map(({ queue, end, reward }) => ({ queue, reward, completionTime: queue.length ? end : 0 })),
   );
+}
+
+/** A platform more for a payment. False when the payment stands for something else, or can't be made. */
+export function buyPlatform(player: Player, recharge: number, cost: string): boolean {
+  const offer = Object.values(player.zone.content.tables.purchase![SHOP] as Record<number, { recharge: number; reward: string }>).find(
+    one => one.recharge === recharge,
+  );
+  const platforms = platformsOf(player);
+  if (!offer || platforms.length >= MOST_PLATFORMS || !pay(player, cost)) return false;
+  platforms.push({ queue: [], end: 0, reward: [] });
+  for (const [itemId, count] of splitCosts(offer.reward)) gain(player, itemId, count);
+  sendEmbryos(player);
+  return true;
 }
 
 /** Illustrations of beasts: name, silhouette, kind. */

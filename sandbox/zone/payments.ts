@@ -1,11 +1,13 @@
 import { splitNum, splitText } from '../../src/config/split';
 import { buyRobot } from './away';
 import { gain, pay } from './bag';
+import { buyPlatform } from './embryos';
 import { countPayment, sendPaid } from './firstCharge';
 import { buyHolding } from './holdings';
 import type { Player } from './Player';
 import { buyPack, packPaidBy, sendPacks } from './packs';
 import type { Handlers } from './Session';
+import { buyFund } from './tower';
 import { buyTreasure } from './treasury';
 import { buyDraw } from './wonders';
 
@@ -55,7 +57,8 @@ export const paymentHandlers: Handlers = {
       return;
     }
     if (!tier.type) {
-      if ([buyDraw, buyHolding, buyRobot, buyTreasure].some(buy => buy(player, id, tier.cost))) countPayment(player, tier.rmb);
+      if ([buyDraw, buyHolding, buyRobot, buyTreasure, buyFund, buyPlatform].some(buy => buy(player, id, tier.cost)))
+        countPayment(player, tier.rmb);
       return;
     }
     if (!pay(player, tier.cost)) return;

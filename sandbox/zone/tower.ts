@@ -1,4 +1,4 @@
-import { gain } from './bag';
+import { gain, pay } from './bag';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -11,6 +11,8 @@ export interface Climb {
   first?: boolean;
   daily?: number;
   fund: number[];
+  /** The fund was paid. */
+  funded?: boolean;
 }
 
 interface Floor {
@@ -35,11 +37,11 @@ const globalOf = (player: Player, id: number): string =>
   (player.zone.content.tables.global as Record<number, { value: string }>)[id]!.value;
 
 function tell(player: Player): void {
-  const { storey, first, daily, fund } = climbOf(player);
+  const { storey, first, daily, fund, funded } = climbOf(player);
   const climbed = storey > 1;
   const firstType = first ? State.taken : climbed ? State.waits : State.none;
   const dailyType = daily === today(player) ? State.taken : climbed ? State.waits : State.none;
-  player.send(215002, { storey, firstType, dailyStorey: storey - 1, dailyType, turn: 1, reward: fund, isActive: 0 });
+  player.send(215002, { storey, firstType, dailyStorey: storey - 1, dailyType, turn: 1, reward: fund, isActive: Number(!!funded) });
   const climbers = [...player.zone.characters.everybody].filter(one => (one.climb?.storey ?? 1) > 1);
   const rankInfos = climbers
     .sort((a, b) => b.climb!.storey - a.climb!.storey)
@@ -60,7 +62,26 @@ export function winFloor(player: Player, guard: Monster): boolean {
   return true;
 }
 
+/** Activates the fund that a payment stands for. False when it stands for something else, or can't be paid. */
+export function buyFund(player: Player, recharge: number, cost: string): boolean {
+  const climb = climbOf(player);
+  const isFund = globalOf(player, 135321).split('#')[1] === String(recharge);
+  if (!isFund || climb.funded || !pay(player, cost)) return false;
+  climb.funded = true;
+  tell(player);
+  return true;
+}
+
 export const towerHandlers: Handlers = {
+  /** What the fund gives for a floor. */
+  215009(player, [id]: [number]) {
+    const { fund, funded, storey } = climbOf(player);
+    const step = (player.zone.content.tables.TowerFund as Record<number, Record<number, { nun: number; reward: string }>>)[1]![id];
+    if (!step || !funded || fund.includes(id) || storey <= step.nun) return;
+    fund.push(id);
+    grant(player, step.reward);
+    tell(player);
+  },
   215001: tell,
   /** Enters a floor that was won before, or the next one. */
   215005(player, [wanted]: [number]) {

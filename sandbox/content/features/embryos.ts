@@ -1,6 +1,7 @@
 import type { Content } from '../Content';
+import { sale } from './payments';
 
-const SHOP = 4598;
+export const SHOP = 4598;
 const FIRST = 51_010;
 /** Name, silhouette, quality, minutes, and what comes out. */
 export const EMBRYOS: readonly (readonly [string, string, number, number, string])[] = [
@@ -19,7 +20,10 @@ export function write(c: Content): void {
   c.row('activitys', SHOP, { id: SHOP, group: 0, showType: 0, name: '石台' });
   const offers = [6, 12, 30, 68, 98].map((rmb, at) => {
     const id = SHOP * 10 + at;
-    return [at + 1, { id, index: at + 1, rmb, time: 1, reward: `${ids[Math.min(3, at)]}#${at + 1}` }] as const;
+    return [
+      at + 1,
+      { id, index: at + 1, rmb, recharge: sale(c, '石台', rmb), time: 1, reward: `${ids[Math.min(3, at)]}#${at + 1}` },
+    ] as const;
   });
   c.row('purchase', SHOP, Object.fromEntries(offers));
 }

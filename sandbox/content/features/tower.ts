@@ -1,5 +1,6 @@
 import type { Content } from '../Content';
 import { Ground } from '../Ground';
+import { sale } from './payments';
 
 /** The kind of the tower's instances, the first of its maps, and who guards each floor. */
 const TOWER = 69;
@@ -41,7 +42,7 @@ export function write(c: Content): void {
   c.rows('global', {
     135307: { value: held(['龙骨', 1]) },
     135308: { value: [`1#5#${c.id('item', '赤晶')}#2`, `6#10#${c.id('item', '龙骨')}#1`].join('&') },
-    135321: { value: '' },
+    135321: { value: `1#${sale(c, '封神塔基金', 30)}` },
     135322: { value: '' },
   });
 }

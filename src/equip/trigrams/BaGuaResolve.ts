@@ -1,6 +1,6 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { CheckBox } from '../../engine/Button';
 import type { Group } from '../../engine/Group';
 import { tile } from '../../engine/layouts';
@@ -118,5 +118,6 @@ export class BaGuaResolve extends withSkin(UIBase, ResolveSkin) {
   private resolve(): void {
     const lids = this.chosen.flatMap(({ lid }): Long[] => (lid ? [lid] : []));
     if (lids.length > 0) GossipModel.ins().send7(lids);
+    else ncm.err('请先选择要分解的装备');
   }
 }

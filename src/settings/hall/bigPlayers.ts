@@ -1,6 +1,6 @@
 import { splitCosts } from '../../config/split';
 import { store } from '../../core/doors';
-import { gd } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
@@ -33,7 +33,7 @@ const ownRank = (): number => rankOf(gd.operData.wankaLv);
 /** Opens a page of the membership in a dialog of the platform's game hall. */
 function openDialog(title: string, code: string): void {
   const site = js_gameVars.membershipSite;
-  if (!site) return;
+  if (!site) return ncm.err('功能未开启，敬请期待！');
   openPage(`qqgameprotocol:///openembedwebdialog Caption=${title} Width=700 Height=500 New=1 Url=${site}/dawanka2/#/${code}`);
 }
 

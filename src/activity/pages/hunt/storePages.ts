@@ -2,7 +2,7 @@ import { BigType, Item } from '../../../config/item';
 import { splitNum } from '../../../config/split';
 import { recyclingWindow } from '../../../core/doors';
 import type { ItemGridData } from '../../../core/GridData';
-import { cm, gd } from '../../../core/live';
+import { cm, gd, ncm } from '../../../core/live';
 import { tile, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { HuntModel } from '../../../net/modules/HuntModel';
@@ -77,6 +77,7 @@ export class XunBaoPopNewWarehouseGX extends withSkin(WarehousePage, TabSkin) {
     super.myCreated();
     this.addAutoEventListener(() => {
       const finds = gd.xunbao.warehouses.filter(isUsable);
+      if (!finds.length) return ncm.err('没有可以使用的物品');
       if (this.warehouse.take(finds)) this.toUse = finds;
     }, this.btn_use);
     this.addAutoEventListener(() => {
