@@ -22,6 +22,7 @@ const ACCEPTED: Record<string, RegExp> = {
   'only a page can do it': /(window|document|location|navigator|localStorage) is not defined/,
   'nothing was said yet that could be said again': /btn_history changes nothing/,
   'the shell shows the agreements, in a page': /grp_services\/btn(4|5|7|9|11) changes nothing/,
+  'what stands in front, or is chosen from the start': /(XingXiuItem\d|GenreCard\d|NewCuilianRender0) changes nothing/,
   'there is no less, or no more': /(jianBtn|btn_less|btn_max) changes nothing/,
   'a place of the character without a piece': /(headGro|dunGro|zhenfaGro|clothGro|weaponGro|grp_wing) changes nothing/,
 };

@@ -2,7 +2,7 @@ import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { EquipguanzhuRow } from '../../config/rows';
 import { splitCosts, splitNum } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -117,7 +117,7 @@ export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
     this.addChild(this.suit).setPosition(122, 12);
     this.list_slots.selectable = false;
     this.listen(this.list_slots, 'itemTap', ({ item, index }) => {
-      if (!gd.player.equipInfo[item as number]?.itemId) return;
+      if (!gd.player.equipInfo[item as number]?.itemId) return ncm.err('这个部位没有装备');
       this.wasChosen = true;
       this.showSlot(index);
     });

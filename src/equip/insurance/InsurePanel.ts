@@ -60,6 +60,7 @@ export class InsurePanel extends withSkin(UIBase, InsureSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.item.scale = 2;
+    (this.item as EquipItemRender).TPShowTipsFlag = true;
     this.img_words.caption = '已投保';
     const groups = entriesOf(cm.cover1);
     this.list_groups.data = groups.map(([group, rows]): Kind => ({ type: Number(group), name: rowsOf(rows)[0]?.name ?? '' }));

@@ -1,5 +1,5 @@
 import { rowsOf } from '../../config/cm';
-import { cm, gd } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { List } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { EquipModel } from '../../net/modules/EquipModel';
@@ -49,6 +49,7 @@ export class GuJianEquipUpPanel extends LevelPage {
       const { key = 0, level = 0 } = this.entry ?? {};
       const text = cm.strengthengujian[key]?.[level || 1]?.txt;
       if (text) this.about.show('说明', text);
+      else ncm.err('这个部位没有装备');
     }, this.btn_question);
 
     this.hear(gd.player, {

@@ -88,6 +88,7 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.item.scale = 1.2;
+    (this.item as EquipItemRender).TPShowTipsFlag = true;
     this.list_holes.selectable = false;
     this.listen(this.list_slots, 'change', () => this.chooseSlot());
     this.listen(this.list_items, 'change', item => this.tell((item as { bag: number }).bag));
