@@ -25,6 +25,8 @@ export const leftButtonParts = {
 } as const satisfies Record<string, Part>;
 
 const ROW = 87;
+/** Offers have a line more, with the time that is left. */
+const OFFER_ROW = 104;
 /** Offers for newcomers, of which one shows, and the box that gathers other buttons. */
 const OFFERS = [100_196, 100_197];
 const GIFTS_BOX = 100_201;
@@ -119,7 +121,7 @@ export class LeftButtons implements WindowPart, IEventListener {
     const inPairs = buttons.filter(({ parent }) => parent !== limitGro);
     for (const [i, button] of inPairs.entries()) button.setPosition(COLUMN * Math.floor(i / 2), ROW * (i % 2));
     const limited = buttons.filter(({ parent }) => parent === limitGro);
-    for (const [i, button] of limited.entries()) button.setPosition(0, ROW * i);
+    for (const [i, button] of limited.entries()) button.setPosition(0, OFFER_ROW * i);
     this.keepClear(grp_pairs, 286, Math.ceil(inPairs.length / 2), Math.min(2, inPairs.length));
     this.keepClear(limitGro, 520, Math.min(1, limited.length), limited.length);
   }
@@ -127,7 +129,7 @@ export class LeftButtons implements WindowPart, IEventListener {
   /** The lines of the grid grow towards these buttons: a group gives way to them. */
   private keepClear(group: Group, x: number, columns: number, rows: number): void {
     if (!rows) return;
-    const area = { x: -COLUMN / 2, y: -COLUMN / 2, width: COLUMN * columns, height: ROW * rows };
+    const area = { x: -COLUMN / 2, y: -COLUMN / 2, width: COLUMN * columns, height: OFFER_ROW * rows };
     homePlaces.stand(
       group,
       () => this.panel.localToGlobal(x, 80),
