@@ -22,7 +22,8 @@ const ACCEPTED: Record<string, RegExp> = {
   'only a page can do it': /(window|document|location|navigator|localStorage) is not defined/,
   'nothing was said yet that could be said again': /btn_history changes nothing/,
   'the shell shows the agreements, in a page': /grp_services\/btn(4|5|7|9|11) changes nothing/,
-  'what stands in front, or is chosen from the start': /(XingXiuItem\d|GenreCard\d|NewCuilianRender0) changes nothing/,
+  'what stands in front, or is chosen from the start': /(grp_stars\/\w+|GenreCard\d|NewCuilianRender0) changes nothing/,
+  'an empty list looks the same in any order': /PaimaiWorldPop\/group_\w+ changes nothing/,
   'there is no less, or no more': /(jianBtn|btn_less|btn_max) changes nothing/,
   'a place of the character without a piece': /(headGro|dunGro|zhenfaGro|clothGro|weaponGro|grp_wing) changes nothing/,
 };
