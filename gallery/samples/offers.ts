@@ -1,4 +1,5 @@
 import { rowsOf } from '../../src/config/cm';
+import { splitNum } from '../../src/config/split';
 import { cm, gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
@@ -40,11 +41,10 @@ Object.assign(samples, {
     return new UIData();
   },
   751: () => {
-    const [piece] = rowsOf(cm.item).filter(row => row[2] === '雪夜行衣匣');
-    const card = Number(piece?.[0] ?? 1000);
+    const cards = splitNum(cm.global[135_332]?.value, '|');
     gd.bag.drawCardShowEff = false;
     gd.activity.huntCardBeans = {
-      7: Array.from({ length: 10 }, (_, at) => ({ cfgId: card, count: 1, debrisId: card, debris: at % 3 })),
+      7: Array.from({ length: 10 }, (_, at) => ({ cfgId: cards[at % 2]!, count: 1, debrisId: cards[at % 2]!, debris: at % 3 })),
     };
     return new UIData(null, 7, 10);
   },

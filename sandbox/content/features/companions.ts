@@ -66,6 +66,23 @@ const PIECES = Object.entries({
 /** Two pages of eleven slots. */
 const SLOTS = [1301, 1321];
 
+/** Cards with the forms on them that can be drawn, by the day on which they come, and the pages of their book. */
+function writeCards(c: Content): Map<number, number> {
+  const cards = new Map<number, number>();
+  for (const [at, [id, , name]] of FORMS.entries()) {
+    const look = { icon: 'card-random', quality: 3 + (at % 3), step: 2 + at, stack: 99 };
+    c.item({ name: `${name}卡`, ...look, useType: 4, useParam: String(id), description: '仙灵的一面，收入图鉴便可化形。' });
+    cards.set(id, c.id('item', `${name}卡`));
+  }
+  const [first, second] = [FORMS.slice(0, 2), FORMS.slice(2)];
+  c.row('global', 135_326, { value: [first, second].map(forms => forms.map(([id]) => id).join('#')).join('|') });
+  c.row('global', 135_327, { value: '1|2' });
+  const all = [...cards.values()];
+  for (const [at, row] of [135_332, 135_331, 135_330, 135_329, 135_328].entries())
+    c.row('global', row, { value: `${all[at % 4]}|${all[(at + 1) % 4]}` });
+  return cards;
+}
+
 /** The companions: the ranger's levels, rebirths and pieces, and the war pets. */
 export function write(c: Content): void {
   const [bone, crystal, feather] = ['龙骨', '赤晶', '灵羽'].map(name => c.id('item', name));
@@ -140,6 +157,16 @@ export function write(c: Content): void {
     c.row('buff', buff, { id: buff, buffName: skill, name: skill, icon, txt: words, tipstxt: words });
   }
 
+  const cards = writeCards(c);
   for (const [id, type, name, model] of FORMS)
-    c.row('title', id, { id, type, name, model, isShow: 1, attribute: `1#${300 + (id % 10) * 200}`, tips: '换一身模样，本领不变。' });
+    c.row('title', id, {
+      id,
+      type,
+      name,
+      model,
+      item: cards.get(id),
+      isShow: 1,
+      attribute: `1#${300 + (id % 10) * 200}`,
+      tips: '换一身模样，本领不变。',
+    });
 }

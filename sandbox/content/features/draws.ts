@@ -18,6 +18,8 @@ const BEST = ['龙骨#1', '赤晶#10', '山君宝箱#1', '灵羽#30', '经验丹
 /** What hunts take: hammers, else talismans. */
 const HUNT = { param2: '金锤|灵符', param3: '1#10#100|20#200#2000' };
 const CAPSULES = 35_009;
+/** The set of pictures of the balls, and the setting that tells what their rewards may be. */
+const BALLS = 6911;
 /** What goals of draws count. */
 const DRAWS_MADE = 11;
 
@@ -200,12 +202,19 @@ const DRAWS: Draw[] = [
     description: '寻到的宝物先存进仓库。',
   },
   {
-    ...{ id: 6901, group: HUNTS, name: '龙珠寻宝', showType: 167, hunt: 12, more: { ...HUNT, activityType: 2, picture: '1', param: 6911 } },
+    ...{
+      id: 6901,
+      group: HUNTS,
+      name: '龙珠寻宝',
+      showType: 167,
+      hunt: 12,
+      more: { ...HUNT, activityType: 2, picture: '2', param: BALLS },
+    },
     description: '寻宝点亮龙珠，每亮一颗都有好礼。',
     tables(c) {
-      c.row('activitys', 6911, { id: 6911, group: 0, name: '龙珠目标', showType: 0, picture: '6911' });
+      c.row('activitys', BALLS, { id: BALLS, group: 0, name: '龙珠目标', showType: 0, picture: BALLS });
       const chances = [8250, 1600, 150].map((chance, at) => `${chance}#${box(c, 69_110 + at, POOL.slice(6 * at, 6 * at + 6))}`);
-      c.row('global', 6911, { value: chances.join('&') });
+      c.row('global', BALLS, { value: chances.join('&') });
       for (const [at, count] of [10, 20, 40, 60, 100, 150, 200].entries())
         c.row('goals', 691_100 + at, { id: 691_100 + at, type: DRAWS_MADE, count });
       return undefined;

@@ -45,15 +45,6 @@ const SWORD_BUFF = 6601;
 
 const times = (attribute: string, factor: number): string => attribute.replace(/#(\d+)/g, (_, value) => `#${Math.round(value * factor)}`);
 
-/** The looks on the cards that can be drawn, by the day on which they come, and the pages of their book. */
-function writeCards(c: Content): void {
-  const cards = BOXES.map(([, name]) => c.id('item', name));
-  c.row('global', 135_326, { value: '101#102|302#601' });
-  c.row('global', 135_327, { value: '1|2' });
-  for (const [at, row] of [135_332, 135_331, 135_330, 135_329, 135_328].entries())
-    c.row('global', row, { value: `${cards[at % 4]}|${cards[(at + 1) % 4]}` });
-}
-
 export function write(c: Content): void {
   const [feather, bone] = ['灵羽', '龙骨'].map(name => c.id('item', name));
   c.refers('fashionlevel', 'cost', 'item', 'cost');
@@ -78,7 +69,6 @@ export function write(c: Content): void {
     c.row('fashionlevel', id, levels(LEVELS, row));
   }
   for (const [id, name, icon] of BOXES) c.item({ name, icon, quality: 5, useType: 4, useParam: String(id), description: '打开便可穿上。' });
-  writeCards(c);
   c.row('global', DEVOURED, { value: '1#60|4#3|5#6' });
   const stars = (title: number, icon: string) =>
     levels(30, level => ({

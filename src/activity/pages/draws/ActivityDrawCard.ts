@@ -96,7 +96,7 @@ export class CardView extends Group {
     this.addChild(new Image('ui:stage', CARD.w, CARD.h));
     this.effect.setPosition(CARD.w / 2, CARD.h - 40).init(this, Number(title?.specially ?? 0));
     Object.assign(this.figure, { x: CARD.w / 2, y: CARD.h - 44 });
-    if (title?.model) this.figure.init2(this, Number(title.model), Action.SHOW, FRONT, 0.9);
+    if (title?.model) this.figure.init2(this, Number(title.model), Action.SHOW, FRONT, 0.9, { name: title.name });
     if (isNew) this.addChild(new Image('newflag', 40, 18)).setPosition(8, 8);
     this.on('tap', touch => {
       showItemTip(Number(title?.item ?? 0), touch.stageX, touch.stageY);

@@ -19,7 +19,7 @@ export const stageParts: Record<keyof typeof headParts, Part> = {
   ...headParts,
   img_bg: { source: 'ui:stage:far', w: PAGE.w, h: PAGE.h, touch: false },
   txt_name: { ...headParts.txt_name, at: [18, 14], w: 230 },
-  txt_time: { ...headParts.txt_time, at: [18, 44], w: 204, h: 24, size: 14 },
+  txt_time: { ...headParts.txt_time, at: [18, 44], w: 190, h: 24, size: 14 },
   txt_desc: { ...headParts.txt_desc, at: [18, 78], w: 150, h: 92, size: 13 },
   img_desc: { ...headParts.img_desc, at: [552, 14] },
 };

@@ -1,4 +1,5 @@
 import { cm, gd } from '../../../core/live';
+import { addresses } from '../../../engine/resources';
 
 /** Where a ball stands: how full it is, and what its goal offers (1 its reward, 2 claimed). */
 export interface Ball {
@@ -33,8 +34,8 @@ export function ballsOf(activity: number, count: number): Ball[] {
   });
 }
 
-/** The pictures of a set of balls. */
+/** The pictures of a set of balls. Those of other sets bear the number alone, which says nothing unless the operator has the file. */
 export function ballPicture(set: unknown, ball: number): string {
-  if (String(set) === '1') return `act_gx_${ball}`;
-  return String(set) === '2' ? `ball_2_${ball}` : String(ball);
+  if (String(set) === '2') return `ball_2_${ball}`;
+  return String(set) !== '1' && addresses.of(String(ball)) ? String(ball) : `act_gx_${ball}`;
 }

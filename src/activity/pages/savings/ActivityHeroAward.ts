@@ -124,7 +124,8 @@ export class ActivityHeroAward extends withSkin(ActivityPage, ActivityHeroAwardS
     if (!model)
       return this.form.setPosition(x, y).init(this.model_grp, Object.values(cm.zhanlinghuanhua[group] ?? {})[0]?.effect ?? 0, scale);
     Object.assign(this.title, { x, y });
-    this.title.init2(this.model_grp, Number(cm.title[model]?.model), Model.action, Model.down, scale / 100);
+    const title = cm.title[model];
+    this.title.init2(this.model_grp, Number(title?.model), Model.action, Model.down, scale / 100, { name: title?.name });
   }
 
   override dispose(): void {
