@@ -175,7 +175,7 @@ const sheet = (name: 'grp_fight' | 'grp_kill') => () => {
 scenes['331 guild war, rewards of a battle'] = sheet('grp_fight');
 scenes['331 guild war, rewards for kills'] = sheet('grp_kill');
 scenes['331 guild war, before the season'] = hub(FuzhanRadio.team, season, () => (gd.serverWar.teamInfoList = []));
-scenes['331 guild war, next season'] = hub(FuzhanRadio.team, season, () => (gd.serv.openDay = 0));
+scenes['331 guild war, next season'] = hub(FuzhanRadio.team, season, () => (gd.serv.openDay = -99));
 scenes['331 guild war, duels'] = hub(FuzhanRadio.team, battle);
 scenes['331 guild war, order of the duels'] = hub(FuzhanRadio.team, () => battle(6, 30));
 scenes['331 guild war, maze'] = hub(FuzhanRadio.team, maze);

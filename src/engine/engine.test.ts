@@ -119,6 +119,28 @@ test('a finger hits small controls beside it, the nearest one first, and nothing
   expect([125, 118].map(x => tap(x, 110))).toEqual([undefined, 'left']);
 });
 
+test('rows that do nothing leave the touches beside a tab to it, rows that can be chosen keep theirs', () => {
+  class Row extends ItemRenderer {
+    protected override createChildren(): void {
+      this.setSize(200, 40);
+      this.addChild(new Rect(200, 40));
+    }
+  }
+  const heard: string[] = [];
+  stage.addChild(new Button({ w: 100, h: 20 })).on('tap', () => void heard.push('tab'));
+  const scroller = stage.addChild(new Scroller()).setPosition(0, 24).setSize(200, 100) as Scroller;
+  const list = scroller.addChild(new List(Row));
+  list.data = [1, 2];
+  const tapRow = (selectable: boolean): string | undefined => {
+    list.selectable = selectable;
+    stage.settle();
+    heard.length = 0;
+    stage.touches.tap(50, 34);
+    return heard[0];
+  };
+  expect([false, true].map(tapRow)).toEqual(['tab', undefined]);
+});
+
 test('only the player changes a radio group loudly', () => {
   const group = new RadioGroup();
   const buttons = ['a', 'b'].map(value => Object.assign(new RadioButton({ text: value }), { value, group }));

@@ -1,8 +1,14 @@
 import type { DisplayObject, Point } from './DisplayObject';
 import { awayFrom } from './device';
 import { Group } from './Group';
+import { List } from './List';
+import { Scroller } from './Scroller';
 
-const isControl = (object: DisplayObject): boolean => object.handCursor || object.hears('tap');
+/** Rows of a list whose taps do nothing leave them to what stands beside them. */
+const isControl = (object: DisplayObject): boolean =>
+  object.parent instanceof List
+    ? object.parent.selectable || object.parent.hearsTaps || object.hears('tap', 1)
+    : object.handCursor || object.hears('tap');
 
 const isIn = (object: DisplayObject | null, holder: DisplayObject): boolean => {
   for (let at = object; at; at = at.parent) if (at === holder) return true;
@@ -18,11 +24,14 @@ function* controlsIn(objects: readonly DisplayObject[]): Generator<DisplayObject
   }
 }
 
-/** The controls beside and in front of what is touched: those behind it belong to something that it covers. */
+/** The controls beside and in front of what is touched: those behind it belong to something that it covers. A scroller covers nothing. */
 function* controlsAround(touched: DisplayObject): Generator<DisplayObject> {
   const group = touched instanceof Group ? touched : touched.parent;
   if (group) yield* controlsIn(group.children);
-  for (let at = group; at?.parent; at = at.parent) yield* controlsIn(at.parent.children.slice(at.parent.getChildIndex(at) + 1));
+  for (let at = group; at?.parent; at = at.parent) {
+    const { children } = at.parent;
+    yield* controlsIn(at instanceof Scroller ? children.filter(one => one !== at) : children.slice(at.parent.getChildIndex(at) + 1));
+  }
 }
 
 const between = (value: number, least: number, most: number): number => Math.max(least, Math.min(most, value));
