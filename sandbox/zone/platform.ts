@@ -23,12 +23,15 @@ function stateOf({ character }: Player, { id, level }: Gift): number {
   return Number(character.level >= level);
 }
 
-/** What the platform has for the role, and how far it is. */
-export const sendPlatform = (player: Player): void =>
+/** What the platform has for the role, and how far it is; and the code with which the role invites others. */
+export function sendPlatform(player: Player): void {
+  const gifts = Object.values(giftsOf(player));
   player.send(
     139001,
-    Object.values(giftsOf(player)).map(gift => ({ giftId: gift.id, status: stateOf(player, gift) })),
+    gifts.map(gift => ({ giftId: gift.id, status: stateOf(player, gift) })),
   );
+  player.send(1025, `LAMP${player.character.id}`);
+}
 
 export const platformHandlers: Handlers = {
   139002(player, [id]: [number]) {

@@ -2,7 +2,7 @@ import type { Content } from '../Content';
 import { openAt } from './upgrades';
 
 const SETS: readonly (readonly [name: string, icon: string, pieces: string])[] = [
-  ['星灯', 'paper-lantern', '灯芯 灯罩 灯座 灯穗 灯油 灯影'],
+  ['星灯', 'lantern', '灯芯 灯罩 灯座 灯穗 灯油 灯影'],
   ['月琴', 'moon', '琴头 琴颈 琴身 琴弦 琴轸 琴囊'],
 ];
 const INTO_SET = 301;

@@ -11,6 +11,7 @@ const GUIDES: [name: string, icon: string, places: [window: number, name: string
     '修行指南',
     'scroll-quill',
     [
+      [423, '法宝', 'magic-lamp'],
       [469, '法器', 'incense'],
       [515, '法阵', 'yin-yang'],
       [581, '绝学合成', 'scroll-quill'],
@@ -49,7 +50,9 @@ const GUIDES: [name: string, icon: string, places: [window: number, name: string
     'torch',
     [
       [477, '玩咖特权', 'laurel-crown'],
+      [565, '微端下载', 'lantern'],
       [567, '超级会员', 'medal'],
+      [568, '绑定手机', 'key'],
       [580, '平台礼包', 'present'],
       [649, '游戏圈', 'shaking-hands'],
       [821, '至尊会员', 'trophy'],

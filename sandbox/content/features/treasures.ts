@@ -8,7 +8,7 @@ const MAGIC: [group: number, name: string, treasures: [type: number, name: strin
     [
       [11, '照妖镜', 'shinto-shrine-mirror', '1#80|6#4|7#8'],
       [12, '定风珠', 'dragon-orb', '1#110|12#2'],
-      [13, '引魂灯', 'paper-lantern', '4#4|5#9'],
+      [13, '引魂灯', 'lantern', '4#4|5#9'],
       [14, '缚龙索', 'prayer-beads', '4#5|5#8|11#2'],
       [15, '乾坤袋', 'swap-bag', '1#160'],
     ],

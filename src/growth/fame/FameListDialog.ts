@@ -35,7 +35,7 @@ const FameListDialogSkin = skin('FameListDialogSkin', {
   w: 412,
   h: 470,
   parts: {
-    lab_level: { at: [36, 62], style: 'dim', text: '等级' },
+    lab_level: { at: [36, 62], w: 150, align: 'center', style: 'dim', text: '等级' },
     lab_need: { at: [236, 62], w: 140, align: 'right', style: 'dim', text: '所需威望' },
     list_levels: { at: [20, 88], w: ROW.w, h: 362, scroll: 'down', cell: FameListItemRender, layout: vertical({ gap: 2 }) },
   },

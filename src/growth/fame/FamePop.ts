@@ -88,7 +88,7 @@ export class FamePop extends withSkin(UIBase, FamePopSkin) {
     showFameLevel(this.img_level, level);
     this.txt_power.text = row?.value ?? 0;
     this.txt_skill.runs = Html.toEle(row ? Lang.getId(SKILL_TEXT, Math.round((row.skillParam ?? 0) / 100)) : '');
-    this.txt_attr.runs = Html.toEle(CommonUtils.getUIShowAttr(row?.attribute));
+    this.txt_attr.runs = Html.toEle(CommonUtils.getUIShowAttr(row?.attribute) || '暂无属性');
     this.showProgress();
     this.showFirst();
   }

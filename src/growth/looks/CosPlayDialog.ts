@@ -32,7 +32,7 @@ const CosplayDialogSkin = skin('CosplayDialog', {
     txt_next: { at: [304, 194], ...lines },
     txt_nowBuff: { at: [34, 326], h: 50, ...feature },
     txt_nextBuff: { at: [304, 326], h: 50, ...feature },
-    txt_cost: { at: [235, 444], size: 15 },
+    txt_cost: { at: [229, 444], size: 15 },
     item: { kind: 'item', at: [275, 435] },
     btn_up: { at: [420, 430], look: 'main', text: '升 级', w: 120 },
   },

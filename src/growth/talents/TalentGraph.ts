@@ -53,6 +53,8 @@ export class TalentGraph {
     let cell = this.nodes.get(node);
     if (!cell) this.nodes.set(node, (cell = this.nodeGroup.addChild(row.model ? new TianFuBigIcon() : new TianFuIcon())));
     Object.assign(cell, { x, y, scale });
+    // Levels are as large below small nodes.
+    Object.assign(cell.txt_level, { scale: 1 / scale, x: (NODE - cell.txt_level.width / scale) / 2 });
     cell.data = row;
   }
 

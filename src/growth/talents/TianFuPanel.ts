@@ -12,7 +12,7 @@ const TianFuCardRenderSkin = skin('TianFuCardRenderSkin', {
   h: 188,
   parts: {
     img_ground: { source: 'ui:inset', w: PAGE.w, h: 188, touch: false },
-    img_name: { at: [12, 8], w: 120, h: 26, touch: false },
+    img_name: { at: [12, 8], w: 72, h: 26, touch: false },
     grp_line: { at: [-14, 38], touch: false },
     grp_icon: { at: [-14, 38] },
   },

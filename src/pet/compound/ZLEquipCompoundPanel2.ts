@@ -25,6 +25,7 @@ const ZLEquipCompoundPanelSkin2 = skin('ZLEquipCompoundPanelSkin2', {
   ...PAGE,
   parts: {
     ...compoundParts,
+    img_stage: { ...formSlots.stage, source: 'ui:stage.camp' },
     img_form: { at: [115, 96], w: 120, h: 120, touch: false },
     img_line: formSlots.line,
     img_suit: { source: 'ui:icon:gem-necklace:FFE066', at: [376, 304], w: 48, h: 48 },

@@ -3,6 +3,6 @@ import { ZLEquipCompoundPanel } from './ZLEquipCompoundPanel';
 import { ZLEquipCompoundPanel2 } from './ZLEquipCompoundPanel2';
 
 feature({
-  stage: 'nest',
+  stage: 'snow',
   pages: { ZLEquipCompoundPanel, ZLEquipCompoundPanel2 },
 });

@@ -46,7 +46,7 @@ class OffLineMapRender extends withSkin(ItemRenderer<OfflineRow>, OffLineMapRend
 
 const X = 190;
 const WIDTH = 414;
-const ground = (y: number) => ({ source: 'ui:heading.4', at: [X, y], w: WIDTH, h: 20 }) as const;
+const ground = (y: number, signs = 4) => ({ source: `ui:heading.${signs}`, at: [X, y], w: WIDTH, h: 20 }) as const;
 const heading = (y: number, text: string) => ({ style: 'heading', at: [X + 17, y], text }) as const;
 const cells = { cell: BagEquipRender48, layout: horizontal({ gap: 6 }) } as const;
 
@@ -76,7 +76,7 @@ const OffLineHandSkin = skin('OffLineHandPopSkin', {
     reward_list: { kind: 'list', in: 'scro_reward', ...cells },
     get_btn: { kind: 'button', in: 'grp_reward', text: '领取奖励', look: 'main', at: [282, 68], w: 132, h: 44 },
 
-    img_privilege: ground(274),
+    img_privilege: ground(274, 6),
     txt_privilege: heading(274, '离线挂机特权'),
     grp_time: { at: [X, 306], w: WIDTH, h: 178 },
     showtxt: { kind: 'label', in: 'grp_time', w: WIDTH, pitch: 21, wrap: true },
