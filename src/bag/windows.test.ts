@@ -55,7 +55,7 @@ test('of several better pieces one is offered; a beginner wears it after three s
   const worn: number[] = [];
   Object.assign(gd.player, { level: 10, wearEquip: (_who: number, _owner: Long, _slot: number, lid: Long) => worn.push(lid.toNumber()) });
   for (const sword of SWORDS) bag.offerWear(stack(sword), 5);
-  const shown = () => bag.wearEquipTipsArr.map(notice => notice.visible);
+  const shown = () => bag.wearEquipTipsArr.map(notice => notice.hasTurn);
   world.pass();
   expect(shown()).toEqual([true, false, false]);
   for (let second = 0; second < 3; second++) world.pass(1000);

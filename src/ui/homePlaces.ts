@@ -2,6 +2,7 @@ import { mStage, uim } from '../core/live';
 import type { DisplayObject, Point } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { Logic } from '../util/Logic';
+import { baseLayer } from './MainLayer';
 
 /** A rectangle of the stage, or of a view. */
 interface Box extends Point {
@@ -14,6 +15,8 @@ interface Guest {
   wish: () => Point;
   /** What a group of buttons covers. Buttons only keep off other controls, and are there even where no place is free. */
   area?: () => Box;
+  /** It lies above the windows, and keeps off those as well. */
+  above?: boolean;
   /** There was no room: it is hidden until there is. */
   waits?: boolean;
 }
@@ -66,8 +69,8 @@ class HomePlaces {
   }
 
   /** Gives a view its place. It moves on by itself when a control comes to lie below it, until it is disposed. */
-  stand(view: DisplayObject, wish: () => Point, area?: () => Box): void {
-    this.guests.set(view, { wish, area });
+  stand(view: DisplayObject, wish: () => Point, area?: () => Box, above = false): void {
+    this.guests.set(view, { wish, area, above });
     this.put(view, wish());
     this.settle(view);
   }
@@ -121,7 +124,9 @@ class HomePlaces {
     const others = [...this.guests]
       .filter(([view]) => !ignored.includes(view) && view.visible && view.stage)
       .map(([view, { area }]) => boxOf(view, area?.()));
-    return [...controls, ...views(WHOLE).map(view => boxOf(view)), ...others].filter(({ width, height }) => width > 1 && height > 1);
+    const windows = this.guests.get(guest)?.above ? uim.open.filter(({ uiType }) => baseLayer.isPopLayer(uiType)) : [];
+    const wholes = [...views(WHOLE), ...(windows as unknown as DisplayObject[])];
+    return [...controls, ...wholes.map(view => boxOf(view)), ...others].filter(({ width, height }) => width > 1 && height > 1);
   }
 
   private get own(): Box {

@@ -59,7 +59,7 @@ export class NoticeWearEquipView extends OfferView {
   /** The next piece in the queue is offered once it is known what is worn now. */
   override dispose(): void {
     gd.bag.removeCurWearEquipTips(this);
-    if (this.visible && gd.bag.wearEquipTipsArr.length > 0) clock.after(ANSWERED, () => gd.bag.updateWearEquipTipsInfo());
+    if (this.hasTurn && gd.bag.wearEquipTipsArr.length > 0) clock.after(ANSWERED, () => gd.bag.updateWearEquipTipsInfo());
     super.dispose();
   }
 }

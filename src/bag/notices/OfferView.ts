@@ -46,6 +46,17 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
     return cm.item[this.entry.itemId]!;
   }
 
+  private isOffered = true;
+  get hasTurn(): boolean {
+    return this.isOffered;
+  }
+  /** While it waits it isn't on the screen, where it would look for a place. */
+  set hasTurn(on: boolean) {
+    this.isOffered = on;
+    if (on) uim.getLayerByUIType(LAYER).addChild(this);
+    else this.parent?.removeChild(this);
+  }
+
   /** Puts the notice on the screen. */
   open(entry: Gained, ...more: unknown[]): this {
     uim.getLayerByUIType(LAYER).addChild(this);
@@ -102,7 +113,7 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
     };
     show();
     const timer = this.every(1000, () => {
-      if (!this.visible) return;
+      if (!this.visible || !this.hasTurn) return;
       left--;
       show();
       if (left > 0) return;
@@ -114,7 +125,7 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
   override onResize(width: number, height: number): void {
     const phone = () => ({ x: width - PLACE.right, y: height - this.height - PLACE.bottom });
     const desktop = () => ({ x: width - this.width - PLACE.besideWindows, y: (height - this.height) >> 1 });
-    homePlaces.stand(this, Capability.mobileUI ? phone : desktop);
+    homePlaces.stand(this, Capability.mobileUI ? phone : desktop, undefined, true);
   }
 
   protected override $createAction(): void {

@@ -20,8 +20,10 @@ export interface Gained {
 /** A notice at the side of the screen that offers to use or wear an item. */
 export interface OfferNotice {
   readonly entry: Gained;
-  /** On screen or waiting for its turn. */
+  /** The home screen hides it together with itself. */
   visible: boolean;
+  /** Of several that come together one is offered, the others wait. */
+  hasTurn: boolean;
   dispose(): void;
 }
 
@@ -95,7 +97,7 @@ export const offers = {
   offerWear(entry: Gained, gain: number | null = null, owner: Long | null = null): void {
     const notice = notices.wear?.(entry, gain, owner);
     if (!notice) return;
-    notice.visible = this.wearEquipTipsArr.length === 0;
+    notice.hasTurn = this.wearEquipTipsArr.length === 0;
     this.wearEquipTipsArr.push(notice);
   },
   /** The bag's pieces may have become worth wearing. */
@@ -107,7 +109,7 @@ export const offers = {
     for (const notice of [...this.wearEquipTipsArr]) {
       const row = cm.item[notice.entry.itemId];
       if (row && this.gainOf(row, notice.entry)[0]) {
-        notice.visible = true;
+        notice.hasTurn = true;
         return;
       }
       notice.dispose();
