@@ -17,7 +17,6 @@ import { item } from './items';
 
 /** A tabbed window as features have them: gated tabs, a list of items, a cost line and red dots that follow the bag. */
 const HOST = 9999;
-const BAG_CHANGED = 14;
 
 const bagSkin = (name: string, w: number, columns: number) =>
   skin(name, {
@@ -41,15 +40,15 @@ const enough = () => Logic.checkCostItems(cost());
 /** A page with many items, as wide as its host has room. */
 const bagPage = (name: string, w: number, columns: number) =>
   class extends withSkin(UIBase, bagSkin(name, w, columns)) {
+    protected override myCreated(): void {
+      super.myCreated();
+      this.hear(gd.bag, { items: this.showCost });
+    }
     override refr(): void {
       super.refr();
-      this.bindSubject(gd.bag);
       const ids = Array.from({ length: 100 }, (_, i) => 1000 + (i % 97));
       this.list_items.data = ids.map((id, i) => cellRecord(id, 1 + ((i * i) % 120)));
       this.showCost();
-    }
-    override update(id: number): void {
-      if (id === BAG_CHANGED) this.showCost();
     }
     showCost(): void {
       this.addUseConsumption(new UseConsumptionOb(cost(), null, null, false, false, false), 0, 446);
@@ -78,10 +77,7 @@ class SampleHost extends PopCommon {
   protected override myCreated(): void {
     super.myCreated();
     this.radioName = ['背包', '仓库', '圣灵', '', '飞升任务', '预告'];
-  }
-  override refr(): void {
-    super.refr();
-    this.bindSubject(gd.angler, gd.player, gd.bag);
+    this.hear(gd.bag, { items: this.updaRedHint });
   }
   protected override onRadioSelected(value: number): void {
     this.changePage(
@@ -92,10 +88,6 @@ class SampleHost extends PopCommon {
   }
   protected override showBtnHint(radio: RadioButton): void {
     this.updateHint(radio, radio.value === 0 && enough());
-  }
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === BAG_CHANGED) this.updaRedHint();
   }
 }
 

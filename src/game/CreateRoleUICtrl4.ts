@@ -21,7 +21,7 @@ const GameCreateRoleSkin = skin('GameCreateRoleSkin4', {
   parts: { ...roleParts, btn_tj: { in: 'create_grp', at: [756, 574], w: 96, h: 44, text: '创建', look: 'next' } },
 });
 
-/** What the zone says of roles, also before the window is filled. */
+/** What the zone says of roles. */
 const Answer = { roles: 1002, name: 1005, refused: 1006 } as const;
 
 /** The create-role screen within the running game: the account has no role yet, or wants another one. */
@@ -46,14 +46,13 @@ export class CreateRoleUICtrl4 extends withSkin(PopUpBase, GameCreateRoleSkin) i
     this.ground = this.addChildAt(new Background('', roleScenery), 0);
     this.role = new RoleScreen(this, this);
     this.addAutoEventListener(() => this.role.putcreaterole(), this.btn_tj);
-    this.bindSubject(UserModel.ins());
+    this._filled = true;
+    this.hear(UserModel.ins(), {
+      [Answer.roles]: () => this.role.setinfo(),
+      [Answer.name]: (name: string) => this.role.takeName(name),
+      [Answer.refused]: ({ code, text }: In<1006>) => code && this.role.tip(text),
+    });
     void this.role.build();
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === Answer.name) this.role.takeName(String(data));
-    if (id === Answer.refused && (data as In<1006>).code) this.role.tip((data as In<1006>).text);
-    if (id === Answer.roles) this.role.setinfo();
   }
 
   refusesRoles(): boolean {

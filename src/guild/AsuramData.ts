@@ -8,5 +8,7 @@ declare module '../data/gd' {
 
 /** The asura guild. */
 export class AsuramData extends DataBase {
+  override readonly news = { applications: 101 } as const;
+
   asuramApplyList: object[] = [];
 }

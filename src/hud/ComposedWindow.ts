@@ -3,15 +3,17 @@ import type { WindowPart } from './WindowPart';
 
 /** A window that is made of parts, each with a concern of its own, and lets them hear what it hears. */
 export class ComposedWindow extends UIBase {
-  protected readonly concerns: WindowPart[] = [];
+  private readonly concerns: WindowPart[] = [];
+
+  /** Takes on parts, in the order in which they hear. */
+  protected take(...parts: WindowPart[]): void {
+    this.concerns.push(...parts);
+    for (const { hears = [] } of parts) for (const hearing of hears) hearing(this);
+  }
 
   override refr(): void {
     super.refr();
     for (const part of this.concerns) part.refr?.();
-  }
-
-  override update(id: number, data?: unknown): void {
-    for (const { hears } of this.concerns) hears?.[id]?.(data as never);
   }
 
   override onResize(width: number, height: number): void {

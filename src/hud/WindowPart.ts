@@ -1,16 +1,27 @@
+import type { Answers, Teller } from '../core/Ears';
+import type { UIBase } from '../ui/UIBase';
+
 /**
  * One concern of a window of the home screen, with the skin parts that it needs. It wires its controls when it is made;
  * what it takes through the window is given back by the window.
  */
 export interface WindowPart {
-  /** What it does on notifications of the stores that the window watches. */
-  readonly hears?: Readonly<Record<number, (data: never) => void>>;
+  /** What it does when stores tell something. */
+  readonly hears?: readonly Hearing[];
   /** Brings everything in line with the stores: when the window opens, and as often as it is shown again. */
   refr?(): void;
   onResize?(width: number, height: number): void;
   dispose?(): void;
 }
 
-/** Several notifications with the same answer. */
-export const onEach = (ids: readonly number[], run: (data: never) => void): Record<number, (data: never) => void> =>
-  Object.fromEntries(ids.map(id => [id, run]));
+type Hearing = (window: UIBase) => void;
+
+/** Answers to a store, by the names of its news. */
+export const from =
+  <const News extends Readonly<Record<string, number>>>(store: Teller<News>, answers: Answers<News>): Hearing =>
+  window =>
+    window.hear(store, answers);
+
+/** Several news with the same answer. */
+export const onEach = <const Name extends string>(names: readonly Name[], run: (data: never) => void) =>
+  Object.fromEntries(names.map(name => [name, run])) as Record<Name, (data: never) => void>;

@@ -72,6 +72,7 @@ export class ArpgInstanceData extends DataBase {
     escortEnd: 698,
     escortReward: 699,
     fightBegins: 706,
+    countdownEnds: 707,
     pigs: 740,
     pigsLeft: 746,
     time: 835,

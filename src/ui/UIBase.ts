@@ -3,7 +3,7 @@ import { CallBack0 } from '../core/callbacks';
 import { type Answers, Ears, type Teller } from '../core/Ears';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { mStage, uim } from '../core/live';
-import { type IObserver, Subject } from '../core/Subject';
+import type { IObserver, Subject } from '../core/Subject';
 import type { UIData } from '../core/UIData';
 import { specialUI } from '../core/windowTypes';
 import { Component } from '../engine/Component';
@@ -24,7 +24,7 @@ const FIRST_REFRESH = 17;
 
 /**
  * Base of every window, dialog and tab page. A window names its skin, wires its parts once in `myCreated`, fills itself
- * in `refr`, and hears the stores it watches in `update`. What it takes through the base is given back when it closes.
+ * in `refr`, and answers what stores tell by `hear`. What it takes through the base is given back when it closes.
  */
 export class UIBase extends Component implements IObserver, IEventListener {
   /** Set by the manager; 0 for a page that a tabbed window made. */
@@ -38,12 +38,12 @@ export class UIBase extends Component implements IObserver, IEventListener {
 
   protected _inited = false;
   protected _hasDisposed = false;
-  private _filled = false;
+  /** Before it is filled a window hears no store, unless it says otherwise: what it shows may come by news only. */
+  protected _filled = false;
   protected _refrtime = 0;
   protected readonly _viewHint = new ViewHint();
   protected readonly _uiEff = new UIEffect();
   protected _useConsumption: UseConsumption | null = null;
-  private _subjects: object[] | null = null;
   private readonly _ears = new Ears(this);
   /** Gives back what the window took through the base. */
   private readonly _returns: (() => void)[] = [];
@@ -157,16 +157,6 @@ export class UIBase extends Component implements IObserver, IEventListener {
     else this.onResize(width, height);
   }
 
-  /** Watches stores or protocol modules until the window closes. Called from `refr`, also more than once. */
-  bindSubject(...subjects: (object | null | undefined)[]): void {
-    this._subjects ??= [];
-    for (const subject of subjects) {
-      if (!subject || this._subjects.includes(subject)) continue;
-      this._subjects.push(subject);
-      if (subject instanceof Subject) subject.addObserver(this);
-    }
-  }
-
   /** One tap listener for several controls. */
   addAutoEventListener(handler: (touch: Touch) => void, ...controls: (Emitter | null | undefined)[]): void {
     for (const control of controls) if (control) this.listen(control, 'tap', handler);
@@ -231,14 +221,8 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this.inView = false;
     this.visible = false;
     this.clearCurTimeOut();
-    this.unbind();
-    this.closed();
-  }
-
-  private unbind(): void {
-    for (const subject of this._subjects ?? []) if (subject instanceof Subject) subject.removeObserver(this);
-    this._subjects = null;
     this._ears.rest();
+    this.closed();
   }
 
   /** The last thing a hidden window does. */
@@ -257,7 +241,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
     if (this._hasDisposed) return;
     this._hasDisposed = true;
     this.clearCurTimeOut();
-    this.unbind();
+    this._ears.rest();
     GameEventCenter.removeListener(GameEvent.RESIZE, this);
     for (const giveBack of this._returns.splice(0)) giveBack();
     this._viewHint.dispose();

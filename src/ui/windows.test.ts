@@ -125,11 +125,13 @@ test('what closes before its first picture is never filled', () => {
 test('a closed window hears no store and holds no timer', () => {
   const heard = vi.fn();
   class Watching extends Dialog {
+    protected override myCreated(): void {
+      super.myCreated();
+      this.hear(gd.player, heard);
+    }
     override refr(): void {
-      this.bindSubject(gd.player, gd.bag, null);
       this.every(1000, heard);
     }
-    override update = heard;
   }
   world.open(Watching);
   gd.player.tell('totalPower');
@@ -143,10 +145,9 @@ test('a closed window hears no store and holds no timer', () => {
 test('a page that its window forgot hears no store either', () => {
   const heard = vi.fn();
   class Inner extends withSkin(UIBase, skin('TestPageSkin', { w: 100, h: 100, parts: {} })) {
-    override refr(): void {
-      this.bindSubject(gd.player);
+    protected override myCreated(): void {
+      this.hear(gd.player, heard);
     }
-    override update = heard;
   }
   class Outer extends Dialog {
     override refr(): void {

@@ -31,44 +31,12 @@ const LINE_LENGTH = 135_614;
 /** The row that every announcing button is made from. */
 const TEMPLATE = 1002;
 const DUEL = 100_165;
+const WAR = 85;
 const REFRESH_AFTER = 1000;
 /** On servers above this one the whole grid goes when it is collapsed. */
 const LAST_PLAIN_SERVER = 90_000;
 const CLOSES_NOTICES = 114;
 const PURCHASE_GIFTS = 222;
-
-/** Notifications that come in bursts: all buttons are asked for once it is quiet. */
-const REFRESH_SOON = [649, 36, 103, 13, 285, 225];
-const REFRESH_NOW = [253, 906, 188, 944, 990, 1106];
-/** Buttons that a notification concerns: whether they show, their red dot, their caption. */
-const SHOWN_BY: Readonly<Record<number, readonly number[]>> = {
-  227: [91],
-  230: [991],
-  231: [1017],
-  232: [94],
-  242: [100193],
-  243: [222, 58000101],
-  549: [100003],
-  723: [64],
-  724: [84],
-  725: [82],
-  794: [10030],
-  795: [10038],
-  881: [165],
-};
-const DOT_BY: Readonly<Record<number, number>> = {
-  143: 69,
-  144: 69,
-  227: 91,
-  230: 991,
-  231: 1017,
-  232: 94,
-  761: 65,
-  762: 214,
-  801: 100011,
-  964: 100008,
-};
-const TEXT_BY: Readonly<Record<number, number>> = { 262: 63, 801: 85, 825: 1094, 1125: 85, 1134: 85, 1197: DUEL };
 
 /** The activity buttons at the upper right: three lines that grow from the right edge, and an arrow that shortens them. */
 export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
@@ -87,9 +55,8 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     this.addAutoEventListener(() => this.changeShowOrHide(!this.isShow), this.btn_hideUp);
     for (const event of BUTTON_EVENTS) GameEventCenter.addListener(event, this);
     this.updateBtn();
-    const { player, bag, angler, store, recharge, lilian, activity, xuanShang, xunbao, union, fcm, honourbattle, fuli } = gd;
-    this.bindSubject(player, bag, angler, store, recharge, lilian, activity, xuanShang, xunbao, union, fcm, honourbattle, fuli);
-    this.bindSubject(gd.serverWar, gd.arpgInst, gd.kuafuDuel);
+    this._filled = true;
+    this.hearStores();
     if (js_gameVars.isWX) new Subscription(this).begin();
   }
 
@@ -212,41 +179,73 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     });
   }
 
-  override update(id: number, data?: unknown): void {
-    if (REFRESH_SOON.includes(id)) return this.refreshSoon();
-    if (REFRESH_NOW.includes(id)) return this.updateBtn();
-    if (DOT_BY[id]) this.checkButtonAngle(DOT_BY[id]);
-    if (TEXT_BY[id]) this._btnsDic.get(TEXT_BY[id])?.updateText();
-    this.answers[id]?.(data as never);
-    for (const button of SHOWN_BY[id] ?? []) this.updateBtn(button);
+  private hearStores(): void {
+    const soon = this.refreshSoon;
+    const all = () => this.updateBtn();
+    const dots = this.checkAllButtonAngle;
+    const dot = (id: number) => () => this.checkButtonAngle(id);
+    const text = (id: number) => () => this._btnsDic.get(id)?.updateText();
+    const comes = (id: number) => () => this.updateBtn(id);
+    const changes = (id: number) => () => {
+      this.checkButtonAngle(id);
+      this.updateBtn(id);
+    };
+    this.hear(gd.player, {
+      ...{
+        training: soon,
+        experienceAndLevel: soon,
+        rebirthLevel: soon,
+        buttonBox: all,
+        desktopGift: dot(65),
+        button: this.checkButtonAngle,
+      },
+      worldBossInfo: () => {
+        this.checkButtonAngle(100011);
+        this._btnsDic.get(WAR)?.updateText();
+      },
+      firstDialog: () => this.overlays.showTip(),
+      buttonEffect: ({ id, bool }: { id: number; bool: boolean }) => this._btnsDic.get(id)?.showEffect(bool),
+      activityButton: this.changeShowOrHide,
+      activityDots: () => redDots.requestActivityDate([...this._btnsDic.values()].map(button => button.btnMsg)),
+    });
+    this.hear(gd.angler, { hints: dots, button: this.checkButtonAngle, group: comes(64) });
+    this.hear(gd.activity, {
+      ...{ finalReward: soon, recycled: all, cards: all, hostButton: all, gifts: all, purchaseGift: all, hints: dots },
+      ...{ dial: changes(91), exchangeGroup: changes(991), shopGroup: changes(94), pass: comes(165), naming: dot(100008) },
+      investments: text(1094),
+      addButtons: (id: number) => {
+        if (id > 0) this.removeAdvanceShow(id);
+        else this.addAdvanceShow();
+        this.updateBtn(100051);
+      },
+    });
+    this.hear(gd.recharge, {
+      firstCharge: () => this.overlays.showBubble(),
+      payments: () => {
+        const button = this._btnsDic.get(100191);
+        if (button) updateFirstChargeNum(button);
+        this.updateBtn(100193);
+      },
+      purchases: () => {
+        this.changeBtnIcon();
+        this.updateBtn(PURCHASE_GIFTS);
+        this.updateBtn(58000101);
+      },
+    });
+    this.hear(gd.fuli, {
+      signedIn: () => {
+        for (const row of rowsOf(cm.activebuttons)) if (row.data === '728#108') this.updateBtn(row.id);
+      },
+    });
+    this.hear(gd.lilian, { skill: soon, tasks: comes(100003) });
+    this.hear(gd.xunbao, { opened: dot(69), found: dot(69), hints: dots });
+    this.hear(gd.store, { seen: dot(214) });
+    this.hear(gd.honourbattle, { kingPack: comes(82) });
+    this.hear(gd.xuanShang, { targets: (id: number) => this.updateBtn(id) });
+    this.hear(gd.serverWar, { dates: text(WAR), lineUps: text(WAR) });
+    this.hear(gd.kuafuDuel, { over: text(DUEL) });
+    this.hear(gd.arpgInst, { map: () => gd.map.config?.cls === CLOSES_NOTICES && reminders?.closeAllAdView() });
   }
-
-  private readonly answers: Readonly<Record<number, (data: never) => void>> = {
-    73: (id: number) => {
-      if (id > 0) this.removeAdvanceShow(id);
-      else this.addAdvanceShow();
-      this.updateBtn(100051);
-    },
-    106: () => this.overlays.showTip(),
-    108: () => this.overlays.showBubble(),
-    151: () => this.checkAllButtonAngle(),
-    205: () => {
-      for (const row of rowsOf(cm.activebuttons)) if (row.data === '728#108') this.updateBtn(row.id);
-    },
-    242: () => {
-      const button = this._btnsDic.get(100191);
-      if (button) updateFirstChargeNum(button);
-    },
-    243: () => this.changeBtnIcon(),
-    312: ({ id, bool }: { id: number; bool: boolean }) => this._btnsDic.get(id)?.showEffect(bool),
-    313: (state: boolean) => this.changeShowOrHide(state),
-    316: () => redDots.requestActivityDate([...this._btnsDic.values()].map(button => button.btnMsg)),
-    355: (id: number) => this.checkButtonAngle(id),
-    433: () => {
-      if (gd.map.config?.cls === CLOSES_NOTICES) reminders?.closeAllAdView();
-    },
-    671: (id: number) => this.updateBtn(id),
-  };
 
   override centerEventHandler(event: number, data?: unknown): void {
     super.centerEventHandler(event, data);

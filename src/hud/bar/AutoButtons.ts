@@ -6,8 +6,7 @@ import type { Part, PartsOf } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import type { WindowPart } from '../WindowPart';
-import { onEach } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 import { RunningEffect } from './RunningEffect';
 
 declare module '../../core/settings' {
@@ -45,14 +44,21 @@ export class AutoButtons implements WindowPart {
   private readonly placing: RunningEffect;
   private readonly cruising: RunningEffect;
 
-  readonly hears = {
-    266: (setting?: { key: number }) => setting && [...WARRIOR, ...OTHERS].includes(setting.key) && this.showGwBtnState(),
-    366: (type: number) => this.showFight(type === FIGHTS),
-    ...onEach([153, 242, 737], () => this.updateShowXH()),
-    ...onEach([67, 988], () => this.showCruiseHint()),
-    986: () => this.showCruise(true),
-    987: () => this.showCruise(false),
-  };
+  readonly hears = [
+    from(gd.player, {
+      setting: (setting?: { key: number }) => setting && [...WARRIOR, ...OTHERS].includes(setting.key) && this.showGwBtnState(),
+      autoFight: (type: number) => this.showFight(type === FIGHTS),
+      map: () => this.updateShowXH(),
+      offlineGains: () => this.showCruiseHint(),
+    }),
+    from(gd.recharge, { payments: () => this.updateShowXH() }),
+    from(gd.serv, { day: () => this.updateShowXH() }),
+    from(gd.angler, { cruise: () => this.showCruiseHint() }),
+    from(gd.xunhang, {
+      started: () => this.showCruise(true),
+      ended: () => this.showCruise(false),
+    }),
+  ];
 
   constructor(private readonly bar: Bar) {
     const { btn_auto, btn_gw, btn_xh } = bar;

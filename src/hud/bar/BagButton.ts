@@ -8,7 +8,7 @@ import { ease, stopTweens, tween } from '../../engine/tween';
 import type { UIBase } from '../../ui/UIBase';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { BagFullTipsDialog } from '../small/BagFullTipsDialog';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 
 const SIDE = 44;
 
@@ -25,10 +25,11 @@ const SCARCE = 5;
 export class BagButton implements WindowPart {
   private bagTip: BagNumberTips | null = null;
 
-  readonly hears = {
-    14: () => this.updateBagGridNumber(),
-    151: () => this.showHint(),
-  };
+  readonly hears = [
+    from(gd.bag, { items: () => this.updateBagGridNumber() }),
+    from(gd.player, { bag: () => this.updateBagGridNumber() }),
+    from(gd.angler, { hints: () => this.showHint() }),
+  ];
 
   constructor(private readonly bar: Bar) {
     bar.addAutoEventListener(() => {

@@ -6,8 +6,7 @@ import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import type { WindowPart } from '../WindowPart';
-import { onEach } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 
 export const bloodParts = {
   xueZhanBuff: { kind: 'image', w: 32, h: 32, at: [60, -96], visible: false, in: 'grp_bottom_c' },
@@ -44,11 +43,14 @@ export function bloodBuffText(kind: Kind, layers: number): string {
 export class BloodBuffs implements WindowPart {
   private readonly layers = { 1: 0, 2: 0 };
 
-  readonly hears = {
-    536: (record: Layers) => this.updateXueZhanBuff(record, 1),
-    1172: (record: Layers) => this.updateXueZhanBuff(record, 2),
-    ...onEach([153, 737], () => this.hide()),
-  };
+  readonly hears = [
+    from(gd.arpgInst, {
+      meleeTime: (record: Layers) => this.updateXueZhanBuff(record, 1),
+      shield: (record: Layers) => this.updateXueZhanBuff(record, 2),
+    }),
+    from(gd.player, { map: () => this.hide() }),
+    from(gd.serv, { day: () => this.hide() }),
+  ];
 
   constructor(private readonly bar: Bar) {
     bar.addAutoEventListener(touch => this.explain(1, touch), bar.xueZhanBuff);

@@ -5,7 +5,7 @@ import { clock } from '../../engine/clock';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 
 export const deviceParts = {
   wifiGro: { w: 90, h: 18, left: 8, bottom: 32, touch: false },
@@ -30,7 +30,7 @@ const DELAYS: readonly (readonly [below: number, color: number])[] = [
 
 /** What the player wants to know of the device: how fast the zone answers, and what time it is. */
 export class Device implements WindowPart {
-  readonly hears = { 635: () => this.updateNetWorkMs() };
+  readonly hears = [from(gd.serv, { heartbeat: () => this.updateNetWorkMs() })];
 
   constructor(private readonly bar: Bar) {
     this.updateNetWorkMs();

@@ -5,8 +5,7 @@ import { Group } from '../../engine/Group';
 import type { Part, PartsOf } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import type { UIBase } from '../../ui/UIBase';
-import type { WindowPart } from '../WindowPart';
-import { onEach } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 
 declare module '../../config/rows' {
   interface MapRow {
@@ -43,10 +42,11 @@ export class FightModes implements WindowPart {
   private isShowMSBtns = false;
   private timer = 0;
 
-  readonly hears = {
-    475: () => this.updateMS(),
-    ...onEach([153, 737], () => this.checkShowBtnSbk()),
-  };
+  readonly hears = [
+    from(gd.arpgInst, { fightMode: () => this.updateMS() }),
+    from(gd.player, { map: () => this.checkShowBtnSbk() }),
+    from(gd.serv, { day: () => this.checkShowBtnSbk() }),
+  ];
 
   constructor(private readonly bar: Bar) {
     uim.getLayerByUIType(LAYER_OF).addChild(this.grp_MSBtns);

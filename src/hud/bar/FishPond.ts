@@ -4,8 +4,7 @@ import { cm, gd } from '../../core/live';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import type { WindowPart } from '../WindowPart';
-import { onEach } from '../WindowPart';
+import { from, onEach, type WindowPart } from '../WindowPart';
 import { RunningEffect } from './RunningEffect';
 
 export const fishParts = {
@@ -26,10 +25,14 @@ const SECONDS_PER_FISH = 143001;
 export class FishPond implements WindowPart {
   private readonly effect: RunningEffect;
 
-  readonly hears = {
-    ...onEach([36, 103, 153, 737], () => this.updateShowFish()),
-    1093: () => this.updateFishPro(),
-  };
+  readonly hears = [
+    from(
+      gd.player,
+      onEach(['experienceAndLevel', 'rebirthLevel', 'map'], () => this.updateShowFish()),
+    ),
+    from(gd.serv, { day: () => this.updateShowFish() }),
+    from(gd.fish, { pond: () => this.updateFishPro() }),
+  ];
 
   constructor(private readonly bar: Bar) {
     this.effect = new RunningEffect(bar.fishAnim, 'fishEnter', [-155, -155]);

@@ -5,8 +5,7 @@ import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import type { skillRingParts } from '../keys/SkillRing';
-import type { WindowPart } from '../WindowPart';
-import { onEach } from '../WindowPart';
+import { from, onEach, type WindowPart } from '../WindowPart';
 
 declare module '../../core/settings' {
   interface ShellFacts {
@@ -49,14 +48,19 @@ const FIRST_TEST_ZONE = 90000;
 export class FixedButtons implements WindowPart {
   private showlivecount = 0;
 
-  readonly hears = {
-    ...onEach([36, 103, 153, 737], () => this.checkShowBtnKill()),
-    172: () => {
-      this.bar.btn_gm.visible = true;
-    },
-    432: () => this.checkShowCbtGrp(),
-    869: () => this.updateMoveState(),
-  };
+  readonly hears = [
+    from(gd.player, {
+      ...onEach(['experienceAndLevel', 'rebirthLevel', 'map'], () => this.checkShowBtnKill()),
+      worldBossTimer: () => this.updateMoveState(),
+    }),
+    from(gd.serv, { day: () => this.checkShowBtnKill() }),
+    from(gd.chat, {
+      obeyed: () => {
+        this.bar.btn_gm.visible = true;
+      },
+    }),
+    from(gd.arpgInst, { entered: () => this.checkShowCbtGrp() }),
+  ];
 
   constructor(private readonly bar: Bar) {
     const opens = [

@@ -11,9 +11,10 @@ import { SkillRing, skillRingParts } from '../keys/SkillRing';
 import { forgetSpecialSkill } from '../keys/specialSkill';
 import type { BagFullTipsDialog } from '../small/BagFullTipsDialog';
 import { ExpOrb } from '../small/ExpOrb';
-import { onEach } from '../WindowPart';
+import { from } from '../WindowPart';
 import '../looks';
 import type { Npc } from '../../scene/Npc';
+import { ComposedWindow } from '../ComposedWindow';
 import { AutoButtons, autoParts } from './AutoButtons';
 import { BagButton, bagParts } from './BagButton';
 import { BloodBuffs, bloodParts } from './BloodBuffs';
@@ -22,7 +23,6 @@ import { FightModes, fightModeParts } from './FightModes';
 import { FishPond, fishParts } from './FishPond';
 import { FixedButtons, fixedParts, liveParts } from './FixedButtons';
 import { HandItems, handItemParts } from './HandItems';
-import { HomeUIDownBase } from './HomeUIDownBase';
 import { NpcTip, npcTipParts } from './NpcTip';
 import { OptionalButtons, optionalParts } from './OptionalButtons';
 import { Readouts, readoutParts } from './Readouts';
@@ -74,7 +74,7 @@ const H5HomeUIDownCtrlSkin = skin('H5HomeUIDownCtrlSkin', {
 });
 
 /** The bottom bar of phones: skill keys, system buttons, readouts, and many small buttons that come with their functions. */
-export class H5HomeUIDownCtrl extends withSkin(HomeUIDownBase, H5HomeUIDownCtrlSkin) {
+export class H5HomeUIDownCtrl extends withSkin(ComposedWindow, H5HomeUIDownCtrlSkin) {
   /** The warning of a full bag; it takes itself away from here. */
   bagFullTip: BagFullTipsDialog | null = null;
   private npcTip!: NpcTip;
@@ -87,7 +87,7 @@ export class H5HomeUIDownCtrl extends withSkin(HomeUIDownBase, H5HomeUIDownCtrlS
     const ring = new SkillRing(this);
     this.npcTip = new NpcTip(this);
     this.orb = new ExpOrb(this.expGro, [-140, -153], [-66, -61]);
-    this.concerns.push(
+    this.take(
       new Readouts(this),
       new Device(this),
       new ReviveText(this),
@@ -106,16 +106,21 @@ export class H5HomeUIDownCtrl extends withSkin(HomeUIDownBase, H5HomeUIDownCtrlS
       new FishPond(this),
       new BloodBuffs(this),
       {
-        hears: {
-          34: () => this.playExpMpvie(),
-          111: () => this.checkshowExpBuff(),
-          529: () => surpriseSkill.window ?? surpriseSkill.open(),
-          530: () => this.removeRandomBtn(),
-          ...onEach([153, 737], () => RechargeModel.ins().send36()),
-          914: () => this.gmShow2(),
-          915: () => this.gmHide2(),
-          916: () => this.gmHide3(),
-        },
+        hears: [
+          from(gd.player, {
+            experience: () => this.playExpMpvie(),
+            buff: () => this.checkshowExpBuff(),
+            map: () => RechargeModel.ins().send36(),
+            fullView: () => this.gmShow2(),
+            bareView: () => this.gmHide2(),
+            emptyView: () => this.gmHide3(),
+          }),
+          from(gd.honourbattle, {
+            boon: () => surpriseSkill.window ?? surpriseSkill.open(),
+            strongholdsOver: () => this.removeRandomBtn(),
+          }),
+          from(gd.serv, { day: () => RechargeModel.ins().send36() }),
+        ],
         refr: () => this.checkshowExpBuff(),
       },
     );
@@ -123,7 +128,6 @@ export class H5HomeUIDownCtrl extends withSkin(HomeUIDownBase, H5HomeUIDownCtrlS
   }
 
   override refr(): void {
-    this.bindSubject(gd.honourbattle, gd.serv, gd.boss, gd.hero, gd.xunhang, gd.fame, gd.recharge, gd.fish, gd.peakRace);
     super.refr();
     ThreevsthreeModel.ins().send30();
     gd.player.checkBAddQYWX();

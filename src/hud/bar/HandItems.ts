@@ -9,8 +9,7 @@ import type { Part, PartsOf } from '../../engine/skin';
 import { iconOf } from '../../ui/item/itemTip';
 import type { UIBase } from '../../ui/UIBase';
 import { CooldownView } from '../keys/CooldownView';
-import type { WindowPart } from '../WindowPart';
-import { onEach } from '../WindowPart';
+import { from, onEach, type WindowPart } from '../WindowPart';
 
 const SIDE = 42;
 const TELEPORT_STONE = 405;
@@ -55,7 +54,13 @@ type Bar = UIBase & PartsOf<typeof handItemParts>;
 export class HandItems implements WindowPart {
   private readonly rows = new Collection<HandItem>();
 
-  readonly hears = onEach([14, 629, 928], () => this.updateHandItems());
+  readonly hears = [
+    from(gd.bag, { items: () => this.updateHandItems() }),
+    from(
+      gd.player,
+      onEach(['cooldowns', 'buffTime'], () => this.updateHandItems()),
+    ),
+  ];
 
   constructor(bar: Bar) {
     bar.list_handItems.data = this.rows;

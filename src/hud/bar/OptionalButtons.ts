@@ -9,8 +9,7 @@ import { SlaveModel } from '../../net/modules/SlaveModel';
 import { TitleModel } from '../../net/modules/TitleModel';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import type { WindowPart } from '../WindowPart';
-import { onEach } from '../WindowPart';
+import { from, onEach, type WindowPart } from '../WindowPart';
 
 const SIDE = 44;
 const group = { w: SIDE, h: SIDE, visible: false, in: 'grp_btn11' } as const;
@@ -46,14 +45,20 @@ const PIECE_SLOT = 407;
 
 /** A row of small keys that are there only while their function is: mount, summoned creature, help and offline play. */
 export class OptionalButtons implements WindowPart {
-  readonly hears = {
-    ...onEach([25, 266], () => this.checkShowZqBtn()),
-    ...onEach([153, 737], () => this.checkShowAssistBtn()),
-    437: () => this.updateSlave(),
-    438: () => this.updateHorseState(),
-    797: () => this.showHelpHint(),
-    969: () => this.updateOffline(),
-  };
+  readonly hears = [
+    from(gd.player, {
+      ...onEach(['worn', 'setting'], () => this.checkShowZqBtn()),
+      map: () => this.checkShowAssistBtn(),
+    }),
+    from(gd.serv, { day: () => this.checkShowAssistBtn() }),
+    from(gd.arpgInst, {
+      transfers: () => this.updateSlave(),
+      mount: () => this.updateHorseState(),
+    }),
+    from(gd.union, { assistDot: () => this.showHelpHint() }),
+    from(gd.activity, { offline: () => this.updateOffline() }),
+    from(gd.angler, { offline: () => this.updateOffline() }),
+  ];
 
   constructor(private readonly bar: Bar) {
     const tap = bar.addAutoEventListener.bind(bar);

@@ -5,8 +5,7 @@ import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import type { WindowPart } from '../WindowPart';
-import { onEach } from '../WindowPart';
+import { from, onEach, type WindowPart } from '../WindowPart';
 import { Orb } from './Orb';
 
 const NUMBER = { size: 12, color: '#E1DAC0', h: 28, valign: 'middle' } as const;
@@ -46,17 +45,22 @@ export class Readouts implements WindowPart {
   private readonly hp = new Orb('D3352A');
   private readonly mp = new Orb('2E86C8');
 
-  readonly hears = {
-    2: () => this.updateAttack(),
-    33: () => {
-      this.updateLvOrRein();
-      this.updateExp();
-    },
-    35: () => this.updateExp(),
-    ...onEach([36, 103], () => this.updateLvOrRein()),
-    357: () => this.updateHp(),
-    358: () => this.updateInter(),
-  };
+  readonly hears = [
+    from(gd.player, {
+      attributes: () => this.updateAttack(),
+      base: () => {
+        this.updateLvOrRein();
+        this.updateExp();
+      },
+      experienceGained: () => this.updateExp(),
+      ...onEach(['experienceAndLevel', 'rebirthLevel'], () => this.updateLvOrRein()),
+      revived: () => this.updateHp(),
+    }),
+    from(gd.arpgInst, {
+      life: () => this.updateHp(),
+      mana: () => this.updateInter(),
+    }),
+  ];
 
   constructor(private readonly bar: Bar) {
     bar.hpGro.addChild(this.hp);

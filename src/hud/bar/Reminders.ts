@@ -4,12 +4,13 @@ import { CallBack3 } from '../../core/callbacks';
 import { firstPiece, friendApplications } from '../../core/doors';
 import { alerts, gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
+import type { Gd } from '../../data/gd';
 import { horizontal } from '../../engine/layouts';
 import type { Part, PartsOf } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import type { UIBase } from '../../ui/UIBase';
 import { buttonParts } from '../buttonParts';
-import type { WindowPart } from '../WindowPart';
+import { from, onEach, type WindowPart } from '../WindowPart';
 
 interface Reminder {
   part: string;
@@ -17,13 +18,13 @@ interface Reminder {
   /** The window behind it; a question comes first when there is one. */
   window: number;
   ask?: string;
-  /** Notifications that bring it up to date. */
-  on: readonly number[];
+  /** The news that bring it up to date, by store. */
+  on: { readonly [Store in keyof Gd]?: Gd[Store] extends { readonly news: infer News } ? readonly (keyof News)[] : never };
   /** Also looked at when the bar opens, everywhere or on a desktop. */
   atStart?: true | 'desktop';
   /** Phones don't have it. */
   onlyDesktop?: true;
-  /** Whether it shows, by the notification's data. None leaves it as it is. */
+  /** Whether it shows, by the data of the news. None leaves it as it is. */
   shows(data?: unknown): unknown;
 }
 
@@ -39,25 +40,32 @@ const REMINDERS = [
     part: 'email',
     icon: 'envelope',
     window: 526,
-    on: [193, 194, 195],
+    on: { email: ['mails', 'read', 'reports'] },
     atStart: true,
     shows: () => gd.email.emails.some(unread) || gd.email.baodians.some(unread),
   },
-  { part: 'paimai', icon: 'coins', window: 591, on: [77], atStart: true, shows: () => gd.paimai.costBackData.length },
+  { part: 'paimai', icon: 'coins', window: 591, on: { paimai: ['refunds'] }, atStart: true, shows: () => gd.paimai.costBackData.length },
   {
     part: 'siliao',
     icon: 'chat-bubble',
     window: 302,
-    on: [170],
+    on: { chat: ['unreadPrivate'] },
     atStart: true,
     shows: () => gd.chat.noticeSiliao,
   },
-  { part: 'alliance', icon: 'vertical-banner', window: 724, on: [870], atStart: true, shows: () => gd.union.unionAffairApply.length },
+  {
+    part: 'alliance',
+    icon: 'vertical-banner',
+    window: 724,
+    on: { union: ['affairs'] },
+    atStart: true,
+    shows: () => gd.union.unionAffairApply.length,
+  },
   {
     part: 'friend',
     icon: 'person',
     window: FRIEND_REQUESTS,
-    on: [599],
+    on: { friend: ['list'] },
     atStart: true,
     shows(data) {
       if (data && (data as { type: number }).type !== APPLICATIONS) return undefined;
@@ -70,7 +78,7 @@ const REMINDERS = [
     part: 'spboss',
     icon: 'spiked-dragon-head',
     window: 722,
-    on: [895],
+    on: { activity: ['specialBoss'] },
     atStart: true,
     shows: () => (gd.activity as { specialActivityBossAlive?: boolean }).specialActivityBossAlive,
   },
@@ -78,29 +86,42 @@ const REMINDERS = [
     part: 'unionRedbag',
     icon: 'present',
     window: 506,
-    on: [94],
+    on: { union: ['redPackets'] },
     atStart: 'desktop',
     shows: () => gd.union.unionRedPackList.some(({ isGet, isNull }) => !isGet && !isNull),
   },
-  { part: 'tvtInvite', icon: 'sword-clash', window: 787, on: [1138], shows: () => filled(gd.tvt.tvtInviteTipsList) },
-  { part: 'kfjdInvite', icon: 'crossed-swords', window: 3031, on: [1195], shows: () => filled(gd.kuafuDuel.tvtInviteTipsList) },
-  { part: 'mochao', icon: 'horned-skull', window: 412, ask: '魔潮来袭，是否前往？', on: [1184], shows: () => true },
-  { part: 'duelmind', icon: 'swordman', window: 3025, ask: '跨服对决已经开始，是否前往？', on: [1196], shows: Boolean },
-  { part: 'invite', icon: 'shaking-hands', window: 658, on: [601], shows: count => Number(count) > 0 },
-  { part: 'deal', icon: 'trade', window: 663, on: [609], shows: () => true },
-  { part: 'apply', icon: 'hood', window: 655, on: [606], shows: Boolean },
+  { part: 'tvtInvite', icon: 'sword-clash', window: 787, on: { tvt: ['invitations'] }, shows: () => filled(gd.tvt.tvtInviteTipsList) },
+  {
+    part: 'kfjdInvite',
+    icon: 'crossed-swords',
+    window: 3031,
+    on: { kuafuDuel: ['invitations'] },
+    shows: () => filled(gd.kuafuDuel.tvtInviteTipsList),
+  },
+  { part: 'mochao', icon: 'horned-skull', window: 412, ask: '魔潮来袭，是否前往？', on: { mochao: ['hints'] }, shows: () => true },
+  {
+    part: 'duelmind',
+    icon: 'swordman',
+    window: 3025,
+    ask: '跨服对决已经开始，是否前往？',
+    on: { kuafuDuel: ['reminder'] },
+    shows: Boolean,
+  },
+  { part: 'invite', icon: 'shaking-hands', window: 658, on: { group: ['invitations'] }, shows: count => Number(count) > 0 },
+  { part: 'deal', icon: 'trade', window: 663, on: { friend: ['invited'] }, shows: () => true },
+  { part: 'apply', icon: 'hood', window: 655, on: { group: ['applications'] }, shows: Boolean },
   {
     part: 'firstget',
     icon: 'ancient-sword',
     window: FIRST_PIECE,
-    on: [251],
+    on: { bag: ['trials'], angler: ['singleArms'] },
     shows: () => !gd.bag.equipFirstGetTips && gd.angler.activitySingleArmHint === 1,
   },
   {
     part: 'xypRed',
     icon: 'open-book',
     window: 662,
-    on: [1056],
+    on: { bag: ['suits'] },
     shows(row) {
       gd.bag.xypTuJianCfg = gd.bag.xiangyaopuTips ? undefined : (row as object | undefined);
       return !!gd.bag.xypTuJianCfg;
@@ -110,11 +131,18 @@ const REMINDERS = [
     part: 'asuram',
     icon: 'flying-flag',
     window: 506,
-    on: [101],
+    on: { asuram: ['applications'] },
     onlyDesktop: true,
     shows: waits => waits === true && gd.asuram.asuramApplyList.length > 0,
   },
-  { part: 'maiyao', icon: 'health-potion', window: 520, ask: '药水已经不足，是否前往商铺购买？', on: [467], shows: Boolean },
+  {
+    part: 'maiyao',
+    icon: 'health-potion',
+    window: 520,
+    ask: '药水已经不足，是否前往商铺购买？',
+    on: { bag: ['handItems'] },
+    shows: Boolean,
+  },
 ] as const satisfies readonly Reminder[];
 
 declare module '../../bag/BagData' {
@@ -140,21 +168,29 @@ type Bar = UIBase & PartsOf<typeof reminderParts>;
 
 /** A row of small breathing buttons: each tells that something waits for the player. */
 export class Reminders implements WindowPart {
-  readonly hears: Record<number, (data: unknown) => void> = {
-    // Any channel may call, until the player has looked.
-    171: () => {
-      const { noticeWorld, noticeSiliao, noticeNormal, noticeUnion, noticeTeam, noticeKUAFU } = gd.chat;
-      this.show('siliao', noticeWorld || noticeSiliao || noticeNormal || noticeUnion || noticeTeam || noticeKUAFU);
-    },
+  readonly hears = [
+    from(gd.chat, {
+      // Any channel may call, until the player has looked.
+      unreadOthers: () => {
+        const { noticeWorld, noticeSiliao, noticeNormal, noticeUnion, noticeTeam, noticeKUAFU } = gd.chat;
+        this.show('siliao', noticeWorld || noticeSiliao || noticeNormal || noticeUnion || noticeTeam || noticeKUAFU);
+      },
+    }),
     // The window of first pieces opens by itself, until the player wants only the reminder.
-    886: opens => opens && gd.activity.lastFirstGetMsg?.status === 1 && firstPiece.open(),
-  };
+    from(gd.activity, { singleLimitButton: (opens: unknown) => opens && gd.activity.lastFirstGetMsg?.status === 1 && firstPiece.open() }),
+  ];
 
   constructor(private readonly bar: Bar) {
     for (const reminder of REMINDERS as readonly (Reminder & { part: Name })[]) {
       if (reminder.onlyDesktop && Capability.mobileUI) continue;
       bar.addAutoEventListener(() => this.open(reminder), bar[reminder.part]);
-      for (const id of reminder.on) this.hears[id] = data => this.check(reminder, data);
+      for (const [store, names] of Object.entries(reminder.on))
+        this.hears.push(
+          from(
+            gd[store as 'bag'],
+            onEach(names as ['items'], (data: unknown) => this.check(reminder, data)),
+          ),
+        );
     }
   }
 

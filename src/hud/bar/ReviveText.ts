@@ -4,8 +4,7 @@ import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
-import type { WindowPart } from '../WindowPart';
-import { onEach } from '../WindowPart';
+import { from, onEach, type WindowPart } from '../WindowPart';
 
 export const reviveParts = {
   txt_xx: { size: 12, color: '#E1DAC0', at: [216, 1], h: 28, valign: 'middle', in: 'grp_bottom_r' },
@@ -26,10 +25,15 @@ const GOOD = 50;
 export class ReviveText implements WindowPart {
   private fuhuoT = 0;
 
-  readonly hears = {
-    ...onEach([490, 491, 492, 493], ({ id }: { id: number }) => cm.buff[id]?.bufferType === REVIVES && this.updatefuhuo()),
-    1081: () => this.updatefuhuo(),
-  };
+  readonly hears = [
+    from(gd.arpgInst, {
+      ...onEach(
+        ['buff', 'buffGone', 'shownBuff', 'shownBuffGone'],
+        ({ id }: { id: number }) => cm.buff[id]?.bufferType === REVIVES && this.updatefuhuo(),
+      ),
+      cooldownsOver: () => this.updatefuhuo(),
+    }),
+  ];
 
   constructor(
     private readonly bar: Pick<Bar, 'txt_xx'>,

@@ -10,8 +10,7 @@ import { RoleModel } from '../../net/modules/RoleModel';
 import { cellRecord } from '../../ui/item/CellRecord';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import type { WindowPart } from '../WindowPart';
-import { onEach } from '../WindowPart';
+import { from, onEach, type WindowPart } from '../WindowPart';
 
 declare module '../../config/rows' {
   interface MonsterRow {
@@ -41,11 +40,13 @@ const SUMMONS = 78;
 
 /** Near the tomb of a boss: calls the boss back. */
 export class SummonGroup implements WindowPart {
-  readonly hears = {
-    14: () => this.bar.grp_summon.visible && this.checkShowSummon(),
-    662: () => this.checkTomb(),
-    ...onEach([980, 981], () => this.checkShowSummon()),
-  };
+  readonly hears = [
+    from(gd.bag, { items: () => this.bar.grp_summon.visible && this.checkShowSummon() }),
+    from(gd.player, {
+      summoned: () => this.checkTomb(),
+      ...onEach(['tombNear', 'tombLeft'], () => this.checkShowSummon()),
+    }),
+  ];
 
   constructor(private readonly bar: Bar) {
     bar.addAutoEventListener(() => this.summon(), bar.btn_summon);

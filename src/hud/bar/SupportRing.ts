@@ -5,7 +5,7 @@ import { Shape } from '../../engine/Shape';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 import { RunningEffect } from './RunningEffect';
 
 const SIDE = 52;
@@ -37,7 +37,7 @@ export class SupportRing implements WindowPart {
   private timebarId = 0;
   private leftTimeBet = 0;
 
-  readonly hears = { 1080: () => this.updateSupport() };
+  readonly hears = [from(gd.peakRace, { schedule: () => this.updateSupport() })];
 
   constructor(private readonly bar: Bar) {
     this.effect = new RunningEffect(bar.grp_betEff, 'bet_time_eff', [-19, -19]);

@@ -7,12 +7,11 @@ import type { Part, PartsOf } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import { Logic } from '../../util/Logic';
 import { buttonParts } from '../buttonParts';
+import type { ComposedWindow } from '../ComposedWindow';
 import type { SkillRing, skillRingParts } from '../keys/SkillRing';
-import type { WindowPart } from '../WindowPart';
-import { onEach } from '../WindowPart';
+import { from, onEach, type WindowPart } from '../WindowPart';
 import type { fixedParts } from './FixedButtons';
 import type { handItemParts } from './HandItems';
-import type { HomeUIDownBase } from './HomeUIDownBase';
 import { SYSTEM_BUTTONS, type SystemPart, type SystemRow, systemRows } from './systemTable';
 
 const PITCH = 74;
@@ -32,7 +31,7 @@ export const systemParts = {
   btn_toggle: { look: 'hudKey', icon: 'ui:icon:gears:F4EAD3:E9CF95', iconSize: 28, w: 48, h: 48, in: 'grp_right' },
 } as const satisfies Record<string, Part>;
 
-type Bar = HomeUIDownBase &
+type Bar = ComposedWindow &
   PartsOf<typeof systemParts & typeof fixedParts & typeof handItemParts & typeof skillRingParts> & { readonly gro_bottom: Group };
 
 /** The buttons of the growth and social windows: a panel that takes the place of the skill keys. */
@@ -44,16 +43,18 @@ export class SystemButtons implements WindowPart {
   /** Some button of the panel carries a dot. */
   private allHintFlag = false;
 
-  readonly hears = {
-    148: (keys: boolean) => {
-      this.toggleFlag = keys;
-      this.showOrHideTween();
-    },
-    151: () => this.updaRedHint(),
-    ...onEach([36, 103], () => this.updateSysBtns()),
-    649: () => this.showRows(),
-    1167: () => gd.recharge.shenlongOpen && this.updateSysBtns(),
-  };
+  readonly hears = [
+    from(gd.player, {
+      taskPanel: (keys: boolean) => {
+        this.toggleFlag = keys;
+        this.showOrHideTween();
+      },
+      ...onEach(['experienceAndLevel', 'rebirthLevel'], () => this.updateSysBtns()),
+      training: () => this.showRows(),
+    }),
+    from(gd.angler, { hints: () => this.updaRedHint() }),
+    from(gd.recharge, { chest: () => gd.recharge.shenlongOpen && this.updateSysBtns() }),
+  ];
 
   constructor(
     private readonly bar: Bar,

@@ -10,7 +10,7 @@ import type { Part, PartsOf } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 import { UPGRADES, type UpgradeRow } from './upgradeTable';
 
 const ROW = 37;
@@ -87,7 +87,7 @@ export class UpgradeHints implements WindowPart {
   private firstLook = true;
   private possible: readonly UpgradeLink[] = [];
 
-  readonly hears = { 151: () => this.schedule() };
+  readonly hears = [from(gd.angler, { hints: () => this.schedule() })];
 
   constructor(
     private readonly bar: Bar,

@@ -81,24 +81,19 @@ const BuffInfoDialogSkin = skin('BuffInfoDialogSkin', {
   },
 });
 
-/** Notifications after which the list is another one. */
-const CHANGES = [36, 489, 490, 491, 492, 493, 495, 615, 897];
-
 /** Lists what works on the character, and for how long. */
 export class H5BuffInfoDialog extends withSkin(PopUpBase, BuffInfoDialogSkin) {
   private readonly rows = new Collection<BuffView>();
 
   protected override myCreated(): void {
+    const fill = () => this.rows.replaceAll(buffList());
+    this.hear(gd.player, { experienceAndLevel: fill, attributeItems: fill });
+    this.hear(gd.arpgInst, { buff: fill, buffGone: fill, shownBuff: fill, shownBuffGone: fill });
     this.list_buffs.selectable = false;
     this.list_buffs.data = this.rows;
   }
 
   override refr(): void {
-    this.bindSubject(gd.player, gd.arpgInst, gd.map, gd.union);
     this.rows.replaceAll(buffList());
-  }
-
-  override update(id: number): void {
-    if (CHANGES.includes(id)) this.rows.replaceAll(buffList());
   }
 }

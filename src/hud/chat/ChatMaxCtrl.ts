@@ -87,7 +87,16 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
     for (const radio of this.radios) radio.group = this.channels;
     this.channels.on('change', () => this.select(Number(this.channels.selectedValue)));
     this.sending = new Sending(this);
-    this.concerns.push(this.sending);
+    this.hear(gd.chat, {
+      message: this.receive,
+      partner: () => {
+        this.channels.selectedValue = Channel.private;
+        this.select(Channel.private);
+      },
+      announcement: this.updateMsg,
+      kept: this.updateMsg,
+    });
+    this.take(this.sending);
     this.addAutoEventListener(() => this.showChannels(!this.grp_channel.visible), this.btn_channel);
     this.addAutoEventListener(() => this.updateMsg(), this.btn_newTips);
     this.addAutoEventListener(() => this.changeHeight(), this.btn_size, this.btn_chat);
@@ -100,7 +109,6 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
   }
 
   override refr(): void {
-    this.bindSubject(gd.chat);
     this.place();
     this.channels.selectedValue = this._curSelect;
     this.select(this._curSelect);
@@ -144,20 +152,6 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
     if (type !== this._curSelect && this._curSelect !== Channel.mixed) return;
     if (this.isLookingMsg) this.showNewTips(this.unseen + 1);
     else this.updateMsg();
-  }
-
-  private readonly answers: Readonly<Record<number, (data: never) => void>> = {
-    163: (message: ChatMessage) => this.receive(message),
-    164: () => {
-      this.channels.selectedValue = Channel.private;
-      this.select(Channel.private);
-    },
-    169: () => this.updateMsg(),
-    175: () => this.updateMsg(),
-  };
-  override update(id: number, data?: unknown): void {
-    this.answers[id]?.(data as never);
-    super.update(id, data);
   }
 
   changeHeight(): void {

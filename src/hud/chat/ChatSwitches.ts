@@ -1,7 +1,7 @@
 import { gd } from '../../core/live';
 import type { Part } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 import type { H5ChatmaxCtrl } from './H5ChatmaxCtrl';
 
 const knob = { kind: 'toggle', look: 'switch', in: 'grp_setting' } as const;
@@ -22,7 +22,7 @@ const KEYS = [2024, 2025, 2027, 2028, 2029];
 
 /** Which channels the player wants to hear. */
 export class ChatSwitches implements WindowPart {
-  readonly hears = { 171: () => this.refr(), 266: () => this.refr() };
+  readonly hears = [from(gd.chat, { unreadOthers: () => this.refr() }), from(gd.player, { setting: () => this.refr() })];
 
   constructor(private readonly box: H5ChatmaxCtrl) {
     for (const [at, knob] of this.knobs.entries()) box.listen(knob, 'change', () => this.change(KEYS[at]!));

@@ -12,7 +12,7 @@ import '../looks';
 import { ChannelList, channelParts, crossOpen } from './ChannelList';
 import { ChatLines } from './ChatLines';
 import { ChatSwitches, switchParts } from './ChatSwitches';
-import { Channel, SEND_CHANNEL } from './channels';
+import { Channel } from './channels';
 import { PrivateChat, privateParts } from './PrivateChat';
 import { QuickPhrases, quickParts } from './QuickPhrases';
 import { pick, Sending } from './Sending';
@@ -94,6 +94,8 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
   private unseen = 0;
   private channelList!: ChannelList;
   private sending!: Sending;
+  private phrases!: QuickPhrases;
+  private partner!: PrivateChat;
 
   protected override myCreated(): void {
     this.bg.left = -14;
@@ -111,7 +113,16 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     this.sending = new Sending(this, () => {
       H5ChatmaxCtrl.lastMsg = '';
     });
-    this.concerns.push(this.sending, new QuickPhrases(this), new PrivateChat(this), new ChatSwitches(this));
+    this.phrases = new QuickPhrases(this);
+    this.partner = new PrivateChat(this);
+    this.hear(gd.chat, {
+      message: this.receive,
+      announcement: () => this.lines.toEnd(),
+      unreadPrivate: this.showUnread,
+      unreadOthers: this.showUnread,
+      kept: () => this.updateMsg(),
+    });
+    this.take(this.sending, this.partner, new ChatSwitches(this));
     const tap = this.addAutoEventListener.bind(this);
     tap(() => this.changeShowOrHide(true), this.btn_close);
     tap(() => this.lines.toEnd(), this.btn_newTips);
@@ -128,7 +139,6 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
   }
 
   override refr(): void {
-    this.bindSubject(gd.chat, gd.player);
     this.open();
     this.changeShowOrHide(false);
     this.showUnread();
@@ -163,7 +173,8 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
   changeSelectSendType(channel: number): void {
     this.curSendType = this.channelList.choose(channel);
     this.markRead();
-    this.update(SEND_CHANNEL);
+    this.phrases.fit();
+    this.partner.showPrivateChatInfo();
   }
 
   /** Draws the lines of the channel. News of the system, and horns between servers, stand in a strip of their own. */
@@ -212,18 +223,6 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     this.unseen = count;
     this.btn_newTips.visible = count > 0;
     this.btn_newTips.label = `${count} 条新消息`;
-  }
-
-  private readonly answers: Readonly<Record<number, (data: never) => void>> = {
-    163: (message: ChatMessage) => this.receive(message),
-    169: () => this.lines.toEnd(),
-    170: () => this.showUnread(),
-    171: () => this.showUnread(),
-    175: () => this.updateMsg(),
-  };
-  override update(id: number, data?: unknown): void {
-    this.answers[id]?.(data as never);
-    super.update(id, data);
   }
 
   /** The channel that the player writes in counts as read. */

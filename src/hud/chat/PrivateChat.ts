@@ -7,8 +7,8 @@ import type { In } from '../../net/records';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { quickGetItem } from '../../util/quickGetItem';
-import type { WindowPart } from '../WindowPart';
-import { Channel, SEND_CHANNEL } from './channels';
+import { from, type WindowPart } from '../WindowPart';
+import { Channel } from './channels';
 import type { H5ChatmaxCtrl } from './H5ChatmaxCtrl';
 
 type Partner = NonNullable<In<6010>[number]>;
@@ -45,16 +45,17 @@ const HORN = 403;
 
 /** Whom private lines go to, and the way to the horn: both stand before the field. */
 export class PrivateChat implements WindowPart {
-  readonly hears = {
-    [SEND_CHANNEL]: () => this.showPrivateChatInfo(),
-    164: () => {
-      this.box.txt_input2.text = '';
-      this.box.grp_tips.visible = false;
-      this.showPrivateChatInfo();
-    },
-    165: () => this.showPartners(),
-    266: () => this.showPrivateChatInfo(),
-  };
+  readonly hears = [
+    from(gd.chat, {
+      partner: () => {
+        this.box.txt_input2.text = '';
+        this.box.grp_tips.visible = false;
+        this.showPrivateChatInfo();
+      },
+      blocked: () => this.showPartners(),
+    }),
+    from(gd.player, { setting: () => this.showPrivateChatInfo() }),
+  ];
 
   constructor(private readonly box: H5ChatmaxCtrl) {
     const tap = box.addAutoEventListener.bind(box);
@@ -68,7 +69,7 @@ export class PrivateChat implements WindowPart {
     box.list_privateChatRecord.on('itemTap', ({ item }) => gd.chat.setPartner(item as Partner));
   }
 
-  private showPrivateChatInfo(): void {
+  showPrivateChatInfo(): void {
     const { txt_private, txt_kuafu, txt_input, btn_kjie, curSendType } = this.box;
     const { talkToName, isKufu2 } = gd.chat;
     txt_private.visible = curSendType === Channel.private;

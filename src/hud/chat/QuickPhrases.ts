@@ -7,8 +7,7 @@ import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { Long } from '../../net/Long';
 import { ChatModel } from '../../net/modules/ChatModel';
-import type { WindowPart } from '../WindowPart';
-import { Channel, SEND_CHANNEL } from './channels';
+import { Channel } from './channels';
 import type { H5ChatmaxCtrl } from './H5ChatmaxCtrl';
 
 declare module '../../config/cm' {
@@ -60,11 +59,9 @@ function phrases(): QuickChatRow[] {
 }
 
 /** Phrases that are sent with one tap. */
-export class QuickPhrases implements WindowPart {
+export class QuickPhrases {
   private readonly quickData = phrases();
   private isOpen = false;
-
-  readonly hears = { [SEND_CHANNEL]: () => this.fit() };
 
   constructor(private readonly box: H5ChatmaxCtrl) {
     box.list_quick.data = this.quickData;
@@ -76,7 +73,7 @@ export class QuickPhrases implements WindowPart {
   }
 
   /** The button is there on channels with phrases, and takes its room from the field. */
-  private fit(): void {
+  fit(): void {
     const { btn_kjie, txt_input, curSendType } = this.box;
     btn_kjie.visible = this.quickData.some(({ type }) => splitNum(type).includes(curSendType));
     txt_input.x = FIELD.from + (btn_kjie.visible ? BUTTON : 0);

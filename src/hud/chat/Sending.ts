@@ -6,7 +6,7 @@ import { Long } from '../../net/Long';
 import { ChatModel } from '../../net/modules/ChatModel';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 import { Channel } from './channels';
 import { obey } from './commands';
 
@@ -36,7 +36,7 @@ export function pick(page?: number): void {
 
 /** What is typed, and whether and where it may be sent. */
 export class Sending implements WindowPart {
-  readonly hears = { 177: () => this.count() };
+  readonly hears = [from(gd.chat, { cleared: () => this.count() })];
   private recalled = 0;
 
   constructor(

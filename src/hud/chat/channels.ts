@@ -33,6 +33,3 @@ const COLORS: Readonly<Record<number, number>> = {
 
 /** The name of a channel in brackets; lines of the client itself belong to the system. */
 export const channelTag = (type: number): string => Html.str(`[${Logic.getType(type) || '系统'}]`, COLORS[type] ?? COLORS[Channel.system]!);
-
-/** Told to the parts of the chat box when another channel is written in. */
-export const SEND_CHANNEL = -1;

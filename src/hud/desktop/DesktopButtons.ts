@@ -10,7 +10,7 @@ import type { autoParts } from '../bar/AutoButtons';
 import type { FightModes, fightModeParts } from '../bar/FightModes';
 import { SYSTEM_BUTTONS } from '../bar/systemTable';
 import { buttonParts } from '../buttonParts';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 
 interface DesktopRow {
   part: string;
@@ -129,7 +129,7 @@ type Bar = UIBase & PartsOf<typeof desktopParts & typeof fightModeParts & typeof
 
 /** The system buttons of the desktop: they tell their key under the mouse, and the keys do the same as they. */
 export class DesktopButtons implements WindowPart {
-  readonly hears = { 67: () => this.updaRedHint(), 151: () => this.updaRedHint() };
+  readonly hears = [from(gd.player, { offlineGains: () => this.updaRedHint() }), from(gd.angler, { hints: () => this.updaRedHint() })];
 
   constructor(
     private readonly bar: Bar,

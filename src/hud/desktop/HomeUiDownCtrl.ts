@@ -9,17 +9,17 @@ import { BloodBuffs, bloodParts } from '../bar/BloodBuffs';
 import { FightModes, fightModeParts } from '../bar/FightModes';
 import { FishPond, fishParts } from '../bar/FishPond';
 import { HandItems, handItemParts } from '../bar/HandItems';
-import { HomeUIDownBase } from '../bar/HomeUIDownBase';
 import { OptionalButtons, optionalParts } from '../bar/OptionalButtons';
 import { Readouts, readoutParts } from '../bar/Readouts';
 import { Reminders, reminderParts } from '../bar/Reminders';
 import { SummonGroup, summonParts } from '../bar/SummonGroup';
 import { UpgradeHints, upgradeParts } from '../bar/UpgradeHints';
+import { ComposedWindow } from '../ComposedWindow';
 import { forgetSpecialSkill } from '../keys/specialSkill';
 import type { BagFullTipsDialog } from '../small/BagFullTipsDialog';
 import { ExpOrb } from '../small/ExpOrb';
 import '../looks';
-import { onEach } from '../WindowPart';
+import { from } from '../WindowPart';
 import { DesktopButtons, desktopParts } from './DesktopButtons';
 import { DESKTOP_UPGRADES } from './upgrades';
 
@@ -59,7 +59,7 @@ const HomeUiDownCtrlSkin = skin('HomeUiDownCtrlSkin', {
 });
 
 /** The bottom bar of the desktop. */
-export class HomeUiDownCtrl extends withSkin(HomeUIDownBase, HomeUiDownCtrlSkin) {
+export class HomeUiDownCtrl extends withSkin(ComposedWindow, HomeUiDownCtrlSkin) {
   /** The warning of a full bag; it takes itself away from here. */
   bagFullTip: BagFullTipsDialog | null = null;
   private orb!: ExpOrb;
@@ -69,7 +69,7 @@ export class HomeUiDownCtrl extends withSkin(HomeUIDownBase, HomeUiDownCtrlSkin)
     const modes = new FightModes(this);
     this.orb = new ExpOrb(this.expGro, [-140, -153], [-66, -61]);
     normalTips(this.btn_roleInfo, () => readouts.expText, PLAIN_TIP);
-    this.concerns.push(
+    this.take(
       readouts,
       modes,
       new DesktopButtons(this, modes),
@@ -83,25 +83,25 @@ export class HomeUiDownCtrl extends withSkin(HomeUIDownBase, HomeUiDownCtrlSkin)
       new FishPond(this),
       new BloodBuffs(this),
       {
-        hears: {
-          34: () => this.playExpMpvie(),
-          362: () => this.group_cd.filter ?? guim.active(MENU_GUIDE),
-          111: () => this.checkshowExpBuff(),
-          529: () => surpriseSkill.window ?? surpriseSkill.open(),
-          530: () => {
-            surpriseSkill.close();
-            forgetSpecialSkill();
-          },
-          ...onEach([153, 737], () => RechargeModel.ins().send36()),
-        },
+        hears: [
+          from(gd.player, {
+            experience: () => this.playExpMpvie(),
+            menuGuide: () => this.group_cd.filter ?? guim.active(MENU_GUIDE),
+            buff: () => this.checkshowExpBuff(),
+            map: () => RechargeModel.ins().send36(),
+          }),
+          from(gd.honourbattle, {
+            boon: () => surpriseSkill.window ?? surpriseSkill.open(),
+            strongholdsOver: () => {
+              surpriseSkill.close();
+              forgetSpecialSkill();
+            },
+          }),
+          from(gd.serv, { day: () => RechargeModel.ins().send36() }),
+        ],
         refr: () => this.checkshowExpBuff(),
       },
     );
-  }
-
-  override refr(): void {
-    this.bindSubject(gd.honourbattle, gd.serv, gd.boss, gd.fish, gd.fame, gd.recharge, gd.xunhang);
-    super.refr();
   }
 
   private playExpMpvie(): void {

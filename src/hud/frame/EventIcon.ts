@@ -1,4 +1,4 @@
-import { mStage } from '../../core/live';
+import { gd, mStage } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
@@ -8,7 +8,7 @@ import { homePlaces } from '../../ui/homePlaces';
 import { baseLayer } from '../../ui/MainLayer';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 
 const PLACE = { x: 280, y: 150 };
 const SIDE = 56;
@@ -19,9 +19,11 @@ export class EventIcon implements WindowPart {
   private luoyanchanIconImg: Image | null = null;
   private luoyanchanIcon: LuoyanchanIcon | null = null;
 
-  readonly hears = {
-    845: ({ show, nowovertime }: { show: number; nowovertime: number }) => (show === 1 ? this.show(nowovertime) : this.clear()),
-  };
+  readonly hears = [
+    from(gd.activity, {
+      wheelShown: ({ show, nowovertime }: { show: number; nowovertime: number }) => (show === 1 ? this.show(nowovertime) : this.clear()),
+    }),
+  ];
 
   constructor(private readonly frame: UIBase) {}
 

@@ -4,7 +4,7 @@ import { Button } from '../../engine/Button';
 import { homePlaces } from '../../ui/homePlaces';
 import type { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
-import { onEach, type WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 
 /** The only button of this row so far: the combined skill. */
 const COMBINED = 'hj';
@@ -15,7 +15,7 @@ const SIDE = 56;
 export class FBButtonView implements WindowPart {
   private button: Button | null = null;
 
-  readonly hears = onEach([153, 432], () => this.checkShowButton());
+  readonly hears = [from(gd.player, { map: () => this.checkShowButton() }), from(gd.arpgInst, { entered: () => this.checkShowButton() })];
 
   constructor(private readonly frame: UIBase) {}
 

@@ -1,7 +1,7 @@
 import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { Logic } from '../../util/Logic';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 
 const FIGHTS = 1;
 
@@ -9,10 +9,12 @@ const FIGHTS = 1;
 export class FightCountdown implements WindowPart {
   private timers: number[] = [];
 
-  readonly hears = {
-    706: () => this.fightTimeOut(),
-    707: () => this.stop(),
-  };
+  readonly hears = [
+    from(gd.arpgInst, {
+      fightBegins: () => this.fightTimeOut(),
+      countdownEnds: () => this.stop(),
+    }),
+  ];
 
   private fightTimeOut(): void {
     const show = (number: number) => Logic.showFontEffect(`fight_eff/fight${number}`, -50, 200);

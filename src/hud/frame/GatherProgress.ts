@@ -4,7 +4,7 @@ import type { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { CaiJiProgressCtrl, type ProgressRecord } from '../small/CaiJiProgressCtrl';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 
 const DIGGING = '挖宝中';
 /** The map whose treasures are told to the zone when they are out. */
@@ -14,12 +14,16 @@ const CASTLE_TREASURE = 89213;
 export class GatherProgress implements WindowPart {
   private caijiPro: CaiJiProgressCtrl | null = null;
 
-  readonly hears = {
-    657: (record: ProgressRecord) => this.begin(record),
-    658: () => this.end(),
-    // Who dies has gathered nothing.
-    441: () => this.close(),
-  };
+  readonly hears = [
+    from(gd.arpgInst, {
+      begin: (record: ProgressRecord) => this.begin(record),
+      stopped: () => this.end(),
+    }),
+    from(gd.player, {
+      // Who dies has gathered nothing.
+      died: () => this.close(),
+    }),
+  ];
 
   constructor(private readonly frame: UIBase) {}
 

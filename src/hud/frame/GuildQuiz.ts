@@ -4,7 +4,7 @@ import { Button } from '../../engine/Button';
 import { clock } from '../../engine/clock';
 import { homePlaces } from '../../ui/homePlaces';
 import type { UIBase } from '../../ui/UIBase';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 
 const QUIZ_MAP = 116;
 const PLACE = { right: 180, top: 210 };
@@ -14,7 +14,7 @@ export class GuildQuiz implements WindowPart {
   private datiIcon: Button | null = null;
   private timer = 0;
 
-  readonly hears = { 631: () => this.showDaTiIcon() };
+  readonly hears = [from(gd.union, { quizTime: () => this.showDaTiIcon() })];
 
   constructor(private readonly frame: UIBase) {}
 

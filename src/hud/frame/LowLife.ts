@@ -2,7 +2,7 @@ import { emIns, gd, mStage } from '../../core/live';
 import { Image } from '../../engine/Image';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import type { UIBase } from '../../ui/UIBase';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 
 /** The role setting that wants the warning. */
 const WARNS = 1197;
@@ -14,10 +14,13 @@ const PICTURE = { width: 284, height: 160 };
 export class LowLife implements WindowPart {
   private redImg: Image | null = null;
 
-  readonly hears = {
-    266: (setting?: { key: number }) => setting?.key === WARNS && this.showRedEff(),
-    357: () => this.showRedEff(),
-  };
+  readonly hears = [
+    from(gd.player, {
+      setting: (setting?: { key: number }) => setting?.key === WARNS && this.showRedEff(),
+      revived: () => this.showRedEff(),
+    }),
+    from(gd.arpgInst, { life: () => this.showRedEff() }),
+  ];
 
   constructor(private readonly frame: UIBase) {}
 

@@ -22,12 +22,11 @@ export class MainUICtrlB extends withSkin(MainUICtrlBase, HomemobileSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.money = new MoneyStrip(this);
-    this.concerns.push(this.money);
+    this.take(this.money);
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.bag);
     this.smallmap = this.region(213);
     this.rocker = this.region(231);
     this.activeButtons = this.region(217);

@@ -4,6 +4,7 @@ import { baseLayer } from '../../ui/MainLayer';
 import type { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { ComposedWindow } from '../ComposedWindow';
+import { from } from '../WindowPart';
 import { EventIcon } from './EventIcon';
 import { FBButtonView } from './FBButtonView';
 import { FightCountdown } from './FightCountdown';
@@ -35,9 +36,8 @@ export class MainUICtrlBase extends ComposedWindow {
   protected readonly target = new TargetBar(() => this.taskViewVisible);
 
   protected override myCreated(): void {
-    const { player, inst, activity, arpgInst, yabiao, task, funcopen, honourbattle, union, newFakeVipData } = gd;
-    this.bindSubject(player, inst, activity, arpgInst, yabiao, task, funcopen, honourbattle, union, newFakeVipData);
-    this.concerns.push(
+    this._filled = true;
+    this.take(
       this.target,
       new FightCountdown(),
       new GatherProgress(this),
@@ -47,12 +47,14 @@ export class MainUICtrlBase extends ComposedWindow {
       new LowLife(this),
       new StateLines(this),
       {
-        hears: {
-          50: () => this.activeButtons?.changeShowOrHide?.(gd.player.main_show),
-          314: () => this.showGrid(false),
-          315: () => this.showGrid(true),
-          568: () => this.showTaskComplete(),
-        },
+        hears: [
+          from(gd.player, {
+            panels: () => this.activeButtons?.changeShowOrHide?.(gd.player.main_show),
+            activityButtonGone: () => this.showGrid(false),
+            leftMap: () => this.showGrid(true),
+          }),
+          from(gd.task, { bounties: () => this.showTaskComplete() }),
+        ],
       },
     );
   }

@@ -9,7 +9,7 @@ import { tellsAbout } from '../../ui/item/itemTip';
 import type { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 
 const PITCH = 160;
 const slot = { w: 148, h: 26, in: 'grp_coin' } as const;
@@ -43,7 +43,7 @@ const LAST_SLOT = 33801;
 
 /** What the player owns: above full windows, which hide the rest of the home screen. */
 export class MoneyStrip implements WindowPart {
-  readonly hears = { 14: () => this.updateMoney() };
+  readonly hears = [from(gd.bag, { items: () => this.updateMoney() })];
 
   constructor(private readonly frame: Frame) {
     frame.addAutoEventListener(() => store.toggle(), frame.btn_recharge);

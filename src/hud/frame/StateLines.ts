@@ -1,10 +1,10 @@
 import { Capability } from '../../core/Capability';
-import { mStage } from '../../core/live';
+import { gd, mStage } from '../../core/live';
 import { Label } from '../../engine/Label';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { baseLayer } from '../../ui/MainLayer';
 import type { UIBase } from '../../ui/UIBase';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 
 const FIGHTS = 1;
 const MOUSE_LAYOUT = 74;
@@ -16,16 +16,20 @@ export class StateLines implements WindowPart {
   private autoEff: Label | null = null;
   private wzzbstate: Label | null = null;
 
-  readonly hears = {
-    366: (type: number) => this.changeState(type),
-    510: () => this.showSafeZone(),
-    511: () => {
-      this.wzzbstate?.dispose();
-      this.wzzbstate = null;
-    },
-    // For pictures of the whole screen: the words lie on top of everything.
-    916: () => this.autoEff && baseLayer.get('topLayer').addChild(this.autoEff),
-  };
+  readonly hears = [
+    from(gd.player, {
+      autoFight: (type: number) => this.changeState(type),
+      // For pictures of the whole screen: the words lie on top of everything.
+      emptyView: () => this.autoEff && baseLayer.get('topLayer').addChild(this.autoEff),
+    }),
+    from(gd.honourbattle, {
+      matched: () => this.showSafeZone(),
+      over: () => {
+        this.wzzbstate?.dispose();
+        this.wzzbstate = null;
+      },
+    }),
+  ];
 
   constructor(private readonly frame: UIBase) {}
 

@@ -1,7 +1,7 @@
 import { targetLife } from '../../core/doors';
 import { gd, mStage } from '../../core/live';
 import type { UIBase } from '../../ui/UIBase';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 
 /** What the bar of a target offers. */
 interface TargetBarWindow extends UIBase {
@@ -25,10 +25,12 @@ export class TargetBar implements WindowPart {
   /** A bar that comes while a window hides the home screen waits with it. */
   constructor(private readonly isShown: () => boolean) {}
 
-  readonly hears = {
-    420: (entity: Selected) => this.updatehead(entity),
-    427: () => this.window?.closeUI(),
-  };
+  readonly hears = [
+    from(gd.arpgInst, {
+      target: (entity: Selected) => this.updatehead(entity),
+      targetGone: () => this.window?.closeUI(),
+    }),
+  ];
 
   get window(): TargetBarWindow | undefined {
     return targetLife.window as TargetBarWindow | undefined;

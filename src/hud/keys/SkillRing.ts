@@ -6,10 +6,9 @@ import type { Part, PartsOf } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { UIBase } from '../../ui/UIBase';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 import { H5HeJikey } from './H5HeJikey';
 import { H5Shortcutkey, H5ShortcutkeyLarge, isWheel } from './H5Shortcutkey';
-import { usespskill } from './specialSkill';
 
 const SIDE = 330;
 /** The wheel turns about the corner of the screen. */
@@ -55,17 +54,20 @@ export class SkillRing implements WindowPart {
   /** The wheel under a finger: the angle at which it was taken, and how it stood then. */
   private grip: { angle: number; rotation: number; turned: boolean } | null = null;
 
-  readonly hears = {
-    267: () => this.changeSkillBtnsPos(),
-    432: () => this.hideSkill(),
-    531: () => usespskill(),
-    628: () => this.onSlots(),
-    // Items tell of their pause by the same number, with another record.
-    629: ({ param, only }: { param?: number; only?: boolean }) => param && this.updatekeycd(param, only),
-    836: (name: string) => this.findKey(name)?.showSelectEff(),
-    837: (name: string) => this.findKey(name)?.hideSelectEff(),
-    1081: () => this.updateSkillCd(),
-  };
+  readonly hears = [
+    from(gd.player, {
+      shortcuts: () => this.changeSkillBtnsPos(),
+      handyKeys: () => this.onSlots(),
+      // Items tell of their pause by the same number, with another record.
+      cooldowns: ({ param, only }: { param?: number; only?: boolean }) => param && this.updatekeycd(param, only),
+      keyMarked: (name: string) => this.findKey(name)?.showSelectEff(),
+      keyUnmarked: (name: string) => this.findKey(name)?.hideSelectEff(),
+    }),
+    from(gd.arpgInst, {
+      entered: () => this.hideSkill(),
+      cooldownsOver: () => this.updateSkillCd(),
+    }),
+  ];
 
   constructor(private readonly bar: Bar) {
     const { grp_skills, grp_skillBtn0, btn_cskill } = bar;

@@ -11,10 +11,6 @@ import { invasionText } from './invasion';
 import type { LauncherTile } from './LauncherTile';
 
 const Key = { ladder: 590, sea: 338, elements: 795, mounts: 430, bounties: 76_600, invasion: 76_601 } as const;
-/** What a store has heard, and the tile that tells it. */
-const TOLD: Readonly<Record<number, number>> = { 482: Key.ladder, 823: Key.sea, 155: Key.elements, 817: Key.mounts };
-const BOUNTIES_CHANGED = 274;
-const LADDER_CHANGED = 482;
 
 const LADDER = 177;
 const MORE_ATTEMPTS = 1034;
@@ -41,8 +37,15 @@ export class KuaFuJumpTip1 extends CounterPage {
   /** The second of the server's time at which the ladder gives an attempt back. */
   private ladderBackAt = 0;
 
+  protected override myCreated(): void {
+    super.myCreated();
+    const told = (key: number) => () => this.tellKey(key);
+    this.hear(gd.tianti, { ladder: this.hearLadder });
+    this.hear(gd.boss, { gardenGroups: told(Key.sea), bosses: told(Key.elements), garden: told(Key.mounts) });
+    this.hear(gd.xuanShang, { returns: () => this.markKey(Key.bounties) });
+  }
+
   override refr(): void {
-    this.bindSubject(gd.tianti, gd.boss, gd.xuanShang);
     this.takeLadder();
     super.refr();
     TiantiModel.ins().send1();
@@ -51,10 +54,9 @@ export class KuaFuJumpTip1 extends CounterPage {
     PlayModel.ins().send9(ELEMENTS);
     WorldGardenModel.ins().send2(MOUNT_MAP);
   }
-  override update(id: number): void {
-    if (id === LADDER_CHANGED) this.takeLadder();
-    if (id === BOUNTIES_CHANGED) this.markKey(Key.bounties);
-    if (TOLD[id]) this.tellKey(TOLD[id]);
+  private hearLadder(): void {
+    this.takeLadder();
+    this.tellKey(Key.ladder);
   }
   private takeLadder(): void {
     this.ladderBackAt = DateUtil.serverNow() / 1000 + (gd.tianti.tiantiInfo?.recoverCountDown ?? 0);

@@ -12,8 +12,6 @@ import type { LauncherTile } from './LauncherTile';
 import type { TileLink } from './tileLinks';
 
 const Key = { hunt: 3057, gate: 3066, duel: 3025, sword: 422, sea: 3062 } as const;
-/** What a store has heard, and the tiles that tell it. */
-const TOLD: Readonly<Record<number, readonly number[]>> = { 155: [Key.hunt, Key.gate], 1039: [Key.sword], 835: [Key.sea] };
 const HUNT_MAPS = 39;
 const GATE_MAPS = 49;
 const CHEST = 500424;
@@ -42,17 +40,20 @@ export class KuaFuJumpTip3 extends CounterPage {
 
   protected override myCreated(): void {
     super.myCreated();
+    const told =
+      (...keys: number[]) =>
+      () =>
+        keys.forEach(key => this.tellKey(key));
+    this.hear(gd.boss, { bosses: told(Key.hunt, Key.gate) });
+    this.hear(gd.player, { seal: told(Key.sword) });
+    this.hear(gd.arpgInst, { time: told(Key.sea) });
     this.addChild(this.go_jump).setPosition(this.room.w - 172, this.room.h + 12);
     this.addAutoEventListener(() => this.askForTerritory(), this.go_jump);
   }
   override refr(): void {
-    this.bindSubject(gd.tianti, gd.boss, gd.xuanShang, gd.player, gd.arpgInst);
     super.refr();
     PlayModel.ins().send9(HUNT_MAPS);
     PlayModel.ins().send9(GATE_MAPS);
-  }
-  override update(id: number): void {
-    for (const key of TOLD[id] ?? []) this.tellKey(key);
   }
 
   /** The guild war is open on some platforms only. */

@@ -8,7 +8,7 @@ import { Html } from '../../util/Html';
 import type { NameMovieClip } from '../../util/NameMovieClip';
 import { ButtonClock } from '../activity/ButtonClock';
 import { loop } from '../loop';
-import { onEach, type WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 
 declare module '../../config/rows' {
@@ -60,10 +60,13 @@ export class CallButton implements WindowPart {
   private tgEff?: NameMovieClip;
   private readonly time: ButtonClock;
 
-  readonly hears = {
-    ...onEach([153, 1063], () => this.checkShowBtnSbk()),
-    1068: () => this.showSbkCdtime(),
-  };
+  readonly hears = [
+    from(gd.player, {
+      map: () => this.checkShowBtnSbk(),
+      callTime: () => this.showSbkCdtime(),
+    }),
+    from(gd.fame, { titleCame: () => this.checkShowBtnSbk() }),
+  ];
 
   constructor(private readonly panel: H5RightActiveCtrl) {
     const { txt_callSbk } = panel;

@@ -3,7 +3,7 @@ import { gd, uim } from '../../core/live';
 import type { Part } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import { Logic } from '../../util/Logic';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 import { OUT } from './Pages';
 
@@ -22,7 +22,7 @@ const TASK_LINK = 224;
 export class Fold implements WindowPart {
   isShow = true;
 
-  readonly hears = { 50: () => this.changeShowOrHide(!!gd.player.main_show) };
+  readonly hears = [from(gd.player, { panels: () => this.changeShowOrHide(!!gd.player.main_show) })];
 
   constructor(private readonly panel: H5RightActiveCtrl) {
     panel.shouBtn1.centerAnchor();

@@ -47,9 +47,7 @@ export class H5RightActiveCtrl extends withSkin(ComposedWindow, H5RightActiveCtr
   savings!: Savings;
 
   protected override myCreated(): void {
-    const { lilian, player, group, setting, bag, arpgInst, activity, recharge, yabiao, fame, serv, newFakeVipData } = gd;
-    this.bindSubject(lilian, player, group, setting, bag, arpgInst, activity, recharge, yabiao, fame, serv, newFakeVipData);
-    this.bindSubject(gd.angler, gd.xuanShang, gd.tujian, gd.store);
+    this._filled = true;
     this.choice = new InstanceChoice(this);
     this.mapButtons = new MapButtons(this);
     this.fold = new Fold(this);
@@ -57,7 +55,7 @@ export class H5RightActiveCtrl extends withSkin(ComposedWindow, H5RightActiveCtr
     this.savings = new Savings(this);
     // Their lines and bars belong to what is pressed.
     for (const offer of [this.hongbao_grp, this.xsjxGro, this.czhlGro, this.xslbGro]) offer.touchArea = true;
-    this.concerns.push(
+    this.take(
       this.choice,
       this.mapButtons,
       this.fold,

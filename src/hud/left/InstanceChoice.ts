@@ -4,7 +4,7 @@ import { ownInstance } from '../../ui/HudPage';
 import { page } from '../../ui/PopCommon';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
-import { onEach, type WindowPart } from '../WindowPart';
+import { from, onEach, type WindowPart } from '../WindowPart';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 import { instancePages, HomeRightActiveType as Kind, taskPages } from './instanceKinds';
 import { isEscorting, kindOfMap } from './kindOfMap';
@@ -30,13 +30,20 @@ export class InstanceChoice implements WindowPart {
   private ui: UIBase | null = null;
   private uiInTask: UIBase | null = null;
 
-  readonly hears = {
-    ...onEach([432, 578, 579, 976, 977], () => this.checkShowUI()),
-    ...onEach([978, 979], () => {
-      this.lastsymbol = 2;
-      this.checkShowUI();
+  readonly hears = [
+    from(gd.arpgInst, { entered: () => this.checkShowUI() }),
+    from(
+      gd.yabiao,
+      onEach(['cart', 'result'], () => this.checkShowUI()),
+    ),
+    from(gd.player, {
+      ...onEach(['holderCame', 'holderGone'], () => this.checkShowUI()),
+      ...onEach(['ownerCame', 'ownerGone'], () => {
+        this.lastsymbol = 2;
+        this.checkShowUI();
+      }),
     }),
-  };
+  ];
 
   constructor(private readonly panel: H5RightActiveCtrl) {}
 

@@ -2,7 +2,7 @@ import { rowsOf } from '../../config/cm';
 import type { ActiveButtonRow } from '../../config/rows';
 import { GameEvent, GameEventCenter, type IEventListener } from '../../core/GameEventCenter';
 import { isForeignReview } from '../../core/host';
-import { cm } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { Group } from '../../engine/Group';
 import type { Part } from '../../engine/skin';
@@ -13,7 +13,7 @@ import { ActiveButton } from '../activity/ActiveButton';
 import { COLUMN, E_ActiveBtnGroup, isLeft } from '../activity/grid';
 import { redDots } from '../activity/redDots';
 import { BUTTON_EVENTS, checkShow, standsAlone } from '../activity/showRules';
-import { onEach, type WindowPart } from '../WindowPart';
+import { from, onEach, type WindowPart } from '../WindowPart';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 import { HomeRightActiveType as Kind } from './instanceKinds';
 
@@ -38,25 +38,36 @@ const HALF_HOUR = 1800;
 export class LeftButtons implements WindowPart, IEventListener {
   private readonly _btnsDic = new Map<number, ActiveButton>();
 
-  readonly hears = {
-    ...onEach([36, 253, 944, 990, 1106, 216, 217], () => this.updateBtn()),
-    215: () => {
-      this.updateBtn();
-      this.checkBtnTime();
-    },
-    673: () => {
-      this._btnsDic.get(BOUNTY)?.updateText();
-      this.updateBtn();
-    },
-    151: () => this.checkAllButtonAngle(),
-    355: (id: number) => this.checkButtonAngle(id),
-    1102: (visible: unknown) => {
-      if (typeof visible === 'boolean' && !this.isHidden) this.showColumns(visible);
-    },
-    1219: () => {
-      for (const offer of OFFERS) this._btnsDic.get(offer)?.updateText();
-    },
-  };
+  readonly hears = [
+    from(gd.player, {
+      ...onEach(['experienceAndLevel', 'buttonBox'], () => this.updateBtn()),
+      button: (id: number) => this.checkButtonAngle(id),
+      collapsed: (visible: unknown) => {
+        if (typeof visible === 'boolean' && !this.isHidden) this.showColumns(visible);
+      },
+      recordMarks: () => {
+        for (const offer of OFFERS) this._btnsDic.get(offer)?.updateText();
+      },
+    }),
+    from(gd.activity, {
+      ...onEach(['recycled', 'hostButton', 'gifts', 'purchaseGift', 'goal', 'goalBeside'], () => this.updateBtn()),
+      activity: () => {
+        this.updateBtn();
+        this.checkBtnTime();
+      },
+      hints: () => this.checkAllButtonAngle(),
+    }),
+    from(gd.xuanShang, {
+      buttonTime: () => {
+        this._btnsDic.get(BOUNTY)?.updateText();
+        this.updateBtn();
+      },
+    }),
+    from(gd.angler, {
+      hints: () => this.checkAllButtonAngle(),
+      button: (id: number) => this.checkButtonAngle(id),
+    }),
+  ];
 
   constructor(private readonly panel: H5RightActiveCtrl) {
     for (const event of BUTTON_EVENTS) GameEventCenter.addListener(event, this);

@@ -6,7 +6,7 @@ import { MapModel } from '../../net/modules/MapModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 import { exits, rulesOf } from './exits';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 
@@ -47,12 +47,14 @@ export class MapButtons implements WindowPart {
   /** The player wants to see the strip that leads to his goals. */
   private roadIsShow = true;
 
-  readonly hears = {
-    433: () => {
-      this.checkShowBoss();
-      this.checkRoad();
-    },
-  };
+  readonly hears = [
+    from(gd.arpgInst, {
+      map: () => {
+        this.checkShowBoss();
+        this.checkRoad();
+      },
+    }),
+  ];
 
   constructor(private readonly panel: H5RightActiveCtrl) {
     const tap = panel.addAutoEventListener.bind(panel);

@@ -8,7 +8,7 @@ import type { NameMovieClip } from '../../util/NameMovieClip';
 import { loop } from '../loop';
 import { KillRoleListAlert } from '../targets/KillRoleListAlert';
 import { MobileNewTaskAlert } from '../task/MobileNewTaskAlert';
-import type { WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 import { HomeRightActiveType as Kind } from './instanceKinds';
 
@@ -56,17 +56,23 @@ export class Pages implements WindowPart {
   private killRoleList?: KillRoleListAlert;
   private LockEff: NameMovieClip | null = null;
 
-  readonly hears = {
-    603: () => this.updateTeamNumber(),
-    604: () => this.updateTeamNumber(),
-    960: () => {
-      this.isShowGrpnum = 0;
-      this.radioGrp.selectedValue = 1;
-      this.showPanel();
-    },
-    1095: () => this.showTasks(false),
-    1096: () => this.showTasks(true),
-  };
+  readonly hears = [
+    from(gd.group, {
+      teams: () => this.updateTeamNumber(),
+      team: () => this.updateTeamNumber(),
+    }),
+    from(gd.player, {
+      taskPage: () => {
+        this.isShowGrpnum = 0;
+        this.radioGrp.selectedValue = 1;
+        this.showPanel();
+      },
+    }),
+    from(gd.arpgInst, {
+      comes: () => this.showTasks(false),
+      goes: () => this.showTasks(true),
+    }),
+  ];
 
   constructor(private readonly panel: H5RightActiveCtrl) {
     for (const button of this.tabs) button.group = this.radioGrp;

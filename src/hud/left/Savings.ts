@@ -10,7 +10,7 @@ import { Logic } from '../../util/Logic';
 import type { NameMovieClip } from '../../util/NameMovieClip';
 import { checkAcitvityAngler } from '../activity/groupDots';
 import { loop } from '../loop';
-import { onEach, type WindowPart } from '../WindowPart';
+import { from, onEach, type WindowPart } from '../WindowPart';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 import { promo, promoBar, promoHint, promoIcon, promoLine } from './promo';
 
@@ -42,14 +42,23 @@ const SUBSIDY = { rule: 500_105, activity: 501_201, group: 201, window: 445 };
 export class Savings implements WindowPart {
   private effects: { packets?: NameMovieClip; rebate?: NameMovieClip; waits?: NameMovieClip } = {};
 
-  readonly hears = {
-    ...onEach([944, 36, 253, 1028], () => this.showHongBaoGrp()),
-    470: () => this.shwoRedBag(),
-    ...onEach([1059, 1069], () => this.showFanLiGrp()),
-    672: () => this.updateBybtBtn(),
-    ...onEach([215, 216, 217], () => this.showSubsidyHint()),
-    151: () => this.showAntiqueHint(),
-  };
+  readonly hears = [
+    from(gd.activity, {
+      ...onEach(['hostButton', 'recycled'], () => this.showHongBaoGrp()),
+      ...onEach(['activity', 'goal', 'goalBeside'], () => this.showSubsidyHint()),
+      hints: () => this.showAntiqueHint(),
+    }),
+    from(
+      gd.player,
+      onEach(['buttonBox', 'experienceAndLevel'], () => this.showHongBaoGrp()),
+    ),
+    from(gd.lilian, { plane: () => this.showHongBaoGrp() }),
+    from(gd.bag, { redPackets: () => this.shwoRedBag() }),
+    from(gd.tujian, { levels: () => this.showFanLiGrp() }),
+    from(gd.recharge, { rebate: () => this.showFanLiGrp() }),
+    from(gd.xuanShang, { goals: () => this.updateBybtBtn() }),
+    from(gd.angler, { hints: () => this.showAntiqueHint() }),
+  ];
 
   constructor(private readonly panel: H5RightActiveCtrl) {
     const tap = panel.addAutoEventListener.bind(panel);

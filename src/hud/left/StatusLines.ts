@@ -6,7 +6,7 @@ import type { Part } from '../../engine/skin';
 import { tellsAbout } from '../../ui/item/itemTip';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { onEach, type WindowPart } from '../WindowPart';
+import { from, onEach, type WindowPart } from '../WindowPart';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 
 const line = { size: 12, color: '#E1DAC0', h: 24, valign: 'middle' } as const;
@@ -55,13 +55,21 @@ const BAD = 49;
 
 /** What the player owns, and in small lines what his character can do. */
 export class StatusLines implements WindowPart {
-  readonly hears = {
-    2: () => this.updateAttribute(),
-    438: () => this.updateAttribute(),
-    ...onEach([14, 24], () => this.updateMoney()),
-    ...onEach([190, 191, 192], () => this.updateTitleActive()),
-    649: () => this.updateWXBanshuInfo(),
-  };
+  readonly hears = [
+    from(gd.player, {
+      attributes: () => this.updateAttribute(),
+      training: () => this.updateWXBanshuInfo(),
+    }),
+    from(gd.arpgInst, { mount: () => this.updateAttribute() }),
+    from(
+      gd.bag,
+      onEach(['items', 'money'], () => this.updateMoney()),
+    ),
+    from(
+      gd.fame,
+      onEach(['titles', 'titleWorn', 'titleTakenOff'], () => this.updateTitleActive()),
+    ),
+  ];
 
   constructor(private readonly panel: H5RightActiveCtrl) {
     const tap = panel.addAutoEventListener.bind(panel);

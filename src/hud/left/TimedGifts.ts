@@ -11,7 +11,7 @@ import { Logic } from '../../util/Logic';
 import type { NameMovieClip } from '../../util/NameMovieClip';
 import { ButtonClock } from '../activity/ButtonClock';
 import { loop } from '../loop';
-import { onEach, type WindowPart } from '../WindowPart';
+import { from, onEach, type WindowPart } from '../WindowPart';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 import { promo, promoHint, promoIcon, promoLine } from './promo';
 
@@ -55,18 +55,35 @@ export class TimedGifts implements WindowPart {
   private SuperGiftId = 0;
   private superEffect?: NameMovieClip;
 
-  readonly hears = {
-    ...onEach([646, 737], () => {
-      this.checkShowSuperGift();
-      this.showXSLB();
+  readonly hears = [
+    from(gd.fame, {
+      titleOnRole: () => {
+        this.checkShowSuperGift();
+        this.showXSLB();
+      },
     }),
-    ...onEach([36, 253, 944], () => {
-      this.showXsjx();
-      this.showXSLB();
+    from(gd.serv, {
+      day: () => {
+        this.checkShowSuperGift();
+        this.showXSLB();
+      },
     }),
-    ...onEach([243, 983], () => this.showXSLB()),
-    ...onEach([215, 216, 217], () => this.showHints()),
-  };
+    from(gd.player, {
+      ...onEach(['experienceAndLevel', 'buttonBox'], () => {
+        this.showXsjx();
+        this.showXSLB();
+      }),
+    }),
+    from(gd.activity, {
+      ...onEach(['recycled', 'hostButton'], () => {
+        this.showXsjx();
+        this.showXSLB();
+      }),
+      started: () => this.showXSLB(),
+      ...onEach(['activity', 'goal', 'goalBeside'], () => this.showHints()),
+    }),
+    from(gd.recharge, { purchases: () => this.showXSLB() }),
+  ];
 
   constructor(private readonly panel: H5RightActiveCtrl) {
     this.surpriseTime = countIn(panel.txt_xsjx, () => {

@@ -26,18 +26,13 @@ export class H5ExpChangeBuffView extends withSkin(UIBase, H5ExpChangeSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.hear(gd.player, { buff: this.updateExpBuff, buffGains: this.playerGetExpBuff });
     this.buffeff = new RunningEffect(this.grp_expbuff, 'expbuff2', [0, 0]);
     this.orb = new ExpOrb(this.expGro, [-42, -55], [32, 56]);
   }
 
   override refr(): void {
-    this.bindSubject(gd.funcopen, gd.player);
     this.updateExpBuff();
-  }
-
-  override update(id: number): void {
-    if (id === 111) this.updateExpBuff();
-    if (id === 44) this.playerGetExpBuff();
   }
 
   private updateExpBuff(): void {

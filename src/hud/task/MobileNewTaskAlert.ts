@@ -43,7 +43,6 @@ const REBIRTH_TASK = 201;
 const NOTE_UNTIL = 70;
 /** Answers of `BossData` that change what can be done today. */
 const BOSS_CHANGES = [35, 39];
-const REBUILD = [570, 675, 671, 672, 155, 318, 841, 847, 482, 549, 580, 588, 796, 753, 754, 755, 1225, 84, 105, 637];
 
 /** The task list of the home screen: what the player can do next, from the main task down to daily reminders. */
 export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin) {
@@ -53,10 +52,27 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
   private readonly taskeffDic = new Map<number, NameMovieClip>();
   private txt_show?: Label;
 
+  protected override myCreated(): void {
+    super.myCreated();
+    const build = this.addZhuXianTask;
+    this.hear(gd.task, { list: build, crystalRecord: build, nextGoal: this.goOn, changed: this.showChanged });
+    this.hear(gd.xuanShang, { targets: build, goals: build });
+    this.hear(gd.boss, {
+      ...{ bosses: build, materials: build, gates: build, drops: build },
+      firstKills: (kind: number) => BOSS_CHANGES.includes(kind) && this.addZhuXianTask(),
+    });
+    this.hear(gd.tianti, { ladder: build });
+    this.hear(gd.lilian, { tasks: build });
+    this.hear(gd.yabiao, { counts: build });
+    this.hear(gd.nest, { lastWave: build });
+    this.hear(gd.union, { assists: build, members: build });
+    this.hear(gd.newFakeVipData, { all: build, rewards: build, goals: build });
+    this.hear(gd.player, { story: build, recommended: this.showRecommended, map: this.guideMainTask });
+    this.hear(gd.fish, { pond: () => this.updateSingleTask(gd.task.dailyTaskDic[TaskType.fishTask]) });
+    this.hear(gd.recharge, { purchases: () => (gd.nest.rewardinfo ?? 0) < nestLimit() && this.addZhuXianTask() });
+  }
+
   override refr(): void {
-    const { player, task, xuanShang, yabiao, cangbaotu, boss, lilian, group, setting, union, tianti, nest } = gd;
-    this.bindSubject(player, task, xuanShang, yabiao, cangbaotu, boss, lilian, group, setting, union, tianti, nest);
-    this.bindSubject(gd.newFakeVipData, gd.angler, gd.fish);
     this.addZhuXianTask();
   }
 
@@ -204,36 +220,21 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
     return this.taskRender1Dic.has(type);
   }
 
-  override update(id: number, data?: unknown): void {
-    if (REBUILD.includes(id)) return this.addZhuXianTask();
-    this.answers[id]?.(data);
+  private goOn(): void {
+    this.updateSingleTask(gd.task.currentMainTask);
+    if (gd.task.isAutoGoTask) gd.task.gotask(gd.task.currentMainTask);
   }
-
-  private readonly answers: Readonly<Record<number, (data: unknown) => void>> = {
-    569: () => {
-      this.updateSingleTask(gd.task.currentMainTask);
-      if (gd.task.isAutoGoTask) gd.task.gotask(gd.task.currentMainTask);
-    },
-    566: data => {
-      const task = data as TaskInfo;
-      this.updateSingleTask(task);
-      const rebuilds = task.type === TaskType.kuafuhuoyun || task.type === TaskType.huoyun || cm.task[task.id]?.close === 1;
-      if (rebuilds) this.addZhuXianTask();
-    },
-    158: data => {
-      if (BOSS_CHANGES.includes(data as number)) this.addZhuXianTask();
-    },
-    961: () => {
-      const shown = [10001, 10002].map(type => this.updateTuiJian(type));
-      if (shown.includes(false)) this.addZhuXianTask();
-    },
-    153: () => {
-      const main = gd.task.currentMainTask?.id ?? 0;
-      if (main >= Number(cm.global[GUIDED_FROM]?.value) && main <= 999) this.taskRenderDic.get(TaskType.Main)?.checkGuide();
-    },
-    1093: () => this.updateSingleTask(gd.task.dailyTaskDic[TaskType.fishTask]),
-    243: () => {
-      if ((gd.nest.rewardinfo ?? 0) < nestLimit()) this.addZhuXianTask();
-    },
-  };
+  private showChanged(task: TaskInfo): void {
+    this.updateSingleTask(task);
+    const rebuilds = task.type === TaskType.kuafuhuoyun || task.type === TaskType.huoyun || cm.task[task.id]?.close === 1;
+    if (rebuilds) this.addZhuXianTask();
+  }
+  private showRecommended(): void {
+    const shown = [10001, 10002].map(type => this.updateTuiJian(type));
+    if (shown.includes(false)) this.addZhuXianTask();
+  }
+  private guideMainTask(): void {
+    const main = gd.task.currentMainTask?.id ?? 0;
+    if (main >= Number(cm.global[GUIDED_FROM]?.value) && main <= 999) this.taskRenderDic.get(TaskType.Main)?.checkGuide();
+  }
 }
