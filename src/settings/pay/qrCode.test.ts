@@ -1,40 +1,29 @@
-import { expect, test } from 'vitest';
-import { md5 } from '../../util/md5';
+import jsQR from 'jsqr';
+import { expect, it } from 'vitest';
 import { qrCode } from './qrCode';
 
-/** Both were read back by a decoder. */
-const HELLO = `
-#######..#.##.#######
-#.....#..###..#.....#
-#.###.#.##.##.#.###.#
-#.###.#..#.#..#.###.#
-#.###.#...#.#.#.###.#
-#.....#.....#.#.....#
-#######.#.#.#.#######
-........##.##........
-###.########.##...#..
-...#....#.....#....#.
-#.#...#...#.#...#####
-##..#...#.#...#....#.
-#.#..##..##.#.#.#.#..
-........##.#.#.#..##.
-#######.#..#.###..###
-#.....#.######.##....
-#.###.#.#..#.###..###
-#.###.#...#...##..##.
-#.###.#.###.#...#.#.#
-#.....#.##....#.#..#.
-#######.##..#.##..###
-`;
+const CELL = 4;
+const EDGE = 4;
 
-test('writes small codes, and large ones with several blocks', () => {
-  const rows = qrCode('HELLO', 'L').map(row => row.map(dark => (dark ? '#' : '.')).join(''));
-  expect(rows.join('\n')).toBe(HELLO.trim());
-  expect(md5(JSON.stringify(qrCode('https://pay.example/order?id=1', 'Q', 16)))).toBe('16979e4c83ef2685a2fe99bb69119b2e');
+/** What a reader makes of the code. */
+function read(cells: boolean[][]): string | undefined {
+  const size = (cells.length + 2 * EDGE) * CELL;
+  const pixels = new Uint8ClampedArray(size * size * 4).fill(255);
+  for (let y = 0; y < size; y++)
+    for (let x = 0; x < size; x++)
+      if (cells[Math.floor(y / CELL) - EDGE]?.[Math.floor(x / CELL) - EDGE]) pixels.fill(0, 4 * (y * size + x), 4 * (y * size + x) + 3);
+  return jsQR(pixels, size, size)?.data;
+}
+
+it.each<[string, Parameters<typeof qrCode>]>([
+  ['a short text', ['HELLO', 'L']],
+  ['the address of a payment, in the wanted size', ['https://pay.example/order?id=1', 'Q', 16]],
+  ['a text of another script', ['订单一', 'H']],
+])('can be read: %s', (_, [text, level, least]) => {
+  const cells = qrCode(text, level, least);
+  expect([read(cells), cells.length >= 17 + 4 * (least ?? 1)]).toEqual([text, true]);
 });
 
-test('takes a larger code for a text that the wanted one has no room for, up to the largest', () => {
-  expect(qrCode('x'.repeat(17), 'L').length).toBe(21);
-  expect(qrCode('x'.repeat(18), 'L').length).toBe(25);
-  expect(() => qrCode('x'.repeat(5000))).toThrow('no room');
+it('has no room for everything', () => {
+  expect(() => qrCode('x'.repeat(5000))).toThrow();
 });

@@ -5,11 +5,11 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { showWords, showYuan } from '../../ui/priceButton';
 import { BoxUtil } from '../../util/BoxUtil';
 import type { PurchaseRow } from '../../util/conditions/purchase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { showWords, showYuan } from '../payButton';
 
 declare module '../../util/conditions/purchase' {
   interface PurchaseRow {

@@ -9,11 +9,11 @@ import { RechargeModel } from '../../net/modules/RechargeModel';
 import { flyToBag } from '../../ui/flyToBag';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIEffect } from '../../ui/marks';
+import { showWords, showYuan } from '../../ui/priceButton';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { showWords, showYuan } from '../payButton';
 
 /** A pack for members of a level. */
 interface VipfuliRow {

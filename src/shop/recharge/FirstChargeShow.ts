@@ -5,11 +5,11 @@ import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { showYuan } from '../../ui/priceButton';
 import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { showYuan } from '../payButton';
 
 const FirstChargeShowSkin = skin('FirstChargeShowSkin', {
   frame: 'dialog',

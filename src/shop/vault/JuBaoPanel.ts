@@ -6,11 +6,11 @@ import { skin, withSkin } from '../../engine/skin';
 import { JubaoModel } from '../../net/modules/JubaoModel';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIEffect } from '../../ui/marks';
+import { showYuan } from '../../ui/priceButton';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { gainLines } from '../../util/gains';
 import { Logic } from '../../util/Logic';
-import { showYuan } from '../payButton';
 
 declare module '../../config/rows' {
   interface JubaoRow {

@@ -7,12 +7,13 @@ import { skin, withSkin } from '../../engine/skin';
 import { ShangguModel } from '../../net/modules/ShangguModel';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { showWords, showYuan } from '../../ui/priceButton';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { showWords, showYuan } from '../payButton';
+
 import type { HoardEntry } from '../ShangGuData';
 
 declare module '../../config/rows' {

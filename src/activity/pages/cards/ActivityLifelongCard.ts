@@ -7,11 +7,12 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { UIEffect } from '../../../ui/marks';
+import { showClosed, showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityPage } from '../ActivityPage';
 import type { GoalFace } from '../goalRows';
 import { headParts, PAGE } from '../head';
-import { payFor, showClosed, showPrice } from '../purchase';
+import { payFor } from '../purchase';
 import { type RewardItem, RewardRow } from '../RewardRow';
 
 interface LifetimeRow {

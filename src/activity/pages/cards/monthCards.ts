@@ -2,10 +2,10 @@ import type { Cell } from '../../../config/cm';
 import { cm, gd } from '../../../core/live';
 import type { Button } from '../../../engine/Button';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { showClosed, showPrice } from '../../../ui/priceButton';
 import { DateUtil } from '../../../util/DateUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
-import { showClosed, showPrice } from '../purchase';
 
 declare module '../../../data/player/privileges' {
   interface MonthCardRow {

@@ -4,12 +4,13 @@ import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { UIEffect } from '../../../ui/marks';
+import { showClosed, showPrice } from '../../../ui/priceButton';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook } from '../Countdown';
 import { goalsOf } from '../goalRows';
 import { GoalRender } from '../goals/GoalRender';
 import { headParts, PAGE } from '../head';
-import { showClosed, showPrice } from '../purchase';
+
 import { HALF, halfRowParts } from '../RewardRow';
 
 const DIAMONDS = 2;

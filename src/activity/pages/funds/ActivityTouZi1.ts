@@ -6,12 +6,13 @@ import { sponsors } from '../../../core/doors';
 import { alerts, cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { showPrice } from '../../../ui/priceButton';
 import { Logic } from '../../../util/Logic';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook } from '../Countdown';
 import { PAGE } from '../head';
-import { showPrice } from '../purchase';
+
 import type { Tab } from '../TabRender';
 import { daysOfTier, stateOf, tierParts } from './investments';
 

@@ -3,11 +3,12 @@ import { cm, gd } from '../../../core/live';
 import type { Button } from '../../../engine/Button';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
+import { showClosed, showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { DateUtil } from '../../../util/DateUtil';
 import type { FundDayRow, LongItem } from '../../store/funds';
 import type { GoalFace } from '../goalRows';
-import { showClosed, showPrice } from '../purchase';
+
 import type { RewardItem } from '../RewardRow';
 
 /** Until then the rewards of the first time were paid. */

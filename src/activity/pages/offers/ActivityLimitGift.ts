@@ -1,10 +1,11 @@
 import { splitNum } from '../../../config/split';
 import { skin, withSkin } from '../../../engine/skin';
 import { UseConsumptionOb } from '../../../ui/item/UseConsumptionOb';
+import { showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { showWords } from '../packs/showWords';
-import { showPrice } from '../purchase';
+
 import { seePage } from '../seePage';
 import { LimitedWindow } from './LimitedWindow';
 import type { LimitgiftRow } from './limitedGifts';

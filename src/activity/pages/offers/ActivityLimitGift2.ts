@@ -4,6 +4,7 @@ import { cm, gd } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { UseConsumptionOb } from '../../../ui/item/UseConsumptionOb';
+import { showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { DateUtil } from '../../../util/DateUtil';
@@ -14,7 +15,7 @@ import { SecondTimerUtil } from '../../../util/SecondTimerUtil';
 import { EffectBagEquip } from '../packs/ActivityXiangMoPop';
 import { loopClip } from '../packs/loopClip';
 import { buyPack, leftOf } from '../packs/packRows';
-import { showPrice } from '../purchase';
+
 import { LimitedWindow } from './LimitedWindow';
 import type { LimitgiftRow } from './limitedGifts';
 import { OFFER, offerLimit, offerWindowParts } from './OfferWindow';

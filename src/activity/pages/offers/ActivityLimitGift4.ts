@@ -3,10 +3,11 @@ import { sponsors } from '../../../core/doors';
 import { clock } from '../../../engine/clock';
 import { skin, withSkin } from '../../../engine/skin';
 import { UseConsumptionOb } from '../../../ui/item/UseConsumptionOb';
+import { showPrice } from '../../../ui/priceButton';
 import { ChatAnnounce } from '../../../util/chat/ChatAnnounce';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
-import { showPrice } from '../purchase';
+
 import { seePage } from '../seePage';
 import { LimitedWindow } from './LimitedWindow';
 import type { LimitgiftRow } from './limitedGifts';

@@ -4,9 +4,10 @@ import { RadioGroup } from '../../../engine/Button';
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { BagEquipRenderBgGrid1 } from '../../../ui/item/cells';
+import { showClosed, showPrice } from '../../../ui/priceButton';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { buyPack, leftOf } from '../packs/packRows';
-import { showClosed, showPrice } from '../purchase';
+
 import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
 import { PictureTab, type PictureTabRow } from './PictureTab';
 

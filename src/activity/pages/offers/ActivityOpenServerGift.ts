@@ -4,11 +4,12 @@ import { splitNum } from '../../../config/split';
 import { cm, gd, ncm } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
+import { showClosed, showPrice } from '../../../ui/priceButton';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { Logic } from '../../../util/Logic';
 import { buyPack, leftOf } from '../packs/packRows';
 import { showWords } from '../packs/showWords';
-import { showClosed, showPrice } from '../purchase';
+
 import { type Tab, TabRender } from '../TabRender';
 import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
 import { rewardItem } from './rewardItem';

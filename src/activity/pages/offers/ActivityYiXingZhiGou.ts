@@ -3,6 +3,7 @@ import type { ActivityRow } from '../../../config/rows';
 import type { GridData } from '../../../core/GridData';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
+import { showClosed } from '../../../ui/priceButton';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { Logic } from '../../../util/Logic';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
@@ -10,7 +11,7 @@ import { Countdown } from '../Countdown';
 import { PackCell } from '../packs/PackCell';
 import { nameRow, packRowParts, ROW } from '../packs/PackRow';
 import { isSoldOut, realLimit } from '../packs/packRows';
-import { showClosed } from '../purchase';
+
 import { ROWS, RowsWindow, rowsWindowParts } from './RowsWindow';
 
 declare module '../../../util/conditions/purchase' {

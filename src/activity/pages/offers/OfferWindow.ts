@@ -5,10 +5,10 @@ import { type Part, skin, withSkin } from '../../../engine/skin';
 import type { TextRun } from '../../../engine/text';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../ui/PopUpBase';
+import { showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { CellEffect } from '../packs/CellEffect';
-import { showPrice } from '../purchase';
 
 export const OFFER = { frame: 'window', w: 560, h: 424 } as const;
 export const offerWindowParts = {

@@ -3,12 +3,13 @@ import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { BagEquipRenderBgGrid2 } from '../../../ui/item/cells';
 import { PopUpBase } from '../../../ui/PopUpBase';
+import { showClosed, showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { uilayout } from '../../../util/uilayout';
 import { Countdown } from '../Countdown';
 import { boughtOf } from '../packs/packRows';
-import { payFor, showClosed, showPrice } from '../purchase';
+import { payFor } from '../purchase';
 import { seePage } from '../seePage';
 import { offerLimit } from './OfferWindow';
 

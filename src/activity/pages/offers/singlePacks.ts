@@ -1,8 +1,9 @@
 import { skin, withSkin } from '../../../engine/skin';
+import { showClosed } from '../../../ui/priceButton';
 import { Html } from '../../../util/Html';
 import { isSoldOut } from '../packs/packRows';
 import { showWords } from '../packs/showWords';
-import { showClosed } from '../purchase';
+
 import { ActivityMiJingGift, singlePackParts } from './ActivityMiJingGift';
 import { OFFER, offerWindowParts } from './OfferWindow';
 

@@ -7,11 +7,12 @@ import { skin, withSkin } from '../../../engine/skin';
 import { SIZE } from '../../../ui/item/BagEquipRender';
 import { BEST, cellOf } from '../../../ui/item/cells';
 import { PopUpBase } from '../../../ui/PopUpBase';
+import { showClosed, showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
-import { showClosed, showPrice } from '../purchase';
+
 import { type Tab, tabList } from '../TabRender';
 import { loopClip } from './loopClip';
 import { buyPack, leftOf } from './packRows';

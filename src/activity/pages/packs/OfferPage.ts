@@ -3,11 +3,12 @@ import { cm, gd } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import { showClosed, showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { ActivityPage } from '../ActivityPage';
 import { headParts, PAGE } from '../head';
-import { showClosed, showPrice } from '../purchase';
+
 import { buyPack, isSoldOut } from './packRows';
 
 /** A picture of what is offered, below it the items, and one button. */

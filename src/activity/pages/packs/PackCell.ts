@@ -7,9 +7,10 @@ import { type Part, skin, withSkin } from '../../../engine/skin';
 import type { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { BagEquipRender48, ExtraEffBagEquipRender } from '../../../ui/item/cells';
 import { UIEffect } from '../../../ui/marks';
+import { showClosed, showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
-import { showClosed, showPrice } from '../purchase';
+
 import { CellEffect } from './CellEffect';
 import { buyPack, isSoldOut, realLimit, takePack } from './packRows';
 

@@ -6,9 +6,10 @@ import { cm, gd, ncm } from '../../../core/live';
 import { ItemRenderer } from '../../../engine/List';
 import { skin, withSkin } from '../../../engine/skin';
 import { UIEffect } from '../../../ui/marks';
+import { showClosed, showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
-import { showClosed, showPrice } from '../purchase';
+
 import { CARD, cardParts, showPrize, showSale } from './PackCell';
 import { limitText } from './packRows';
 

@@ -6,8 +6,9 @@ import { tile } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../ui/PopUpBase';
+import { showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
-import { payFor, showPrice } from '../purchase';
+import { payFor } from '../purchase';
 
 declare module '../../../config/rows' {
   interface RechargeRow {

@@ -8,12 +8,13 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { marked } from '../../../ui/item/ActivityMiling1Item';
 import { cellRecord } from '../../../ui/item/CellRecord';
+import { showClosed, showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import type { DayPassRow } from '../../store/passes';
 import { ActivityPage } from '../ActivityPage';
 import { headParts, PAGE } from '../head';
-import { payFor, showClosed, showPrice } from '../purchase';
+import { payFor } from '../purchase';
 import { SIDES, type SidesItem, SidesRow } from './SidesRow';
 
 const GOLD = 6;

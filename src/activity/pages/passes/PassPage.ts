@@ -3,10 +3,11 @@ import { vertical } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
 import type { PassItem } from '../../../ui/PassRow';
 import { PassRow } from '../../../ui/PassRow';
+import { showClosed, showPrice } from '../../../ui/priceButton';
 import { ActivityPage } from '../ActivityPage';
 import { type CountdownLook, limitedTime } from '../Countdown';
 import { headParts, PAGE } from '../head';
-import { payAfterGift, showClosed, showPrice } from '../purchase';
+import { payAfterGift } from '../purchase';
 
 const caption = (x: number, text: string) =>
   ({ at: [x, 98], h: 46, font: 'title', size: 16, color: '#FFF0C4', valign: 'middle', text }) as const;

@@ -3,10 +3,11 @@ import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { UIEffect } from '../../../ui/marks';
+import { showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityPage } from '../ActivityPage';
 import { PAGE } from '../head';
-import { showPrice } from '../purchase';
+
 import { seePage } from '../seePage';
 import { prizeParts } from './prizeStage';
 

@@ -3,10 +3,11 @@ import { splitNum, splitText } from '../../../config/split';
 import { gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityPage } from '../ActivityPage';
 import { PAGE } from '../head';
-import { showPrice } from '../purchase';
+
 import { prizeParts } from './prizeStage';
 
 const CLAIMED = 1;

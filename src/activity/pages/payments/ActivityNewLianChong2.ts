@@ -6,6 +6,7 @@ import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { UIEffect } from '../../../ui/marks';
+import { showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import { ActivityPage } from '../ActivityPage';
@@ -13,7 +14,7 @@ import { Countdown } from '../Countdown';
 import type { GoalFace } from '../goalRows';
 import { headParts, PAGE } from '../head';
 import { CellEffect } from '../packs/CellEffect';
-import { showPrice } from '../purchase';
+
 import { halfRowParts, type RewardItem, RewardRow } from '../RewardRow';
 
 const DAILY = 1;

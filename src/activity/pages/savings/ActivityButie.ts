@@ -5,6 +5,7 @@ import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { BagEquipRender48 } from '../../../ui/item/cells';
+import { showClosed, showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
@@ -12,7 +13,6 @@ import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook } from '../Countdown';
 import { PAGE } from '../head';
 import { prizeParts } from '../payments/prizeStage';
-import { showClosed, showPrice } from '../purchase';
 
 const NUMBER_COLOR = 129_025;
 const Color = { time: 50, done: 49 } as const;

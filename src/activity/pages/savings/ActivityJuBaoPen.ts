@@ -3,10 +3,11 @@ import type { Image } from '../../../engine/Image';
 import type { Label } from '../../../engine/Label';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { showPrice } from '../../../ui/priceButton';
 import { ActivityPage } from '../ActivityPage';
 import { PAGE } from '../head';
 import { prizeParts } from '../payments/prizeStage';
-import { showPrice } from '../purchase';
+
 import { seePage } from '../seePage';
 
 const coin = (y: number, size: number) =>

@@ -5,13 +5,14 @@ import { ItemRenderer } from '../../../engine/List';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { showClosed, showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook } from '../Countdown';
 import { headParts, PAGE } from '../head';
-import { payFor, showClosed, showPrice } from '../purchase';
+import { payFor } from '../purchase';
 
 declare module '../../../config/rows' {
   interface ActivitymilinRow {

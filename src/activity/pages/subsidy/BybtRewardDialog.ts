@@ -5,8 +5,8 @@ import { ease, stopTweens, tween } from '../../../engine/tween';
 import { PlatformModel } from '../../../net/modules/PlatformModel';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../ui/PopUpBase';
+import { showClosed } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
-import { showClosed } from '../purchase';
 
 const REWARD = 50_807;
 /** Where the window flies when it closes, and how long. */

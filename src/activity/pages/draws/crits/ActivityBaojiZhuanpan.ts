@@ -6,11 +6,12 @@ import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { ease, stopTweens, tween } from '../../../../engine/tween';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
+import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { wheelReward } from '../../../doors';
 import { PAGE } from '../../head';
-import { payFor, showClosed, showPrice } from '../../purchase';
+import { payFor } from '../../purchase';
 import { DrawPage, foot, footDot, stageParts, timeLook } from '../DrawPage';
 
 const RULES = 445;

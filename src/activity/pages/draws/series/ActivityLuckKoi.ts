@@ -8,6 +8,7 @@ import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
+import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { DateUtil } from '../../../../util/DateUtil';
 import { Html } from '../../../../util/Html';
@@ -17,7 +18,7 @@ import { koiWinners } from '../../../doors';
 import { ActivityPage } from '../../ActivityPage';
 import type { GoalFace } from '../../goalRows';
 import { headParts, PAGE, showHead } from '../../head';
-import { payFor, showClosed, showPrice } from '../../purchase';
+import { payFor } from '../../purchase';
 import { halfRowParts, type RewardItem, RewardRow } from '../../RewardRow';
 import { lit } from '../prizes';
 

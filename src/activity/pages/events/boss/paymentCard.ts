@@ -1,8 +1,8 @@
 import type { Button } from '../../../../engine/Button';
 import type { Image } from '../../../../engine/Image';
 import type { Part } from '../../../../engine/skin';
+import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { headParts, LIST } from '../../head';
-import { showClosed, showPrice } from '../../purchase';
 
 /** Upright cards for what today's payments open: a picture, what it needs, what it brings, and a button. */
 export const CARD = { w: 196, h: 384 } as const;

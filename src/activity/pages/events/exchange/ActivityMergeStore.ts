@@ -7,6 +7,7 @@ import { ItemRenderer } from '../../../../engine/List';
 import { horizontal, tile } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { StoreModel } from '../../../../net/modules/StoreModel';
+import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { CommonUtils } from '../../../../util/CommonUtils';
 import { Html } from '../../../../util/Html';
@@ -16,7 +17,7 @@ import { flyFrom } from '../../flyToBag';
 import { headParts, PAGE } from '../../head';
 import { ALWAYS } from '../../packs/PackPage';
 import { showWords } from '../../packs/showWords';
-import { showClosed, showPrice } from '../../purchase';
+
 import { type Tab, TabRender } from '../../TabRender';
 import { exchangeState } from './exchangeState';
 

@@ -4,10 +4,11 @@ import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { PopUpBase } from '../../../../ui/PopUpBase';
+import { showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { CellEffect } from '../../packs/CellEffect';
-import { payFor, showPrice } from '../../purchase';
+import { payFor } from '../../purchase';
 import { type Assistant, type Standing, showStanding } from './subscription';
 
 const USUAL = 4618;

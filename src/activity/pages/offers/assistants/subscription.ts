@@ -3,9 +3,9 @@ import { cm, gd } from '../../../../core/live';
 import type { Button } from '../../../../engine/Button';
 import type { Label } from '../../../../engine/Label';
 import type { AssistantRow } from '../../../../settings/XunHangData';
+import { showPrice } from '../../../../ui/priceButton';
 import { DateUtil } from '../../../../util/DateUtil';
 import { Html } from '../../../../util/Html';
-import { showPrice } from '../../purchase';
 
 declare module '../../../../settings/XunHangData' {
   interface AssistantRow {

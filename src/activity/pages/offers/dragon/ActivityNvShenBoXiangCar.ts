@@ -3,6 +3,7 @@ import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
+import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { UIBase } from '../../../../ui/UIBase';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
@@ -11,7 +12,7 @@ import { cardOf, cardTime, isHeld, MONTH, pays } from '../../cards/monthCards';
 import { LuckDialBagEquipRender1 } from '../../draws/dials/ActivityLuckDial3';
 import { PAGE } from '../../head';
 import { CellEffect, ifSeen } from '../../packs/CellEffect';
-import { payFor, showClosed, showPrice } from '../../purchase';
+import { payFor } from '../../purchase';
 
 const CARD = 160;
 const PAYMENT = 119_301;

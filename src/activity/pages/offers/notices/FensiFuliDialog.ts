@@ -13,9 +13,9 @@ import { PlatformModel } from '../../../../net/modules/PlatformModel';
 import { StoreModel } from '../../../../net/modules/StoreModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../../ui/PopUpBase';
+import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { loopClip } from '../../packs/loopClip';
-import { showClosed, showPrice } from '../../purchase';
 
 const SHOP = 111;
 const Rows = { gift: 50_801, goods: 50_804, titles: 50_805 } as const;

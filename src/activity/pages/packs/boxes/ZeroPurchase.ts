@@ -6,11 +6,12 @@ import { ItemRenderer } from '../../../../engine/List';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { UIEffect } from '../../../../ui/marks';
+import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { CORNER, PAGE } from '../../head';
-import { showClosed, showPrice } from '../../purchase';
+
 import { seePage } from '../../seePage';
 import { CellEffect } from '../CellEffect';
 import { SHOWCASE, showcaseParts } from '../direct/showcases';

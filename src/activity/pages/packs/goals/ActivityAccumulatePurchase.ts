@@ -11,12 +11,13 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { UIPlayerAnimation } from '../../../../scene/preview/UIPlayerAnimation';
 import { BagEquipRender40, ExtraEffBagEquipRender } from '../../../../ui/item/cells';
+import { showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { goalRecord } from '../../goalRows';
 import { PAGE } from '../../head';
-import { showPrice } from '../../purchase';
+
 import { seePage } from '../../seePage';
 import { PackCell } from '../PackCell';
 import { ALWAYS, PackPage, packPageParts } from '../PackPage';

@@ -5,6 +5,7 @@ import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
+import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
@@ -12,7 +13,7 @@ import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
 import type { CountdownLook } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
-import { showClosed, showPrice } from '../../purchase';
+
 import { type RewardItem, RewardRow } from '../../RewardRow';
 import { type Tab, tabList, tabScroller } from '../../TabRender';
 import { buyPack, leftOf } from '../packRows';

@@ -7,12 +7,13 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { cellRecord } from '../../../../ui/item/CellRecord';
+import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
 import { headParts, LIST, PAGE } from '../../head';
-import { payFor, showClosed, showPrice } from '../../purchase';
+import { payFor } from '../../purchase';
 import type { BonusRow } from './ActivityCountGift';
 
 const SOME = 50;

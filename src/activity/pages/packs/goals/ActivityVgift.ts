@@ -1,10 +1,11 @@
 import { rowsOf } from '../../../../config/cm';
 import { cm, gd } from '../../../../core/live';
+import { showPrice } from '../../../../ui/priceButton';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { goalRecord } from '../../goalRows';
-import { showPrice } from '../../purchase';
+
 import type { RewardItem } from '../../RewardRow';
 import { isSoldOut } from '../packRows';
 import { ActivityCountGift, type PackTab } from './ActivityCountGift';

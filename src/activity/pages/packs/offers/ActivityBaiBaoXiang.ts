@@ -5,6 +5,7 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { UISceneEffectAnimation } from '../../../../scene/preview/UISceneEffectAnimation';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
+import { showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { DateUtil } from '../../../../util/DateUtil';
 import { Html } from '../../../../util/Html';
@@ -12,7 +13,7 @@ import { uilayout } from '../../../../util/uilayout';
 import { ActivityPage } from '../../ActivityPage';
 import { Countdown } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
-import { payFor, showPrice } from '../../purchase';
+import { payFor } from '../../purchase';
 import { loopClip } from '../loopClip';
 
 /** A step of a treasure box: what activates it, what that brings, and what each day brings while it runs. */

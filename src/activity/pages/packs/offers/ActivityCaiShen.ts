@@ -3,10 +3,11 @@ import { cm, gd } from '../../../../core/live';
 import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ExtraEffBagEquipRender } from '../../../../ui/item/cells';
+import { showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { PAGE } from '../../head';
-import { showPrice } from '../../purchase';
+
 import { OfferPage, offerParts } from '../OfferPage';
 import { ALWAYS } from '../PackPage';
 

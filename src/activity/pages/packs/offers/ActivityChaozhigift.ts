@@ -3,10 +3,11 @@ import { type RadioButton, RadioGroup } from '../../../../engine/Button';
 import { horizontal } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRenderBgGrid1 } from '../../../../ui/item/cells';
+import { showPrice } from '../../../../ui/priceButton';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { PAGE } from '../../head';
-import { showPrice } from '../../purchase';
+
 import { OfferPage, offerParts } from '../OfferPage';
 
 const tier = { kind: 'radio', look: 'row', in: 'grp_days', w: 104, h: 40 } as const satisfies Part;

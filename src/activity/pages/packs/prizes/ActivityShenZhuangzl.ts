@@ -8,6 +8,7 @@ import { ItemRenderer } from '../../../../engine/List';
 import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { CommonUtils } from '../../../../util/CommonUtils';
 import { Html } from '../../../../util/Html';
@@ -15,7 +16,7 @@ import { Logic } from '../../../../util/Logic';
 import { ActivityTimeUtil } from '../../../ActivityTimeUtil';
 import { Countdown } from '../../Countdown';
 import { LIST, PAGE } from '../../head';
-import { payFor, showClosed, showPrice } from '../../purchase';
+import { payFor } from '../../purchase';
 import { ROW } from '../PackRow';
 import { PrizePage, prizeParts } from './PrizePage';
 

@@ -6,10 +6,11 @@ import { alerts } from '../../../../core/live';
 import { horizontal } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
+import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { PAGE } from '../../head';
-import { showClosed, showPrice } from '../../purchase';
+
 import { seePage } from '../../seePage';
 import { cardParts, PackCell, showPrize } from '../PackCell';
 import { ALWAYS, PackPage, packPageParts } from '../PackPage';
