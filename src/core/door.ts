@@ -19,9 +19,9 @@ export class Door<Told extends readonly unknown[] = []> {
   close(): void {
     uim.hide(this.type);
   }
-  /** The window while it stands. */
+  /** The window while it stands; none before there are windows. */
   get window(): ReturnType<typeof uim.getUI> {
-    return uim.getUI(this.type);
+    return uim?.getUI(this.type);
   }
   /** What the window was opened with. */
   toldTo({ opd }: { opd: UIData | null }): Partial<Told> {
