@@ -10,7 +10,7 @@ const DragonEmpireDialogSkin = skin('DragonEmpireDialogSkin', {
   w: 480,
   h: 340,
   parts: {
-    img_stage: { source: 'ui:stage:pagoda', at: [20, 64], w: 150, h: 190, touch: false },
+    img_stage: { source: 'ui:stage.market', at: [20, 64], w: 150, h: 190, touch: false },
     txt_where: { at: [188, 70], w: 272, size: 18, pitch: 28, wrap: true, style: 'strong' },
     cap_zone: { kind: 'label', style: 'heading', text: '参与区服', at: [188, 138] },
     txt_zone: { at: [188, 168], w: 272, h: 86, size: 16, pitch: 24, wrap: true },

@@ -42,8 +42,8 @@ const KuafuApplyAlertSkin = skin('KuafuApplyAlertSkin', {
     list_lose: prize(258),
     cap_holder: { kind: 'label', style: 'heading', text: '占领小队', at: [18, 166] },
     list: { kind: 'list', at: [16, 194], cell: KuafuTeamItem, layout: vertical({ gap: 6 }) },
-    txt_tip: { at: [16, 332], w: DIALOG_ROW, size: 15, align: 'center' },
-    btn_apply: { text: '报名', look: 'main', at: [180, 340], w: 140 },
+    txt_tip: { at: [16, 316], w: DIALOG_ROW, size: 15, align: 'center' },
+    btn_apply: { text: '报名', look: 'main', at: [180, 342], w: 140 },
   },
 });
 
@@ -109,8 +109,15 @@ const KuafuResultAlertSkin = skin('KuafuResultAlertSkin', {
   parts: {
     txt_first: { at: [24, 70], w: 412, size: 17, align: 'center', color: '#FFF0C4' },
     txt_second: { at: [24, 96], w: 412, size: 17, align: 'center', color: '#FFF0C4' },
-    txt_reward: { style: 'heading', at: [34, 130] },
-    list_items: { at: [34, 160], w: 392, h: 100, scroll: 'down', cell: BagEquipRender, layout: tile({ columns: 6, gap: 6 }) },
+    txt_reward: { style: 'heading', at: [34, 130], w: 392, align: 'center' },
+    list_items: {
+      at: [34, 160],
+      w: 392,
+      h: 100,
+      scroll: 'down',
+      cell: BagEquipRender,
+      layout: tile({ columns: 6, gap: 6, centered: true }),
+    },
     btn_exit: { text: '退出', look: 'main', at: [160, 274], w: 140 },
   },
 });
