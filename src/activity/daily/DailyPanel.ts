@@ -249,10 +249,6 @@ export class DailyPop extends PopCommon {
     this.radioName[0] = '每日';
   }
 
-  override refr(): void {
-    super.refr();
-  }
-
   protected override onRadioSelected(value: number): void {
     this.changePage(new DailyPanel(), '每日任务');
     super.onRadioSelected(value);

@@ -55,10 +55,6 @@ export class GuidePanel extends TabCommon {
     this.radioName[tab] = Logic.checkOpenLevel(HOST, tab) ? (activity.name ?? '') : '';
   }
 
-  override refr(): void {
-    super.refr();
-  }
-
   protected override onRadioSelected(value: number): void {
     const isActivity = this.activity !== undefined && value === this.activityTab;
     const data = isActivity ? this.activity : this.rows[value];

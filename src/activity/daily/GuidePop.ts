@@ -42,10 +42,6 @@ export class GuidePop extends PopCommon {
     this.hear(gd.lilian, { tasks: this.updaRedHint });
   }
 
-  override refr(): void {
-    super.refr();
-  }
-
   protected override onRadioSelected(value: number): void {
     const row = TABS[value];
     this.changePage(row?.page() ?? null, row?.title ?? row?.name ?? '');

@@ -70,10 +70,6 @@ const ASCENSION = 488;
 
 /** The forge of the ascended. */
 export class ZMCompoundPop extends withSkin(PopCommon, AscensionSkin) {
-  override refr(): void {
-    super.refr();
-  }
-
   protected override onRadioSelected(tab: number): void {
     this.changePage(page('NewCompound'));
     this._openData = new UIData(null, ASCENSION);

@@ -51,10 +51,6 @@ export class juexueCompoundPop extends withSkin(PopCommon, SecretsSkin) {
     this.hear(gd.player, { worn: () => this.list.redraw() });
   }
 
-  override refr(): void {
-    super.refr();
-  }
-
   protected override onRadioSelected(): void {
     const recipes = rowsOf(cm.compound[SECRETS]).flat();
     this.list.data = recipes;

@@ -32,7 +32,6 @@ const Setting = { travel: 44307, reward: 44306, rewards: 44301, captions: 44305,
 /** Texts until the server is this old, and from then on. */
 const OLD = 30;
 const Texts = { page: [1600, 1604], rules: [1601, 1603] } as const;
-const Changed = { servers: 1100, hints: 151, numbers: 270, reminders: 736 } as const;
 
 const textOf = ([young, old]: readonly [number, number]): string => cm.lang[gd.serv.openDay < OLD ? young : old] ?? '';
 
@@ -139,7 +138,7 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
     this.txt_sources.runs = Html.toEle(Html.str('获取途径', Logic.getCol(50), true));
 
     this.hear(gd.arpgInst, { servers: this.showServers });
-    this.hear(gd.angler, { hints: () => this.updateHint(this.btn_daily, gd.angler.dailyOrWeekPointRewardHint) });
+    this.hear(gd.angler, { hints: this.showDailyDot });
     this.hear(gd.xuanShang, { numbers: this.showBosses });
     this.hear(gd.player, { reminders: () => this.list_set.redraw() });
   }
@@ -157,7 +156,13 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
     const most = cm.global[Setting.most]?.value ?? 0;
     this.txt_honour.runs = Html.toEle(`今日获得荣誉值：${met(`${gd.player.honorCount}/${most}`, true)}`);
     this.btn_daily.visible = Logic.checkOpenLevel(Ui.daily, 0);
-    for (const id of Object.values(Changed)) this.update(id);
+    this.showServers();
+    this.showDailyDot();
+    this.showBosses();
+    this.list_set.redraw();
+  }
+  private showDailyDot(): void {
+    this.updateHint(this.btn_daily, gd.angler.dailyOrWeekPointRewardHint);
   }
 
   private showRewards(): void {

@@ -35,7 +35,6 @@ const LAST_FROM_DAY = 53;
 const SINGLE = 100;
 const BANDS: Readonly<Record<number, string>> = { 101: '101-200', 201: '201-500' };
 const BONUS = 42701;
-const Changed = { info: 801 } as const;
 
 export interface Tier {
   row: TierRow;
@@ -142,22 +141,21 @@ const KuafuWorldBossInfomationSkin = skin('KuafuWorldBossInfomationSkin', {
 /** What the player's group gains for the fight: the weaker it is, the more. */
 export class KuafuWorldBossInfomation extends withSkin(PopUpBase, KuafuWorldBossInfomationSkin) {
   protected override myCreated(): void {
-    this.hear(gd.player, {
-      worldBossInfo: () => {
-        const group = gd.arpgInst.WorldAttributeGroup?.toNumber() ?? 0;
-        const tiers = splitText(cm.global[BONUS]?.value, '-').map(tier => {
-          const at = tier.lastIndexOf('&');
-          return { bonus: tier.slice(0, at), limit: Number(tier.slice(at + 1)) };
-        });
-        const tier = tiers.sort((one, other) => one.limit - other.limit).find(({ limit }) => limit >= group);
-        this.txt_bonus.runs = Html.toEle(tier ? CommonUtils.getspaceAttr(tier.bonus) : '暂无加成');
-      },
-    });
+    this.hear(gd.player, { worldBossInfo: this.showBonus });
   }
 
   override refr(): void {
     super.refr();
-    this.update(Changed.info);
+    this.showBonus();
+  }
+  private showBonus(): void {
+    const group = gd.arpgInst.WorldAttributeGroup?.toNumber() ?? 0;
+    const tiers = splitText(cm.global[BONUS]?.value, '-').map(tier => {
+      const at = tier.lastIndexOf('&');
+      return { bonus: tier.slice(0, at), limit: Number(tier.slice(at + 1)) };
+    });
+    const tier = tiers.sort((one, other) => one.limit - other.limit).find(({ limit }) => limit >= group);
+    this.txt_bonus.runs = Html.toEle(tier ? CommonUtils.getspaceAttr(tier.bonus) : '暂无加成');
   }
 }
 

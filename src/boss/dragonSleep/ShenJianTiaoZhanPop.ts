@@ -40,10 +40,6 @@ export class ShenJianTiaoZhanPop extends withSkin(PopCommon, smallWindow('ShenJi
     this.radioName = ['龙眠', '专属', '', task(Tab.YGRW, '远古'), task(Tab.GXRW, '归墟'), runs(BOXES) && pageOfBoxes() ? '百宝' : ''];
     this.radioLongName = ['龙眠之地'];
   }
-  override refr(): void {
-    super.refr();
-  }
-
   protected override onRadioSelected(value: number): void {
     const Boxes = value === Tab.BBX ? pageOfBoxes() : undefined;
     const name = value === Tab.SJSC ? 'PersonalFuBenPop' : (TASKS[value]?.[1] ?? 'ShenJianPanel');

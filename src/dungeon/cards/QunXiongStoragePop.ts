@@ -55,9 +55,6 @@ export class QunXiongStoragePop extends withSkin(PopCommon, QunXiongStoragePopSk
     this.hear(gd.tuluData, { entry: () => this.showPage(this.pageIndex) });
   }
 
-  override refr(): void {
-    super.refr();
-  }
   protected override onRadioSelected(value: number): void {
     this.showPage(value);
   }

@@ -10,8 +10,4 @@ const TABS: Readonly<Record<number, Tab & { page: string }>> = {
 /** The window of the star atlas: the draw of cards, the atlas, and its equipment. */
 export class QunXiongTuLuPop extends TabbedPop {
   protected override readonly tabs = Object.fromEntries(Object.entries(TABS).filter(([, { page }]) => page in featured('pages')));
-
-  override refr(): void {
-    super.refr();
-  }
 }

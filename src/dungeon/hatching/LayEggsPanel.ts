@@ -109,8 +109,4 @@ export class LayEggsPop extends TabbedPop {
     super.myCreated();
     this.hear(gd.layeggs, { eggs: this.updaRedHint });
   }
-
-  override refr(): void {
-    super.refr();
-  }
 }

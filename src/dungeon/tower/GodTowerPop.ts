@@ -21,10 +21,6 @@ export class GodTowerPop extends PopCommon {
   protected override firstTab(): number {
     return 0;
   }
-  override refr(): void {
-    super.refr();
-  }
-
   protected override onRadioSelected(value: number): void {
     const [name, title] = TABS[value] ?? TABS[0];
     this.changePage(page(name), title);

@@ -9,9 +9,4 @@ export class QunXiongHuanJingPop extends TabbedPop {
       hint: () => gd.boss.qxRewardHint() || gd.angler.red_hjztFund,
     },
   };
-
-  /** A new level may open or close tabs. */
-  override refr(): void {
-    super.refr();
-  }
 }

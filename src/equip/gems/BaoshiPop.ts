@@ -9,9 +9,6 @@ export class BaoshiPop extends PopCommon {
     super.myCreated();
     this.radioName = ['镶嵌'];
   }
-  override refr(): void {
-    super.refr();
-  }
   protected override onRadioSelected(value: number): void {
     this.changePage(new NewBaoshiPanel(), this.radioName[value]);
     super.onRadioSelected(value);

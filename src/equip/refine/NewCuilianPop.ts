@@ -7,9 +7,6 @@ export class NewCuilianPop extends PopCommon {
     super.myCreated();
     this.radioName = ['淬炼'];
   }
-  override refr(): void {
-    super.refr();
-  }
   protected override onRadioSelected(value: number): void {
     this.changePage(new NewForgePop_jl(), this.radioName[value]);
     super.onRadioSelected(value);

@@ -11,9 +11,6 @@ const PAGES: Readonly<Record<number, readonly [title: string, page: string]>> = 
 
 /** What belongs to the mounts: the war drum, and the awakening of their equipment. */
 export class ZuoQiPop extends PlainPop {
-  override refr(): void {
-    super.refr();
-  }
   protected override onRadioSelected(value: number): void {
     const [title, name] = PAGES[value] ?? PAGES[0]!;
     this.changePage(page(name), title);

@@ -111,10 +111,6 @@ export class GuildTaskPanelTab extends TabCommon {
     );
   }
 
-  override refr(): void {
-    super.refr();
-  }
-
   protected override onRadioSelected(value: number): void {
     this.changePage(new GuildTaskPanel(), this.radioName[value]);
     this.currSelectRadioIndex = value;

@@ -85,32 +85,23 @@ export class DailyTaskPanel extends withSkin(UIBase, DailyTaskPanelSkin) {
     this.listen(this.list_group, 'change', entry => this.showGroup(entry as GroupEntry));
     this.addAutoEventListener(this.touchBox, this.btn_box);
 
+    const redraw = () => this.list_group.redraw();
     this.hear(gd.reputationTask, {
       tasks: () => {
         this.updatePanel();
-        this.list_group.redraw();
+        redraw();
       },
     });
     this.hear(gd.serv, { day: this.showTime });
     this.hear(gd.store, {
-      list: (data: unknown) => {
-        if (data === this.group) this.showGoods();
-      },
+      list: (group: number) => group === this.group && this.showGoods(),
       row: () => {
         if (this.grp_store.visible) this.showGoods();
-        this.list_group.redraw();
+        redraw();
       },
     });
     this.hear(gd.bag, { items: this.showMoney });
-    this.hear(gd.activity, {
-      wheel: () => {
-        if (this.grp_store.visible) this.showGoods();
-        this.list_group.redraw();
-      },
-      pass: () => this.list_group.redraw(),
-      activity: () => this.list_group.redraw(),
-      goal: () => this.list_group.redraw(),
-    });
+    this.hear(gd.activity, { pass: redraw, activity: redraw, goal: redraw });
   }
 
   override refr(): void {

@@ -107,8 +107,8 @@ describe('the grid', () => {
       updateBtn.call(grid, id);
     };
     gd.player.level = 100;
-    for (const id of [36, 103, 649]) {
-      gd.player.sendNotif(id);
+    for (const news of ['experienceAndLevel', 'rebirthLevel', 'training'] as const) {
+      gd.player.tell(news);
       world.pass(900);
     }
     const early = asked;

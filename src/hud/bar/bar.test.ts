@@ -43,7 +43,7 @@ describe('the panel of system buttons', () => {
   it('fills columns of four from the right, and keeps what has once appeared', () => {
     const open = [674, 545, 579, 591, 560];
     start(...SYSTEM_BUTTONS.map(({ window }) => window).filter(window => !open.includes(window)));
-    bar.update(148, true);
+    gd.player.tell('taskPanel', true);
     world.pass(400);
     const five = [
       ['游侠', 0, 0],
@@ -54,20 +54,20 @@ describe('the panel of system buttons', () => {
     ];
     expect(places()).toEqual(five);
     gd.player.level = 100;
-    bar.update(36);
+    gd.player.tell('experienceAndLevel');
     expect([shown().length, places().slice(0, 2)]).toEqual([24, five.slice(0, 2)]);
     gd.player.level = 1;
-    bar.update(36);
+    gd.player.tell('experienceAndLevel');
     expect(shown().length).toBe(24);
   });
 
   it('shows the pass of the dragon only once it is open', () => {
     start();
-    bar.update(148, true);
+    gd.player.tell('taskPanel', true);
     world.pass(400);
     expect(bar.btn_miLing.visible).toBe(false);
     gd.recharge.shenlongOpen = true;
-    bar.update(1167);
+    gd.recharge.tell('chest');
     expect(bar.btn_miLing.visible).toBe(true);
   });
 
@@ -82,15 +82,15 @@ describe('the panel of system buttons', () => {
   it('tells of its dots on the key that opens it, a yellow one too', () => {
     start();
     const dots = () => bar.btn_toggle.children.filter(({ width }) => width === 12).length;
-    bar.update(148, true);
+    gd.player.tell('taskPanel', true);
     world.pass(400);
     Object.assign(gd.angler, { forgeCompoundYellow: 1 });
-    bar.update(151);
+    gd.angler.tell('hints');
     expect(dots()).toBe(0);
-    bar.update(148, false);
+    gd.player.tell('taskPanel', false);
     expect(dots()).toBe(1);
     Object.assign(gd.angler, { forgeCompoundYellow: 0 });
-    bar.update(151);
+    gd.angler.tell('hints');
     expect(dots()).toBe(0);
   });
 });
@@ -116,14 +116,14 @@ describe('the readouts', () => {
     const texts = [bar.txt_xx.text];
     const see = () => texts.push(bar.txt_xx.text);
     gd.player.spBuff = { 7: { buffId: 7, id: 7, cdTime: 1003 } };
-    bar.update(492, { id: 7 });
+    gd.arpgInst.tell('shownBuff', { id: 7 });
     world.pass(1000);
     see();
     world.pass(1000);
     world.pass(1000);
     see();
     gd.player.spBuff = {};
-    bar.update(493, { id: 7 });
+    gd.arpgInst.tell('shownBuffGone', { id: 7 });
     see();
     expect(texts).toEqual(['不可复活', expect.stringMatching(/^复活剩余[12]s$/), '可复活', '不可复活']);
   });
@@ -182,7 +182,7 @@ it('warns of a full bag: with a dialog, and with a bubble once the player has ti
   const bubble = () => bar.grp_bag.children.length > 1;
   const seen = (free: number, wanted: boolean) => {
     Object.assign(gd.bag, { emptyItemGridCount: free, bagFullTipsDialog: wanted });
-    bar.update(14, false);
+    gd.bag.tell('items', false);
     return [bar.bagFullTip !== null, bubble()];
   };
   expect([seen(6, true), seen(5, true), seen(6, true), seen(5, false), seen(6, false)]).toEqual([

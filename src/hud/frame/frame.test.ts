@@ -47,7 +47,7 @@ it('keeps the bar of a target back that comes while a window hides the home scre
   const bar = { visible: true, width: 0, setresize() {} };
   home.showOrHideforMB(false);
   world.live({ uim: { show: () => bar, getUI: () => undefined } as never });
-  home.update(420, monster(3));
+  gd.arpgInst.tell('target', monster(3));
   world.live({ uim: world.uim });
   expect(bar.visible).toBe(false);
 });
@@ -69,14 +69,14 @@ test.each([
 ])('the bar of a target opens for %s: %#', (_who, entity, count) => {
   const opened: unknown[] = [];
   world.live({ uim: { show: (type: number) => void opened.push(type), getUI: () => undefined } as never });
-  home.update(420, entity);
+  gd.arpgInst.tell('target', entity);
   world.live({ uim: world.uim });
   expect(opened.length).toBe(count);
 });
 
 it('ends a gathering once, whoever tells of its end first', () => {
   const ends: number[] = [];
-  gd.arpgInst.addObserver({ update: id => void (id === 658 && ends.push(id)) });
+  gd.arpgInst.addObserver({ update: id => void (id === gd.arpgInst.news.stopped && ends.push(id)) });
   gd.arpgInst.tell('begin', { totalTime: 3, limitTime: 1, typeStr: '占领中', digType: 0, callback: () => gd.arpgInst.tell('stopped') });
   const bar = home.children.at(-1)!;
   world.pass(1100);

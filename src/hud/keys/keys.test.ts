@@ -47,7 +47,7 @@ describe('the ring of skill keys', () => {
   it('stands on two arcs, or on a wheel whose far side is turned', () => {
     expect([place(1), place(4), place(5), place(6)]).toEqual([[30, 190, 0], [192, 11, 0], [-55, 188, 0], undefined]);
     setWheel(true);
-    bar.update(267);
+    gd.player.tell('shortcuts');
     expect([place(1), place(4), place(5), bar.btn_cskill.visible]).toEqual([[30, 190, 0], [192, 11, 0], [288, 26, 90], false]);
   });
 
@@ -57,8 +57,8 @@ describe('the ring of skill keys', () => {
     world.tap(bar.btn_cskill);
     const second = shown();
     setWheel(true);
-    bar.update(267);
-    bar.update(628);
+    gd.player.tell('shortcuts');
+    gd.player.tell('handyKeys');
     expect([first, second, shown()]).toEqual([[102, 103, 104, 105, 58801], [108, 0, 0, 0, 0], first]);
   });
 
@@ -71,10 +71,10 @@ describe('the ring of skill keys', () => {
 
   it('empties the keys whose skills the map forbids, until the next map', () => {
     Object.assign(gd.skill, { mapNoSkill: (id: number) => id !== 103 });
-    bar.update(432);
+    gd.arpgInst.tell('entered');
     const there = keys().map(({ mid }) => mid);
     Object.assign(gd.skill, { mapNoSkill: () => true });
-    bar.update(432);
+    gd.arpgInst.tell('entered');
     expect([there.slice(0, 3), keys()[1]!.mid]).toEqual([[102, 0, 104], 103]);
   });
 
@@ -86,8 +86,8 @@ describe('the ring of skill keys', () => {
   ])('after another skill a key shows %s', (_what, param, own, only, text) => {
     Object.assign(emIns, { firstPlayer: {} });
     gd.skill.skillCDs = { [param]: clock.now + own };
-    bar.update(1081);
-    bar.update(629, { param: 101, only });
+    gd.arpgInst.tell('cooldownsOver');
+    gd.player.tell('cooldowns', { param: 101, only });
     const key = keys().find(({ mid }) => mid === param) as unknown as { cooldown: { visible: boolean; end: number } };
     expect(key.cooldown.visible ? secondsLeft(key.cooldown.end - clock.now) : '').toBe(text);
   });

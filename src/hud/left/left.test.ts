@@ -294,6 +294,6 @@ test('the status lines need their level', () => {
   const before = panel.att_grp.visible;
   gd.player.level = 60;
   gd.player.main_show = false;
-  gd.player.sendNotif(50);
+  gd.player.tell('panels');
   expect([before, panel.att_grp.visible]).toEqual([true, false]);
 });

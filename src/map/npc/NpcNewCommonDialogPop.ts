@@ -136,10 +136,6 @@ export class NpcNewCommonDialogPop extends PopCommon {
   }
   protected override showRadio(): void {}
 
-  override refr(): void {
-    super.refr();
-  }
-
   protected override onRadioSelected(value: number): void {
     const npc = this.opd?.data as NpcRow | undefined;
     const many = String(npc?.deliver ?? '').includes('#');

@@ -19,9 +19,6 @@ const FormsSkin = skin('CompanionFormsSkin', {
 class FormsPop extends withSkin(PopCommon, FormsSkin) {
   protected readonly kind: number = title_type.bingLong;
 
-  override refr(): void {
-    super.refr();
-  }
   protected override onRadioSelected(value: number): void {
     this.changePage(page('Cosplay_zb'), '幻化');
     this._openData = new UIData(null, this.kind);

@@ -24,9 +24,6 @@ export class ZlEquipPop extends TabbedPop {
     if (!owned().some(id => cm.title[id]?.type === title_type.zuoqi && cm.fashionlevel[id])) this.radioName[zhanlingType.juexing] = '';
     if (!owned().some(id => cm.zhanhuntupo[id])) this.radioName[zhanlingType.tupo] = '';
   }
-  override refr(): void {
-    super.refr();
-  }
 }
 
 /** The war spirit: its rank, its forms, its guard and its ornaments. */
@@ -37,8 +34,4 @@ export class ZlEquipPop2 extends TabbedPop {
     [zhanlingType2.shouhu]: { name: '守护', page: 'GuardPanel', hint: angler => angler.guardhint },
     [zhanlingType2.zhuangbei]: { name: '灵饰', page: 'ZLEquipCompoundPanel2', hint: angler => angler.ZLComPoundPanelHint2 },
   };
-
-  override refr(): void {
-    super.refr();
-  }
 }

@@ -59,9 +59,6 @@ export class KuafuPanel extends TabCommon {
     if (tab && activity) this.radioName[tab] = activity.name ?? '';
     this._openIndex = this.radioName[Radio.Haidao] ? Radio.Haidao : Radio.Zhengba;
   }
-  override refr(): void {
-    super.refr();
-  }
   protected override onRadioSelected(value: number): void {
     const contest = contests[value];
     const [tab, activity] = this.extra;

@@ -43,9 +43,6 @@ export class FuzhanPop extends WidePop {
 
     this.hear(gd.serverWar, { seasons: this.openTabs });
   }
-  override refr(): void {
-    super.refr();
-  }
   protected override onRadioRender(): void {
     super.onRadioRender();
     this.openTabs();

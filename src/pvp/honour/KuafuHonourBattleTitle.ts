@@ -31,20 +31,17 @@ const KuafuHonourBattleTitleSkin = skin('KuafuHonourBattleTitleSkin', {
 /** How a battle of two camps stands. */
 export class KuafuHonourBattleTitle extends withSkin(UIBase, KuafuHonourBattleTitleSkin) {
   protected override myCreated(): void {
-    this.hear(gd.honourbattle, () => {
-      const [own = 0, other = 0] = scoresNow();
-      this.txt_ournum.text = own;
-      this.txt_othernum.text = other;
-    });
-    this.hear(gd.tvt, () => {
-      const [own = 0, other = 0] = scoresNow();
-      this.txt_ournum.text = own;
-      this.txt_othernum.text = other;
-    });
+    this.hear(gd.honourbattle, this.showScores);
+    this.hear(gd.tvt, this.showScores);
   }
 
   override refr(): void {
-    this.update(0);
+    this.showScores();
+  }
+  private showScores(): void {
+    const [own = 0, other = 0] = scoresNow();
+    this.txt_ournum.text = own;
+    this.txt_othernum.text = other;
   }
   override onResize(width: number): void {
     this.setPosition((width - this.width) >> 1, 6);

@@ -46,10 +46,6 @@ export class RolePop_pmzb extends withSkin(SeriesPage, RolePop_pmzbSkin) {
     this.hear(gd.player, { worn: (data: unknown) => soundOfWorn(changedSlots(data)), attributes: this.fill });
   }
 
-  override refr(): void {
-    super.refr();
-  }
-
   protected override fill(): void {
     super.fill();
     this.group_strip.visible = this.wearer === OWN_WORN;

@@ -28,10 +28,6 @@ export class H5SkillPop extends withSkin(PopCommon, H5SkillPopSkin) {
     this.radioLongName = ['技能配置', '技能觉醒'];
   }
 
-  override refr(): void {
-    super.refr();
-  }
-
   protected override onRadioSelected(value: number): void {
     this.currSelectRadioIndex = value;
     this.changePage(page(PAGES[value]!), this.radioLongName[value]);

@@ -18,10 +18,6 @@ export class RoleSiXiangPop extends PopCommon {
     // A page of another feature: without it there is no tab.
     this.radioName = TABS.map(([title, name]) => (name in featured('pages') ? title : ''));
   }
-  override refr(): void {
-    super.refr();
-  }
-
   protected override onRadioSelected(value: number): void {
     const [title, name] = TABS[value]!;
     this.changePage(page(name), title);

@@ -14,10 +14,6 @@ export class XunHangPop extends PopCommon {
     this.radioName = TABS.map(([name]) => name);
   }
 
-  override refr(): void {
-    super.refr();
-  }
-
   protected override onRadioSelected(value: number): void {
     const [, title, name] = TABS[value] ?? TABS[0];
     this.changePage(page(name), title);

@@ -74,10 +74,6 @@ export class BindMobileAlert extends withSkin(PopUpBase, BindMobileSkin) {
     this.btn_bind.label = '获取验证码';
   }
 
-  override refr(): void {
-    super.refr();
-  }
-
   private claim(): void {
     const mode = modeNow();
     if (mode === Mode.paid) PlatformModel.ins().send48();

@@ -28,10 +28,6 @@ export class TWFuliTab extends withSkin(TabCommon, WideSkin) {
     if (row && activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions)) this.radioName[Sub.goals] = '专属累充';
     this.radioName[Sub.signIn] = '签到';
   }
-  override refr(): void {
-    super.refr();
-  }
-
   protected override onRadioSelected(value: number): void {
     const row = cm.activitys[GOALS];
     const Goals = featured('activityPages')[row?.showType ?? 0];

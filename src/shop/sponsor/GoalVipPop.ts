@@ -32,10 +32,6 @@ export class GoalVipPop extends withSkin(PopCommon, GoalVipSkin) {
     if (isCardOpen()) this.radioName[Tab.card] = '终身';
   }
 
-  override refr(): void {
-    super.refr();
-  }
-
   protected override onRadioSelected(value: number): void {
     if (value === Tab.card) {
       this.changePage(page('ActivityLifelongCard'), '终身卡');

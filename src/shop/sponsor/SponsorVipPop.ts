@@ -12,9 +12,6 @@ export class SponsorVipPop extends PopCommon {
     super.myCreated();
     this.radioName = ['顶赞', '羽翼'];
   }
-  override refr(): void {
-    super.refr();
-  }
   protected override onRadioSelected(value: number): void {
     if (value === Tab.wings) this.changePage(new SponsorVipWing(), 'Orvane羽翼');
     else this.changePage(new SponsorVipPanel(), '本服顶赞');

@@ -46,10 +46,6 @@ export class StorePop extends PopCommon {
     if (sellsTokens()) this.radioName[StoreRadio.cz2] = '代币';
   }
 
-  override refr(): void {
-    super.refr();
-  }
-
   protected override onRadioSelected(value: number): void {
     this.changePage(this.pageOf(value), this.radioName[value] ?? '');
     this._openData = this.dataOf(value);

@@ -65,10 +65,6 @@ export class StorePop2 extends withSkin(PopCommon, StorePop2Skin) {
     this.onResize();
   }
 
-  override refr(): void {
-    super.refr();
-  }
-
   protected override onRadioSelected(value: number): void {
     const [, store] = TABS[value] ?? [];
     this.changePage(store ? new Store() : null);

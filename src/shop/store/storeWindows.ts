@@ -24,9 +24,6 @@ const StoreWindowSkin = skin('StoreWindowSkin', {
 class OneStorePop extends withSkin(PopCommon, StoreWindowSkin) {
   protected store = 0;
 
-  override refr(): void {
-    super.refr();
-  }
   protected override onRadioSelected(value: number): void {
     this.changePage(new Store(), this.radioName[value]);
     this._openData = new UIData(this.store);
@@ -77,9 +74,6 @@ export class ZMStorePop extends withSkin(PopCommon, ZMStorePopSkin) {
     return list;
   }
 
-  override refr(): void {
-    super.refr();
-  }
   protected override onRadioSelected(value: number): void {
     this.changePage(Object.assign(new ZMStore(), { y: 42 }), this.radioName[value]);
     this._openData = new UIData(this.subtabs[value]);

@@ -15,9 +15,6 @@ const FakeVipSkin = skin('FakeVipPopSkin', {
 
 /** Levels that everybody reaches by playing, and their gifts. */
 export class FakeVipPop extends withSkin(PopCommon, FakeVipSkin) {
-  override refr(): void {
-    super.refr();
-  }
   protected override onRadioSelected(value: number): void {
     const isGift = value === GoalVipRadio.libao;
     this.changePage(isGift ? new ShenbinGiftPop() : new NewFakeVipPanel(), isGift ? '等级礼包' : '免费会员');

@@ -56,10 +56,15 @@ export class HuntHost extends withSkin(UIBase, HuntHostSkin) {
     this.listen(this.radioGrp, 'change', () => this.onRadioSelected(Number(this.radioGrp.selectedValue)));
 
     this.hear(gd.xunbao, {
-      warehouse: () => this.showDot(gd.xunbao.checkXunBaoHint(this.activiteId)),
-      state: () => this.showDot(gd.xunbao.checkXunBaoHint(this.activiteId)),
+      warehouse: this.showWaiting,
+      state: this.showWaiting,
       found: () => this.showDot(true),
     });
+  }
+
+  /** Whether something waits in the warehouse. */
+  protected showWaiting(): void {
+    this.showDot(gd.xunbao.checkXunBaoHint(this.activiteId));
   }
 
   /** The operator's picture behind a tab. */
@@ -172,18 +177,12 @@ export class ActivityDragonBallXunbaoPop extends HuntHost {
     this.btn_js.visible = true;
     this.addAutoEventListener(() => rules.toggle(this.isLucky ? Help.lucky : Help.balls), this.btn_js);
 
-    this.hear(gd.xunbao, {
-      hints: () => {
-        this.showDot(gd.xunbao.checkXunBaoHint(this.activiteId));
-        this.updateHint(this.r0, gd.angler.checkXunBaoCostHint1(this.activiteId));
-      },
-    });
-    this.hear(gd.angler, {
-      hints: () => {
-        this.showDot(gd.xunbao.checkXunBaoHint(this.activiteId));
-        this.updateHint(this.r0, gd.angler.checkXunBaoCostHint1(this.activiteId));
-      },
-    });
+    this.hear(gd.xunbao, { hints: this.showWaiting });
+    this.hear(gd.angler, { hints: this.showWaiting });
+  }
+  protected override showWaiting(): void {
+    super.showWaiting();
+    this.updateHint(this.r0, gd.angler.checkXunBaoCostHint1(this.activiteId));
   }
 
   protected override groundOf(tab: Tab): string {

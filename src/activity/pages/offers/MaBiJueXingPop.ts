@@ -13,10 +13,6 @@ export class MaBiJueXingPop extends PopCommon {
     if (button) this.radioLongName[Number(tab)] = (button as { name: string }).name;
   }
 
-  override refr(): void {
-    super.refr();
-  }
-
   protected override onRadioSelected(value: number): void {
     this.changePage(value === 0 ? new ActivityDirectPurchase4() : null, this.radioLongName[value]);
     super.onRadioSelected(value);

@@ -19,10 +19,6 @@ export class EggPage extends DrawPage {
     return this.actMsg.description;
   }
 
-  protected override showPage(): void {
-    super.showPage();
-  }
-
   protected override updateInfo(): void {
     const { id } = this.actMsg;
     if (rowsOf(cm.fuliwheel[id]).length === 0) return;

@@ -54,10 +54,6 @@ export class ActivityYuYiLB extends withSkin(ActivityPage, ActivityYuYiLBSkin) {
     this.hear(gd.activity, { wheel: this.updateInfo });
   }
 
-  protected override showPage(): void {
-    super.showPage();
-  }
-
   protected override updateInfo(): void {
     if (this.isFree) {
       this.btn_get.label = '免费领取';
