@@ -20,11 +20,14 @@ import { joinGame, pass } from './joined';
 /** What the tour doesn't report, with the reason. */
 const ACCEPTED: Record<string, RegExp> = {
   'only a page can do it': /(window|document|location|navigator|localStorage) is not defined/,
+  'on desktops it tells under the pointer': /TianFuPanel\/btn_suit changes nothing/,
+  'only the link in its words does something': /txt_line changes nothing/,
+  'its words are a picture': /window 199 .* shows nothing/,
   'nothing was said yet that could be said again': /btn_history changes nothing/,
   'the shell shows the agreements, in a page': /grp_services\/btn(4|5|7|9|11) changes nothing/,
   'what stands in front, or is chosen from the start': /(grp_stars\/\w+|GenreCard\d|NewCuilianRender0) changes nothing/,
   'an empty list looks the same in any order': /PaimaiWorldPop\/group_\w+ changes nothing/,
-  'there is no less, or no more': /(jianBtn|btn_less|btn_max) changes nothing/,
+  'there is no less, or no more': /(jianBtn|btn_less|jiaBtn|maxBtn|btn_max) changes nothing/,
   'a place of the character without a piece': /(headGro|dunGro|zhenfaGro|clothGro|weaponGro|grp_wing) changes nothing/,
 };
 
