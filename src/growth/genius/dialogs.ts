@@ -106,7 +106,8 @@ export class Talent0AttrPanel extends withSkin(PopUpBase, Talent0AttrPanelSkin) 
   override refr(): void {
     super.refr();
     const level = gd.talent.talentInfo?.geniusLevel;
-    this.txt_curAttr.html = level === undefined ? '' : CommonUtils.getUIShowAttr(cm.talentLevel[level]?.attribute);
+    const gains = level === undefined ? '' : CommonUtils.getUIShowAttr(cm.talentLevel[level]?.attribute);
+    this.txt_curAttr.html = gains || '天赋升级后，这里会列出属性';
     if (Capability.mobileUI) this.listen(mStage, 'tap', () => this.closeUI());
   }
 }

@@ -1,5 +1,5 @@
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
-import { cm, gd } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { Collection, ItemRenderer } from '../../engine/List';
@@ -149,7 +149,9 @@ export class H5SkillPanel extends withSkin(UIBase, H5SkillPanelSkin) {
   }
 
   private clear(): void {
-    for (const key of this.keys) if (key.data?.param && Number(key.name) !== COMBO_SLOT) this.requestChangeHandKey(this.slotOf(key), 1, 0);
+    const laid = this.keys.filter(key => key.data?.param && Number(key.name) !== COMBO_SLOT);
+    if (!laid.length) return ncm.err('按键都是空的');
+    for (const key of laid) this.requestChangeHandKey(this.slotOf(key), 1, 0);
   }
 
   /** Asks the zone to lay a skill on a slot; 0 empties it. */
