@@ -100,7 +100,7 @@ test('items that are used at once say nothing; without permission they stay', ()
 test('a blind box keeps its change until the box has opened', () => {
   fill();
   const waits = vi.spyOn(bag, 'sendNotif');
-  const isOpen = vi.spyOn(uim, 'getUI').mockReturnValue({});
+  const isOpen = vi.spyOn(uim, 'getUI').mockReturnValue({} as never);
   change({ action: 887, itemList: [stack(1, STONE, 3)] });
   expect([held(STONE), waits.mock.calls[0]![0]]).toEqual([0, 1166]);
   change({ action: 44, itemList: [stack(1, STONE, 3)] });

@@ -32,7 +32,7 @@ function bossDied(mapId: In<73019>): void {
 export const BossControl = defineControl('BossControl', {
   73010: r => gd.boss.updateARPGBoss(r),
   73015: r => gd.boss.setArpgBossSetInfo(r),
-  73026: (record: In<73026>) => ncm.showkfyjTime(record),
+  73026: () => ncm.showkfyjTime(),
   73016: bossIsBack,
   73019: bossDied,
   73022: r => gd.boss.unionZhaohuan(r),

@@ -3,133 +3,29 @@
  * Each owner puts itself here when it is created. The same names are on the page's global object for the console.
  */
 import type { Cell, Cm } from '../config/cm';
-import type { ActivityRow } from '../config/rows';
 import type { Gd } from '../data/gd';
-import type { Group } from '../engine/Group';
 import type { Stage } from '../engine/Stage';
 import type { HintLogicManager } from '../ui/hints/HintLogicManager';
-import type { Notice13Entry } from '../ui/notice/Notice13';
 import type { CallBack3 } from './callbacks';
-import type { UIData } from './UIData';
 import type { Entities, ObjectCreator, SceneManager, ScenePump } from './world';
 
-/** An open window, as rules know it. */
-export interface OpenWindow {
-  readonly uiType: number;
-  readonly visible: boolean;
-  readonly stage: object | null;
-  /** The layer that the window lies on. */
-  readonly parent: { readonly name: string; getChildIndex(child: never): number } | null;
-  isInit(): boolean;
-}
-
 /** The window manager: opens and closes windows by their type number. Unknown types log once and do nothing. */
-export interface Windows {
-  show(uiType: number, data?: UIData | null, ...more: unknown[]): object | undefined;
-  hide(uiType: number): void;
-  showOrHide(uiType: number, data?: UIData | null, flag?: boolean): object | undefined;
-  getUI(uiType: number): object | undefined;
-  /** The home screen. */
-  getMain(): object | undefined;
-  /** Whether a window is open over the home screen. */
-  checkHasPopUI(): boolean;
-  /** The layer on which windows of a type lie. */
-  getLayerByUIType(uiType: number): Group;
-  readonly open: readonly OpenWindow[];
-  showMain(): void;
-  hideMain(): void;
-  /** Closes the windows from which maps are entered. */
-  hideArpgEnterUI(): void;
-  hideTaskUI(): void;
-  /** Remembered places by window type. */
-  readonly uiPoint: Record<number, { x: number; y: number } | undefined>;
-}
+export type Windows = import('../ui/UIManager').UIManager;
 
 /** The notice lines over the game. */
-export interface Notices {
-  /** A red line: why something did not happen. */
-  err(text: string, color?: number): void;
-  err2(text: string): void;
-  mouseErr(text: string): void;
-  show(text: string | readonly string[], color?: number): void;
-  /** A line about the own progress. */
-  showAnnounce3(text: string): void;
-  /** The lines of announcements: in the middle, special ones, at the upper edge, at the lower edge, banners, and drops. */
-  showAnnouce(text: string): void;
-  showSpecialAnnouce(text: string): void;
-  showAnnouce4(text: string): void;
-  showNotice10(text: string): void;
-  showAnnouce6(entry: Notice13Entry): void;
-  showItemDropAnnouce(text: string): void;
-  clearItemDropAnnouce(): void;
-  setNoticeVisible(visible: boolean): void;
-  /** Announce how long the camp battlefield and the cross-server relics last. */
-  showBiqiTime(record: unknown): void;
-  showkfyjTime(record: unknown): void;
-  hideBiqiTime(): void;
-  /** The announcement line stands lower when a full window has closed. */
-  changeNotice7P(): void;
-}
+export type Notices = import('../ui/notice/NoticeManager').NoticeManager;
 
 /** The tooltips: `kind` names the object that draws them. */
-export interface Tooltips {
-  showTips(kind: number, record?: unknown, mode?: number, x?: number, y?: number, slot?: number, link?: boolean): void;
-  closeTip(): void;
-}
+export type Tooltips = import('../tips/TipsManager').TipsManager;
 
 /** The tutorial guides. */
-export interface Guides {
-  /** A guide leads the player. */
-  ingGuide: boolean;
-  /** The guide that started last. */
-  readonly nowType: number;
-  get(type: number): { curActivedTimes: number } | undefined;
-  active(type: number): void;
-  cancelGuide(type: number): void;
-  cancelNowGuide(): void;
-}
+export type Guides = import('../ui/guide/GuideManager').GuideManager;
 
 /** Reminds of activities that are about to begin. */
-export interface Reminders {
-  settime(): void;
-  /** An announcing button has been made: it gets its countdown. */
-  activeDatingBtn(button: { btnMsg: { id: number } }): void;
-  /** Opens the notice of the activity behind an announcing button. */
-  openAdvance(buttonId: number): void;
-  /** Takes the button, its countdown and its notice away; the second only the notice; the third all notices. */
-  closeAdvance(activityId: number): void;
-  closeAdView(activityId: number): void;
-  closeAllAdView(): void;
-  /** An announcement says that an activity has begun, or that a dragon comes. */
-  correctAdvance(activityName: string): void;
-  showDragonAdvance(): void;
-  closeDragonView(): void;
-  /** Sets the notices side by side. */
-  updateActivityUIshow(): void;
-  /** Looks for the next reminder after so many seconds. */
-  checkNext(seconds: number): void;
-  /** Row of the rift that was announced last. */
-  readonly sklfActId: number;
-}
+export type Reminders = import('../hud/activity/ActivityRemindManager').ActivityRemindManager;
 
-/** The game singleton, as far as stores and controls know it. */
-export interface Game {
-  /** Presses of "reconnect" since the last connection that held. */
-  reconnect: number;
-  /** False while the page or the app is in the background. */
-  readonly isActivate: boolean;
-  /** Switches the game state. */
-  changeState(state: number): void;
-  /** Runs an object's `updateLogic` about ten times a second, with the logic time. */
-  addUpdateLogic(member: LogicMember): void;
-  /** Runs an object's `update` in every frame. */
-  addUpdate(member: FrameMember): void;
-  removeUpdate(member: FrameMember): void;
-  /** Starts the whole game anew. */
-  reloadGame(): void;
-  /** The account is played elsewhere: nothing opens any more. */
-  disposDingHao(): void;
-}
+/** The game singleton. */
+export type Game = import('../game/ZorvGame').ZorvGame;
 
 export interface LogicMember {
   updateLogic(gameTime: { totalGameTime: number; elapsedGameTime: number }): void;
@@ -169,17 +65,7 @@ export interface Alerts {
   showAlertById(id: number, answer?: CallBack3 | null, args?: unknown[], kind?: number, cost?: string): OpenQuestion | undefined;
 }
 
-export interface Sounds {
-  playSound(id: number, times?: number): void;
-  playNormal(kind: number, key: number): void;
-  stopAllSound(): void;
-  /** Frees the music of places that were left. */
-  checkClearOldBgm(): void;
-  isSoundMute: boolean;
-  /** Volumes from 0 to 1: of the city's sounds, and of all others. */
-  changeCityAudioVol(volume: number): void;
-  setSoundVolumn(volume: number): void;
-}
+export type Sounds = import('../ui/AudioManager').AudioManager;
 
 /** What a service of the channel answers: 1 is success. */
 export interface ServiceAnswer {
@@ -260,15 +146,7 @@ export interface Platform {
 }
 
 /** When activities run. */
-export interface ActivityTimes {
-  checkActivityState(row: ActivityRow, show?: boolean): boolean;
-  /** The server's day on which the current run began. */
-  checkActivityFirstDay(row: ActivityRow): number;
-  /** The seconds left of the current run, and its end in seconds of server time. */
-  checkActivityLastTime(row: ActivityRow | null | undefined): { timedis: number; endtime: number } | undefined;
-  /** Whether the daily hunt of merged servers is 1 not yet open today, 2 open, 3 over. */
-  mergeRedEquipTime(row: ActivityRow): 1 | 2 | 3;
-}
+export type ActivityTimes = typeof import('../activity/ActivityTimeUtil').ActivityTimeUtil;
 
 export interface Live {
   mStage: Stage;

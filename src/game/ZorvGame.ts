@@ -7,7 +7,7 @@ import { appOffer } from '../core/doors';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { isMiniGame, offered } from '../core/host';
 import { LocalCache } from '../core/LocalCache';
-import { alerts, emIns, type FrameMember, type Game, gd, goLive, type LogicMember, reminders, sceneManager, sounds } from '../core/live';
+import { alerts, emIns, type FrameMember, gd, goLive, type LogicMember, reminders, sceneManager, sounds } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { DataManager } from '../data/DataManager';
 import { clock, guarded } from '../engine/clock';
@@ -45,7 +45,7 @@ const FAST_STATE_QUESTION = 85;
 const SOUND_OF_MAP = 3;
 
 /** The game while it runs: starts its parts in their order, runs the logic tick and follows the stage. */
-export class ZorvGame implements Game {
+export class ZorvGame {
   private static one?: ZorvGame;
   static get Instance(): ZorvGame {
     return (ZorvGame.one ??= new ZorvGame());

@@ -48,7 +48,7 @@ const tables = {
 let world: ReturnType<typeof testWindows>;
 beforeEach(() => {
   world = testWindows(tables);
-  world.live({ tips: { showTips() {}, closeTip() {} } });
+  world.live({ tips: { showTips() {}, closeTip() {} } as never });
   Object.assign(gd.player, { uid: Long.createLongFromNumber(1), career: 1, level: 60 });
 });
 afterEach(() => world.close());

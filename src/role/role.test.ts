@@ -29,7 +29,7 @@ const wear = (slot: number, itemId: number) => {
 
 beforeEach(() => {
   world = testWindows({ item, modelInfo: { 91018: { 99: {} }, 92000: { 99: {} } } });
-  world.live({ tips: { showTips, closeTip() {} } });
+  world.live({ tips: { showTips, closeTip() {} } as never });
   Object.assign(gd.angler, { checkShenQiHint: () => false });
   Object.assign(gd.bag, { getMohunId: () => 0 });
   Object.assign(gd.forge, { isShenZhuAndNeedShowEff: () => 0 });

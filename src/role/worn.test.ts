@@ -57,7 +57,7 @@ const shownIn = (list: List<SlotRecord>) => list.data.items.filter(one => one.co
 
 beforeEach(() => {
   world = testWindows({ ...tables });
-  world.live({ tips: { showTips, closeTip() {} } });
+  world.live({ tips: { showTips, closeTip() {} } as never });
   Object.assign(gd.arpgInst, { clickType: -1 });
   Object.assign(gd.player, { uid: lid(1), level: 60, sex: 1 });
 });

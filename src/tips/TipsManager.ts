@@ -1,7 +1,7 @@
 import { Item } from '../config/item';
 import { Capability } from '../core/Capability';
 import { featured } from '../core/features';
-import { cm, goLive, mStage, type Tooltips } from '../core/live';
+import { cm, goLive, mStage } from '../core/live';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import type { Touch } from '../engine/events';
@@ -32,7 +32,7 @@ const COMPARE_ITEM = 99;
 const STAYS = 25;
 
 /** Opens and closes every tooltip: one main panel, and up to two beside it that compare. */
-export class TipsManager implements Tooltips {
+export class TipsManager {
   private static one?: TipsManager;
   static get Instance(): TipsManager {
     return (TipsManager.one ??= new TipsManager());

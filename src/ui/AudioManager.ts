@@ -1,6 +1,6 @@
 import type { Cell, Table } from '../config/cm';
 import { splitNum } from '../config/split';
-import { cm, game, goLive, type Sounds } from '../core/live';
+import { cm, game, goLive } from '../core/live';
 import { clock } from '../engine/clock';
 import { addresses } from '../engine/resources';
 import { soundPlayer } from '../engine/sound';
@@ -19,7 +19,7 @@ const SILENT = 0.01;
 const soundFile = (id: number): string => `sound/${id}.mp3`;
 
 /** Plays the game's sounds by their numbers, as loud as the player wants. What the operator has no file for is silent. */
-export class AudioManager implements Sounds {
+export class AudioManager {
   private static one?: AudioManager;
   static get Instance(): AudioManager {
     return (AudioManager.one ??= new AudioManager());

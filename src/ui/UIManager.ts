@@ -2,7 +2,7 @@ import { Capability } from '../core/Capability';
 import { CallBack0 } from '../core/callbacks';
 import { featured } from '../core/features';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
-import { gd, goLive, mStage, ncm, tips, type Windows } from '../core/live';
+import { gd, goLive, mStage, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI } from '../core/windowTypes';
@@ -43,7 +43,7 @@ interface HomeScreen {
 }
 
 /** Opens and closes every window by its type number; at most one lives for each type. */
-export class UIManager implements Windows, IEventListener {
+export class UIManager implements IEventListener {
   /** Window classes by type. Filled once by `init` from what the folders announce. */
   static readonly bindingrelation: Record<number, WindowClass> = {};
 

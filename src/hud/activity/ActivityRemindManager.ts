@@ -2,7 +2,7 @@ import { rowsOf } from '../../config/cm';
 import type { DailyActivityRow } from '../../config/rows';
 import { CallBack0 } from '../../core/callbacks';
 import { isForeignReview } from '../../core/host';
-import { cm, gd, goLive, type Reminders } from '../../core/live';
+import { cm, gd, goLive } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { baseLayer } from '../../ui/MainLayer';
 import type { UIBase } from '../../ui/UIBase';
@@ -39,7 +39,7 @@ const serverSeconds = (): number => DateUtil.serverNow() / 1000;
 const isQuiet = (): boolean => gd.map.config?.cls === QUIET;
 
 /** Tells the player what begins soon and what runs now. */
-export class ActivityRemindManager implements Reminders {
+export class ActivityRemindManager {
   static readonly instance = new ActivityRemindManager();
 
   /** The rift that was announced last: its panel counts to the end of this row. */

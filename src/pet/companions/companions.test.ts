@@ -84,7 +84,7 @@ it('raises the ranger in one or two ways, until the next level is closed', () =>
 it('locks the skills that the ranger has not reached', () => {
   gd.player.updateXLReinInfo([{ type: 2, level: 1 }]);
   const told = vi.fn();
-  game.live({ tips: { showTips: told, closeTip: () => {} } });
+  game.live({ tips: { showTips: told, closeTip: () => {} } as never });
   const page = game.open(XianLingNewPanel);
   game.tap(page.skill2);
   expect(told.mock.calls[0]![1]).toContain('二\n');

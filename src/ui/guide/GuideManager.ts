@@ -1,7 +1,7 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
-import { cm, type Guides, gd, goLive } from '../../core/live';
+import { cm, gd, goLive } from '../../core/live';
 import type { IObserver } from '../../core/Subject';
 import { js_gameVars } from '../../core/settings';
 import { clock } from '../../engine/clock';
@@ -47,7 +47,7 @@ const HOME_BAR_TASK = 36;
 const TASK_PANEL_GUIDE = 22;
 
 /** Starts the guides for new players and knows which one runs. */
-export class GuideManager implements Guides, IObserver {
+export class GuideManager implements IObserver {
   private static one?: GuideManager;
   static get Instance(): GuideManager {
     return (GuideManager.one ??= new GuideManager());

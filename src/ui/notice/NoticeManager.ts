@@ -1,6 +1,6 @@
 import { Capability } from '../../core/Capability';
 import { GameEvent, GameEventCenter, type IEventListener } from '../../core/GameEventCenter';
-import { gd, goLive, mStage, type Notices } from '../../core/live';
+import { gd, goLive, mStage } from '../../core/live';
 import { DateUtil } from '../../util/DateUtil';
 import { gameHeight } from '../gameHeight';
 import { baseLayer } from '../MainLayer';
@@ -50,7 +50,7 @@ const STACKS = {
 } satisfies Record<string, StackOptions>;
 
 /** All the short lines that float over the game. Callers choose the channel; the channels queue and time their lines. */
-export class NoticeManager implements Notices, IEventListener {
+export class NoticeManager implements IEventListener {
   private readonly column = new NoticeColumn();
   private readonly stacks = Object.fromEntries(
     Object.entries(STACKS).map(([name, options]) => [name, new NoticeStack(options, own => this.isTaken(own))]),

@@ -124,7 +124,7 @@ beforeEach(() => {
     checkActivityLastTime: () => undefined,
     mergeRedEquipTime: () => 1 as const,
   };
-  goLive({ gd: state as unknown as Gd, cm: content as unknown as Cm, activityTimes: times });
+  goLive({ gd: state as unknown as Gd, cm: content as unknown as Cm, activityTimes: times as never });
 });
 afterEach(() => {
   clock.release();

@@ -1,9 +1,10 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { IconLinkerRow, WayGeterRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { activityTimes, cm, gd, ncm, type OpenWindow, platform, sceneManager, uim } from '../../core/live';
+import { activityTimes, cm, gd, ncm, platform, sceneManager, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
+import type { DisplayObject } from '../../engine/DisplayObject';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { checkCondition, getConditionListShow } from '../conditions/conditions';
 import { quickGetItem } from '../quickGetItem';
@@ -139,7 +140,7 @@ export function getWayVos(row: WayGeterRow | null | undefined, firstTwo = false)
 
 /** Closes every window that lies over the game, from the top down; the chat page stays. */
 export function hideAllPopup(): void {
-  const depth = (view: OpenWindow): number => view.parent!.getChildIndex(view as never);
+  const depth = (view: DisplayObject): number => view.parent!.getChildIndex(view);
   for (const layer of ['popLayer', 'storyLayer']) {
     const views = uim.open.filter(view => view.parent?.name === layer && view.stage && view.visible && view.isInit());
     for (const { uiType } of views.sort((a, b) => depth(b) - depth(a))) if (uiType !== CHAT_PAGE) uim.hide(uiType);

@@ -69,8 +69,8 @@ beforeEach(() => {
       checkActivityState: () => true,
       checkActivityFirstDay: () => 1,
       checkActivityLastTime: () => undefined,
-      mergeRedEquipTime: () => 1 as const,
-    },
+      mergeRedEquipTime: () => 1,
+    } as never,
   });
 });
 afterEach(() => {
