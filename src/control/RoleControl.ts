@@ -14,6 +14,7 @@ import type { In } from '../net/records';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
+import { ink } from '../util/logic/colours';
 import { defineControl, hint, ignored, notif, notifWith, openWindow } from './defineControl';
 
 declare module '../core/settings' {
@@ -87,7 +88,7 @@ function reportLogin({ name, level, reinLevel }: In<8002>): void {
   void load(`${js_gameVars.APIlocation ?? ''}pelnapi/query_loginname.php?${query.join('&')}`, 'text');
 }
 
-const tellExperience = ({ exp }: In<8003>): void => ncm.show(`${Html.str('获得 ', Logic.getCol(50))}基础经验*${exp.toNumber()}`, 0xffffff);
+const tellExperience = ({ exp }: In<8003>): void => ncm.show(`${Html.str('获得 ', ink.good)}基础经验*${exp.toNumber()}`, 0xffffff);
 
 /** Without the own character on the map there is nobody whose level could rise. */
 function newLevel(record: In<8004>): void {

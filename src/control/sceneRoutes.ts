@@ -9,12 +9,12 @@ import { DuplicateModel } from '../net/modules/DuplicateModel';
 import type { In } from '../net/records';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
-import { Logic } from '../util/Logic';
+import { getCol } from '../util/logic/colours';
 import { hint, ignored, notif, notifWith, openWith, type Routes } from './defineControl';
 
 const mapClass = (mapId: number = gd.map.curMapId): number => cm.map[mapId]?.cls ?? 0;
 
-const gathered = (kind: In<67042>): void => ncm.err(Html.str(kind === 2 ? '你搜索了一次尸体' : '采集完成', Logic.getCol(83)));
+const gathered = (kind: In<67042>): void => ncm.err(Html.str(kind === 2 ? '你搜索了一次尸体' : '采集完成', getCol(83)));
 
 /** Entities that draw attention, when the player wants to see it. The marks stay. */
 function markAttracting(ids: In<67070>): void {

@@ -13,6 +13,7 @@ import { type ChatMessage, ChatMessageParser } from '../util/chat/ChatMessagePar
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
+import { getCol } from '../util/logic/colours';
 
 declare module '../data/gd' {
   interface Gd {
@@ -140,7 +141,7 @@ export class ChatData extends DataBase {
     if (DRAGON_COMES.includes(id) && Logic.checkOpenLevel(3072, 4) && gd.player.getSetState(DRAGON_REMINDER))
       reminders?.showDragonAdvance();
     let text = ChatAnnounce.getContent(params);
-    for (const [camp, style] of ALLIANCES) text = text.replaceAll(camp, Html.str(camp, Logic.getCol(style)));
+    for (const [camp, style] of ALLIANCES) text = text.replaceAll(camp, Html.str(camp, getCol(style)));
     for (const code of splitNum(Capability.mobileUI ? row.sychannel : row.channel)) {
       if (BARS[code]) BARS[code](text);
       else if (id !== DROPS) {

@@ -6,7 +6,7 @@ import { RoleModel } from '../net/modules/RoleModel';
 import { UIBase } from '../ui/UIBase';
 import { CommonUtils } from '../util/CommonUtils';
 import { Html } from '../util/Html';
-import { getCol } from '../util/logic/colours';
+import { getCol, ink } from '../util/logic/colours';
 
 declare module '../config/rows' {
   interface ReinRow {
@@ -63,7 +63,7 @@ export class RolePop_zs extends withSkin(UIBase, rolepop_zsSkin) {
     const next = rowsOf(cm.rein).find(row => row.reinLevel === level + 1 && !row.pointLevel);
     const gain = (of: number, valueColor: number) => {
       const row = rowsOf(cm.reinLv[of])[0];
-      return row && Html.toEle(`${CommonUtils.getAttr(row.attribute, true, getCol(46), getCol(valueColor))}\n${row.desc ?? ''}`);
+      return row && Html.toEle(`${CommonUtils.getAttr(row.attribute, true, ink.plain, getCol(valueColor))}\n${row.desc ?? ''}`);
     };
     this.txt_level.text = level;
     this.txt_condition.text = cm.conditions[Number(next?.condition)]?.txt;

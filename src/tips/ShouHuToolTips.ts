@@ -10,6 +10,7 @@ import { UIMonsterAnimation } from '../scene/preview/UIMonsterAnimation';
 import type { CellRecord } from '../ui/item/CellRecord';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
+import { getCol } from '../util/logic/colours';
 import { WayVo } from '../util/WayVo';
 import { fact } from './item/itemHead';
 import { lines } from './lines';
@@ -62,11 +63,11 @@ export class ShouHuToolTips extends PanelTip {
     const skills = rowsOf(cm.shouhuskill).filter(skill => skill.type === type);
     const told = skills.map(({ name, desc, level }) => {
       const [stage, star] = splitText(level);
-      return Html.str(`【${name}】`, Logic.getCol(224)) + desc + Html.str(`\n(${stage}阶${star}星可激活)`, Logic.getCol(200));
+      return Html.str(`【${name}】`, getCol(224)) + desc + Html.str(`\n(${stage}阶${star}星可激活)`, getCol(200));
     });
     const ways = waysTo(row[Item.wayGeter] ?? 0).map(way => {
       const link = `<a href="${way.link ?? ''}">${way.txt}</a>`;
-      return Html.str(link, Logic.getCol(way.condOK ? 50 : 47), true);
+      return Html.str(link, getCol(way.condOK ? 50 : 47), true);
     });
     const name = Html.str(row[Item.name] ?? '', Html.getItemColor(row[Item.quality] ?? 0));
     return [
@@ -76,7 +77,7 @@ export class ShouHuToolTips extends PanelTip {
         head: guard?.effect ? new GuardModel(guard.effect) : undefined,
         sections: [
           { text: lines(name, fact('战力 ', row[Item.power] ?? 0, 0xffe066)) },
-          { text: Html.str(cm.buff[guard?.tianfu ?? 0]?.txt ?? '', Logic.getCol(200)) },
+          { text: Html.str(cm.buff[guard?.tianfu ?? 0]?.txt ?? '', getCol(200)) },
           { text: lines(...told) },
           { title: '获取途径', text: ways.join('　') },
         ],

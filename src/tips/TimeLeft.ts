@@ -1,7 +1,7 @@
 import { clock } from '../engine/clock';
 import { Label } from '../engine/Label';
 import { DateUtil } from '../util/DateUtil';
-import { Logic } from '../util/Logic';
+import { getCol } from '../util/logic/colours';
 
 /** How long something still lasts, second by second, and when it ended. */
 export class TimeLeft extends Label {
@@ -16,7 +16,7 @@ export class TimeLeft extends Label {
 
   private show(): void {
     const seconds = DateUtil.leftServerTime(this.end);
-    this.color = Logic.getCol(seconds > 0 ? 9 : 49);
+    this.color = getCol(seconds > 0 ? 9 : 49);
     this.text = seconds > 0 ? `剩余时间：${DateUtil.getLeftTimeStr3(seconds)}` : `${DateUtil.getTimeStrYMDHM(this.end)} 到期`;
   }
 

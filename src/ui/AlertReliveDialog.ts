@@ -5,7 +5,7 @@ import { MapModel } from '../net/modules/MapModel';
 import { CommonUtils } from '../util/CommonUtils';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
-import { Logic } from '../util/Logic';
+import { ink } from '../util/logic/colours';
 import { StringUtil } from '../util/StringUtil';
 import { PopUpBase } from './PopUpBase';
 
@@ -70,7 +70,7 @@ export class AlertReliveDialog extends withSkin(PopUpBase, AlertReliveSkin) {
     if (price) {
       this.img_cost.source = CommonUtils.getMoneyIcon(price[0]);
       this.txt_cost.text = txt ?? Html.numToWan3(price[1]);
-      this.txt_cost.color = Logic.getCol(txt || gd.bag.getCount(price[0], true) >= price[1] ? 50 : 49);
+      this.txt_cost.color = txt || gd.bag.getCount(price[0], true) >= price[1] ? ink.good : ink.bad;
     }
     this.btn_agree.visible = this.btn_agree.includeInLayout = price !== undefined || auto;
     this.btn_cancel.visible = this.btn_cancel.includeInLayout = !auto;

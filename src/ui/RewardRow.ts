@@ -3,7 +3,7 @@ import { horizontal } from '../engine/layouts';
 import { type Part, skin, withSkin } from '../engine/skin';
 import { Html } from '../util/Html';
 import { Lang } from '../util/Lang';
-import { Logic } from '../util/Logic';
+import { getCol, ink } from '../util/logic/colours';
 import { BagEquipRender } from './item/BagEquipRender';
 import type { CellRecord } from './item/CellRecord';
 import { BagEquipRender48 } from './item/cells';
@@ -18,8 +18,6 @@ export interface GoalFace {
   side?: string;
   color?: number;
 }
-
-const SHORT = 49;
 const REACHED = 50;
 const CELL = 66;
 /** From this many rewards on they scroll. */
@@ -75,7 +73,7 @@ export abstract class RewardCell extends withSkin(ItemRenderer<unknown>, RewardR
     this.bar_jindu.value = now / Math.max(1, target);
     this.bar_jindu.color = now < target ? 'F4C566' : '5FBF6A';
     this.txt_jindu.text = `${now}/${target}`;
-    this.txt_jindu.color = Logic.getCol(target > now ? SHORT : REACHED);
+    this.txt_jindu.color = target > now ? ink.bad : ink.good;
   }
 
   protected showFace({ status, button, side = '', color = REACHED }: GoalFace): void {
@@ -84,7 +82,7 @@ export abstract class RewardCell extends withSkin(ItemRenderer<unknown>, RewardR
     this.img_ylq.visible = status === 2;
     this.txt_ylq.visible = button === undefined && status !== 2;
     this.txt_ylq.text = Lang.get(side);
-    this.txt_ylq.color = Logic.getCol(color);
+    this.txt_ylq.color = getCol(color);
     this.btn_get.visible = button !== undefined;
     this.btn_get.label = Lang.get(button ?? '');
     this.btn_get.enabled = status !== 4;

@@ -20,7 +20,7 @@ import * as attrText from './common/attrText';
 import * as comparison from './common/comparison';
 import * as labelMarks from './common/labelMarks';
 import { Html } from './Html';
-import { getCol } from './logic/colours';
+import { ink } from './logic/colours';
 import { getHatModel } from './logic/looks';
 import { playOnce } from './NameMovieClip';
 import { commonState, quickGetItem } from './quickGetItem';
@@ -181,7 +181,9 @@ export const CommonUtils = Object.assign(commonState, {
 
   /** Writes "name：held/needed", in the colour of whether it is enough. */
   showCostInfo0(name: string, held: number, needed: number, label: Label): void {
-    label.runs = Html.toEle(`${name}：${Html.str(`${Html.numToWan3(held)}/${Html.numToWan3(needed)}`, getCol(held >= needed ? 50 : 49))}`);
+    label.runs = Html.toEle(
+      `${name}：${Html.str(`${Html.numToWan3(held)}/${Html.numToWan3(needed)}`, held >= needed ? ink.good : ink.bad)}`,
+    );
   },
 
   /** Scrolls so that a row is seen. */

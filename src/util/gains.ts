@@ -2,7 +2,7 @@ import type { Cell } from '../config/cm';
 import { CommonUtils } from './CommonUtils';
 import { getAttr } from './common/attrText';
 import { Html } from './Html';
-import { getCol } from './logic/colours';
+import { ink } from './logic/colours';
 
 /** What a level of anything adds. */
 export interface Gains {
@@ -10,16 +10,13 @@ export interface Gains {
   percentage?: Cell;
 }
 
-const CALM = 46;
-const GAIN = 50;
-
 export const bonusLines = (percentage: Cell, nameColor?: number, valueColor?: number): string[] =>
   CommonUtils.getpreceAttrSimple(percentage, nameColor, valueColor).map(({ name, attribute }) => name + attribute);
 
 const joined = (lines: readonly (string | null | undefined)[]): string => lines.filter(Boolean).join('\n');
 
 /** What something adds in colours of its own: its attributes, then those in percent, one a line. */
-export const gainLines = (attribute: Cell, percentage?: Cell, nameColor = getCol(CALM), valueColor = nameColor): string =>
+export const gainLines = (attribute: Cell, percentage?: Cell, nameColor = ink.plain, valueColor = nameColor): string =>
   joined([
     getAttr(attribute, true, nameColor, valueColor),
     ...CommonUtils.getpreceAttr(percentage, nameColor, valueColor).map(({ name, attribute: share }) => name + share),
@@ -30,10 +27,10 @@ export const gainText = (row: Gains | undefined, now: boolean, ...more: (string 
   row ? joined([CommonUtils.getUIShowAttr(row.attribute, now), ...bonusLines(row.percentage), ...more]) : '';
 
 /** The same with the attacks of all careers, and both defences, as one line each. */
-export const simpleGainText = (row: Gains | undefined, now: boolean, nameColor = getCol(CALM), bonusColor?: number): string =>
+export const simpleGainText = (row: Gains | undefined, now: boolean, nameColor = ink.plain, bonusColor?: number): string =>
   row
     ? joined([
-        CommonUtils.getAttrSimple(row.attribute, null, nameColor, getCol(now ? CALM : GAIN)),
+        CommonUtils.getAttrSimple(row.attribute, null, nameColor, now ? ink.plain : ink.good),
         ...bonusLines(row.percentage, bonusColor === undefined ? undefined : nameColor, bonusColor),
       ])
     : '';
@@ -47,7 +44,7 @@ export function gainsAndLater(now: Gains | undefined, next: Gains | undefined): 
     row ? CommonUtils.getAttrSimple(row.attribute, null, color, color, false, 1, 1, 0, true, false).split('\n') : [];
   const later = lines(next, LATER).map(ofNext);
   if (!now) return later.join('\n');
-  return lines(now, getCol(CALM))
+  return lines(now, ink.plain)
     .map((line, i) => (later[i] ? `${line} ${later[i]}` : line))
     .join('\n');
 }

@@ -1,7 +1,7 @@
 import { cm, gd } from '../core/live';
 import { getAttrSimple } from './common/attrText';
 import { Html } from './Html';
-import { getCol } from './logic/colours';
+import { ink } from './logic/colours';
 
 /** Pills that add attributes for good, each a limited number of times. */
 const usedOf = (pill: number): number => gd.bag.attrItemList[pill] ?? 0;
@@ -12,7 +12,7 @@ const LATER = 0x9a9da0;
 export const canTakePill = (pill: number): boolean => gd.bag.getCount(pill) > 0 && usedOf(pill) < mostOf(pill);
 
 /** How many were taken, of how many. */
-export const pillLimit = (pill: number): string => `累计上限 ${Html.str(`${usedOf(pill)}/${mostOf(pill)}`, getCol(50))}`;
+export const pillLimit = (pill: number): string => `累计上限 ${Html.str(`${usedOf(pill)}/${mostOf(pill)}`, ink.good)}`;
 
 /** What the taken pills add, and in grey what it will be with the next one. */
 export function pillGains(pill: number): string {
@@ -21,7 +21,7 @@ export function pillGains(pill: number): string {
     getAttrSimple(cm.itemdanyao[pill]?.attribute, null, color, color, false, uses, 1, 0, true, false).split('\n');
   const later = lines(used + 1, LATER).map(line => Html.str('(下级：', LATER) + line + Html.str(')', LATER));
   if (used === 0) return later.join('\n');
-  return lines(used, getCol(46))
+  return lines(used, ink.plain)
     .map((line, i) => (used < mostOf(pill) ? `${line} ${later[i]}` : line))
     .join('\n');
 }

@@ -14,6 +14,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { PAGE } from '../pages/head';
 
 declare module '../../config/rows' {
@@ -121,7 +122,7 @@ class ActivityRiLiRender extends withSkin(ItemRenderer<Entry>, ActivityRiLiRende
     this.txt_name.text = name;
     this.txt_time.text = `开启时间：${time}`;
     this.txt_info.runs = Html.toEle(info1);
-    this.txt_level.runs = Html.toEle(`开启条件：${Html.str(`${level}级`, Logic.getCol(50))}`);
+    this.txt_level.runs = Html.toEle(`开启条件：${Html.str(`${level}级`, ink.good)}`);
     this.list_item.data = BoxUtil.getItemOrBox(items);
     this.toInitBase();
   }

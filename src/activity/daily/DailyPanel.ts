@@ -12,6 +12,7 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { rewardShow } from '../doors';
 import { PAGE } from '../pages/head';
 
@@ -220,8 +221,8 @@ export class DailyPanel extends withSkin(UIBase, DailyPanelSkin) {
 
   private showPoints(): void {
     const { dailyPoint, weekPoint } = gd.lilian;
-    this.txt_day.runs = Html.toEle(`今日活跃 ${Html.str(dailyPoint, Logic.getCol(50))}`);
-    this.txt_week.runs = Html.toEle(`本周活跃 ${Html.str(weekPoint, Logic.getCol(50))}`);
+    this.txt_day.runs = Html.toEle(`今日活跃 ${Html.str(dailyPoint, ink.good)}`);
+    this.txt_week.runs = Html.toEle(`本周活跃 ${Html.str(weekPoint, ink.good)}`);
     const rows = offered();
     const boxes = rows.filter(({ type }) => type === DAILY);
     // The boxes stand over the ends of their parts of the bar.

@@ -15,7 +15,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { flyToBag } from '../pages/flyToBag';
 
 declare module '../../config/rows' {
@@ -48,7 +48,7 @@ const ALL = { [Money.free]: 3, [Money.asked]: 4 } as const;
 const DESCRIPTION = 5000;
 
 const priceOf = ({ cost }: RetrieveRow): readonly [money: number, price: number] => splitCosts(cost)[0] ?? [0, 0];
-const colorOf = (money: number, price: number): number => Logic.getCol(gd.bag.getCount(money, true) >= price ? 50 : 49);
+const colorOf = (money: number, price: number): number => (gd.bag.getCount(money, true) >= price ? ink.good : ink.bad);
 
 /** What everything costs that is priced in a currency. */
 export const totalOf = (missed: readonly Missed[], money: number): number =>

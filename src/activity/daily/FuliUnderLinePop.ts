@@ -15,6 +15,7 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
+import { getCol, ink } from '../../util/logic/colours';
 import { PAGE } from '../pages/head';
 
 declare module '../../config/rows' {
@@ -90,7 +91,7 @@ class FuLiGuaJiItem extends withSkin(ItemRenderer<Ground>, GuaJiItemSkin) {
     if (!this.data) return;
     this.img_select.source = this.data.isChosen ? 'hide_select' : 'hide_unselect';
     this.txt_name.text = this.data.row.text;
-    this.txt_name.color = Logic.getCol(this.data.isOpen ? 46 : 49);
+    this.txt_name.color = this.data.isOpen ? ink.plain : ink.bad;
   }
 }
 
@@ -144,11 +145,11 @@ export class FuliUnderLinePop extends withSkin(UIBase, FuliUnderLinePopSkin) {
   private showGains(): void {
     const report = gd.player.underlineinfo as (typeof gd.player.underlineinfo & { oldLevel?: number; newLevel?: number }) | undefined;
     const { offSummaryTime: seconds = 0, rewardState = 1, rewardList = [], oldLevel = 0, newLevel = 0 } = report ?? {};
-    const lit = (text: string) => Html.str(text, Logic.getCol(50));
+    const lit = (text: string) => Html.str(text, ink.good);
     const time = seconds >= DAY ? DateUtil.getLeftTimeStr2(seconds) : DateUtil.getLeftTimeStr3(seconds);
     this.txt_time.runs = Html.toEle(`挂机时长：${lit(time)}`);
     this.txt_level.runs = Html.toEle(`等级提升：${lit(seconds ? `${oldLevel}级~${newLevel}级` : '--')}`);
-    this.txt_privilege.runs = Html.toEle(Html.str(privilegeText(), Logic.getCol(48)));
+    this.txt_privilege.runs = Html.toEle(Html.str(privilegeText(), getCol(48)));
     this.list_items.data = sortGains(rewardList as Gain[]).map(({ itemId, count }) => cellRecord(itemId, count));
     this.list_items.x = Math.max(0, (W - CELL * rewardList.length + 8) / 2);
     this.btn_get.enabled = rewardState !== 1;
@@ -159,7 +160,7 @@ export class FuliUnderLinePop extends withSkin(UIBase, FuliUnderLinePopSkin) {
     const maps = grounds();
     const at = maps.findIndex(map => map.isChosen);
     this.list_maps.data = maps;
-    this.txt_map.runs = Html.toEle(at < 0 ? '' : `挂机地图：${Html.str(cm.map[maps[at]!.row.map]?.name ?? '', Logic.getCol(50))}`);
+    this.txt_map.runs = Html.toEle(at < 0 ? '' : `挂机地图：${Html.str(cm.map[maps[at]!.row.map]?.name ?? '', ink.good)}`);
     this.scro_maps.scrollV = Math.max(0, Math.min(ROW * (at - 4), this.scro_maps.maxV));
   }
 

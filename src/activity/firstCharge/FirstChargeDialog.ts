@@ -13,6 +13,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { flyToBag } from '../pages/flyToBag';
 import type { RechargeData } from '../RechargeData';
 import { getPreviews } from './previews';
@@ -183,7 +184,7 @@ export class FirstChargeDialog extends withSkin(PopUpBase, FirstChargeDialogSkin
   }
 
   protected writeTotal(caption: string, total: string, amount: number): void {
-    this.txt_bar.runs = Html.toEle(caption + Html.str(total, Logic.getCol(gd.recharge.allChargeState >= amount ? 50 : 49)));
+    this.txt_bar.runs = Html.toEle(caption + Html.str(total, gd.recharge.allChargeState >= amount ? ink.good : ink.bad));
   }
 
   protected showHints(): void {

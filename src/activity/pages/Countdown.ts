@@ -3,7 +3,7 @@ import type { Label } from '../../engine/Label';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { SecondTimerUtil } from '../../util/SecondTimerUtil';
 import { ActivityTimeUtil, type TimeRecord } from '../ActivityTimeUtil';
 
@@ -12,7 +12,6 @@ const DAY = 86_400;
 const ENDLESS = 300;
 /** Rows that are listed up to this day of the server have no end of their own. */
 const UNLIMITED_DAY = 999;
-const CAPTION_COLOR = 46;
 
 /**
  * When the days of a countdown are told: for rows without an end, of those only the rest of the day, for all rows, or never.
@@ -70,7 +69,7 @@ export class Countdown {
   }
 
   private write(seconds: number): void {
-    const { caption = '活动倒计时：', captionColor = Logic.getCol(CAPTION_COLOR), rule = 'standard', color, endColor, ended } = this.look;
+    const { caption = '活动倒计时：', captionColor = ink.plain, rule = 'standard', color, endColor, ended } = this.look;
     const [left, leftColor] = seconds > 0 ? [leftText(seconds, rule, this.row), color] : ['活动已结束', endColor ?? color];
     this.line.runs = Html.toEle(Html.str(caption, captionColor) + (leftColor === undefined ? left : Html.str(left, leftColor)));
     if (seconds > 0) return;

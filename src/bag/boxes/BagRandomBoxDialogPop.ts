@@ -10,7 +10,7 @@ import type { In } from '../../net/records';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 
 const STAGE = { w: 520, h: 400 };
 
@@ -64,7 +64,7 @@ export class BagRandomBoxDialogPop extends withSkin(PopUpBase, RandomBoxSkin) {
     this.checkbox.selected = !gd.bag.bagRandomBoxShowEff;
     this.showAuto();
     this.txt_odds.visible = !!js_gameVars.isHUAWEI;
-    this.txt_odds.color = Logic.getCol(46);
+    this.txt_odds.color = ink.plain;
     this.take(this.opd?.data as In<10041>);
   }
 

@@ -9,7 +9,7 @@ import { CompoundModel } from '../../net/modules/CompoundModel';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 
 export const CARD = { w: 604, h: 92 };
 
@@ -47,7 +47,7 @@ export class juexuePopCompoundItem extends withSkin(ItemRenderer<CompoundRow>, C
       .slice(0, 3)
       .map(([itemId, needed], at) => ({ itemId, needed, held: this.held(itemId, at) }));
     const [first, second, price] = parts;
-    const colour = (isEnough: boolean) => Logic.getCol(isEnough ? Colour.enough : Colour.short);
+    const colour = (isEnough: boolean) => getCol(isEnough ? Colour.enough : Colour.short);
     const lines = [first, second].flatMap(part => {
       if (!part) return [];
       const count = Html.str(`${Html.numToWan3(part.held)}/${Html.numToWan3(part.needed)}`, colour(part.held >= part.needed));

@@ -14,6 +14,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { CompoundItemRenger, type Material } from '../compound/CompoundItemRenger';
 import { PAGE } from '../compound/RecipePage';
 import { type RecipeTab, RecipeTree, TREE_WIDTH } from '../compound/RecipeTree';
@@ -149,7 +150,7 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
 
   private guarantee({ param, desc1 = '' }: ShieldCompoundRow): string {
     if (!param || param === NO_GUARANTEE) return '';
-    const text = (words: string, color = 46) => Html.str(words, Logic.getCol(color));
+    const text = (words: string, color = 46) => Html.str(words, getCol(color));
     const left = param - 1;
     return left === 0
       ? text('本次', 50) + text('合成成功后必定获得') + desc1

@@ -9,6 +9,7 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { PopCommon } from '../../ui/PopCommon';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -42,7 +43,6 @@ const RowSkin = skin('EquipBagPopRenderSkin', {
 /** Pieces without upgrades: only these can be put in. */
 const free = (itemId: number): number => gd.bag.getCount(itemId, false, false);
 const stored = (itemId: number): number => gd.bag.equipBag[itemId] ?? 0;
-const COUNT = 50;
 
 /** How many of a piece the player has in the bag and in the pouch. */
 class EquipBagPopRender extends withSkin(ItemRenderer<EquipbagRow>, RowSkin) {
@@ -58,7 +58,7 @@ class EquipBagPopRender extends withSkin(ItemRenderer<EquipbagRow>, RowSkin) {
     this.item.data = cellRecord(itemId);
     this.txt_name.text = row?.[Item.name];
     this.txt_name.color = Html.getItemColor(row?.[Item.quality] ?? 0);
-    const count = (number: number) => Html.str(String(number), Logic.getCol(COUNT));
+    const count = (number: number) => Html.str(String(number), ink.good);
     this.txt_count.runs = Html.toEle(`背包数量:${count(free(itemId))}  宝袋数量:${count(stored(itemId))}`);
   }
 

@@ -14,6 +14,7 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { GoalLine, progressOf } from './GoalLine';
 
 declare module '../../config/rows' {
@@ -103,7 +104,7 @@ export class XSGoals extends withSkin(UIBase, XSGoalsSkin) {
     this.listen(this.autoCall, 'change', on => this.switchCalls(Boolean(on)));
     this.addAutoEventListener(() => sponsors.open(), this.zanzu_tip);
     this.addAutoEventListener(() => this.onBtnClick(), this.btn);
-    this.zanzu_tip.runs = Html.getHTML(OFFER, Logic.getCol(50), true);
+    this.zanzu_tip.runs = Html.getHTML(OFFER, ink.good, true);
     XuanshangModel.ins().send15();
 
     this.hear(gd.xuanShang, {

@@ -12,7 +12,7 @@ import { Scroller } from '../../engine/Scroller';
 import { type Part, partKinds, skin, withSkin } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { recommendedMap, type Way, waysOf } from './rules';
 
 declare module '../../engine/skin' {
@@ -50,7 +50,7 @@ class BossMapRender extends withSkin(ItemRenderer<Way>, waySkin('BossMapRenderSk
     const { deliver, map, isOpen } = this.data;
     const { showName = '', showNameSh, showText } = cm.deliver[deliver] ?? {};
     const name = (js_gameVars.WXGS && showNameSh) || showName;
-    const text = (words: string) => (isOpen ? words : Html.str(words, Logic.getCol(Color.closed)));
+    const text = (words: string) => (isOpen ? words : Html.str(words, getCol(Color.closed)));
     this.img_bg.source = `ui:card.${placeOfMap(name)}.${isOpen ? 'off' : 'closed'}::${FOOT}`;
     this.txt_map.runs = Html.toEle(text(`${name}(${gd.xuanShang.mapMonsterNum[map] ?? 0}只)`));
     this.txt_cond.runs = Html.toEle(showText ? text(`(${showText})`) : '');

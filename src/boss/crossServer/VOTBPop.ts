@@ -19,6 +19,7 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { borderBosses } from '../doors';
 import { monsterOf } from '../gardens/rules';
 import type { XingdouRow } from '../hints/floors';
@@ -135,7 +136,7 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
     this.addAutoEventListener(() => (this.setGro.visible = !this.setGro.visible), this.btn_tips, this.btn_closeSet);
     this.addAutoEventListener(() => this.go(), this.btn_go);
     offerHelp(this, this.txt_sources, HONOUR_RULES);
-    this.txt_sources.runs = Html.toEle(Html.str('获取途径', Logic.getCol(50), true));
+    this.txt_sources.runs = Html.toEle(Html.str('获取途径', ink.good, true));
 
     this.hear(gd.arpgInst, { servers: this.showServers });
     this.hear(gd.angler, { hints: this.showDailyDot });

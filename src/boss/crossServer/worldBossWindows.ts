@@ -15,7 +15,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { met } from '../parts/words';
 import { Period, rankingOf } from './worldBossRules';
 
@@ -74,7 +74,7 @@ class KFWorldBossRender extends withSkin(
     this.txt_rank.text = band ?? (place > 3 ? place : '');
     this.list_items.data = BoxUtil.getBoxList(splitText(row.item)[0], ';', -1, -1, -1, -1, day);
     const name = entry ? [entry.serverName, entry.roleName].filter(Boolean).join(' ') : '暂无玩家';
-    this.txt_name.runs = Html.toEle(band ? '' : Html.str(Html.esc(name), Logic.getCol(entry || place <= 3 ? 57 : 46)));
+    this.txt_name.runs = Html.toEle(band ? '' : Html.str(Html.esc(name), getCol(entry || place <= 3 ? 57 : 46)));
     this.txt_hurt.text = entry ? `伤害值：${Html.numToWan3(entry.hurt.toNumber())}` : '';
   }
 }

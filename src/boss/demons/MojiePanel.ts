@@ -14,6 +14,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { powerItems } from '../doors';
 import { PAGE } from '../parts/board';
 import '../../ui/BossFigure';
@@ -225,7 +226,7 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
   /** What makes the fights shorter, as long as the player lacks it. */
   private showPrivileges(): void {
     const lacks = (condition: number): boolean => !Logic.checkCondition(condition);
-    const link = (text: string) => Html.toEle(Html.str(text, Logic.getCol(50), true));
+    const link = (text: string) => Html.toEle(Html.str(text, ink.good, true));
     this.txt_ring.runs = link('攻速魂环、');
     this.txt_pet.runs = link('斩杀神宠');
     this.txt_ring.visible = lacks(Privileges.first);

@@ -17,6 +17,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import type { Mapplayinfo } from '../BossData';
 import { challengeWindow } from '../doors';
 import { closedMaps, PAGE, TABS } from '../parts/board';
@@ -117,7 +118,7 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
     this.showGifts = giftsButton(this, this.btn_act, () => (this.isWorld ? this.offer?.id : undefined));
     mapReminderBox(this, this.btn_hh, () => this.boss?.mapcfg.id);
     mapDoubleBox(this, this.doubleCheck, () => this.boss?.mapcfg.groupId, DOUBLE);
-    this.txt_store.runs = Html.toEle(Html.str('前往商城', Logic.getCol(50), true));
+    this.txt_store.runs = Html.toEle(Html.str('前往商城', ink.good, true));
 
     const changed = (data: unknown) => {
       if ((this.isWorld && data === undefined) || data === WORLD) this.showBosses();

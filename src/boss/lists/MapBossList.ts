@@ -15,6 +15,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import type { Mapplayinfo } from '../BossData';
 import { board, box, closedMaps, help, LOWER, line, mainButton } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
@@ -210,7 +211,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     const isOffered =
       PRIVILEGED_TABS.includes(this.tab) && !!condition && Logic.checkCondition(condition) && !this.isTemple && !!cm.item[privilege];
     this.lab_tip.runs = Html.toEle(
-      isOffered ? Html.str(String(cm.item[privilege]?.[Item.name]), Logic.getCol(this.isPrivileged ? 50 : 46), true) : '',
+      isOffered ? Html.str(String(cm.item[privilege]?.[Item.name]), this.isPrivileged ? ink.good : ink.plain, true) : '',
     );
   }
   private get isPrivileged(): boolean {

@@ -6,12 +6,11 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { plain, reviveTime } from '../parts/words';
 import { type FloorBoss, ownershipsLeft, ruleOf } from './rules';
 
 const MINUTE = 60_000;
-const READY = 50;
-const SPENT = 49;
 /** The activities, this window and the log of drops cover the map. */
 const COVERING = [536, 405, 406];
 
@@ -49,10 +48,9 @@ export class ActivityWlszAlert extends withSkin(PopUpBase, ActivityWlszAlertSkin
     const rule = ruleOf(boss);
     const count = ownershipsLeft(boss);
     this.boss.show(boss.configId);
-    this.txt_count.runs =
-      count === undefined ? [] : Html.toEle(plain('剩余归属次数：') + Html.str(count, Logic.getCol(count > 0 ? READY : SPENT)));
+    this.txt_count.runs = count === undefined ? [] : Html.toEle(plain('剩余归属次数：') + Html.str(count, count > 0 ? ink.good : ink.bad));
     const minutes = Math.ceil(reviveTime(boss.configId) / MINUTE);
-    this.txt_time.runs = Html.toEle(plain('刷新时间：') + Html.str(`${minutes}分钟`, Logic.getCol(READY)));
+    this.txt_time.runs = Html.toEle(plain('刷新时间：') + Html.str(`${minutes}分钟`, ink.good));
     this.list_reward.data = BoxUtil.getBoxList(rule?.showRewards);
   }
 }

@@ -5,7 +5,7 @@ import { nameOf } from '../../ui/BossFigure';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { PAGE } from '../parts/board';
 import { BossDropLog, BossDropLogItem } from '../realms/BossDropLog';
 
@@ -34,7 +34,7 @@ class OwnersDropRow extends withSkin(BossDropLogItem, OwnersDropRowSkin) {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { top, time, rName, mapId, monsterId, itemId } = this.data.data;
-    const said = (words: string, color: number, lined = false) => Html.str(words, Logic.getCol(color), lined);
+    const said = (words: string, color: number, lined = false) => Html.str(words, getCol(color), lined);
     this.img_pin.visible = top === 1;
     this.txt_time.runs = Html.toEle(said(DateUtil.getTimeStrYMDHM(time.toNumber(), DateUtil.font_7), Color.time));
     const place = said(cm.map[mapId]?.name ?? '', Color.map);

@@ -3,7 +3,7 @@ import { Label } from '../../engine/Label';
 import { type Part, partKinds, wordsOf } from '../../engine/skin';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 
 declare module '../../engine/skin' {
   interface Kinds {
@@ -11,9 +11,6 @@ declare module '../../engine/skin' {
     revival: Revival;
   }
 }
-
-const WAITS = 49;
-const READY = 50;
 
 /** What stands around the time, and in its place once it has passed. */
 interface Words {
@@ -33,7 +30,7 @@ export class Revival extends Label {
     clock.cancel(this.timer);
     const tick = (): void => {
       const left = end > 0 ? DateUtil.leftServerTime(end) : 0;
-      this.runs = Html.toEle(left > 0 ? before + Html.str(time(left) + after, Logic.getCol(WAITS)) : Html.str(ready, Logic.getCol(READY)));
+      this.runs = Html.toEle(left > 0 ? before + Html.str(time(left) + after, ink.bad) : Html.str(ready, ink.good));
       if (left <= 0) clock.cancel(this.timer);
     };
     if (end > 0 && DateUtil.leftServerTime(end) > 0) this.timer = clock.every(1000, tick);

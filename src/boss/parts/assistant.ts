@@ -3,6 +3,7 @@ import { js_gameVars } from '../../core/settings';
 import type { TextRun } from '../../engine/text';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 
 /** Where an assistant is sold: its activity, the row there, and the home screen's button for it. */
 interface Assistant {
@@ -16,5 +17,5 @@ export function assistantLink({ activity, row, button }: Assistant): readonly Te
   const isReviewed = js_gameVars.WXGS && js_gameVars.isIOS;
   const isBought = !!gd.activity.getAIBuyState(activity, cm.activityai[activity]?.[row]?.recharge);
   if (isReviewed || isBought || !Logic.checkCondition(cm.activebuttons[button]?.showCondition)) return [];
-  return Html.toEle(Html.str('激活AI助手奖励次数上限增加至12次', Logic.getCol(50), true));
+  return Html.toEle(Html.str('激活AI助手奖励次数上限增加至12次', ink.good, true));
 }

@@ -4,6 +4,7 @@ import { rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 
 const Colour = { active: 50, offered: 46 } as const;
 
@@ -22,7 +23,7 @@ export function privilegeOf(setting: number, groupId = 0): Privilege {
 }
 /** Its name, as a link. */
 export const privilegeLink = ({ item, isActive }: Privilege) =>
-  item ? Html.toEle(Html.str(String(item[Item.name]), Logic.getCol(isActive ? Colour.active : Colour.offered), true)) : [];
+  item ? Html.toEle(Html.str(String(item[Item.name]), getCol(isActive ? Colour.active : Colour.offered), true)) : [];
 /** Tells what it does, without the lively colours as long as it isn't active. */
 export function tellPrivilege({ item, isActive }: Privilege): void {
   const text = String(item?.[Item.description] ?? '');

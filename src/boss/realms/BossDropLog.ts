@@ -12,7 +12,7 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { PAGE } from '../parts/board';
 import { met } from '../parts/words';
 
@@ -46,7 +46,7 @@ export class BossDropLogItem extends withSkin(
     const item = cm.item[itemId];
     this.txt_time.text = DateUtil.getTimeStrYMDHM(time.toNumber());
     const [place, boss] = [cm.map[mapId]?.name ?? '', nameOf(monsterId)].map(name => met(name, true));
-    this.txt_desc.runs = Html.toEle(`${Html.str(Html.esc(rName), Logic.getCol(PLAYER))}在${place}挑战${boss}, 爆出`);
+    this.txt_desc.runs = Html.toEle(`${Html.str(Html.esc(rName), getCol(PLAYER))}在${place}挑战${boss}, 爆出`);
     this.txt_arm.runs = Html.toEle(Html.str(String(item?.[Item.name] ?? ''), Html.getItemColor(item?.[Item.quality] ?? 0), true));
     this.txt_arm.x = this.txt_desc.x + this.txt_desc.textWidth + 6;
   }

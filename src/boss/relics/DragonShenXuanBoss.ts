@@ -15,6 +15,7 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { titleOf } from '../challenges/rules';
 import { attributeRanking, spiritStones } from '../doors';
 import { type BossGroup, bossGroups } from '../parts/ShenXuanBossTop';
@@ -25,7 +26,6 @@ import { bossesOf, hasPacks, mapNumber, placesOf, RELICS, relicsByKind, serverLi
 
 const TEXT_TIP = 5;
 const SHOWN = 3;
-const LINK = 50;
 
 const wayTo = ({ deliver }: BossTiaoZhanRow) => cm.deliver[firstOf(deliver)];
 
@@ -74,7 +74,7 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
 
   protected override myCreated(): void {
     this.list_heads.selectable = false;
-    const link = (text: string) => Html.toEle(Html.str(text, Logic.getCol(LINK), true));
+    const link = (text: string) => Html.toEle(Html.str(text, ink.good, true));
     this.lab_ser.runs = link('参与区服');
     this.lab_rank.runs = link('本服排名');
     this.listen(this.top_list, 'change', () => this.showKind());

@@ -18,6 +18,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import type { Mapplayinfo } from '../BossData';
 import { bossRow, ROW } from '../parts/bossRow';
 import { giftsButton } from '../parts/gifts';
@@ -173,7 +174,7 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
     this.showRecovery();
     const [condition, item = 0] = splitNum(cm.global[PRIVILEGE]?.value);
     const name = condition && Logic.checkCondition(condition) ? cm.item[item]?.[Item.name] : undefined;
-    this.lab_tip.runs = Html.toEle(name ? Html.str(String(name), Logic.getCol(this.isPrivileged ? 50 : 46), true) : '');
+    this.lab_tip.runs = Html.toEle(name ? Html.str(String(name), this.isPrivileged ? ink.good : ink.plain, true) : '');
   }
   private showRecovery(): void {
     const seconds = DateUtil.leftServerTime(counts()?.ownerDropNextAddTime ?? 0);

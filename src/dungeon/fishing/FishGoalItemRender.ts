@@ -4,10 +4,7 @@ import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
-
-const REACHED = 50;
-const OPEN = 49;
+import { ink } from '../../util/logic/colours';
 
 /** A goal of the next level of the pond, by its number, and the way there. */
 export class FishGoalItemRender extends withSkin(
@@ -36,7 +33,7 @@ export class FishGoalItemRender extends withSkin(
     const progress = gd.fish.goalsData[this.data ?? 0];
     const isReached = !!progress && progress.curCount >= count;
     const text = `${goal?.goInfo ?? ''}(${progress?.curCount ?? 0}/${count})`;
-    this.txt_goal.runs = Html.toEle(Html.str(text, getCol(isReached ? REACHED : OPEN)));
+    this.txt_goal.runs = Html.toEle(Html.str(text, isReached ? ink.good : ink.bad));
     this.btn_go.visible = !isReached && !!goal?.link;
   }
 }

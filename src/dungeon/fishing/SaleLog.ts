@@ -3,7 +3,7 @@ import { Label } from '../../engine/Label';
 import { Rect } from '../../engine/Shape';
 import { stopTweens, tween } from '../../engine/tween';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import type { Sale } from '../FishData';
 
 const START = 400;
@@ -15,13 +15,10 @@ const LINES = [
   { speed: 40, gap: 15 },
 ] as const;
 
-const WORDS = 46;
-const VALUE = 50;
-
 /** One sale as a rich text. */
 function textOf({ name, count, size }: Sale): string {
-  const words = (text: string) => Html.str(text, getCol(WORDS));
-  const value = (text: string | number) => Html.str(text, getCol(VALUE));
+  const words = (text: string) => Html.str(text, ink.plain);
+  const value = (text: string | number) => Html.str(text, ink.good);
   const second = size ? value(size) + words('Tharrow币') : '';
   return value(Html.esc(name)) + words('一键售卖鱼获得') + value(count) + words('灵符') + second;
 }

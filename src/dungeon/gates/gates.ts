@@ -7,7 +7,7 @@ import { getConditionListShow } from '../../util/conditions/conditions';
 import type { TianguanRow } from '../../util/conditions/events';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import type { FloorReward } from '../parts/TianGuanRewardItem';
 
 declare module '../../util/conditions/events' {
@@ -23,7 +23,6 @@ declare module '../../util/conditions/events' {
 
 const maxGroup = 10;
 const maxStorey = 7;
-const HINT = 46;
 
 export interface Place {
   group: number;
@@ -77,7 +76,7 @@ export function act(row: TianguanRow, close: () => void): void {
   else if (state === Storey.next) TianguanModel.ins().send3();
   else {
     close();
-    if (state === Storey.locked) ncm.err(Html.str('请先通关上一层', getCol(HINT)));
+    if (state === Storey.locked) ncm.err(Html.str('请先通关上一层', ink.plain));
   }
 }
 export const canSweep = ({ group }: Place): boolean => group === maxGroup && isThrough();

@@ -14,13 +14,11 @@ import { iconOf } from '../../ui/item/itemTip';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { minutesOf } from '../LayEggsData';
 import { Countdown } from './Countdown';
 
 const EMBRYOS = 51_001;
-const HELD = 50;
-const NONE = 49;
 
 /** An embryo or a place, and the platform that it is about. */
 interface OnPlatform {
@@ -82,7 +80,7 @@ export class LayEggsAddRender extends withSkin(
     this.txt_name.text = row?.[Item.name];
     this.txt_name.color = Html.getItemColor(row?.[Item.quality] ?? 0);
     this.txt_count.text = `数量：${count}`;
-    this.txt_count.color = getCol(count > 0 ? HELD : NONE);
+    this.txt_count.color = count > 0 ? ink.good : ink.bad;
     this.txt_time.text = `解封时间：${minutes >= 60 ? `${minutes / 60}小时` : `${minutes}分钟`}`;
   }
 }

@@ -6,7 +6,7 @@ import { Label } from '../../engine/Label';
 import { stopTweens, tween } from '../../engine/tween';
 import type { MinimapRow } from '../../scene/rows';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 
 declare module '../../scene/rows' {
   interface MinimapRow {
@@ -48,7 +48,7 @@ export const markerLabel = (y: number, size = 12): Label => {
 };
 
 /** "已刷新" in green: it is there. */
-export const returned = (): string => Html.str('已刷新', getCol(50));
+export const returned = (): string => Html.str('已刷新', ink.good);
 
 /** A marked point of the area map: a picture with its name. */
 export class MapIcon extends Group {
@@ -82,9 +82,9 @@ export class MapIcon extends Group {
     const state = this.addChild(markerLabel(LINE));
     const owner = this.addChild(markerLabel(2 * LINE));
     const isDead = arpgInst.getMonsterIsDieByXY(x, y, mid);
-    state.runs = Html.toEle(isDead ? Html.str('11:00、16:00、21:00刷新', getCol(49)) : returned());
+    state.runs = Html.toEle(isDead ? Html.str('11:00、16:00、21:00刷新', ink.bad) : returned());
     const last = arpgInst.votbOwnerList[mid];
-    owner.runs = Html.toEle(last ? `上次归属：${Html.str(Html.esc(last.unionName), getCol(50))}` : '');
+    owner.runs = Html.toEle(last ? `上次归属：${Html.str(Html.esc(last.unionName), ink.good)}` : '');
   }
 
   addBg(y: number): void {
@@ -99,7 +99,7 @@ export class SKLFMapIcon extends MapIcon {
     super.showInfo(entry);
     const states = gd.arpgInst.SKLFAllMonsterData;
     if (!states) return;
-    const text = states[entry.mid ?? 0] === 0 ? Html.str('已击杀', getCol(49)) : returned();
+    const text = states[entry.mid ?? 0] === 0 ? Html.str('已击杀', ink.bad) : returned();
     this.addChild(markerLabel(-40)).runs = Html.toEle(text);
   }
 }
@@ -110,7 +110,7 @@ export class FuZhanMapIcon extends MapIcon {
     super.showInfo(entry);
     const master = gd.serverWar.mazeBattle as { state: number; x: number; y: number } | undefined;
     const isHere = master?.state === 1 && Math.abs(master.x - entry.x) <= 3 && Math.abs(master.y - entry.y) <= 3;
-    this.addChild(markerLabel(-40)).runs = Html.toEle(isHere ? returned() : Html.str('未刷新', getCol(49)));
+    this.addChild(markerLabel(-40)).runs = Html.toEle(isHere ? returned() : Html.str('未刷新', ink.bad));
   }
 }
 

@@ -22,7 +22,7 @@ import { entities } from '../../scene/layers';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { configuredMarkers, type Placed } from './configuredMarkers';
 import { SbkRaceMapGrp, strongholdsOf, XdRaceMapGrp } from './flags';
 import { CustomMapIcon, MapIcon1, MapPointFactory, TeammateMapIcon } from './points';
@@ -230,7 +230,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
     this.txt_cs.runs = Html.toEle(config?.maptransmit ? Html.str('不可传送', 0xff0000) : Html.str('可传送', 0x28ef01));
     this.tipJumpActID = activityId;
     this.lab_tip.visible = this.tipItem.visible = isOffered;
-    this.lab_tip.runs = Html.toEle(Html.str('购买翅膀基金\n点击瞬间到达', getCol(50), true));
+    this.lab_tip.runs = Html.toEle(Html.str('购买翅膀基金\n点击瞬间到达', ink.good, true));
   }
   private openFund(): void {
     const row = cm.activitys[this.tipJumpActID];
@@ -251,7 +251,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
 
   private showDrops(): void {
     const keeps = String(gd.map.config?.deathDrop) === '0#0';
-    this.txt_0.runs = Html.toEle(Html.str(keeps ? '倒下时不会掉落物品' : '此地凶险', getCol(keeps ? 50 : 49)));
+    this.txt_0.runs = Html.toEle(Html.str(keeps ? '倒下时不会掉落物品' : '此地凶险', keeps ? ink.good : ink.bad));
     this.group_equipDrop.visible = this.group_redName.visible = !keeps;
   }
 

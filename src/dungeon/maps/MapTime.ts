@@ -2,7 +2,7 @@ import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { markerLabel, returned } from './MapIcon';
 
 export interface Tomb {
@@ -41,7 +41,7 @@ export class MapTime extends Group {
     this.showWhileAway(tomb, '周末20:30复活');
   }
   private showWhileAway(tomb: Tomb, text: string): void {
-    if (secondsToReturn(tomb) > 0) this.label.runs = Html.toEle(Html.str(text, getCol(49)));
+    if (secondsToReturn(tomb) > 0) this.label.runs = Html.toEle(Html.str(text, ink.bad));
     else this.showRefresh();
   }
 

@@ -4,7 +4,7 @@ import { Image } from '../../engine/Image';
 import type { PointRow } from '../../map/points';
 import { ALLIANCES } from '../../util/alliances';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { getCol, ink } from '../../util/logic/colours';
 import { markerLabel } from './MapIcon';
 
 declare module '../../map/points' {
@@ -82,7 +82,7 @@ export class XdRaceMapGrp extends PointGroup {
 
   private showHolder(holder: Holding | undefined): void {
     this.hhTxt.visible = holder?.state === HELD;
-    if (holder) this.hhTxt.runs = Html.toEle(Html.str(Html.esc(holder.unionName), getCol(49)));
+    if (holder) this.hhTxt.runs = Html.toEle(Html.str(Html.esc(holder.unionName), ink.bad));
   }
 }
 

@@ -9,7 +9,7 @@ import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import type { In } from '../../net/records';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { ResultPop, resultButton, resultParts, resultText, resultTitle } from './ResultPop';
 
 /** Where the player goes on: the hub between servers with its ladder, or the races at home. */
@@ -49,7 +49,7 @@ export class FightTianTiResultPop extends withSkin(ResultPop, FightTianTiResultP
     this.showVerdict(result);
     this.img_bg.source = result ? 'word_fubentg_1' : 'word_fubentg_2';
     const tier = (gd.tianti.isKFTianti ? cm.kfladderrank : cm.ladderrank)[rankStage];
-    const told = (caption: string, value: string | number) => Html.toEle(caption + Html.str(value, getCol(50)));
+    const told = (caption: string, value: string | number) => Html.toEle(caption + Html.str(value, ink.good));
     this.txt_ls.runs = continuousWinCount > 0 ? told('连胜场数：', continuousWinCount) : [];
     this.txt_dw.runs = told('当前段位：', tier?.name ?? '');
     this.group_p1.visible = !!tier?.order;

@@ -10,15 +10,13 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { type Fund, FundPop } from '../parts/FundPop';
 import { RankDialog, type RankLine, rankDialog } from '../parts/RankDialog';
 import { offered } from './floors';
 
 const HEIGHTS = [350, 295] as const;
 const PRICES = 135_333;
-const REACHED = 50;
-const OPEN = 49;
 
 type Climber = In<326007>['qunXingRankList'][number] & object;
 
@@ -72,7 +70,7 @@ export class HuanJingTowerRewardsRender extends withSkin(
     const isWon = won >= floor;
     const isClaimed = isWon && floor in gd.boss.qxHasReward;
     const isReady = isWon && !isClaimed;
-    this.txt_label.runs = Html.toEle(`通关${floor}层${Html.str(`(${won}/${floor})`, getCol(isWon ? REACHED : OPEN))}`);
+    this.txt_label.runs = Html.toEle(`通关${floor}层${Html.str(`(${won}/${floor})`, isWon ? ink.good : ink.bad)}`);
     this.list_items.data = BoxUtil.getItemOrBox(cm.duplicate[cm.hjztReward[floor]?.duplicate ?? 0]?.showRewards);
     this.scro_items.scrollH = 0;
     this.btn_get.label = isClaimed ? '已领取' : '领取';

@@ -15,7 +15,7 @@ import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { uilayout } from '../../util/uilayout';
 
 /** A position for antiques, and its place in the catalogue. */
@@ -154,7 +154,7 @@ export class AntiqueItemsPanel extends withSkin(UIBase, AntiqueItemsSkin) {
     const gains = CommonUtils.getNewAttr(worn.map(row => row?.[Item.attributes]));
     const shares = CommonUtils.getNewAttr(worn.map(row => row?.[Item.percentages]));
     const lines = [
-      CommonUtils.attrText(gains, { nameColor: getCol(46), valueColor: getCol(50) }),
+      CommonUtils.attrText(gains, { nameColor: ink.plain, valueColor: ink.good }),
       ...CommonUtils.getpreceAttr(shares).map(({ name, attribute }) => name + attribute),
     ];
     this.total.show('古董总属性', lines.filter(Boolean).join('\n') || '尚未佩戴古董');

@@ -15,7 +15,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 
 declare module '../../ui/item/EquipItemRender' {
   interface JuexingSuitRow {
@@ -201,7 +201,7 @@ export class AwakeEquipPanel extends withSkin(UIBase, AwakeEquipSkin) {
     const held = active.find(one => one.group === group);
     const row = levels?.[held?.level ?? 1];
     this.buff_icon.source = suit?.bufficon ? ResUrl.url(String(suit.bufficon), 9) : null;
-    this.txt_buff.runs = Html.toEle(`套装效果${Html.str(`(${active.length}/6)`, getCol(50))}\n${suit?.desc ?? ''}`);
+    this.txt_buff.runs = Html.toEle(`套装效果${Html.str(`(${active.length}/6)`, ink.good)}\n${suit?.desc ?? ''}`);
     const [plain, second, third] = CommonUtils.getTipsAttr(row?.attribute);
     const shares = CommonUtils.getpreceAttr(row?.percentage).map(line => line.name + line.attribute);
     this.txt_attr.runs = Html.toEle([row?.txt, third, ...shares, second, plain].filter(Boolean).join('\n'));

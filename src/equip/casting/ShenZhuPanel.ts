@@ -11,7 +11,7 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { type Kind, KindCell } from '../forge/KindCell';
 import { type Casting, canCast, ShenZhuItem, stageOf } from './ShenZhuItem';
 
@@ -129,7 +129,7 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
     if (cost) {
       const held = gd.bag.getCount(cost[0]);
       this.put(this.item1, this.lab_name1, cellRecord(cost[0]));
-      this.lab_cost.style({ color: getCol(held >= cost[1] ? 50 : 49) }).text = `${held}/${cost[1]}`;
+      this.lab_cost.style({ color: held >= cost[1] ? ink.good : ink.bad }).text = `${held}/${cost[1]}`;
     }
     const preview = { shenZhuJiaoBiao: row.jiaobiaoChange, shenZhuQuality: row.qualityChange, ...(!isDone && { shenZhuAdd: row }) };
     this.put(this.item2, this.lab_name2, { ...piece, ...preview });

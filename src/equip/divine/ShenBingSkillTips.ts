@@ -4,7 +4,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { gameHeight } from '../../ui/gameHeight';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { LilianSBItem, type WeaponRecord } from './cells';
 import { suitIcon } from './pieces';
 import { SuitKind, suitGains, suitWeapons } from './suit';
@@ -44,7 +44,7 @@ export class ShenBingSkillTips extends withSkin(PopUpBase, SuitTipSkin) {
     const weapons = suitWeapons(skillid, sbId);
     this.bit_icon.source = suitIcon(skillid);
     this.txt_name.text = row?.name;
-    this.txt_desc.runs = Html.toEle(Html.str(row?.desc ?? '', getCol(46)));
+    this.txt_desc.runs = Html.toEle(Html.str(row?.desc ?? '', ink.plain));
     this.list_weapons.data = weapons.map((id): WeaponRecord => ({ config: cm.shenbing[id]!, showHinter: false, zhanBol: true }));
     const hasList = row?.type !== SuitKind.plain;
     this.grp_list.visible = hasList;

@@ -3,7 +3,7 @@ import { splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { CommonUtils } from '../../util/CommonUtils';
 import { gainLines } from '../../util/gains';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { gainsOf } from './pieces';
 
 /** What a suit skill counts: the pieces of its own weapon, those of all deployed ones, or none. */
@@ -19,7 +19,7 @@ export function suitWeapons(suit: number, weapon: number): number[] {
 /** What a suit skill adds, as rich texts: bonuses in percent, or shares of what the pieces of some weapons give. */
 export function suitGains(suit: number, weapons: readonly number[]): string {
   const { type, attribute } = cm.sbtaozhang[suit] ?? {};
-  const [name, value] = [getCol(46), getCol(50)];
+  const [name, value] = [ink.plain, ink.good];
   if (type === SuitKind.plain) return gainLines(null, attribute, name, value);
   const pieces = weapons.flatMap(id => rowsOf(gd.shenbing.allSBInfo[id]?.zbDic).flatMap(piece => piece ?? []));
   const sums = CommonUtils.getAttrMapByStr(CommonUtils.getNewAttr(pieces.flatMap(gainsOf)));

@@ -11,7 +11,7 @@ import { NiepanModel } from '../../net/modules/NiepanModel';
 import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import type { Kind } from './KindCell';
 import { DETAIL, type Rising, SlotPage, slotParts } from './SlotPage';
 import { NiePanRender } from './SlotRow';
@@ -113,7 +113,7 @@ export class NiepanPanel extends withSkin(SlotPage<NiepanRow>, ForgePop_NiePanSk
   private raise(): void {
     if (!this.piece) return;
     if (this.nextStarCfg) NiepanModel.ins().send1(this.piece.index);
-    else ncm.show([Html.str('当前涅槃已达上限', getCol(46))]);
+    else ncm.show([Html.str('当前涅槃已达上限', ink.plain)]);
   }
 
   private showHints(): void {

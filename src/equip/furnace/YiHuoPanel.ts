@@ -18,7 +18,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { ROW_HEIGHT, rowParts } from '../forge/SlotRow';
 import { canReach, heldForWings, lackingFor } from './wings';
 
@@ -70,7 +70,7 @@ class MaterialCell extends withSkin(ItemRenderer<Material>, MaterialSkin) {
     const { itemId = 0, needed = 0 } = this.data ?? {};
     const held = heldForWings(itemId);
     this.item.data = cellRecord(itemId);
-    this.txt_count.color = getCol(held >= needed ? 50 : 49);
+    this.txt_count.color = held >= needed ? ink.good : ink.bad;
     this.txt_count.text = `${short(held)}/${short(needed)}`;
   }
 }

@@ -13,7 +13,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import type { XiuxianRow } from '../XiuXianData';
 
 /** A level as a tab; the next one can have a red dot. */
@@ -49,9 +49,6 @@ const XiuXianSkin = skin('XiuXianSkin', {
     btn_up: { at: [484, 432], look: 'main', text: '突 破', w: 120 },
   },
 });
-
-const CALM = 46;
-const GAIN = 50;
 const TAB = 48;
 /** As many tabs are seen below the present one. */
 const BELOW = 10;
@@ -94,7 +91,7 @@ export class XiuXianPop extends withSkin(UIBase, XiuXianSkin) {
 
   private showLevel(): void {
     const { row } = this;
-    const gains = CommonUtils.attrText(row?.attribute, { nameColor: getCol(CALM), valueColor: getCol(GAIN) });
+    const gains = CommonUtils.attrText(row?.attribute, { nameColor: ink.plain, valueColor: ink.good });
     this.txt_name.text = row?.name ?? '';
     this.txt_gains.runs = Html.toEle([gains, row?.txt].filter(Boolean).join('\n'));
     this.img_figure.visible = !this.figure.show(`dazuo/eff_dazuo_${row?.effects}`);

@@ -15,7 +15,7 @@ import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { type ShownBuff, SuitBuff } from '../SuitBuff';
 import { later, pieceNames, suitBuff, suitTiers, tierCount, tierGains, wholeSuit } from '../suitTiers';
 import { wornRecord } from '../wornRecord';
@@ -177,7 +177,7 @@ export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
       const row = cm.item[itemId];
       this.cost.data = cellRecord(itemId, count);
       this.txt_cost.style({ color: Html.getItemColor(row?.[Item.quality] ?? 0) }).text = row?.[Item.name];
-      this.txt_count.style({ color: getCol(held >= count ? 50 : 49) }).text = `${Html.numToWan3(held)}/${Html.numToWan3(count)}`;
+      this.txt_count.style({ color: held >= count ? ink.good : ink.bad }).text = `${Html.numToWan3(held)}/${Html.numToWan3(count)}`;
     }
     const rest = others.map(part => part.join('#')).join('&');
     this.addUseConsumption(rest ? new UseConsumptionOb(rest, null, null, false, true, false) : null, 0, 438);

@@ -6,7 +6,7 @@ import { GlobelUtil } from '../../util/GlobelUtil';
 import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import type { ChanshiRow } from '../../util/logic/slots';
 import { LevelPage, type LevelView } from './LevelPage';
 import type { LevelEntry } from './LevelRow';
@@ -19,12 +19,9 @@ declare module '../../util/logic/slots' {
   }
 }
 
-const CALM = 46;
-const GAIN = 50;
-
 function levelText(row: ChanshiRow | undefined, now: boolean): string {
   const bonus = `${GlobelUtil.getNameBySubtype(row?.subtype ?? 0)}基础属性+${(row?.pos ?? 0) / 100}%`;
-  return gainText(row, now, Html.str(bonus, getCol(now ? CALM : GAIN)));
+  return gainText(row, now, Html.str(bonus, now ? ink.plain : ink.good));
 }
 
 /** Heirlooms: groups that each belong to a slot. */

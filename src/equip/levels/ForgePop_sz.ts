@@ -8,7 +8,7 @@ import { GlobelUtil } from '../../util/GlobelUtil';
 import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { LevelPage, type LevelView } from './LevelPage';
 import type { LevelEntry } from './LevelRow';
 
@@ -34,8 +34,6 @@ declare module '../../util/conditions/equipment' {
 }
 
 const HERO = 2;
-const MET = 50;
-const UNMET = 49;
 
 function levelText(row: ShenZhuRow | undefined, now: boolean): string {
   const [, share = 0] = splitNum(row?.specialAtt);
@@ -87,7 +85,7 @@ export class ForgePop_sz extends LevelPage {
       now: levelText(levels?.[level], true),
       next: levelText(next, false),
       cost: next?.cost,
-      note: next ? this.need(next) : Html.str('已经满级', getCol(UNMET)),
+      note: next ? this.need(next) : Html.str('已经满级', ink.bad),
       milestones: rowsOf(levels)
         .filter(row => row.skillCondition)
         .map(row => ({
@@ -106,7 +104,7 @@ export class ForgePop_sz extends LevelPage {
     const text = cm.conditions[String(condition)]?.txt?.slice(2, -1);
     if (!text) return '';
     const caption = `${this.heroType === HERO ? '' : '主角'}${text}`;
-    return `需要 ${Html.str(caption, getCol(Logic.checkCondition(condition) ? MET : UNMET))} 转可继续升级`;
+    return `需要 ${Html.str(caption, Logic.checkCondition(condition) ? ink.good : ink.bad)} 转可继续升级`;
   }
 
   protected override raise({ key, level }: LevelEntry): void {

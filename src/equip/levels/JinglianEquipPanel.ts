@@ -8,7 +8,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { wornPiece } from '../wornRecord';
 import { LevelPage, type LevelView } from './LevelPage';
 import type { LevelEntry } from './LevelRow';
@@ -25,8 +25,6 @@ declare module '../../config/rows' {
 }
 
 const LAST_ROW = 10;
-const CALM = 46;
-const GAIN = 50;
 
 /** What fine-refining adds to the base attributes of a piece, in whole percents. */
 export function baseBonus(attadd: Cell, level: number): number {
@@ -69,7 +67,7 @@ export class JinglianEquipPanel extends LevelPage {
     const row = cm.jinglian[key]!;
     const text = (at: number, now: boolean): string => {
       const bonus = `${GlobelUtil.getNameBySubtype(slot)}基础属性+${baseBonus(row.attadd, at)}%`;
-      return `${CommonUtils.getUIShowAttr(row.attribute, now, false, at)}\n${Html.str(bonus, getCol(now ? CALM : GAIN))}`;
+      return `${CommonUtils.getUIShowAttr(row.attribute, now, false, at)}\n${Html.str(bonus, now ? ink.plain : ink.good)}`;
     };
     const isLast = level >= row.levelMax;
     return {

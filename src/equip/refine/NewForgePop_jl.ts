@@ -15,7 +15,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { refineSuits } from '../../util/common/refineSuits';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { getCol, ink } from '../../util/logic/colours';
 import { uilayout } from '../../util/uilayout';
 import { type ReinForceVo, slotLevel } from '../ForgeData';
 import { NewCuilianRender, slotPictureOf } from './NewCuilianRender';
@@ -60,7 +60,6 @@ const NOTHING = -1;
 const TAP_SOUND = 100;
 const SUCCESS_SOUND = 2000;
 const ATTRIBUTE = 228;
-const SHORT = 49;
 const LAST_LEVEL = '已满级';
 
 /** Refines the ten main slots, each up to its last level. An attempt can fail; some levels can be kept from dropping. */
@@ -190,13 +189,13 @@ export class NewForgePop_jl extends withSkin(UIBase, NewForgePop_jlSkin) {
     const { next } = this;
     const cost = this.column(next, 'cost');
     const isPaid = !!next && splitCosts(cost).every(([itemId, count]) => gd.bag.getCount(itemId, true) >= count);
-    this.txt_cost.style({ color: getCol(SHORT) }).text = next ? '' : LAST_LEVEL;
+    this.txt_cost.style({ color: ink.bad }).text = next ? '' : LAST_LEVEL;
     const line = cost ? new UseConsumptionOb(String(cost), null, null, false, true, false) : null;
     this.addUseConsumption(line, 0, 440);
     const [protection] = splitCosts(this.column(next, 'choiceCost'));
     const item = protection && cm.item[protection[0]];
     this.checkGro.visible = !!item;
-    if (item) this.txt_cost2.runs = Html.toEle(`消耗${Html.str(`${item[Item.name]}*${protection[1]}`, getCol(SHORT))}保护不降级`);
+    if (item) this.txt_cost2.runs = Html.toEle(`消耗${Html.str(`${item[Item.name]}*${protection[1]}`, ink.bad)}保护不降级`);
     this.updateUIEff(this.upBtn, isPaid ? UIEffect.BUTTON_EFF_RED : null);
   }
 

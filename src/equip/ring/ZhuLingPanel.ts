@@ -7,7 +7,7 @@ import { GrowthPage } from '../../ui/GrowthPage';
 import { covered } from '../../ui/hints/steps';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { getCol, ink } from '../../util/logic/colours';
 
 declare module '../../config/rows' {
   interface RinglvRow {
@@ -51,7 +51,7 @@ export class ZhuLingPanel extends GrowthPage {
   private showRing(): void {
     const [now, next] = [this.rowAt(0), this.rowAt(1)];
     const text = (row: RinglvRow | undefined, color: number) =>
-      CommonUtils.attrText(row?.attribute, { nameColor: getCol(CALM), valueColor: getCol(color) });
+      CommonUtils.attrText(row?.attribute, { nameColor: ink.plain, valueColor: getCol(color) });
     const closed = splitText(next?.condition, '&').find(condition => !Logic.checkCondition(condition));
     this.tell({
       title: '灵戒',

@@ -16,7 +16,7 @@ import { UIBase } from '../../ui/UIBase';
 import type { ShenxuantaskRow } from '../../util/conditions/growth';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { TaskState } from '../EquipTaskData';
 import { type Kind, KindCell } from '../forge/KindCell';
 import { wornRecord } from '../wornRecord';
@@ -49,7 +49,7 @@ class ShenXuanTask extends withSkin(ItemRenderer<ShenxuantaskRow>, TaskSkin) {
     const { state = TaskState.locked, goalDataList = [] } = gd.equiptask.taskdic[id] ?? {};
     const goals = goalDataList.map(({ goalId, curCount }) => {
       const { goInfo = '', count = 0 } = cm.goals[goalId] ?? {};
-      return `${goInfo}${Html.str(`(${curCount}/${count})`, getCol(curCount >= count ? 50 : 49))}`;
+      return `${goInfo}${Html.str(`(${curCount}/${count})`, curCount >= count ? ink.good : ink.bad)}`;
     });
     const isCurrent = state === TaskState.current;
     this.txt_name.text = ORDER[group - 1];

@@ -8,7 +8,7 @@ import { pictureCell } from '../../ui/pictureCell';
 import { TextPanel } from '../../ui/TextPanel';
 import { simpleGainText } from '../../util/gains';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { DETAIL, LevelPage, type LevelView } from '../levels/LevelPage';
 import type { LevelEntry } from '../levels/LevelRow';
 import { SWORD_SLOTS } from './sockets';
@@ -16,8 +16,6 @@ import { SWORD_SLOTS } from './sockets';
 const NAME = 0xb1ae9a;
 const OPEN = 0x00ff33;
 const TO_COME = 0x9d9d9d;
-const CALM = 46;
-const GAIN = 50;
 /** Five marks tell the level: first lit, then once more in another colour. */
 const PIPS = 5;
 const [OFF, FIRST, SECOND] = ['ui:star.off', 'ui:star.on', 'ui:star.on:E59BFF'];
@@ -80,8 +78,8 @@ export class GuJianEquipUpPanel extends LevelPage {
     const next = levels?.[level + 1];
     this.pips.data = pipsOf(level);
     return {
-      now: simpleGainText(levels?.[level], true, NAME, getCol(CALM)).replaceAll('：', '： '),
-      next: simpleGainText(next, false, NAME, getCol(GAIN)).replaceAll('：', '： '),
+      now: simpleGainText(levels?.[level], true, NAME, ink.plain).replaceAll('：', '： '),
+      next: simpleGainText(next, false, NAME, ink.good).replaceAll('：', '： '),
       cost: next?.cost,
       note: socketNote(key, level).replace('\n', ' '),
     };

@@ -6,7 +6,7 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { wornRecord } from '../wornRecord';
 import { FuWenPosRender, socketsOf } from './sockets';
 
@@ -75,7 +75,7 @@ export class FuWenBagEquipRender extends withSkin(ItemRenderer<RuneRecord>, Rune
     const row = data && cm.item[data.itemId ?? 0];
     if (!data || !row) return;
     this.item.data = { ...data, config: row, notip: true };
-    this.txt_name.color = data.caption ? getCol(46) : Html.getFuWenItemColor(row[Item.step] ?? 0);
+    this.txt_name.color = data.caption ? ink.plain : Html.getFuWenItemColor(row[Item.step] ?? 0);
     this.txt_name.text = data.caption ?? row[Item.name];
     this.img_set.visible = !!data.isSet;
     this.img_hint.visible = !!data.hint;

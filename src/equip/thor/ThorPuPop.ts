@@ -8,10 +8,9 @@ import { UIEffect } from '../../ui/marks';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 
 const HERO = 2;
-const CALM = 46;
 
 const ThorPuSkin = skin('ShouHuShengJieSkin', {
   frame: 'dialog',
@@ -60,7 +59,7 @@ export class ThorPuPop extends withSkin(PopUpBase, ThorPuSkin) {
     this.item.data = cellRecord(itemId);
     this.txt_use.text = `已使用：${level}`;
     this.txt_prop.runs = Html.toEle(
-      CommonUtils.attrText(gains, { nameColor: getCol(CALM), valueColor: getCol(CALM), levelShare: heroType === HERO }),
+      CommonUtils.attrText(gains, { nameColor: ink.plain, valueColor: ink.plain, levelShare: heroType === HERO }),
     );
     this.txt_desc.runs = Html.toEle((now ?? first)?.txt ?? '');
     this.txt_cost.text = '';

@@ -14,7 +14,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { getCol, ink } from '../../util/logic/colours';
 import { trigramResolving } from '../doors';
 import { type BaguaPiece, type BaguaPosition, POSITIONS } from '../GossipData';
 import { BaGuaPos, type PositionRecord, TrigramCell } from './BaGuaPos';
@@ -143,7 +143,7 @@ export class BaGuaPanel extends withSkin(UIBase, BaGuaSkin) {
     const [now, next] = [cm.gossip[itemId]?.[level], cm.gossip[itemId]?.[level + 1]];
     const text = (gains: typeof now, color: number) => {
       const sum = CommonUtils.getNewAttr([gains?.attribute, row?.[Item.attributes]]);
-      return Html.toEle(CommonUtils.attrText(sum, { nameColor: getCol(CALM), valueColor: getCol(color) }));
+      return Html.toEle(CommonUtils.attrText(sum, { nameColor: ink.plain, valueColor: getCol(color) }));
     };
     this.txt_name.color = Html.getItemColor(row?.[Item.quality] ?? 0);
     this.txt_name.text = row ? `${row[Item.name]}${level ? ` +${level}` : ''}` : '此位置没有装备';

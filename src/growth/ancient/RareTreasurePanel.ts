@@ -18,7 +18,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { GrowPanel } from '../looks/GrowPanel';
 import { repeatWhileHeld } from '../repeatWhileHeld';
 import { type MiBaoSuit, recordId } from './MiBaoData';
@@ -48,7 +48,7 @@ class RareTreasureItemPanel extends withSkin(ItemRenderer<Piece>, PieceSkin) {
     const { itemId = 0, isActive = false } = this.data ?? {};
     this.img_icon.source = iconOf(cm.item[itemId] ?? {});
     this.img_icon.filter = isActive ? null : 'grey';
-    this.txt_state.style({ color: getCol(isActive ? 50 : 49) }).text = isActive ? '已激活' : '未激活';
+    this.txt_state.style({ color: isActive ? ink.good : ink.bad }).text = isActive ? '已激活' : '未激活';
     this.img_red.visible = !isActive && gd.bag.getCount(itemId, true) >= 1;
   }
   protected override selectedChanged(): void {
@@ -185,8 +185,8 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
   private showCounters(): void {
     const { suit } = this;
     const most = suit?.maxLevel ?? cm.mibaoSuit[recordId(this.set)]?.times ?? 0;
-    const taken = Html.str(`${suit?.level ?? 0}/${most}`, getCol(suit && suit.level >= most ? 49 : 50));
-    this.txt_count.runs = Html.toEle(`已领次数：${taken}\n可领次数：${Html.str(suit?.count ?? 0, getCol(50))}`);
+    const taken = Html.str(`${suit?.level ?? 0}/${most}`, suit && suit.level >= most ? ink.bad : ink.good);
+    this.txt_count.runs = Html.toEle(`已领次数：${taken}\n可领次数：${Html.str(suit?.count ?? 0, ink.good)}`);
   }
 
   private showLayers(isOpen: boolean): void {
@@ -194,11 +194,11 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
     this.layers.visible = isOpen && !!suit;
     if (!suit) return;
     const { suitId, level, count, maxLevel } = suit;
-    const gains = (layers: number) => CommonUtils.getAttr(gd.miBao.layerGains(suitId, level, layers), true, getCol(46), getCol(50));
+    const gains = (layers: number) => CommonUtils.getAttr(gd.miBao.layerGains(suitId, level, layers), true, ink.plain, ink.good);
     this.layers.show({
       ...{ title: `累计属性（累计上限：${maxLevel}层）`, action: '累 计', level, now: gains(level) },
       next: level < maxLevel ? gains(level + 1) : '',
-      cost: `消耗：${Html.str(`${count} 层`, getCol(count >= 1 ? 50 : 49))} / 1 层`,
+      cost: `消耗：${Html.str(`${count} 层`, count >= 1 ? ink.good : ink.bad)} / 1 层`,
     });
   }
   /** Answers whether there was one to add. */

@@ -14,7 +14,7 @@ import { SIDE_TABS, SideTab, type SideTabRecord } from '../../ui/SideTab';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 
 /** Eight pieces that are worth a reward together; each may differ for men and women. */
 export type IllustratedRow = {
@@ -164,7 +164,7 @@ export class TuJianPanel extends withSkin(UIBase, TuJianPanelSkin) {
     const [[itemId, count] = [0, 0]] = splitCosts(row.reward);
     this.list_pieces.data = piecesOf(row).map((piece): Piece => ({ itemId: piece, bGet: own.includes(piece) }));
     this.reward.data = itemId ? cellRecord(itemId, count) : undefined;
-    this.txt_att.html = CommonUtils.getAttr(row.attribute, true, getCol(46), getCol(46));
+    this.txt_att.html = CommonUtils.getAttr(row.attribute, true, ink.plain, ink.plain);
     this.btn_get.enabled = canClaim(row);
     this.btn_get.label = canClaim(row) ? '领 取' : gd.player.tuJianData[row.id]?.hasReward ? '已领取' : '不可领取';
     this.updateHint(this.btn_get, canClaim(row));

@@ -11,7 +11,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 
 const half = { w: 296, h: 206 };
 const lines = { w: 268, pitch: 22, size: 15, wrap: true } as const;
@@ -39,8 +39,6 @@ const JunXianRankPanelSkin = skin('JunXianRankPanelSkin', {
 });
 
 const STARS = 10;
-const ENOUGH = 50;
-const SHORT = 49;
 const MAGENTA = 0xff00ff;
 
 function rankText(row: JxRankRow | undefined, now: boolean): string {
@@ -86,7 +84,7 @@ export class JunXianRankPanel extends withSkin(UIBase, JunXianRankPanelSkin) {
     const need = `累计获取声望达到${next?.swValue ?? 0}（${gd.reputationTask.prestige}/${next?.swValue ?? 0}）`;
     this.btn_up.visible = !!next;
     this.btn_up.label = byReputation ? '进阶' : '提 升';
-    this.txt_need.runs = Html.toEle(byReputation ? Html.str(need, getCol(isMet ? ENOUGH : SHORT)) : '');
+    this.txt_need.runs = Html.toEle(byReputation ? Html.str(need, isMet ? ink.good : ink.bad) : '');
     this.addUseConsumption(next?.cost ? new UseConsumptionOb(String(next.cost), null, null, false, false, false) : null, 230, 368);
     this.updateHint(this.btn_up, !!next && isMet, this.btn_up.width - 8);
   }

@@ -6,11 +6,10 @@ import { skin, withSkin } from '../../engine/skin';
 import { buffIcon, tellText } from '../../ui/tellText';
 import { gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import type { GenreSkill } from './rows';
 
 export const SKILL = 60;
-const HEAD = 50;
 const MAGENTA = 0xff00ff;
 const SKILL_TIP = 10;
 
@@ -53,7 +52,7 @@ export class FjlpSkillItem extends withSkin(ItemRenderer<GenreSkill>, FjlpSkillI
     const current = locks && rowsOf(cm.feijian_skill).find(({ genreId, level }) => genreId === liupaiId && level === liupaiLevel);
     const row = current || base;
     const what = !locks ? '满级技能' : this.isLocked ? '技能' : '下一级技能';
-    const head = Html.str(`飞剑${this.levelOn({ row })}阶激活${what}`, getCol(HEAD));
+    const head = Html.str(`飞剑${this.levelOn({ row })}阶激活${what}`, ink.good);
     return [head, cm.buff[buff]?.tipstxt, gainLines(row.attribute, row.percentage, MAGENTA)].filter(Boolean).join('\n');
   }
 }

@@ -17,7 +17,7 @@ import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { betterChance, inscriptionBook, inscriptionCutting, inscriptionSuits, pieceInscriptions } from '../doors';
 import type { MingWenHole } from '../MingWenData';
 import { EpigraphListItem } from './EpigraphListItem';
@@ -74,7 +74,6 @@ export interface Held {
 const ROLE = 1;
 const HIDES_SKILLS = 2037;
 const KEPT = -1;
-const CLOSED = 49;
 const BEYOND_LIMIT = 187;
 const SHOWN = 6;
 
@@ -188,7 +187,7 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     this.btn_add.visible = !!hole?.itemId && !isLocked && !!cm.mingwen[hole.itemId]?.probabilityCost;
     const cost = isLocked ? gd.mingwen.holeCosts[oldIndex] : this.removalCost(hole.itemId);
     this.addUseConsumption(costLine(cost), X, COST.y);
-    if (isLocked) this.txt_desc.html = Html.str('当前铭文孔位未解锁', getCol(CLOSED));
+    if (isLocked) this.txt_desc.html = Html.str('当前铭文孔位未解锁', ink.bad);
     else if (isEmpty) this.listInscriptions(keepsList);
     else this.tell(hole.itemId, cm.mwjuexing[hole.awake]?.txt);
     this.showDots(slot);

@@ -4,7 +4,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { getCol, ink } from '../../util/logic/colours';
 import type { MingwensuitRow } from './rows';
 
 const half = { w: 244, h: 268 };
@@ -43,8 +43,8 @@ export class EpigraphSuitPanel extends withSkin(PopUpBase, EpigraphSuitSkin) {
     const reached = (end < 0 ? tiers.length : end) - 1;
     const [now, next] = [tiers[reached], tiers[reached + 1]];
     const gains = (tier: MingwensuitRow | undefined, color: number) =>
-      tier ? gainLines(tier.attribute, tier.percentage, getCol(CALM), getCol(color)) : '';
-    this.txt_level.runs = Html.toEle(Html.str('当前套装等级：', getCol(CALM)) + Html.str(level, getCol(GAIN)));
+      tier ? gainLines(tier.attribute, tier.percentage, ink.plain, getCol(color)) : '';
+    this.txt_level.runs = Html.toEle(Html.str('当前套装等级：', ink.plain) + Html.str(level, ink.good));
     this.txt_min.visible = !now;
     this.txt_max.visible = !next;
     this.txt_name1.text = now?.name;

@@ -5,7 +5,7 @@ import { NewmingwenModel } from '../../net/modules/NewmingwenModel';
 import { UpgradeModel } from '../../net/modules/UpgradeModel';
 import { type CellRecord, cellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 
 const cost = (i: number) => ({ kind: 'item', at: [76 + i * 118, 206] }) as const;
 const count = (i: number) => ({ at: [46 + i * 118, 272], w: 120, align: 'center', size: 15 }) as const;
@@ -30,9 +30,6 @@ const MwItemUpgradeSkin = skin('MwItemUpgradeSkin', {
     btn_click: { at: [308, 312], look: 'main', text: '升 级', w: 120 },
   },
 });
-
-const ENOUGH = 50;
-const SHORT = 49;
 /** The code under which a cell carries how far its inscription is awakened. */
 const AWAKENED = 10;
 
@@ -63,7 +60,7 @@ class BetterInscription extends withSkin(PopUpBase, MwItemUpgradeSkin) {
       const [needed, held] = [record?.count ?? 1, gd.bag.getCount(record?.itemId ?? 0, true)];
       // The first thing is the inscription itself.
       text.text = record && i > 0 ? label(needed, held) : '';
-      text.color = getCol(held >= needed ? ENOUGH : SHORT);
+      text.color = held >= needed ? ink.good : ink.bad;
     }
   }
 }

@@ -7,7 +7,7 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { showLook } from './lookPicture';
 import { isCapped } from './lookState';
 
@@ -37,16 +37,14 @@ const CosplayDialogSkin = skin('CosplayDialog', {
     btn_up: { at: [420, 430], look: 'main', text: '升 级', w: 120 },
   },
 });
-
-const CALM = 46;
 const NEXT_Y = { lines: 194, full: 250 };
 const ENOUGH = 0xf1f1f1;
 const SHORT = 0xe70909;
 
 /** Attributes and shares of a level. */
 function gainsOf({ attr, percent }: FashionlevelRow): string {
-  const shares = attr ? CommonUtils.getpreceAttr(percent, getCol(CALM), getCol(CALM)) : [];
-  const base = CommonUtils.attrText(attr, { nameColor: getCol(CALM), valueColor: getCol(CALM) });
+  const shares = attr ? CommonUtils.getpreceAttr(percent, ink.plain, ink.plain) : [];
+  const base = CommonUtils.attrText(attr, { nameColor: ink.plain, valueColor: ink.plain });
   return [base, ...shares.map(({ name, attribute }) => name + attribute)].filter(Boolean).join('\n');
 }
 

@@ -16,7 +16,7 @@ import { Cos_selectData } from '../../tips/looks/Cos_SelectListTips';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { repeatWhileHeld } from '../repeatWhileHeld';
 import { FashionItem, type LookEntry } from './FashionItem';
 import { GrowPanel, STAGE } from './GrowPanel';
@@ -71,8 +71,6 @@ const Cosplay_zbSkin = skin('Cosplay_zbSkin', {
 const TAKE_OFF = '卸 下';
 const WEAR = '幻 化';
 const DAY = 86_400;
-const ENOUGH = 50;
-const SHORT = 49;
 const SLOW = 1000;
 const REWARD = 17;
 const SKILL_ICON = 9;
@@ -315,7 +313,7 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
   }
 
   private costText(one: string, short: number): string {
-    return `消耗：${Html.str(`${this.ready} 层`, this.ready > 0 ? getCol(ENOUGH) : short)} / ${one}`;
+    return `消耗：${Html.str(`${this.ready} 层`, this.ready > 0 ? ink.good : short)} / ${one}`;
   }
   private floors() {
     const { curFloor = 0 } = gd.fame.titleDic[this.selectId]?.attrFloor ?? {};
@@ -328,7 +326,7 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
     const { level = 0 } = gd.fame.TunShiGrowUp;
     const own = gd.fame.getFashionLevel(this.selectId) || 1;
     const at = (times: number) => (times > 0 ? gainLines(devourGain(this.selectId, times * own)) : '');
-    const cost = this.costText('1 层', getCol(SHORT));
+    const cost = this.costText('1 层', ink.bad);
     return { title: '外观吞噬', action: '吞 噬', level, now: at(level), none: '还没有吞噬', next: at(level + 1), cost };
   }
 

@@ -7,7 +7,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { refineSuits } from '../../util/common/refineSuits';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { titleSlots } from './lookState';
 
 const TitleInfomationSkin = skin('TitleInfomationSkin', {
@@ -23,10 +23,6 @@ const TitleInfomationSkin = skin('TitleInfomationSkin', {
     lab_none: { at: [24, 70], style: 'dim', text: '暂无属性' },
   },
 });
-
-const CALM = 46;
-const ACTIVE = 50;
-const MISSING = 49;
 const CYAN = 0x00ffff;
 const BELOW = 20;
 /** The item that opens a special title slot, and its use type. */
@@ -39,14 +35,14 @@ function looksTotal(body: number): string {
   const hasSlot = titleSlots(body).special > 0 && slot?.[Item.useType] === SPECIAL_SLOT;
   const owned = Object.keys(gd.fame.titleDic).map(id => cm.title[Number(id)]?.attribute);
   const sum = CommonUtils.getNewAttr([...owned, hasSlot ? slot[Item.attributes] : null]);
-  return CommonUtils.attrText(sum, { nameColor: getCol(CALM), valueColor: getCol(CALM) });
+  return CommonUtils.attrText(sum, { nameColor: ink.plain, valueColor: ink.plain });
 }
 
 function refineTotal(): string {
   return refineSuits(1)
     .flatMap(suit => {
       if (!suit) return [];
-      const state = suit.isWhole ? Html.str('已激活', getCol(ACTIVE)) : Html.str('未激活', getCol(MISSING));
+      const state = suit.isWhole ? Html.str('已激活', ink.good) : Html.str('未激活', ink.bad);
       return [`${suit.title}${state}\n${suit.attributes}`];
     })
     .join('\n\n');

@@ -7,7 +7,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import type { AttrLine } from '../../util/common/attrLists';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { getCol, ink } from '../../util/logic/colours';
 import { levelRow } from './lookState';
 
 const CYAN = 0x00ffff;
@@ -49,7 +49,7 @@ function devoured({ id, devour }: TitleRow): AttrLine[] {
     .filter(Boolean);
   return [
     { name: Html.str(`当前累计：(${level}层)`, Html.New161), attribute: '' },
-    ...lines.map(name => ({ name: Html.str(name, getCol(GAIN)), attribute: '' })),
+    ...lines.map(name => ({ name: Html.str(name, ink.good), attribute: '' })),
   ];
 }
 

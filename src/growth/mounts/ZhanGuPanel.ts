@@ -13,7 +13,7 @@ import { buffIcon, buffWords, tellText } from '../../ui/tellText';
 import { UIBase } from '../../ui/UIBase';
 import { gainLines } from '../../util/gains';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { getCol, ink } from '../../util/logic/colours';
 import { DRUM, firstStage, rewardTiers, stageAt } from './rewardTiers';
 import { ZhanGuItem } from './ZhanGuItem';
 
@@ -105,8 +105,8 @@ export class ZhanGuPanel extends withSkin(UIBase, ZhanGuSkin) {
   private updateView(): void {
     const level = gd.fashen.zgstar;
     const [now, next] = [this.rowAt(0), this.rowAt(1)];
-    this.txt_attr1.html = level ? gainsOf(now, getCol(46)) : '';
-    this.txt_attr2.html = gainsOf(next, getCol(50));
+    this.txt_attr1.html = level ? gainsOf(now, ink.plain) : '';
+    this.txt_attr2.html = gainsOf(next, ink.good);
     this.lab_Tip0.text = level ? '' : '暂无属性';
     this.lab_Tip1.text = next ? '' : '已满阶';
     this.txt_stage.text = `${stageAt(level)}阶`;
@@ -144,6 +144,6 @@ export class ZhanGuPanel extends withSkin(UIBase, ZhanGuSkin) {
 
 /** Everything that a level gives. */
 const gainsOf = (row: FashenlvRow | undefined, color: number): string =>
-  [gainLines(row?.attribute, row?.attributeAdd, getCol(46), color), gainLines(null, row?.attributePer, getCol(46), color)]
+  [gainLines(row?.attribute, row?.attributeAdd, ink.plain, color), gainLines(null, row?.attributePer, ink.plain, color)]
     .filter(Boolean)
     .join('\n');

@@ -13,7 +13,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { quickGetItem } from '../../util/quickGetItem';
 
 declare module '../../config/rows' {
@@ -59,8 +59,6 @@ const DuJiePanelSkin = skin('DuJiePanelSkin', {
     btn_up: { ...slots.button, text: '渡 劫' },
   },
 });
-const LINK = 50;
-const SHORT = 49;
 
 /** The tribulation: ten balls a level, each for cultivation that the player has gathered. */
 export class DuJiePanel extends withSkin(UIBase, DuJiePanelSkin) {
@@ -69,7 +67,7 @@ export class DuJiePanel extends withSkin(UIBase, DuJiePanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addChild(this.bubble).setPosition(142, 30);
-    this.txt_get.runs = Html.getHTML('获取修为', getCol(LINK), true);
+    this.txt_get.runs = Html.getHTML('获取修为', ink.good, true);
     new ShownClip(this, this.group_cloud).show('dj_cloud');
     new StandingFigure(this, this.group_figure, FEET.x, FEET.y).showWorn();
     for (const ball of BALLS) {
@@ -115,11 +113,11 @@ export class DuJiePanel extends withSkin(UIBase, DuJiePanelSkin) {
     this.btn_up.visible = isOpen;
     this.group_progress.visible = this.txt_get.visible = isOpen && !!cost;
     this.txt_condition.visible = !!next && !isOpen;
-    this.txt_condition.runs = Html.getHTML(next?.txt ?? '', getCol(LINK), true);
+    this.txt_condition.runs = Html.getHTML(next?.txt ?? '', ink.good, true);
     if (cost) {
       const [itemId, need] = cost;
       const held = gd.bag.getCount(itemId, true);
-      this.txt_xiuwei.runs = Html.toEle(`渡劫修为: ${held < need ? Html.str(held, getCol(SHORT)) : held}/${need}`);
+      this.txt_xiuwei.runs = Html.toEle(`渡劫修为: ${held < need ? Html.str(held, ink.bad) : held}/${need}`);
       this.bar_xiuwei.value = held / need;
     }
     this.updateHint(this.btn_up, gd.angler.dujieHint);

@@ -14,7 +14,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { ChatAnnounce } from '../../util/chat/ChatAnnounce';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { POINTS, PointRing } from './PointRing';
 
 declare module '../../config/rows' {
@@ -155,7 +155,7 @@ export class ReinTask extends withSkin(UIBase, ReinTaskSkin) {
     this.btn0.visible = this.btn1.visible = isOpen;
     for (const tip of [this.tip0, this.tip1]) {
       tip.visible = !!next && !isOpen;
-      tip.runs = Html.getHTML(next?.txt ?? '', getCol(50), true);
+      tip.runs = Html.getHTML(next?.txt ?? '', ink.good, true);
     }
     this.showBuff(row);
   }

@@ -9,7 +9,7 @@ import { UIEffect } from '../../ui/marks';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { wordPicture } from '../../ui/wordPicture';
 import { CommonUtils } from '../../util/CommonUtils';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 
 interface BonusRow {
   /** By career, between "&". */
@@ -67,7 +67,7 @@ export class RingZhenHunDialog extends withSkin(PopUpBase, RingZhenHunSkin) {
     const level = gd.wing.wingZengFuLevel;
     const [now, next] = [cm.ringzengfu[level], cm.ringzengfu[level + 1]];
     const gains = (row: typeof now) =>
-      [CommonUtils.getAttr(row?.attribute, true, getCol(46), getCol(50)), row?.txt].filter(Boolean).join('\n');
+      [CommonUtils.getAttr(row?.attribute, true, ink.plain, ink.good), row?.txt].filter(Boolean).join('\n');
     const chance = (next?.probability1 ?? 0) + gd.wing.addZengFuProbability;
     this.txt_level.text = `增幅 ${level} 级`;
     this.txt_min.visible = level === 0;
@@ -108,6 +108,6 @@ export class LightRingCaoDialog extends withSkin(PopUpBase, LightRingCaoSkin) {
     wordPicture(this.img_name, this.txt_title, from === FOOTPRINTS ? 'foot_hl' : 'ring_hl');
     this.btn_ok.enabled = false;
     this.item.data = itemId ? cellRecord(itemId) : undefined;
-    this.txt_attr.html = CommonUtils.getAttr(splitText(row?.attribute, '&')[gd.player.career - 1], true, getCol(46), getCol(50));
+    this.txt_attr.html = CommonUtils.getAttr(splitText(row?.attribute, '&')[gd.player.career - 1], true, ink.plain, ink.good);
   }
 }

@@ -8,7 +8,7 @@ import { buffIcon } from '../../ui/tellText';
 import { bonusAndLater, gainsAndLater } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { TRACK } from './trackTable';
 
 declare module '../../config/rows' {
@@ -36,7 +36,6 @@ const ShengJianGMDialogSkin = skin('ShengJianGMDialogSkin', {
 });
 
 const LATER = 0x9a9da0;
-const SHORT = 49;
 
 const grey = (text = ''): string => text && Html.str(text.replace(/<[^>]*>/g, ''), LATER);
 
@@ -72,7 +71,7 @@ export class ShengJianGMDialog extends withSkin(PopUpBase, ShengJianGMDialogSkin
     ]
       .filter(Boolean)
       .join('\n');
-    this.txt_lock.runs = Html.toEle(next && !isOpen ? Html.str(Logic.getConditionShow(String(next.condition)), getCol(SHORT)) : '');
+    this.txt_lock.runs = Html.toEle(next && !isOpen ? Html.str(Logic.getConditionShow(String(next.condition)), ink.bad) : '');
     this.btn_up.enabled = !!next;
     this.btn_up.label = !next ? '已满级' : now ? '升 级' : '激 活';
     this.updateHint(this.btn_up, isOpen, this.btn_up.width - 8);

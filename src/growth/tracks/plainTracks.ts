@@ -4,7 +4,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { PAGE, STAGE } from '../../ui/growthSlots';
 import { ShownClip } from '../../ui/ShownClip';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { TrackPage, trackParts } from './TrackPage';
 import { TRACK } from './trackTable';
 
@@ -12,7 +12,6 @@ import { TRACK } from './trackTable';
 export class WangGuanPanel extends TrackPage {}
 
 const DRAGON_BALLS = 3033;
-const LINK = 50;
 
 const ZhanWenSkin = skin('ZhanWenSkin', {
   ...PAGE,
@@ -74,7 +73,7 @@ export class XiuLuoXueMaiPanel extends withSkin(TrackPage, XiuLuoXueMaiSkin) {
     this.veins = VEINS.map(([x, y, rotation]) => new ShownClip(this, this.grp_blood, { x, y, rotation, additive: true }));
     new ShownClip(this, this.grp_blood, RING).show('mosheng_bloodcircle_eff');
     if (new ShownClip(this, this.grp_blood, FIGURE).show('xiuLuoAni')) this.img_picture.source = null;
-    this.lab_tip.runs = Html.getHTML('觉醒天赋', getCol(LINK), true);
+    this.lab_tip.runs = Html.getHTML('觉醒天赋', ink.good, true);
     this.lab_tip.touchEnabled = true;
     this.addAutoEventListener(() => uim.show(ASURA.window, new UIData(null, ASURA.talents)), this.lab_tip);
 

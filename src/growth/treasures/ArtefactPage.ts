@@ -11,7 +11,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 
 declare module '../../config/rows' {
   interface FaqiRow {
@@ -69,7 +69,6 @@ const PLAIN = [2, 20];
 const BOUND = '绑定';
 const EFFECT = { x: 180, y: 70 };
 const WAYS = [1, 2] as const;
-const CALM = 46;
 
 /** An artefact: each attempt may fail, and makes the next one likelier. */
 export class ArtefactPage extends withSkin(UIBase, FaqiPopSkin) {
@@ -147,7 +146,7 @@ const heldOf = (itemId: number): number => gd.bag.getCount(itemId, !PLAIN.includ
 /** What a tier gives: its own words, or its attributes. */
 function tierText(row: FaqiRow | undefined, now: boolean): string {
   if (!row?.txt) return gainText(row, now);
-  const [name, value] = [getCol(CALM), now ? getCol(CALM) : Html.New161];
+  const [name, value] = [ink.plain, now ? ink.plain : Html.New161];
   const lines = row.txt.split('<br>').map(line => {
     const [caption, ...rest] = line.split('：');
     return Html.str(`${caption}：`, name) + Html.str(rest.join('：'), value);

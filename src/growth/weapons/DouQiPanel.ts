@@ -8,7 +8,7 @@ import { covered } from '../../ui/hints/steps';
 import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 
 declare module '../../config/rows' {
   /** A stage of the sword soul; price and condition are those of reaching it. */
@@ -25,8 +25,6 @@ const DouQiSkin = skin('DouQiSkin', {
   ...PAGE,
   parts: { ...growthParts, txt_link: { at: [344, 444], w: 260, align: 'right', size: 15, fit: true } },
 });
-
-const LINK = 50;
 
 /** The sword soul: each stage opens when its condition holds. */
 export class DouQiPanel extends withSkin(GrowthPage, DouQiSkin) {
@@ -65,7 +63,7 @@ export class DouQiPanel extends withSkin(GrowthPage, DouQiSkin) {
     });
     this.btn_up.visible = isOpen;
     this.txt_link.visible = !!next && !isOpen;
-    this.txt_link.runs = next && !isOpen ? Html.getHTML(next.txt1 ?? '', getCol(LINK), true) : [];
+    this.txt_link.runs = next && !isOpen ? Html.getHTML(next.txt1 ?? '', ink.good, true) : [];
     this.updateHint(this.btn_up, isOpen && covered(next.cost, true), this.btn_up.width - 8);
   }
 }

@@ -15,7 +15,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 
 declare module '../../config/rows' {
   interface HunqiRow {
@@ -101,7 +101,6 @@ const HorcruxPanelSkin = skin('HorcruxPanelSkin', {
 });
 
 const ENOUGH = 0xfffefe;
-const SHORT = 49;
 const GOLD = 0xffe400;
 const GREEN = 0x28ef01;
 const CYAN = 0x00ffff;
@@ -156,7 +155,7 @@ export class HorcruxPanel extends withSkin(UIBase, HorcruxPanelSkin) {
     this.txt_gains.html = [base, own].filter(Boolean).join('\n');
     for (const part of [this.txt_cost, this.item, this.btn_up]) part.visible = isOpen;
     this.item.data = { ...cellRecord(itemId), hidebg: true, hideGridEff: true };
-    const amount = Html.str(`${held}/${count}`, held >= count ? ENOUGH : getCol(SHORT));
+    const amount = Html.str(`${held}/${count}`, held >= count ? ENOUGH : ink.bad);
     this.txt_cost.runs = Html.toEle(`消耗:${' '.repeat(10)}${amount}`);
     this.showHints();
   }
@@ -181,7 +180,7 @@ export class HorcruxPanel extends withSkin(UIBase, HorcruxPanelSkin) {
       const isReached = active >= suitnum;
       const color = isReached ? GREEN : GREY;
       return [
-        Html.str(`(${Math.min(active, suitnum)}/${suitnum})`, isReached ? GREEN : getCol(SHORT)) + Html.str(`件${name}`, GOLD),
+        Html.str(`(${Math.min(active, suitnum)}/${suitnum})`, isReached ? GREEN : ink.bad) + Html.str(`件${name}`, GOLD),
         CommonUtils.attrText(attribute, { nameColor: color, valueColor: color }),
         txt && Html.str(txt, isReached ? CYAN : GREY),
       ];

@@ -11,12 +11,11 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { ChatAnnounce } from '../../util/chat/ChatAnnounce';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { type Mail, MailState } from '../EmailData';
 import { attached, type MailItemGridData } from './attached';
 
 const MOST = 50;
-const VALUE = 46;
 const LIST = 208;
 const LEFT = LIST + 12;
 const WIDTH = 604 - LEFT;
@@ -161,7 +160,7 @@ export class Email extends withSkin(UIBase, EmailPopSkin) {
   }
 
   private showHead(time: string, title: string, sender: string): void {
-    const line = (caption: string, value: string) => Html.toEle(`${caption}: ${Html.str(Html.esc(value), Logic.getCol(VALUE))}`);
+    const line = (caption: string, value: string) => Html.toEle(`${caption}: ${Html.str(Html.esc(value), ink.plain)}`);
     this.txt_time.runs = line('时间', time);
     this.txt_title.runs = line('主题', title);
     this.txt_sender.runs = line('发送者', sender);

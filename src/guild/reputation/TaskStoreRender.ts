@@ -10,6 +10,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 
 const UNLIMITED = -1;
 const PERIODS: Readonly<Record<number, string>> = { 1: '今日', 4: '每周', 5: '今日', 6: '每月' };
@@ -69,7 +70,7 @@ export class TaskStoreRender extends withSkin(RewardRow, ActivityMergeStoreRende
     const price = gd.store.getStoreItemPrice(row);
     this.img_money.source = CommonUtils.getMoneyIcon(row.moneyType);
     this.txt_price.text = Html.numToWan3(price);
-    this.txt_price.color = Logic.getCol(price > gd.bag.getCount(row.moneyType, true) ? 49 : 50);
+    this.txt_price.color = price > gd.bag.getCount(row.moneyType, true) ? ink.bad : ink.good;
   }
 
   private buy(): void {

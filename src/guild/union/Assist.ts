@@ -11,7 +11,7 @@ import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { assistRewards } from '../doors';
 import type { HelpCall } from '../UnionData';
 import {
@@ -63,7 +63,7 @@ class AssistRender extends withSkin(ItemRenderer<HelpCall>, AssistRenderSkin) {
     const { open, why } = availability(call);
     const isShown = open && call.assistType !== SUMMONS;
     this.isTold = this.rest < 0;
-    this.txt_title.runs = Html.toEle(Html.str(rowOf(call)?.remarks ?? '', Logic.getCol(46)));
+    this.txt_title.runs = Html.toEle(Html.str(rowOf(call)?.remarks ?? '', ink.plain));
     this.txt_name.text = `${call.seekerName}  Lv.${call.seekerLv}`;
     this.txt_text.runs = Html.toEle(textOf(call));
     this.txt_reward.text = isShown ? rewardOf(call) : '';

@@ -13,7 +13,7 @@ import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { guildDonation, guildDonations, guildShop } from '../doors';
 import type { LogEntry } from '../UnionData';
 import { LEVEL_UNIT, positionName, UNION_FHZ, UNION_HZ, UnionSettingAuto } from './positions';
@@ -36,7 +36,7 @@ const NAME = 255;
 const PLAIN = 233;
 const Log = { joined: 122, left: 123, appointed: 125 } as const;
 const LOG_WIDTH = 410;
-const inColor = (text: string | number, color: number): string => Html.str(Html.esc(String(text)), Logic.getCol(color));
+const inColor = (text: string | number, color: number): string => Html.str(Html.esc(String(text)), getCol(color));
 
 const LogSkin = skin('UnionAnnounceItemSkin', {
   w: LOG_WIDTH,

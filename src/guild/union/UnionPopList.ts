@@ -12,7 +12,7 @@ import { BlueVipComponent } from '../../scene/info/BlueVipComponent';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import type { Union } from '../UnionData';
 import { UNION_FHZ } from './positions';
 
@@ -20,7 +20,6 @@ import { UNION_FHZ } from './positions';
 const OWN_MEMBERS = 177;
 const WIDTH = 752;
 const ROW = WIDTH - 12;
-const VALUE = 46;
 const CASTLE = 0xf07241;
 /** "members for each expansion&cost" */
 export const EXPANSION = 37_701;
@@ -74,7 +73,7 @@ class UnionPopListRenderer extends withSkin(ItemRenderer<Union>, RowSkin) {
     const { unionName, unionLevel, leaderName, unionNum, augmentCount, enterLevel } = union;
     const holdsCastle = gd.union.sbkLeaderBean?.unionName === unionName;
     const name = Html.esc(unionName);
-    this.txt_name.runs = Html.toEle(holdsCastle ? Html.str(name, Logic.getCol(VALUE)) + Html.str('【沙】', CASTLE) : name);
+    this.txt_name.runs = Html.toEle(holdsCastle ? Html.str(name, ink.plain) + Html.str('【沙】', CASTLE) : name);
     this.txt_level.text = unionLevel;
     this.txt_leader.text = leaderName || '会长竞选中';
     const hasOwn = Vars.$channel === OWN_MEMBERS;

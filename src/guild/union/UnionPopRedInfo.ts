@@ -12,7 +12,7 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import type { RedPacket } from '../UnionData';
 import { EIGHTS, luckySum } from './eights';
 
@@ -144,7 +144,7 @@ export class UnionPopRedInfo extends withSkin(UIBase, UnionPopRedInfoSkin) {
     this.list.data = packets;
     this.scro_list.visible = packets.length > 0;
     this.img_nored.visible = !packets.length;
-    const inColor = (value: number) => Html.str(value, Logic.getCol(SUM_COLOR));
+    const inColor = (value: number) => Html.str(value, getCol(SUM_COLOR));
     this.txt_sum.runs = Html.toEle(`今日共抢到${inColor(todayCount)}个红包\n共计${inColor(todayMoney)}灵符`);
     const shown = packets.find(({ id }) => chosen && id.equals(chosen)) ?? packets[0];
     this.list.selectedItem = shown;

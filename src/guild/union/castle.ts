@@ -8,6 +8,7 @@ import type { In } from '../../net/records';
 import type { Npc } from '../../scene/Npc';
 import { ALLIANCES } from '../../util/alliances';
 import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { castleHolderTip } from '../doors';
 import type { UnionData } from '../UnionData';
 
@@ -44,7 +45,7 @@ export const castle = {
       const side = SIDES.get(held?.unionName);
       npc._entityInfo?.removeEclipse();
       npc._entityInfo?.addEclipse(2 * point.round, color, 0.8);
-      npc.updateGsName(text, side ? Logic.getCol(side) : color);
+      npc.updateGsName(text, side ? getCol(side) : color);
     }
   },
 

@@ -3,7 +3,7 @@ import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { ICON_BOX } from './ActiveButton';
 import type { ActiveButtonsUICtrl } from './ActiveButtonsUICtrl';
 import { ButtonBox } from './ButtonBox';
@@ -28,7 +28,7 @@ export class ActiveButtonsBoxDialog extends withSkin(PopUpBase, ActiveButtonsBox
   protected override myCreated(): void {
     super.myCreated();
     this.box = new ButtonBox(this.btnGro, 75);
-    this.txt_desc.runs = Html.toEle(`(${Html.str('拖动图标', Logic.getCol(50))}即可放入或者取出)`);
+    this.txt_desc.runs = Html.toEle(`(${Html.str('拖动图标', ink.good)}即可放入或者取出)`);
 
     this.hear(gd.player, { buttonBox: this.showInfo });
   }

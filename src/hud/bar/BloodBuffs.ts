@@ -5,7 +5,7 @@ import type { Touch } from '../../engine/events';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { from, type WindowPart } from '../WindowPart';
 
 export const bloodParts = {
@@ -35,7 +35,7 @@ export function bloodBuffText(kind: Kind, layers: number): string {
   if (!onGuildMap())
     return `血战（${layers}层）：活动期间，每次死亡复活后会触发BUFF加成，提升自身20%的生命和攻击，上限10层。击杀任意玩家后，层数降低一半。持续30分钟。`;
   const [more = 0, less = 0] = splitNum(cm.global[STRENGTH]?.value).map(value => value / 100);
-  const gain = Html.str(`${more}%伤害增加、${less}%伤害减免`, Logic.getCol(50));
+  const gain = Html.str(`${more}%伤害增加、${less}%伤害减免`, ink.good);
   return `血战（${layers}层）：其他行会获得战场BOSS归属时，自身所在行会全体成员获得1层血战BUFF，每层提供${gain}，仅在战场内生效，可叠加（每日0点重置层数）`;
 }
 

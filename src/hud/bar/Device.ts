@@ -4,7 +4,7 @@ import { js_gameVars } from '../../core/settings';
 import { clock } from '../../engine/clock';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
-import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { from, type WindowPart } from '../WindowPart';
 
 export const deviceParts = {
@@ -43,7 +43,7 @@ export class Device implements WindowPart {
     const delay = Math.min(999, Math.round(gd.serv.networkData));
     const { networkStr } = globalThis as { networkStr?: string };
     this.bar.mstxt.text = `${delay}ms`;
-    this.bar.mstxt.color = Logic.getCol(DELAYS.find(([below]) => delay < below)![1]);
+    this.bar.mstxt.color = getCol(DELAYS.find(([below]) => delay < below)![1]);
     this.bar.img_wifi.source = networkStr === 'wifi' ? 'wifi' : 'unwifi';
   }
 

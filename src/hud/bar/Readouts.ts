@@ -5,6 +5,7 @@ import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { from, onEach, type WindowPart } from '../WindowPart';
 import { Orb } from './Orb';
 
@@ -102,7 +103,7 @@ export class Readouts implements WindowPart {
     if (!exp) return '';
     const { now, need, percent } = this.exp;
     const gap = ' '.repeat(5);
-    return Html.str(`等           级:${level}级${percent}%${gap}当前经验:${now}${gap}升级经验:${need}`, Logic.getCol(46));
+    return Html.str(`等           级:${level}级${percent}%${gap}当前经验:${now}${gap}升级经验:${need}`, ink.plain);
   }
 
   private showExp(touch: Touch): void {

@@ -3,7 +3,7 @@ import { clock } from '../../engine/clock';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
-import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { from, onEach, type WindowPart } from '../WindowPart';
 
 export const reviveParts = {
@@ -46,7 +46,7 @@ export class ReviveText implements WindowPart {
 
   private show(text: string, color: number): void {
     this.bar.txt_xx.text = text;
-    this.bar.txt_xx.color = Logic.getCol(color);
+    this.bar.txt_xx.color = getCol(color);
   }
 
   private updatefuhuo(): void {

@@ -8,7 +8,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { CooldownView } from '../keys/CooldownView';
 import { type BuffView, buffList } from './buffList';
 
@@ -61,7 +61,7 @@ class BuffInfoItem extends ItemRenderer<BuffView> {
 
   private showTime(): void {
     const left = DateUtil.leftServerTime(this.data?.endTime ?? 0);
-    this.txt_time.runs = left > 0 ? Html.getHTML(DateUtil.getLeftTimeStr3(left), Logic.getCol(240)) : [];
+    this.txt_time.runs = left > 0 ? Html.getHTML(DateUtil.getLeftTimeStr3(left), getCol(240)) : [];
     if (left <= 0) clock.cancel(this.timer);
   }
 

@@ -10,7 +10,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 
 /** A boss of a map, as the `monzdxl` table names it. */
 interface MapBossRow {
@@ -19,8 +19,6 @@ interface MapBossRow {
 
 const WIDTH = 300;
 const HEIGHT = 40;
-const ALIVE = 50;
-const AWAY = 49;
 
 /** A boss of the map: whether it is there, or when it comes back. */
 class TongYongBossRender extends ItemRenderer<MapBossRow> {
@@ -55,7 +53,7 @@ class TongYongBossRender extends ItemRenderer<MapBossRow> {
     const state = gd.arpgInst.mapComMonsterTime?.find(one => one?.monsterId === this.data?.monsterId);
     const left = DateUtil.leftServerTime(state?.reliveTime ?? 0);
     this.txt_time.text = left > 0 ? DateUtil.getTimeStrHMS(left) : '已刷新';
-    this.txt_time.color = Logic.getCol(left > 0 ? AWAY : ALIVE);
+    this.txt_time.color = left > 0 ? ink.bad : ink.good;
     if (left <= 0) clock.cancel(this.timer);
   }
 

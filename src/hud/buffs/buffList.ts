@@ -10,6 +10,7 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -65,7 +66,7 @@ const WELFARE = { card: 1, item: 1500 };
 /** Buffs that end after so many uses. */
 const COUNTED = [1007, 1008];
 
-const colored = (text: string | number, color: number): string => Html.str(text, Logic.getCol(color));
+const colored = (text: string | number, color: number): string => Html.str(text, getCol(color));
 const now = (): number => DateUtil.serverNow() / 1000;
 
 /** "gap#rate|gap#rate": the rate of the last gap that is reached, in percent. */

@@ -5,7 +5,7 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import type { ChatMessage } from '../../util/chat/ChatMessageParser';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { ComposedWindow } from '../ComposedWindow';
 import '../looks';
 import { ChatMsgRender } from './ChatMsgRender';
@@ -185,7 +185,7 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
     const { talkToName } = gd.chat;
     const shown = this._curSelect === Channel.private && !!talkToName;
     this.txt_private.visible = shown;
-    if (shown) this.txt_private.runs = Html.getHTML(`对${Html.esc(talkToName)}说:`, Logic.getCol(LINK));
+    if (shown) this.txt_private.runs = Html.getHTML(`对${Html.esc(talkToName)}说:`, getCol(LINK));
     const moved = shown ? this.txt_private.textWidth + 6 : 0;
     this.grp_input.x = grpInputX + moved;
     this.grp_input.width = grpInputW - moved - (gd.chat.chatHeighterBool ? btnChatW : 0);

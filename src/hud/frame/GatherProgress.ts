@@ -2,7 +2,7 @@ import { gd, mStage, ncm } from '../../core/live';
 import { ShachengmibaoModel } from '../../net/modules/ShachengmibaoModel';
 import type { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { CaiJiProgressCtrl, type ProgressRecord } from '../small/CaiJiProgressCtrl';
 import { from, type WindowPart } from '../WindowPart';
 
@@ -46,7 +46,7 @@ export class GatherProgress implements WindowPart {
     if (caijiPro.typeStr === DIGGING) gd.arpgInst.tell('chestEnd');
     if (gd.map.curMapId === CASTLE_TREASURE && miningTargetUid) {
       ShachengmibaoModel.ins().send1(miningTargetUid);
-      ncm.err(Html.str('采集完成', Logic.getCol(83)));
+      ncm.err(Html.str('采集完成', getCol(83)));
       gd.arpgInst.tell('ended');
       gd.arpgInst.stopMinig();
     }

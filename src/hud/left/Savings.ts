@@ -7,6 +7,7 @@ import type { Part } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import type { NameMovieClip } from '../../util/NameMovieClip';
 import { checkAcitvityAngler } from '../activity/groupDots';
 import { loop } from '../loop';
@@ -107,7 +108,7 @@ export class Savings implements WindowPart {
     const { money, next, part } = rebateStep(totalMoney, cm.forlifeRebate);
     fanli_bar.value = part;
     fanli_txt.runs = Html.getHTML(`${Math.min(next, totalMoney)}/${next}`, part === 1 ? FULL : PLAIN);
-    fanli_showtxt.runs = Html.toEle(`每日可领取${Html.str(`${money}元`, Logic.getCol(50))}红包`);
+    fanli_showtxt.runs = Html.toEle(`每日可领取${Html.str(`${money}元`, ink.good)}红包`);
     fanli_hint.visible = !!gd.angler.fanliHint;
     this.effects.rebate ??= loop(fanli_grp, 'hongBaoAni', [-18, -24], [23, 23]);
     if (totalReward.length) this.effects.waits ??= loop(fanli_grp, 'fanli_flash', [-13, 0], [23, 23], 1);

@@ -6,6 +6,7 @@ import type { Part } from '../../engine/skin';
 import { tellsAbout } from '../../ui/item/itemTip';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { from, onEach, type WindowPart } from '../WindowPart';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 
@@ -13,7 +14,7 @@ const line = { size: 12, color: '#E1DAC0', h: 24, valign: 'middle' } as const;
 const slot = { kind: 'image', source: 'ui:glass', w: 92, h: 24 } as const;
 const amount = { size: 14, color: '#F4EAD3', align: 'right', valign: 'middle', w: 56, h: 25 } as const;
 const coin = { kind: 'image', w: 22, h: 22, touch: false } as const;
-const ink = ':F4EAD3:E9CF95';
+const iconInk = ':F4EAD3:E9CF95';
 const key = { look: 'hudKey', iconSize: 22, w: 34, h: 34, in: 'att_grp' } as const;
 
 /** The currencies end before the life bar of a foe, which stands in the middle. */
@@ -35,10 +36,10 @@ export const statusParts = {
   txt_att4: { ...line, at: [76, 0], w: 64, fit: true, in: 'info_grp1' },
   txt_att5: { ...line, at: [144, 0], w: 60, fit: true, in: 'info_grp1' },
   btn_info: { look: 'bare', icon: 'ui:icon:cycle:C9A25E', iconSize: 14, at: [206, 0], w: 24, h: 24, in: 'att_grp' },
-  btn_state: { ...key, icon: `ui:icon:beams-aura${ink}`, at: [0, 28] },
-  btn_daily: { ...key, icon: `ui:icon:calendar${ink}`, at: [48, 28] },
-  go_zz: { ...key, kind: 'button', icon: `ui:icon:paw${ink}`, at: [96, 28] },
-  btn_recharge: { ...key, icon: `ui:icon:receive-money${ink}`, at: [144, 28] },
+  btn_state: { ...key, icon: `ui:icon:beams-aura${iconInk}`, at: [0, 28] },
+  btn_daily: { ...key, icon: `ui:icon:calendar${iconInk}`, at: [48, 28] },
+  go_zz: { ...key, kind: 'button', icon: `ui:icon:paw${iconInk}`, at: [96, 28] },
+  btn_recharge: { ...key, icon: `ui:icon:receive-money${iconInk}`, at: [144, 28] },
 } as const satisfies Record<string, Part>;
 
 /** Three attributes: the number, and whether it counts hundredths of a percent. */
@@ -50,8 +51,6 @@ const ATTRIBUTES: readonly (readonly [attribute: number, percent: boolean])[] = 
 /** Titles whose owners are awakened. */
 const AWAKENED = [153_006, 120_225];
 const CURRENCIES = [2, 20];
-const GOOD = 50;
-const BAD = 49;
 
 /** What the player owns, and in small lines what his character can do. */
 export class StatusLines implements WindowPart {
@@ -107,7 +106,7 @@ export class StatusLines implements WindowPart {
     if (!gd.fame.titleDic) return;
     for (const [at, label] of [this.panel.txt_att4, this.panel.txt_att5].entries()) {
       const owned = !!gd.fame.titleDic[AWAKENED[at]!];
-      label.runs = Html.getHTML(owned ? '已觉醒' : '未觉醒', Logic.getCol(owned ? GOOD : BAD));
+      label.runs = Html.getHTML(owned ? '已觉醒' : '未觉醒', owned ? ink.good : ink.bad);
     }
   }
 

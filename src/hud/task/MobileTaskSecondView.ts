@@ -5,6 +5,7 @@ import { Component } from '../../engine/Component';
 import { skin, withSkin } from '../../engine/skin';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { leftOf } from './guideRows';
 
 declare module '../../config/cm' {
@@ -48,8 +49,8 @@ export class MobileTaskSecondView extends withSkin(Component, SecondSkin) {
     this.handCursor = true;
     this.on('tap', this.onClick, this);
     this.txt_tag.text = '[日常]';
-    this.txt_tag.color = Logic.getCol(28);
-    this.txt_name.color = Logic.getCol(29);
+    this.txt_tag.color = getCol(28);
+    this.txt_name.color = getCol(29);
     this.settype();
   }
 
@@ -75,8 +76,8 @@ export class MobileTaskSecondView extends withSkin(Component, SecondSkin) {
     const { type, name = '' } = this.data;
     const left = leftOf(type);
     this.txt_name.text = name;
-    if (left === undefined) this.txt_count.runs = Html.getHTML(this.tuijianMap?.name ?? '前往', Logic.getCol(31));
-    else this.txt_count.runs = Html.toEle(Html.str('剩余次数 ', Logic.getCol(31)) + Html.str(`${left}次`, Logic.getCol(33)));
+    if (left === undefined) this.txt_count.runs = Html.getHTML(this.tuijianMap?.name ?? '前往', getCol(31));
+    else this.txt_count.runs = Html.toEle(Html.str('剩余次数 ', getCol(31)) + Html.str(`${left}次`, getCol(33)));
   }
 
   private onClick(): void {

@@ -10,6 +10,7 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { isTask, kindOf, type TaskEntry, wordsOf } from './taskRows';
 
 declare module '../../config/rows' {
@@ -83,9 +84,9 @@ export class MobileTaskViewItem extends withSkin(Component, RowSkin) {
     this.bg.height = height - 1;
     this.bg.source = `ui:task.${lit ? 'done' : kind === TaskType.Main ? 'now' : 'open'}:${STRIPS[kind] ?? DAILY}`;
     this.titletext.text = tag;
-    this.titletext.color = Logic.getCol(28);
+    this.titletext.color = getCol(28);
     this.titletext0.text = title;
-    this.titletext0.color = Logic.getCol(29);
+    this.titletext0.color = getCol(29);
     this.event_list.data = lines;
   }
 

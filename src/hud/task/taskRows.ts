@@ -7,6 +7,7 @@ import { TaskState, TaskType } from '../../core/tasks';
 import type { TaskInfo, TaskRow } from '../../guild/TaskRun';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 
 declare module '../../config/rows' {
   /** A stage of the bounties. */
@@ -43,7 +44,7 @@ export interface TaskWords {
 export const isTask = (entry: TaskEntry): entry is TaskInfo => 'state' in entry;
 export const kindOf = (entry: TaskEntry): number => (isTask(entry) ? entry.type : entry.kind);
 
-const col = (text: string, style: number, underline = false): string => Html.str(text, Logic.getCol(style), underline);
+const col = (text: string, style: number, underline = false): string => Html.str(text, getCol(style), underline);
 
 /** Tags of the kinds of tasks; all others are daily ones. */
 const TAGS: Record<number, string> = { [TaskType.Main]: '[主线]', [TaskType.fishTask]: '[钓鱼]' };

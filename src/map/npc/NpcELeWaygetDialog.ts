@@ -5,7 +5,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { getCol, ink } from '../../util/logic/colours';
 import { NpcDeliverAndWaygetDialog, NpcDlvAndWgItem, teleporterParts, teleporterRows } from './NpcDeliverAndWaygetDialog';
 import { HEIGHT, WIDTH } from './NpcPanel';
 
@@ -93,7 +93,7 @@ export class NpcELeWaygetDialog extends withSkin(NpcDeliverAndWaygetDialog, NpcE
     this.txt_num.runs = [
       ...Html.getHTML('剩余次数:', getCol(47)),
       ...Html.getHTML(ownerDropCount, ownerDropCount === 0 ? Html.New165 : Html.New161),
-      ...Html.getHTML(`/${totalOwnerDropCount}`, getCol(50)),
+      ...Html.getHTML(`/${totalOwnerDropCount}`, ink.good),
     ];
   }
 }

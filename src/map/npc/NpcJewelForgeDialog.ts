@@ -8,7 +8,7 @@ import { CompoundModel } from '../../net/modules/CompoundModel';
 import type { NpcRow } from '../../scene/rows';
 import { tellsAbout } from '../../ui/item/itemTip';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
 
 const LINK = 194;
@@ -30,7 +30,7 @@ const NpcJewelForgeRenderSkin = skin('NpcJewelForgeRenderSkin', {
 export class NpcJewelForgeRender extends withSkin(ItemRenderer<CompoundRow>, NpcJewelForgeRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.txt_forge.runs = Html.getHTML('打造', Logic.getCol(LINK), true);
+    this.txt_forge.runs = Html.getHTML('打造', getCol(LINK), true);
     this.txt_forge.on('tap', () => void (this.data && CompoundModel.ins().send3(this.data.id, 1, false)));
     tellsAbout(this.txt_get, () => this.product);
   }
@@ -44,7 +44,7 @@ export class NpcJewelForgeRender extends withSkin(ItemRenderer<CompoundRow>, Npc
     this.txt_get.runs = Html.getHTML(row?.[Item.name] ?? '', Html.getItemColor(row?.[Item.quality] ?? 0), true);
     const parts = splitCosts(this.data?.itemid1).map(([item, needed]) => {
       const held = gd.bag.getCount(item, true);
-      return `${cm.item[item]?.[Item.name]} ${Html.str(`${held}/${needed}`, Logic.getCol(held >= needed ? ENOUGH : SHORT))}`;
+      return `${cm.item[item]?.[Item.name]} ${Html.str(`${held}/${needed}`, getCol(held >= needed ? ENOUGH : SHORT))}`;
     });
     this.txt_cost.runs = Html.toEle(parts.join('  '));
   }

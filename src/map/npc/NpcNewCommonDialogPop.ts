@@ -14,7 +14,7 @@ import { PopCommon } from '../../ui/PopCommon';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { getCol, ink } from '../../util/logic/colours';
 import { mapPicture } from '../mapPicture';
 import { placeName } from './NpcPanel';
 
@@ -66,7 +66,7 @@ class NpcNewCommonDialog extends withSkin(UIBase, NpcNewCommonDialogSkin) {
     const map = cm.map[place.toMapId ?? 0];
     img_map.source = map ? mapPicture(map, img_map.width, img_map.height) : null;
     this.txt_ms.runs = [...Html.getHTML('地图描述：\n', getCol(CAPTION)), ...Html.toEle(place.describe)];
-    this.txt_tj.runs = [...Html.getHTML('进入条件：\n', getCol(CAPTION)), ...Html.getHTML(place.showText ?? '', getCol(open ? 50 : 49))];
+    this.txt_tj.runs = [...Html.getHTML('进入条件：\n', getCol(CAPTION)), ...Html.getHTML(place.showText ?? '', open ? ink.good : ink.bad)];
     this.list_show.data = splitCosts(place.showReward).map(([itemId, count]) => cellRecord(itemId, count));
   }
 

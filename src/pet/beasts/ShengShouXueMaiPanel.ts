@@ -16,7 +16,7 @@ import { buffIcon, buffWords, tellText } from '../../ui/tellText';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { gainLines } from '../../util/gains';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { Constellation } from './Constellation';
 
 const BEASTS = [0, 1, 2, 3] as const;
@@ -135,7 +135,7 @@ export class ShengShouXueMaiPanel extends withSkin(UIBase, ShengShouXueMaiPanelS
     this.txt_bg.source = now?.group ? `shengShou_name_${beast}` : null;
     this.txt_grade.text = now?.group ? `${now.group}阶` : '';
     this.txt_attr0.html = now?.attribute ? gainLines(now.attribute, now.attributeAdd) : '';
-    this.txt_attr1.html = next?.attribute ? gainLines(next.attribute, next.attributeAdd, getCol(46), getCol(50)) : '';
+    this.txt_attr1.html = next?.attribute ? gainLines(next.attribute, next.attributeAdd, ink.plain, ink.good) : '';
     this.txt_full0.visible = !now?.attribute;
     this.txt_full1.visible = !next?.attribute;
     this.btn_up.visible = !!now?.cost;

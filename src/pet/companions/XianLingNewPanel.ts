@@ -17,7 +17,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { PointingHand } from './PointingHand';
 import { RANGER_LOOK, skillGains, wornForm } from './ranger';
 
@@ -136,8 +136,8 @@ export class XianLingNewPanel extends withSkin(UIBase, XianLingNewPanelSkin) {
     this.lab_num.text = gd.player.xl_upLevel;
     for (const skill of SKILLS) this.showSkill(skill);
     this.showFigure();
-    this.cur_att.html = gainsOf(now, getCol(46));
-    this.next_att.html = gainsOf(next, getCol(50));
+    this.cur_att.html = gainsOf(now, ink.plain);
+    this.next_att.html = gainsOf(next, ink.good);
     this.lab_nil.visible = !now;
     this.lab_full.visible = !next;
     this.showCosts(next);
@@ -182,7 +182,7 @@ export class XianLingNewPanel extends withSkin(UIBase, XianLingNewPanelSkin) {
     const isLocked = gd.player.xl_upLevel < reinLevel;
     const need = `游侠${reinLevel}级解锁`;
     if (isLocked) ncm.err(need);
-    tellText(touch, isLocked ? `${desc}\n${Html.str(need, getCol(49))}` : desc);
+    tellText(touch, isLocked ? `${desc}\n${Html.str(need, ink.bad)}` : desc);
   }
 
   /** Leads to the first charge until it was made. */
@@ -197,6 +197,6 @@ export class XianLingNewPanel extends withSkin(UIBase, XianLingNewPanelSkin) {
 function gainsOf(row: ReinxianlingRow | undefined, color: number): string {
   if (!row) return '';
   const skill = skillGains();
-  const own = gainLines(CommonUtils.getNewAttr([row.att, skill.attribute]), skill.percentage, getCol(46), color);
-  return [own, CommonUtils.getXianLingAttr(row.youxiaatt, true, getCol(46), color)].filter(Boolean).join('\n\n');
+  const own = gainLines(CommonUtils.getNewAttr([row.att, skill.attribute]), skill.percentage, ink.plain, color);
+  return [own, CommonUtils.getXianLingAttr(row.youxiaatt, true, ink.plain, color)].filter(Boolean).join('\n\n');
 }

@@ -15,7 +15,7 @@ import { RadioBtnTop, type TabRecord } from '../../ui/tabs';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { RANGER_LOOK, wornForm } from './ranger';
 
 const TOP = 46;
@@ -71,7 +71,7 @@ export class XianLingZSPanel extends withSkin(UIBase, XianLingZSPanelSkin) {
     this.taps.onLists(this.list_equip, this.equipItems0);
     this.list_btns.selectable = false;
     this.listen(this.list_btns, 'itemTap', ({ index }) => this.choosePage(index));
-    this.btn_att.runs = [{ text: '查看属性', underline: true, color: getCol(50) }];
+    this.btn_att.runs = [{ text: '查看属性', underline: true, color: ink.good }];
     this.btn_att.touchEnabled = true;
     this.addAutoEventListener(this.tellSums, this.btn_att);
     this.addAutoEventListener(() => RoleModel.ins().send67(TRACK, 1), this.btn_zs);
@@ -132,8 +132,8 @@ export class XianLingZSPanel extends withSkin(UIBase, XianLingZSPanelSkin) {
     this.curNil.visible = !now;
     this.nextFull.visible = !next;
     this.btn_zs.visible = !!next;
-    this.txt_attr1.html = CommonUtils.getXianLingAttr(now?.youxiaatt, true, getCol(46), getCol(46));
-    this.txt_attr2.html = CommonUtils.getXianLingAttr(next?.youxiaatt, true, getCol(46), getCol(50));
+    this.txt_attr1.html = CommonUtils.getXianLingAttr(now?.youxiaatt, true, ink.plain, ink.plain);
+    this.txt_attr2.html = CommonUtils.getXianLingAttr(next?.youxiaatt, true, ink.plain, ink.good);
     this.addUseConsumption(next && Logic.checkCondition(next.condition) ? costLine(next.cost) : null, COST.x, COST.y);
     this.updateHint(this.btn_zs, gd.angler.xlReinHint, 10, 0);
   }

@@ -1,6 +1,6 @@
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 
 /** What a card tells of a form, a mount or a war spirit. */
 export interface FormFace {
@@ -15,8 +15,6 @@ export interface FormFace {
 }
 
 export const CARD = { w: 108, h: 94 };
-const REACHED = 50;
-const MISSING = 49;
 
 const ZhanlingHuanhuaItemSkin = skin('ZhanlingHuanhuaItemSkin', {
   w: CARD.w,
@@ -41,7 +39,7 @@ export class ZhanlingHuanhuaItemRender extends withSkin(ItemRenderer<FormFace>, 
     this.img_model.source = data.icon;
     this.img_model.filter = data.isOwned ? null : 'grey';
     this.lab_level.text = data.level;
-    this.lab_level.color = getCol(data.isOwned ? REACHED : MISSING);
+    this.lab_level.color = data.isOwned ? ink.good : ink.bad;
     this.huaxing.visible = !!data.isWorn;
     this.img_hint.visible = data.hint;
   }

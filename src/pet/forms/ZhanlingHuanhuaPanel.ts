@@ -12,7 +12,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { type Gains, gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { spiritEquipment } from '../doors';
 import type { FormFace } from './FormCard';
 import { tellFit } from './fit';
@@ -66,7 +66,7 @@ const sum = (one: Gains | undefined, other: Gains | undefined): Gains => ({
   attribute: CommonUtils.mergeAttrObj1(one?.attribute, other?.attribute),
   percentage: CommonUtils.mergeAttrObj1(one?.percentage, other?.percentage),
 });
-const words = ({ attribute, percentage }: Gains): string => gainLines(attribute, percentage, getCol(46), getCol(50));
+const words = ({ attribute, percentage }: Gains): string => gainLines(attribute, percentage, ink.plain, ink.good);
 const awakened = (id: number) => cm.fashionlevel[id]?.[gd.fame.getFashionLevel(id)];
 
 /** The mounts: how to get them, how well they fit, and which one is ridden. */

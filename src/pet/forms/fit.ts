@@ -4,7 +4,7 @@ import type { Touch } from '../../engine/events';
 import { tellText } from '../../ui/tellText';
 import { gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -20,6 +20,6 @@ const PINK = 0xff00ff;
 export function tellFit(touch: Touch, mount: number, { percent, index }: { percent: number; index: number }, fit: number): void {
   const row = cm.qihesuit[mount]?.[percent];
   if (!row) return;
-  const need = fit < percent ? `${Html.str(`契合度达到${percent}%激活`, getCol(50))}\n` : '';
+  const need = fit < percent ? `${Html.str(`契合度达到${percent}%激活`, ink.good)}\n` : '';
   tellText(touch, { attr: need + gainLines(row.attribute, row.percentage, PINK), index }, FIT_TIP);
 }

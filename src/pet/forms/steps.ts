@@ -6,7 +6,7 @@ import { PAGE } from '../../ui/growthSlots';
 import { nextOpen } from '../../ui/hints/steps';
 import { type Gains, gainLines, simpleGainText } from '../../util/gains';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { DivineSkill, divineSkill, type SkillStep, skillIcon, skillParts } from './DivineSkill';
 import { mounts } from './mountRows';
 import { StepsPage, type StepView, stepParts } from './StepsPage';
@@ -56,10 +56,10 @@ export class ZhanlingJueXingPanel extends withSkin(StepsPage, ZhanlingJueXingSki
     const now = cm.fashionlevel[mount]?.[level];
     const next = nextOpen(cm.fashionlevel[mount], level);
     const text = (row: typeof now, color: number) =>
-      row ? simpleGainText({ attribute: row.attr, percentage: row.percent }, row === now, getCol(46), color) : '';
+      row ? simpleGainText({ attribute: row.attr, percentage: row.percent }, row === now, ink.plain, color) : '';
     return {
-      ...{ level, hasLevel: !!now, now: text(now, getCol(46)), canRise: gd.angler.checkJueXingByTitleId(mount) },
-      ...(next && { next: { level: next.level, text: text(next, getCol(50)), cost: next.cost } }),
+      ...{ level, hasLevel: !!now, now: text(now, ink.plain), canRise: gd.angler.checkJueXingByTitleId(mount) },
+      ...(next && { next: { level: next.level, text: text(next, ink.good), cost: next.cost } }),
     };
   }
   protected override levelText({ level, hasLevel }: StepView): string {
@@ -91,11 +91,11 @@ export class ZhanlingTuPoPanel extends StepsPage {
     const next = cm.zhanhuntupo[mount]?.[level + 1];
     const text = (row: typeof now, color: number) =>
       row
-        ? [gainLines(row.attribute, row.percentage, getCol(46), color), row.txt && Html.str(row.txt, CYAN)].filter(Boolean).join('\n')
+        ? [gainLines(row.attribute, row.percentage, ink.plain, color), row.txt && Html.str(row.txt, CYAN)].filter(Boolean).join('\n')
         : '';
     return {
-      ...{ level, hasLevel: !!now, now: text(now, getCol(46)), canRise: gd.angler.checkTuPoByTitleId(mount) },
-      ...(next && { next: { level: next.level, text: text(next, getCol(50)), cost: now?.cost } }),
+      ...{ level, hasLevel: !!now, now: text(now, ink.plain), canRise: gd.angler.checkTuPoByTitleId(mount) },
+      ...(next && { next: { level: next.level, text: text(next, ink.good), cost: now?.cost } }),
     };
   }
   protected override levelText({ level }: StepView): string {

@@ -12,7 +12,7 @@ import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { type Gains, gainLines } from '../../util/gains';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { tellFit } from '../forms/fit';
 import { Rider } from '../forms/Rider';
 import { levelParts, spiritPieces } from './levelParts';
@@ -115,7 +115,7 @@ export class ZlEquipPanel extends withSkin(UIBase, ZlEquipSkin) {
     this.txt_qihe1.text = (next ?? now).level;
     this.txt_attr0.html = text;
     this.txt_min.visible = !text;
-    this.txt_attr1.html = next ? gainLines(next.attribute, next.percentage, getCol(46), getCol(50)) : '';
+    this.txt_attr1.html = next ? gainLines(next.attribute, next.percentage, ink.plain, ink.good) : '';
     this.txt_max.visible = !next;
     this.addUseConsumption(costLine(now.cost), COST.x, COST.y);
     this.showButton(next);

@@ -13,7 +13,7 @@ import { buffIcon, buffWords } from '../../ui/tellText';
 import { UIBase } from '../../ui/UIBase';
 import { type Gains, gainText } from '../../util/gains';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { levelParts, spiritPieces } from './levelParts';
 import { PieceTips } from './PieceTips';
 
@@ -132,7 +132,7 @@ export class ZlEquipPanel2 extends withSkin(UIBase, ZlEquipSkin2) {
     const last = ranks.findLastIndex(rank => rank <= gd.zhanling.zlLevel2);
     const next = last < 0 ? undefined : ranks[last + 1];
     this.lab_tip.visible = next !== undefined && Logic.checkCondition(cm.global[Card.open]?.value);
-    this.lab_tip.runs = [{ text: `获取直升卡，直升${next}阶战灵`, color: getCol(50), underline: true }];
+    this.lab_tip.runs = [{ text: `获取直升卡，直升${next}阶战灵`, color: ink.good, underline: true }];
   }
   /** Who could get the card is asked before paying for a rank. */
   private rise(): void {

@@ -14,7 +14,7 @@ import { ALLIANCES } from '../../util/alliances';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { faceOff } from '../parts/faceOff';
 import { daySecond } from '../peakRace/raceDay';
 
@@ -92,7 +92,7 @@ export class FightLeaguePanel extends withSkin(UIBase, FightLeaguePanelSkin) {
     const { myGroup, fightLeagueInfo: war } = gd.fightLeague;
     this.lab_tip.runs = Html.toEle(Lang.getId(EXPLAINED));
     const isMatched = myGroup > 0 && daySecond() >= 60 * Number(cm.global[Setting.matched]?.value ?? 0);
-    this.lab_tip0.runs = isMatched ? [] : Html.toEle(Html.str('战盟正在匹配中，请稍候', getCol(49)));
+    this.lab_tip0.runs = isMatched ? [] : Html.toEle(Html.str('战盟正在匹配中，请稍候', ink.bad));
     if (!isMatched || !war) return;
     const [first, second] = myGroup === 1 ? [war.selfs, war.others] : [war.others, war.selfs];
     this.lab_zm0.html = listed(first);

@@ -5,7 +5,7 @@ import { DataBase } from '../../data/DataBase';
 import type { Long } from '../../net/Long';
 import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
 import type { In } from '../../net/records';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { contestBet, duelReady, duelResult } from '../doors';
 import { bracketOf, type Fighter, type Match, opponentOf, type Seat } from './bracket';
 import {
@@ -27,7 +27,6 @@ declare module '../../data/gd' {
   }
 }
 const WORSHIPS = 136055;
-const GAIN = 46;
 
 /** The peak race: fighters, brackets and bets. */
 export class PeakRaceData extends DataBase {
@@ -141,7 +140,7 @@ export class PeakRaceData extends DataBase {
       if (known) known.rCount = bet.rCount;
     }
     this.isSupport = selfBettingCount.toNumber() > 0;
-    ncm.err('恭喜您，支持成功', getCol(GAIN));
+    ncm.err('恭喜您，支持成功', ink.plain);
     contestBet.close();
     this.tell('bet');
   }

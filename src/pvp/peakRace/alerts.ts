@@ -3,12 +3,11 @@ import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { contestSchedule } from '../doors';
 import type { Fighter } from './bracket';
 
 const SECONDS = 20;
-const FOE = 50;
 const row = { w: 392, at: [24, 0], align: 'center' } as const;
 
 const KuafuReadyAlertSkin = skin('KuafuReadyAlertSkin', {
@@ -40,7 +39,7 @@ export class KuafuReadyAlert extends withSkin(PopUpBase, KuafuReadyAlertSkin) {
   override refr(): void {
     super.refr();
     const { name = '', group = 1, winCount = 0 } = (this.opd?.data ?? {}) as Partial<Fighter>;
-    this.txt_name.style({ color: getCol(FOE) }).text = name;
+    this.txt_name.style({ color: ink.good }).text = name;
     this.img_group.caption = gd.peakRace.groupNames[group - 1] ?? '';
     this.img_group.source = `cd_txts_${group}`;
     this.img_stage.caption = gd.peakRace.stageNames[winCount + 1] ?? '';

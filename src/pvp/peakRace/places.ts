@@ -2,11 +2,9 @@ import { gd } from '../../core/live';
 import { E_LookOtherPlayer_From } from '../../data/E_LookOtherPlayer_From';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import type { Seat } from './bracket';
 
-const OWN = 50;
-const FREE = 46;
 const NAMED = 0xf4ead3;
 export const PLACE_H = 34;
 
@@ -33,7 +31,7 @@ export function placeOf(w: number) {
       this.img_ground.source = name ? 'df_img_13' : 'df_img_12';
       this.txt_name.text = name || '虚位以待';
       this.txt_name.alpha = name ? 1 : 0.55;
-      this.txt_name.color = isOwn ? getCol(OWN) : name ? NAMED : getCol(FREE);
+      this.txt_name.color = isOwn ? ink.good : name ? NAMED : ink.plain;
     }
   };
 }

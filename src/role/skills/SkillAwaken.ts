@@ -15,7 +15,7 @@ import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 
 declare module '../../config/rows' {
@@ -191,7 +191,7 @@ export class SkillAwaken extends withSkin(UIBase, SkillAwakenSkin) {
     this.suitlist.data = milestones.map(([, row]) => ({ skillid, level: row.level, jihuo: level > 0 && level >= row.level }));
     this.addUseConsumption(next ? new UseConsumptionOb(String(next.cost ?? ''), null, null, false, true, false) : null, 330, 365);
     this.h_hint.visible = payable(next);
-    const bone = Logic.getCol(46);
+    const bone = ink.plain;
     this.curAttribute.runs = Html.toEle(attributeText(cm.skillwake[skillid]?.[level], bone) || Html.str('无', bone));
     this.nextAttribute.runs = Html.toEle(next ? attributeText(next, NEXT) : Html.str('已满级', NEXT));
   }

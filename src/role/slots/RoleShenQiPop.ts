@@ -14,7 +14,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import { range } from './SlotWindow';
 
 const SLOTS = range(701, 721);
@@ -111,12 +111,12 @@ export class RoleShenQiPop extends withSkin(PopUpBase, RoleShenQiSkin) {
     const [now, next] = [0, 1].map(more => rows?.find(({ level }) => level === levelOf(slot) + more));
     const gains = (step: typeof now, color: number) =>
       Html.toEle(
-        step ? gainLines(CommonUtils.getNewAttr([step.attribute, row?.[Item.attributes]]), row?.[Item.percentages], getCol(46), color) : '',
+        step ? gainLines(CommonUtils.getNewAttr([step.attribute, row?.[Item.attributes]]), row?.[Item.percentages], ink.plain, color) : '',
       );
     this.pageEquip.data = slot ? slotRecord(slot, OWN_WORN) : undefined;
     this.propName.text = row?.[Item.name];
-    this.curAtt.runs = gains(now, getCol(46));
-    this.nextAtt.runs = gains(next, getCol(50));
+    this.curAtt.runs = gains(now, ink.plain);
+    this.nextAtt.runs = gains(next, ink.good);
     this.curNil.visible = Boolean(row) && !now;
     this.nextFull.visible = Boolean(row) && !next;
     this.txt_jump.visible = !row;

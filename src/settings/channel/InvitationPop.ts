@@ -11,12 +11,12 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { claimOrShare, DAILY_SHARE, goalOf, type InvitationRow, isOffered, KINDS, offeredKinds, shareWait, targetOf } from './invitations';
 
 /** Numbered colours: of plain words, of a lack, of what is reached. */
 const Colour = { plain: 46, lack: 49, reached: 50 } as const;
-const tinted = (text: string, colour: number): string => Html.str(text, Logic.getCol(colour));
+const tinted = (text: string, colour: number): string => Html.str(text, getCol(colour));
 /** What the button of a goal says, by its state. */
 const STEPS = ['前往分享', '领取奖励', '已领取'];
 

@@ -8,10 +8,9 @@ import { BagEquipRender48 } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { host } from '../host';
 
-const GREEN = 50;
 const DESKTOP_BUTTON = 100_205;
 
 /** The two places of the host from which a player comes: its rewards, what the zone knows, and how they are asked for. */
@@ -59,7 +58,7 @@ class TTLoginRewardItemRender extends withSkin(ItemRenderer<Entry>, TTLoginRewar
   protected override dataChanged(): void {
     if (!this.data) return;
     const { boxId, type, index, state } = this.data;
-    const green = (text: string | number) => Html.str(text, Logic.getCol(GREEN));
+    const green = (text: string | number) => Html.str(text, ink.good);
     const [first, place] = PLACES[type]!.first;
     this.txt_name.runs = Html.toEle(index ? `第${green(index)}天登录可领取` : green(first) + place);
     this.list_items.data = BoxUtil.getBoxList(boxId);

@@ -5,7 +5,7 @@ import { load } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { lowBytes, md5 } from '../../util/md5';
 
 declare module '../../core/settings' {
@@ -31,7 +31,6 @@ const SuggestSkin = skin('ActivitySuggestSkin', {
 });
 
 const GIFT = 2;
-const NOTICE_COLOUR = 46;
 const PAUSE = 10;
 const SECOND = 1000;
 
@@ -61,7 +60,7 @@ export class SuggestPop extends withSkin(UIBase, SuggestSkin) {
     const answer = await load(suggestionAddress(text), 'json');
     const { code, msg = '' } = (answer.ok && (answer.data as { code?: number; msg?: string } | null)) || {};
     if (code !== 200) return;
-    ncm.show(msg, Logic.getCol(NOTICE_COLOUR));
+    ncm.show(msg, ink.plain);
     if (this.disposed) return;
     this.downTime = PAUSE;
     this.showButton();

@@ -7,14 +7,15 @@ import { RewardRow } from '../../ui/RewardRow';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { openPage } from '../host';
 import { giftItem } from './giftItem';
 import type { PlatformGift } from './OperData';
 import { TencentTingPage as Page } from './pages';
 
 export const Colour = { label: 57, value: 50 } as const;
-export const tinted = (text: string | number, colour: number): string => Html.str(text, Logic.getCol(colour));
-export const linkRuns = (text: string) => Html.getHTML(text, Logic.getCol(Colour.value), true);
+export const tinted = (text: string | number, colour: number): string => Html.str(text, getCol(colour));
+export const linkRuns = (text: string) => Html.getHTML(text, getCol(Colour.value), true);
 
 /** The head that the pages of the platform have: a picture, the level of the membership, and ways to the platform. */
 export const headParts = {

@@ -8,6 +8,7 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { copyText } from '../copyText';
 import { openPage } from '../host';
 import {
@@ -100,7 +101,7 @@ abstract class ContactPage extends withSkin(UIBase, ContactSkin) {
     this.list_gift.visible = !(isCode && isReached);
     this.txt_need.visible = this.bit_num.visible = contact !== undefined;
     this.txt_charge.visible = missing > 0 || !contact;
-    const lacking = Html.str(`${missing}${this.unit}`, Logic.getCol(MISSING_COLOUR));
+    const lacking = Html.str(`${missing}${this.unit}`, getCol(MISSING_COLOUR));
     this.txt_charge.runs = Html.toEle(contact ? `您当前还需充值${lacking}，即可显示${NAMES[kind] ?? '信息'}` : '暂无专属客服');
     this.bit_qq.visible = isReached && !isCode;
     this.bit_qq.text = (PREFIXES[kind] ?? 'Q') + value;

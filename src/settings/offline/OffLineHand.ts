@@ -20,6 +20,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 
 const nameOf = ({ name, nameSh }: OfflineRow): string => (js_gameVars.WXGS ? nameSh : name) ?? '';
 
@@ -95,7 +96,7 @@ const EXPERIENCE = 4;
 /** Numbered colours: of plain words, of a lack, of what is fine. */
 const Colour = { plain: 46, lack: 49, fine: 50 } as const;
 
-const tinted = (text: string, colour: number): string => Html.str(text, Logic.getCol(colour));
+const tinted = (text: string, colour: number): string => Html.str(text, getCol(colour));
 /** The ladder from the map on which the role gathers upwards; what lies below comes last. */
 const fromHere = (rows: readonly OfflineRow[], here: number): OfflineRow[] => [
   ...rows.filter(({ id }) => id >= here),

@@ -5,7 +5,7 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { ScrollerManager } from '../../util/ScrollerManager';
 import { pickupTips } from '../doors';
 import { checkMark, isNamed, isPicked, type PickupRow, rowsOfType, setNamed, setPicked } from './pickup';
@@ -30,7 +30,7 @@ const LINK = 57;
 class NewShiQuRender extends withSkin(ItemRenderer<PickupRow>, NewShiQuRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.txt_type.runs = Html.getHTML('查看', Logic.getCol(LINK), true);
+    this.txt_type.runs = Html.getHTML('查看', getCol(LINK), true);
     for (const part of [this.grp_1, this.grp_2]) part.touchArea = true;
     this.txt_type.touchEnabled = true;
     this.txt_type.on('tap', () => pickupTips.open(this.data?.type));

@@ -10,7 +10,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { PaimaiRadio } from '../PaimaiData';
 import { goodsRecord, showName } from './goods';
 import { timeText } from './ListingRow';
@@ -82,7 +82,7 @@ class KFPaimaiPopRender extends withSkin(ItemRenderer<PaimaiProduct>, KFPaimaiPo
     if (!this.data) return;
     const { text, isCalm } = timeText(this.data);
     this.txt_time.text = text;
-    this.txt_time.color = Logic.getCol(isCalm ? 46 : 49);
+    this.txt_time.color = isCalm ? ink.plain : ink.bad;
   }
 
   /** Asks before each bid, until the player wants no more questions. */

@@ -5,14 +5,11 @@ import { skin, withSkin } from '../../engine/skin';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { bidding } from '../doors';
 import { PaimaiData } from '../PaimaiData';
 import { goodsRecord, showName } from './goods';
 import { buyoutOf, moneyOf, type PaimaiProduct, phaseOf, priceOf } from './terms';
-
-const WARNING = 49;
-const CALM = 46;
 export const ROW_WIDTH = 616;
 
 /** The columns of a row; `more` room is shared between them. */
@@ -74,7 +71,7 @@ export class PaimaiWorldRender extends withSkin(ItemRenderer<PaimaiProduct>, Pai
     if (!this.data) return;
     const { text, isCalm } = timeText(this.data);
     this.txt_time.text = text.replace('竞拍倒计时：', '');
-    this.txt_time.color = Logic.getCol(isCalm ? CALM : WARNING);
+    this.txt_time.color = isCalm ? ink.plain : ink.bad;
     const { phase } = phaseOf(this.data);
     this.btn_up.enabled = this.btn_once.enabled = phase !== 'over' && phase !== 'preparation';
   }

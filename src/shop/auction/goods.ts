@@ -5,12 +5,10 @@ import type { Label } from '../../engine/Label';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import type { Ticker } from '../../ui/Ticker';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import type { StallGoods } from '../PaimaiData';
 
 export const CHARMS = 2;
-const SHORT = 49;
-const ENOUGH = 50;
 
 type Goods = StallGoods['itemBean'] | CellRecord;
 
@@ -31,7 +29,7 @@ export function showName(label: Label | Ticker, goods: Goods): void {
 /** A price, in red when the player can't pay it. */
 export function showPrice(label: Label, price: number, money: number): void {
   label.text = Html.numToWan3(price);
-  label.color = Logic.getCol(gd.bag.getCount(money) >= price ? ENOUGH : SHORT);
+  label.color = gd.bag.getCount(money) >= price ? ink.good : ink.bad;
 }
 
 export const taxText = (money: number): string => `10%交易税 , 最少扣1${money === 20 ? '元宝' : '灵符'}`;

@@ -11,7 +11,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { type PaimaiLog, PaimaiRadio, type UnionPaimaiLog } from '../PaimaiData';
 import { CHARMS } from './goods';
 import { SUB_PAGE } from './listings';
@@ -66,7 +66,7 @@ class PaimaiRecordRender extends withSkin(ItemRenderer<PaimaiLog>, PaimaiRecordR
     showDeal(this, log.itemId, log.count, CHARMS, log.price, log.time);
     const isOwn = gd.paimai.myDealRecordIdList.includes(String(log.logId));
     this.txt_state.text = log.subType === End.unsold ? '流拍' : `${isOwn ? '售出' : '购得'} · ${ENDS[log.subType] ?? ''}`;
-    this.txt_state.color = Logic.getCol(log.subType === End.unsold ? 49 : 50);
+    this.txt_state.color = log.subType === End.unsold ? ink.bad : ink.good;
   }
   protected override selectedChanged(): void {
     this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
@@ -150,7 +150,7 @@ class UnionRecordRender extends withSkin(ItemRenderer<UnionPaimaiLog>, UnionReco
     showDeal(this, log.productItemCfgId, log.productItemCount, log.buyCostItemId, log.dealPrice, log.time);
     this.txt_who.text = log.name;
     this.txt_state.text = log.type === UNSOLD ? '流拍' : '竞拍价成交';
-    this.txt_state.color = Logic.getCol(log.type === UNSOLD ? 49 : 50);
+    this.txt_state.color = log.type === UNSOLD ? ink.bad : ink.good;
   }
 }
 

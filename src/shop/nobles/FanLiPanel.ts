@@ -15,6 +15,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { rebateTips } from '../doors';
 
 declare module '../../config/rows' {
@@ -25,7 +26,7 @@ declare module '../../config/rows' {
   }
 }
 const STEPS = 5;
-const lit = (text: string | number): string => Html.str(text, Logic.getCol(50));
+const lit = (text: string | number): string => Html.str(text, ink.good);
 
 /** What a red packet is worth in yuan: its item names a payment. */
 const worthOf = (itemId: number): number => cm.recharge[splitNum(cm.item[itemId]?.[Item.useParam])[2] ?? 0]?.rmb ?? 0;

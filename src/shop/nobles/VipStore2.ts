@@ -14,6 +14,7 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 
 /** A pack for members of a level. */
 interface VipfuliRow {
@@ -119,7 +120,7 @@ export class VipStore2 extends withSkin(UIBase, VipStore2Skin) {
     this.img_level.caption = String(at + 1);
     this.txt_level.text = `会员${pack.level}级`;
     this.list_reward.data = BoxUtil.getItemOrBox(pack.reward);
-    this.txt_price.runs = Html.toEle(`原价：${pack.rmb}人民币<br>现价：${Html.str(`${pack.payrmb}人民币`, Logic.getCol(50))}`);
+    this.txt_price.runs = Html.toEle(`原价：${pack.rmb}人民币<br>现价：${Html.str(`${pack.payrmb}人民币`, ink.good)}`);
     this.btn_left.enabled = at > 0;
     this.btn_right.enabled = at < packs.length - 1;
     this.showButton(pack);

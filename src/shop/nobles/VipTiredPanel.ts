@@ -14,6 +14,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import type { ViptiredRow } from '../../util/conditions/purchase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 
 declare module '../../util/conditions/purchase' {
   interface ViptiredRow {
@@ -30,7 +31,7 @@ declare module '../../util/conditions/purchase' {
 }
 const SCROLL_AFTER = 100;
 const PITCH = 160;
-const lit = (text: string | number): string => Html.str(text, Logic.getCol(50));
+const lit = (text: string | number): string => Html.str(text, ink.good);
 
 const isTier = (row: ViptiredRow | undefined): row is ViptiredRow => !!row && Logic.checkCondition(row.tabs);
 const isClaimed = (tier: number): boolean => gd.recharge.checkVipRewardByLv(tier);
@@ -205,6 +206,6 @@ export class VipTiredPanel extends withSkin(UIBase, VipTiredPanelSkin) {
     this.grp_price.visible = isReached;
     this.img_money.source = CommonUtils.getMoneyIcon(pack.moneyType);
     this.txt_price.text = Html.numToWan(price);
-    this.txt_price.color = Logic.getCol(isCovered ? 50 : 49);
+    this.txt_price.color = isCovered ? ink.good : ink.bad;
   }
 }

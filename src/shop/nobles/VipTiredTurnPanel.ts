@@ -11,6 +11,7 @@ import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 
 /** A place of a wheel: what it holds, and the cell that shows it. */
 interface VipturnRow {
@@ -26,7 +27,7 @@ declare module '../../config/cm' {
 }
 
 const Rule = { step: 137003, text: 137004 } as const;
-const lit = (text: string | number): string => Html.str(text, Logic.getCol(50));
+const lit = (text: string | number): string => Html.str(text, ink.good);
 
 const WheelCellSkin = skin('WheelCellSkin', {
   w: 64,

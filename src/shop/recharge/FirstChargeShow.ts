@@ -10,6 +10,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 
 const FirstChargeShowSkin = skin('FirstChargeShowSkin', {
   frame: 'dialog',
@@ -81,6 +82,6 @@ export class FirstChargeShow extends withSkin(PopUpBase, FirstChargeShowSkin) {
   private showTime(): void {
     const left = Math.floor(gd.recharge.firstShowTime - DateUtil.serverNow() / 1000);
     const time = left > DAY ? DateUtil.getLeftTimeStr2(left) : DateUtil.getTimeLeft1(Math.max(0, left));
-    this.txt_time.runs = left > 0 ? Html.toEle(Html.str('剩余倒计时：', Logic.getCol(46)) + Html.str(time, Logic.getCol(50))) : [];
+    this.txt_time.runs = left > 0 ? Html.toEle(Html.str('剩余倒计时：', ink.plain) + Html.str(time, ink.good)) : [];
   }
 }

@@ -13,6 +13,7 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { Pack, PageKind, type PayEntry } from './entries';
 
 const RechargeRendererSkin = skin('RechargePopRendererSkin', {
@@ -100,7 +101,7 @@ export class RechargePopRenderer extends withSkin(ItemRenderer<PayEntry>, Rechar
     this.img_button.caption = isFree ? '领 取' : '';
     this.txt_limit.visible = row.limit < NO_LIMIT;
     this.txt_limit.text = `${PERIODS[row.limittype ?? 0]}：${left}`;
-    this.txt_limit.color = Logic.getCol(left > 0 ? 50 : 49);
+    this.txt_limit.color = left > 0 ? ink.good : ink.bad;
     this.img_dot.visible = isFree && left > 0;
     this.img_soldOut.visible = left <= 0;
     this.img_remark.source = row.mark ?? null;

@@ -10,6 +10,7 @@ import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import type { TabRecord } from '../../ui/tabs';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import type { KillSBRow } from '../../util/logic/links';
 import type { VipGoal } from '../GoalLevels';
 import { FakeVipRadioItem, type GoalEntry } from '../vip/NewFakeVipPanel';
@@ -71,7 +72,7 @@ export class ValdorPanel extends withSkin(UIBase, ValdorPanelSkin) {
       this.showLevel();
     });
     this.addAutoEventListener(this.switchProgress, this.check_progress);
-    this.txt_progress.color = Logic.getCol(50);
+    this.txt_progress.color = ink.good;
     this.txt_progress.touchEnabled = true;
     this.addAutoEventListener((touch: Touch) => {
       tips.showTips(5, '勾选后，在游戏场景内显示任务进度。', 3, touch.stageX, touch.stageY);

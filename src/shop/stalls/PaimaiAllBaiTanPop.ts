@@ -9,7 +9,7 @@ import { cellOf } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { CHARMS, goodsRecord, showName, showPrice } from '../auction/goods';
 import { SUB_PAGE } from '../auction/listings';
 import { stallGoods } from '../doors';
@@ -47,7 +47,7 @@ class PaimaiAllBaiTanRender extends withSkin(ItemRenderer<StallInfo>, PaimaiAllB
     const stall = this.data;
     if (!stall) return;
     this.txt_title.text = titleOf(stall);
-    this.txt_title.color = isOwn(stall) ? Logic.getCol(50) : '#F4EAD3';
+    this.txt_title.color = isOwn(stall) ? ink.good : '#F4EAD3';
     const goods = present(stall.items).map(({ itemBean }) => goodsRecord(itemBean));
     this.list_goods.data = [...goods, ...Array.from({ length: Math.max(0, PLACES - goods.length) }, () => goodsRecord(null))];
   }

@@ -12,6 +12,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { StoreType } from '../storeTypes';
 
 declare module '../../config/rows' {
@@ -36,8 +37,6 @@ const SPIRIT_SHARE = 1115;
 const IN_FULL = [2, 6, 13];
 const PERIODS: Record<number, string> = { 1: '今日', 5: '今日', 4: '每周', 6: '每月' };
 const DAILY_PRICES = 5;
-const SHORT = 49;
-const ENOUGH = 50;
 
 const priceText = (price: number, money: number): string =>
   IN_FULL.includes(money) ? String(Math.round(price * 100) / 100) : Html.numToWan3(price);
@@ -103,7 +102,7 @@ export class StoreItemRender extends withSkin(ItemRenderer<Offer>, StoreRenderSk
     this.txt_price.text = priceText(price, row.moneyType);
     this.img_soldOut.visible = this.txt_limit.visible = false;
     const paid = row.sellId === StoreType.Store_Mystery ? price : this.showLimit(row, price);
-    this.txt_price.color = Logic.getCol(paid > this.held(row.moneyType) ? SHORT : ENOUGH);
+    this.txt_price.color = paid > this.held(row.moneyType) ? ink.bad : ink.good;
   }
 
   protected held(money: number): number {
@@ -162,7 +161,7 @@ export class StoreItemRender extends withSkin(ItemRenderer<Offer>, StoreRenderSk
   protected toSpend({ costlimit }: StoreRow): string {
     const [itemId = 0, needed = 0] = splitNum(costlimit);
     const missing = needed - (gd.bag.consumeItemList[itemId] ?? 0);
-    return missing > 0 ? Html.str(Lang.get('再消耗{0}{1}后解锁', missing, cm.item[itemId]?.[Item.name]), Logic.getCol(SHORT)) : '';
+    return missing > 0 ? Html.str(Lang.get('再消耗{0}{1}后解锁', missing, cm.item[itemId]?.[Item.name]), ink.bad) : '';
   }
 
   protected set limit(markup: string) {

@@ -11,6 +11,7 @@ import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { gainLines } from '../../util/gains';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 
 declare module '../../config/rows' {
   interface JubaoRow {
@@ -105,10 +106,10 @@ export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
     this.btn_power.visible = !hasJuBaoPower;
     this.txt_power.visible = Boolean(hasJuBaoPower);
     this.txt_times.text = `剩余次数：${this.timesLeft}/${this.total}`;
-    this.txt_times.color = Logic.getCol(this.timesLeft === 0 ? 49 : 50);
+    this.txt_times.color = this.timesLeft === 0 ? ink.bad : ink.good;
     this.btn_get.label = this.gathersMany ? '聚宝五次' : '聚 宝';
-    this.txt_now.html = now?.attribute ? gainLines(now.attribute, now.percentage, Logic.getCol(46)) : NOTHING;
-    this.txt_next.html = next?.attribute ? gainLines(next.attribute, next.percentage, Logic.getCol(50)) : NOTHING;
+    this.txt_now.html = now?.attribute ? gainLines(now.attribute, now.percentage, ink.plain) : NOTHING;
+    this.txt_next.html = next?.attribute ? gainLines(next.attribute, next.percentage, ink.good) : NOTHING;
     this.btn_up.visible = Boolean(next?.attribute);
     const cost = next?.upgrade;
     this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null, 270, 314);

@@ -13,6 +13,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 
 import type { HoardEntry } from '../ShangGuData';
 
@@ -96,7 +97,7 @@ class MiZangItem extends withSkin(ItemRenderer<HoardEntry>, MiZangItemSkin) {
     if (!price) return;
     this.img_price.source = CommonUtils.getMoneyIcon(money);
     this.txt_price.text = Html.numToWan3(count);
-    this.txt_price.color = Logic.getCol(gd.bag.getCount(money, true) < count ? 49 : 50);
+    this.txt_price.color = gd.bag.getCount(money, true) < count ? ink.bad : ink.good;
   }
 
   private take(): void {
@@ -154,7 +155,7 @@ export class MiZangPanel extends withSkin(UIBase, MiZangPanelSkin) {
   }
   private showTime(): void {
     const left = DateUtil.leftServerTime(gd.shanggu.refTime ?? 0);
-    const time = left < 0 ? '' : Html.str('剩余刷新时间：', Logic.getCol(46)) + Html.str(DateUtil.getLeftTimeStr3(left), Logic.getCol(50));
+    const time = left < 0 ? '' : Html.str('剩余刷新时间：', ink.plain) + Html.str(DateUtil.getLeftTimeStr3(left), ink.good);
     this.txt_time.runs = Html.toEle(time);
   }
 }

@@ -14,6 +14,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import type { KillSBRow } from '../../util/logic/links';
 import { Reward } from '../GoalLevels';
 import { onSale } from '../GoalVipData';
@@ -94,7 +95,7 @@ export class NewFakeVipGoalItem extends withSkin(ItemRenderer<GoalEntry>, GoalIt
     this.img_ground.source = isDone ? 'ui:plate.lit' : 'ui:plate';
     this.txt_goal.runs = Html.toEle(row?.goInfo);
     this.txt_count.text = `${Math.min(curCount, count)}/${count}`;
-    this.txt_count.color = Logic.getCol(isDone ? 50 : 49);
+    this.txt_count.color = isDone ? ink.good : ink.bad;
     this.btn_go.visible = !isDone && Boolean(row?.link);
     this.img_done.visible = Boolean(isDone);
   }
@@ -242,7 +243,7 @@ export class NewFakeVipPanel extends withSkin(UIBase, PanelSkin) {
     this.img_money.source = CommonUtils.getMoneyIcon(pack.moneyType);
     this.txt_price.text = Html.numToWan(price);
     const isCovered = gd.bag.getCount(pack.moneyType, true) >= price;
-    this.txt_price.color = Logic.getCol(isCovered ? 50 : 49);
+    this.txt_price.color = isCovered ? ink.good : ink.bad;
     this.btn_buy.label = `${Html.numToWan(price)}${cm.item[pack.moneyType]?.[Item.name] ?? ''}`;
     this.updateUIEff(this.btn_buy, isFirst && isCovered ? UIEffect.BUTTON_EFF_RED : null);
   }

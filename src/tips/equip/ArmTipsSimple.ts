@@ -3,6 +3,7 @@ import { cm, gd, tips } from '../../core/live';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { fact, itemHead } from '../item/itemHead';
 import { lines } from '../lines';
 import { PanelTip } from '../PanelTip';
@@ -26,7 +27,7 @@ const PAIRS: Readonly<Record<number, number>> = { 2: 9, 3: 10, 805: 828, 806: 82
 /** What a piece asks of the player: its career, then its level or rebirth, in the colour of whether it is met. */
 function needsOf(row: ItemRow): string {
   const { level = 0, rebirth = 0, career = 0 } = { level: row[Item.level], rebirth: row[Item.rebirth], career: row[Item.career] };
-  const met = (yes: boolean) => Logic.getCol(yes ? 50 : 49);
+  const met = (yes: boolean) => (yes ? ink.good : ink.bad);
   const levels = [level > 0 ? `${level}级` : '', Logic.getReinLvStr(rebirth)].filter(Boolean).join('或') || '无要求';
   const plain = rebirth === 0 && level === 1 ? '' : levels;
   const color = met(Logic.itemConditon(row));
@@ -56,7 +57,7 @@ export function piecePanel(piece: Piece): Panel {
     lines: [
       [kind, row[Item.step] ? `${Logic.SectionToChinese(row[Item.step]!)}阶` : ''].filter(Boolean).join('  '),
       row[Item.power] ? fact('战力 ', row[Item.power]!, 0xffe066) : '',
-      tempered > 0 ? fact('淬炼 ', `+${tempered}`, Logic.getCol(50)) : '',
+      tempered > 0 ? fact('淬炼 ', `+${tempered}`, ink.good) : '',
     ],
   });
   const attributes = pieceAttributes(piece);

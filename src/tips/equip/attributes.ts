@@ -6,6 +6,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import type { Attributes } from '../../util/common/attributes';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { getCol, ink } from '../../util/logic/colours';
 import type { EquipshenzhuRow } from '../../util/logic/slots';
 import type { Piece } from './Piece';
 
@@ -61,12 +62,12 @@ function growths(piece: Piece): Growth[] {
     Math.floor((value * bonus) / TEN_THOUSAND),
   ]);
   return [
-    { values: valuesOf(CommonUtils.divideAttrByGrp(star?.attribute1)[0]), color: Logic.getCol(229) },
-    { values: Object.fromEntries(attributeType.map((id, i) => [id, attributeValue[i]!])), color: Logic.getCol(230) },
-    { values: valuesOf(cm.upStar[slot]?.[record.itemStarBean?.level ?? 0]?.attributeShow), color: Logic.getCol(50) },
+    { values: valuesOf(CommonUtils.divideAttrByGrp(star?.attribute1)[0]), color: getCol(229) },
+    { values: Object.fromEntries(attributeType.map((id, i) => [id, attributeValue[i]!])), color: getCol(230) },
+    { values: valuesOf(cm.upStar[slot]?.[record.itemStarBean?.level ?? 0]?.attributeShow), color: ink.good },
     { values: valuesOf(cm.niepan[key]?.[nirvana]?.attribute), color: Html.New101 },
     { values: Object.fromEntries(cast), color: level === GOLD_CAST ? 0xffd700 : 0xba55d3 },
-    { values: valuesOf(awakened(piece)?.attribute), color: Logic.getCol(50), whole: true },
+    { values: valuesOf(awakened(piece)?.attribute), color: ink.good, whole: true },
   ];
 }
 

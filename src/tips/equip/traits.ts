@@ -4,6 +4,7 @@ import { cm, gd } from '../../core/live';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { getCol, ink } from '../../util/logic/colours';
 import { recycled } from '../item/recycled';
 import { attributeLines, buffText, CYAN, forCareer, groupedLines, lines, percentLines, specialText } from '../lines';
 import { awakened, awakenedAttributes, partly } from './attributes';
@@ -25,7 +26,7 @@ function replaced(row: ItemRow, number: number): string | undefined {
 
 export const base: ArmSection = ({ row, slot, record, from }, [text]) => {
   if (Logic.isAwakeEquip(slot)) {
-    const styled = (divine: boolean, style: number) => attributeLines(awakenedAttributes(row, divine), Logic.getCol(style));
+    const styled = (divine: boolean, style: number) => attributeLines(awakenedAttributes(row, divine), getCol(style));
     return [
       { title: '基础属性', text: styled(false, 47) },
       { title: '神灵属性', text: styled(true, 176) },
@@ -47,8 +48,8 @@ function heirloom(index?: number) {
   const row = cm.chanshi[id]?.[level];
   if (!row) return null;
   const share = `${GlobelUtil.getNameBySubtype(row.subtype)}基础属性+${(row.pos ?? 0) / 100}%`;
-  const text = lines(attributeLines(row.attribute, Logic.getCol(228)), Html.str(share, 0xdf00df));
-  return { title: '传世属性', note: Html.str(`★${level}`, Logic.getCol(57)), text };
+  const text = lines(attributeLines(row.attribute, getCol(228)), Html.str(share, 0xdf00df));
+  return { title: '传世属性', note: Html.str(`★${level}`, getCol(57)), text };
 }
 
 export const exclusive: ArmSection = ({ row, slot }, [, text]) => {
@@ -95,7 +96,7 @@ export const mysterious: ArmSection = ({ slot }) => {
     const secret = Logic.checkCondition(condition1) ? Html.str(txt, color) : Html.str('？？？', HIDDEN);
     return Html.str(`[${Logic.getConditionListShow1(condition2)}]：`, color) + secret;
   });
-  return { title: '神秘属性', note: Html.str('★'.repeat(lit), Logic.getCol(57)), text: lines(...told) };
+  return { title: '神秘属性', note: Html.str('★'.repeat(lit), getCol(57)), text: lines(...told) };
 };
 
 /** The awakening groups of a worn piece: what they do, their sums, and which ones are still missing. */
@@ -108,12 +109,12 @@ export const awakening: ArmSection = piece => {
   const effects = active.map(one => one && cm.juexing[slot]?.[one.group]?.[one.level]);
   const count = active.filter(Boolean).length;
   const word = Logic.isXinTeJie(slot) ? '觉醒' : '附体';
-  const list = names.map((name, i) => Html.str(name, active[i] ? Logic.getCol(50) : Html.New109) + (i % 3 === 2 ? '\n' : '  '));
+  const list = names.map((name, i) => Html.str(name, active[i] ? ink.good : Html.New109) + (i % 3 === 2 ? '\n' : '  '));
   const missing = all.groups.length < names.length;
   return [
     ...effects.map(row => ({ title: row?.name, text: row?.txt })),
     { title: '属性觉醒', text: percentLines(all.percentage, AWAKENING) },
-    { text: missing ? Html.str(`全套${word}后激活金框特效(${count}/${names.length})\n`, Logic.getCol(57)) + list.join('') : '' },
+    { text: missing ? Html.str(`全套${word}后激活金框特效(${count}/${names.length})\n`, getCol(57)) + list.join('') : '' },
   ];
 };
 
@@ -140,7 +141,7 @@ function origin({ fromBean }: ArmRecord): string {
   const told = params.map((value, i) =>
     i < params.length - 1 ? `${captions[i] ?? ''}${Html.esc(value)}` : `时间：${Logic.getStrDate(Number(value))}`,
   );
-  return Html.str(told.join('\n'), Logic.getCol(174));
+  return Html.str(told.join('\n'), getCol(174));
 }
 
 export const source: ArmSection = ({ record }) => ({ title: '物品来源', text: origin(record) });

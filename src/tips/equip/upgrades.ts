@@ -8,6 +8,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
+import { getCol, ink } from '../../util/logic/colours';
 import { attributeLines, CYAN, groupedLines, lines, percentLines, sharedPercentLines, specialText } from '../lines';
 import type { Section } from '../TipPanel';
 import { godCast } from './attributes';
@@ -24,7 +25,7 @@ const IDLE = 0x807256;
 const MOST_GEMS = 5;
 
 const within = (slot: number, first: number, last: number): boolean => slot >= first && slot <= last;
-const note = (text: string | number, style: number): string => Html.str(text, Logic.getCol(style));
+const note = (text: string | number, style: number): string => Html.str(text, getCol(style));
 const raised = (title: string, attribute: Cell): Section => ({ title, text: groupedLines(attribute, 0, RAISED) });
 
 /** How far a realm piece is tempered. */
@@ -54,7 +55,7 @@ export const growth: ArmSection = ({ row, slot }) => {
   const stage = cm.growup[row[Item.id] ?? 0];
   if (!stage) return null;
   const level = gd.player.equipGrowInfo[slot]?.level ?? 0;
-  const style = Logic.getCol(46);
+  const style = ink.plain;
   const attributes = CommonUtils.getAttrSimple(stage.attribute, null, style, style, false, level);
   return { title: '成长属性', bar: [level, stage.limit], text: lines(stage.txt, attributes) };
 };
@@ -86,7 +87,7 @@ export const treasure: ArmSection = ({ slot }) => {
 
 export const awakeStrength: ArmSection = ({ slot, record }) =>
   Logic.isAwakeEquip(slot) && record.awakeQh
-    ? { title: '强化属性', text: attributeLines(cm.awakeStrong[record.awakeQh]?.attribute, Logic.getCol(47)) }
+    ? { title: '强化属性', text: attributeLines(cm.awakeStrong[record.awakeQh]?.attribute, getCol(47)) }
     : null;
 
 /** Each star unlocks attributes of its own. */
@@ -112,7 +113,7 @@ export const fusion: ArmSection = ({ record: { index = 0 }, others }) => {
   const levels = others ? gd.player.otherZhenYan : gd.bag.zhenYanInfo;
   const level = Logic.isShenQi159_170(index) ? levels[index] : undefined;
   const row = level && cm.zhenyanup[index]?.[level];
-  return row ? { title: '融合属性', text: lines(attributeLines(row.attribute, Logic.getCol(47)), percentLines(row.percentage)) } : null;
+  return row ? { title: '融合属性', text: lines(attributeLines(row.attribute, getCol(47)), percentLines(row.percentage)) } : null;
 };
 
 /** The level of the divine cast of its slot; the name of the piece begins with the row's words. */
@@ -155,7 +156,7 @@ export const inscriptions: ArmSection = piece => {
 export const strengthenedPart: ArmSection = ({ slot, lid }) => {
   const part = Logic.isShenBingFiveEquip(slot) && lid ? gd.shenbing.sbStrengInfo.find(one => one.equipId.toString() === lid) : undefined;
   if (!part || part.lv <= 0) return null;
-  const text = attributeLines(gd.shenbing.getStrengAttr(part.lv), Logic.getCol(46), 0, Logic.getCol(50));
+  const text = attributeLines(gd.shenbing.getStrengAttr(part.lv), ink.plain, 0, ink.good);
   return { title: '强化属性', note: note(`+${part.lv}`, 50), text };
 };
 

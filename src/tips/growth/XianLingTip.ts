@@ -4,7 +4,7 @@ import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { attributeLines, lines, percentLines } from '../lines';
 import type { Bonus } from '../rows';
 import type { Panel, Section } from '../TipPanel';
@@ -31,8 +31,8 @@ const WHITE = 0xffffff;
 const UNREACHED = 0x92918a;
 const STEP = 5;
 const SPIRIT = 16101;
-const green = (): number => Logic.getCol(50);
-const red = (): number => Logic.getCol(49);
+const green = (): number => ink.good;
+const red = (): number => ink.bad;
 
 const bonus = (row: Pick<Tier, 'attribute' | 'attr' | 'percentage' | 'txt'>, color: number, valueColor = color): string =>
   lines(attributeLines(row.attribute ?? row.attr, color, 0, valueColor), percentLines(row.percentage, color), row.txt);

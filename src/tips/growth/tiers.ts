@@ -3,7 +3,7 @@ import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { lines, percentLines } from '../lines';
 import type { LevelTierRow } from '../rows';
 import { treasureTiers } from '../suits/seriesSuits';
@@ -28,8 +28,8 @@ function tiersAt(table: Table<LevelTierRow>, fits: (row: LevelTierRow) => boolea
 /** "caption(total/needed)", then what the tier gives. */
 function tierSection(title: string, caption: string, total: number, needed: number, content: (color: number) => string): Section {
   const met = total >= needed;
-  const count = Html.str(`(${total}/${needed})`, Logic.getCol(met ? 50 : 49));
-  return { title, text: lines(Html.str(caption, CAPTION) + count, content(met ? Logic.getCol(50) : UNREACHED)) };
+  const count = Html.str(`(${total}/${needed})`, met ? ink.good : ink.bad);
+  return { title, text: lines(Html.str(caption, CAPTION) + count, content(met ? ink.good : UNREACHED)) };
 }
 
 const bonus = (attribute: Cell, percentage: Cell, color: number): string =>
@@ -89,10 +89,10 @@ export class XingXiuTip extends ButtonTip {
       title,
       text: row ? bonus(row.attribute, row.percentage, color) : '',
     });
-    if (stars.type === 'next') return [{ width: WIDTH, sections: [give('下级属性', stars, Logic.getCol(50))] }];
+    if (stars.type === 'next') return [{ width: WIDTH, sections: [give('下级属性', stars, ink.good)] }];
     const { title, curCfg, nextCfg, nextRankCnt } = stars;
     const next = give('下级属性', nextCfg, UNREACHED);
-    const count = Html.str(`(${nextRankCnt}/${STARS})`, Logic.getCol(nextRankCnt >= STARS ? 50 : 49));
-    return [{ width: WIDTH, sections: [give(title, curCfg, Logic.getCol(50)), { ...next, note: count }] }];
+    const count = Html.str(`(${nextRankCnt}/${STARS})`, nextRankCnt >= STARS ? ink.good : ink.bad);
+    return [{ width: WIDTH, sections: [give(title, curCfg, ink.good), { ...next, note: count }] }];
   }
 }

@@ -8,6 +8,7 @@ import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimati
 import { cellRecord } from '../../ui/item/CellRecord';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { lines } from '../lines';
 import { PanelTip } from '../PanelTip';
 import { demoPanel } from '../previews';
@@ -34,7 +35,7 @@ export function itemNeeds(row: ItemRow): string {
   const hero = row[Item.role] === 2 ? '英雄' : '';
   return lines(
     row[Item.career] && fact(`需要${hero}职业：`, Logic.getCareerName(row[Item.career] ?? 0)),
-    fact(`需要${hero}等级：`, levels, Logic.getCol(Logic.itemConditon(row) ? 46 : 49)),
+    fact(`需要${hero}等级：`, levels, Logic.itemConditon(row) ? ink.plain : ink.bad),
   );
 }
 

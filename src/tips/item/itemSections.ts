@@ -7,7 +7,7 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { attributeLines, buffText, CYAN, forCareer, lines, percentLines, sharedPercentLines, specialText } from '../lines';
 import type { Section } from '../TipPanel';
 import { recycled } from './recycled';
@@ -26,7 +26,7 @@ const PAID_BACK: Readonly<Record<number, string | undefined>> = { 386: '元宝',
 /** Demonstrated by its words alone. */
 export const WORDS_ONLY = 1;
 
-const style = (index: number): number => Logic.getCol(index);
+const style = (index: number): number => getCol(index);
 
 const effect: ItemSection = ({ row }) => {
   const [group = 0, skill = 0, level = 0] = splitNum(row[Item.awakening]);

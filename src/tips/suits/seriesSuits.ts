@@ -5,6 +5,7 @@ import { cm, gd } from '../../core/live';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import type { Piece } from '../equip/Piece';
 import { lines } from '../lines';
 import type { ItemTierRow, SoulTierRow, WingSuitRow } from '../rows';
@@ -13,7 +14,7 @@ import type { Suit, Tier } from './suit';
 /** Series whose pieces form a suit by their slots, not by suit ids. */
 
 const BONE = 0xf8e6c6;
-const seriesColors = () => [Logic.getCol(50), BONE] as const;
+const seriesColors = () => [ink.good, BONE] as const;
 const stepOf = (itemId: number | undefined): number => cm.item[itemId ?? 0]?.[Item.step] ?? 0;
 const ownStep = (slot: number): number => stepOf(gd.player.equipInfo[slot]?.itemId);
 
@@ -141,8 +142,8 @@ export function treasureTiers(total: number): Suit | null {
   if (shown.length === 0) return null;
   const tiers = shown.map(({ level, attr, txt, buff }): Tier => {
     const met = total >= level;
-    const state = met ? Html.str('(已激活)', Logic.getCol(50)) : Html.str('(未激活)', Logic.getCol(49));
-    const attributes = CommonUtils.getCosplayAttr(attr, true, false, false, 0xffffff, met ? 0xffffff : Logic.getCol(50));
+    const state = met ? Html.str('(已激活)', ink.good) : Html.str('(未激活)', ink.bad);
+    const attributes = CommonUtils.getCosplayAttr(attr, true, false, false, 0xffffff, met ? 0xffffff : ink.good);
     const above = `${Html.str('法宝等级之和达到', 0xf8d16f)}${Html.str(`(${total}/${level})`, 0xffffff)}${state}`;
     return { met, above: lines(above, attributes, txt, cm.buff[buff ?? 0]?.txt) };
   });

@@ -3,7 +3,7 @@ import { splitNum } from '../../config/split';
 import { cm } from '../../core/live';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { getCol, ink } from '../../util/logic/colours';
 import { attributeLines } from '../lines';
 import type { Section } from '../TipPanel';
 import { SmallTip, type TipPoint } from './SmallTip';
@@ -35,8 +35,8 @@ const endOf = (endTime = 0): number | undefined => (endTime > 0 ? endTime : unde
 function supremeVip(level: number): Section {
   const [attribute = 0, value = 0] = splitNum(cm.vip[level]?.attribute);
   const name = (cm.attribute_score[attribute]?.description ?? '').replace(/\s/g, '');
-  const text = `${name}：${Html.str(value / 100, Logic.getCol(50))}%`;
-  return { title: '当前至尊等级：', note: Html.str(level, Logic.getCol(194)), text };
+  const text = `${name}：${Html.str(value / 100, ink.good)}%`;
+  return { title: '当前至尊等级：', note: Html.str(level, getCol(194)), text };
 }
 
 function buff({ buffId = 0, param, specialParam, endTime, from }: BuffInfo): Section {
@@ -47,7 +47,7 @@ function buff({ buffId = 0, param, specialParam, endTime, from }: BuffInfo): Sec
   }
   const row = cm.buff[buffId];
   const counted = COUNTED.includes(buffId);
-  const left = counted ? `\n剩余次数：${Html.str(param ?? 0, Logic.getCol(9))}` : '';
+  const left = counted ? `\n剩余次数：${Html.str(param ?? 0, getCol(9))}` : '';
   const text = ((from === 1 ? row?.txt1 : row?.txt) ?? '') + left;
   return { title: row?.buffName, text, until: counted ? undefined : endOf(endTime) };
 }

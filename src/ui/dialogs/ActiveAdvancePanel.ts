@@ -9,6 +9,7 @@ import { RoleModel } from '../../net/modules/RoleModel';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { showFeatureIcon } from '../featureIcon';
 import { BagEquipRender40 } from '../item/cells';
 import { UIBase } from '../UIBase';
@@ -63,7 +64,7 @@ class AdvancePanelItem extends withSkin(ItemRenderer<AdvanceRow>, AdvanceItemSki
     this.bg.source = open && !claimed ? 'ui:plate.lit' : 'ui:plate';
     showFeatureIcon(this.img_icon, row);
     this.txt_time.text = row.daytxt;
-    this.txt_time.color = Logic.getCol(open ? 50 : 49);
+    this.txt_time.color = open ? ink.good : ink.bad;
     this.txt_tip.runs = Html.toEle(row.txt);
     this.itemlist1.data = BoxUtil.getItemOrBox(row.rewardPew);
     this.itemlist2.data = BoxUtil.getItemOrBox(row.reward).map(cell => Object.assign(cell, { iconBg: 'sz_grid_bg' }));

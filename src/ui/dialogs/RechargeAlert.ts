@@ -6,6 +6,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { UseConsumptionOb } from '../item/UseConsumptionOb';
 import { PopUpBase } from '../PopUpBase';
 
@@ -42,7 +43,7 @@ export class RechargeAlert extends withSkin(PopUpBase, RechargeAlertSkin) {
     const { rcfg, type } = this.offer;
     const cost = String((type === 2 ? rcfg.cost2 : rcfg.cost) ?? '');
     const name = cm.item[splitNum(cost)[0] ?? 0]?.[Item.name] ?? '';
-    this.txt_desc.runs = Html.toEle(`当前充值可消耗${Html.str(name, Logic.getCol(50))}代替, 是否使用道具进行充值`);
+    this.txt_desc.runs = Html.toEle(`当前充值可消耗${Html.str(name, ink.good)}代替, 是否使用道具进行充值`);
     this.cost.data = new UseConsumptionOb(cost);
   }
 

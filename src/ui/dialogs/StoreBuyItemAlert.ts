@@ -9,7 +9,7 @@ import type { Gate } from '../../shop/StoreData';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import type { CellRecord } from '../item/CellRecord';
 import { PopUpBase } from '../PopUpBase';
 import { CountPicker } from './CountPicker';
@@ -117,7 +117,7 @@ export class PurchaseCount {
 
   private show(label: Label, price: number): void {
     label.text = Html.numToWan3(price);
-    label.color = Logic.getCol(price > gd.bag.getCount(this.row.moneyType, true) ? 49 : 50);
+    label.color = price > gd.bag.getCount(this.row.moneyType, true) ? ink.bad : ink.good;
   }
 
   /** Buys, or leads to more of the currency when nothing can be paid. True when the dialog is done. */

@@ -6,6 +6,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
+import { getCol, ink } from '../../util/logic/colours';
 import { UseConsumptionOb } from '../item/UseConsumptionOb';
 import { PopUpBase } from '../PopUpBase';
 
@@ -45,7 +46,7 @@ export class UnionCreateDialog extends withSkin(PopUpBase, UnionCreateSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.textinput.promptDisplay.color = Logic.getCol(175);
+    this.textinput.promptDisplay.color = getCol(175);
     this.addAutoEventListener(this.onCjClickHandler, this.btn_create);
     this.addAutoEventListener(() => this.showLevelGrp(this.limitLevel - LEVEL_STEP), this.btn_less);
     this.addAutoEventListener(() => this.showLevelGrp(this.limitLevel + LEVEL_STEP), this.btn_more);
@@ -61,7 +62,7 @@ export class UnionCreateDialog extends withSkin(PopUpBase, UnionCreateSkin) {
       .find(([platform]) => platform === String(Vars.platform));
     const condition = own ? own[1] : cm.global[CONDITION]?.value;
     this.txt_condition.text = (own ? own[2] : Logic.getConditionListShow(condition, '')) || '无';
-    this.txt_condition.color = Logic.getCol(Logic.checkCondition(condition) ? 50 : 49);
+    this.txt_condition.color = Logic.checkCondition(condition) ? ink.good : ink.bad;
     this.updateCost();
     this.showLevelGrp(this.limitLevel);
     this.cbox_auto.selected = true;

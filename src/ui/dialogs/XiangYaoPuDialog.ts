@@ -4,7 +4,7 @@ import { splitNum } from '../../config/split';
 import { rebirthHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { cellRecord } from '../item/CellRecord';
 import { PopUpBase } from '../PopUpBase';
 import { standRight } from './standRight';
@@ -48,7 +48,7 @@ export class XiangYaoPuDialog extends withSkin(PopUpBase, XiangYaoPuSkin) {
     this.itemId = splitNum(this.entry.cost)[0] ?? 0;
     this.item.data = cellRecord(this.itemId);
     this.txt_name.text = cm.item[this.itemId]?.[Item.name];
-    this.txt_name.color = Logic.getCol(50);
+    this.txt_name.color = ink.good;
   }
 
   private go(): void {

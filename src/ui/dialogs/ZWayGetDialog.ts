@@ -12,6 +12,7 @@ import { StoreModel } from '../../net/modules/StoreModel';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import type { WayVo } from '../../util/WayVo';
 import { gameHeight } from '../gameHeight';
 import { PopUpBase } from '../PopUpBase';
@@ -103,7 +104,7 @@ class ZWayGetOfBuyItemRender extends withSkin(ItemRenderer<{ storeId: number }>,
     this.btn_buy.enabled = !limited || maxCount > 0;
     this.txt_waring.visible = limited;
     this.grp_num.visible = !limited && !this.buy_condition.visible;
-    if (limited) this.txt_waring.runs = Html.toEle(`今日还可购买${Html.str(maxCount, Logic.getCol(maxCount > 0 ? 50 : 49))}次`);
+    if (limited) this.txt_waring.runs = Html.toEle(`今日还可购买${Html.str(maxCount, maxCount > 0 ? ink.good : ink.bad)}次`);
     const { callDragonItem } = gd.boss;
     const calls = splitNum(this.storeCfg!.itemId)[0] === callDragonItem && gd.angler.dragoncCallHint;
     this.buy_hint.visible = !!calls && this.btn_buy.enabled && Logic.checkCondition(this.storeCfg!.buyCondition);
@@ -114,7 +115,7 @@ class ZWayGetOfBuyItemRender extends withSkin(ItemRenderer<{ storeId: number }>,
     if (!storeCfg) return;
     const total = this.buyNum * priceOf(storeCfg);
     txt_cost.text = Html.numToWan1(total);
-    txt_cost.color = Logic.getCol(gd.bag.getCount(storeCfg.moneyType, true) >= total ? 50 : 49);
+    txt_cost.color = gd.bag.getCount(storeCfg.moneyType, true) >= total ? ink.good : ink.bad;
   }
 
   private onClickHandler(): void {

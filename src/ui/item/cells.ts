@@ -8,6 +8,7 @@ import { Label } from '../../engine/Label';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 import { Ticker } from '../Ticker';
 import { BagEquipRender, SIZE } from './BagEquipRender';
@@ -175,7 +176,7 @@ export class FishBagEquipRender extends cellOf({ size: 51 }) {
     const [itemId, count] = splitNum(this.data?.config?.[Item.recycle]);
     const row = cm.item[itemId ?? 0];
     this.yieldIcon.source = row ? iconOf(row) : null;
-    this.yieldCount.style({ color: Logic.getCol(46) }).text = row ? `x${count}` : '';
+    this.yieldCount.style({ color: ink.plain }).text = row ? `x${count}` : '';
   }
 }
 

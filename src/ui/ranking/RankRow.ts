@@ -3,7 +3,7 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { BoxUtil } from '../../util/BoxUtil';
-import { getCol } from '../../util/logic/colours';
+import { ink } from '../../util/logic/colours';
 import type { CellRecord } from '../item/CellRecord';
 import { BagEquipRender48 } from '../item/cells';
 
@@ -25,7 +25,6 @@ export const goodsOf = ({ reward, goods }: Place): readonly CellRecord[] => good
 
 export const ROW = { w: 560, h: 58 } as const;
 const MEDALS = 3;
-const FREE = 46;
 const IVORY = 0xf4ead3;
 
 const placeParts = {
@@ -46,7 +45,7 @@ export class RankRow extends withSkin(ItemRenderer<Place>, skin('RankRowSkin', {
     this.img_rank.source = hasMedal ? `rk_r${place}` : null;
     this.txt_rank.text = hasMedal ? '' : (place ?? '');
     this.txt_name.text = name ? [server, name].filter(Boolean).join('\n') : '虚位以待';
-    this.txt_name.color = name ? IVORY : getCol(FREE);
+    this.txt_name.color = name ? IVORY : ink.plain;
     this.txt_value.text = value;
     this.list_items.data = goodsOf(this.data);
   }

@@ -2,7 +2,7 @@ import type { Cell } from '../../config/cm';
 import { splitText } from '../../config/split';
 import { cm } from '../../core/live';
 import { Html } from '../Html';
-import { getCol } from '../logic/colours';
+import { getCol, ink } from '../logic/colours';
 import { attributePer } from '../logic/numbers';
 import { type Attributes, getAttributeBycareer, getAttrMapByStr, isSpecialAttr, isSpecialAttrMax } from './attributes';
 
@@ -75,7 +75,7 @@ export function divideAttrByGrp(text: Cell): [string, string, string] {
 
 /** What several sources add, each "(+value)" in a colour of its own; mode 1 shows plain values, others percents. */
 export function getAttrGrowth(records: readonly (Readonly<Record<string, number | undefined>> | null)[], field: string, mode = 1): string {
-  const colors = [getCol(229), getCol(230), getCol(50), Html.New101, getCol(229), getCol(229)];
+  const colors = [getCol(229), getCol(230), ink.good, Html.New101, getCol(229), getCol(229)];
   return records
     .map((record, i) => {
       const value = record?.[field];

@@ -1,7 +1,7 @@
 import type { Cell } from '../../config/cm';
 import { cm, gd } from '../../core/live';
 import { Html } from '../Html';
-import { getCol } from '../logic/colours';
+import { getCol, ink } from '../logic/colours';
 import { attBigNumShow, attributePer } from '../logic/numbers';
 import {
   type Attribute,
@@ -146,7 +146,7 @@ export const getZSAttr = (
   highlightLast = false,
   compactNames = false,
   nameColor?: Color,
-  valueColor: Color = getCol(46),
+  valueColor: Color = ink.plain,
   levelShare = false,
 ): string => attrText(text, { bright, highlightLast, compactNames, nameColor, valueColor, levelShare, wideGap: true, wideNames: true });
 
@@ -167,7 +167,7 @@ export const getCosplayAttr = (
   highlightLast = false,
   compactNames = false,
   nameColor?: Color,
-  valueColor: Color = getCol(46),
+  valueColor: Color = ink.plain,
   levelShare = false,
 ): string => attrText(text, { bright, highlightLast, compactNames, nameColor, valueColor, levelShare, colon: false });
 
@@ -176,7 +176,7 @@ export const getXianLingAttr = (text: Cell, bright = true, nameColor?: Color, va
 
 /** The lines that upgrade pages show: of the present level, or of the next one. */
 export const getUIShowAttr = (text: Cell, current = true, _flag = false, multiplier = 1, color?: Color): string =>
-  attrText(text, { nameColor: getCol(46), valueColor: color ?? getCol(current ? 46 : 50), multiplier });
+  attrText(text, { nameColor: ink.plain, valueColor: color ?? (current ? ink.plain : ink.good), multiplier });
 
 interface Grouped {
   ids: readonly number[];

@@ -1,11 +1,8 @@
 import { cm } from '../../core/live';
 import { Html } from '../Html';
-import { Logic } from '../Logic';
-
-const SHORT = 49;
-const REACHED = 50;
+import { ink } from '../logic/colours';
 
 /** What a goal asks for, and how far the player is, as rich text. */
 export function goalText(goalId: number, now: number, target = cm.goals[goalId]?.count ?? 0, isReached = now >= target): string {
-  return `${cm.goals[goalId]?.goInfo ?? ''}${Html.str(`(${now}/${target})`, Logic.getCol(isReached ? REACHED : SHORT))}`;
+  return `${cm.goals[goalId]?.goInfo ?? ''}${Html.str(`(${now}/${target})`, isReached ? ink.good : ink.bad)}`;
 }

@@ -2,7 +2,7 @@ import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { Html } from '../Html';
-import { getCol } from '../logic/colours';
+import { getCol, ink } from '../logic/colours';
 import { attrText } from './attrText';
 
 export interface RefineSuitRow {
@@ -23,7 +23,6 @@ declare module '../../config/cm' {
 const ROLE = 1;
 const CALM = 46;
 const GAIN = 50;
-const SHORT = 49;
 
 export interface SuitText {
   title: string;
@@ -45,8 +44,8 @@ export function refineSuits(roleType: number): [now?: SuitText, next?: SuitText]
     const slots = splitNum(suit.equipSlot);
     const done = slots.filter(slot => (levels[slot]?.level ?? 0) >= suit.level).length;
     const isWhole = done === slots.length;
-    const count = Html.str(`(${done}/${slots.length})`, getCol(isWhole ? GAIN : SHORT));
-    const style = { nameColor: getCol(CALM), valueColor: getCol(color) };
+    const count = Html.str(`(${done}/${slots.length})`, isWhole ? ink.good : ink.bad);
+    const style = { nameColor: ink.plain, valueColor: getCol(color) };
     return { title: `${suit.name} ${count}`, attributes: attrText(suit.attribute, style), isWhole };
   };
   const now = Math.max(0, reached);

@@ -3,7 +3,7 @@ import type { ConditionRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
 import { Html } from '../Html';
 import { Lang } from '../Lang';
-import { getCol } from '../logic/colours';
+import { ink } from '../logic/colours';
 import { logOnce } from '../logOnce';
 import { always, type Need, needOf, type Test } from './need';
 import { conditionTests } from './types';
@@ -183,5 +183,5 @@ export function getConditionListShow(list: Cell, separator = ' '): string {
 /** The same as rich text for labels. */
 export function getDiscontentCondition(list: Cell): string {
   const text = getConditionListShow(list);
-  return text && Html.str(text, getCol(49));
+  return text && Html.str(text, ink.bad);
 }

@@ -20,3 +20,16 @@ export function getCol(index: number): number {
   const styles = Capability.mobileUI ? cm.textstyle2 : cm.textstyle;
   return Number.parseInt(styles[index]?.textColor ?? 'ffffff', 16);
 }
+
+/** The colours of what is enough or gained, of what is lacking, and of usual words. */
+export const ink = {
+  get good(): number {
+    return getCol(50);
+  },
+  get bad(): number {
+    return getCol(49);
+  },
+  get plain(): number {
+    return getCol(46);
+  },
+};

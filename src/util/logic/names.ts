@@ -2,7 +2,7 @@ import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { DateUtil } from '../DateUtil';
 import { Html } from '../Html';
-import { getCol } from './colours';
+import { ink } from './colours';
 
 const CHANNELS: Record<number, string> = {
   1: '世界',
@@ -99,7 +99,7 @@ export function getShengHunSepcAttStr(
   }
   if (!name) return '';
   const percent = `${value / 100}%`;
-  return compact ? Html.str(name + percent, 0xdf6502) : Html.str(name, 0xb1ae9a) + Html.str(percent, getCol(normal ? 46 : 50));
+  return compact ? Html.str(name + percent, 0xdf6502) : Html.str(name, 0xb1ae9a) + Html.str(percent, normal ? ink.plain : ink.good);
 }
 
 const FAMILY_NAMES = '赵钱孙李周吴郑王冯陈褚卫蒋沈韩杨朱秦许何吕张孔曹严华金魏陶姜';

@@ -5,7 +5,7 @@ import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { showClosed, showPrice } from '../../../ui/priceButton';
 import { DateUtil } from '../../../util/DateUtil';
 import { Html } from '../../../util/Html';
-import { Logic } from '../../../util/Logic';
+import { ink } from '../../../util/logic/colours';
 
 declare module '../../../data/player/privileges' {
   interface MonthCardRow {
@@ -23,7 +23,6 @@ declare module '../../../data/player/privileges' {
 /** Cards by their type. */
 export const WEEK = 1;
 export const MONTH = 2;
-const CAPTION = 46;
 
 type Card = NonNullable<typeof gd.activity.MonthCardDic>[number];
 
@@ -47,4 +46,4 @@ export function useCard(card: Card | undefined, buy: (rechargeId: number) => voi
 
 /** How long a card still lasts. */
 export const cardTime = ({ expiredTime }: Card) =>
-  Html.toEle(Html.str('剩余时间：', Logic.getCol(CAPTION)) + DateUtil.getLeftTimeStr3(DateUtil.leftServerTime(expiredTime)));
+  Html.toEle(Html.str('剩余时间：', ink.plain) + DateUtil.getLeftTimeStr3(DateUtil.leftServerTime(expiredTime)));

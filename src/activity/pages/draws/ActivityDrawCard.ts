@@ -13,7 +13,7 @@ import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnim
 import { showItemTip } from '../../../ui/item/itemTip';
 import { DateUtil } from '../../../util/DateUtil';
 import { Html } from '../../../util/Html';
-import { Logic } from '../../../util/Logic';
+import { ink } from '../../../util/logic/colours';
 import { cardBook, drawnCardResult } from '../../doors';
 import { PAGE } from '../head';
 import { showPrice } from '../hunt/costLines';
@@ -124,7 +124,7 @@ export class ActivityDrawCard extends withSkin(DrawPage, ActivityDrawCardSkin) {
     this.hear(gd.bag, { items: this.updateInfo });
     this.hear(gd.activity, { huntCards: this.updateInfo, huntCardResult: this.showResult, cardEffects: this.showChoice });
     this.scro_strip.vertical = false;
-    this.jumpXianLing.runs = Html.getHTML('前往仙灵升级', Logic.getCol(50), true);
+    this.jumpXianLing.runs = Html.getHTML('前往仙灵升级', ink.good, true);
     this.listen(this.checkbox, 'change', skipped => {
       gd.bag.drawCardShowEff = !skipped;
     });

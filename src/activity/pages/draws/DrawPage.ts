@@ -2,7 +2,7 @@ import type { Cell } from '../../../config/cm';
 import type { Group } from '../../../engine/Group';
 import { type Part, skin, withSkin } from '../../../engine/skin';
 import { UseConsumptionOb } from '../../../ui/item/UseConsumptionOb';
-import { Logic } from '../../../util/Logic';
+import { ink } from '../../../util/logic/colours';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook, DayRule } from '../Countdown';
 import { headParts, PAGE } from '../head';
@@ -42,7 +42,7 @@ export const LONGEST = 999;
 export const timeLook = (rule: DayRule = 'standard', days = Number.POSITIVE_INFINITY): CountdownLook & { days: number } => ({
   rule,
   days,
-  captionColor: Logic.getCol(50),
+  captionColor: ink.good,
 });
 
 /** A page on which something is drawn. */

@@ -8,7 +8,7 @@ import { cellRecord } from '../../../ui/item/CellRecord';
 import type { UIBase } from '../../../ui/UIBase';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
-import { Logic } from '../../../util/Logic';
+import { getCol, ink } from '../../../util/logic/colours';
 import { dragonBallGuide } from '../../doors';
 
 declare module '../../../config/rows' {
@@ -46,7 +46,7 @@ export function showGained(gains: readonly (Gain | null | undefined)[]): void {
 export const cellOfGain = ({ itemId, count }: Gain) => cellRecord(itemId, count);
 /** A link that tells how likely the prizes of an activity are. */
 export function linkOdds(page: UIBase, link: Label, activity: () => number): void {
-  link.runs = Html.getHTML('概率公示', Logic.getCol(LIT), true);
+  link.runs = Html.getHTML('概率公示', ink.good, true);
   page.addAutoEventListener(() => {
     if (cm.activitys[activity()]) dragonBallGuide.toggle(activity());
   }, link);
@@ -54,4 +54,4 @@ export function linkOdds(page: UIBase, link: Label, activity: () => number): voi
 
 const LIT = 50;
 /** A number or word that stands out in a sentence. */
-export const lit = (text: string | number, color = LIT): string => Html.str(text, Logic.getCol(color));
+export const lit = (text: string | number, color = LIT): string => Html.str(text, getCol(color));

@@ -1,11 +1,9 @@
 import { gd } from '../../../core/live';
-import { Logic } from '../../../util/Logic';
+import { ink } from '../../../util/logic/colours';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { ActivityPage } from '../ActivityPage';
 import { Countdown } from '../Countdown';
 import { isBought } from './fund';
-
-const TIME_COLOR = 50;
 
 /** A page with funds: paid once, they pay back day by day. It tells how long they are offered while one isn't bought. */
 export class FundPage extends ActivityPage {
@@ -39,7 +37,7 @@ export class FundPage extends ActivityPage {
     const time = ActivityTimeUtil.checkActivityLastTime(this.actMsg);
     this.txt_time.visible = !!time && time.timedis > 0 && !this.funds.every(isBought);
     if (!time || !this.txt_time.visible) return;
-    const look = { color: Logic.getCol(TIME_COLOR), ended: () => this.offerEnded(), ...this.timeLook };
+    const look = { color: ink.good, ended: () => this.offerEnded(), ...this.timeLook };
     this.countdown = new Countdown(this, this.txt_time, this.actMsg, look);
     this.countdown.start(time);
   }

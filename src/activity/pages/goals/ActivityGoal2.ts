@@ -4,6 +4,7 @@ import { cm, gd } from '../../../core/live';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
+import { ink } from '../../../util/logic/colours';
 import type { GoalFace } from '../goalRows';
 import { ActivityGoal } from './ActivityGoal';
 import { GoalRender } from './GoalRender';
@@ -81,7 +82,7 @@ class GoalRender2 extends GoalRender {
 class PassGoalRender extends GoalRender2 {
   protected override showTimes(count: number, most: number): void {
     this.txt_jindu.text = `${count}/${most}`;
-    this.txt_jindu.color = Logic.getCol(count < most ? 50 : 49);
+    this.txt_jindu.color = count < most ? ink.good : ink.bad;
   }
 }
 

@@ -13,6 +13,7 @@ import { BagEquipRenderBgGrid1 } from '../../../ui/item/cells';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
+import { ink } from '../../../util/logic/colours';
 import type { NameMovieClip } from '../../../util/NameMovieClip';
 import { ActivityPage } from '../ActivityPage';
 import { enough } from '../enough';
@@ -134,8 +135,8 @@ const ActivityLianXianTaskSkin = skin('ActivityLianXianTaskSkin', {
 /** A board of tasks: who fills a row, a column or all of it is paid for the line. */
 export class ActivityLianXianTask extends withSkin(ActivityPage, ActivityLianXianTaskSkin) {
   protected override readonly timeLook = {
-    color: Logic.getCol(50),
-    endColor: Logic.getCol(49),
+    color: ink.good,
+    endColor: ink.bad,
     days: Number.POSITIVE_INFINITY,
   };
   /** Where the task leads that the tips tell about. */

@@ -6,7 +6,7 @@ import { SIZE } from '../../../ui/item/BagEquipRender';
 import { cellOf } from '../../../ui/item/cells';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
-import { Logic } from '../../../util/Logic';
+import { getCol, ink } from '../../../util/logic/colours';
 import { Countdown, limitedTime } from '../Countdown';
 import { goalRecord } from '../goalRows';
 import { dayOffer } from '../payments/ActivityDailyRecharge';
@@ -16,7 +16,6 @@ import { seePage } from '../seePage';
 import { claimGoal } from './chargeGoals';
 import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
 
-const CAPTION = 50;
 const RETURNED = 57;
 const PER_PAGE = 6;
 /** The bar below the goals, and how far apart they stand. */
@@ -70,7 +69,7 @@ export class ActivityDailyTeQuan extends withSkin(OfferWindow, ActivityDailyTeQu
     ActivityModel.ins().send3(activity.group);
     seePage(activity);
     const time = limitedTime(activity);
-    if (time) new Countdown(this, this.txt_time, activity, { captionColor: Logic.getCol(CAPTION) }).start(time);
+    if (time) new Countdown(this, this.txt_time, activity, { captionColor: ink.good }).start(time);
   }
 
   protected override updateInfo(): void {
@@ -83,7 +82,7 @@ export class ActivityDailyTeQuan extends withSkin(OfferWindow, ActivityDailyTeQu
     const { dailyRechargeInfo, dailyRechargeDay, dailyRechargecoinCount } = gd.activity;
     const { needed, box } = dayOffer(param, dailyRechargeDay?.[id] ?? 1);
     const coins = dailyRechargecoinCount?.[id] ?? 0;
-    const returned = coins ? `\n${Html.str(`激活后可返还灵符：${coins}`, Logic.getCol(RETURNED))}` : '';
+    const returned = coins ? `\n${Html.str(`激活后可返还灵符：${coins}`, getCol(RETURNED))}` : '';
     this.txt_desc.runs = Html.toEle(description + returned);
     this.btn_buy.label = `${needed}元激活`;
     this.list_items.data = BoxUtil.getBoxList(box);

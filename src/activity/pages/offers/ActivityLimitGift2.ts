@@ -9,7 +9,7 @@ import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { DateUtil } from '../../../util/DateUtil';
 import { Html } from '../../../util/Html';
-import { Logic } from '../../../util/Logic';
+import { ink } from '../../../util/logic/colours';
 import type { NameMovieClip } from '../../../util/NameMovieClip';
 import { SecondTimerUtil } from '../../../util/SecondTimerUtil';
 import { EffectBagEquip } from '../packs/ActivityXiangMoPop';
@@ -32,7 +32,6 @@ declare module '../../../util/conditions/purchase' {
 /** The kind of activity whose packs the server opens for the player one by one. */
 const BY_CONDITION = 997;
 const COST = { x: 360, y: 320 };
-const LEFT = 50;
 
 /** A pack that the server opened, and when. */
 export interface OpenedPack {
@@ -145,7 +144,7 @@ export class ActivityLimitGift2 extends withSkin(LimitedWindow, ActivityLimitGif
     const count = () => {
       const left = DateUtil.leftServerTime(end);
       this.group_extra.visible = cell !== undefined && left > 0;
-      this.txt_extra.runs = Html.toEle(`限时${Html.str(DateUtil.getTimeStrHMS(left), Logic.getCol(LEFT))}内购买`);
+      this.txt_extra.runs = Html.toEle(`限时${Html.str(DateUtil.getTimeStrHMS(left), ink.good)}内购买`);
       if (!this.group_extra.visible) SecondTimerUtil.instance.removeTask(this.extraTask);
     };
     this.extraTask = this.eachSecond(count);

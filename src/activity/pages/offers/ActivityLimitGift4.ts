@@ -7,6 +7,7 @@ import { showPrice } from '../../../ui/priceButton';
 import { ChatAnnounce } from '../../../util/chat/ChatAnnounce';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
+import { ink } from '../../../util/logic/colours';
 
 import { seePage } from '../seePage';
 import { LimitedWindow } from './LimitedWindow';
@@ -17,8 +18,6 @@ const SWAP_BETWEEN = 3000;
 /** The price stands below the button. */
 const COST = { x: 412, y: 371 };
 const PLACE = { x: 142, y: 125 };
-const MET = 50;
-const UNMET = 49;
 
 const ActivityLimitGift4Skin = skin('ActivityLimitGift4Skin', {
   ...OFFER,
@@ -47,7 +46,7 @@ export class ActivityLimitGift4 extends withSkin(LimitedWindow, ActivityLimitGif
   }
 
   protected override showGift({ rmb, buy, reward, description, param, effects }: LimitgiftRow): void {
-    this.txt_desc.runs = Html.toEle(Html.str(description ?? '', Logic.getCol(Logic.checkCondition(param) ? MET : UNMET)));
+    this.txt_desc.runs = Html.toEle(Html.str(description ?? '', Logic.checkCondition(param) ? ink.good : ink.bad));
     this.showReward(reward);
     this.addUseConsumption(buy ? new UseConsumptionOb(String(buy), ' ') : null, COST.x, COST.y);
     if (this._useConsumption) this._useConsumption.touchEnabled = this._useConsumption.touchChildren = false;

@@ -3,6 +3,7 @@ import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
+import { ink } from '../../../util/logic/colours';
 import { goalRecord } from '../goalRows';
 import { claimGoal, YUAN } from './chargeGoals';
 import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
@@ -10,8 +11,6 @@ import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
 const ACTIVITY = 550;
 /** The goal that any payment reaches. */
 const ANY = 1;
-const REACHED = 50;
-const SHORT = 49;
 
 const ActivityLimitSurSkin = skin('ActivityLimitSurSkin', {
   ...OFFER,
@@ -53,7 +52,7 @@ export class ActivityLimitSur extends withSkin(OfferWindow, ActivityLimitSurSkin
   private showTotal(): void {
     const needed = (this.goal?.goal ?? ANY) / YUAN;
     const { allChargeState } = gd.recharge;
-    const sum = Html.str(`${allChargeState}/${needed}`, Logic.getCol(allChargeState >= needed ? REACHED : SHORT));
+    const sum = Html.str(`${allChargeState}/${needed}`, allChargeState >= needed ? ink.good : ink.bad);
     this.txt_limit.runs = this.goal?.goal === ANY ? [] : Html.toEle(`当前充值：${sum}`);
   }
 

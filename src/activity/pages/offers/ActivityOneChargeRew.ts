@@ -2,15 +2,13 @@ import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { Html } from '../../../util/Html';
-import { Logic } from '../../../util/Logic';
+import { ink } from '../../../util/logic/colours';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { goalRecord } from '../goalRows';
 import { chargeItem, YUAN } from './chargeGoals';
 import { ROWS, RowsWindow, rowsWindowParts } from './RowsWindow';
 
 const USUAL = 17_021;
-const CAPTION = 46;
-const SUM = 50;
 
 /** What can be claimed comes first, what was claimed last. Goals that the server hasn't told of may be reached by the player's state. */
 function rankOf(goal: ActivityGoalRow): number {
@@ -48,7 +46,7 @@ export class ActivityOneChargeRew extends withSkin(RowsWindow, skin('ActivityOne
   }
 
   private showTotal(): void {
-    const sum = Html.str(gd.recharge.dayTotalRecharge / YUAN, Logic.getCol(SUM));
-    this.txt_total.runs = Html.toEle(Html.str('今日累充：', Logic.getCol(CAPTION)) + sum);
+    const sum = Html.str(gd.recharge.dayTotalRecharge / YUAN, ink.good);
+    this.txt_total.runs = Html.toEle(Html.str('今日累充：', ink.plain) + sum);
   }
 }

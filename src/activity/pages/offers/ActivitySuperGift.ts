@@ -2,7 +2,7 @@ import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { Html } from '../../../util/Html';
-import { Logic } from '../../../util/Logic';
+import { ink } from '../../../util/logic/colours';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { Countdown } from '../Countdown';
 import { goalRecord } from '../goalRows';
@@ -17,7 +17,6 @@ const GATES: Record<number, number> = { 89: 300_000 };
 const AHEAD = 2;
 const PICTURE = 192;
 const EFFECT = { x: 36, y: 180 };
-const LIT = 50;
 
 /** The goals that are listed, from the smallest on. */
 export function superGoals({ id }: Pick<ActivityRow, 'id'>): ActivityGoalRow[] {
@@ -78,6 +77,6 @@ export class ActivitySuperGift extends withSkin(RowsWindow, ActivitySuperGiftSki
     const goals = superGoals(activity);
     this.list.data = goals.map(goal => chargeItem(goal, activity, '领 取', { status: 99, button: '前往充值' }));
     const paid = Math.max(0, ...(cm.activitygoals[activity.id] ?? []).map(paidFor));
-    this.txt_total.runs = Html.toEle(`活动内已充值：${Html.str(paid, Logic.getCol(LIT))}元`);
+    this.txt_total.runs = Html.toEle(`活动内已充值：${Html.str(paid, ink.good)}元`);
   }
 }

@@ -1,12 +1,9 @@
 import { cm, gd } from '../../../core/live';
 import { DateUtil } from '../../../util/DateUtil';
-import { Logic } from '../../../util/Logic';
+import { ink } from '../../../util/logic/colours';
 import { Countdown } from '../Countdown';
 import { buyLimited, type LimitgiftRow, limitedGift } from './limitedGifts';
 import { OfferWindow, offerLimit } from './OfferWindow';
-
-const LEFT = 50;
-const OVER = 49;
 
 /** A gift that the server offers one player for a while. The window closes when the offer has ended. */
 export class LimitedWindow extends OfferWindow {
@@ -32,7 +29,7 @@ export class LimitedWindow extends OfferWindow {
     this.gift = gift;
     if (state.time > 0) {
       if (DateUtil.leftServerTime(state.time) <= 0 || state.isBuy === 1) return this.closeUI();
-      this.time ??= new Countdown(this, this.txt_time, this.activity!, { color: Logic.getCol(LEFT), endColor: Logic.getCol(OVER) });
+      this.time ??= new Countdown(this, this.txt_time, this.activity!, { color: ink.good, endColor: ink.bad });
       this.time.countTo(state.time);
     }
     this.showGift(gift);

@@ -7,6 +7,7 @@ import { getConditionListShow } from '../../../util/conditions/conditions';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
+import { ink } from '../../../util/logic/colours';
 import { payFor } from '../purchase';
 
 declare module '../../../util/conditions/purchase' {
@@ -28,8 +29,6 @@ declare module '../../../util/conditions/purchase' {
 }
 
 const UNLIMITED = 9999;
-const ENOUGH = 50;
-const SHORT = 49;
 
 export const boughtOf = ({ id }: { id: number }): number => gd.recharge.PurchaseInfo[id]?.count ?? 0;
 export const leftOf = (pack: PurchaseRow): number => pack.time - boughtOf(pack);
@@ -61,7 +60,7 @@ export function packsOf({ id }: Pick<ActivityRow, 'id'>, { large = false, gated 
 
 /** "限购 2/3", in the colour of what is left. */
 export const limitText = (words: string, left: number, most: number): TextRun[] =>
-  Html.toEle(words + Html.str(`${left}/${most}`, Logic.getCol(left > 0 ? ENOUGH : SHORT)));
+  Html.toEle(words + Html.str(`${left}/${most}`, left > 0 ? ink.good : ink.bad));
 
 /** How often a pack can still be bought. */
 export const packLimit = (pack: PurchaseRow): TextRun[] => limitText(pack.rest === 1 ? '每日限购 ' : '限购 ', leftOf(pack), pack.time);

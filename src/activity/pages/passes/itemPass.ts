@@ -6,12 +6,11 @@ import { marked } from '../../../ui/item/ActivityMiling1Item';
 import type { PassItem } from '../../../ui/PassRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
-import { Logic } from '../../../util/Logic';
+import { ink } from '../../../util/logic/colours';
 import type { GoalFace } from '../goalRows';
 
 /** A level of a pass that counts an item: which of its rewards were taken. */
 export type HeldLevel = NonNullable<In<4122>['miLingBeanList'][number]>;
-const COUNT_COLOR = 50;
 
 export const levelsOf = (pass: number): HeldLevel[] => present(gd.activity.milingInfor[pass]?.miLingBeanList ?? []);
 export const isPaidPass = (pass: number): boolean => gd.activity.milingInfor[pass]?.isPaid === true;
@@ -47,7 +46,7 @@ export function heldLevels(pass: number, held: number): PassItem[] {
   return levelsOf(pass).map(level => {
     const sides = waiting(level, held, isPaid);
     return {
-      text: `累计获得${Html.str(neededFor(level), Logic.getCol(COUNT_COLOR))}活跃值`,
+      text: `累计获得${Html.str(neededFor(level), ink.good)}活跃值`,
       progress: [held, neededFor(level)],
       ...sidesOf(level, isPaid),
       ...faceOf(level, sides, held),

@@ -10,6 +10,7 @@ import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
+import { ink } from '../../../util/logic/colours';
 import { raceRanking, singlePayment } from '../../doors';
 import type { Ranking } from '../../store/writers';
 import { ActivityPage } from '../ActivityPage';
@@ -140,7 +141,7 @@ export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradeP
     const band = bands.find(({ start, end }) => (isEquipment ? start <= own && own <= end : start === SHARED));
     this.list.data = places.flatMap(config => this.placesOf(config, isEquipment ? config.end : config.start));
     this.item_list.data = BoxUtil.getItemOrBox(band?.showReward);
-    this.txt_rank.runs = Html.toEle(`我的排名：${Html.str(own || '未上榜', Logic.getCol(50))}`);
+    this.txt_rank.runs = Html.toEle(`我的排名：${Html.str(own || '未上榜', ink.good)}`);
     this.updateMineInfo();
   }
 

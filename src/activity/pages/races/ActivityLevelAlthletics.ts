@@ -6,6 +6,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import { Html } from '../../../util/Html';
 import { Lang } from '../../../util/Lang';
 import { Logic } from '../../../util/Logic';
+import { ink } from '../../../util/logic/colours';
 import { Countdown, limitedTime } from '../Countdown';
 import { type GoalFace, goalFace, goalRecord, goalsOf, isListed } from '../goalRows';
 import { ActivityGoal, goalPageParts } from '../goals/ActivityGoal';
@@ -116,6 +117,6 @@ export class LevelAlthleticsRender extends GoalRender {
     const record = goalRecord(goal);
     if (!goal.count || !record) return void (this.txt_jindu.text = Lang.get('不限名额'));
     const left = Math.max(0, record.leftCount);
-    this.txt_jindu.runs = Html.toEle(`剩余名额 : ${Html.str(left, Logic.getCol(left > 0 ? 46 : 49))}`);
+    this.txt_jindu.runs = Html.toEle(`剩余名额 : ${Html.str(left, left > 0 ? ink.plain : ink.bad)}`);
   }
 }

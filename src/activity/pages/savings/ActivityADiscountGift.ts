@@ -7,7 +7,7 @@ import { iconOf } from '../../../ui/item/itemTip';
 import { UIEffect } from '../../../ui/marks';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
-import { Logic } from '../../../util/Logic';
+import { getCol } from '../../../util/logic/colours';
 import { ActivityPage } from '../ActivityPage';
 import { PAGE } from '../head';
 import { offerParts } from '../packs/OfferPage';
@@ -87,7 +87,7 @@ export class ActivityADiscountGift extends withSkin(ActivityPage, ActivityADisco
     this.txt_now.color = this.txt_offprice.color = isAffordable ? Color.enough : Color.short;
     this.item_list.data = BoxUtil.getItemOrBox(reward);
     const [paid, needed] = [offer.totalRechargeCount / YUAN, recharge / YUAN];
-    const progress = Html.str(`${paid}/${needed}`, Logic.getCol(paid >= needed ? Color.paid : Color.unpaid));
+    const progress = Html.str(`${paid}/${needed}`, getCol(paid >= needed ? Color.paid : Color.unpaid));
     this.txt_paid.runs = Html.toEle(`活动期间已充值：${progress}`);
     const most = Number(this.actMsg.param2) || 1;
     this.txt_count.text = most > 1 ? `还可购次数：${most - offer.count}` : '';

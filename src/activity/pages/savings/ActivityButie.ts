@@ -9,6 +9,7 @@ import { showClosed, showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
+import { getCol } from '../../../util/logic/colours';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook } from '../Countdown';
 import { PAGE } from '../head';
@@ -41,7 +42,7 @@ const ActivityButieSkin = skin('ActivityButieSkin', {
 
 /** Payments earn chances to buy a pack with the game's own money. */
 export class ActivityButie extends withSkin(ActivityPage, ActivityButieSkin) {
-  protected override readonly timeLook: CountdownLook = { color: Logic.getCol(Color.time) };
+  protected override readonly timeLook: CountdownLook = { color: getCol(Color.time) };
 
   private get offer() {
     const [step = '', price = '', given = '', , pack = ''] = splitText(this.actMsg.param, '|');
@@ -72,7 +73,7 @@ export class ActivityButie extends withSkin(ActivityPage, ActivityButieSkin) {
     this.txt_now.runs = Html.toEle(`活动已累计充值：${number(racharge, '元')}\n当前已购买次数：${number(count, '次')}`);
     const isDone = count >= most;
     const chances = `剩余购买次数：${number(left, '次')}\n(最多可获得：${most}次购买次数)`;
-    this.txt_left.runs = Html.toEle(isDone ? Html.str('已获取全部购买次数', Logic.getCol(Color.done)) : chances);
+    this.txt_left.runs = Html.toEle(isDone ? Html.str('已获取全部购买次数', getCol(Color.done)) : chances);
     const [[itemId, needed] = [0, 0]] = splitCosts(price);
     if (isDone) showClosed(this.btn_go, '售罄');
     else showPrice(this.btn_go, `${needed}${cm.item[itemId]?.[Item.name] ?? ''}`);

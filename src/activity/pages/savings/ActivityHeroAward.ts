@@ -7,6 +7,7 @@ import { UIMonsterAnimation } from '../../../scene/preview/UIMonsterAnimation';
 import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
+import { getCol } from '../../../util/logic/colours';
 import { ActivityPage } from '../ActivityPage';
 import { headParts, PAGE } from '../head';
 
@@ -114,8 +115,8 @@ export class ActivityHeroAward extends withSkin(ActivityPage, ActivityHeroAwardS
     this.img_rank.source = picture(shown.picture3);
     this.img_icon.source = picture(shown.skill_pic);
     const level = levelOf(shown);
-    const missing = `(${Html.str(level, Logic.getCol(Color.short))}/${UNLOCKS})解锁`;
-    this.lab_suo.runs = Html.toEle(level >= UNLOCKS ? Html.str('已解锁', Logic.getCol(Color.done)) : missing);
+    const missing = `(${Html.str(level, getCol(Color.short))}/${UNLOCKS})解锁`;
+    this.lab_suo.runs = Html.toEle(level >= UNLOCKS ? Html.str('已解锁', getCol(Color.done)) : missing);
     this.showModel(shown);
   }
 

@@ -8,7 +8,7 @@ import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { showClosed, showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
-import { Logic } from '../../../util/Logic';
+import { getCol } from '../../../util/logic/colours';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook } from '../Countdown';
 import { headParts, PAGE } from '../head';
@@ -138,7 +138,7 @@ export class ActivityShengDian extends withSkin(ActivityPage, ActivityShengDianS
     const { level, hasReward } = stateNow();
     const txt = String(this.actMsg.param3 ?? '') || '层';
     this.itemList.data = floorsOf(this.actMsg.id, level).map((cfg, at): Floor => ({ cfg, floor: at + 1, txt }));
-    this.lab_floor.runs = Html.toEle(`当前${txt}数：${Html.str(level, Logic.getCol(Color.floor))}`);
+    this.lab_floor.runs = Html.toEle(`当前${txt}数：${Html.str(level, getCol(Color.floor))}`);
     this.scroll.glideTo({ h: (hasReward.length + 1) * STEP - (this.scroll.width + STEP) / 2 }, GLIDE);
     this.showProgress();
   }

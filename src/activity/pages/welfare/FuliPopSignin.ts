@@ -12,7 +12,7 @@ import { UIEffect } from '../../../ui/marks';
 import { UIBase } from '../../../ui/UIBase';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
-import { Logic } from '../../../util/Logic';
+import { ink } from '../../../util/logic/colours';
 import { DayState } from '../../FuliData';
 import { flyToBag } from '../flyToBag';
 import { PAGE } from '../head';
@@ -120,7 +120,7 @@ export class FuliPopSignin extends withSkin(UIBase, FuliPopSigninSkin) {
   private showDays(): void {
     const { round, qiandaoDay, qiandaoInfoDic, curIsQianDao } = gd.fuli;
     this.list_days.data = rowsOf(cm.qiandao).filter(row => row.round === round);
-    this.txt_count.runs = Html.toEle(`已累计签到：${Html.str(`${qiandaoDay || 0}次`, Logic.getCol(50))}`);
+    this.txt_count.runs = Html.toEle(`已累计签到：${Html.str(`${qiandaoDay || 0}次`, ink.good)}`);
     const day = Object.entries(qiandaoInfoDic).find(
       ([id, state]) => (state === DayState.open && cm.qiandao[id]) || state === DayState.missed,
     );

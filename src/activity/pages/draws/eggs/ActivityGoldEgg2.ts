@@ -4,7 +4,7 @@ import { gd } from '../../../../core/live';
 import { horizontal, tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { Html } from '../../../../util/Html';
-import { Logic } from '../../../../util/Logic';
+import { ink } from '../../../../util/logic/colours';
 import { PAGE } from '../../head';
 import { stageParts } from '../DrawPage';
 import { ActivityGoldEggRender, type Egg } from './ActivityGoldEggRender';
@@ -49,7 +49,7 @@ const ActivityGoldEggNewSkin = skin('ActivityGoldEggNewSkin', {
 export class ActivityGoldEggNew extends withSkin(ActivityGoldEgg2, ActivityGoldEggNewSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.txt_go.runs = Html.getHTML('前往获取', Logic.getCol(50), true);
+    this.txt_go.runs = Html.getHTML('前往获取', ink.good, true);
     this.addAutoEventListener(() => {
       const [, group, activity] = splitNum(this.actMsg.param2);
       activities.open(null, group, activity);

@@ -13,7 +13,7 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import { DateUtil } from '../../../../util/DateUtil';
 import { Html } from '../../../../util/Html';
 import { Lang } from '../../../../util/Lang';
-import { Logic } from '../../../../util/Logic';
+import { ink } from '../../../../util/logic/colours';
 import { koiWinners } from '../../../doors';
 import { ActivityPage } from '../../ActivityPage';
 import type { GoalFace } from '../../goalRows';
@@ -92,8 +92,8 @@ const ActivityLuckKoiSkin = skin('ActivityLuckKoiSkin', {
 export class ActivityLuckKoi extends withSkin(ActivityPage, ActivityLuckKoiSkin) {
   protected override readonly timeLook = {
     days: Number.POSITIVE_INFINITY,
-    color: Logic.getCol(REACHED),
-    endColor: Logic.getCol(SHORT),
+    color: ink.good,
+    endColor: ink.bad,
   };
   /** When the winners are drawn today, in seconds. */
   private kjTime = 0;
@@ -101,8 +101,8 @@ export class ActivityLuckKoi extends withSkin(ActivityPage, ActivityLuckKoiSkin)
   protected override myCreated(): void {
     super.myCreated();
     this.list_reward.selectable = this.itemlist.selectable = false;
-    this.lab_zj.runs = Html.getHTML('查看中奖名单', Logic.getCol(REACHED), true);
-    this.txt_desc3.runs = Html.getHTML('详细说明', Logic.getCol(REACHED), true);
+    this.lab_zj.runs = Html.getHTML('查看中奖名单', ink.good, true);
+    this.txt_desc3.runs = Html.getHTML('详细说明', ink.good, true);
     this.addAutoEventListener(() => payFor(this.rowOf(Kind.pack)?.rechargeid ?? 0), this.btn_buy);
     this.addAutoEventListener(() => koiWinners.open(this.actMsg.id), this.lab_zj);
     this.addAutoEventListener(() => rules.toggle(Words.rules, this.record?.quota), this.txt_desc3);

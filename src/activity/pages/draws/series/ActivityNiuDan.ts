@@ -8,7 +8,7 @@ import { UISceneEffectAnimation } from '../../../../scene/preview/UISceneEffectA
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../../../ui/item/CellRecord';
 import { Html } from '../../../../util/Html';
-import { Logic } from '../../../../util/Logic';
+import { ink } from '../../../../util/logic/colours';
 import { boxPrizes } from '../../../doors';
 import { PAGE } from '../../head';
 import { DrawPage, foot, footDot, stageParts } from '../DrawPage';
@@ -40,7 +40,7 @@ class NiuDanBigRewardItem extends BagEquipRender {
   protected override dataChanged(): void {
     super.dataChanged();
     const { niuDanRemainCnt: left, niuDanMaxCnt: most } = this.data as Candidate;
-    this.text('stock', `${left}/${most}`, 18, 62, Logic.getCol(left === 0 ? GONE : LEFT), 15);
+    this.text('stock', `${left}/${most}`, 18, 62, left === 0 ? ink.bad : ink.good, 15);
     this.selectedChanged();
   }
 
@@ -96,7 +96,7 @@ const ActivityNiuDanSkin = skin('ActivityNiuDanSkin', {
 export class ActivityNiuDan extends withSkin(DrawPage, ActivityNiuDanSkin) {
   protected override readonly timeLook = {
     ...{ rule: 'longRemainder' as const, days: Number.POSITIVE_INFINITY },
-    ...{ color: Logic.getCol(LEFT), endColor: Logic.getCol(GONE) },
+    ...{ color: ink.good, endColor: ink.bad },
   };
   private readonly machine = new UISceneEffectAnimation();
 

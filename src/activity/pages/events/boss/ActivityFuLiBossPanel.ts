@@ -12,6 +12,7 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Lang } from '../../../../util/Lang';
 import { Logic } from '../../../../util/Logic';
+import { ink } from '../../../../util/logic/colours';
 import { ActivityPage } from '../../ActivityPage';
 import { lit } from '../../draws/prizes';
 import { PAGE } from '../../head';
@@ -19,7 +20,6 @@ import { ALWAYS } from '../../packs/PackPage';
 import { CARD, type CardState, PICTURE, paymentCardParts, paymentPageParts, showWay } from './paymentCard';
 
 const RULES = 7903;
-const LIT = 50;
 
 /** A boss that today's payments open: 0 they don't suffice, 1 it can be fought, 2 it was. */
 export interface WelfareBoss {
@@ -81,7 +81,7 @@ const ActivityFuLiBossSkin = skin('ActivityFuLiBossSkin', {
 
 /** Bosses that today's payments open. */
 export class ActivityFuLiBossPanel extends withSkin(ActivityPage, ActivityFuLiBossSkin) {
-  protected override readonly timeLook = { ...ALWAYS, color: Logic.getCol(LIT) } as const;
+  protected override readonly timeLook = { ...ALWAYS, color: ink.good } as const;
   protected override readonly opening = '活动时间：';
 
   protected override myCreated(): void {

@@ -10,6 +10,7 @@ import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
+import { ink } from '../../../../util/logic/colours';
 import { lordNotice, lordRecords } from '../../../doors';
 import { HUB } from '../../../hub/homeButton';
 import { ActivityPage } from '../../ActivityPage';
@@ -20,8 +21,6 @@ import { ALWAYS } from '../../packs/PackPage';
 const MAPS = 142_001;
 const Window = { boss: 405, log: 406 } as const;
 const Picture = { map: 6 } as const;
-const CAPTION = 46;
-const LINK = 50;
 
 type FloorBoss = NonNullable<typeof gd.boss.worldGardenBossInfo>[number];
 
@@ -77,7 +76,7 @@ class ActivityWlszRender extends withSkin(ItemRenderer<FloorBoss>, ActivityWlszR
     const rule = gd.boss.getIsXingdslMap(configId, mapId);
     const most = rule?.maxEnterCount ?? 0;
     const left = Math.max(0, gd.boss.getXdCountBean(rule?.groupId ?? 0)?.count ?? 0);
-    this.txt_count.runs = most ? [...Html.getHTML('归属次数：', Logic.getCol(CAPTION)), ...enough(`${left}/${most}`, left > 0)] : [];
+    this.txt_count.runs = most ? [...Html.getHTML('归属次数：', ink.plain), ...enough(`${left}/${most}`, left > 0)] : [];
     this.img_head.source = headOf(configId);
     this.txt_time.until(reliveTime);
   }
@@ -123,7 +122,7 @@ export class ActivityWlsz extends withSkin(ActivityPage, ActivityWlszSkin) {
     super.myCreated();
     this.list_reward.selectable = false;
     this.txt_log.touchEnabled = true;
-    this.txt_log.runs = Html.getHTML('极品日志', Logic.getCol(LINK), true);
+    this.txt_log.runs = Html.getHTML('极品日志', ink.good, true);
     this.addAutoEventListener(() => lordRecords.open(), this.txt_log);
     this.addAutoEventListener(() => {
       if (Logic.deliverToFindNpc(this.place)) for (const window of [HUB, Window.boss, Window.log]) uim.hide(window);

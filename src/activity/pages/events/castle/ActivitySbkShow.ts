@@ -7,6 +7,7 @@ import { Long } from '../../../../net/Long';
 import { ChatModel } from '../../../../net/modules/ChatModel';
 import { ShobakModel } from '../../../../net/modules/ShobakModel';
 import type { In } from '../../../../net/records';
+import { ink } from '../../../../util/logic/colours';
 import '../../../../ui/PersonFigure';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../../../ui/item/CellRecord';
@@ -24,8 +25,6 @@ const VIEW = 6007;
 const CROSS_REWARDS = 35_402;
 /** The title for many victories in a row carries a mark. */
 const STREAK = 2_014_530;
-const CAPTION = 46;
-const VALUE = 50;
 
 const ActivitySbkShowSkin = skin('ActivitySbkShowSkin', {
   ...PAGE,
@@ -100,5 +99,5 @@ function openingWords(time: number) {
   const weekday = date.getDay() ? Logic.SectionToChinese1(date.getDay()) : '日';
   const clock = [date.getHours(), date.getMinutes()].map(part => String(part).padStart(2, '0')).join(':');
   const words = `${date.getFullYear()}年${date.getMonth() + 1}月${date.getDate()}日  星期${weekday}  ${clock}`;
-  return Html.toEle(`${Html.str('攻沙开启时间', Logic.getCol(CAPTION))}\n${Html.str(words, Logic.getCol(VALUE))}`);
+  return Html.toEle(`${Html.str('攻沙开启时间', ink.plain)}\n${Html.str(words, ink.good)}`);
 }

@@ -10,7 +10,7 @@ import { UseConsumptionOb } from '../../../../ui/item/UseConsumptionOb';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { CommonUtils } from '../../../../util/CommonUtils';
 import { Html } from '../../../../util/Html';
-import { Logic } from '../../../../util/Logic';
+import { ink } from '../../../../util/logic/colours';
 import { generalPurchase } from '../../../doors';
 import { ActivityPage } from '../../ActivityPage';
 import { headParts, PAGE } from '../../head';
@@ -18,7 +18,6 @@ import { ALWAYS } from '../../packs/PackPage';
 
 const RECIPES = 999;
 const MOST = 9999;
-const BEFORE = 49;
 
 const HuanPanelSkin = skin('HuanPanelSkin', {
   ...PAGE,
@@ -81,6 +80,6 @@ export class ExchangePanel extends withSkin(ActivityPage, HuanPanelSkin) {
     this.item_product.data = BoxUtil.getItemOrBox(recipe.product)[0];
     this.addUseConsumption(new UseConsumptionOb(String(recipe.itemid1), '现价:'), 20, 434);
     this.img_money.source = CommonUtils.getMoneyIcon(itemId);
-    this.txt_price.runs = Html.getHTML(splitNum(this.actMsg.param)[1] ?? '', Logic.getCol(BEFORE));
+    this.txt_price.runs = Html.getHTML(splitNum(this.actMsg.param)[1] ?? '', ink.bad);
   }
 }

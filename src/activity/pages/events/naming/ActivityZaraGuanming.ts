@@ -4,6 +4,7 @@ import { cm, gd } from '../../../../core/live';
 import { vertical } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { ink } from '../../../../util/logic/colours';
 import { namingRanks, namingWindow } from '../../../doors';
 import '../../../../ui/PersonFigure';
 import { BoxUtil } from '../../../../util/BoxUtil';
@@ -19,10 +20,8 @@ import { type RewardItem, RewardRow } from '../../RewardRow';
 import { seePage } from '../../seePage';
 
 const DAY = 86_400;
-const CAPTION = 46;
-const VALUE = 50;
 const told = (caption: string, value: string | number) =>
-  Html.toEle(Html.str(caption, Logic.getCol(CAPTION)) + Html.str(Html.esc(String(value)), Logic.getCol(VALUE)));
+  Html.toEle(Html.str(caption, ink.plain) + Html.str(Html.esc(String(value)), ink.good));
 
 /** How the last day of a page is read: a day of the month, or a day of the zone. */
 type Calendar = 'month' | 'zone';
@@ -112,13 +111,13 @@ export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZ
     if (!calendar) return void (this.txt_time.text = '');
     const end = endOf(calendar, this.lastDay, this.actMsg);
     if (end === undefined) return this.endPage();
-    const look = { caption: '活动截止时间：', rule: 'short', color: Logic.getCol(VALUE), ended: () => this.endPage() } as const;
+    const look = { caption: '活动截止时间：', rule: 'short', color: ink.good, ended: () => this.endPage() } as const;
     new Countdown(this, this.txt_time, this.actMsg, look).countTo(end);
   }
 
   private endPage(): void {
     this.over = true;
-    this.txt_time.runs = Html.getHTML('活动已截止', Logic.getCol(CAPTION));
+    this.txt_time.runs = Html.getHTML('活动已截止', ink.plain);
     this.showMoney();
   }
 
@@ -138,7 +137,7 @@ export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZ
     this.txt_role.runs = told('冠名玩家:', roleName || '暂无');
     const reset = new Date((resetTime ?? 0) * 1000);
     const words = `${reset.getFullYear()}年${reset.getMonth() + 1}月${reset.getDate()}日0时0分冠名重置`;
-    this.txt_reset.runs = resetTime ? Html.getHTML(words, Logic.getCol(VALUE)) : [];
+    this.txt_reset.runs = resetTime ? Html.getHTML(words, ink.good) : [];
     this.btn_gm.visible = this.mayName;
     this.updateHint(this.btn_gm, this.mayName);
   }

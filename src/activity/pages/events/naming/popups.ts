@@ -6,9 +6,7 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { PopUpBase } from '../../../../ui/PopUpBase';
 import { Html } from '../../../../util/Html';
-import { Logic } from '../../../../util/Logic';
-
-const LIT = 50;
+import { ink } from '../../../../util/logic/colours';
 
 interface Rank {
   number: number;
@@ -71,7 +69,7 @@ export class ActivityZaraGuanmingAlert extends withSkin(PopUpBase, AlertSkin) {
   private showRanking(): void {
     const { zaraGuanmingMoneyInfoArr: ranking } = gd.activity;
     if (!ranking) return;
-    this.txt_money.runs = Html.getHTML(`当前累充：${ranking.recharge}`, Logic.getCol(LIT));
+    this.txt_money.runs = Html.getHTML(`当前累充：${ranking.recharge}`, ink.good);
     const rows = [...present(ranking.list)].sort((one, other) => other.recharge - one.recharge);
     this.list.data = rows.map((row, at): Rank => ({ ...row, number: at + 1 }));
   }

@@ -6,6 +6,7 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
+import { ink } from '../../../../util/logic/colours';
 import { ActivityPage } from '../../ActivityPage';
 import { headParts, PAGE } from '../../head';
 import { OpenPackCell } from '../../packs/PackCell';
@@ -16,8 +17,6 @@ import { NODE, RewardNode } from '../../RewardNode';
 import { RewardRow } from '../../RewardRow';
 import { type Tab, TabRender } from '../../TabRender';
 import { dayTabs, firstDay, groupGoals, groupTabs, isStore, mastertype, pointRewards, pointsOf, storePacks } from './trial';
-
-const REACHED = 50;
 
 const DAY = { w: 81, h: 43 } as const;
 /** A day of the trial. A tap on a closed one is answered, too. */
@@ -146,7 +145,7 @@ export class ActivityMasterKill extends withSkin(ActivityPage, skin('ActivityMas
     this.btn_limitgift.selected = curgroup === mastertype.limitgift;
     this.items.data = isStore(curgroup) ? storePacks(actMsg.id, curgroup) : groupGoals(actMsg.id, curday, curgroup);
     if (!this.hasPoints) return;
-    this.txt_all.runs = Html.toEle(`活跃值 ${Html.str(pointsOf(actMsg.id), Logic.getCol(REACHED))}`);
+    this.txt_all.runs = Html.toEle(`活跃值 ${Html.str(pointsOf(actMsg.id), ink.good)}`);
     this.list_reward.data = pointRewards(actMsg.id);
   }
 }

@@ -9,7 +9,7 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import type { In } from '../../../../net/records';
 import { UISceneEffectAnimation } from '../../../../scene/preview/UISceneEffectAnimation';
 import { PopUpBase } from '../../../../ui/PopUpBase';
-import { Logic } from '../../../../util/Logic';
+import { getCol } from '../../../../util/logic/colours';
 import { CARD, CardView } from '../../draws/ActivityDrawCard';
 
 /** By the grade of a card, from 1: the colour of its name, and the effect that reveals it after those of the grades below. */
@@ -58,7 +58,7 @@ class DrawCardResultItem extends withSkin(ItemRenderer<Reveal>, DrawCardResultIt
     this.card?.dispose();
     this.card = this.grp_card.addChild(new CardView({ id: splitNum(card?.[Item.useParam])[0] ?? 0, quality: 0, isNew: false }));
     this.txt_name.text = card?.[Item.name];
-    this.txt_name.color = Logic.getCol(NAMES[gradeOf(data) - 1]!);
+    this.txt_name.color = getCol(NAMES[gradeOf(data) - 1]!);
     this.txt_debris.text = data.debris ? `${cm.item[data.debrisId]?.[Item.name]}*${data.debris}` : '';
     this.reveal(gd.bag.drawCardShowEff ? 0 : REVEALS.length);
   }

@@ -9,7 +9,7 @@ import { UIEffect } from '../../../../ui/marks';
 import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
-import { Logic } from '../../../../util/Logic';
+import { ink } from '../../../../util/logic/colours';
 import { CORNER, PAGE } from '../../head';
 
 import { seePage } from '../../seePage';
@@ -20,9 +20,6 @@ import { PackPage, packPageParts } from '../PackPage';
 import { limitText } from '../packRows';
 import { showWords } from '../showWords';
 import { boxesLeft, boxesOf, type GiftBox } from './giftBoxes';
-
-const ENOUGH = 50;
-const SHORT = 49;
 
 const ZeroPurchaseItemSkin = skin('ZeroPurchaseItemSkin', {
   ...SHOWCASE,
@@ -72,7 +69,7 @@ class GreatRewardItem extends withSkin(ItemRenderer<GreatReward>, skin('GreatRew
     showWords(this.img_txt, words);
     this.item_list.data = BoxUtil.getItemOrBox(actMsg.param);
     this.effect.playOn(this.img_stage, this.grp_ani, Number(actMsg.param2) || 0);
-    const count = Html.str(`购买${hasbuy}/${hasbuy + num}个礼包可免费领取`, Logic.getCol(num <= 0 ? ENOUGH : SHORT));
+    const count = Html.str(`购买${hasbuy}/${hasbuy + num}个礼包可免费领取`, num <= 0 ? ink.good : ink.bad);
     this.txt_limit.runs = Html.toEle(count);
     if (hint) showPrice(this.btn_get, '免费领取');
     else showClosed(this.btn_get, '免费领取');

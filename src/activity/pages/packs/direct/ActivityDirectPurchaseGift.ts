@@ -5,14 +5,11 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { ExtraEffBagEquipRender } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
-import { Logic } from '../../../../util/Logic';
+import { ink } from '../../../../util/logic/colours';
 import { CORNER, headParts, PAGE } from '../../head';
 import { seePage } from '../../seePage';
 import { PackPage, packPageParts } from '../PackPage';
 import { boughtOf, packsOf } from '../packRows';
-
-const SOME = 50;
-const NONE = 49;
 
 const ActivityDirectPurchaseGiftSkin = skin('ActivityDirectPurchaseGiftSkin', {
   ...PAGE,
@@ -54,7 +51,7 @@ export class ActivityDirectPurchaseGift extends withSkin(PackPage, ActivityDirec
     const within = step && spent % step;
     const [reward] = BoxUtil.getBoxList(box);
     this.reward.data = reward && Object.assign(reward, { extraEff: claims > 0 });
-    this.lab_num.runs = Html.toEle(`剩余领取次数：${Html.str(claims, Logic.getCol(claims > 0 ? SOME : NONE))}`);
+    this.lab_num.runs = Html.toEle(`剩余领取次数：${Html.str(claims, claims > 0 ? ink.good : ink.bad)}`);
     this.img_hint.visible = this.grp_Click.visible = claims > 0;
     this.progressBarTxt.text = `${within}/${step}`;
     this.img_pro.value = step && within / step;

@@ -10,6 +10,7 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
+import { ink } from '../../../../util/logic/colours';
 import { ActivityPage } from '../../ActivityPage';
 import type { CountdownLook } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
@@ -36,8 +37,6 @@ export interface BonusRow {
 }
 
 export type PackTab = Omit<Tab, 'value'>;
-const ENOUGH = 50;
-const SHORT = 49;
 
 export const isOnSale = (pack: PurchaseRow): boolean => (pack.sellId ? gd.store.getLimitCount(pack) : leftOf(pack)) > 0;
 const bonusesOf = (activity: number, pack: number): BonusRow[] => rowsOf(cm.purchaseReward[activity]?.[pack]) as BonusRow[];
@@ -119,7 +118,7 @@ export class ActivityCountGift extends withSkin(ActivityPage, ActivityCountGiftS
 /** A gift, and how far the player is from it. */
 export function bonusItem({ activityId, purchase, time, reward }: BonusRow): RewardItem {
   const { count = 0, reward: claimed = [] } = gd.activity.getGiftReward(activityId, purchase) ?? {};
-  const color = (isEnough: boolean) => Logic.getCol(isEnough ? ENOUGH : SHORT);
+  const color = (isEnough: boolean) => (isEnough ? ink.good : ink.bad);
   const item = {
     text: `购买${Html.str(time, color(true))}个礼包后可免费领取${Html.str(`(${count}/${time})`, color(count >= time))}`,
     rewards: BoxUtil.getItemOrBox(reward),

@@ -10,14 +10,12 @@ import { cellRecord } from '../../../../ui/item/CellRecord';
 import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
-import { Logic } from '../../../../util/Logic';
+import { ink } from '../../../../util/logic/colours';
 import { ActivityPage } from '../../ActivityPage';
 import { headParts, LIST, PAGE } from '../../head';
 import { payFor } from '../../purchase';
 import type { BonusRow } from './ActivityCountGift';
 
-const SOME = 50;
-const NONE = 49;
 const ROW = { w: 604, h: 122 } as const;
 
 const ActivityEveryDayLimitItemSkin = skin('ActivityEveryDayLimitItemSkin', {
@@ -67,7 +65,7 @@ class ActivityEveryDayLimitItem extends withSkin(ItemRenderer<BonusRow>, Activit
     this.img_giftTitle.source = `dayLimit_txt_${this.itemIndex + 1}`;
     this.reward.data = cellRecord(splitNum(reward)[0] ?? 0);
     this.itemList.data = BoxUtil.getItemOrBox(pack.reward);
-    const bought = Html.str(count, Logic.getCol(count > 0 ? SOME : NONE));
+    const bought = Html.str(count, count > 0 ? ink.good : ink.bad);
     this.lab_tip.runs = Html.toEle(`累充${time}次额外奖励(${bought}/${time})`);
     this.img_ylq.visible = isClaimed;
     this.grp_klq.visible = this.hint.visible = count === time && !isClaimed;

@@ -4,15 +4,13 @@ import { showPrice } from '../../../../ui/priceButton';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
+import { ink } from '../../../../util/logic/colours';
 import { goalRecord } from '../../goalRows';
 
 import type { RewardItem } from '../../RewardRow';
 import { isSoldOut } from '../packRows';
 import { ActivityCountGift, type PackTab } from './ActivityCountGift';
 import { goalItem } from './goalItem';
-
-const REACHED = 50;
-const SHORT = 49;
 
 /** Packs that are chosen by their price, and goals below them. */
 export class ActivityVgift extends ActivityCountGift {
@@ -47,7 +45,7 @@ export class ActivityVgift extends ActivityCountGift {
     return (cm.activitygoals[this.actMsg.id] ?? []).map(goal => {
       const { goInfo = '', count = 0 } = cm.goals[goal.goal] ?? {};
       const now = goalRecord(goal)?.now.toNumber() ?? 0;
-      return goalItem(goal, goInfo + Html.str(`(${now}/${count})`, Logic.getCol(count > now ? SHORT : REACHED)), '领取奖励');
+      return goalItem(goal, goInfo + Html.str(`(${now}/${count})`, count > now ? ink.bad : ink.good), '领取奖励');
     });
   }
 }

@@ -6,7 +6,7 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { UseConsumptionOb } from '../../../../ui/item/UseConsumptionOb';
 import { BoxUtil } from '../../../../util/BoxUtil';
-import { Logic } from '../../../../util/Logic';
+import { ink } from '../../../../util/logic/colours';
 import { ActivityPage } from '../../ActivityPage';
 import { PAGE } from '../../head';
 import { CellEffect } from '../CellEffect';
@@ -16,7 +16,6 @@ import { ALWAYS } from '../PackPage';
 /** The kind of activity that gives its pack away. */
 const FREE = 35_015;
 const BUY = 237;
-const CAPTION = 50;
 /** Where the effect stands in its group, and the cost line on the page. */
 const EFFECT = { x: -50, y: -50 };
 const COST = { x: 312, y: 433 };
@@ -35,7 +34,7 @@ const ActivityYuYiLBSkin = skin('ActivityYuYiLBSkin', {
 
 /** A pack that is free, or that the shop sells for the money of the game. */
 export class ActivityYuYiLB extends withSkin(ActivityPage, ActivityYuYiLBSkin) {
-  protected override readonly timeLook = { ...ALWAYS, rule: 'remainder', captionColor: Logic.getCol(CAPTION) } as const;
+  protected override readonly timeLook = { ...ALWAYS, rule: 'remainder', captionColor: ink.good } as const;
   private readonly effect = new CellEffect().setPosition(EFFECT.x, EFFECT.y);
 
   private get isFree(): boolean {

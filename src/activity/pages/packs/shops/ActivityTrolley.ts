@@ -15,6 +15,7 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import { CommonUtils } from '../../../../util/CommonUtils';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
+import { ink } from '../../../../util/logic/colours';
 import { ActivityPage } from '../../ActivityPage';
 import { headParts, PAGE } from '../../head';
 import { ALWAYS } from '../PackPage';
@@ -40,8 +41,6 @@ declare module '../../../../config/cm' {
 const CHECK_OUT = 240;
 const ADD = 1;
 const TAKE_OUT = 2;
-const ENOUGH = 50;
-const SHORT = 49;
 
 type Entry = In<4254>['myTrolleyList'][number] & object;
 
@@ -141,7 +140,7 @@ function showGoods(cell: Shown, { itemId, price, moneyType, originalPrice }: Tro
   cell.lab_name.text = goods?.config?.[Item.name] ?? '';
   cell.img_money.source = cell.img_old.source = CommonUtils.getMoneyIcon(moneyType);
   cell.lab_price.text = Html.numToWan5(Number(price));
-  cell.lab_price.color = Logic.getCol(canPay ? ENOUGH : SHORT);
+  cell.lab_price.color = canPay ? ink.good : ink.bad;
   cell.grp_old.visible = Boolean(originalPrice);
   cell.lab_old.text = originalPrice ? `原价 ${originalPrice}` : '';
 }
