@@ -44,7 +44,12 @@ function senseless(layout: unknown): unknown {
 
 let stage: Stage;
 let zone: Zone;
+/** Where the role stands, as the client has it and as the zone knows it. */
 const standsOnMap = () => [gd.map.curMapId, gd.player.roleName, gd.player.level, emIns.firstPlayer?.id];
+function known() {
+  const [{ world, character, lid }] = zone.online;
+  return [world.id, character.name, character.level, `${lid}`];
+}
 
 /** What observers report as failed. */
 const failed = new Set<string>();
@@ -72,7 +77,6 @@ function openAll(): Set<string> {
 }
 
 it('goes on after messages that make no sense: nothing hangs, and a good login is right again', () => {
-  const before = standsOnMap();
   const untold = openAll();
   const slow: string[] = [];
   for (const model of Object.values<AnyModel>(allModels)) {
@@ -95,6 +99,6 @@ it('goes on after messages that make no sense: nothing hangs, and a good login i
   MessageHandler.Instance.connected();
   pass(30, stage);
   expect([...failed].filter(text => /Control failed/.test(text))).toEqual([]);
-  expect(standsOnMap()).toEqual(before);
+  expect(standsOnMap()).toEqual(known());
   expect([...openAll()].filter(text => !untold.has(text))).toEqual([]);
 }, 600_000);
