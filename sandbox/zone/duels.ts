@@ -23,6 +23,11 @@ const tellSquad = (player: Player): void => {
   player.send(330002, { ...own, hasInviteRisList: [] });
 };
 const holderOf = (zone: Zone, point: number): number | undefined => [...squadsOf(zone)].find(([, squad]) => squad.point === point)?.[0];
+/** Who holds a point. */
+function tellPoint(player: Player, [level, index]: [number, number]): void {
+  const holder = player.zone.online.find(({ lid }) => lid === holderOf(player.zone, index));
+  player.send(330013, { level, index, teamId: holder?.lid ?? 0, teamInfoList: holder ? [memberOf(holder)] : [], totalAtk: 0 });
+}
 const points = ({ zone }: Player): DuelPointRow[] => Object.values(zone.content.tables.kfpkpoint as Record<number, DuelPointRow>);
 
 export const duelHandlers: Handlers = {
@@ -46,11 +51,9 @@ export const duelHandlers: Handlers = {
     squad.point = index;
     tellSquad(player);
     player.send(330014, { level, index });
+    tellPoint(player, [level, index]);
   },
-  330012(player, [level, index]: [number, number]) {
-    const holder = player.zone.online.find(({ lid }) => lid === holderOf(player.zone, index));
-    player.send(330013, { level, index, teamId: holder?.lid ?? 0, teamInfoList: holder ? [memberOf(holder)] : [], totalAtk: 0 });
-  },
+  330012: tellPoint,
   330016(player) {
     squadsOf(player.zone).set(player.lid, { point: 0 });
     tellSquad(player);

@@ -78,7 +78,7 @@ const KuafuDuelPanelSkin = skin('KuafuDuelPanelSkin', {
     txt_title: { at: [16, 10], size: 18, font: 'title', color: '#FFF0C4' },
     txt_time: { at: [16, 48], size: 16, w: 300, fit: true },
     txt_phase: { at: [330, 12], size: 17, font: 'title', color: '#F4C566', w: 258, align: 'right' },
-    txt_tip: { at: [330, 42], style: 'dim', w: 258, align: 'right', wrap: true },
+    txt_tip: { at: [270, 46], style: 'dim', w: 318, align: 'right', wrap: true },
     txt_num0: count(0),
     txt_num1: count(1),
     txt_num2: count(2),
