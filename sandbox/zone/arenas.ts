@@ -2,6 +2,7 @@ import { distance } from './Body';
 import { gain } from './bag';
 import { showWar } from './campWar';
 import { showSiege } from './castle';
+import { countDuel, showDuel } from './duels';
 import { showRace } from './flagRace';
 import { countFight, showFight } from './guildFight';
 import { countContest } from './kings';
@@ -36,6 +37,7 @@ export function arrive(player: Player): void {
   showWar(player);
   showMelee(player);
   showSiege(player);
+  showDuel(player);
   showQuiz(player);
 }
 
@@ -44,6 +46,7 @@ export function lastBlow(player: Player, monster: Monster): void {
   countFight(player);
   countMelee(player);
   countContest(player, true);
+  countDuel(player);
   if (classOf(player) === HUNT) hunt(player);
   if (classOf(player) === RIFT) for (const one of player.world.players) one.send(73048, beast(monster));
 }

@@ -1,4 +1,5 @@
 import type { DuelPointRow } from '../../src/pvp/duel/schedule';
+import { gain } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { Zone } from './Zone';
@@ -30,6 +31,36 @@ function tellPoint(player: Player, [level, index]: [number, number]): void {
 }
 const points = ({ zone }: Player): DuelPointRow[] => Object.values(zone.content.tables.kfpkpoint as Record<number, DuelPointRow>);
 
+/** The map on which the holders of a point fight, and in whose class the client shows how the boss fares. */
+const REALM = 1314;
+const WHOLE = 10_000;
+const OWN_CAMP = 1;
+
+/** Nobody else has come: the boss is the squad's own. */
+export function showDuel(player: Player): void {
+  if (player.world.id !== REALM) return;
+  const [boss] = player.world.monsters;
+  const { lid, x, y, character } = player;
+  player.send(126037, OWN_CAMP);
+  const owner = { ownerId: lid, name: character.name, group: OWN_CAMP, unionName: '1' };
+  player.send(330021, { x, y, hpPer: WHOLE, ...owner, monHpPer: WHOLE, monId: boss?.monsterId ?? 0 });
+}
+/** The boss has fallen: its owner has what the point pays, and goes home. */
+export function countDuel(player: Player): void {
+  const squad = squadOf(player);
+  const point = points(player).find(({ id }) => id === squad?.point);
+  if (player.world.id !== REALM || !squad || !point) return;
+  const { items = '' } = (player.zone.content.tables.box![Number(point.winShow)] ?? {}) as { items?: string };
+  const itemBean = items.split(';').map(entry => {
+    const [itemId = 0, count = 0] = entry.split('-').map(Number);
+    return { itemId, count };
+  });
+  for (const { itemId, count } of itemBean) gain(player, itemId, count);
+  squad.point = 0;
+  player.send(330020, { bossOwnerName: [player.character.name], itemBean, dropType: 1 });
+  player.zone.travel(player, player.zone.home);
+}
+
 export const duelHandlers: Handlers = {
   330007: tellSquad,
   330008(player) {
@@ -54,6 +85,10 @@ export const duelHandlers: Handlers = {
     tellPoint(player, [level, index]);
   },
   330012: tellPoint,
+  /** Whoever holds a point may enter. */
+  330015(player) {
+    if (squadOf(player)?.point) player.zone.travel(player, REALM);
+  },
   330016(player) {
     squadsOf(player.zone).set(player.lid, { point: 0 });
     tellSquad(player);
