@@ -67,6 +67,12 @@ feature({
     3042: GiftBagPop1,
     3069: ZMCompoundPop,
   },
+  standing: {
+    421: { aside: true },
+    541: { aside: true },
+    542: { aside: true, withBag: { at: [-578, -232], bag: [0, -232] } },
+    671: { aside: true, withBag: { at: [20, -232], bag: [-575, -232] } },
+  },
   pages: { BagPopCompound, CloudTraderPanel, NewCompound, NewRefineEquip2, ResolvePop },
   stores: {
     aegis: AegisData,

@@ -1,11 +1,35 @@
+import type { LayerName } from '../ui/MainLayer';
 import { Capability } from './Capability';
+import { featured } from './features';
 
-/** Windows that stand side by side on a phone: they don't hide the home screen and can be dragged there too. */
-const SIDE_BY_SIDE = new Set([541, 542, 421, 501, 671, 543, 7970, 630, 609, 904]);
+/** How a window stands, where it doesn't stand in the middle of the pop layer. */
+export interface Standing {
+  layer?: LayerName;
+  /** On a phone it stands beside others: it doesn't hide the home screen and can be dragged there too. */
+  aside?: true;
+  /** It is nearly as high as the screen. */
+  high?: true;
+  /** The bag stands next to it. Both places are measured from the middle of the stage. */
+  withBag?: {
+    at: readonly [x: number, y: number];
+    bag: readonly [x: number, y: number];
+    /** Never higher than this. */
+    least?: number;
+    /** What the bag shows then. */
+    shows?: number;
+    /** An open bag keeps its remembered place. */
+    keeps?: true;
+  };
+  /** It takes the place of that window. */
+  replaces?: number;
+}
+declare module './features' {
+  interface Contributions {
+    standing: Record<number, Standing>;
+  }
+}
 
-export const specialUI = (uiType: number): boolean => SIDE_BY_SIDE.has(uiType);
-
-/** Windows that are nearly as high as the screen. */
-const HIGH = new Set([590, 728]);
+export const standingOf = (uiType: number): Standing => featured('standing')[uiType] ?? {};
+export const specialUI = (uiType: number): boolean => !!standingOf(uiType).aside;
 /** How much larger a window stands on an Android phone. */
-export const androidScaleOf = (uiType: number): number => (HIGH.has(uiType) ? 640 / 600 : Capability.androidScale);
+export const androidScaleOf = (uiType: number): number => (standingOf(uiType).high ? 640 / 600 : Capability.androidScale);

@@ -70,6 +70,17 @@ feature({
     5280: TianGuanPop,
     801: GodTowerDupResultPop,
   },
+  standing: {
+    205: { layer: 'mainLayer' },
+    210: { layer: 'mainLayer' },
+    211: { layer: 'mainLayer' },
+    223: { layer: 'mainLayer' },
+    232: { layer: 'mainLayer' },
+    234: { layer: 'mainLayer' },
+    233: { layer: 'commonLayer' },
+    471: { layer: 'commonLayer' },
+    199: { layer: 'mainLayer' },
+  },
   pages: {
     ...hudPages,
     FishPondPanel,

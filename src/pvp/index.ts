@@ -150,6 +150,7 @@ feature({
     3073: FightLeagueAlert,
     3082: DragonLogPanel,
   },
+  standing: { 218: { layer: 'mainLayer' }, 400: { layer: 'commonLayer' }, 590: { high: true }, 728: { high: true } },
   pages: {
     DivineDragonPanel,
     DragonCallPanel,

@@ -77,6 +77,7 @@ feature({
     10002: ErweiWXPayAlert,
     10003: ErweiPayAlert3,
   },
+  standing: { 904: { aside: true } },
   pages: { XunHangPanel, AIGuaJi, AIGuaJiLog, WXSubscribeMessagePanel },
   stores: {
     aiguaji: AIGuaJiData,

@@ -1,3 +1,4 @@
+import { standingOf } from '../core/windowTypes';
 import { Group } from '../engine/Group';
 
 /** From the ground up. Each layer carries its name, so that the developer's console can hide it. */
@@ -18,18 +19,15 @@ const LAYERS = [
 
 export type LayerName = (typeof LAYERS)[number];
 
-/** Windows that don't live on the pop layer. */
-const LAYER_OF: readonly (readonly [LayerName, readonly number[]])[] = [
-  ['mainLayer', [199, 201, 202, 203, 205, 206, 210, 211, 212, 213, 214, 217, 218, 220, 221, 222, 223, 226, 231, 232, 234, 237]],
-  ['commonLayer', [224, 228, 233, 400, 471, 532, 749, 6780]],
-  ['messageLayer', [859]],
-  ['storyLayer', [818]],
-  ['topLayer', [11, 800, 2000]],
-  ['tipLayer', [802, 803]],
-  ['alertLayer', [992, 2001]],
-];
-
-const layerOf = new Map(LAYER_OF.flatMap(([layer, types]) => types.map(type => [type, layer] as const)));
+/** Types that name a layer and stand for no window. */
+const LAYER_OF: Readonly<Record<number, LayerName>> = {
+  802: 'tipLayer',
+  803: 'tipLayer',
+  818: 'storyLayer',
+  859: 'messageLayer',
+  2001: 'alertLayer',
+};
+const layerOf = (uiType: number): LayerName | undefined => LAYER_OF[uiType] ?? standingOf(uiType).layer;
 
 /** All that the game shows, from the map up to the alerts. */
 class MainLayer {
@@ -45,11 +43,11 @@ class MainLayer {
   }
 
   getLayerByUIType(uiType: number): Group {
-    return this.get(layerOf.get(uiType) ?? 'popLayer');
+    return this.get(layerOf(uiType) ?? 'popLayer');
   }
 
   isPopLayer(uiType: number): boolean {
-    return !layerOf.has(uiType);
+    return !layerOf(uiType);
   }
 }
 

@@ -5,7 +5,7 @@ import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEve
 import { gd, goLive, mStage, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { UIData } from '../core/UIData';
-import { androidScaleOf, specialUI } from '../core/windowTypes';
+import { androidScaleOf, specialUI, standingOf } from '../core/windowTypes';
 import type { Group } from '../engine/Group';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { homePlaces } from './homePlaces';
@@ -29,10 +29,9 @@ const ENTRANCES = [549, 528, 561, 422, 3057, 3064, 3066, 3070, 318, 331, 412, 59
 const BEHIND = [542, 541, 671, 501, 543, 7970, 630, 237];
 const BAG = 541;
 const BAG_HEIGHT = 544;
-/** Windows that the bag stands beside. */
-const BESIDE_BAG = [542, 671, 625, 543];
-/** The trade window never stands higher. */
-const TRADE_TOP = 38;
+const PURCHASE = 711;
+/** The box from which a purchase is chosen. */
+const RANDOM_BOX = 832;
 const CHAT_PICKER = 669;
 const TASK_DIALOG = 800;
 
@@ -74,7 +73,7 @@ export class UIManager implements IEventListener {
   /** The stage has another size: the places are worked out anew before the windows take them. */
   centerEventHandler(): void {
     this.uiPoint = {};
-    for (const type of BESIDE_BAG) if (this._views[type]) this.checkOpenUi(type, false);
+    for (const { uiType } of this.open) if (standingOf(uiType).withBag) this.checkOpenUi(uiType, false);
   }
 
   /** Once a second. */
@@ -192,49 +191,30 @@ export class UIManager implements IEventListener {
 
   /** Finds places for windows that stand beside the bag or take each other's place. `opens`: the bag comes with them. */
   checkOpenUi(uiType: number, opens = true): void {
-    const { stageWidth: W, stageHeight: H } = mStage;
-    const remember = (type: number, x: number, y: number) => {
-      this.uiPoint[type] = { x, y };
-    };
-    /** Puts the bag beside the opened window, or opens it there. */
-    const withBag = (x: number, y: number, { data, keep = false }: { data?: UIData; keep?: boolean } = {}) => {
-      const bag = this._views[BAG];
-      const top = Math.max(0, Math.min(y, H - (bag?.height || BAG_HEIGHT)));
-      if (!bag || !keep || !opens) remember(BAG, x, top);
-      if (bag) bag.setPosition(x, top);
-      else if (opens) this.show(BAG, data);
-    };
-    const replaces = (other: number) => {
-      if (!this._views[other]) return;
-      this.hide(other);
-      this.uiPoint[uiType] = this.uiPoint[other];
-    };
-    const placing: Record<number, () => void> = {
-      542: () => {
-        remember(542, W / 2 - 578, H / 2 - 232);
-        withBag(W / 2, H / 2 - 232);
-      },
-      671: () => {
-        remember(671, W / 2 + 20, H / 2 - 232);
-        withBag(W / 2 - 575, H / 2 - 232);
-      },
-      625: () => {
-        remember(625, W / 2, H / 2 - 202.5);
-        withBag(W / 2 - 575, H / 2 - 202.5, { data: new UIData(1), keep: true });
-      },
-      543: () => {
-        remember(543, W / 2 + 20, Math.max(TRADE_TOP, H / 2 - 337));
-        withBag(W / 2 - 575, H / 2 - 282, { keep: true });
-      },
-      501: () => replaces(609),
-      609: () => replaces(501),
-      711: () => {
-        const y = Math.floor((H - 359) / 2);
-        if (this._views[832]) remember(711, W / 2 + 210, y - 27);
-        else remember(711, W / 2 - 143, y);
-      },
-    };
-    placing[uiType]?.();
+    const [middle, centre] = [mStage.stageWidth / 2, mStage.stageHeight / 2];
+    const { withBag, replaces } = standingOf(uiType);
+    if (withBag) {
+      const { at, bag, least = Number.NEGATIVE_INFINITY, shows, keeps } = withBag;
+      this.uiPoint[uiType] = { x: middle + at[0], y: Math.max(least, centre + at[1]) };
+      this.placeBag(middle + bag[0], centre + bag[1], opens, keeps, shows === undefined ? undefined : new UIData(shows));
+    }
+    if (replaces && this._views[replaces]) {
+      this.hide(replaces);
+      this.uiPoint[uiType] = this.uiPoint[replaces];
+    }
+    if (uiType === PURCHASE) {
+      const y = Math.floor((mStage.stageHeight - 359) / 2);
+      this.uiPoint[PURCHASE] = this._views[RANDOM_BOX] ? { x: middle + 210, y: y - 27 } : { x: middle - 143, y };
+    }
+  }
+
+  /** Puts the bag beside the opened window, or opens it there. */
+  private placeBag(x: number, y: number, opens: boolean, keeps = false, data?: UIData): void {
+    const bag = this._views[BAG];
+    const top = Math.max(0, Math.min(y, mStage.stageHeight - (bag?.height || BAG_HEIGHT)));
+    if (!bag || !keeps || !opens) this.uiPoint[BAG] = { x, y: top };
+    if (bag) bag.setPosition(x, top);
+    else if (opens) this.show(BAG, data);
   }
 
   /** Shows or hides what a full phone window covers. */

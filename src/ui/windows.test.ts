@@ -10,6 +10,7 @@ import { PopCommon } from './PopCommon';
 import { PopUpBase } from './PopUpBase';
 import { TabCommon } from './TabCommon';
 import type { TabCell } from './tabs';
+import '../game/features';
 import { testWindows } from './testWindows';
 import { UIBase } from './UIBase';
 import { UIManager } from './UIManager';

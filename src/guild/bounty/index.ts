@@ -8,4 +8,9 @@ export class BossTaskPop extends TabbedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = { 0: { name: '首领', title: '首领挑战', page: 'BossTaskView' } };
 }
 
-feature({ stage: 'gate', windows: { 532: BossTaskPop, 6780: ChuMoNewTaskView }, pages: { BossTaskView } });
+feature({
+  stage: 'gate',
+  windows: { 532: BossTaskPop, 6780: ChuMoNewTaskView },
+  standing: { 532: { layer: 'commonLayer' }, 6780: { layer: 'commonLayer' } },
+  pages: { BossTaskView },
+});

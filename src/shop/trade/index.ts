@@ -2,4 +2,8 @@ import { feature } from '../../core/features';
 import { TradeWindow } from '../TradeData';
 import { TradeInviteDialog, TradePop } from './TradePop';
 
-feature({ stage: 'market', windows: { [TradeWindow.offers]: TradePop, [TradeWindow.invitation]: TradeInviteDialog } });
+feature({
+  stage: 'market',
+  windows: { [TradeWindow.offers]: TradePop, [TradeWindow.invitation]: TradeInviteDialog },
+  standing: { [TradeWindow.offers]: { aside: true, withBag: { at: [20, -337], least: 38, bag: [-575, -282], keeps: true } } },
+});
