@@ -7,7 +7,7 @@ import type { Stack } from './Character';
 import { placeAnywhere, raiseLimit } from './divine';
 import { showLife } from './fight';
 import { noteFirst } from './firstPieces';
-import { raiseEye, tellGear } from './gear';
+import { awakenGroup, raiseEye, tellGear } from './gear';
 import { restore } from './lairs';
 import { gainLook } from './looks';
 import type { Player } from './Player';
@@ -231,6 +231,10 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
   410: (player, form) => unlock(player, 'forms', Number(form), 0),
   411: (player, form) => unlock(player, 'asura', Number(form), 0),
   301: (player, itemId) => joinSet(player, Number(itemId)),
+  280(player, place, count) {
+    const [slot, group] = place.split('#').map(Number);
+    return awakenGroup(player, slot, group, count);
+  },
   412: (player, slot) => raiseEye(player, Number(slot)),
   6255: raiseLimit,
   275: askVisitor,

@@ -19,6 +19,8 @@ declare module './Character' {
     swords?: Record<number, Sword>;
     /** The levels of rune suits, by kind, rank and number. */
     runeSuits?: Record<string, number>;
+    /** How far the groups of special slots were awakened. */
+    awakenedGroups?: Record<number, Record<number, number>>;
     /** The levels of array eyes by slot. */
     eyes?: Record<number, number>;
     /** Star pieces by group, and the groups in use. */
@@ -54,6 +56,29 @@ export function raiseEye(player: Player, slot: number): boolean {
 export const eyeAttributes = ({ tables }: Content, { eyes = {}, worn }: Character): string[] =>
   Object.entries(eyes).map(([slot, level]) =>
     worn[Number(slot)] ? String((tables.zhenyanup![slot] as Record<number, { attribute: string }>)[level]!.attribute) : '',
+  );
+
+const groupsOf = ({ awakenedGroups = {} }: Character, slot: number) =>
+  Object.entries(awakenedGroups[slot] ?? {}).map(([group, level]) => ({ group: Number(group), level }));
+/** Raises a group of a special slot by so many levels, as far as there are. */
+export function awakenGroup(player: Player, slot: number, group: number, count: number): boolean {
+  const levels = (rows(player, 'juexing')[slot] as Record<number, object> | undefined)?.[group] ?? {};
+  const groups = ((player.character.awakenedGroups ??= {})[slot] ??= {});
+  const level = (groups[group] ?? 0) + count;
+  if (!(level in levels)) return false;
+  groups[group] = level;
+  player.send(13055, { subType: slot, groupList: groupsOf(player.character, slot) });
+  player.refresh();
+  return true;
+}
+export const awakenedAttributes = ({ tables }: Content, { awakenedGroups = {}, worn }: Character): string[] =>
+  Object.entries(awakenedGroups).flatMap(([slot, groups]) =>
+    worn[Number(slot)]
+      ? Object.entries(groups).map(([group, level]) => {
+          const levels = (tables.juexing![slot] as Record<string, Record<number, { attribute: string }>>)[group]!;
+          return levels[level]!.attribute;
+        })
+      : [],
   );
 
 const swordOf = ({ character }: Player, slot: number): Sword => ((character.swords ??= {})[slot] ??= { level: 0, runes: {} });
@@ -101,6 +126,8 @@ export function sendGear(player: Player): void {
   sendGroups(player);
   sendRuneSuits(player);
   player.send(10200, eyeRecord(player.character.eyes));
+  for (const slot of Object.keys(player.character.awakenedGroups ?? {}).map(Number))
+    player.send(13055, { subType: slot, groupList: groupsOf(player.character, slot) });
 }
 
 interface Star {

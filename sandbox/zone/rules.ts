@@ -4,7 +4,7 @@ import { atlasAttributes } from './atlas';
 import type { Character } from './Character';
 import { divineAttributes } from './divine';
 import { forgedAttributes } from './forge';
-import { eyeAttributes } from './gear';
+import { awakenedAttributes, eyeAttributes } from './gear';
 import { gemAttributes } from './gems';
 import { lookAttributes } from './looks';
 import { raisedAttributes } from './raising';
@@ -36,6 +36,7 @@ export function attributesOf(content: Content, character: Character): Attributes
     ...gemAttributes(content, character),
     ...starAttributes(content, character),
     ...eyeAttributes(content, character),
+    ...awakenedAttributes(content, character),
     ...raisedAttributes(content, character),
     ...divineAttributes(content, character),
     ...lookAttributes(content, character),

@@ -64,6 +64,7 @@ export function write(c: Content): void {
     c.row('title', id, { id, type, name, roles: 1, weapons: 1, model });
   writeRunes(c);
   writeArrayEyes(c);
+  writeAwakenings(c);
   writeDragonBones(c);
   writeMindArts(c);
   writeArtefacts(c);
@@ -85,6 +86,38 @@ function writeRunes(c: Content): void {
   c.row('global', 135_631, { value: '1#护身符文' });
   c.row('global', 135_632, { value: `1#${openAt(1)}` });
   c.row('global', 135_633, { value: slots.join('#') });
+}
+
+/** Wings and emblems awaken in six groups, each with stones of its own. */
+function writeAwakenings(c: Content): void {
+  const names: [slot: number, name: string][] = [
+    [404, '羽翼'],
+    [601, '光明'],
+    [602, '虚空'],
+    [603, '混沌'],
+    [604, '秩序'],
+  ];
+  for (const [index, [slot, name]] of names.entries()) {
+    c.row('juexingSuit', slot, {
+      subType: slot,
+      index,
+      name,
+      desc: '六组全部觉醒后，攻击附带流火。',
+      opencondition: openAt(1),
+      effect: 27,
+    });
+    const stones = COUNTED.slice(0, 6).map((sign, at) =>
+      c.item({
+        ...{ name: `${name}觉醒石·${sign}`, icon: 'ore', quality: 5, stack: 99, useType: 280, useParam: `${slot}#${at + 1}` },
+        description: '握在手里会发热的石头。',
+      }),
+    );
+    const levels = (stone: number) =>
+      Object.fromEntries(
+        from(1, 5).map(level => [level, { itemid: `${stone}#1`, attribute: `1#${level * 200}|4#${level * 6}|5#${level * 10}` }]),
+      );
+    c.row('juexing', slot, Object.fromEntries(stones.map((stone, at) => [at + 1, levels(stone)])));
+  }
 }
 
 /** The eyes of an array: a drop of spirit raises one, which changes how it looks. */

@@ -243,6 +243,7 @@ const SERIES: readonly (readonly [first: number, last: number, sign: IconName])[
   [3351, 3358, 'gems'],
   [5061, 5067, 'dragon-orb'],
   [5071, 5079, 'crystal-cluster'],
+  [6000, 6009, 'lotus'],
 ];
 
 /** Words, English or romanised, inside of picture names. The first that fits gives the family. */

@@ -62,6 +62,7 @@ const SBEquipItemSkin = skin('SBEquipItemSkin', {
     tipGp: { kind: 'group', ...CELL, touch: false, visible: false },
     bit_other: { in: 'tipGp', at: [2, 2], w: 24, h: 24 },
     txt_other: { in: 'tipGp', at: [-10, 42], w: 80, align: 'center', size: 12, stroke: 1.5, color: '#62E06A', fit: true },
+    img_words: { at: [6, 61], source: 'ui:inset', w: PART.w - 12, h: 21, touch: false },
     txt_name: { at: [0, 61], w: PART.w, align: 'center', size: 14, stroke: 1.5, fit: true },
     txt_desc: { at: [0, 80], w: PART.w, align: 'center', size: 13, stroke: 1, color: '#9AA7A3' },
     bit_hint: { at: [66, -3], source: 'h_hint', w: 12, h: 12, touch: false },
@@ -99,6 +100,8 @@ export class SBEquipItem extends withSkin(ItemRenderer<PartRecord>, SBEquipItemS
     this.txt_name.text = row ? gd.shenbing.getSBName(pos, row[Item.step] ?? 0) : '';
     this.txt_name.color = !bean ? WHITE : quality === BEST ? GREEN : Html.getItemColor(quality);
     this.txt_desc.runs = Html.toEle(bean ? '' : desc);
+    this.img_words.visible = !!row;
+    this.img_words.height = bean || !desc ? 21 : 40;
     this.showLevel(data);
     this.showOther(data);
   }
