@@ -20,10 +20,10 @@ const TEXT_TIP = 5;
 const UNDER_THE_FINGER = 3;
 
 const GuaJiZhanDouItemSkin = skin('GuaJiZhanDouItemSkin', {
+  frame: 'row',
   w: 298,
   h: 46,
   parts: {
-    img_ground: { source: 'ui:plate', w: 298, h: 46 },
     img_check: { at: [14, 11], w: 24, h: 24 },
     txt_name: { at: [48, 0], w: 158, h: 46, valign: 'middle', size: 15, fit: true },
     btn_skill: { look: 'bare', at: [212, 5], w: 36, h: 36 },

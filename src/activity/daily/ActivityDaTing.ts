@@ -89,10 +89,10 @@ export function calendarOf(weekday: number): Entry[] {
 }
 
 const ActivityRiLiRenderSkin = skin('ActivityRiLiRenderSkin', {
+  frame: 'row',
   w: 604,
   h: 92,
   parts: {
-    img_ground: { source: 'ui:plate', w: 604, h: 92 },
     img_icon: { at: [14, 16], w: 60, h: 60 },
     txt_name: { at: [88, 10], w: 150, h: 24, style: 'strong', valign: 'middle', fit: true },
     txt_time: { at: [88, 36], w: 176, h: 20, size: 13, fit: true, valign: 'middle' },
@@ -146,7 +146,7 @@ class ActivityRiLiRender extends withSkin(ItemRenderer<Entry>, ActivityRiLiRende
     this.txt_state.visible = state === 'coming';
     this.btn_go.visible = state === 'running';
     this.img_closed.visible = state === 'over';
-    this.img_ground.source = state === 'running' ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = state === 'running';
     this.txt_name.alpha = state === 'over' ? 0.6 : 1;
   }
 

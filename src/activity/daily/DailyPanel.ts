@@ -69,10 +69,10 @@ const offered = (): DailyRewardRow[] =>
   rowsOf(cm.dailyReward).filter(({ startTime, overTime }) => startTime <= gd.serv.openDay && gd.serv.openDay <= overTime);
 
 const DailyRewardItemSkin = skin('DailyRewardItemSkin', {
+  frame: 'row',
   w: 352,
   h: 56,
   parts: {
-    img_ground: { source: 'ui:plate', w: 352, h: 56 },
     txt_name: { at: [12, 7], w: 176, h: 22, style: 'strong', valign: 'middle', fit: true },
     txt_point: { at: [12, 31], w: 90, h: 18, size: 13, color: '#F4C566', valign: 'middle' },
     txt_progress: { at: [104, 31], w: 84, h: 18, size: 13, color: '#9AA7A3', valign: 'middle' },
@@ -145,10 +145,10 @@ class DailyRewardBoxItem extends withSkin(ItemRenderer<DailyRewardRow>, DailyRew
 }
 
 const WeekRewardItemSkin = skin('WeekRewardItemSkin', {
+  frame: 'row',
   w: 240,
   h: 108,
   parts: {
-    img_ground: { source: 'ui:plate', w: 240, h: 108 },
     txt_need: { at: [12, 8], w: 216, h: 22, valign: 'middle', fit: true },
     list_item: { at: [12, 42], cell: BagEquipRender50_2, layout: horizontal({ gap: 4 }) },
     btn_get: { at: [146, 50], w: 84, h: 36, text: '领 取', look: 'main' },
@@ -173,7 +173,7 @@ class WeekRewardItem extends withSkin(ItemRenderer<DailyRewardRow>, WeekRewardIt
     this.btn_get.visible = isOpen;
     this.txt_state.visible = !isOpen;
     this.txt_state.text = isTaken ? '已领取' : '未达到';
-    this.img_ground.source = isOpen ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = isOpen;
   }
 }
 

@@ -56,10 +56,10 @@ export const totalOf = (missed: readonly Missed[], money: number): number =>
 
 const W = 424;
 const FuliRetrieveItemSkin = skin('FuliRetrieveItemSkin', {
+  frame: 'row',
   w: W,
   h: 86,
   parts: {
-    img_ground: { source: 'ui:plate', w: W, h: 86 },
     txt_name: { at: [12, 6], w: 180, h: 22, style: 'strong', valign: 'middle', fit: true },
     txt_left: { at: [196, 6], w: 120, h: 22, size: 13, valign: 'middle', fit: true },
     list_item: { at: [12, 31], cell: BagEquipRender50_2, layout: horizontal({ gap: 5 }) },

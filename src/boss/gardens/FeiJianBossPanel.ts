@@ -24,9 +24,9 @@ const FLOOR = { w: 190, h: 101 };
 const PITCH = 107;
 
 const FeiJianMapItemSkin = skin('FeiJianMapItemSkin', {
+  frame: 'row',
   ...FLOOR,
   parts: {
-    img_ground: { source: 'ui:plate', ...FLOOR },
     txt_name: { at: [14, 12], w: 160, style: 'heading', fit: true },
     txt_condition: { at: [14, 40], w: 166, size: 13, pitch: 18, wrap: true },
     img_lock: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [81, 48], w: 28, h: 28 },
@@ -71,9 +71,9 @@ const PLACES = [
 const GREAT = [1, 4];
 
 const FeiJianBossItemSkin = skin('FeiJianBossItemSkin', {
+  frame: 'row',
   ...BOSS,
   parts: {
-    img_ground: { source: 'ui:plate', ...BOSS },
     img_head: { at: [6, 6], w: 44, h: 44 },
     txt_name: { at: [56, 8], w: 88, size: 15, color: '#F4EAD3', fit: true },
     txt_state: { kind: 'revival', at: [56, 30], w: 88, size: 13, fit: true },

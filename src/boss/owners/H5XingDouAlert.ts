@@ -13,9 +13,9 @@ import { type FloorBoss, ownershipsLeft, ruleOf } from './rules';
 const ROW = { w: 330, h: 44 } as const;
 
 const H5XingDouAlertRanderSkin = skin('H5XingDouAlertRanderSkin', {
+  frame: 'row',
   ...ROW,
   parts: {
-    img_ground: { source: 'ui:plate', ...ROW },
     txt_name: { at: [14, 0], w: 140, h: ROW.h, valign: 'middle', fit: true },
     txt_num: { at: [158, 0], w: 50, h: ROW.h, align: 'center', valign: 'middle' },
     txt_time: { kind: 'revival', at: [214, 0], w: 104, h: ROW.h, align: 'right', valign: 'middle' },
@@ -30,10 +30,6 @@ class H5XingDouAlertRender extends withSkin(ItemRenderer<FloorBoss>, H5XingDouAl
     this.txt_name.text = nameOf(this.data.configId);
     this.txt_num.runs = count === undefined ? [] : Html.toEle(met(String(count), count > 0));
     this.txt_time.until(this.data.reliveTime, { ready: '已复活' });
-  }
-
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
   }
 }
 

@@ -30,10 +30,10 @@ declare module '../../ui/item/EquipItemRender' {
 const GROUPS = [1, 2, 3, 4, 5, 6];
 
 const AwakeEquipItemSkin = skin('AwakeEquipItemSkin', {
+  frame: 'row',
   w: 90,
   h: 84,
   parts: {
-    img_ground: { source: 'ui:plate', w: 90, h: 84 },
     selectImg: { kind: 'image', source: 'ui:plate.lit', w: 90, h: 84, visible: false },
     img_piece: { at: [21, 6], w: 48, h: 48 },
     txt_name: { at: [4, 58], w: 82, align: 'center', fit: true },

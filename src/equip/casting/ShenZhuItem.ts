@@ -21,10 +21,10 @@ export const canCast = ({ type, equip }: Casting): boolean =>
   stageOf(equip) !== type && gd.angler.checkShenZhuEquipHintByItemId(type, equip.itemId);
 
 const ShenZhuItemSkin = skin('ShenZhuItemSkin', {
+  frame: 'row',
   w: 204,
   h: 74,
   parts: {
-    img_ground: { source: 'ui:plate', w: 204, h: 74 },
     img_sel: { source: 'ui:plate.lit', w: 204, h: 74, visible: false },
     item: { kind: 'item', cell: EquipItemRender, at: [8, 7] },
     txt_name: { at: [78, 12], w: 118, fit: true, style: 'strong' },

@@ -18,9 +18,9 @@ export interface WeaponRecord {
 const WEAPON = { w: 77, h: 76 };
 
 const SBItemSkin = skin('SBItemSkin', {
+  frame: 'row',
   ...WEAPON,
   parts: {
-    img_ground: { source: 'ui:plate', ...WEAPON },
     bit_icon: { at: [14, 9], w: 49, h: 49 },
     img_chuzhan: { at: [17, 56], source: 'ui:tag', w: 44, h: 17, touch: false },
     txt_chuzhan: { at: [17, 56], w: 44, h: 17, align: 'center', valign: 'middle', size: 12, color: '#FFF0C4', text: '出战' },

@@ -21,9 +21,9 @@ export interface RewardTier {
 const ROW = { w: 560, h: 80 };
 
 const ZhanGuItemSkin = skin('ZhanGuItemSkin', {
+  frame: 'row',
   ...ROW,
   parts: {
-    img_ground: { source: 'ui:plate', ...ROW },
     img_lit: { source: 'ui:plate.lit', ...ROW, visible: false },
     txt_title: { at: [18, 0], w: 104, h: ROW.h, valign: 'middle', fit: true, style: 'strong' },
     list_reward: { at: [130, 10], cell: BagEquipRender, layout: horizontal({ gap: 8 }) },

@@ -11,9 +11,9 @@ const NAME = 91;
 const ITEM_ICON = 8;
 
 const FaBaoItemSkin = skin('FaBaoItemSkin', {
+  frame: 'row',
   ...SIZE,
   parts: {
-    img_ground: { source: 'ui:plate', ...SIZE },
     img_icon: { at: [30, 8], w: 52, h: 52 },
     img_star: { at: [6, 6], source: 'ui:star.on', w: 30, h: 30 },
     lab_level: { at: [6, 6], w: 30, h: 30, align: 'center', valign: 'middle', size: 13, bold: true, color: '#3B2006' },

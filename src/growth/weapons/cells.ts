@@ -10,9 +10,9 @@ import { SoulPicture } from './SoulPicture';
 const ROW = { w: 112, h: 74 };
 
 const BingHunItemSkin = skin('BingHunItemSkin', {
+  frame: 'row',
   ...ROW,
   parts: {
-    img_ground: { source: 'ui:plate', ...ROW },
     txt_name: { at: [4, 50], w: 104, align: 'center', size: 14, fit: true },
     lab_state: { at: [50, 14], w: 56, align: 'right', size: 13, stroke: 1, color: '#9AA7A3', text: '未激活' },
     img_select: { source: 'ui:select', ...ROW, visible: false, touch: false },

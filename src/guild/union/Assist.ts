@@ -33,10 +33,10 @@ const REWARDS = 16803;
 const W = 604;
 
 const AssistRenderSkin = skin('AssistRenderSkin', {
+  frame: 'row',
   w: W,
   h: 72,
   parts: {
-    img_ground: { source: 'ui:plate', w: W, h: 72 },
     txt_title: { at: [16, 10], w: 100, h: 24, valign: 'middle', style: 'strong', fit: true },
     txt_time: { at: [16, 38], w: 100, h: 22, valign: 'middle', style: 'small', fit: true },
     txt_name: { at: [124, 10], w: 200, h: 24, valign: 'middle', fit: true },
@@ -157,10 +157,10 @@ export class AssistPop extends TabbedPop {
 }
 
 const AssistRewardRenderSkin = skin('AssistRewardRenderSkin', {
+  frame: 'row',
   w: 360,
   h: 48,
   parts: {
-    img_ground: { source: 'ui:plate', w: 360, h: 48 },
     txt_name: { at: [16, 0], w: 240, h: 48, valign: 'middle', fit: true },
     txt_count: { at: [262, 0], w: 82, h: 48, valign: 'middle', align: 'right', style: 'strong' },
   },

@@ -14,9 +14,9 @@ const CARD = { w: WIDTH, h: 74 };
 const [MET, MISSING] = [50, 49];
 
 const NpcLostLandItemSkin = skin('NpcLostLandItemSkin', {
+  frame: 'row',
   ...CARD,
   parts: {
-    img_ground: { source: 'ui:plate', ...CARD },
     img_map: { at: [7, 7], w: 96, h: 60 },
     txt_place: { at: [114, 12], w: 150, style: 'heading', fit: true },
     txt_needs: { at: [114, 42], w: 150, size: 14, fit: true },

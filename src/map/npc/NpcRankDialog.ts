@@ -7,9 +7,9 @@ const ROW = { w: WIDTH, h: 44 };
 const MEDALS = ['一', '二', '三'];
 
 const NpcRankItemSkin = skin('NpcRankItemSkin', {
+  frame: 'row',
   ...ROW,
   parts: {
-    img_ground: { source: 'ui:plate', ...ROW },
     img_rank: { at: [8, 4], w: 36, h: 36 },
     txt_line: { at: [56, 0], w: WIDTH - 66, h: ROW.h, valign: 'middle', size: 16, fit: true },
   },

@@ -9,10 +9,10 @@ import { covered } from '../../ui/hints/steps';
 export const STARS = [1, 2, 3, 4, 5] as const;
 
 const ZhanChongItemSkin = skin('ZhanChongItemSkin', {
+  frame: 'row',
   w: 132,
   h: 84,
   parts: {
-    img_ground: { source: 'ui:plate', w: 132, h: 84 },
     imgSel: { kind: 'image', source: 'ui:plate.lit', w: 132, h: 84, touch: false, visible: false },
     icon: { kind: 'image', at: [8, 8], w: 48, h: 48 },
     state: { kind: 'image', at: [66, 20], w: 56, h: 22 },

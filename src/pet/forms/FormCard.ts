@@ -17,10 +17,10 @@ export interface FormFace {
 export const CARD = { w: 108, h: 94 };
 
 const ZhanlingHuanhuaItemSkin = skin('ZhanlingHuanhuaItemSkin', {
+  frame: 'row',
   w: CARD.w,
   h: CARD.h,
   parts: {
-    img_ground: { source: 'ui:plate', w: CARD.w, h: CARD.h },
     img_sel: { source: 'ui:plate.lit', w: CARD.w, h: CARD.h, visible: false, touch: false },
     img_model: { at: [34, 12], w: 40, h: 40, touch: false },
     txt_name: { kind: 'ticker', at: [10, 52], w: 87, h: 18, align: 'center', size: 14, color: '#F4EAD3' },

@@ -18,9 +18,9 @@ const OCCUPIED = 1;
 const Question = { occupy: 1043, rob: 1044 } as const;
 
 const MoChaoItemRenderSkin = skin('MoChaoItemRenderSkin', {
+  frame: 'row',
   ...CELL,
   parts: {
-    img_ground: { source: 'ui:plate', ...CELL },
     grp_picture: { at: [4, 4], ...PICTURE },
     txt_state: { at: [12, 10], w: 140, size: 16, font: 'title', stroke: 1.5, color: '#62E06A' },
     txt_time: { at: [12, 122], w: 213, size: 16, stroke: 1.5, align: 'center' },

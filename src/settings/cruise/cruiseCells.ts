@@ -6,10 +6,10 @@ import { rowInk } from '../../engine/theme';
 import { Logic } from '../../util/Logic';
 
 const XunHangItemSkin = skin('XunHangItemSkin', {
+  frame: 'row',
   w: 176,
   h: 40,
   parts: {
-    img_ground: { source: 'ui:plate', w: 176, h: 40 },
     txt_name: { at: [8, 0], w: 130, h: 40, valign: 'middle', fit: true },
     btn_remove: { look: 'minus', at: [138, 5], w: 30, h: 30 },
     img_lock: { source: 'ui:icon:padlock:9AA7A3', at: [144, 9], w: 22, h: 22, touch: false },

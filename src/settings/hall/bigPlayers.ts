@@ -82,10 +82,10 @@ const PROMISES: Readonly<Record<string, Promise>> = {
 };
 
 const WankaGrownItemSkin = skin('WankaGrownItemSkin', {
+  frame: 'row',
   w: 604,
   h: 78,
   parts: {
-    img_ground: { source: 'ui:plate', w: 604, h: 78 },
     img_logo: { at: [14, 13], w: 52, h: 52 },
     txt_name: { at: [78, 0], w: 100, h: 78, valign: 'middle', style: 'strong', fit: true },
     txt_limit: { at: [184, 0], w: 150, h: 78, valign: 'middle', wrap: true, pitch: 19, size: 13 },

@@ -11,10 +11,10 @@ import { pickupTips } from '../doors';
 import { checkMark, isNamed, isPicked, type PickupRow, rowsOfType, setNamed, setPicked } from './pickup';
 
 const NewShiQuRenderSkin = skin('NewShiQuRenderSkin', {
+  frame: 'row',
   w: 298,
   h: 56,
   parts: {
-    img_ground: { source: 'ui:plate', w: 298, h: 56 },
     txt_name: { at: [14, 0], w: 74, h: 56, valign: 'middle', size: 16, fit: true },
     grp_1: { at: [90, 6], w: 76, h: 44 },
     img_check1: { in: 'grp_1', at: [26, 10], w: 24, h: 24 },

@@ -20,10 +20,10 @@ interface Habit {
 }
 
 const AIGuaJiItemSkin = skin('AIGuaJiItemSkin', {
+  frame: 'row',
   w: 604,
   h: 42,
   parts: {
-    img_ground: { source: 'ui:plate', w: 604, h: 42 },
     txt_title: { at: [18, 0], w: 250, h: 42, valign: 'middle', size: 15 },
     txt_state: { at: [280, 0], w: 200, h: 42, valign: 'middle', color: '#F4C566', fit: true },
     txt_set: { at: [500, 0], w: 88, h: 42, valign: 'middle', align: 'right' },

@@ -11,10 +11,10 @@ import { Html } from '../../util/Html';
 type Line = readonly [title: string, value: string | number];
 
 const AIGuaJiLogItemSkin = skin('AIGuaJiLogItemSkin', {
+  frame: 'row',
   w: 298,
   h: 42,
   parts: {
-    img_ground: { source: 'ui:plate', w: 298, h: 42 },
     txt_1: { at: [14, 0], w: 184, h: 42, valign: 'middle' },
     txt_2: { at: [198, 0], w: 86, h: 42, valign: 'middle', align: 'right', size: 15, color: '#F4C566', fit: true },
   },

@@ -40,10 +40,10 @@ interface Entry {
 
 const W = 604;
 const BlackMarketRenderSkin = skin('BlackMarketRenderSkin', {
+  frame: 'row',
   w: W,
   h: 68,
   parts: {
-    img_ground: { source: 'ui:plate', w: W, h: 68 },
     item: { kind: 'item', at: [8, 4] },
     txt_name: { at: [82, 0], w: 200, h: 68, valign: 'middle', size: 16, fit: true },
     txt_career: { at: [288, 0], w: 60, h: 68, valign: 'middle', style: 'dim' },

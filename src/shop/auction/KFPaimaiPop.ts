@@ -32,10 +32,10 @@ const CROSS_SERVER = 32;
 
 const add = (at: number) => ({ look: 'next', at: [W - 84, 6 + at * 31], w: 76, h: 28, size: 14 }) as const;
 const KFPaimaiPopRenderSkin = skin('KFPaimaiPopRenderSkin', {
+  frame: 'row',
   w: W,
   h: 102,
   parts: {
-    img_ground: { source: 'ui:plate', w: W, h: 102 },
     item: { kind: 'item', at: [10, 10] },
     img_join: { source: 'ui:tag', at: [6, 74], w: 68, h: 20, touch: false },
     txt_name: { kind: 'ticker', at: [82, 10], w: 180, size: 16 },

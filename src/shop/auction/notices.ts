@@ -57,10 +57,10 @@ export class PaimaiXiajiaAlert extends withSkin(PopUpBase, PaimaiXiajiaAlertSkin
 
 const W = 440;
 const PaimaiTipAlertRenderSkin = skin('PaimaiTipAlertRenderSkin', {
+  frame: 'row',
   w: W,
   h: 68,
   parts: {
-    img_ground: { source: 'ui:plate', w: W, h: 68 },
     item: { kind: 'item', at: [8, 4] },
     txt_name: { at: [80, 0], w: 180, h: 68, valign: 'middle', size: 16, fit: true },
     img_money: { at: [276, 21], w: 26, h: 26 },

@@ -32,10 +32,10 @@ const lit = (text: string | number): string => Html.str(text, ink.good);
 const worthOf = (itemId: number): number => cm.recharge[splitNum(cm.item[itemId]?.[Item.useParam])[2] ?? 0]?.rmb ?? 0;
 
 const FanliItemRenderSkin = skin('FanliItemRenderSkin', {
+  frame: 'row',
   w: 300,
   h: 56,
   parts: {
-    img_ground: { source: 'ui:plate', w: 300, h: 56 },
     txt_money: { at: [14, 0], w: 214, h: 56, valign: 'middle', fit: true },
     item: { kind: 'item', cell: BagEquipRender48, at: [242, 4] },
   },
@@ -48,7 +48,7 @@ class FanliItemRender extends withSkin(ItemRenderer<RebateRow>, FanliItemRenderS
     const [itemId = 0, count = 1] = splitNum(this.data.item3);
     this.txt_money.runs = Html.toEle(`终身每日可领取${lit(this.data.money)}元`);
     this.item.data = cellRecord(itemId, count);
-    this.img_ground.source = this.data.id === gd.recharge.getNowRebate().nowIndex ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = this.data.id === gd.recharge.getNowRebate().nowIndex;
   }
 }
 

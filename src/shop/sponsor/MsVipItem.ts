@@ -27,10 +27,10 @@ export interface SponsorEntry {
 const RANKED = 6;
 
 const MsVipItemSkin = skin('MsVipItemSkin', {
+  frame: 'row',
   w: 212,
   h: 440,
   parts: {
-    img_ground: { source: 'ui:plate', w: 212, h: 440 },
     img_lit: { source: 'ui:select', w: 212, h: 440, touch: false },
     img_rank: { at: [66, 12], w: 80, h: 80 },
     img_mark: { at: [4, 4], w: 56, h: 20 },

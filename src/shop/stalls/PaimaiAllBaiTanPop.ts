@@ -26,10 +26,10 @@ const isOwn = ({ rid }: StallInfo): boolean => String(rid) === String(gd.player.
 const titleOf = (stall: StallInfo): string => (isOwn(stall) ? '我的摊位' : `${stall.name || '匿名'}的摊位`);
 
 const PaimaiAllBaiTanRenderSkin = skin('PaimaiAllBaiTanRenderSkin', {
+  frame: 'row',
   w: SUB_PAGE.w,
   h: 84,
   parts: {
-    img_ground: { source: 'ui:plate', w: SUB_PAGE.w, h: 84 },
     txt_title: { at: [16, 8], w: 400, h: 22, valign: 'middle', style: 'strong', fit: true },
     txt_more: { at: [SUB_PAGE.w - 116, 8], w: 100, h: 22, align: 'right', valign: 'middle', style: 'small', text: '进去看看 ›' },
     list_goods: { at: [16, 36], cell: BaiTanEquipRender, layout: horizontal({ gap: 12 }) },
@@ -88,10 +88,10 @@ export class PaimaiAllBaiTanPop extends withSkin(UIBase, PaimaiAllBaiTanPopSkin)
 
 const W = 460;
 const PaimaiBaiTanListItemSkin = skin('PaimaiBaiTanListItemSkin', {
+  frame: 'row',
   w: W,
   h: 68,
   parts: {
-    img_ground: { source: 'ui:plate', w: W, h: 68 },
     item: { kind: 'item', at: [8, 4] },
     txt_name: { kind: 'ticker', at: [80, 12], w: 220, size: 16 },
     img_money: { at: [80, 38], w: 22, h: 22 },

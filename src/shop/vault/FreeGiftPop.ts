@@ -29,10 +29,10 @@ interface Gift {
 }
 
 const FreeGiftItemSkin = skin('FreeGiftItemSkin', {
+  frame: 'row',
   w: W,
   h: 330,
   parts: {
-    img_ground: { source: 'ui:plate', w: W, h: 330 },
     img_title: { at: [28, 18], w: 160, h: 34 },
     img_icon: { source: 'ui:icon:present:FFF0C4:D08F32', at: [68, 66], w: 80, h: 80 },
     list_reward: { at: [8, 162], w: 200, h: 60, cell: BagEquipRender, layout: horizontal({ gap: 8, align: 'center' }) },

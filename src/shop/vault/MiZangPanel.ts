@@ -36,10 +36,10 @@ const FOR_MONEY = 2;
 const TICK = 1000 / 30;
 
 const MiZangItemSkin = skin('MiZangItemSkin', {
+  frame: 'row',
   w: 145,
   h: 166,
   parts: {
-    img_ground: { source: 'ui:plate', w: 145, h: 166 },
     img_badge: { at: [4, 30], w: 38, h: 18 },
     txt_name: { at: [8, 8], w: 129, style: 'strong', align: 'center', fit: true },
     item: { kind: 'item', at: [43, 32] },

@@ -26,10 +26,10 @@ interface Choice extends CellRecord {
 }
 
 const ActivityDragonBallRewRenderSkin = skin('ActivityDragonBallRewRenderSkin', {
+  frame: 'row',
   w: 560,
   h: 74,
   parts: {
-    img_ground: { source: 'ui:plate', w: 560, h: 74 },
     img_ball: { at: [10, 9], w: 56, h: 56, touch: false },
     grp_item: { at: [76, 13] },
     item: { kind: 'item', cell: BagEquipRender48, in: 'grp_item' },
@@ -62,7 +62,7 @@ class ActivityDragonBallRewRender extends withSkin(ItemRenderer<BallGoal>, Activ
     );
     const [sure] = present(goal.mustReward);
     this.item.data = sure && cellOfGain(sure);
-    this.img_ground.source = state === 1 ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = state === 1;
     this.btn_reward.label = state === 1 ? '领取奖励' : '未达成';
     this.btn_reward.enabled = this.img_hit.visible = state === 1;
     this.btn_reward.visible = state !== 2;
@@ -78,10 +78,10 @@ class ActivityDragonBallRewRender extends withSkin(ItemRenderer<BallGoal>, Activ
 }
 
 const ActivityDragonBallPreviewRewItemSkin = skin('ActivityDragonBallPreviewRewItemSkin', {
+  frame: 'row',
   w: 560,
   h: 74,
   parts: {
-    img_ground: { source: 'ui:plate', w: 560, h: 74 },
     txt_num: { at: [16, 7], w: 90, h: 60, valign: 'middle', size: 20, font: 'title', color: '#F4C566' },
     reward_list: { kind: 'list', at: [116, 7], w: 430, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 10 }) },
   },

@@ -17,9 +17,9 @@ type Entry = In<4072>[number] & object;
 
 const ROW = { w: 604, h: 64 } as const;
 const ActivityRecycleLogItemSkin = skin('ActivityRecycleLogItemSkin', {
+  frame: 'row',
   ...ROW,
   parts: {
-    img_ground: { source: 'ui:plate', ...ROW },
     txt_time: { at: [16, 0], w: 150, h: ROW.h, style: 'dim', valign: 'middle', fit: true },
     txt_name: { at: [172, 0], w: 116, h: ROW.h, valign: 'middle', fit: true },
     item0: { kind: 'item', cell: BagEquipRender48, at: [296, 8] },

@@ -52,9 +52,9 @@ export class DaBaoBaoKuItem extends withSkin(ItemRenderer<ExchangeRow>, DaBaoBao
 
 const SMALL = { w: 145, h: 164 } as const;
 const DaBaoBaoKuItem1Skin = skin('DaBaoBaoKuItem1Skin', {
+  frame: 'row',
   ...SMALL,
   parts: {
-    img_ground: { source: 'ui:plate', ...SMALL },
     item: { kind: 'item', at: [42, 14] },
     lab_price: { at: [6, 82], w: 133, h: 24, align: 'center', valign: 'middle', fit: true },
     btn_recycle: { at: [18, 116], w: 109, h: 36, look: 'main', text: '回 收' },

@@ -40,9 +40,9 @@ const isSoldOut = ({ row }: Goods): boolean => gd.store.getLimitCount(row) <= 0;
 
 const LINE = { w: 500, h: 78 } as const;
 const ChaoZhiZhiGouRenderSkin = skin('ChaoZhiZhiGouRenderSkin', {
+  frame: 'row',
   ...LINE,
   parts: {
-    img_ground: { source: 'ui:plate', ...LINE },
     txt_name: { at: [14, 0], w: 110, h: LINE.h, style: 'strong', valign: 'middle', fit: true },
     item_list: { kind: 'list', at: [130, 9], w: 230, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     grp_ani: { at: [332, 0], touch: false },

@@ -19,9 +19,9 @@ import type { BonusRow } from './ActivityCountGift';
 const ROW = { w: 604, h: 122 } as const;
 
 const ActivityEveryDayLimitItemSkin = skin('ActivityEveryDayLimitItemSkin', {
+  frame: 'row',
   ...ROW,
   parts: {
-    img_ground: { source: 'ui:plate', ...ROW },
     img_title: { at: [8, 8], w: 150, h: 32, touch: false },
     itemList: { kind: 'list', at: [12, 48], w: 270, h: 62, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     img_giftTitle: { at: [290, 12], w: 90, h: 24, touch: false },

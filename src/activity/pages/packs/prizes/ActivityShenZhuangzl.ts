@@ -43,9 +43,9 @@ const isBought = ({ id, index }: RentalRow): boolean => gd.activity.hasBuyGifts?
 const isReached = ({ id, goalsid = 0 }: RentalRow): boolean => gd.activity.getShenZhuangzlGoalbean(id, goalsid)?.rewardState === REACHED;
 
 const ActivityShenZhuangzlItemSkin = skin('ActivityShenZhuangzlItemSkin', {
+  frame: 'row',
   ...ROW,
   parts: {
-    img_ground: { source: 'ui:plate', ...ROW },
     icon: { kind: 'item', at: [12, 9] },
     lab_tip: { at: [84, 12], w: 250, h: 28, style: 'heading', valign: 'middle', fit: true },
     lab_txt: { at: [84, 42], w: 250, h: 22, valign: 'middle', fit: true },

@@ -69,10 +69,10 @@ const priceParts = {
 } as const satisfies Record<string, Part>;
 
 const ActivityTrolleyRenderSkin = skin('ActivityTrolleyRenderSkin', {
+  frame: 'row',
   w: 196,
   h: 122,
   parts: {
-    img_ground: { source: 'ui:plate', w: 196, h: 122 },
     item: { kind: 'item', at: [10, 10] },
     lab_name: { kind: 'ticker', at: [78, 10], w: 110, style: 'strong' },
     ...priceParts,
@@ -100,10 +100,10 @@ class ActivityTrolleyRender extends withSkin(ItemRenderer<TrolleyRow>, ActivityT
 }
 
 const ActivityTrolleyShopRenderSkin = skin('ActivityTrolleyShopRenderSkin', {
+  frame: 'row',
   w: 380,
   h: 78,
   parts: {
-    img_ground: { source: 'ui:plate', w: 380, h: 78 },
     item: { kind: 'item', at: [10, 9] },
     lab_name: { kind: 'ticker', at: [80, 14], w: 110, style: 'strong' },
     lab_count: { at: [196, 12], w: 60, h: 24, style: 'heading', valign: 'middle' },

@@ -22,9 +22,9 @@ const badgeOf = ({ discount }: MysteriousRow): string | null => (discount ? `dis
 
 const CELL = { w: 145, h: 118 } as const;
 const ActivitySMStoreRenderSkin = skin('ActivitySMStoreRenderSkin', {
+  frame: 'row',
   ...CELL,
   parts: {
-    img_ground: { source: 'ui:plate', ...CELL },
     item: { kind: 'item', cell: ExtraEffBagEquipRender, at: [8, 5] },
     img_sale: { at: [4, 3], w: 38, h: 16, touch: false },
     txt_name: { kind: 'ticker', at: [74, 10], w: 66, size: 14, color: '#F4EAD3' },
@@ -89,10 +89,10 @@ export const badged = (row: MysteriousRow): object | undefined => {
 };
 
 const StoreRemindSkin = skin('StoreRemindSkin', {
+  frame: 'row',
   w: 222,
   h: 72,
   parts: {
-    img_ground: { source: 'ui:plate', w: 222, h: 72 },
     item: { kind: 'item', cell: BagEquipRender2, at: [8, 6] },
     txt_name: { kind: 'ticker', at: [76, 26], w: 100, style: 'strong' },
     check_remind: { at: [186, 24] },
