@@ -1,9 +1,9 @@
 import type { Content } from '../Content';
 import { closedTabs, levels, openAt } from './upgrades';
 
-/** Tabs of the furnace that belong to features without sample content. */
+/** Tabs of the furnace without sample content, and one whose page stands in the window of the war spirits too. */
 const FURNACE = 560;
-const CLOSED_TABS = [1, 2, 4, 8, 10, 12, 13, 14];
+const CLOSED_TABS = [1, 2, 4, 12];
 
 /** Pieces of the special slots: slot, name, picture, quality. */
 const SPECIAL: readonly (readonly [slot: number, name: string, icon: string, quality: number])[] = [

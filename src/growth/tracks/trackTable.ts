@@ -50,7 +50,7 @@ const HIGHEST = '当前已提升至最大等级';
 export const TRACKS: Readonly<Record<TrackType, TrackLook>> = {
   [TRACK.guard]: { title: '斗气', place: 'valley', picture: 'magic-shield:74D6F5', rank: byLevel, paysBound: true },
   [TRACK.crown]: {
-    ...{ title: '飞剑', place: 'cliff', picture: 'shining-sword:FFE066', rank: inStage, marks: { ...fives, ...lamps } },
+    ...{ title: '飞剑', place: 'cliff', picture: 'pointy-sword:FFE066', rank: inStage, marks: { ...fives, ...lamps } },
     ...{ hasMoreShares: true, paysBound: true, highest: HIGHEST },
   },
   [TRACK.pattern]: {

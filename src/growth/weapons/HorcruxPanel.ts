@@ -94,7 +94,7 @@ const HorcruxPanelSkin = skin('HorcruxPanelSkin', {
     txt_gains: { kind: 'longText', at: [SIDE + 12, 44], w: PAGE.w - SIDE - 20, h: 340, pitch: 23 },
     img_rule: slots.rule,
     txt_cost: { at: [X, 446], size: 15 },
-    item: { kind: 'item', at: [X + 42, 437] },
+    item: { kind: 'item', at: [X + 46, 437] },
     lab_done: { at: [X, 444], style: 'strong', color: '#62E06A', text: '已激活' },
     btn_up: { ...slots.button, text: '激 活' },
   },
@@ -156,7 +156,7 @@ export class HorcruxPanel extends withSkin(UIBase, HorcruxPanelSkin) {
     for (const part of [this.txt_cost, this.item, this.btn_up]) part.visible = isOpen;
     this.item.data = { ...cellRecord(itemId), hidebg: true, hideGridEff: true };
     const amount = Html.str(`${held}/${count}`, held >= count ? ENOUGH : ink.bad);
-    this.txt_cost.runs = Html.toEle(`消耗:${' '.repeat(10)}${amount}`);
+    this.txt_cost.runs = Html.toEle(`消耗:${' '.repeat(11)}${amount}`);
     this.showHints();
   }
 
