@@ -6,7 +6,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { PAGE, slots } from '../../ui/growthSlots';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { WornTaps } from '../../ui/item/WornTaps';
-import { rowAt, slotRecord } from '../../ui/item/wornPieces';
+import { rowAt, slotRecord, wornChanged } from '../../ui/item/wornPieces';
 import { StandingFigure } from '../../ui/StandingFigure';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
@@ -51,17 +51,7 @@ export class XiuLuoEquipPanel extends withSkin(UIBase, XiuLuoEquipPanelSkin) {
     new WornTaps(this).onLists(this.equips);
     this.figure = new StandingFigure(this, this.grp_model, PAGE.w / 2, 350, 1.2);
 
-    this.hear(gd.player, {
-      worn: this.fill,
-      artifacts: this.fill,
-      breakers: this.fill,
-      supremeWorn: this.fill,
-      dragonWorn: this.fill,
-      awakening: this.fill,
-      artifactsBeside: this.fill,
-      patronWorn: this.fill,
-      engravedWorn: this.fill,
-    });
+    this.hear(gd.player, wornChanged(this.fill));
   }
   override refr(): void {
     super.refr();

@@ -7,7 +7,7 @@ import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { WornTaps } from '../../ui/item/WornTaps';
-import { ofOther, pieceAt, slotRecord, wearerOf } from '../../ui/item/wornPieces';
+import { ofOther, pieceAt, slotRecord, wearerOf, wornChanged } from '../../ui/item/wornPieces';
 import { SlotDrops } from '../../ui/SlotDrops';
 import { UIBase } from '../../ui/UIBase';
 import { type Figure, PlainFigure } from '../figures';
@@ -57,17 +57,7 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
     for (const way of this.waysIn()) this.addAutoEventListener(() => this.enter(way), way.button);
 
     const changed = this.showChanges;
-    this.hear(gd.player, {
-      worn: this.showWorn,
-      artifacts: changed,
-      breakers: changed,
-      supremeWorn: changed,
-      dragonWorn: changed,
-      awakening: changed,
-      artifactsBeside: changed,
-      patronWorn: changed,
-      engravedWorn: changed,
-    });
+    this.hear(gd.player, { ...wornChanged(changed), worn: this.showWorn });
     this.hear(gd.wing, { record: changed });
     this.hear(gd.fame, { titleWorn: changed, titleTakenOff: changed });
     this.hear(gd.niepan, { changed: changed });

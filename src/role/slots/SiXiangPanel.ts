@@ -4,7 +4,7 @@ import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EquipItemRender, OWN_WORN } from '../../ui/item/EquipItemRender';
 import { WornTaps } from '../../ui/item/WornTaps';
-import { rowAt, slotRecord } from '../../ui/item/wornPieces';
+import { rowAt, slotRecord, wornChanged } from '../../ui/item/wornPieces';
 import { UIBase } from '../../ui/UIBase';
 
 /** Each symbol has a main slot and three more. */
@@ -71,17 +71,7 @@ export class SiXiangPanel extends withSkin(UIBase, RoleSiXiangPopSkin) {
     this.taps.onLists(this.list_equip);
     this.addAutoEventListener(() => activities.open(null, SALE.group, SALE.activity), ...this.buttons);
 
-    this.hear(gd.player, {
-      worn: this.fill,
-      artifacts: this.fill,
-      breakers: this.fill,
-      supremeWorn: this.fill,
-      dragonWorn: this.fill,
-      awakening: this.fill,
-      artifactsBeside: this.fill,
-      patronWorn: this.fill,
-      engravedWorn: this.fill,
-    });
+    this.hear(gd.player, wornChanged(this.fill));
   }
   override refr(): void {
     super.refr();

@@ -4,7 +4,7 @@ import { ring } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { tellOfWorn, WornTaps } from '../../ui/item/WornTaps';
-import { slotRecord, wearerOf } from '../../ui/item/wornPieces';
+import { slotRecord, wearerOf, wornChanged } from '../../ui/item/wornPieces';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { SlotDrops } from '../../ui/SlotDrops';
 
@@ -69,17 +69,7 @@ export class SlotWindow extends withSkin(PopUpBase, SlotWindowSkin) {
     if (this.series.tells) this.listen(this.list_equip, 'itemTap', ({ item }) => tellOfWorn(item as SlotRecord));
     else this.taps.onLists(this.list_equip);
 
-    this.hear(gd.player, {
-      worn: this.fill,
-      artifacts: this.fill,
-      breakers: this.fill,
-      supremeWorn: this.fill,
-      dragonWorn: this.fill,
-      awakening: this.fill,
-      artifactsBeside: this.fill,
-      patronWorn: this.fill,
-      engravedWorn: this.fill,
-    });
+    this.hear(gd.player, wornChanged(this.fill));
   }
 
   override refr(): void {

@@ -45,3 +45,16 @@ export function slotRecord(slot: number, wearer: number, piece = pieceAt(slot, w
   const levels = wearer === OWN_WORN ? { bShowNiePan: true } : strengthening(slot);
   return { ...piece, config: cm.item[itemId], ...codes, ...infusion(slot, wearer), ...levels, ...place };
 }
+
+/** One answer to all that the player store tells of worn pieces. */
+export const wornChanged = <Answer>(answer: Answer) => ({
+  worn: answer,
+  artifacts: answer,
+  breakers: answer,
+  supremeWorn: answer,
+  dragonWorn: answer,
+  awakening: answer,
+  artifactsBeside: answer,
+  patronWorn: answer,
+  engravedWorn: answer,
+});
