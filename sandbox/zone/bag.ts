@@ -137,7 +137,8 @@ export function pay(player: Player, cost: Cell): boolean {
 /** What the worn pieces look like after a change, for the player and for those around. */
 export function dress(player: Player, slots: number[]): void {
   const { worn } = player.character;
-  const equipChange = slots.map(slot => ({ equipIndex: slot, changeEquip: worn[slot] ? wornPiece(slot, worn[slot]) : null }));
+  const changed = (slot: number, stack: Stack) => ({ ...wornPiece(slot, stack), extraVlaue: extras(stack).extraValue });
+  const equipChange = slots.map(slot => ({ equipIndex: slot, changeEquip: worn[slot] ? changed(slot, worn[slot]) : null }));
   player.send(13005, { fightPower: powerOf(player.attributes), equipChange });
   tellGear(player, slots);
   player.refresh();

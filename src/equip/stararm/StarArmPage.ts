@@ -9,6 +9,7 @@ import { offerHelp } from '../../ui/help';
 import { CostComponent } from '../../ui/item/CostComponent';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { UIBase } from '../../ui/UIBase';
+import { GlobelUtil } from '../../util/GlobelUtil';
 import { Html } from '../../util/Html';
 import { type Kind, KindCell } from '../forge/KindCell';
 import { ROW_HEIGHT, rowCaption, rowParts } from '../forge/SlotRow';
@@ -43,7 +44,7 @@ class ForgeXiLianTargetRender extends withSkin(ItemRenderer<Target>, TargetSkin)
     this.item.data = { ...data, showRed: false };
     this.txt_name.color = Html.getItemColor(row[Item.quality] ?? 0);
     this.txt_name.text = prefix + row[Item.name];
-    this.txt_caption.text = row[Item.typeName];
+    this.txt_caption.text = row[Item.typeName] || GlobelUtil.getPosName(slot);
     this.img_hint.visible = !!data.showRed;
   }
   protected override selectedChanged(): void {

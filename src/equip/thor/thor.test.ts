@@ -1,14 +1,19 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
 import { UIData } from '../../core/UIData';
+import { addresses } from '../../engine/resources';
 import { Long } from '../../net/Long';
 import { LeishenequipModel } from '../../net/modules/LeishenequipModel';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { ActionLoader } from '../../scene/ActionLoader';
+import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
 import { testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
 import { suitTiers } from '../suitTiers';
 import { stageAt } from './devour';
 import { partRecord, stepOf } from './steps';
+import { ThorEquipItem } from './ThorEquipItem';
 import { ThorEquipTunShi } from './ThorEquipTunShi';
 
 const [HOLDS, FAILS] = [1, 2];
@@ -103,4 +108,22 @@ it('devours on until the limit of the rank, and only what is active', () => {
   eaten(12);
   expect(sent).toEqual([['5', '11', '1', '0'], 5, 5]);
   expect([page.btn_tunshi.visible, page.btn_tunshi.label]).toEqual([false, '一键吞噬']);
+});
+
+it.each([
+  ['its picture, where the operator has one', true, ResUrl.url(620, 79)],
+  ['a drawn icon', false, 'ui:item'],
+])('shows of a part whose effect still loads %s', (_, hasPicture, shown) => {
+  vi.spyOn(addresses, 'of').mockImplementation(name => (hasPicture && name.includes('/79/') ? name : null));
+  vi.spyOn(ActionLoader.Instance, 'skinOf').mockReturnValue({ files: {} } as never);
+  vi.spyOn(UISceneEffectAnimation.prototype, 'init').mockImplementation(function (this: UISceneEffectAnimation) {
+    this.animal = {} as never;
+  });
+  cm.effect = { 5: { model: 620 } } as never;
+  cm.leishen[1]![1]![1]!.effects = 5;
+  const cell = game.stage.addChild(new ThorEquipItem());
+  cell.data = partRecord(1, 1, 1);
+  expect([cell.bit_icon.visible, String(cell.bit_icon.source)]).toEqual([true, expect.stringContaining(shown)]);
+  vi.spyOn(UISceneEffectAnimation.prototype, 'die').mockImplementation(() => {});
+  cell.dispose();
 });
