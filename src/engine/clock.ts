@@ -6,7 +6,7 @@
 type Task = { id: number; due: number; every: number; run: () => void; ran?: number };
 
 /** What a frame counts for at most in the time in which the page ran, in milliseconds. */
-const LONGEST_FRAME = 200;
+const LONGEST_FRAME = 500;
 
 const started = performance.now();
 let frozen: number | null = null;
