@@ -12,6 +12,7 @@ import type { Player } from './Player';
 import { tellWaiting } from './peakRace';
 import { showQuiz } from './quiz';
 import type { Handlers } from './Session';
+import { countTeamMatch } from './teamContest';
 import type { World } from './World';
 
 /** Classes of maps with rules of their own. */
@@ -47,6 +48,7 @@ export function lastBlow(player: Player, monster: Monster): void {
   countMelee(player);
   countContest(player, true);
   countDuel(player);
+  countTeamMatch(player, true);
   if (classOf(player) === HUNT) hunt(player);
   if (classOf(player) === RIFT) for (const one of player.world.players) one.send(73048, beast(monster));
 }

@@ -6,6 +6,7 @@ import { guardLord, isGuarded } from './lords';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
 import { attackOf, damageOf, skillsOf } from './rules';
+import { countTeamMatch } from './teamContest';
 
 /** Kinds of floating numbers, rows of the `damage` table. */
 const HIT = 0;
@@ -77,6 +78,7 @@ function fall(player: Player, killer: Fighter, now: number): void {
   player.reliveAt = now + RELIVE;
   endMatch(player, false);
   countContest(player, false);
+  countTeamMatch(player, false);
   player.send(67026, {
     dieCount: 1,
     killerConfigId: killer.kind === 'monster' ? killer.monsterId : 0,

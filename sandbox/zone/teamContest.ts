@@ -7,6 +7,13 @@ import type { Zone } from './Zone';
 const MOST = 3;
 const Invitation = { arrived: 1, gone: 2 } as const;
 const MATCHES = 10;
+/** Whoever signs up alone gets company that the zone plays, and meets three that it plays, too. */
+const COMPANY = ['一剑霜寒', '月下听蝉'].map((name, at) => ({ id: 900_001 + at, name, level: 60, sex: 1 + at }));
+const RIVALS = ['山中人', '不系舟', '陆听澜'];
+const RING = 1315;
+const Camp = { own: 1, rivals: 2 } as const;
+const SCORE = 30;
+const kills = new WeakMap<Player, number>();
 const SLOT = { weapon: 1, clothes: 5 } as const;
 
 /** Three who fight together: whoever opens the contest has a team of his own. */
@@ -33,14 +40,18 @@ const online = (zone: Zone, id: number): Player | undefined => zone.online.find(
 const charactersOf = (zone: Zone, { members }: Team): Character[] => members.flatMap(id => zone.characters.get(id) ?? []);
 
 function tellTeam(zone: Zone, team: Team): void {
+  const company = team.signedUp ? COMPANY.slice(0, MOST - team.members.length) : [];
   const teamInfoList = charactersOf(zone, team).map(({ id, name, level }) => ({
     ...{ memberId: id, name, level, attack: 1000 * level, online: !!online(zone, id) },
   }));
+  for (const { id, name, level } of company) teamInfoList.push({ memberId: id, name, level, attack: 1000 * level, online: true });
   const none = { windId: 0, fashionTitle: 0, fashionCloth: 0, fashionWeapon: 0, fashionWing: 0, douLi: 0, dunPai: 0, head: 0, veil: 0 };
   const memberList = charactersOf(zone, team).map(({ id, name, sex, level, worn }) => ({
     ...{ ...none, memberId: id, name, sex, attack: 1000 * level, prepare: team.ready.has(id), online: !!online(zone, id) },
     ...{ weapon: worn[SLOT.weapon]?.itemId ?? 0, cloth: worn[SLOT.clothes]?.itemId ?? 0 },
   }));
+  for (const { id, name, level, sex } of company)
+    memberList.push({ ...none, memberId: id, name, sex, attack: 1000 * level, prepare: true, online: true, weapon: 0, cloth: 0 });
   const leaderId = team.members[0]!;
   for (const id of team.members) {
     const player = online(zone, id);
@@ -75,6 +86,33 @@ const signUp = (signedUp: boolean) => (player: Player) => {
   tell(player);
 };
 
+/** A rival has fallen, or the player has: the match is over once all three are beaten, or he is. */
+export function countTeamMatch(player: Player, won: boolean): void {
+  if (player.world.id !== RING) return;
+  const own = (kills.get(player) ?? 0) + Number(won);
+  kills.set(player, own);
+  if (won && own < RIVALS.length) return;
+  const fighter = { canLeader: false, canRobot: true, serverName: '', sid: 1, killCount: 0, exist: false, showReward: [] };
+  const side = (names: readonly string[], camp: number) => names.map(roleName => ({ ...fighter, roleName, camp }));
+  player.send(126046, {
+    winCamp: won ? Camp.own : Camp.rivals,
+    winKillCount: won ? own : 1,
+    loseKillCount: won ? 0 : own,
+    addScore: won ? SCORE : 0,
+    rankList: [
+      { ...fighter, camp: Camp.own, canLeader: true, canRobot: false, roleName: player.character.name, killCount: own },
+      ...side(
+        COMPANY.map(({ name }) => name),
+        Camp.own,
+      ),
+      ...side(RIVALS, Camp.rivals),
+    ],
+  });
+  kills.delete(player);
+  // Who was beaten stands up first.
+  if (won) player.zone.travel(player, player.zone.home);
+}
+
 export const teamContestHandlers: Handlers = {
   98007: signUp(true),
   98008: signUp(false),
@@ -106,6 +144,13 @@ export const teamContestHandlers: Handlers = {
   98010(player) {
     leave(player.zone, player.lid);
     tell(player);
+  },
+  /** The leader looks for opponents: they are there at once. */
+  98013(player) {
+    if (!leads(player) || !teamOf(player).signedUp) return;
+    kills.delete(player);
+    player.send(126037, Camp.own);
+    player.zone.travel(player, RING);
   },
   98016: player => player.send(98017, { selfScore: 0, selfRank: 0, rankBean: [] }),
   98018(player, [id]: [number]) {

@@ -30,12 +30,13 @@ const FIELDS: Field[] = [
   },
   { id: 1312, name: '领主台', describe: '各行会合力，讨伐领主', beasts: [['赤鬃山君', 1]], instance: 38 },
   { id: 1313, name: '王者台', describe: '三人成阵，胜者为王', beasts: [['无面阴将', 3]], instance: 31 },
+  { id: 1315, name: '同心台', describe: '三人对三人', cls: 114, beasts: [['无面阴将', 3]], instance: 79 },
   { id: 1314, name: '夺宝秘境', describe: '击败守宝首领，归属者得宝', cls: 107, beasts: [['赤鬃山君', 1]] },
 ];
 /** In the wood of the dead everybody hunts whoever has the reward. */
 const HUNT = { id: 1301, mapId: 1301, duplicateType: 51, totalTime: 600, tips: '亡者林', showRewards: SPOILS } as const;
-/** The contest of kings and the duel of squads bring their fighters to the last two. */
-const BY_COACH = FIELDS.slice(0, -2);
+/** The contests of kings and of teams and the duel of squads bring their fighters to the last ones. */
+const BY_COACH = FIELDS.slice(0, -3);
 
 /** Fields on which something is won or lost at a set time. */
 export function write(c: Content): void {
