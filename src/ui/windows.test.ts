@@ -162,6 +162,33 @@ test('a page that its window forgot hears no store either', () => {
   expect(heard).not.toHaveBeenCalled();
 });
 
+test('a page answers by the names of the news, in the order of its answers, while it is shown', () => {
+  const heard: string[] = [];
+  const note = (word: string) => (data: unknown) => void heard.push(`${word} ${data}`);
+  class Inner extends withSkin(UIBase, skin('TestPageSkin', { w: 100, h: 100, parts: {} })) {
+    protected override myCreated(): void {
+      this.hear(gd.bag, { items: note('first') });
+      this.hear(gd.player, { bag: note('never') }); // has the number of the bag's news
+      this.hear(gd.bag, { items: note('second'), money: note('money') });
+    }
+  }
+  const inner = new Inner();
+  class Outer extends Dialog {
+    override refr(): void {
+      this.addChild(inner).show();
+      gd.bag.tell('items', 'too early');
+    }
+  }
+  world.open(Outer);
+  world.pass();
+  gd.bag.tell('items', 1);
+  inner.hide();
+  gd.bag.tell('money', 2);
+  inner.show();
+  gd.bag.tell('money', 3);
+  expect(heard).toEqual(['first 1', 'second 1', 'money 3']);
+});
+
 test('windows that cover the home screen of a phone are counted, those beside each other are not', () => {
   const counts: number[] = [];
   const types = [5000, 5001, 501, 541];
