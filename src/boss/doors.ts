@@ -23,3 +23,7 @@ export const asuraRewards = new Door(3024);
 export const trialsHub = new Door(3040);
 export const trialGifts = new Door<[data: null, tab: number]>(3054);
 export const beastScroll = new Door(6810);
+
+export const crossBattles = new Door(430);
+export const crossWorldBosses = new Door(534);
+export const temple = new Door(795);

@@ -170,3 +170,6 @@ export const dragonLog = new Door(3082);
 export const limitedSurprise = new Door(6410);
 export const scannedPayment = new Door<[data: unknown]>(10001);
 export const wechatPayment = new Door<[data: unknown]>(10002);
+
+export const battlefields = new Door<[data: null, tab: number]>(404);
+export const goalRoads = new Door<[data?: null, tab?: number]>(577);

@@ -33,3 +33,6 @@ export const invasionResult = new Door<[data: null, tab: unknown, more: unknown]
 export const guildFightRanks = new Door<[data: unknown]>(844);
 export const guildFightRewards = new Door(845);
 export const monsterTalentTip = new Door<[data: unknown]>(858);
+
+export const siegeKills = new Door(471);
+export const campRanks = new Door(718);

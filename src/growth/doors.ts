@@ -26,3 +26,5 @@ export const protection = new Door(758);
 export const fameLevels = new Door(760);
 export const badgeDetail = new Door<[data: unknown, tab: number]>(807);
 export const genreTask = new Door(3080);
+
+export const dragonBalls = new Door(3033);

@@ -1,9 +1,8 @@
 import type { DeliverRow, MapRow } from '../config/rows';
-import { arenaHub } from '../core/doors';
+import { arenaHub, battlefields } from '../core/doors';
 import { GameDefine } from '../core/GameDefine';
 import { cm, emIns, game, gd, goLive, mStage, ncm, sounds, uim } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
-import { UIData } from '../core/UIData';
 import type { MapInstance, SceneManager } from '../core/world';
 import { clock } from '../engine/clock';
 import { Group } from '../engine/Group';
@@ -135,7 +134,7 @@ export class GameSceneManager implements SceneManager {
     this.initMap(mapId);
     if (player.openNest) {
       player.openNest = false;
-      uim.show(404, new UIData(null, 1));
+      battlefields.open(null, 1);
     }
     if (player.openKfzb) {
       player.openKfzb = false;

@@ -33,3 +33,5 @@ export const duelInvitation = new Door(3030);
 export const duelInvitations = new Door(3031);
 export const duelRanking = new Door(3032);
 export const allianceBoss = new Door<[data: unknown]>(3073);
+
+export const guildWarTime = new Door(400);

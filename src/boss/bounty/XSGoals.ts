@@ -1,8 +1,8 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { XsGoalsRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { sponsors } from '../../core/doors';
-import { cm, gd, ncm, uim } from '../../core/live';
+import { goalRoads, sponsors } from '../../core/doors';
+import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -35,7 +35,6 @@ const GUIDED = [11, 12, 13];
 const SUPREME_GOAL = 105;
 const BossGuide = { supreme: 1, column: 2 } as const;
 const BOSSES = 549;
-const ROADS = 577;
 /** Guides that end with the page. */
 const GUIDES = [57, 65];
 
@@ -191,7 +190,7 @@ export class XSGoals extends withSkin(UIBase, XSGoalsSkin) {
     const next = gd.xuanShang.getGoalsByType(this.curType)?.find(goal => !gd.xuanShang.isGoalFinish(goal));
     const row = cm.goals[next ?? ''];
     if (!row?.link) return;
-    uim.hide(ROADS);
+    goalRoads.close();
     const [, target, tab] = splitNum(row.link);
     if (GUIDED.includes(this.curType) && target === BOSSES && tab === 0)
       gd.player.bossGuideType = row.type === SUPREME_GOAL ? BossGuide.supreme : BossGuide.column;

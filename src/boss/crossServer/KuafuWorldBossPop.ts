@@ -1,6 +1,6 @@
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, uim } from '../../core/live';
+import { alerts, cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -13,12 +13,12 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { crossRewards, doubleToken, worldBossBonus } from '../doors';
+import { crossRewards, crossWorldBosses, doubleToken, worldBossBonus } from '../doors';
 import '../../ui/BossFigure';
 import { left, met } from '../parts/words';
 import { countsOf, Period, priceOf, type Ranked, rankingOf } from './worldBossRules';
 
-const Ui = { host: 534, token: 757 } as const;
+const Ui = { token: 757 } as const;
 const RULES = 1578;
 const SHOWN = 10;
 const DAY = 86_400;
@@ -130,7 +130,7 @@ export class KuafuWorldBossPop extends withSkin(UIBase, KuafuWorldBossPopSkin) {
 
   private challenge(): void {
     const enter = (): void => {
-      uim.hide(Ui.host);
+      crossWorldBosses.close();
       WorldrankModel.ins().send6();
     };
     if (countsOf().left > 0) enter();

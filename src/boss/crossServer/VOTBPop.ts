@@ -1,7 +1,7 @@
 import type { Cell } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
 import { dailyWindow } from '../../core/doors';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
@@ -20,12 +20,12 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
-import { borderBosses } from '../doors';
+import { borderBosses, crossBattles } from '../doors';
 import { monsterOf } from '../gardens/rules';
 import type { XingdouRow } from '../hints/floors';
 import { met } from '../parts/words';
 
-const Ui = { host: 430, daily: 586 } as const;
+const Ui = { daily: 586 } as const;
 const BATTLEFIELD = 14001;
 const SERVERS = 8;
 const HONOUR_RULES = 10005;
@@ -185,7 +185,7 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
     const deliver = Number(sinceDay(cm.global[Setting.travel]?.value, '&', '#'));
     if (!deliver) return;
     Logic.deliverToFindNpc(deliver);
-    uim.hide(Ui.host);
+    crossBattles.close();
   }
 }
 

@@ -1,4 +1,4 @@
-import { cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
@@ -7,6 +7,7 @@ import { UIEffect } from '../../ui/marks';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { crossBattles } from '../doors';
 import type { XingdouRow } from '../hints/floors';
 import { giftsButton } from '../parts/gifts';
 import { areaCell, entryBox, stripCell, stripHelp } from '../parts/strip';
@@ -23,8 +24,6 @@ const GIFT = 900401;
 const BY_TAB = 1;
 const VEINS_OF_A_FIELD = 8;
 const DOUBLE = { firstDay: 22, privileges: [1025, 1026, 1027] } as const;
-/** The window that closes once the player sets out. */
-const BATTLEFIELD = 430;
 
 const countOf = (group: number): number => gd.boss.getXdCountBean(group)?.count ?? 0;
 const isUp = (row: XingdouRow): boolean => !!gd.boss.getBossInfoByMonsterID(monsterOf(row)) && DateUtil.leftServerTime(backAt(row)) <= 0;
@@ -164,7 +163,7 @@ export class WarlordsWarPanel extends withSkin(FloorBossPage, WarlordsWarPanelSk
   protected override go(boss: XingdouRow): void {
     if (this.sweeps) this.grp_sweep.visible = true;
     else if (Logic.deliverToFindNpc(Number(boss.deliver1), true)) {
-      uim.hide(BATTLEFIELD);
+      crossBattles.close();
       gd.arpgInst.setQunxiongBossId(monsterOf(boss));
     }
   }

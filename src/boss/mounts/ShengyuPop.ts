@@ -1,4 +1,5 @@
-import { cm, gd, uim } from '../../core/live';
+import { battlefields } from '../../core/doors';
+import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { tile, vertical } from '../../engine/layouts';
@@ -20,7 +21,6 @@ import { met, plain } from '../parts/words';
 import { isWanted, ShengYuRender, ShengYuRender2 } from './cells';
 import { bossesOf, firstOf, isPair, isSetOpen, SETS } from './sets';
 
-const HOST = 404;
 const GROUP = 10;
 const FAMILY = 2;
 const DOUBLE = { fromDay: 25, privilege: 1024 } as const;
@@ -171,6 +171,6 @@ export class ShengyuPop extends withSkin(UIBase, ShengyuPopSkin) {
   }
 
   private go(): void {
-    if (this.boss && Logic.deliverToFindNpc(Number(this.boss.deliver1), true)) uim.hide(HOST);
+    if (this.boss && Logic.deliverToFindNpc(Number(this.boss.deliver1), true)) battlefields.close();
   }
 }

@@ -4,7 +4,7 @@ import { splitCosts, splitNum } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { rules } from '../../core/doors';
-import { alerts, cm, gd, ncm, uim } from '../../core/live';
+import { alerts, cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -20,6 +20,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
 import type { Mapplayinfo } from '../BossData';
+import { temple } from '../doors';
 import { bossRow, ROW } from '../parts/bossRow';
 import { giftsButton } from '../parts/gifts';
 import { mapDoubleBox, mapReminderBox, showBoxes, sweepBox } from '../parts/switches';
@@ -30,7 +31,6 @@ const PRIVILEGE = 230006;
 const Tip = { condition: 144003, text: 9657 } as const;
 const RULES = 9661;
 const GIFTS = 500396;
-const TOWER = 795;
 const SWEEP = 3020;
 const Double = { privilege: 1023, fromDay: 15 } as const;
 const BUY = 224;
@@ -197,7 +197,7 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
     const { map } = this;
     if (!map || !counts()?.ownerDropCount) ncm.err('次数不足');
     else if (this.sweeps) PlayModel.ins().send58(map.id);
-    else if (Logic.deliverToFindNpc(Number(map.deliver1), true)) uim.hide(TOWER);
+    else if (Logic.deliverToFindNpc(Number(map.deliver1), true)) temple.close();
   }
   private buy(): void {
     const { map } = this;

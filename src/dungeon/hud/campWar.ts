@@ -1,6 +1,5 @@
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -11,9 +10,8 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
-import { campRewards } from '../doors';
+import { campRanks, campRewards } from '../doors';
 
-const Ui = { ranks: 718 } as const;
 const RULES = 1331;
 const Colour = { lord: 50, score: 46 } as const;
 
@@ -44,7 +42,7 @@ export class H5ShenMoWarCtrl extends withSkin(HudPage, H5ShenMoWarSkin) {
     this.addAutoEventListener(() => campRewards.toggle(), this.txt_link);
     this.addAutoEventListener(() => {
       ShenmoModel.ins().send2();
-      uim.showOrHide(Ui.ranks, new UIData());
+      campRanks.toggle();
       campRewards.close();
     }, this.show_rank);
 

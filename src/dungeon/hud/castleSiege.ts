@@ -1,6 +1,6 @@
 import { splitNum } from '../../config/split';
 import { crossSiege } from '../../core/doors';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
@@ -14,9 +14,8 @@ import { ShownClip } from '../../ui/ShownClip';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
-import { siegeRanks } from '../doors';
+import { siegeKills, siegeRanks } from '../doors';
 
-const Ui = { kills: 471 } as const;
 /** The play in which groups of servers fight for the castle. */
 const BETWEEN_GROUPS = 75;
 const SIEGE = 20;
@@ -51,7 +50,7 @@ export class H5HomeSbkCtrl extends withSkin(HudPage, H5HomeSbkSkin) {
     super.myCreated();
     new ShownClip(this, this, { x: -2, y: 65, scale: 0.5 }).show('qiandaoSelEff1');
     this.addAutoEventListener(() => siegeRanks.toggle(), this.txt_link);
-    this.addAutoEventListener(() => uim.showOrHide(Ui.kills), this.show_rank);
+    this.addAutoEventListener(() => siegeKills.toggle(), this.show_rank);
     this.addAutoEventListener(() => crossSiege.toggle(), this.txt_union);
     this.every(1000, () => this.showTime());
 

@@ -5,13 +5,12 @@ import { PAGE, STAGE } from '../../ui/growthSlots';
 import { ShownClip } from '../../ui/ShownClip';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
+import { dragonBalls } from '../doors';
 import { TrackPage, trackParts } from './TrackPage';
 import { TRACK } from './trackTable';
 
 /** The crown. */
 export class WangGuanPanel extends TrackPage {}
-
-const DRAGON_BALLS = 3033;
 
 const ZhanWenSkin = skin('ZhanWenSkin', {
   ...PAGE,
@@ -24,7 +23,7 @@ export class ZhanWenPanel extends withSkin(TrackPage, ZhanWenSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => uim.show(DRAGON_BALLS), this.btn_more);
+    this.addAutoEventListener(() => dragonBalls.open(), this.btn_more);
   }
 }
 

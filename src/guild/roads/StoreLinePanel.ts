@@ -1,7 +1,8 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { StorylineRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
+import { goalRoads } from '../../core/doors';
+import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -29,8 +30,6 @@ declare module '../../config/rows' {
     effect?: number;
   }
 }
-
-const GOAL_ROADS = 577;
 const State = { ready: 1, taken: 2 } as const;
 /** Stands for the reward of the whole line. */
 const WHOLE_LINE = -1;
@@ -103,7 +102,7 @@ class StoryGoalItem extends withSkin(RewardRow, StoryGoalItemSkin) {
   }
 
   private go(goalId: number): void {
-    uim.hide(GOAL_ROADS);
+    goalRoads.close();
     Logic.checkLinkOpen2(cm.goals[goalId]?.link);
   }
 }

@@ -1,6 +1,6 @@
 import type { ActiveButtonRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { daily } from '../../core/doors';
+import { daily, goalRoads } from '../../core/doors';
 import { gd, platform, reminders, uim } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
@@ -82,7 +82,7 @@ const STORYLINE = 3;
 
 function followLink({ id, data }: ActiveButtonRow): void {
   const isPlain = splitText(data).length === 1 && Number(data) === GOAL_ROADS;
-  if (isPlain && gd.newFakeVipData.getNowFakeVipShow() === 0) uim.show(GOAL_ROADS, new UIData(null, STORYLINE));
+  if (isPlain && gd.newFakeVipData.getNowFakeVipShow() === 0) goalRoads.open(null, STORYLINE);
   else Logic.checkLinkOpen(data);
   if (id === 15) platform.onSpecialTrigler({ index: 3 });
 }

@@ -1,4 +1,5 @@
-import { cm, gd, uim } from '../../core/live';
+import { battlefields } from '../../core/doors';
+import { cm, gd } from '../../core/live';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { NameMovieClipResManager } from '../../util/NameMovieClip';
@@ -8,7 +9,6 @@ import { LauncherPage } from './LauncherPage';
 import type { LauncherTile } from './LauncherTile';
 import { PLACEHOLDER, type TileLink } from './tileLinks';
 
-const BATTLEFIELDS = 404;
 const CHEST = 500424;
 const TALENTS = 2;
 const SOON = { world: 'btn_jqqd', realm: 'kuafutip_txt' } as const;
@@ -119,6 +119,6 @@ export class KuaFuJumpTip2 extends JumpPage {
   }
   protected override follow(link: TileLink): void {
     super.follow(link);
-    uim.hide(BATTLEFIELDS);
+    battlefields.close();
   }
 }

@@ -1,5 +1,5 @@
 import { isForeignReview } from '../../core/host';
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import type { Part } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import { Logic } from '../../util/Logic';
@@ -16,7 +16,6 @@ const SLIDE = 80;
 /** Where the arrow stands while the panel is out, and while it is in. */
 const ARROW = [196, 16] as const;
 const STATUS = 401;
-const TASK_LINK = 224;
 
 /** Slides the pages out of the screen and back. */
 export class Fold implements WindowPart {
@@ -41,7 +40,6 @@ export class Fold implements WindowPart {
     pages.ShowUnckIcon();
     mapButtons.showExits();
     this.showStatus();
-    if (away) uim.hide(TASK_LINK);
   }
 
   /** The status lines and the rebate go with the panel. */

@@ -1,5 +1,5 @@
-import { commonBosses, constellationTips, rules } from '../../core/doors';
-import { cm, gd, uim } from '../../core/live';
+import { commonBosses, constellationTips, goalRoads, rules } from '../../core/doors';
+import { cm, gd } from '../../core/live';
 import { vertical } from '../../engine/layouts';
 import type { Part } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
@@ -40,7 +40,6 @@ export const mapButtonParts = {
 const STAR_FIELD = 99;
 const BUFF_FIELD = 55;
 const BUFF_TEXT = 1330;
-const GOAL_ROADS = 577;
 
 /** Buttons that only some maps have: the way out, the rules, their bosses and their buff. */
 export class MapButtons implements WindowPart {
@@ -66,7 +65,7 @@ export class MapButtons implements WindowPart {
     tap(() => this.showBosses(), panel.btn_bossInfo);
     tap(() => this.foldRoad(), panel.btn_road);
     panel.txt_rold.touchEnabled = true;
-    tap(() => uim.getUI(GOAL_ROADS) ?? uim.show(GOAL_ROADS), panel.txt_rold);
+    tap(() => goalRoads.window ?? goalRoads.open(), panel.txt_rold);
   }
 
   refr(): void {

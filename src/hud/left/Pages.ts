@@ -1,4 +1,4 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import type { Part } from '../../engine/skin';
 import { ownInstance } from '../../ui/HudPage';
@@ -43,7 +43,6 @@ export const pageParts = {
 const LOCKABLE = 100;
 /** Inside of it the page of the own instance comes before the tasks. */
 const CHAMPIONSHIP = 31;
-const TASK_LINK = 224;
 
 /** The three groups of pages of the left panel: tasks and team, targets nearby, and the instance. Each has two tabs. */
 export class Pages implements WindowPart {
@@ -154,17 +153,11 @@ export class Pages implements WindowPart {
     const first = this.panel.type === Kind.xiandaoRace || ownInstance()?.duplicateType === CHAMPIONSHIP ? 1 : 0;
     this.isShowGrpnum = this.isShowGrpnum === this.pagenum ? first : this.isShowGrpnum + 1;
     this.showPanel();
-    this.closeTaskLink();
   }
 
   private onChangeRadio(): void {
     this.showPanel();
-    this.closeTaskLink();
     this.updateTeamNumber();
-  }
-
-  private closeTaskLink(): void {
-    if (!this.panel.taskGroup.visible && uim.getUI(TASK_LINK)) uim.hide(TASK_LINK);
   }
 
   /** Targets can be kept on show by grown characters. */

@@ -1,5 +1,5 @@
 import type { Cell, Table } from '../../config/cm';
-import { cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import { horizontal } from '../../engine/layouts';
 import { Shape } from '../../engine/Shape';
@@ -14,7 +14,7 @@ import { BagEquipRender48 } from '../../ui/item/cells';
 import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { GUIDE } from './SeasonPage';
+import { guildWarRules, guildWarTime } from '../doors';
 import { minuteNow, secondNow } from './season';
 
 declare module '../../config/cm' {
@@ -23,8 +23,6 @@ declare module '../../config/cm' {
     xiandaoreward: Table<Table<{ id: number; type?: number; param: number; reward: Cell }>>;
   }
 }
-
-const Ui = { scores: 400 } as const;
 const Colour = { plain: 46, bad: 49, good: 50 } as const;
 const PERSONAL = 1;
 const CELLS = 2;
@@ -112,7 +110,7 @@ export class FuzhanCtrl extends withSkin(HudPage, FuzhanCtrlSkin) {
         const point = cm.xiandao[at + 1];
         if (point) gd.map.gotoStagePoint(point.posX, point.posY);
       }, flag);
-    this.addAutoEventListener(() => uim.showOrHide(GUIDE), this.img_desc);
+    this.addAutoEventListener(() => guildWarRules.toggle(), this.img_desc);
     this.addAutoEventListener(() => ServerwarModel.ins().send40(), this.btn_kda);
     this.addAutoEventListener(() => this.hunt(), this.txt_owner);
     this.addAutoEventListener(() => ServerwarModel.ins().send34(this.reward.row?.id ?? 0), this.btn_get);
@@ -129,7 +127,7 @@ export class FuzhanCtrl extends withSkin(HudPage, FuzhanCtrlSkin) {
     });
   }
   override refr(): void {
-    uim.show(Ui.scores);
+    guildWarTime.open();
     this.showFlags();
     this.showReward();
     this.showOwner();
@@ -250,7 +248,7 @@ export class FuzhanCtrl extends withSkin(HudPage, FuzhanCtrlSkin) {
   }
 
   override dispose(): void {
-    uim.hide(Ui.scores);
+    guildWarTime.close();
     super.dispose();
   }
 }

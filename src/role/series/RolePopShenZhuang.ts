@@ -1,7 +1,8 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
 import { Logic } from '../../util/Logic';
+import { artefacts } from '../doors';
 import { fullFigure } from '../figures';
 import { SeriesPage, type WayIn } from './SeriesPage';
 import { column, feet, PAGE, pairs, slots, stageParts, strip, wayIn } from './seriesSkins';
@@ -54,6 +55,6 @@ export class RolePopShenZhuang extends withSkin(SeriesPage, RolePopShenZhuangSki
 
   override dispose(): void {
     super.dispose();
-    uim.hide(ARTEFACTS);
+    artefacts.close();
   }
 }

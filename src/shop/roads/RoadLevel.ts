@@ -1,5 +1,6 @@
 import { splitNum } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { goalRoads } from '../../core/doors';
+import { cm, gd } from '../../core/live';
 import { Component } from '../../engine/Component';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -70,7 +71,7 @@ class RoadLevel extends withSkin(Component, RoadLevelSkin) {
 
   private take(): void {
     NewfakevipModel.ins().send3(this.level);
-    if (cm.killSB[this.level]?.close === 1) uim.hide(GOAL_ROADS);
+    if (cm.killSB[this.level]?.close === 1) goalRoads.close();
   }
 
   /** Points at what brings the player on: the first goal that is open, else the reward. */

@@ -1,5 +1,6 @@
 import { splitText } from '../../config/split';
-import { cm, gd, tips, uim } from '../../core/live';
+import { goalRoads } from '../../core/doors';
+import { cm, gd, tips } from '../../core/live';
 import { TaskState } from '../../core/tasks';
 import type { Touch } from '../../engine/events';
 import type { List } from '../../engine/List';
@@ -15,7 +16,7 @@ import type { KillSBRow } from '../../util/logic/links';
 import type { VipGoal } from '../GoalLevels';
 import { FakeVipRadioItem, type GoalEntry } from '../vip/NewFakeVipPanel';
 import './RoadLevel';
-import { GOAL_ROADS, XunbaoRoadGoalItem } from './XunbaoRoadGoalItem';
+import { XunbaoRoadGoalItem } from './XunbaoRoadGoalItem';
 
 const TRIALS = 2;
 /** Role setting: the progress of goals is shown on the map. */
@@ -43,7 +44,7 @@ class ValdorGoalItem extends XunbaoRoadGoalItem {
     return gd.newFakeVipData.goalData[lv]?.[goalId];
   }
   protected override go(goalId: number): void {
-    uim.hide(GOAL_ROADS);
+    goalRoads.close();
     Logic.checkLinkOpen2(cm.goals[goalId]?.link);
   }
 }
