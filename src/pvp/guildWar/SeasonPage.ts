@@ -10,7 +10,6 @@ import { guildWarRules } from '../doors';
 import { warriors } from './sides';
 
 export const PAGE = { w: 744, h: 480 } as const;
-export const GUIDE = 334;
 const BANDS = bandsOf(PAGE.h);
 
 /** What lies over a page between two seasons. They are the last parts of its skin. */
