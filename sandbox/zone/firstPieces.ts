@@ -1,6 +1,7 @@
 import { gain } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+import { firstFinds, handIn } from './savings';
 
 declare module './Character' {
   interface Character {
@@ -24,10 +25,7 @@ const statusOf = ({ character }: Player, { id }: Row): number => character.first
 const record = (player: Player, row: Row) => ({ recycleCfgId: row.id, times: 0, status: statusOf(player, row) });
 
 export const sendFirstPieces = (player: Player): void =>
-  player.send(
-    4065,
-    rowsOf(player).map(row => record(player, row)),
-  );
+  player.send(4065, [...rowsOf(player).map(row => record(player, row)), ...firstFinds(player)]);
 
 /** A piece has come into the bag: the first of its kind brings a reward. */
 export function noteFirst(player: Player, itemId: number): void {
@@ -41,7 +39,8 @@ export function noteFirst(player: Player, itemId: number): void {
 export const firstPieceHandlers: Handlers = {
   4077(player, [id]: [number]) {
     const row = rowsOf(player).find(one => one.id === id);
-    if (!row || statusOf(player, row) !== Status.ready) return;
+    if (!row) return handIn(player, id);
+    if (statusOf(player, row) !== Status.ready) return;
     const [itemId = 0, count = 1] = row.reward.split('#').map(Number);
     if (!gain(player, itemId, count)) return;
     player.character.firstPieces![id] = Status.claimed;

@@ -28,6 +28,8 @@ function sendNaming(player: Player): void {
 
 export const namingHandlers: Handlers = {
   4167: sendNaming,
+  /** Who names the zone is known by name alone here. */
+  4168: player => player.send(4169, { sid: 0, info: null, count: 0 }),
   4165(player) {
     const { yuan = 0, yuanToday = 0 } = deedsOf(player);
     player.send(4166, { dailyRecharge: yuanToday, totalRecharge: yuan });

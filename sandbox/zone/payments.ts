@@ -7,6 +7,7 @@ import { buyHolding } from './holdings';
 import type { Player } from './Player';
 import { buyPack, packPaidBy, sendPacks } from './packs';
 import type { Handlers } from './Session';
+import { buySaving } from './savings';
 import { buyFund } from './tower';
 import { buyTreasure } from './treasury';
 import { buyDraw } from './wonders';
@@ -57,7 +58,7 @@ export const paymentHandlers: Handlers = {
       return;
     }
     if (!tier.type) {
-      if ([buyDraw, buyHolding, buyRobot, buyTreasure, buyFund, buyPlatform].some(buy => buy(player, id, tier.cost)))
+      if ([buyDraw, buySaving, buyHolding, buyRobot, buyTreasure, buyFund, buyPlatform].some(buy => buy(player, id, tier.cost)))
         countPayment(player, tier.rmb);
       return;
     }

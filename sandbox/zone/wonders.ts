@@ -7,6 +7,7 @@ import type { Player } from './Player';
 import { purchasesOf } from './packs';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
+import { SAVED } from './savings';
 
 /** How far a role is on a board that has more to it than a wheel. */
 export interface Board {
@@ -80,11 +81,11 @@ const BOUGHS = [4, 4, 3, 2];
 const BALLS = 6911;
 const BALL_HUNT = 6901;
 
-const activityOf = (player: Player, id: number) => player.zone.content.tables.activitys[id] as Activity | undefined;
+export const activityOf = (player: Player, id: number) => player.zone.content.tables.activitys[id] as Activity | undefined;
 const random = (below: number): number => Math.floor(Math.random() * below);
 const seconds = (player: Player): number => Math.floor(player.zone.now / 1000);
 
-function boardOf(player: Player, activity: number): Board {
+export function boardOf(player: Player, activity: number): Board {
   const { midnight } = player.zone;
   const fresh = { taken: [], turn: 1, floor: 1, chosen: {}, open: [], door: 0, income: 0, points: 0, bought: {}, free: 0, won: [] };
   const board = ((drawnOf(player).boards ??= {})[activity] ??= { day: midnight, today: 0, ...fresh });
@@ -104,7 +105,7 @@ function win(player: Player, activity: number, gains: readonly Gain[], draws = g
 }
 const gainsOf = (items: string | undefined): Gain[] => splitCosts(items).map(([itemId, count]) => ({ itemId, count }));
 /** What lies in a box, "id-count;…". */
-function inBox(player: Player, box: number | undefined): Gain[] {
+export function inBox(player: Player, box: number | undefined): Gain[] {
   const { items } = (player.zone.content.tables.box[box ?? 0] ?? {}) as { items?: string };
   return splitText(items, ';').map(part => {
     const [itemId = 0, count = 1] = splitNum(part, '-');
@@ -288,7 +289,7 @@ function sendHunt(player: Player, activityId: number, { points: luckNum, taken }
 /** How far the role is on a board; pages of other kinds have none. */
 export function sendWonder(player: Player, id: number): void {
   const activity = activityOf(player, id);
-  if (activity) SENDERS[activity.showType]?.(player, id, boardOf(player, id), activity);
+  if (activity) (SENDERS[activity.showType] ?? SAVED[activity.showType])?.(player, id, boardOf(player, id), activity);
 }
 
 /** Luck grows with each draw, until it brings the next great reward. */

@@ -67,6 +67,8 @@ const LUXURY: [costs: string, reward: string, limit: number][] = [
 const SIEGE = 1110;
 /** The map whose bosses players compete for, with three of them. */
 const LAIR = 1002;
+/** The lair of the king of wolves. */
+const WOLF = 83_001;
 const RECIPE = 9_990_001;
 /** Sums of today that open the welfare boxes: their numbers are hundredths of a yuan and a little more, since others have the round ones. */
 const SUMS: [sum: number, goods: string][] = [
@@ -105,10 +107,15 @@ const PAGES: Event[] = [
   { page: 1110, name: '攻沙预告', description: '城头的灯，谁来点亮？', more: { param: `${SIEGE}&${BOX}#${BOX + 1}` } },
   { page: 23, name: '城主风采', description: '城头的灯，由他们点着。', more: { param: `${SIEGE}&${BOX}#${BOX + 1}` } },
   { page: 508, name: '每日助力', description: '给用得着的人一点便宜。', more: { param: HELP } },
-  { page: 154, name: '红装福利', description: '首领一倒，见者有份。', more: { param: 1, param2: '0#1440', param3: BOX + 1 } },
-  { page: 155, name: '深山红装', description: '路远一些，礼厚一些。', more: { param: 1, param2: '1200#1260', param3: BOX } },
+  { page: 154, name: '红装福利', description: '首领一倒，见者有份。', more: { param: WOLF, param2: '0#1440', param3: BOX + 1 } },
+  { page: 155, name: '深山红装', description: '路远一些，礼厚一些。', more: { param: LAIR, param2: '1200#1260', param3: BOX } },
   { page: 111, name: '灯会将至', description: '满街灯笼，等你来看。' },
-  { page: 29_000, name: '首领争霸', description: '谁打最后一下，不如谁打最多。', more: { param: LAIR, param2: BOX + 1, param3: '1#1' } },
+  {
+    page: 29_000,
+    name: '首领争霸',
+    description: '谁打最后一下，不如谁打最多。',
+    more: { param: LAIR, param2: BOX + 1, param3: `${LAIR}#1` },
+  },
   { page: 35_027, name: '福利首领', description: '' },
   { page: 2004, name: '福利宝箱', description: '今日充得越多，箱子越沉。' },
   { page: 35_032, name: '灯树结缘', description: '做任务，攒积分，一盏一盏点亮它。' },
@@ -212,6 +219,7 @@ function writePages(c: Content): void {
     if (yuan) c.row('conditions', id, { conditionType: 336, conditionParam: yuan, txt: `今日真充${yuan}元` });
     const row = { id, duplicateType: 0, mapId: LAIR, monsterId: c.id('monster', monster), param: eventOf(35_027), showRewards: id };
     c.row('duplicate', id, { ...row, showCondition: yuan ? id : undefined });
+    c.row('deliver', id, { id, showName: monster, toMapId: LAIR });
   }
   const tree = eventOf(35_032);
   const task = (at: number) => ({ id: at + 1, activityid: tree, goals: FIRST_TASK + at, rewards: reward(c, '灵羽 3，强化石 10') });

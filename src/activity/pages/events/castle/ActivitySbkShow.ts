@@ -88,6 +88,7 @@ export class ActivitySbkShow extends withSkin(ActivityPage, ActivitySbkShowSkin)
     const { unionName, ladderList = [] } = gd.union.sbkUniInfo ?? {};
     const [leader] = ladderList;
     this.img_wait.visible = !unionName;
+    this.btn_look.enabled = Boolean(unionName);
     this.txt_union.text = unionName ? `占领行会:${unionName}` : '虚位以待';
     this.person.show(unionName && leader ? dressOf(leader) : undefined);
   }
