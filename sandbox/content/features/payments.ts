@@ -318,6 +318,7 @@ const PAGES: Page[] = [
   },
   {
     page: 718,
+    group: FUNDS,
     name: '超值补贴',
     description: '充值越多，补贴越多。',
     tables: c => ({
@@ -358,9 +359,10 @@ const PAGES: Page[] = [
       return {};
     },
   },
-  { page: 100_020, name: '聚宝盆', description: '每次充值，盆中都会聚财。', tables: () => ({ param: '0#1000' }) },
+  { page: 100_020, group: FUNDS, name: '聚宝盆', description: '每次充值，盆中都会聚财。', tables: () => ({ param: '0#1000' }) },
   {
     page: 10_103,
+    group: FUNDS,
     name: '圣兽现世',
     description: '集齐灵魄，唤醒圣兽。',
     tables(c, id) {
@@ -373,6 +375,7 @@ const PAGES: Page[] = [
   },
   {
     page: 35_028,
+    group: FUNDS,
     name: '登楼盛典',
     description: '每登一层，都有一份好礼。',
     tables(c, id) {
@@ -386,6 +389,7 @@ const PAGES: Page[] = [
   },
   {
     page: 35_029,
+    group: FUNDS,
     name: '自选好礼',
     description: '充值达到档位，任选一份奖励。',
     tables(c, activityid) {
@@ -438,9 +442,10 @@ const PAGES: Page[] = [
       return {};
     },
   },
-  { page: 35_030, name: '尊享月卡', description: '一次购买，三十天都有灯。', tables: () => ({}) },
+  { page: 35_030, group: FUNDS, name: '尊享月卡', description: '一次购买，三十天都有灯。', tables: () => ({}) },
   {
     page: 35_018,
+    group: FUNDS,
     name: '终身卡',
     description: '一次激活，终身有效。目标奖励翻倍领取。',
     tables(c, id) {
