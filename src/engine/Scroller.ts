@@ -25,7 +25,6 @@ export class Scroller extends Group {
     super();
     this.touchArea = true;
     this.window.touchEnabled = false;
-    this.addChild(this.window);
     if (content) this.viewport = content;
     this.on('begin', this.grab, this).on('move', this.drag, this).on('end', this.drop, this).on('cancel', this.drop, this);
     this.on('wheel', this.roll, this);
@@ -40,6 +39,7 @@ export class Scroller extends Group {
     this.content = content;
     if (!content) return;
     this.addChildAt(content, 0);
+    this.addChild(this.window); // it would be seen without something to hide
     content.mask = this.window;
     this.fitContent();
   }

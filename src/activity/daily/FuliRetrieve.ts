@@ -111,7 +111,7 @@ const FuliRetrieveSkin = skin('FuliRetrieveSkin', {
   w: 432,
   h: 484,
   parts: {
-    txt_desc: { at: [8, 0], w: W, h: 40, wrap: true, size: 14, color: '#9AA7A3' },
+    txt_desc: { at: [8, 0], w: W, h: 40, wrap: true, size: 14, color: '#E1DAC0' },
     list_rows: {
       at: [8, 44],
       w: W,

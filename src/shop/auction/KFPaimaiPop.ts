@@ -30,7 +30,7 @@ const DAY = 86_400;
 const W = 536;
 const CROSS_SERVER = 32;
 
-const add = (at: number) => ({ look: 'next', at: [W - 84, 6 + at * 31], w: 76, h: 28, size: 14 }) as const;
+const add = (at: number) => ({ look: 'next', at: [268 + at * 88, 55], w: 82, h: 40 }) as const;
 const KFPaimaiPopRenderSkin = skin('KFPaimaiPopRenderSkin', {
   frame: 'row',
   w: W,
@@ -40,9 +40,9 @@ const KFPaimaiPopRenderSkin = skin('KFPaimaiPopRenderSkin', {
     img_join: { source: 'ui:tag', at: [6, 74], w: 68, h: 20, touch: false },
     txt_name: { kind: 'ticker', at: [82, 10], w: 180, size: 16 },
     txt_start: { at: [82, 38], w: 180, h: 22, valign: 'middle', fit: true },
-    txt_time: { at: [82, 68], w: 230, h: 22, valign: 'middle', fit: true },
-    txt_now: { at: [268, 10], w: 176, h: 24, valign: 'middle', style: 'strong', fit: true },
-    txt_bidder: { at: [268, 38], w: 176, h: 22, valign: 'middle', style: 'small', fit: true },
+    txt_time: { at: [82, 68], w: 182, h: 22, valign: 'middle', fit: true },
+    txt_now: { at: [268, 6], w: 256, h: 24, valign: 'middle', style: 'strong', fit: true },
+    txt_bidder: { at: [268, 30], w: 256, h: 22, valign: 'middle', style: 'small', fit: true },
     btn_add0: add(0),
     btn_add1: add(1),
     btn_add2: add(2),

@@ -53,11 +53,14 @@ export class ActivityGoal3 extends withSkin(ActivityGoal, ActivityGoal3Skin) {
 const SMALL = { w: 114, h: 348 };
 const STEP = 120;
 const LOW = 28;
+const ROOM = 476;
+/** Few cards take all of the room. */
+const stepOf = (count: number): number => Math.max(STEP, ROOM / Math.max(1, count));
 /** Cards that stand lower and higher in turn. */
 const zigzag: Layout = {
-  measure: cards => ({ width: STEP * cards.length, height: LOW + SMALL.h }),
+  measure: ({ length }) => ({ width: stepOf(length) * length, height: LOW + SMALL.h }),
   place(cards) {
-    for (const [at, card] of cards.entries()) card.setPosition(STEP * at, at % 2 ? 0 : LOW);
+    for (const [at, card] of cards.entries()) card.setPosition(stepOf(cards.length) * at, at % 2 ? 0 : LOW);
   },
 };
 
@@ -67,7 +70,7 @@ const ActivityGoal4Skin = skin('ActivityGoal4Skin', {
   ...PAGE,
   parts: {
     ...goalPageParts,
-    scro_list: { ...goalPageParts.scro_list, w: 476, sideways: true },
+    scro_list: { ...goalPageParts.scro_list, w: ROOM, sideways: true },
     list: { ...goalPageParts.list, cell: Goal4Render, layout: zigzag },
   },
 });

@@ -5,7 +5,7 @@ import { horizontal, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { loop } from '../../../hud/loop';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
-import { BagEquipRender48 } from '../../../ui/item/cells';
+import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import type { NameMovieClip } from '../../../util/NameMovieClip';
@@ -14,11 +14,13 @@ import { showOpening } from '../Countdown';
 import { headParts, PAGE } from '../head';
 import { LoginPage, stateOf } from './LoginPage';
 
-/** The day with a card of its own look. */
 /** Runs around a card that can be claimed. */
 const LIGHT = 'f_signEff';
+/** The day with a card of its own look. */
 const GREAT = 10;
-const CARD = { w: 92, h: 257 } as const;
+const CARD = { w: 92, h: 330 } as const;
+/** Where the cards hang. */
+const TOP = 126;
 const PITCH = 100;
 /** Every other card hangs lower. */
 const LOWER = 21;
@@ -39,9 +41,9 @@ class ActivityFestivalSignItem extends withSkin(
     parts: {
       grp_item: { w: CARD.w, h: CARD.h - LOWER },
       img_bg: { in: 'grp_item', w: CARD.w, h: CARD.h - LOWER, touch: false },
-      txt_day: { in: 'grp_item', at: [4, 12], w: CARD.w - 8, h: 28, style: 'heading', align: 'center', valign: 'middle', fit: true },
-      list_item: { in: 'grp_item', at: [22, 52], cell: BagEquipRender48, layout: vertical({ gap: 10 }) },
-      img_get: { kind: 'image', in: 'grp_item', source: 'ui:seal', at: [8, 106], w: 76, h: 40, touch: false },
+      txt_day: { in: 'grp_item', at: [4, 18], w: CARD.w - 8, h: 28, style: 'heading', align: 'center', valign: 'middle', fit: true },
+      list_item: { in: 'grp_item', at: [16, 66], cell: BagEquipRender, layout: vertical({ gap: 10 }) },
+      img_get: { kind: 'image', in: 'grp_item', source: 'ui:seal', at: [8, 76], w: 76, h: 40, touch: false },
       img_hint: { in: 'grp_item', source: 'h_hint', at: [76, 5], w: 12, h: 12, touch: false },
     },
   }),
@@ -89,7 +91,7 @@ export class ActivityFestivalSign extends withSkin(
     ...PAGE,
     parts: {
       ...headParts,
-      scroll: { kind: 'scroller', at: [0, 152], w: 484, h: CARD.h + 8, sideways: true },
+      scroll: { kind: 'scroller', at: [0, TOP], w: 484, h: CARD.h + 8, sideways: true },
       itemList: { kind: 'list', in: 'scroll', cell: ActivityFestivalSignItem, layout: horizontal({ gap: PITCH - CARD.w }) },
     },
   }),
@@ -98,7 +100,7 @@ export class ActivityFestivalSign extends withSkin(
 
   protected override myCreated(): void {
     super.myCreated();
-    this.addChild(this.great).setPosition(500, 152);
+    this.addChild(this.great).setPosition(500, TOP);
   }
 
   protected override updateInfo(): void {

@@ -26,16 +26,18 @@ interface Title {
   goal: ActivityGoalRow;
 }
 
+/** The height of a day in the strip. */
+const TILE = 160;
 const TitleSkin = skin('ActivityLoginAwardTitleSkin', {
   frame: 'row',
   w: 80,
-  h: 106,
+  h: TILE,
   parts: {
-    lab_title: { at: [2, 4], w: 76, h: 22, align: 'center', valign: 'middle', font: 'title', size: 16 },
-    item: { kind: 'item', at: [10, 34], touch: false },
-    group_got: { kind: 'image', source: 'ui:seal', at: [5, 48], w: 70, h: 34 },
+    lab_title: { at: [2, 16], w: 76, h: 26, align: 'center', valign: 'middle', font: 'title', size: 16 },
+    item: { kind: 'item', at: [10, 66], touch: false },
+    group_got: { kind: 'image', source: 'ui:seal', at: [5, 80], w: 70, h: 34 },
     hint: { kind: 'image', source: 'h_hint', at: [70, -2], w: 12, h: 12 },
-    img_light: { source: 'ui:select', w: 80, h: 106, touch: false },
+    img_light: { source: 'ui:select', w: 80, h: TILE, touch: false },
   },
 });
 
@@ -66,14 +68,14 @@ class ActivityLoginAwardTitle extends withSkin(ItemRenderer<Title>, TitleSkin) {
 }
 
 const DAYS = 7;
-const award = awardParts(304);
+const award = awardParts(350);
 const ActivityLoginAwardSkin = skin('ActivityLoginAwardSkin', {
   ...PAGE,
   parts: {
     ...headParts,
-    group_titiles: { kind: 'list', at: [10, 124], cell: ActivityLoginAwardTitle, layout: tile({ columns: DAYS, gap: 5 }) },
+    group_titiles: { kind: 'list', at: [10, 118], cell: ActivityLoginAwardTitle, layout: tile({ columns: DAYS, gap: 5 }) },
     img_ground: award.ground,
-    day_num: { kind: 'label', at: [4, 260], w: 400, h: 36, style: 'heading', valign: 'middle' },
+    day_num: { kind: 'label', at: [4, 304], w: 400, h: 36, style: 'heading', valign: 'middle' },
     item_list: award.list,
     btn_get: award.button,
   },

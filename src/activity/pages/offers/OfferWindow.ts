@@ -15,7 +15,7 @@ export const offerWindowParts = {
   txt_title: {},
   img_stage: { source: 'ui:stage:present', at: [16, 60], w: 528, h: 176, touch: false },
   grp_ani: { at: [280, 148], touch: false },
-  txt_desc: { at: [32, 76], w: 176, h: 120, size: 15, stroke: 1.4, wrap: true },
+  txt_desc: { at: [32, 76], w: 200, h: 120, size: 15, stroke: 1.4, wrap: true },
   txt_time: { at: [32, 206], w: 496, h: 24, align: 'center', valign: 'middle', stroke: 1.4 },
   img_items: { source: 'ui:inset', at: [16, 244], w: 528, h: 164 },
   scro_items: { at: [30, 254], w: 500, h: 62, sideways: true },
@@ -58,15 +58,16 @@ export class OfferWindow extends withSkin(PopUpBase, skin('OfferWindowSkin', { .
 
   protected showReward(reward: unknown): void {
     this.list_items.data = BoxUtil.getItemOrBox(reward as string);
+    this.showEffect();
   }
 
   protected showYuan(rmb = 0): void {
     showPrice(this.btn_buy, `${rmb}元购买`, `${rmb}0TT购买`);
   }
 
-  /** An effect takes the place of the picture, which stays while the operator has none. */
+  /** An effect, or the best of the rewards that are shown. */
   protected showEffect(id = 0, scale = 100): void {
-    this.effect.playOn(this.img_stage, this.grp_ani, id, scale);
+    this.effect.playOn(this.img_stage, this.grp_ani, id, scale, this.list_items.data.getItemAt(0));
   }
 
   override dispose(): void {

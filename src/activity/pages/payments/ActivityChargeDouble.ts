@@ -9,10 +9,10 @@ import { ActivityPage } from '../ActivityPage';
 import { PAGE } from '../head';
 
 import { seePage } from '../seePage';
-import { prizeParts } from './prizeStage';
+import { countedPrizeParts } from './prizeStage';
 
 /** Payments are counted up to a number; each of them gives the reward once. */
-export class ActivityChargeDouble extends withSkin(ActivityPage, skin('ActivityChargeDoubleSkin', { ...PAGE, parts: prizeParts })) {
+export class ActivityChargeDouble extends withSkin(ActivityPage, skin('ActivityChargeDoubleSkin', { ...PAGE, parts: countedPrizeParts })) {
   private get goal() {
     return cm.activitygoals[this.actMsg.id]?.[0];
   }

@@ -7,8 +7,7 @@ import { showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityPage } from '../ActivityPage';
 import { PAGE } from '../head';
-
-import { prizeParts } from './prizeStage';
+import { countedPrizeParts } from './prizeStage';
 
 const CLAIMED = 1;
 
@@ -22,7 +21,10 @@ export function dayOffer(offers: Cell, day: number): { needed: number; box: numb
 }
 
 /** One reward a day for what was paid on it. */
-export class ActivityDailyRecharge extends withSkin(ActivityPage, skin('ActivityDailyRechargeSkin', { ...PAGE, parts: prizeParts })) {
+export class ActivityDailyRecharge extends withSkin(
+  ActivityPage,
+  skin('ActivityDailyRechargeSkin', { ...PAGE, parts: countedPrizeParts }),
+) {
   private get offer() {
     return dayOffer(this.actMsg.param, gd.activity.dailyRechargeDay?.[this.actMsg.id] ?? 1);
   }

@@ -38,7 +38,7 @@ class ZeroPurchaseItem extends withSkin(OpenPackCell, ZeroPurchaseItemSkin) {
     showWords(this.img_title, box.title, box.desc);
     showWords(this.img_txt, box.title2);
     this.txt_limit.runs = limitText('终身限购 ', left, box.time);
-    this.effect.setPosition(box.x ?? 0, box.y ?? 0).playOn(this.img_stage, this.grp_ani, box.effect, box.scale || 100);
+    this.effect.setPosition(box.x ?? 0, box.y ?? 0).playOn(this.img_stage, this.grp_ani, box.effect, box.scale || 100, items[0]);
     this.glow.setEff(this.btn_get, !box.recharge && left > 0 ? UIEffect.BUTTON_EFF_RED : null);
   }
 }
@@ -67,8 +67,9 @@ class GreatRewardItem extends withSkin(ItemRenderer<GreatReward>, skin('GreatRew
     const [title, words] = splitText(actMsg.param3);
     showWords(this.img_title, title, actMsg.name);
     showWords(this.img_txt, words);
-    this.item_list.data = BoxUtil.getItemOrBox(actMsg.param);
-    this.effect.playOn(this.img_stage, this.grp_ani, Number(actMsg.param2) || 0);
+    const rewards = BoxUtil.getItemOrBox(actMsg.param);
+    this.item_list.data = rewards;
+    this.effect.playOn(this.img_stage, this.grp_ani, Number(actMsg.param2) || 0, undefined, rewards[0]);
     const count = Html.str(`购买${hasbuy}/${hasbuy + num}个礼包可免费领取`, num <= 0 ? ink.good : ink.bad);
     this.txt_limit.runs = Html.toEle(count);
     if (hint) showPrice(this.btn_get, '免费领取');

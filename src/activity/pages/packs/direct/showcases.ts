@@ -41,7 +41,7 @@ class ActivityDirectPurchase4Render extends withSkin(
     showWords(this.img_title, pack.title, pack.desc);
     showWords(this.img_txt, pack.title2);
     this.txt_limit.runs = packLimit(pack);
-    this.effect.playOn(this.img_stage, this.grp_ani, pack.effect);
+    this.effect.playOn(this.img_stage, this.grp_ani, pack.effect, undefined, items[0]);
   }
 }
 
@@ -109,6 +109,6 @@ export class ActivityDirectPurchaseRender9 extends withSkin(
     this.txt_name.text = pack.desc ?? '';
     this.txt_limit.runs = packLimit(pack);
     this.grp_ani.setPosition(x, y);
-    this.effect.playOn(this.img_stage, this.grp_ani, Number(models[gd.player.sex === 1 ? 0 : 1] || pack.title2) || 0, scale);
+    this.effect.playOn(this.img_stage, this.grp_ani, Number(models[gd.player.sex === 1 ? 0 : 1] || pack.title2) || 0, scale, items[0]);
   }
 }

@@ -36,7 +36,7 @@ class ActivityGenQiPurchaseItem extends withSkin(PackCell, ActivityGenQiPurchase
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
     super.showPack(pack, items);
     this.txt_limit.runs = sellsOnly(pack.activityId) ? limitText('限购次数：', leftOf(pack), pack.time) : [];
-    this.effect.playOn(this.img_stage, this.grp_ani, pack.effect);
+    this.effect.playOn(this.img_stage, this.grp_ani, pack.effect, undefined, items[0]);
   }
 
   protected override showSoldOut(): void {
