@@ -28,6 +28,8 @@ describe('pictures by name', () => {
     ['fz_fail', 'ui:title.off 负'],
     ['cd_img_12', 'ui:title 第12关'],
     ['discount_3', 'ui:tag 3折'],
+    ['discount_2', 'ui:tag 2折'],
+    ['discount4_2', 'ui:tag 4折'],
     ['zara_state3_png', 'ui:tag 火爆'],
     ['rk_r2', 'ui:medal 2'],
     ['icon_woman_2', 'ui:face:2:2'],

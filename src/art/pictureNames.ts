@@ -342,11 +342,11 @@ export const exampleNames = (): string[] => [...whole.keys(), ...open.map(({ nam
 export function knownPicture(name: string): PictureMeaning | undefined {
   const exact = whole.get(name);
   if (exact) return exact;
-  for (const { test, meaning } of open) {
+  const known = open.flatMap(({ test, meaning }) => {
     const part = test.exec(name)?.[1];
-    if (part === undefined) continue;
-    const ending = part.replace(/^_/, '');
-    return filledIn(meaning, ending);
-  }
-  return undefined;
+    return part === undefined ? [] : [{ meaning, ending: part.replace(/^_/, '') }];
+  });
+  // "discount_2" is "discount_#" rather than "discount#_2" without a number.
+  const { meaning, ending } = known.find(one => one.ending) ?? known[0] ?? {};
+  return meaning && filledIn(meaning, ending!);
 }

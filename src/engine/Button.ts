@@ -115,12 +115,13 @@ export class Button extends Group {
     const pictureWidth = look.beside ? look.width! : wide;
     ground.setSize(pictureWidth, look.beside ? look.height : high);
     ground.y = look.beside ? (high - look.height) / 2 : 0;
-    const two = [...labelDisplay.text].length === 2 && wide > 80 && look.height >= 36 && !words.upright;
+    const signs = [...labelDisplay.text].length;
+    const two = signs === 2 && wide > 80 && look.height >= 36 && !words.upright;
     labelDisplay.style({
       color: this._enabled ? (lit ? (look.onInk ?? look.ink) : look.ink) : (look.offInk ?? look.ink),
       letterSpacing: two ? 5 : 0,
-      ...(words.upright && [...labelDisplay.text].length > 2
-        ? { size: 14, pitch: 15 }
+      ...(words.upright && signs > 2
+        ? { size: 14, pitch: signs > 3 ? 14 : 15 }
         : words.upright
           ? { size: words.size, pitch: words.pitch }
           : {}),
@@ -128,7 +129,8 @@ export class Button extends Group {
     const edge = Math.min(9, wide * 0.08);
     const x = look.beside ? look.width! + 8 : edge;
     labelDisplay
-      .setPosition(x, (words.upright ? -8 : 1) - (look.lift ?? 0))
+      // Four upright signs need all of the tab; fewer keep off its cut corner.
+      .setPosition(x, (words.upright ? (signs > 3 ? 0 : -8) : 1) - (look.lift ?? 0))
       .setSize(Math.max(1, wide - x - (look.beside ? 0 : edge)), high);
     if (look.knob) {
       this.icon ??= this.addChildAt(new Image(null, look.height - 4, look.height - 4), 1);

@@ -121,7 +121,7 @@ export const PAGES: Page[] = [
     ],
   },
   { page: 35_019, name: '全买有礼', description: '一样不落，另有大礼。', more: { param: BONUS } },
-  { page: 350_191, name: '超值豪礼', description: '每一样都比平日便宜。', more: { param: BONUS } },
+  { page: 350_191, name: '件件实惠', description: '每一样都比平日便宜。', more: { param: BONUS } },
   { page: 35_023, name: '根骨奇礼', description: '凑齐一套，大礼自来。', each: { effect: GLOW }, more: { param: BONUS } },
   { page: 2003, name: '神装助力', description: '借来的刀也能砍柴。', more: { param: BONUS }, packs: 0 },
   { page: 30_000, name: '寻宝匣', description: '点亮一次，天天开出好东西。', packs: 0 },

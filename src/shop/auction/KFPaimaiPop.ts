@@ -161,6 +161,7 @@ export class KFPaimaiPop extends withSkin(PopUpBase, KFPaimaiPopSkin) {
   private showTime(): void {
     const [, end = 0] = splitNum(cm.global[TIME]?.value);
     const left = Math.max(0, DateUtil.leftServerTime(end));
-    this.txt_time.text = `活动倒计时：\n${left > DAY ? DateUtil.getLeftTimeStr2(left % DAY) : DateUtil.getLeftTimeStr3(left)}`;
+    const today = left > DAY ? left % DAY : left;
+    this.txt_time.text = `活动倒计时：\n${(left > DAY && DateUtil.getLeftTimeStr2(today)) || DateUtil.getLeftTimeStr3(today)}`;
   }
 }

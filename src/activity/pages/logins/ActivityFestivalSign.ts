@@ -18,9 +18,9 @@ import { LoginPage, stateOf } from './LoginPage';
 const LIGHT = 'f_signEff';
 /** The day with a card of its own look. */
 const GREAT = 10;
-const CARD = { w: 92, h: 330 } as const;
+const CARD = { w: 92, h: 300 } as const;
 /** Where the cards hang. */
-const TOP = 126;
+const TOP = 142;
 const PITCH = 100;
 /** Every other card hangs lower. */
 const LOWER = 21;
@@ -42,7 +42,7 @@ class ActivityFestivalSignItem extends withSkin(
       grp_item: { w: CARD.w, h: CARD.h - LOWER },
       img_bg: { in: 'grp_item', w: CARD.w, h: CARD.h - LOWER, touch: false },
       txt_day: { in: 'grp_item', at: [4, 18], w: CARD.w - 8, h: 28, style: 'heading', align: 'center', valign: 'middle', fit: true },
-      list_item: { in: 'grp_item', at: [16, 66], cell: BagEquipRender, layout: vertical({ gap: 10 }) },
+      list_item: { in: 'grp_item', at: [16, 60], cell: BagEquipRender, layout: vertical({ gap: 10 }) },
       img_get: { kind: 'image', in: 'grp_item', source: 'ui:seal', at: [8, 76], w: 76, h: 40, touch: false },
       img_hint: { in: 'grp_item', source: 'h_hint', at: [76, 5], w: 12, h: 12, touch: false },
     },
@@ -65,7 +65,10 @@ class ActivityFestivalSignItem extends withSkin(
     const { config, lowered } = this.data;
     const state = stateOf(config);
     this.txt_day.text = `第${config.index}天`;
-    this.list_item.data = BoxUtil.getItemOrBox(config.showReward);
+    const rewards = BoxUtil.getItemOrBox(config.showReward);
+    this.list_item.data = rewards;
+    this.list_item.y = 30 + (CARD.h - LOWER - 70 * rewards.length) / 2;
+    this.img_get.y = this.list_item.y + 10;
     this.grp_item.y = lowered ? LOWER : 0;
     this.img_bg.source = state === 1 || config.index === GREAT ? 'ui:plate.lit' : 'ui:plate';
     this.img_get.visible = state === 2;

@@ -9,6 +9,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import type { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { BoxUtil } from '../../../util/BoxUtil';
+import { NameMovieClipResManager } from '../../../util/NameMovieClip';
 import { ActivityPage } from '../ActivityPage';
 import { goalRecord } from '../goalRows';
 import { headParts, PAGE } from '../head';
@@ -17,7 +18,8 @@ import { pageWindow } from '../pageWindow';
 import { ActivityLoginDayItem, type LoginDay } from './DayItem';
 
 const LAST = 7;
-/** Where the animation of the title has its middle. */
+/** The animation of the title, and where it has its middle; a drawn one lies behind the prize. */
+const ANIMATION = 'tianMingAni';
 const TITLE = 130;
 const TIP = '今日奖励已领取，明天再来';
 
@@ -30,13 +32,13 @@ interface Layout {
   gap: number;
 }
 
-const loginSkin = (name: string, { last: [x, y], tiles, columns, gap }: Layout) => {
+const loginSkin = (name: string, { last: [x], tiles, columns, gap }: Layout) => {
   const w = x + 184 + 20;
   return skin(name, {
     frame: 'window',
     title: '登录豪礼',
     w,
-    h: y + 104 + 20,
+    h: tiles[1] + Math.ceil((LAST - 1) / columns) * 112 + 12,
     parts: {
       img_stage: { source: 'ui:stage', at: [16, 60], w: w - 32, h: tiles[1] - 72, touch: false },
       prize: { kind: 'item', at: [w / 2 - 50, 60 + (tiles[1] - 72) * 0.42 - 50] },
@@ -100,13 +102,15 @@ const loginWindow = (name: string, layout: Layout) =>
 export class ActivityLoginDays extends loginWindow('ActivityLoginDaysSkin', { last: [646, 377], tiles: [40, 377], columns: 6, gap: 20 }) {
   protected override myCreated(): void {
     super.myCreated();
-    const title = this.addChild(new Group()).setPosition(this.width / 2, TITLE);
+    const isOwn = NameMovieClipResManager.Instance.hasFile(ANIMATION);
+    const title = this.addChildAt(new Group(), this.getChildIndex(this.prize));
+    title.setPosition(this.width / 2, isOwn ? TITLE : this.prize.y + 50);
     title.touchEnabled = title.touchChildren = false;
-    loopClip('tianMingAni', title);
+    loopClip(ANIMATION, title);
   }
 }
 export class ActivityLoginDays2 extends loginWindow('ActivityLoginDays2Skin', {
-  last: [393, 326],
+  last: [393, 270],
   tiles: [40, 214],
   columns: 3,
   gap: 36,

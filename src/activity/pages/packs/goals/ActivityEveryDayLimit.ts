@@ -22,7 +22,7 @@ const ActivityEveryDayLimitItemSkin = skin('ActivityEveryDayLimitItemSkin', {
   frame: 'row',
   ...ROW,
   parts: {
-    img_title: { at: [8, 8], w: 150, h: 32, touch: false },
+    img_title: { at: [10, 8], w: 112, h: 32, touch: false },
     itemList: { kind: 'list', at: [12, 48], w: 270, h: 62, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     img_giftTitle: { at: [290, 12], w: 90, h: 24, touch: false },
     lab_tip: { at: [386, 12], w: 208, h: 24, valign: 'middle', fit: true },
