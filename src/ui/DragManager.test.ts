@@ -3,6 +3,7 @@ import { Capability } from '../core/Capability';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { goLive } from '../core/live';
 import { Rect } from '../engine/Shape';
+import { DoubleTap } from './DoubleTap';
 import { type DragEventData, DragManager } from './DragManager';
 import { testWindows } from './testWindows';
 
@@ -77,4 +78,28 @@ test.each([
   Capability.mobileUI = phone;
   for (const points of moves) drag(...(points as unknown as [number, number][]));
   expect([told, taps, drags._touchStatus, drags.target]).toEqual([events, tapped, false, null]);
+});
+
+/** Clicks on the thing, and elsewhere. */
+const [IT, ELSEWHERE] = [[30, 30] as [number, number], [500, 100] as [number, number]];
+
+test.each([
+  ['hangs on the mouse once no second click has come', [IT], true, 0],
+  ['stays where it is when the next click goes elsewhere', [IT, ELSEWHERE], false, 0],
+  ['is used by a second click, and nothing hangs on the mouse', [IT, IT], false, 1],
+])('a thing that was clicked on a desktop %s', (_, clicks, hangs, used) => {
+  Capability.mobileUI = false;
+  const cell = world.stage.addChild(new Rect(60, 60));
+  const double = new DoubleTap();
+  cell.on('tap', () => {
+    drags.on(cell, skill, 3, null);
+    double.tap(
+      'it',
+      () => taps++,
+      () => {},
+    );
+  });
+  for (const click of clicks) drag(click);
+  world.pass(500);
+  expect([drags._touchStatus, taps]).toEqual([hangs, used]);
 });
