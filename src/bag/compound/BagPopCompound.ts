@@ -42,6 +42,8 @@ const WAIT = 5;
 
 /** All that is made of other things, but for the forge. */
 export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
+  /** The quick compound has its switch below the stage. */
+  protected override readonly spare = 76;
   private tree!: RecipeTree;
   private lastTap = Number.NEGATIVE_INFINITY;
   private refreshing = 0;

@@ -18,6 +18,8 @@ import { CompoundItemRenger, type Material } from './CompoundItemRenger';
 import { TREE_WIDTH } from './RecipeTree';
 
 export const PAGE = { w: 744, h: 480 };
+/** The height of the stage, and where product and materials stand on it, when there are words on the chance below. */
+const STAGE = { h: 306, product: 52, materials: 150 };
 /** What a recipe takes and gives, `x` from the left: the pages put their lists beside it. */
 export const recipeParts = (x: number) => {
   const w = PAGE.w - x;
@@ -25,10 +27,10 @@ export const recipeParts = (x: number) => {
   return {
     sc_ser: { kind: 'scroller', at: [x - TREE_WIDTH - 10, 0], w: TREE_WIDTH, h: PAGE.h },
     list_detailed: { in: 'sc_ser' },
-    img_stage: { source: 'ui:stage', at: [x, 0], w, h: 306, touch: false },
+    img_stage: { source: 'ui:stage', at: [x, 0], w, h: STAGE.h, touch: false },
     txt_name: { ...line, at: [x, 14], style: 'heading', size: 20 },
-    c0: { kind: 'item', at: [x + w / 2 - 42, 52] },
-    list_cost: { at: [x, 150], w, h: 150, cell: CompoundItemRenger },
+    c0: { kind: 'item', at: [x + w / 2 - 42, STAGE.product] },
+    list_cost: { at: [x, STAGE.materials], w, h: 150, cell: CompoundItemRenger },
     txt_con: { ...line, at: [x, 318] },
     txt_con0: { ...line, at: [x, 342] },
     txt_con1: { ...line, at: [x, 366] },
@@ -110,6 +112,15 @@ export class RecipePage extends withSkin(UIBase, RecipePageSkin) {
     this.txt_con.runs = Html.toEle(this.showsRate(recipe) ? this.rateText(rate, this.bonusOf(recipe)) : '');
     this.txt_con0.runs = Html.toEle(recipe.probability4 ? this.bonusText(recipe.probability4) : '');
     this.txt_con1.text = this.consolation(recipe);
+    const hasWords = this.showsRate(recipe) || !!recipe.probability4 || !!this.txt_con1.text;
+    this.growStage(hasWords ? 0 : this.spare);
+  }
+  /** So much higher the stage is without words below it. */
+  protected readonly spare: number = 108;
+  private growStage(more: number): void {
+    this.img_stage.height = STAGE.h + more;
+    this.c0.y = STAGE.product + Math.round(more * 0.3);
+    this.list_cost.y = STAGE.materials + Math.round(more * 0.8);
   }
   protected showsRate({ probability, probability2, probability4 }: CompoundRow): boolean {
     return !!(probability2 ?? probability) || !!probability4;

@@ -8,6 +8,7 @@ import { CARD } from './juexuePopCompoundItem';
 
 const CELL = 60;
 const EDGE = 10;
+const LARGEST = 150;
 const MIDDLE = CARD.w / 2;
 
 const StageSkin = skin('ProductStageSkin', {
@@ -39,9 +40,9 @@ export class ProductStage extends withSkin(Component, StageSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.height = this.high;
-    const size = this.high - 2 * EDGE;
+    const size = Math.min(LARGEST, this.high - 2 * EDGE);
     this.item.scale = size / CELL;
-    this.item.setPosition(MIDDLE - size - 12, EDGE);
+    this.item.setPosition(MIDDLE - size - 12, (this.high - size) / 2);
   }
 
   show(itemId: number | undefined): void {

@@ -8,7 +8,7 @@ import { juexuePopCompoundItem, productOf } from './juexuePopCompoundItem';
 import { ProductStage } from './ProductStage';
 
 /** Of the stage below the list. */
-const HIGH = 168;
+const HIGH = 240;
 
 const SecretsSkin = skin('juexueCompoundPopSkin', {
   frame: 'tabbed',
