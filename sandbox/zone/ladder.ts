@@ -112,14 +112,17 @@ function buyMatch(player: Player): boolean {
   return true;
 }
 
+/** The servers of the group share their maps. */
+export const sendGroup = (player: Player): void => player.send(84006, { state: 1, crossCount: 3, twoState: 0 });
+
 export const ladderHandlers: Handlers = {
-  /** The sample server plays alone. */
+  /** The servers of the group; the others have no players. */
   84001: player =>
     player.send(
       84002,
       [1, 2, 3].map(sid => ({ sid, name: `s.${sid}` })),
     ),
-  84004: player => player.send(84006, { state: 0, crossCount: 1, twoState: 0 }),
+  84004: sendGroup,
   77001: player => player.send(77002, infoOf(player)),
   206001: player => player.send(206002, infoOf(player)),
   77003(player) {

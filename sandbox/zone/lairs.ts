@@ -177,6 +177,16 @@ export const lairHandlers: Handlers = {
       ...{ remainingTime: ends, career: player.character.career, lastOpenServerDay: 1, tokenExpirationTime: 0 },
     });
   },
+  /** The servers that fight over the battlefield, each with its strongest player. */
+  73049(player) {
+    const { character, zone } = player;
+    const [best = character] = zone.characters.everybody.toSorted((one, other) => other.level - one.level);
+    const names = [best.name, '山中人', '月下听蝉'];
+    player.send(
+      73050,
+      names.map((firstAttackRoleName, at) => ({ serverId: at + 1, firstAttackRoleName, pointX: 0, pointY: 0 })),
+    );
+  },
   71042: sendPersonal,
   /** How often an instance still pays today. The demon gods are always counted. */
   71044(player, [duplicateId]: [number]) {

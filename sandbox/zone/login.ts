@@ -24,6 +24,7 @@ import { sendSeason } from './guildWar';
 import { sendHoldings } from './holdings';
 import { sendInscriptions } from './inscriptions';
 import { sendBeastBook } from './invasion';
+import { sendGroup } from './ladder';
 import { sendLevels } from './levels';
 import { lookList, mountRecord, sendLooks, wornLooks } from './looks';
 import { sendMaster } from './master';
@@ -215,6 +216,7 @@ export function sendLogin(player: Player): void {
   sendGenius(player);
   sendAncient(player);
   sendWar(player);
+  sendGroup(player);
   sendSeason(player);
   zone.sendSkills(player);
   player.send(8033, quickSlotList(character));

@@ -121,6 +121,7 @@ function writeHunt(c: Content): void {
       { id, type: 1, name: `击杀首领${kills}只`, goal: id, count: at + 1, reward: reward(c, `赤晶 ${at + 1}，灵羽 ${2 * at + 2}`) },
     ];
   });
+  c.row('global', 135_201, { value: String(c.id('item', '龙骨')) });
   c.row('dailymission', 1, Object.fromEntries(goals));
   for (const [at, name] of ['赤晶', '灵羽', '金锤', '龙骨', '狼牙', '强化石', '经验丹', '灵符'].entries())
     c.row('hongbaoturntable', at + 1, { id: at + 1, num: at + 1, reward: reward(c, `${name} ${at + 1}`) });

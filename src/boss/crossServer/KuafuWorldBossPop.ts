@@ -56,7 +56,7 @@ const KuafuWorldBossPopSkin = skin('KuafuWorldBossPopSkin', {
     img_rank: { source: 'ui:inset', at: [R, 0], w: 344, h: 330 },
     cap_rank: { kind: 'label', style: 'heading', text: '伤害排行', at: [R + 14, 10] },
     btn_reword: { text: '排行奖励', look: 'quiet', at: [R + 224, 4], w: 112, h: 32 },
-    list_rank: { at: [R + 8, 42], cell: KuafuWorldBossRankRender, layout: vertical({ gap: 0 }), empty: '还没有人挑战' },
+    list_rank: { at: [R + 8, 42], w: 328, cell: KuafuWorldBossRankRender, layout: vertical({ gap: 0 }), empty: '还没有人挑战' },
     txt_myrank: { size: 14, at: [R + 14, 306], w: 160 },
     txt_myhurt: { size: 14, at: [R + 174, 306], w: 156, align: 'right' },
     list_rewards: { at: [0, 342], w: 604, h: 52, scroll: 'sideways', cell: BagEquipRender50_2, layout: horizontal({ gap: 10 }) },

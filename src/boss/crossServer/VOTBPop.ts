@@ -55,6 +55,7 @@ class VOTBServerItem extends withSkin(
 ) {
   protected override dataChanged(): void {
     const server = this.data && 'serverId' in this.data ? this.data : undefined;
+    this.img_ground.visible = !!server;
     this.txt_name.runs = Html.toEle(
       server ? `S.${server.serverId} 最强玩家：${Html.str(Html.esc(server.firstAttackRoleName), Html.New101)}` : '',
     );

@@ -82,6 +82,8 @@ export class ZhBossPanel extends withSkin(UIBase, ZhBossPanelSkin) {
     this.addAutoEventListener(() => this.go(), this.btn_tz);
     this.addAutoEventListener(() => tellPrivilege(this.privilege), this.lab_tip);
 
+    // The servers of the group have met, or gone their own ways.
+    this.hear(gd.kuafu, { zone: () => void (gd.kuafu.iskuafu === this.img_ing.visible && this.refr()) });
     this.hear(gd.boss, { garden: this.initInfo, drops: this.showCount });
     this.hear(gd.player, { reminders: this.showReminder });
   }

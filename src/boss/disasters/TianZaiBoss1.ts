@@ -2,9 +2,10 @@ import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
+import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
-import { nameOf } from '../../ui/BossFigure';
+import { headOf, nameOf } from '../../ui/BossFigure';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
@@ -42,7 +43,7 @@ export class TianZaiBoss1Render extends withSkin(
     if (!this.data) return;
     const { index, mid, reward } = this.data;
     this.txt_name.text = nameOf(mid);
-    this.img_bg.source = `tz_monster${index}`;
+    this.img_bg.source = addresses.of(`tz_monster${index}`) ?? headOf(mid);
     this.list_reward.data = rewardCells(reward);
     showReturn(this.txt_state, mid);
   }

@@ -21,17 +21,16 @@ const AreaSkin = skin('JinDiPanelSkin', {
   parts: {
     ...stripBoard(AreaItem, AreaBossItem),
     btn_desc: stripHelp(),
-    txt_time: { ...entryLine(0), kind: 'revival' },
-    btn_select: { ...entryBox(0, 290), text: '复活提醒', visible: false },
     list_more: {
       at: entryLine(0).at,
       w: 208,
       h: 150,
-      visible: false,
       scroll: 'down',
       cell: BagEquipRender50_2,
       layout: tile({ columns: 3, gap: 20, rowGap: 10 }),
     },
+    txt_time: { ...entryLine(0), kind: 'revival' },
+    btn_select: { ...entryBox(0, 290), text: '复活提醒', visible: false },
   },
 });
 

@@ -90,7 +90,6 @@ export class YijiPanel extends AreaPage {
   protected override myCreated(): void {
     super.myCreated();
     this.cap_entry.text = '稀有掉落';
-    this.list_more.visible = true;
     this.list_boss.renderer = RelicBossItem;
   }
   override refr(): void {

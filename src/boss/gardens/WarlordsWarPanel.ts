@@ -105,6 +105,8 @@ export class WarlordsWarPanel extends withSkin(FloorBossPage, WarlordsWarPanelSk
       () => DOUBLE.privileges.every(id => gd.player.attribute[id]),
     );
 
+    // The servers of the group have met, or gone their own ways.
+    this.hear(gd.kuafu, { zone: () => void (gd.kuafu.iskuafu === this.txt_closed.visible && this.refr()) });
     this.hear(gd.boss, { garden: () => this.list_Btn.redraw() });
     this.hear(gd.player, {
       reminders: () => {

@@ -66,7 +66,7 @@ const MapBossListSkin = skin('MapBossListSkin', {
     txt_gs: { size: 14, align: 'center', at: [212, h - 20], w: 340, fit: true },
     img_desc: help,
     btn_question: { ...help, kind: 'image', at: [help.at[0], help.at[1] + 40], source: 'ui:key.off:scroll', visible: false },
-    img_show: { ...closedMaps, at: [212, h / 2], w: 340 },
+    img_show: { ...closedMaps, at: [212, 42], w: 340 },
     txt_num: line(0),
     btn_add: { look: 'plus', at: [782, 178], w: 30, h: 30 },
     txt_time: line(1),
@@ -93,6 +93,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
 
   protected override myCreated(): void {
     const showOwn = (kind: number) => kind === this.tab.mapType && this.showList();
+    this.hear(gd.kuafu, { zone: this.showBoss });
     this.hear(gd.boss, { bosses: showOwn, firstKills: showOwn, settings: this.showList });
     this.hear(gd.xuanShang, { pins: this.showList });
     this.hear(gd.union, { calls: this.showBoss });

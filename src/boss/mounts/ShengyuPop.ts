@@ -96,6 +96,8 @@ export class ShengyuPop extends withSkin(UIBase, ShengyuPopSkin) {
       this.list_boss.redraw();
       this.showSwitches();
     };
+    // The servers of the group have met, or gone their own ways.
+    this.hear(gd.kuafu, { zone: () => void (gd.kuafu.iskuafu === this.img_ing.visible && this.refr()) });
     this.hear(gd.boss, { garden: changed, gardenCounts: this.showCount });
     this.hear(gd.player, { reminders: changed });
   }
