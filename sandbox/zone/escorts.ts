@@ -34,6 +34,8 @@ const carts = new WeakMap<Player, Cart>();
 class Cart extends Monster {
   readonly ends: number;
   private moves = -1;
+  /** The client looks for a cart as soon as it hears of it: by then it has to be in view. */
+  private toldAt: number;
 
   constructor(
     readonly owner: Player,
@@ -43,10 +45,14 @@ class Cart extends Monster {
     const { world, zone } = owner;
     super(world, zone.characters.number(), { monster: CART, x: owner.x, y: owner.y - 1, radius: 0, count: 1 });
     this.ends = Math.ceil(zone.now / 1000) + TIME;
+    this.toldAt = zone.now + 1000;
   }
 
   override act(now: number): void {
     const { owner } = this;
+    if (now < this.toldAt) return;
+    if (this.toldAt) tell(owner);
+    this.toldAt = 0;
     if (this.died || now / 1000 > this.ends) return end(owner, End.lost);
     if (distance(this, GOAL) <= 1) return end(owner, End.arrived);
     const moves = Number(owner.alive && owner.world === this.world && distance(this, owner) <= NEAR);
@@ -87,7 +93,6 @@ function start(player: Player, id: number, kind: number): boolean {
   }
   deedsOf(player).escorts = { ...deedsOf(player).escorts, [kind]: made + 1 };
   carts.set(player, player.world.put(new Cart(player, row!, kind)));
-  tell(player);
   return true;
 }
 

@@ -1,4 +1,5 @@
 import type { BossTiaoZhanRow, DuplicateRow, MapPlayRow } from '../../src/config/rows';
+import { splitNum } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { deedsOf } from './activities';
 import { pay, unpack } from './bag';
@@ -13,6 +14,7 @@ const DEMON_GODS = 127;
 /** How often a boss pays a day. */
 const ATTEMPTS = 5;
 const DEMONS = 13;
+const CHARMS = 2;
 /** Instances that ask for a price each time, and those that take stamina. */
 const HUNT = 73;
 const SEALED = { type: 78, cost: 20, key: 2, most: 222_003 } as const;
@@ -220,8 +222,15 @@ export const lairHandlers: Handlers = {
     unpack(player, row.showRewards);
     countLair(player, realm);
   },
-  /** Entries are bought when none is left; here they never run out. */
-  73020: player => refuse(player, '今日的次数还没有用完'),
+  /** One more fight on a map with several bosses. Entries to the others never run out here. */
+  73020(player, [, map]: [number, number]) {
+    const row = sharedMap(player, map);
+    const [, price = 0] = splitNum(row?.param1);
+    if (!row || attemptsLeft(player, map) === ATTEMPTS) return refuse(player, '今日的次数还没有用完');
+    if (!pay(player, `${CHARMS}#${price}`)) return refuse(player, '灵符不足');
+    deedsOf(player).bosses![map]!--;
+    sendShared(player, row.mapType);
+  },
   73059: sendStrength,
   /** The bosses of the demon world, floor by floor. */
   71076(player) {

@@ -166,7 +166,14 @@ const KuafuWorldBossResultPopSkin = skin('KuafuWorldBossResultPopSkin', {
   h: 320,
   parts: {
     txt_hurt: { size: 18, align: 'center', at: [20, 70], w: 520 },
-    list_items: { at: [34, 106], w: 492, h: 136, scroll: 'down', cell: BagEquipRender, layout: tile({ columns: 7, gap: 12 }) },
+    list_items: {
+      at: [34, 106],
+      w: 492,
+      h: 136,
+      scroll: 'down',
+      cell: BagEquipRender,
+      layout: tile({ columns: 7, gap: 12, centered: true }),
+    },
     btn_ok: { text: '退 出', look: 'main', at: [200, 256], w: 160, h: 44 },
   },
 });

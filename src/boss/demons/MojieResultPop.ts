@@ -12,7 +12,14 @@ const MojieSweepResultPopSkin = skin('MojieSweepResultPopSkin', {
   h: 360,
   parts: {
     btn_close: {},
-    list_items: { at: [32, 70], w: 376, h: 208, scroll: 'down', cell: BagEquipRender, layout: tile({ columns: 5, gap: 16, rowGap: 12 }) },
+    list_items: {
+      at: [32, 70],
+      w: 376,
+      h: 208,
+      scroll: 'down',
+      cell: BagEquipRender,
+      layout: tile({ columns: 5, gap: 16, rowGap: 12, centered: true }),
+    },
     btn_ok: { text: '确 定', look: 'main', at: [150, 296], w: 140, h: 44 },
   },
 });

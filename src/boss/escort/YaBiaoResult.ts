@@ -1,7 +1,7 @@
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd } from '../../core/live';
-import { horizontal } from '../../engine/layouts';
+import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { In } from '../../net/records';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -24,7 +24,14 @@ const YaBiaoResultSkin = skin('YaBiaoResultSkin', {
     btn_close: {},
     txt_result: { size: 26, font: 'title', color: '#F4C566', stroke: 2, align: 'center', at: [0, 70], w: 440 },
     txt_note: { size: 14, align: 'center', at: [0, 110], w: 440 },
-    list_items: { at: [30, 146], w: 380, h: 76, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 20 }) },
+    list_items: {
+      at: [30, 146],
+      w: 380,
+      h: 76,
+      scroll: 'down',
+      cell: BagEquipRender,
+      layout: tile({ columns: 5, gap: 20, centered: true }),
+    },
     btn_ok: { look: 'main', at: [142, 262], w: 156, h: 44 },
   },
 });

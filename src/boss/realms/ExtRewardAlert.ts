@@ -23,7 +23,7 @@ const ExtRewardAlertSkin = skin('ExtRewardAlertSkin', {
       h: 108,
       scroll: 'down',
       cell: BagEquipRender,
-      layout: tile({ columns: 5, gap: 16, rowGap: 8 }),
+      layout: tile({ columns: 5, gap: 16, rowGap: 8, centered: true }),
     },
     btn_ok: { text: '确 定', look: 'main', at: [150, 218], w: 140, h: 44 },
   },

@@ -1,6 +1,5 @@
 import { cm, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
-import { ownInstance } from '../../ui/HudPage';
 import { page } from '../../ui/PopCommon';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
@@ -16,8 +15,6 @@ const QUIET_KINDS: readonly number[] = [Kind.dujie, Kind.xiuluo];
 const WITH_TASKS: readonly number[] = [Kind.material, Kind.mo_jie_yi_ji, Kind.MapType_25, Kind.MapType_26];
 /** Pages that need the record of a boss in view. */
 const BOSS_PAGES: readonly number[] = [Kind.xdsl, Kind.lingJieZhanChang];
-/** What an instance of any other kind tells of itself: its name, its time, and the way out. */
-const PLAIN_PAGE = 'H5DuplicateCtrl';
 const CROSS_VALLEY = 6077;
 const FIELD = 1;
 
@@ -89,7 +86,7 @@ export class InstanceChoice implements WindowPart {
     if (type === Kind.xiandaoRace && which === 1) return 'H5TeamPopZd';
     if (type === Kind.ysValley && isEscorting()) return 'HomeYaBiaoCtrl';
     if (BOSS_PAGES.includes(type) && !gd.boss.xingdouData) return undefined;
-    return instancePages.get(type) ?? (ownInstance() ? PLAIN_PAGE : undefined);
+    return instancePages.get(type);
   }
 
   private argument(): UIData | undefined {
