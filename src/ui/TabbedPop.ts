@@ -82,5 +82,10 @@ export class TabbedPop extends PopCommon {
   }
 }
 
-/** The same for pages of 744 x 480. */
-export class WidePop extends withSkin(TabbedPop, WidePopSkin) {}
+/** The same for pages of 744 x 480; narrower ones stand in the middle. */
+export class WidePop extends withSkin(TabbedPop, WidePopSkin) {
+  protected override onRadioSelected(value: number): void {
+    super.onRadioSelected(value);
+    if (this.page) this.page.x = Math.max(0, (this.group_page.width - this.page.width) / 2);
+  }
+}

@@ -41,7 +41,7 @@ const DailyTaskPanelSkin = skin('DailyTaskPanelSkin', {
     bar_points: { in: 'grp_task', at: [90, 40], w: 498, h: 10 },
     txt_total: { in: 'grp_task', at: [90, 56], w: 498, h: 22, valign: 'middle', fit: true },
     scro_task: { in: 'grp_task', at: [0, 96], w: 604, h: 384 },
-    list_task: { in: 'scro_task', cell: DailyTaskRender, layout: vertical({ gap: 6 }) },
+    list_task: { in: 'scro_task', cell: DailyTaskRender, layout: vertical({ gap: 6 }), empty: '暂时没有任务，稍后再来看看' },
     grp_store: AREA,
     img_storeHead: { in: 'grp_store', source: 'ui:inset', w: 604, h: 44 },
     txt_storeHead: { in: 'grp_store', at: [16, 0], h: 44, valign: 'middle', style: 'heading' },

@@ -30,9 +30,4 @@ export class FightLeaguePop extends WidePop {
     const { order } = this;
     if (!order || !activityTimes.checkActivityState(order) || !Logic.checkCondition(order.conditions)) this.radioName[ORDER.tab] = '';
   }
-  /** The page of the order is narrower than the window. */
-  protected override onRadioSelected(value: number): void {
-    super.onRadioSelected(value);
-    if (this.page) this.page.x = (this.group_page.width - this.page.width) / 2;
-  }
 }
