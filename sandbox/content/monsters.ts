@@ -20,7 +20,7 @@ const WILD: [string, number, number, number, number, Partial<MonsterFacts>][] = 
 const factsOf = (level: number): MonsterFacts => ({
   level,
   hp: Math.round(60 + 14 * level ** 1.45),
-  attack: [Math.round(4 + 2.1 * level), Math.round(8 + 3.4 * level)],
+  attack: [Math.round(4 + 1.3 * level), Math.round(7 + 2.1 * level)],
   defence: Math.round(1.3 * level),
   exp: Math.round(18 + 9 * level ** 1.4),
 });
