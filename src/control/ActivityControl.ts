@@ -178,7 +178,7 @@ export const ActivityControl = defineControl('ActivityControl', {
   4153: r => gd.activity.showTips(r),
   4261: r => gd.activity.setAIAssistInfo(r),
   4262: r => gd.activity.setLianChongData(r),
-  4265: [r => void (gd.activity.mfLBState = r), notif('activity', 'wheel')],
+  4265: [r => void (gd.activity.mfLBState = r), notif('activity', 'wingPack')],
   4267: r => gd.activity.updateBaojiData(r),
   4268: r => gd.activity.updateBaojiZP(r),
   4269: r => gd.activity.updateGiftCount(r),

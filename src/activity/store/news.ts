@@ -2,7 +2,7 @@
 export const activityNews = {
   weekend: 30,
   addButtons: 73,
-  wheel: 116,
+  wingPack: 116,
   discount: 120,
   eggs: 121,
   eggOpened: 122,

@@ -121,7 +121,7 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
     this.txt_store.runs = Html.toEle(Html.str('前往商城', ink.good, true));
 
     const changed = (data: unknown) => {
-      if ((this.isWorld && data === undefined) || data === WORLD) this.showBosses();
+      if (this.isWorld && (data === undefined || data === WORLD)) this.showBosses();
     };
     this.hear(gd.kuafu, { zone: this.showPrey });
     this.hear(gd.boss, { bosses: changed, firstKills: changed, settings: changed });

@@ -19,7 +19,6 @@ export class OtherThorEquip extends ThorEquip {
     this.img_attr.setPosition(159, 424);
     this.addAutoEventListener(({ stageX, stageY }) => tips.showTips(ATTRIBUTES, this.selectRadioValue, 3, stageX, stageY), this.img_attr);
   }
-  protected override watch(): void {}
   protected override setInfo(): void {
     super.setInfo();
     this.btn_ls.visible = false;

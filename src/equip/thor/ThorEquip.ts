@@ -81,6 +81,14 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
     this.addAutoEventListener(() => this.suit.show(this.suitTitle, this.suitText()), this.btn_suit);
     this.suitBuff = new SuitBuff(this, this.btn_buff, () => this.buff());
     this.wire();
+  }
+  /** What only the own parts have. */
+  protected wire(): void {
+    const series = () => this.selectRadioValue;
+    offerHelp(this, this.btn_question, () => SERIES[series()]?.[1] ?? 1160);
+    this.addAutoEventListener(() => thunderBoost.toggle({ group: series(), herotype: this.heroType }), this.btn_ls);
+    this.addAutoEventListener(() => thunderResolving.open(series()), this.txt_dissolve);
+    this.addAutoEventListener(() => this.part && this.cost.satisfied(true) && takeStep(this.part), this.btn_sj);
 
     this.hear(gd.thor, {
       active: () => {
@@ -94,24 +102,14 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
     });
     this.hear(gd.bag, { items: this.setInfo });
   }
-  /** What only the own parts have. */
-  protected wire(): void {
-    const series = () => this.selectRadioValue;
-    offerHelp(this, this.btn_question, () => SERIES[series()]?.[1] ?? 1160);
-    this.addAutoEventListener(() => thunderBoost.toggle({ group: series(), herotype: this.heroType }), this.btn_ls);
-    this.addAutoEventListener(() => thunderResolving.open(series()), this.txt_dissolve);
-    this.addAutoEventListener(() => this.part && this.cost.satisfied(true) && takeStep(this.part), this.btn_sj);
-  }
 
   override refr(): void {
     super.refr();
-    this.watch();
     this.selectRadioValue = Number(this.opd?.data) || this.selectRadioValue;
     this.list_parts.selectedIndex = 0;
     this.setInfo();
     this.showFigure();
   }
-  protected watch(): void {}
 
   protected records(): PartRecord[] {
     return splitNum(cm.global[PARTS]?.value).map(part => partRecord(this.heroType, this.selectRadioValue, part));

@@ -94,7 +94,8 @@ export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
     this.listen(this.list_parts, 'change', () => this.stop());
     this.addAutoEventListener(this.devour, this.btn_tunshi);
   }
-  protected override watch(): void {
+  override refr(): void {
+    super.refr();
     RoleModel.ins().send101();
   }
 

@@ -232,7 +232,7 @@ export class AssistTip extends withSkin(PopUpBase, AssistTipSkin) {
     // A summons ends on a map that nobody can be summoned from.
     this.hear(gd.arpgInst, {
       entered: () => {
-        if (!this.call || (this.call.assistType === SUMMONS && gd.map.config?.convene2 !== 1)) this.closeUI();
+        if ((!this.call || this.call.assistType === SUMMONS) && gd.map.config?.convene2 !== 1) this.closeUI();
       },
     });
   }

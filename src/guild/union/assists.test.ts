@@ -1,11 +1,14 @@
 import { beforeEach, expect, test } from 'vitest';
 import { gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
 import { requests, testGame } from '../../data/testGame';
 import { Long } from '../../net/Long';
 import { AssistModel } from '../../net/modules/AssistModel';
 import { UnionModel } from '../../net/modules/UnionModel';
+import { testWindows } from '../../ui/testWindows';
 import type { HelpCall } from '../UnionData';
 import '../index';
+import { AssistTip } from './Assist';
 import { answer, availability, rewardOf } from './assistKinds';
 
 const long = Long.createLongFromNumber;
@@ -60,4 +63,17 @@ test.each([
 
 test('names all parts of the reward', () => {
   expect(rewardOf(call(1))).toBe('灵羽*2赤晶*1');
+});
+
+test.each([
+  ['a summons', 11, undefined, false],
+  ['a summons where people may be summoned from', 11, 1, true],
+  ['another call', 1, undefined, true],
+])('on a new map %s: stays %4$s', (_, kind, convene2, stays) => {
+  const world = testWindows();
+  const tip = world.open(AssistTip, new UIData(call(kind)));
+  Object.defineProperty(gd.map, 'config', { value: { convene2 }, configurable: true });
+  gd.arpgInst.tell('entered');
+  expect(tip.disposed).toBe(!stays);
+  world.close();
 });

@@ -18,6 +18,7 @@ import { ActivityDailyDial } from './dials/ActivityDailyDial';
 import { ActivityDial } from './dials/ActivityDial';
 import { ActivityLuckDial, type DialParam } from './dials/ActivityLuckDial';
 import { ActivityLuckDial3 } from './dials/ActivityLuckDial3';
+import { ActivityLuckTurntable } from './dials/ActivityLuckTurntable';
 import { ActivityNewPrizeWheel } from './dials/ActivityNewPrizeWheel';
 import { ActivityGoldEgg2 } from './eggs/ActivityGoldEgg2';
 import { LightRun } from './eggs/ActivityGoldEgg3';
@@ -130,6 +131,13 @@ test('a dial turns to what is new, and marks it once the hand rests', () => {
   gd.activity.updateSettingInfo([{ type: 1, activityId: [ID] }]);
   wheel([2, 4, 1]);
   expect([page.btn_auto.selected, page.btn_go.touchEnabled, page.rotationGro.rotation % 360]).toEqual([true, true, 0]);
+});
+
+test('a turntable turns to the prize that the server drew', () => {
+  const page = open(ActivityLuckTurntable);
+  gd.activity.updateLuckyTurntableResult({ activityId: ID, bean: { index: 3, itemId: HAMMER, itemCount: 1 } });
+  for (let frame = 0; frame < 40; frame++) world.pass(100);
+  expect(page.rotationGro.rotation % 360).toBe(90);
 });
 
 test.each([

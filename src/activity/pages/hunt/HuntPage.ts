@@ -85,11 +85,15 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
       state: this.updatecost,
       result: (data: In<11012>) => {
         this.updatecost();
-        if (gd.xunbao.showRewardDialog) this.showResult(data);
+        if (this.showsResults) this.showResult(data);
       },
     });
   }
 
+  /** The player can do without the windows of the results. */
+  protected get showsResults(): boolean {
+    return gd.xunbao.showRewardDialog;
+  }
   protected get row(): ActivityRow | undefined {
     return cm.activitys[this.activityId];
   }

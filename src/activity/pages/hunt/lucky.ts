@@ -91,7 +91,10 @@ export class ActivityXingYunXunBao extends withSkin(HuntPage, skin('ActivityXing
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.activity, { luckyHunt: this.updateInfo });
-    this.hear(gd.xunbao, { result: (data: In<11012>) => this.showResult(data) });
+  }
+
+  protected override get showsResults(): boolean {
+    return true;
   }
 
   protected override ask(): void {

@@ -88,18 +88,10 @@ export class XunBaoPopNewWarehouseGX extends withSkin(WarehousePage, TabSkin) {
     this.hear(gd.player, {
       setting: () => {
         this.showLevel();
-        const light = (isMeant: typeof isUsable) => (gd.xunbao.warehouses.some(isMeant) ? UIEffect.BUTTON_EFF_RED : null);
-        this.updateUIEff(this.btn_use, light(isUsable));
-        this.updateUIEff(this.btn_huishou, light(isRecyclable));
+        this.showLights();
       },
     });
-    this.hear(gd.xunbao, {
-      warehouse: () => {
-        const light = (isMeant: typeof isUsable) => (gd.xunbao.warehouses.some(isMeant) ? UIEffect.BUTTON_EFF_RED : null);
-        this.updateUIEff(this.btn_use, light(isUsable));
-        this.updateUIEff(this.btn_huishou, light(isRecyclable));
-      },
-    });
+    this.hear(gd.xunbao, { warehouse: this.showLights });
   }
 
   override refr(): void {
@@ -110,6 +102,13 @@ export class XunBaoPopNewWarehouseGX extends withSkin(WarehousePage, TabSkin) {
   private showLevel(): void {
     const level = gd.setting.xunbaoCKLv - 12;
     this.txt_lv.text = level > 0 ? `${level}阶及以下` : '';
+  }
+
+  /** The buttons glow while something waits for them. */
+  private showLights(): void {
+    const light = (isMeant: typeof isUsable) => (gd.xunbao.warehouses.some(isMeant) ? UIEffect.BUTTON_EFF_RED : null);
+    this.updateUIEff(this.btn_use, light(isUsable));
+    this.updateUIEff(this.btn_huishou, light(isRecyclable));
   }
 
   /** Uses what has come to the bag. */

@@ -70,7 +70,6 @@ export class ActivityOpenServerGift extends withSkin(OfferWindow, ActivityOpenSe
 
     this.hear(gd.recharge, { purchases: this.updateInfo });
     this.hear(gd.store, { row: this.updateInfo });
-    this.hear(gd.activity, { wheel: this.updateInfo });
   }
 
   override refr(): void {

@@ -15,10 +15,10 @@ export class ActivityAlthletis extends ActivityGoal {
   private arrived = false;
 
   protected override myCreated(): void {
+    // Known before the base fills the list.
+    this.hear(gd.activity, { activity: () => (this.arrived = true), goal: (data: In<4002>) => (this.changed = data.goal) });
     super.myCreated();
     this.list.renderer = AlthleticsRender;
-
-    this.hear(gd.activity, { activity: () => (this.arrived = true), goal: (data: In<4002>) => (this.changed = data.goal) });
   }
 
   protected override showTime(): void {

@@ -47,6 +47,8 @@ export class ActivityLuckTurntable extends withSkin(DrawPage, ActivityLuckTurnta
       turntableResult: () => {
         const prize = gd.activity.luckyTTResult?.bean;
         if (!prize) return;
+        this.spin.turnTo(prize.index - 1);
+        this.updateInfo();
       },
     });
   }

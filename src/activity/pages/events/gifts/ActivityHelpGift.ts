@@ -48,7 +48,6 @@ export class ActivityHelpGift extends withSkin(ActivityPage, ActivityHelpGiftSki
     }, this.btn_get);
 
     this.hear(gd.store, { row: this.updateInfo });
-    this.hear(gd.activity, { wheel: this.updateInfo });
     this.hear(gd.bag, { money: this.updateInfo });
   }
 

@@ -13,7 +13,6 @@ export class ActivityDirectPurchase extends PackPage {
     this.list.rendererOf = (row: StoreRow | PurchaseRow) => (row === cm.store[row.id] ? ShopOfferRender : ActivityDirectPurchaseRender);
 
     this.hear(gd.store, { row: this.updateInfo });
-    this.hear(gd.activity, { wheel: this.updateInfo });
   }
 
   protected override showPage(): void {

@@ -50,7 +50,6 @@ export class ActivityShenQiGift extends withSkin(ActivityPage, ActivityShenQiGif
     this.addAutoEventListener(this.buy, this.btn_buy);
 
     this.hear(gd.store, { row: this.updateInfo });
-    this.hear(gd.activity, { wheel: this.updateInfo });
     this.hear(gd.bag, { items: this.updateInfo });
   }
 

@@ -46,7 +46,6 @@ export class ActivityPreferenceGifts extends withSkin(PackPage, ActivityPreferen
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.store, { row: this.updateInfo });
-    this.hear(gd.activity, { wheel: this.updateInfo });
   }
 
   protected override showPage(): void {
