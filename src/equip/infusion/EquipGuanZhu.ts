@@ -87,6 +87,8 @@ const GuanZhuSkin = skin('GuanZhuEquipSkin', {
   parts: {
     list_slots: { cell: GuanZhuItem, layout: places(SLOTS.map((_, i) => [i < SIDE ? 0 : 456, (i % SIDE) * 82] as const)) },
     img_stage: { at: [X, 0], source: 'ui:stage', w: W, h: 402, touch: false },
+    img_names: { at: [X + 6, 118], source: 'ui:toast', w: W - 12, h: 28, touch: false },
+    img_price: { at: [X + 46, 258], source: 'ui:toast', w: 200, h: 50, touch: false },
     cur: { kind: 'item', at: [X + 36, 54] },
     txt_cur: { at: [X + 10, 122], ...name },
     img_arrow: { at: [X + 132, 70], source: 'ui:arrow.right', w: 28, h: 28, touch: false },
