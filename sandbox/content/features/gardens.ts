@@ -126,6 +126,7 @@ function writeFloors(c: Content): void {
   for (const [floor, showText1] of ['血池', '骨林', '焚天殿', '无间'].entries())
     for (const at of [0, 1, 2])
       lord(Group.asura, floor + 1, floor + at, { showText1, condition: floor < 2 ? First.need + floor : `${asura}&${asura + 1}` });
+  c.row('lang', 9911, '修罗魔域有四层，层层有首领。<br>伤害最高的人得归属，每日次数有限。<br>血脉与魔装越高，能去的地方越深。');
   const attempts = { Add2Time: 7200, belongingAdd2: 1, ownerDropCount: 5 };
   for (const groupId of [Group.sea, Group.warlords, Group.ascension])
     for (const [floor, showText1] of ['东境', '南境', '西境', '北境'].entries())

@@ -75,6 +75,7 @@ export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
     this.listen(this.list_sz, 'change', () => this.showKind());
     this.addAutoEventListener(() => SoulPetModel.ins().send4(this.selectType), this.btn_sj);
     this.addAutoEventListener(() => SoulPetModel.ins().send5(this.selectType), this.btn_hh);
+    this.listen(this.s1, 'scroll', () => this.showArrows());
     this.addAutoEventListener(() => this.scrollBy(-CARD.w), this.btn_left);
     this.addAutoEventListener(() => this.scrollBy(CARD.w), this.btn_right);
     this.addAutoEventListener(() => rules.toggle(HELP.text), this.btn_desc);
@@ -97,6 +98,13 @@ export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
     this.s1.glideTo({ h: this.s1.scrollH + way });
   }
 
+  /** They point to where more kinds are. */
+  private showArrows(): void {
+    const { scrollH, maxH } = this.s1;
+    this.btn_left.visible = scrollH > 0;
+    this.btn_right.visible = scrollH < maxH;
+  }
+
   private fill(): void {
     const index = Math.max(0, this.list_sz.selectedIndex);
     this.list_sz.data = rowsOf(cm.huaxing).map((row): FormFace => {
@@ -108,6 +116,8 @@ export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
       };
     });
     this.list_sz.selectedIndex = index;
+    this.list_sz.draw();
+    this.showArrows();
     this.showKind();
   }
   private get kind(): HuaxingRow | undefined {
