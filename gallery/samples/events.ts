@@ -96,6 +96,10 @@ const TOLD: Record<number, (activityId: number) => void> = {
     gd.activity.setSingleLimitInfo(found);
   },
   420: () => gd.activity.setRecycleInfo([46_410, 46_411, 46_412, 46_413].map((recycleCfgId, at) => ({ recycleCfgId, times: at * 2 }))),
+  418: () => gd.activity.setRecycleInfo([46_430, 46_431, 46_432, 46_433].map((recycleCfgId, at) => ({ recycleCfgId, times: at * 2 }))),
+  69: () => {},
+  1701: activityId => reach(activityId, [2, 1, 0, 0]),
+  100014: stock,
   426: () => {
     const time = Long.createLongFromNumber(1.7e12);
     gd.activity.recycleLog = ['青衫不改', '山中人', '一剑霜寒'].map((name, at) => ({ name, cfgId: 46_400 + at, time }));

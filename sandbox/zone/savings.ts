@@ -47,6 +47,7 @@ const TWO_BOXES = 20_004;
 const CELEBRATION = 35_028;
 const LIFELONG = 35_018;
 const FIRST_FINDS = 419;
+const RECYCLED = [418, 420];
 
 const rows = <Row>(player: Player, name: string): Row[] => Object.values(player.zone.content.tables[name] ?? {}) as Row[];
 const give = (player: Player, items: string | undefined): void => {
@@ -80,17 +81,18 @@ export const firstFinds = (player: Player) => {
     return { recycleCfgId: row.id, times: timesOf(player, row), status };
   });
 };
-function sendRecycled(player: Player, activity: number): void {
+/** The client keeps what is taken back on all pages in one list, and so the log. */
+function sendRecycled(player: Player): void {
+  const pages = RECYCLED.map(kind => ofKind(player, kind));
+  const wanted = pages.flatMap(activity => wantedOf(player, activity));
   player.send(
     4064,
-    wantedOf(player, activity).map(row => ({ recycleCfgId: row.id, times: timesOf(player, row) })),
+    wanted.map(row => ({ recycleCfgId: row.id, times: timesOf(player, row) })),
   );
   const log = player.zone.characters.everybody.flatMap(({ name, drawn }) =>
-    (drawn?.boards?.[activity]?.won ?? []).map(({ itemId: cfgId, time }) => ({
-      name,
-      cfgId,
-      time: Long.createLongFromNumber(1000 * time),
-    })),
+    pages
+      .flatMap(activity => drawn?.boards?.[activity]?.won ?? [])
+      .map(({ itemId: cfgId, time }) => ({ name, cfgId, time: Long.createLongFromNumber(1000 * time) })),
   );
   player.send(4072, log.slice(-30));
 }
@@ -98,6 +100,7 @@ function sendRecycled(player: Player, activity: number): void {
 /** Tells what payments and deeds have saved up, by the kind of the page. */
 export const SAVED: Readonly<Record<number, (player: Player, activityId: number, board: Board) => void>> = {
   419: sendFirstPieces,
+  418: sendRecycled,
   420: sendRecycled,
   718: (player, activityId, { bought }) => player.send(4257, { activityId, racharge: deedsOf(player).yuan ?? 0, count: bought[0] ?? 0 }),
   [TWO_BOXES]: (player, _, { bought }) =>

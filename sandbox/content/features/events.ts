@@ -102,6 +102,8 @@ const PAGES: Event[] = [
   { page: 18, name: '开区冠名', description: '', more: { param: `${BOX}#100#${BOX + 1}#500#7` } },
   { page: 88, name: '活动商铺', description: '拿闲钱换好货。', more: { param: `${STORE}#20#2#63`, param3: 9578 } },
   { page: 312, name: '分季商铺', description: '', more: { param: `${STORE}#20#日用|${STORE + 1}#2#珍品` } },
+  { page: 100_014, name: '灯市小铺', description: '灯会里的小玩意，换回家去。', more: { param: `${STORE + 1}#2` } },
+  { page: 1701, name: '累充添礼', description: '今日充得越多，礼越厚。' },
   { page: 311, name: '豪华兑换', description: '用得上的换更好的。', more: { param3: 20 } },
   { page: 30_006, name: '七夜灯会', description: '一夜一盏灯，夜夜有任务。' },
   { page: 1110, name: '攻沙预告', description: '城头的灯，谁来点亮？', more: { param: `${SIEGE}&${BOX}#${BOX + 1}` } },
@@ -109,6 +111,7 @@ const PAGES: Event[] = [
   { page: 508, name: '每日助力', description: '给用得着的人一点便宜。', more: { param: HELP } },
   { page: 154, name: '红装福利', description: '首领一倒，见者有份。', more: { param: WOLF, param2: '0#1440', param3: BOX + 1 } },
   { page: 155, name: '深山红装', description: '路远一些，礼厚一些。', more: { param: LAIR, param2: '1200#1260', param3: BOX } },
+  { page: 69, name: '神龙降世', description: '龙影落在听松谷，来得越早，分得越多。', more: { param3: LAIR } },
   { page: 111, name: '灯会将至', description: '满街灯笼，等你来看。' },
   {
     page: 29_000,
@@ -125,6 +128,7 @@ const PAGES: Event[] = [
   { page: 132, name: '行会争霸', description: '头四位会长，另有谢礼。', more: { param: `0&${BOX + 1}#0` } },
   { page: 419, name: '全服首爆', description: '第一个找到它的人，值得一份大礼。' },
   { page: 420, name: '装备回收', description: '旧刀旧甲，也有去处。' },
+  { page: 418, name: '神兵回炉', description: '旧日神兵，回炉也值一把好价钱。' },
   { page: 426, name: '回收榜', description: '谁交了什么，换了什么。' },
   { page: 35_031, name: '一区之名', description: '谁的灯最亮，这片山水就叫谁的名字。', more: { param: `${BOX + 1}#100#7`, param3: 1 } },
 ];
@@ -213,6 +217,15 @@ function writePages(c: Content): void {
       return { ...row, goalShow: `今日累充${Math.floor(goal / 100)}元`, showReward: reward(c, goods) };
     }),
   );
+  const added = eventOf(1701);
+  c.row(
+    'activitygoals',
+    added,
+    SUMS.map(([goal, goods], at) => {
+      const yuan = Math.floor(goal / 100);
+      return { id: added, goal, type: 1, index: at + 1, interpret: '1#2', goalShow: `今日累充${yuan}元`, showReward: reward(c, goods) };
+    }),
+  );
   for (const [at, [monster, yuan, goods]] of LORDS.entries()) {
     const id = 46_350 + at;
     c.row('box', id, { items: words(c, goods) });
@@ -241,6 +254,7 @@ function writePages(c: Content): void {
   for (const [page, first] of [
     [419, 46_400],
     [420, 46_410],
+    [418, 46_430],
   ] as const)
     for (const [at, [piece, count, given]] of PIECES.entries()) {
       const id = first + at;
@@ -281,6 +295,7 @@ export function write(c: Content): void {
   const time = { timeType: 1, startTime: 1, overTime: 30, showStartTime: 1, showOverTime: 30 };
   for (const [index, { page, name, description, more }] of PAGES.entries()) {
     const id = eventOf(page);
-    c.row('activitys', id, { id, group: EVENTS, index, name, showType: page, description, ...time, ...more });
+    const prizes = page === 69 && { param: ['龙骨', '山君宝箱', '赤晶', '灵羽'].map(item => c.id('item', item)).join('#') };
+    c.row('activitys', id, { id, group: EVENTS, index, name, showType: page, description, ...time, ...more, ...prizes });
   }
 }

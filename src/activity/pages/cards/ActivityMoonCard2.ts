@@ -1,7 +1,7 @@
 import { cm, gd } from '../../../core/live';
 import { tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
-import { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import { cellOf } from '../../../ui/item/cells';
 import { UIEffect } from '../../../ui/marks';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityPage } from '../ActivityPage';
@@ -10,7 +10,9 @@ import { payAfterGift } from '../purchase';
 import { seePage } from '../seePage';
 import { cardOf, cardTime, isHeld, MONTH, pays, showCard, useCard } from './monthCards';
 
-const cells = { cell: BagEquipRender, layout: tile({ columns: 5, gap: 8 }) } as const;
+/** A few good things fill the page. */
+class LargeCell extends cellOf({ size: 80 }) {}
+const cells = { cell: LargeCell, layout: tile({ columns: 4, gap: 11 }) } as const;
 const ActivityMoonCard2Skin = skin('ActivityMoonCard2Skin', {
   ...PAGE,
   parts: {
@@ -18,11 +20,11 @@ const ActivityMoonCard2Skin = skin('ActivityMoonCard2Skin', {
     img_stage: { source: 'ui:stage', at: [0, 98], w: 210, h: 386, touch: false },
     img_card: { source: 'ui:icon:moon:FFF0C4:D08F32', at: [45, 190], w: 120, h: 120, touch: false },
     img_ground: { source: 'ui:inset', at: [218, 98], w: 386, h: 386, touch: false },
-    txt_once: { at: [234, 110], style: 'heading', text: '立即获得' },
-    scro_once: { at: [234, 142], w: 354, h: 68 },
+    txt_once: { at: [234, 112], style: 'heading', text: '立即获得' },
+    scro_once: { at: [234, 146], w: 354, h: 84 },
     list_once: { in: 'scro_once', ...cells },
-    txt_daily: { at: [234, 226], style: 'heading', text: '每日领取' },
-    scro_daily: { at: [234, 258], w: 354, h: 136 },
+    txt_daily: { at: [234, 252], style: 'heading', text: '每日领取' },
+    scro_daily: { at: [234, 286], w: 354, h: 116 },
     list_daily: { in: 'scro_daily', ...cells },
     txt_moonTime: { at: [234, 412], w: 190, h: 56, valign: 'middle', fit: true },
     grpAni: { kind: 'button', at: [438, 416], w: 150, h: 48, look: 'main' },
