@@ -42,7 +42,7 @@ feature({
     ...{ 7690: RoleKeYinPop, 7830: RoleKeYinPop },
     ...slotWindows,
   },
-  standing: { 501: { aside: true, replaces: 609 }, 609: { aside: true, replaces: 501 }, 630: { aside: true } },
+  standing: { 501: { aside: true, replaces: 609 }, 609: { aside: true, replaces: 501 }, 630: { aside: true }, 7970: { aside: true } },
   pages: {
     ...{ RolePop_zb, RolePop_zt, RolePop_role, RolePop_jn, RolePop_zs, SkillAwaken, SkillPop_tp },
     ...{ SiXiangPanel, XingXiuPanel },

@@ -9,6 +9,7 @@ import { testWindows } from '../../ui/testWindows';
 import { ActivityTimeUtil } from '../ActivityTimeUtil';
 import { ActivityGoal } from '../pages/goals/ActivityGoal';
 import { NewActivityPop } from './NewActivityPop';
+import { tabDot } from './tabDots';
 
 const FAILS = 9;
 let world: ReturnType<typeof testWindows>;
@@ -56,4 +57,14 @@ it('closes at once without activities, and lets the red dots of the group be loo
   gd.angler.checkActivityAngler = (...args) => void checked.push(args);
   world.open(NewActivityPop, new UIData(null, 3), 825);
   expect([world.uim.getUI(825), checked]).toEqual([undefined, [[true, 3]]]);
+});
+
+it.each([
+  ['the payments rather than the kills', 117, 30_007, false],
+  ['the trial rather than the payments', 117, 30_006, true],
+  ['the kills where no activity decides', undefined, 30_007, true],
+])('the dot of a tab follows %s', (_, activityType, showType, wanted) => {
+  start({ id: 1, activityType, showType });
+  Object.assign(gd.angler, { monsterKillHint: true, trialHint: true });
+  expect(tabDot({ id: 1, group: 1, activityType, showType } as ActivityRow)).toBe(wanted);
 });

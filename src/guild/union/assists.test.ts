@@ -65,13 +65,14 @@ test('names all parts of the reward', () => {
   expect(rewardOf(call(1))).toBe('灵羽*2赤晶*1');
 });
 
+const summons = { mapId: ELSEWHERE, x: 1, y: 2, name: '甲' };
 test.each([
-  ['a summons', 11, undefined, false],
-  ['a summons where people may be summoned from', 11, 1, true],
-  ['another call', 1, undefined, true],
-])('on a new map %s: stays %4$s', (_, kind, convene2, stays) => {
+  ['a summons goes', summons, undefined, false],
+  ['a summons stays where people may be summoned from', summons, 1, true],
+  ['a call for help stays', call(1), undefined, true],
+])('on a new map %s', (_, told, convene2, stays) => {
   const world = testWindows();
-  const tip = world.open(AssistTip, new UIData(call(kind)));
+  const tip = world.open(AssistTip, new UIData(told));
   Object.defineProperty(gd.map, 'config', { value: { convene2 }, configurable: true });
   gd.arpgInst.tell('entered');
   expect(tip.disposed).toBe(!stays);

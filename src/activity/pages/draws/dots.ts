@@ -20,6 +20,11 @@ const wheel: Rule = ({ id }) => {
   return known ? known.canDrawCount > 0 : END;
 };
 
+const starGift: Rule = row => {
+  const gift = gd.activity.starGiftInfo?.[row.id];
+  return neverOpened(row) && !!gift && !gift.luckStar;
+};
+
 /** What the pages have to do, for the home screen and the hub. */
 export const activityDots = {
   406: early(({ id }) => gd.activity.checkDailyDialHint(id)),
@@ -31,10 +36,7 @@ export const activityDots = {
   },
   27001: besides(({ id }) => gd.activity.checkNewCardHint(id)),
   30003: besides(row => gd.activity.checkHuntCardHint(row)),
-  30008(row) {
-    const gift = gd.activity.starGiftInfo?.[row.id];
-    return neverOpened(row) && !!gift && !gift.luckStar;
-  },
+  30008: { home: starGift, tab: row => (gd.activity.starGiftInfo?.[row.id] ? starGift(row) : END) },
   35009: besides(row => gd.angler.checkNiuDanHint(row)),
   35022: { tab: ({ id }) => gd.activity.getLuckKoiHint(id) },
   36000: besides(({ id }) => gd.angler.newPrizeWheelRed(id)),
