@@ -10,7 +10,7 @@
  */
 import { mkdirSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
-import type { Browser, Page } from 'playwright-core';
+import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { buildClient, type ClientFiles } from '../sandbox/buildClient';
 import { startSandbox } from '../sandbox/server';
 import type { Zone } from '../sandbox/zone/Zone';
@@ -24,6 +24,8 @@ export interface TestTools {
   zone: Zone;
   /** Saves a picture of the page as .cache/shots/NAME.png, for people to look at. */
   shot(name: string): Promise<void>;
+  /** A page of another player, in a browser of his own. */
+  another(): Promise<Page>;
   /** Lets error lines pass that the test provokes on purpose. */
   allow(error: RegExp): void;
 }
@@ -64,18 +66,23 @@ function drawLess(): void {
 
 async function runOne(browser: Browser, client: ClientFiles, { run, seconds, strict }: BrowserTest): Promise<void> {
   const sandbox = await startSandbox({ client });
-  const context = await browser.newContext({
-    viewport: { width: 1136, height: 640 },
-    baseURL: sandbox.address,
-    bypassCSP: !strict,
-  });
-  await context.addInitScript(drawLess);
-  context.setDefaultTimeout(60_000);
+  const contexts: BrowserContext[] = [];
+  const open = async (): Promise<Page> => {
+    const context = await browser.newContext({
+      viewport: { width: 1136, height: 640 },
+      baseURL: sandbox.address,
+      bypassCSP: !strict,
+    });
+    contexts.push(context);
+    await context.addInitScript(drawLess);
+    context.setDefaultTimeout(60_000);
+    return context.newPage();
+  };
   const errors: string[] = [];
   const allowed: RegExp[] = [];
   let timer: NodeJS.Timeout | undefined;
   try {
-    const page = await context.newPage();
+    const page = await open();
     page.on('pageerror', error => errors.push(error.stack ?? error.message));
     page.on('console', line => line.type() === 'error' && errors.push(`${line.text()} (${line.location().url})`));
     const tools: TestTools = {
@@ -86,6 +93,7 @@ async function runOne(browser: Browser, client: ClientFiles, { run, seconds, str
         mkdirSync('.cache/shots', { recursive: true });
         await page.screenshot({ path: `.cache/shots/${name}.png` });
       },
+      another: open,
       allow: error => void allowed.push(error),
     };
     const late = new Promise<never>((_, fail) => {
@@ -98,7 +106,7 @@ async function runOne(browser: Browser, client: ClientFiles, { run, seconds, str
     if (faults.length) throw new Error(`the page reported errors:\n${faults.join('\n')}`);
   } finally {
     clearTimeout(timer);
-    await context.close();
+    for (const context of contexts) await context.close();
     await sandbox.close();
   }
 }

@@ -12,30 +12,21 @@ const cellOf = (page: Page, id?: string): Promise<{ x: number; y: number } | nul
 
 browserTest(
   'a new character walks through the town, and another player sees it',
-  async ({ page, shot }) => {
+  async ({ page, shot, another }) => {
     await arrive(page);
     const walker = await page.evaluate('gd.player.uid.toString()');
-    const baseURL = new URL(page.url()).origin;
-    const other = await page
-      .context()
-      .browser()!
-      .newContext({ viewport: { width: 1136, height: 640 }, baseURL, bypassCSP: true });
-    try {
-      const watching = await other.newPage();
-      await arrive(watching);
-      await watching.waitForFunction(`emIns.getAllPlayer()["${walker}"]`);
-      await shot('map-arrived');
-      const before = (await cellOf(page))!;
-      await page.mouse.move(300, 420);
-      await page.mouse.down();
-      await page.waitForFunction(`emIns.firstPlayer.gridX <= ${before.x - 3}`);
-      await shot('map-walking');
-      await page.mouse.up();
-      await watching.waitForFunction(`emIns.getAllPlayer()["${walker}"].gridX <= ${before.x - 3}`);
-      await watching.screenshot({ path: '.cache/shots/map-watching.png' });
-    } finally {
-      await other.close();
-    }
+    const watching = await another();
+    await arrive(watching);
+    await watching.waitForFunction(`emIns.getAllPlayer()["${walker}"]`);
+    await shot('map-arrived');
+    const before = (await cellOf(page))!;
+    await page.mouse.move(300, 420);
+    await page.mouse.down();
+    await page.waitForFunction(`emIns.firstPlayer.gridX <= ${before.x - 3}`);
+    await shot('map-walking');
+    await page.mouse.up();
+    await watching.waitForFunction(`emIns.getAllPlayer()["${walker}"].gridX <= ${before.x - 3}`);
+    await watching.screenshot({ path: '.cache/shots/map-watching.png' });
   },
   120,
 );
