@@ -5,8 +5,8 @@
  * a silhouette of that family. Names of a pair of states stand in rows that differ in light. A new picture joins the row of its meaning.
  */
 const ROWS = `
-row.on = zhizunta_tab2 jm_type_2 story_type_2 jindi_type_0 xh_sel_pagebg dailyTask_btn_d com_z_btn_1 com_z_btn_11 xd_btn btn_xinfa btn_r_2 item_01 y_zh_ts vg_item0 comJL_btn2_1 qxhj_center_sel qxhj_d_sel bybt_shoptab_1 jbp_#_1 btn_top_# com_z_btn_2 com_z_btn_5 gift_type_2 gift_type2_1 tab_charge#_select lefttop_bg4 gVip_select1
-row.off = zhizunta_tab1 jm_type_1 story_type_1 jindi_type_1 xh_sel_pagebg1 dailyTask_btn_n com_z_btn_1_1 com_z_btn_11_1 xd_btn1 btn_xinfa2 btn_r_1 item_00 y_zh_wts vg_item1 comJL_btn2 qxhj_center qxhj_center1 qxhj_d btn_top_#_1 bybt_shoptab jbp_# com_z_btn_2_1 com_z_btn_5_1 gift_type_1 gift_type2_2 tab_charge#_normal lefttop_bg4_1 gVip_vipBtn1 gVip_vipBtn2 lbx_2_# taozhuang_# yeqian_bg1
+row.on = zhizunta_tab2 jm_type_2 story_type_2 jindi_type_0 xh_sel_pagebg dailyTask_btn_d com_z_btn_1 com_z_btn_11 xd_btn btn_xinfa btn_r_2 item_01 y_zh_ts vg_item0 comJL_btn2_1 bybt_shoptab_1 jbp_#_1 btn_top_# com_z_btn_2 com_z_btn_5 gift_type_2 gift_type2_1 tab_charge#_select lefttop_bg4 gVip_select1
+row.off = zhizunta_tab1 jm_type_1 story_type_1 jindi_type_1 xh_sel_pagebg1 dailyTask_btn_n com_z_btn_1_1 com_z_btn_11_1 xd_btn1 btn_xinfa2 btn_r_1 item_00 y_zh_wts vg_item1 comJL_btn2 btn_top_#_1 bybt_shoptab jbp_# com_z_btn_2_1 com_z_btn_5_1 gift_type_1 gift_type2_2 tab_charge#_normal lefttop_bg4_1 gVip_vipBtn1 gVip_vipBtn2 lbx_2_# taozhuang_# yeqian_bg1
 tab.on = com_btn_page1
 tab.off = com_btn_page0
 check.on = y_andian_img1 y_duobei_img1 btn_duigou_02 hide_select hide_select_1 y_boss_img4 sel_yes
@@ -230,8 +230,8 @@ boss:8C4FC4 = monster_hp6
 cell.0 = equip_item equip_grid# item_zhiGou item_fuwen# wy_equip_grid item_bg_# sb_# bh_item_# tree_icon role_icon sx_type# sx_equip_type# zc_choose_type# card_showbg xyp_card_mask com_item_bg sz_grid_bg bg_longwen_02 bg_zhigou_04 baozang_item_bg
 cell.locked = storageSuo antique_lock sdfc_4 icon_tyzys_01 tasklock_# bg_longwen_log xlzl_lock
 inset = y_mochao_bg#
-plate = cos_bg1 fz_rr fz_k#
-plate.lit = fz_rb
+plate = qxhj_center qxhj_center1 qxhj_d cos_bg1 fz_rr fz_k#
+plate.lit = qxhj_center_sel qxhj_d_sel fz_rb
 cell.# = ngrid_# bl_quality_#
 icon:{slot1}:E1DAC0 = forge_j0
 icon:{slot4}:E1DAC0 = forge_j1

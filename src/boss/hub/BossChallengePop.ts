@@ -1,5 +1,8 @@
 import { rowsOf } from '../../config/cm';
 import { cm, gd, platform } from '../../core/live';
+import { Button } from '../../engine/Button';
+import type { List } from '../../engine/List';
+import type { TabRecord } from '../../ui/tabs';
 import { CommonUtils } from '../../util/CommonUtils';
 import { bossWindow } from './bossWindow';
 import { type PageTab, pageWindow } from './pageWindow';
@@ -28,8 +31,13 @@ const OWNED = 10;
 
 /** The bosses of the game, a page for each kind. */
 export class BossChallengePop extends pageWindow(bossWindow('BossChallengePopSkin'), bossChallengePopSubUi) {
+  /** Leads on to the tabs below; it goes when they are in view. */
+  private readonly more = new Button({ look: 'bare', icon: 'ui:arrow.down', iconSize: 20, w: 46, h: 28 });
+
   protected override myCreated(): void {
     super.myCreated();
+    this.addChild(this.more).visible = false;
+    this.addAutoEventListener(() => this.scro?.glideTo({ v: this.tabPitch * this.radioList!.data.length }), this.more);
     for (const [tab, type] of Object.entries(OF_MAPS))
       if (!rowsOf(cm.mapPlay).some(({ mapType }) => mapType === type)) this.radioName[Number(tab)] = '';
   }
@@ -37,10 +45,29 @@ export class BossChallengePop extends pageWindow(bossWindow('BossChallengePopSki
     if (value === OWNED) platform.onSpecialTrigler({ index: 4 });
     super.onRadioSelected(value);
   }
+  private get tabPitch(): number {
+    return TAB + this.comVerticalGap;
+  }
+  /** The strip ends with a whole tab. */
+  override createRadio(records: TabRecord[], mode = 0): List<TabRecord> {
+    const list = super.createRadio(records, mode);
+    const { more, scro, tabPitch } = this;
+    if (!scro) return list;
+    const whole = Math.floor(scro.height / tabPitch);
+    if (records.length <= whole) return list;
+    scro.height = whole * tabPitch;
+    more.setPosition(scro.x, scro.y + scro.height);
+    const show = () => {
+      more.visible = scro.scrollV < (records.length - whole) * tabPitch - 4;
+    };
+    this.listen(scro, 'scroll', show);
+    show();
+    return list;
+  }
   /** The chosen tab is in view. */
   protected override onRadioRender(): void {
     super.onRadioRender();
     const at = this.radioList?.data.items.findIndex(({ value }) => value === this.currSelectRadioIndex) ?? 0;
-    if (this.scro) CommonUtils.showInViewport(this.scro, TAB + this.comVerticalGap, at);
+    if (this.scro) CommonUtils.showInViewport(this.scro, this.tabPitch, at);
   }
 }

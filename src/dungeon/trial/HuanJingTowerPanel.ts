@@ -32,7 +32,7 @@ class HuanJingTowerItemRender extends withSkin(
     parts: {
       img_bg: { at: [0, 5], w: WIDTH, h: ROW - 8 },
       img_sel: { at: [0, 5], w: WIDTH, h: ROW - 8 },
-      txt_floor: { size: 18, font: 'title', at: [18, 26], w: 120 },
+      txt_floor: { size: 18, font: 'title', color: '#FFF0C4', at: [18, 26], w: 120 },
       txt_state: { size: 13, align: 'right', at: [170, 18], w: 98 },
       scro_items: { at: [16, 54], w: WIDTH - 32, h: 50, sideways: true },
       list_items: { in: 'scro_items', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
@@ -54,8 +54,7 @@ class HuanJingTowerItemRender extends withSkin(
   }
   protected override selectedChanged(): void {
     this.img_sel.visible = this.selected;
-    this.txt_floor.color = this.selected ? '#3B2006' : '#FFF0C4';
-    this.txt_state.color = this.selected ? '#3B2006' : '#9AA7A3';
+    this.txt_state.color = this.selected ? '#F4C566' : '#9AA7A3';
   }
   protected override createChildren(): void {
     super.createChildren();
