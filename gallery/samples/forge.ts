@@ -20,6 +20,9 @@ const WORN: [slot: number, name: string, level: number][] = [
   [532, '龙魂·鳞', 0],
   [534, '龙魂·牙', 0],
   [537, '龙魂·须', 0],
+  [911, '护身符文·壹', 0],
+  [913, '护身符文·叁', 0],
+  [916, '护身符文·陆', 0],
 ];
 
 function wear(): void {
@@ -27,7 +30,9 @@ function wear(): void {
     const itemId = item(name);
     gd.player.equipInfo[index] = Object.assign(new EquipGridData(), { index, itemId, lid: new Long(index, 0), config: cm.item[itemId] });
   }
-  const runes = ['流火戒指', '寒玉护腕', '玄铁项链'].map((name, i) => ({ lid: new Long(i + 80, 0), itemId: item(name), count: 1 }));
+  const runes = ['壹', '肆', '柒']
+    .map(sign => `护身符文·${sign}`)
+    .map((name, i) => ({ lid: new Long(i + 80, 0), itemId: item(name), count: 1 }));
   gd.bag.fuwenDic = Object.fromEntries(runes.map(rune => [String(rune.lid), rune])) as never;
   gd.bag.maxFuWenCnt = 32;
   gd.awake.awakeLevels = { 531: 3, 534: 1, 537: 12 };

@@ -233,6 +233,7 @@ const SERIES: readonly (readonly [first: number, last: number, sign: IconName])[
   [810, 819, 'dragon-head'],
   [820, 827, 'sword-array'],
   [831, 850, 'dragon-orb'],
+  [911, 918, 'rune-stone'],
   [2001, 2018, 'secret-book'],
   [3001, 3012, 'rabbit'],
   [3030, 3035, 'spinning-sword'],
