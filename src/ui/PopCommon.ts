@@ -132,6 +132,7 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     const { scro, radioList } = this;
     const cell = (radioList?.cells as readonly TabCell[] | undefined)?.find(({ radio }) => radio.selected);
     if (!scro?.vertical || !cell) return;
+    radioList!.arrange();
     const end = cell.y + cell.radio.height;
     if (end > scro.scrollV + scro.height) scro.scrollV = Math.min(scro.maxV, end - scro.height);
   }
@@ -151,6 +152,7 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
       if (this.occupation) this.occupation.selectedValue = this.currSelectRadioIndex;
     }
     if (this.radioList) stackTabs(this.radioList);
+    this.showChosenTab();
   }
 
   updaRedHint(): void {
