@@ -37,6 +37,8 @@ const OWN = { x: -60, y: -140, width: 120, height: 180 };
 /** Announcements come here, and below them the short lines, at most four. */
 const ANNOUNCEMENTS = { y: 100, width: 240, height: 92 };
 const COLUMN = { y: 196, height: 136 };
+/** The money of the player, and the red packets of the day below it. */
+const MONEY = { x: 240, y: 4, width: 196, height: 50 };
 
 const apart = (a: Box, b: Box): boolean => a.x >= b.x + b.width || b.x >= a.x + a.width || a.y >= b.y + b.height || b.y >= a.y + a.height;
 
@@ -138,7 +140,7 @@ class HomePlaces {
     const announcements = { ...ANNOUNCEMENTS, x: (mStage.stageWidth - ANNOUNCEMENTS.width) / 2 };
     const { x, width } = this.besideOwn;
     const column = { ...COLUMN, x: x - width / 2, width };
-    return [announcements, column];
+    return [announcements, column, { ...MONEY, x: this.left + MONEY.x }];
   }
 
   /** Moves a view so that its origin lies on a point of the stage. */
