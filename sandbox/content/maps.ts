@@ -198,7 +198,8 @@ export function writeMaps(c: Content): void {
         npc('药铺三娘', 42, 52),
         npc('猎户青衫', 51, 68),
       ],
-      herds: [herd('草丛灰兔', 58, 82, 8, 8), herd('荒野灰狼', 38, 86, 8, 6)],
+      // Who hunts here shouldn't stumble through the gate to the valley.
+      herds: [herd('草丛灰兔', 60, 80, 7, 8), herd('荒野灰狼', 36, 83, 7, 6)],
     },
   );
   c.map(
