@@ -1,3 +1,4 @@
+import { rowsOf } from '../../src/config/cm';
 import { cm, gd, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { DateUtil } from '../../src/util/DateUtil';
@@ -50,5 +51,5 @@ samples[701] = () => {
 samples[5774] = () =>
   new UIData(
     null,
-    Object.keys(cm.purchase).find(id => cm.activitys[Number(id)]),
+    Object.keys(cm.purchase).find(id => cm.activitys[Number(id)] && rowsOf(cm.purchase[Number(id)])[0]?.rmb),
   );

@@ -211,10 +211,11 @@ function makePart(name: string, part: Part): DisplayObject {
   const made = make(part, name) as DisplayObject;
   made.name = name;
   if (!part.scroll) return put(made, part);
-  const window = new Scroller(made as Group);
+  // Its size comes first: an empty list says so in the middle of it.
+  const window = put(new Scroller(), part);
   window.horizontal = part.scroll === 'sideways';
   window.vertical = !window.horizontal;
-  put(window, part);
+  window.viewport = made as Group;
   return made;
 }
 

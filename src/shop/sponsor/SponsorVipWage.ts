@@ -67,7 +67,7 @@ class SponsorVipWageItem extends withSkin(ItemRenderer<KillVip2Row>, SponsorVipW
   private showModel(model: number): void {
     if (model === this.model) return;
     this.model = model;
-    if (model) this.animal.init2(this.grp_model, model, STAND, DOWN, SMALL);
+    if (model) this.animal.init2(this.grp_model, model, STAND, DOWN, SMALL, { name: this.data?.name });
     else this.animal.dispose();
   }
   protected override selectedChanged(): void {
@@ -147,7 +147,7 @@ export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
     this.txt_explain.runs = Html.toEle(row.explain);
     this.cost.visible = label === Label.activate && Boolean(row.cost);
     if (row.cost) this.cost.data = new UseConsumptionOb(String(row.cost));
-    if (row.model) this.animal.init2(this.modelGro, Number(row.model), STAND, DOWN, 1.6);
+    if (row.model) this.animal.init2(this.modelGro, Number(row.model), STAND, DOWN, 1.6, { name: row.name });
   }
 
   override dispose(): void {

@@ -68,7 +68,15 @@ const ActivityLifelongCardSkin = skin('ActivityLifelongCardSkin', {
     scro_gift: { at: [240, 126], w: 204, h: 62, sideways: true },
     daylist: { kind: 'list', in: 'scro_gift', ...cells },
     btn_buy: { at: [460, 126], w: 130, h: 46, look: 'main' },
-    list_reward: { at: [0, 204], w: 604, h: 280, scroll: 'down', cell: RewardRow, layout: vertical({ gap: 6 }) },
+    list_reward: {
+      at: [0, 204],
+      w: 604,
+      h: 280,
+      scroll: 'down',
+      cell: RewardRow,
+      layout: vertical({ gap: 6 }),
+      empty: '激活后，每个目标都能领取奖励',
+    },
   },
 });
 

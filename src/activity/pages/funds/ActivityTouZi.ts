@@ -1,3 +1,4 @@
+import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
 import { splitNum } from '../../../config/split';
 import { gd } from '../../../core/live';
 import { vertical } from '../../../engine/layouts';
@@ -7,7 +8,7 @@ import { UIEffect } from '../../../ui/marks';
 import { showClosed, showPrice } from '../../../ui/priceButton';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook } from '../Countdown';
-import { goalsOf } from '../goalRows';
+import { type GoalFace, goalsOf } from '../goalRows';
 import { GoalRender } from '../goals/GoalRender';
 import { headParts, PAGE } from '../head';
 
@@ -30,7 +31,13 @@ class TouziItem extends withSkin(
       bar_jindu: { ...halfRowParts.bar_jindu, at: [10, 30], w: 50, h: 4 },
     },
   }),
-) {}
+) {
+  /** Half a row has no room for more. */
+  protected override faceOf(goal: ActivityGoalRow, activity: ActivityRow): GoalFace {
+    const face = super.faceOf(goal, activity);
+    return face.status === 1 ? { ...face, button: '领取' } : face;
+  }
+}
 
 const list = { kind: 'list', cell: TouziItem, layout: vertical({ gap: 6 }) } as const;
 const ActivityTouZiSkin = skin('ActivityTouZiSkin', {

@@ -28,7 +28,7 @@ export const tierParts = {
   scro_title: tabScroller,
   titleList: { ...tabList, in: 'scro_title' },
   scro_days: { at: [0, 146], w: 604, h: 256 },
-  itemList: { kind: 'list', in: 'scro_days', cell: RewardRow, layout: vertical({ gap: 6 }) },
+  itemList: { kind: 'list', in: 'scro_days', cell: RewardRow, layout: vertical({ gap: 6 }), empty: '投资还未开启' },
   img_foot: { source: 'ui:inset', at: [0, 408], w: 604, h: 76 },
 } as const satisfies Record<string, Part>;
 

@@ -124,6 +124,7 @@ export class ActivityMiling extends withSkin(ActivityMilingGoal, ActivityMilingS
     this.bar_first.value = held / ((levels[0] ? neededFor(levels[0]) : 0) / 2 || 1);
     this.list.data = way.slice(0, -1);
     this.last.data = way.at(-1);
+    this.last.visible = this.bar_first.visible = way.length > 0;
     this.showUnlock();
     const target = firstToShow(levels, held, isPaidPass(this.pass));
     this.scroller.glideTo({ h: target * STEP }, this.isBuilt ? LATER : target * PER_STEP);
