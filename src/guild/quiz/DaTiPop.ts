@@ -156,7 +156,7 @@ export class DaTiPop extends withSkin(PopUpBase, DaTiSkin) {
   }
   override refr(): void {
     super.refr();
-    this.hear(gd.union, { quiz: () => this.showQuestion(), quizRanks: () => this.showRanks() });
+    this.hear(gd.union, { quiz: this.showQuestion, quizRanks: this.showRanks });
     this.showQuestion();
     this.showRanks();
     this.showTalk();
