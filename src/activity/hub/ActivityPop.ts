@@ -99,7 +99,6 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
       this.listen(menu, 'change', chosen => this.changeTab(Number((chosen as RadioButton).value)));
     platform.onUserViewSPView(2);
 
-    this.hear(gd.angler, { hints: this.updaRedHint });
     this.hear(gd.activity, {
       hints: this.updaRedHint,
       rebuild: (data: First | undefined) => {

@@ -2,7 +2,7 @@ import type { Cell } from '../../config/cm';
 import type { DeliverRow } from '../../config/rows';
 import { splitCosts, splitNum } from '../../config/split';
 import { npcPlaces } from '../../core/doors';
-import { cm, gd } from '../../core/live';
+import { cm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -131,8 +131,6 @@ export class NpcNewCommonDialogPop extends PopCommon {
   protected override myCreated(): void {
     super.myCreated();
     this.radioName = ['地图传送'];
-
-    this.hear(gd.angler, { hints: this.updaRedHint });
   }
   protected override showRadio(): void {}
 

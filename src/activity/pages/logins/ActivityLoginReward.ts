@@ -34,7 +34,6 @@ export class ActivityLoginReward extends withSkin(LoginPage, ActivityLoginReward
 
     this.hear(gd.bag, { items: this.updateInfo });
     this.hear(gd.store, { row: this.updateInfo });
-    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo });
   }
 
   protected override ask(): void {}

@@ -16,7 +16,6 @@ import { goalItem } from './goalItem';
 export class ActivityVgift extends ActivityCountGift {
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.recharge, { purchases: this.updateInfo });
     this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo });
   }
 
