@@ -172,7 +172,7 @@ export class TaskRun extends DataBase {
         return true;
       }
       if (!isOpen(entry)) continue;
-      if (row.type === KILL) gd.arpgInst.findMonsterid = Number(row.param);
+      if (KILLS.includes(Number(row.type))) gd.arpgInst.findMonsterid = Number(row.param) || 0;
       TaskModel.ins().send4(goal.goalId, TO_GOAL, task.id);
       return true;
     }
