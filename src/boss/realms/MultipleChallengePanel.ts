@@ -8,6 +8,7 @@ import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { fitHeight } from '../../ui/fitHeight';
 import { offerHelp } from '../../ui/help';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -93,18 +94,19 @@ class MultipleChallengeItemRender extends withSkin(
   }
 }
 
+const HIGHEST = 420;
 const MultipleChallengeSkin = skin('MultipleChallengeSkin', {
   frame: 'dialog',
   title: '多倍挑战',
   w: 440,
-  h: 420,
+  h: HIGHEST,
   parts: {
     btn_close: {},
-    scro_list: { at: [20, 66], w: 400, h: 272 },
+    scro_list: { left: 20, right: 20, top: 66, bottom: 82 },
     list_rows: { in: 'scro_list', cell: MultipleChallengeItemRender, layout: vertical({ gap: 6 }), empty: '此处没有多倍奖励' },
-    check_double: { text: '双倍奖励', at: [24, 364] },
-    btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [150, 360], w: 32, h: 32, touch: true },
-    btn_go: { text: '前往挑战', look: 'main', at: [260, 354], w: 156, h: 44 },
+    check_double: { text: '双倍奖励', left: 24, bottom: 26 },
+    btn_desc: { kind: 'image', source: 'ui:key.off:help', left: 150, bottom: 26, w: 32, h: 32, touch: true },
+    btn_go: { text: '前往挑战', look: 'main', right: 24, bottom: 22, w: 156, h: 44 },
   },
 });
 
@@ -132,6 +134,7 @@ export class MultipleChallengePanel extends withSkin(PopUpBase, MultipleChalleng
     this.list_rows.data = rows;
     this.list_rows.selectedIndex = this.chosen;
     this.check_double.visible = this.btn_desc.visible = !!this.challenge.mapPlayData && gd.serv.openDay >= DOUBLE.fromDay;
+    fitHeight(this, this.list_rows, 148, HIGHEST);
     this.scro_list.glideTo({ v: (this.chosen - 1) * 62 }, 400);
     showBoxes(this.check_double);
   }
