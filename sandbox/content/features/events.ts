@@ -221,9 +221,10 @@ function writePages(c: Content): void {
   c.row(
     'activitygoals',
     added,
-    SUMS.map(([goal, goods], at) => {
-      const yuan = Math.floor(goal / 100);
-      return { id: added, goal, type: 1, index: at + 1, interpret: '1#2', goalShow: `今日累充${yuan}元`, showReward: reward(c, goods) };
+    SUMS.map(([sum, goods], at) => {
+      const [goal, yuan] = [46_250 + at, Math.floor(sum / 100)];
+      c.row('goals', goal, { id: goal, count: yuan, type: 6 });
+      return { id: added, goal, type: 1, index: at + 1, goalShow: `今日累充${yuan}元`, showReward: reward(c, goods) };
     }),
   );
   for (const [at, [monster, yuan, goods]] of LORDS.entries()) {

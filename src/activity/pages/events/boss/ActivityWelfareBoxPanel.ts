@@ -34,14 +34,8 @@ const welfareBoxes = (activity: number): ActivityGoalRow[] =>
     .filter(({ showcondition }) => Logic.checkCondition(showcondition))
     .sort((one, other) => RANKS[stateOf(one)]! - RANKS[stateOf(other)]! || (one.index ?? 0) - (other.index ?? 0));
 
-/** A reward with the mark that its box names. */
-class ActivityWelfareBoxRender2 extends BagEquipRender48 {
-  protected override dataChanged(): void {
-    super.dataChanged();
-    const kind = (this.data as { mark?: number } | undefined)?.mark;
-    this.mark('kind', kind ? `welfare_box_mark${kind}` : null, 0, 0, 26, 16);
-  }
-}
+/** What the marks of the rewards say: sure, or by chance. */
+const MARKS = ['', 'icon_bidiao', 'icon_gailv'];
 
 const ActivityWelfareBoxRenderSkin = skin('ActivityWelfareBoxRenderSkin', {
   ...CARD,
@@ -49,7 +43,7 @@ const ActivityWelfareBoxRenderSkin = skin('ActivityWelfareBoxRenderSkin', {
     ...paymentCardParts,
     img_stage: { source: 'ui:stage:chest', ...PICTURE, touch: false },
     grp_ani: { at: [98, 120], touch: false },
-    list_item: { in: 'scro_item', cell: ActivityWelfareBoxRender2, layout: horizontal({ gap: 6 }) },
+    list_item: { in: 'scro_item', cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },
   },
 });
 
@@ -75,7 +69,7 @@ class ActivityWelfareBoxRender extends withSkin(ItemRenderer<ActivityGoalRow>, A
     const marks = splitNum(interpret);
     this.effect.play(this.grp_ani, effect);
     this.txt_need.runs = Html.toEle(goalShow);
-    this.list_item.data = BoxUtil.getItemOrBox(showReward).map((item, at) => Object.assign(item, { mark: marks[at] }));
+    this.list_item.data = BoxUtil.getItemOrBox(showReward).map((item, at) => Object.assign(item, { xieIcon: MARKS[marks[at] ?? 0] }));
     showWay(this, stateOf(this.data), '领取奖励', '已领取');
   }
 
