@@ -60,6 +60,20 @@ afterEach(() => {
   delete UIManager.bindingrelation[TYPE];
 });
 
+test('a window that opens on one of its last tabs shows this tab', () => {
+  const Full = class extends PopCommon {
+    protected override myCreated(): void {
+      super.myCreated();
+      this.setSize(400, 500);
+      this.radioName = Array.from({ length: 12 }, (_, tab) => `第${tab}页`);
+    }
+  };
+  const { scro, radioList } = world.open(Full, new UIData(null, 11));
+  const last = radioList!.cells.at(-1)!;
+  expect(scro!.scrollV).toBeGreaterThan(0);
+  expect(last.y - scro!.scrollV).toBeLessThan(scro!.height);
+});
+
 test.each([
   ['the first tab', {}, undefined, 0],
   ['the asked tab, also behind a gap', {}, 3, 3],

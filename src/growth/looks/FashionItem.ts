@@ -36,7 +36,7 @@ const FashionItemSkin = skin('FashionItemSkin', {
     img_icon: { at: [28, 28], w: 46, h: 46 },
     txt_time: caption,
     txt_level: { at: [52, 75], w: 46, align: 'right', size: 13, stroke: 1, color: '#62E06A' },
-    img_worn: { at: [3, 75], source: 'com_txt_cdz', w: 46, h: 16 },
+    img_worn: { at: [3, 72], source: 'com_txt_cdz', w: 46, h: 16 },
     img_limited: { at: [2, 28], source: 'com_txt_xs', w: 32, h: 16 },
     img_slot: { at: [79, 28], w: 20, h: 20 },
     bit_sel: { source: 'bg_fashionItem_sel', ...SIZE, visible: false },
@@ -68,7 +68,7 @@ export class FashionItem extends withSkin(ItemRenderer<LookEntry>, FashionItemSk
     // The operator's cards of companion forms have room for the name below.
     this.title.y = isCompanion ? 94 : 8;
     this.txt_time.y = isCompanion ? 10 : 92;
-    this.img_worn.y = 75;
+    this.img_worn.y = 72;
     this.title.text = name || row.name || '';
     for (const mark of [this.img_worn, this.img_limited, this.img_slot]) mark.visible = false;
     this.txt_level.text = '';
@@ -117,7 +117,7 @@ export class FashionItem extends withSkin(ItemRenderer<LookEntry>, FashionItemSk
     const isLong = left.length > ONE_LINE;
     this.tell(`剩余：${isLong ? '\n' : ''}${left}`, RUNS_OUT);
     this.txt_time.y = isLong ? 73 : 92;
-    this.img_worn.y = isLong ? 46 : 75;
+    this.img_worn.y = isLong ? 46 : 72;
     this.time--;
   }
   private stopCountdown(): void {

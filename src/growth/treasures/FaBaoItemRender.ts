@@ -14,9 +14,9 @@ const FaBaoItemSkin = skin('FaBaoItemSkin', {
   frame: 'row',
   ...SIZE,
   parts: {
-    img_icon: { at: [30, 8], w: 52, h: 52 },
-    img_star: { at: [6, 6], source: 'ui:star.on', w: 30, h: 30 },
-    lab_level: { at: [6, 6], w: 30, h: 30, align: 'center', valign: 'middle', size: 13, bold: true, color: '#3B2006' },
+    img_icon: { at: [36, 8], w: 52, h: 52 },
+    img_star: { at: [2, 30], source: 'ui:star.on', w: 34, h: 34 },
+    lab_level: { at: [2, 32], w: 34, h: 34, align: 'center', valign: 'middle', size: 16, bold: true, color: '#FFF0C4', stroke: 2 },
     img_select: { source: 'ui:select', ...SIZE, visible: false, touch: false },
     img_dot: { at: [SIZE.w - 14, 2], source: 'h_hint', w: 12, h: 12 },
   },
