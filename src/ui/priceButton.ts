@@ -8,9 +8,9 @@ export function showPrice(button: Button, words: string, coins = ''): void {
   Logic.changeTTPayShow(button.labelDisplay, { tag: 'TT', content: coins });
 }
 
-/** A price in yuan. */
-export const showYuan = (button: Button, yuan: number | string, action = '购买'): void =>
-  showPrice(button, `${yuan}元${action}`, `${yuan}0TT${action}`);
+/** A price in yuan, each of which is worth ten coins. */
+export const showYuan = (button: Button, yuan: number | string = 0, action = '购买'): void =>
+  showPrice(button, `${yuan}元${action}`, `${Math.round(Number(yuan) * 10)}TT${action}`);
 
 /** Something else than a price: what a tap does now. */
 export function showWords(button: Button, words: string): void {

@@ -62,7 +62,7 @@ export class ActivityLingDunKuiZeng extends withSkin(PopUpBase, LingDunSkin) {
     this.txt_limit.color = left >= 1 ? Html.New161 : Html.New165;
     this.list_reward.data = BoxUtil.getItemOrBox(pack.reward);
     this.btn_buy.enabled = left >= 1;
-    if (left >= 1) showYuan(this.btn_buy, pack.rmb ?? 0);
+    if (left >= 1) showYuan(this.btn_buy, pack.rmb);
     else showWords(this.btn_buy, '已购买');
   }
   private buy(): void {

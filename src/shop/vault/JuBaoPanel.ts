@@ -94,7 +94,7 @@ export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
     const [itemId, count] = rewardAt(gd.player.level);
     this.txt_reward.text = `每次可获得${count}${cm.item[itemId]?.[Item.name] ?? ''}`;
     this.txt_desc.html = cm.lang[Rule.text] ?? '';
-    showYuan(this.btn_power, cm.recharge[this.power.recharge]?.rmb ?? 0, '激活');
+    showYuan(this.btn_power, cm.recharge[this.power.recharge]?.rmb, '激活');
     this.showState();
     this.eachSecond(() => this.showPause());
   }

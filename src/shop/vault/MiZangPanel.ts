@@ -14,7 +14,6 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
-
 import type { HoardEntry } from '../ShangGuData';
 
 declare module '../../config/rows' {

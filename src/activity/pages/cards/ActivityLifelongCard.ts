@@ -7,7 +7,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { UIEffect } from '../../../ui/marks';
-import { showClosed, showPrice } from '../../../ui/priceButton';
+import { showClosed, showPrice, showYuan } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityPage } from '../ActivityPage';
 import type { GoalFace } from '../goalRows';
@@ -122,7 +122,7 @@ export class ActivityLifelongCard extends withSkin(ActivityPage, ActivityLifelon
     const rmb = cm.recharge[this.price]?.rmb;
     this.list_reward.data = lifelongGoals();
     this.txt_tip.text = isbuy ? '已激活' : '激活后立即获得';
-    if (!isbuy) showPrice(this.btn_buy, `${rmb}元购买`, `${rmb}0TT购买`);
+    if (!isbuy) showYuan(this.btn_buy, rmb);
     else if (isget) showClosed(this.btn_buy, '已领取');
     else showPrice(this.btn_buy, '领 取');
     this.updateUIEff(this.btn_buy, isbuy && !isget ? UIEffect.BUTTON_EFF_RED : null);

@@ -11,7 +11,6 @@ import type { CountdownLook } from '../Countdown';
 import { type GoalFace, goalsOf } from '../goalRows';
 import { GoalRender } from '../goals/GoalRender';
 import { headParts, PAGE } from '../head';
-
 import { HALF, halfRowParts } from '../RewardRow';
 
 const DIAMONDS = 2;

@@ -12,7 +12,6 @@ import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook } from '../Countdown';
 import { PAGE } from '../head';
-
 import type { Tab } from '../TabRender';
 import { daysOfTier, stateOf, tierParts } from './investments';
 

@@ -8,7 +8,6 @@ import { BoxUtil } from '../../../util/BoxUtil';
 import { DateUtil } from '../../../util/DateUtil';
 import type { FundDayRow, LongItem } from '../../store/funds';
 import type { GoalFace } from '../goalRows';
-
 import type { RewardItem } from '../RewardRow';
 
 /** Until then the rewards of the first time were paid. */

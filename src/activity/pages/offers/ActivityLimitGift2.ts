@@ -15,7 +15,6 @@ import { SecondTimerUtil } from '../../../util/SecondTimerUtil';
 import { EffectBagEquip } from '../packs/ActivityXiangMoPop';
 import { loopClip } from '../packs/loopClip';
 import { buyPack, leftOf } from '../packs/packRows';
-
 import { LimitedWindow } from './LimitedWindow';
 import type { LimitgiftRow } from './limitedGifts';
 import { OFFER, offerLimit, offerWindowParts } from './OfferWindow';

@@ -8,7 +8,6 @@ import { ChatAnnounce } from '../../../util/chat/ChatAnnounce';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
 import { ink } from '../../../util/logic/colours';
-
 import { seePage } from '../seePage';
 import { LimitedWindow } from './LimitedWindow';
 import type { LimitgiftRow } from './limitedGifts';

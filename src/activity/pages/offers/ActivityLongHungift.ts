@@ -7,7 +7,6 @@ import { BagEquipRenderBgGrid1 } from '../../../ui/item/cells';
 import { showClosed, showPrice } from '../../../ui/priceButton';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { buyPack, leftOf } from '../packs/packRows';
-
 import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
 import { PictureTab, type PictureTabRow } from './PictureTab';
 

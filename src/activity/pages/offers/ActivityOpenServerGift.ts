@@ -9,7 +9,6 @@ import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { Logic } from '../../../util/Logic';
 import { buyPack, leftOf } from '../packs/packRows';
 import { showWords } from '../packs/showWords';
-
 import { type Tab, TabRender } from '../TabRender';
 import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
 import { rewardItem } from './rewardItem';

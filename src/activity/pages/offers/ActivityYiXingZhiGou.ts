@@ -11,7 +11,6 @@ import { Countdown } from '../Countdown';
 import { PackCell } from '../packs/PackCell';
 import { nameRow, packRowParts, ROW } from '../packs/PackRow';
 import { isSoldOut, realLimit } from '../packs/packRows';
-
 import { ROWS, RowsWindow, rowsWindowParts } from './RowsWindow';
 
 declare module '../../../util/conditions/purchase' {

@@ -3,7 +3,7 @@ import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { BagEquipRenderBgGrid2 } from '../../../ui/item/cells';
 import { PopUpBase } from '../../../ui/PopUpBase';
-import { showClosed, showPrice } from '../../../ui/priceButton';
+import { showClosed, showYuan } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { uilayout } from '../../../util/uilayout';
@@ -75,7 +75,7 @@ export class TwoChooseOneGift extends withSkin(PopUpBase, TwoChooseOneGiftSkin) 
       list.data = BoxUtil.getItemOrBox(pack?.reward);
       button.visible = pack !== undefined;
       if (at === chosen) showClosed(button, '已领取');
-      else showPrice(button, `${pack?.rmb}元购买`, `${pack?.rmb}0TT购买`);
+      else showYuan(button, pack?.rmb);
       button.enabled = chosen < 0;
       line.runs = offerLimit('限购：', most - Number(chosen >= 0), most);
     }

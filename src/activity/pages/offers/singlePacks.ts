@@ -3,7 +3,6 @@ import { showClosed } from '../../../ui/priceButton';
 import { Html } from '../../../util/Html';
 import { isSoldOut } from '../packs/packRows';
 import { showWords } from '../packs/showWords';
-
 import { ActivityMiJingGift, singlePackParts } from './ActivityMiJingGift';
 import { OFFER, offerWindowParts } from './OfferWindow';
 

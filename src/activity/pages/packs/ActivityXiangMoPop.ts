@@ -7,12 +7,11 @@ import { skin, withSkin } from '../../../engine/skin';
 import { SIZE } from '../../../ui/item/BagEquipRender';
 import { BEST, cellOf } from '../../../ui/item/cells';
 import { PopUpBase } from '../../../ui/PopUpBase';
-import { showClosed, showPrice } from '../../../ui/priceButton';
+import { showClosed, showYuan } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
-
 import { type Tab, tabList } from '../TabRender';
 import { loopClip } from './loopClip';
 import { buyPack, leftOf } from './packRows';
@@ -87,7 +86,7 @@ export class ActivityXiangMoPop extends withSkin(PopUpBase, popSkin('ActivityXia
     const left = leftOf(pack);
     this.txt_limit.runs = pack.time ? Html.getHTML(`限购：${left}/${pack.time}`, left > 0 ? Html.New101 : Html.New106) : [];
     if (pack.time && left <= 0) showClosed(this.btn_buy, '已购买');
-    else showPrice(this.btn_buy, `${pack.rmb}元购买`, `${pack.rmb}0TT购买`);
+    else showYuan(this.btn_buy, pack.rmb);
   }
 }
 

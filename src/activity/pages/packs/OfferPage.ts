@@ -3,12 +3,11 @@ import { cm, gd } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
-import { showClosed, showPrice } from '../../../ui/priceButton';
+import { showClosed, showYuan } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { ActivityPage } from '../ActivityPage';
 import { headParts, PAGE } from '../head';
-
 import { buyPack, isSoldOut } from './packRows';
 
 /** A picture of what is offered, below it the items, and one button. */
@@ -61,6 +60,6 @@ export class OfferPage extends withSkin(ActivityPage, skin('OfferPageSkin', { ..
   protected readonly soldOut: string = '已购买';
 
   protected showForSale({ rmb }: PurchaseRow): void {
-    showPrice(this.btn_get, `${rmb}元购买`, `${rmb}0TT购买`);
+    showYuan(this.btn_get, rmb);
   }
 }

@@ -7,10 +7,9 @@ import { type Part, skin, withSkin } from '../../../engine/skin';
 import type { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { BagEquipRender48, ExtraEffBagEquipRender } from '../../../ui/item/cells';
 import { UIEffect } from '../../../ui/marks';
-import { showClosed, showPrice } from '../../../ui/priceButton';
+import { showClosed, showPrice, showYuan } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
-
 import { CellEffect } from './CellEffect';
 import { buyPack, isSoldOut, realLimit, takePack } from './packRows';
 
@@ -76,7 +75,7 @@ export class PackCell extends withSkin(ItemRenderer<PurchaseRow>, skin('PackCell
   }
 
   protected showForSale({ rmb }: PurchaseRow): void {
-    showPrice(this.btn_get, `${rmb}元购买`, `${rmb}0TT购买`);
+    showYuan(this.btn_get, rmb);
   }
 
   protected showSoldOut(): void {
@@ -98,7 +97,7 @@ export class PackCell extends withSkin(ItemRenderer<PurchaseRow>, skin('PackCell
 export class OpenPackCell extends PackCell {
   protected override showForSale({ recharge }: PurchaseRow): void {
     const rmb = cm.recharge[recharge ?? 0]?.rmb;
-    if (recharge) showPrice(this.btn_get, `${rmb}元购买`, `${rmb}0TT购买`);
+    if (recharge) showYuan(this.btn_get, rmb);
     else showPrice(this.btn_get, '免费领取');
   }
 

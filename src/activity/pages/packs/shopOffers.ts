@@ -9,7 +9,6 @@ import { UIEffect } from '../../../ui/marks';
 import { showClosed, showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
-
 import { CARD, cardParts, showPrize, showSale } from './PackCell';
 import { limitText } from './packRows';
 

@@ -7,7 +7,6 @@ import { showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityPage } from '../ActivityPage';
 import { PAGE } from '../head';
-
 import { seePage } from '../seePage';
 import { countedPrizeParts } from './prizeStage';
 

@@ -6,7 +6,7 @@ import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { UIEffect } from '../../../ui/marks';
-import { showPrice } from '../../../ui/priceButton';
+import { showYuan } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import { ActivityPage } from '../ActivityPage';
@@ -14,7 +14,6 @@ import { Countdown } from '../Countdown';
 import type { GoalFace } from '../goalRows';
 import { headParts, PAGE } from '../head';
 import { CellEffect } from '../packs/CellEffect';
-
 import { halfRowParts, type RewardItem, RewardRow } from '../RewardRow';
 
 const DAILY = 1;
@@ -143,7 +142,7 @@ export class ActivityNewLianChong2 extends withSkin(ActivityPage, ActivityNewLia
       const [amount, rows = []] = sums[at] ?? [];
       button.visible = amount !== undefined;
       button.value = amount;
-      showPrice(button, `${amount}元`, `${amount}0TT`);
+      showYuan(button, amount, '');
       const waits = rows.some(row => row.type === DAILY && stateOf(this.actMsg.id, row) === 1);
       this.updateHint(button, waits);
     }

@@ -7,7 +7,6 @@ import { showPrice } from '../../../ui/priceButton';
 import { ActivityPage } from '../ActivityPage';
 import { PAGE } from '../head';
 import { prizeParts } from '../payments/prizeStage';
-
 import { seePage } from '../seePage';
 
 const coin = (y: number, size: number) =>

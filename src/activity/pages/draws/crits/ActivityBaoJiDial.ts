@@ -5,7 +5,7 @@ import { clock } from '../../../../engine/clock';
 import { horizontal, ring } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender48bg1 } from '../../../../ui/item/cells';
-import { showPrice } from '../../../../ui/priceButton';
+import { showYuan } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { goalRecord, goalsOf } from '../../goalRows';
@@ -82,7 +82,7 @@ export class ActivityBaoJiDial extends withSkin(DrawPage, ActivityBaoJiDialSkin)
     const [box = 0, , recharge = 0] = this.settings;
     const rmb = cm.recharge[recharge]?.rmb;
     this.showReward.data = BoxUtil.getBoxList(box);
-    showPrice(this.btnPay, `${rmb}元购买`, `${rmb}0TT购买`);
+    showYuan(this.btnPay, rmb);
   }
 
   protected override updateInfo(): void {

@@ -6,7 +6,7 @@ import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { ease, stopTweens, tween } from '../../../../engine/tween';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
-import { showClosed, showPrice } from '../../../../ui/priceButton';
+import { showClosed, showYuan } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { wheelReward } from '../../../doors';
@@ -93,7 +93,7 @@ export class ActivityBaojiZhuanpan extends withSkin(DrawPage, ActivityBaojiZhuan
     this.txt_end.visible = isOver;
     this.btn_buy.visible = !isOver;
     if (isPaid) showClosed(this.btn_buy, '已购买');
-    else showPrice(this.btn_buy, `${rmb}元购买`, `${rmb}0TT购买`);
+    else showYuan(this.btn_buy, rmb);
     this.hint.visible = Boolean(isPaid) && !isOver;
     this.btn_start.setLook(count > 0 ? 'main' : 'quiet');
     this.list_reward.data = BoxUtil.getBoxList(cm.activityCrtgift[this.actMsg.id]?.[num]?.[0]?.box);

@@ -6,7 +6,7 @@ import { horizontal } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { UISceneEffectAnimation } from '../../../../scene/preview/UISceneEffectAnimation';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
-import { showClosed, showPrice } from '../../../../ui/priceButton';
+import { showClosed, showYuan } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
@@ -93,7 +93,7 @@ export class ActivityGuanXing extends withSkin(DrawPage, ActivityGuanXingSkin) {
     this.txt_limit.runs = Html.toEle(lit(`限购次数：${left}/${pack.time}`, left > 0 ? LEFT : GONE));
     this.showStars(activeStar);
     if (luckStar) showClosed(this.btn_recharge, '已截至');
-    else showPrice(this.btn_recharge, `${pack.rmb}元购买`, `${pack.rmb}0TT购买`);
+    else showYuan(this.btn_recharge, pack.rmb);
     this.btn_recharge.touchEnabled = left > 0 && !luckStar;
     this.txt_result.text = luckStar ? `本期幸运星：${this.nameOf(luckStar)}` : '';
   }

@@ -8,7 +8,7 @@ import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
-import { showClosed, showPrice } from '../../../../ui/priceButton';
+import { showClosed, showYuan } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { DateUtil } from '../../../../util/DateUtil';
 import { Html } from '../../../../util/Html';
@@ -131,7 +131,7 @@ export class ActivityLuckKoi extends withSkin(ActivityPage, ActivityLuckKoiSkin)
     this.big_item.data = prize;
     this.lab_prize.text = prize?.config?.[Item.name] ?? '';
     this.itemlist.data = BoxUtil.getItemOrBox(pack?.reward2);
-    showPrice(this.btn_buy, `${rmb}元购买`, `${rmb}0TT购买`);
+    showYuan(this.btn_buy, rmb);
     this.txt_desc2.runs = Html.toEle(Lang.getId(Words.fixed));
     this.showLottery();
   }

@@ -17,7 +17,6 @@ import { flyFrom } from '../../flyToBag';
 import { headParts, PAGE } from '../../head';
 import { ALWAYS } from '../../packs/PackPage';
 import { showWords } from '../../packs/showWords';
-
 import { type Tab, TabRender } from '../../TabRender';
 import { exchangeState } from './exchangeState';
 

@@ -4,7 +4,7 @@ import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { PopUpBase } from '../../../../ui/PopUpBase';
-import { showPrice } from '../../../../ui/priceButton';
+import { showYuan } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { CellEffect } from '../../packs/CellEffect';
@@ -98,7 +98,7 @@ export class NewAIAssistActivity extends withSkin(PopUpBase, NewAIAssistActivity
     this.standings = this.assistants.map((row, at) => row && showStanding(row, ...sides[at]!));
     const [one, two] = this.standings.map(runs);
     const rmb = cm.recharge[this.bundle]?.rmb;
-    showPrice(this.btn_all, `${rmb}元打包购买`, `${rmb}0TT打包购买`);
+    showYuan(this.btn_all, rmb, '打包购买');
     this.btn_all.visible = !one;
     const isNew = !gd.activity.isFirstOpenLim[this.activityId];
     this.updateHint(this.btn_all, isNew && !one);

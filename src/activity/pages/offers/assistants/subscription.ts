@@ -3,7 +3,7 @@ import { cm, gd } from '../../../../core/live';
 import type { Button } from '../../../../engine/Button';
 import type { Label } from '../../../../engine/Label';
 import type { AssistantRow } from '../../../../settings/XunHangData';
-import { showPrice } from '../../../../ui/priceButton';
+import { showYuan } from '../../../../ui/priceButton';
 import { DateUtil } from '../../../../util/DateUtil';
 import { Html } from '../../../../util/Html';
 
@@ -43,7 +43,7 @@ export function showStanding(row: Assistant, button: Button, line: Label): Stand
   const isBought = standing === 'running' || standing === 'renewable';
   const word = standing === 'new' ? '购买' : '续费';
   button.visible = standing !== 'running';
-  showPrice(button, `${rmb}元${word}`, `${rmb}0TT${word}`);
+  showYuan(button, rmb, word);
   line.visible = isBought;
   if (isBought) line.runs = Html.getHTML(`剩余时间：${DateUtil.getLeftTimeStr2(secondsLeft(row))}`, TIME);
   return standing;

@@ -11,7 +11,6 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { ink } from '../../../../util/logic/colours';
 import { CORNER, PAGE } from '../../head';
-
 import { seePage } from '../../seePage';
 import { CellEffect } from '../CellEffect';
 import { SHOWCASE, showcaseParts } from '../direct/showcases';

@@ -17,7 +17,6 @@ import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { goalRecord } from '../../goalRows';
 import { PAGE } from '../../head';
-
 import { seePage } from '../../seePage';
 import { PackCell } from '../PackCell';
 import { ALWAYS, PackPage, packPageParts } from '../PackPage';

@@ -5,7 +5,7 @@ import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
-import { showClosed, showPrice } from '../../../../ui/priceButton';
+import { showClosed, showYuan } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
@@ -14,7 +14,6 @@ import { ink } from '../../../../util/logic/colours';
 import { ActivityPage } from '../../ActivityPage';
 import type { CountdownLook } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
-
 import { type RewardItem, RewardRow } from '../../RewardRow';
 import { type Tab, tabList, tabScroller } from '../../TabRender';
 import { buyPack, leftOf } from '../packRows';
@@ -107,7 +106,7 @@ export class ActivityCountGift extends withSkin(ActivityPage, ActivityCountGiftS
     return isOnSale(pack);
   }
   protected showForSale({ rmb }: PurchaseRow): void {
-    showPrice(this.btn_buy, `${rmb}元购买`, `${rmb}0TT购买`);
+    showYuan(this.btn_buy, rmb);
   }
 
   protected rewardsOf({ id }: PurchaseRow): RewardItem[] {

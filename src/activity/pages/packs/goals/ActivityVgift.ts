@@ -6,7 +6,6 @@ import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ink } from '../../../../util/logic/colours';
 import { goalRecord } from '../../goalRows';
-
 import type { RewardItem } from '../../RewardRow';
 import { isSoldOut } from '../packRows';
 import { ActivityCountGift, type PackTab } from './ActivityCountGift';

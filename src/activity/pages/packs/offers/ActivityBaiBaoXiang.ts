@@ -5,7 +5,7 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { UISceneEffectAnimation } from '../../../../scene/preview/UISceneEffectAnimation';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
-import { showPrice } from '../../../../ui/priceButton';
+import { showYuan } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { DateUtil } from '../../../../util/DateUtil';
 import { Html } from '../../../../util/Html';
@@ -87,7 +87,7 @@ export class ActivityBaiBaoXiang extends withSkin(ActivityPage, skin('ActivityBa
     this.txt_tier.text = `${tier}阶`;
     this.list_left.data = BoxUtil.getItemOrBox(row?.showReward);
     this.list_right.data = BoxUtil.getItemOrBox(row?.dayReward);
-    showPrice(this.btn_get1, `${rmb}元激活`, `${rmb}0TT激活`);
+    showYuan(this.btn_get1, rmb, '激活');
     this.btn_get1.visible = rmb !== undefined;
     this.btn_get1.enabled = !runs;
     this.btn_getReward.enabled = runs && !this.info?.isReward;

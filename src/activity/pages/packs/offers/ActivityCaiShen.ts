@@ -7,7 +7,6 @@ import { showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { PAGE } from '../../head';
-
 import { OfferPage, offerParts } from '../OfferPage';
 import { ALWAYS } from '../PackPage';
 

@@ -7,7 +7,6 @@ import { showPrice } from '../../../../ui/priceButton';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { PAGE } from '../../head';
-
 import { OfferPage, offerParts } from '../OfferPage';
 
 const tier = { kind: 'radio', look: 'row', in: 'grp_days', w: 104, h: 40 } as const satisfies Part;

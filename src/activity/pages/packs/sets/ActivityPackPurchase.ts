@@ -6,11 +6,10 @@ import { alerts } from '../../../../core/live';
 import { horizontal } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
-import { showClosed, showPrice } from '../../../../ui/priceButton';
+import { showClosed, showPrice, showYuan } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { PAGE } from '../../head';
-
 import { seePage } from '../../seePage';
 import { cardParts, PackCell, showPrize } from '../PackCell';
 import { ALWAYS, PackPage, packPageParts } from '../PackPage';
@@ -131,6 +130,6 @@ export class ActivityPackPurchase extends withSkin(ActivityPackPurchase2, Activi
   }
 
   protected override showBundle({ rmb }: SetPack): void {
-    showPrice(this.btn_all, `${rmb}元打包`, `${rmb}0TT打包`);
+    showYuan(this.btn_all, rmb, '打包');
   }
 }
