@@ -5,7 +5,7 @@ import { type Part, skin, withSkin } from '../../../engine/skin';
 import type { TextRun } from '../../../engine/text';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../ui/PopUpBase';
-import { showPrice } from '../../../ui/priceButton';
+import { showYuan } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { CellEffect } from '../packs/CellEffect';
@@ -58,15 +58,17 @@ export class OfferWindow extends withSkin(PopUpBase, skin('OfferWindowSkin', { .
 
   protected showReward(reward: unknown): void {
     this.list_items.data = BoxUtil.getItemOrBox(reward as string);
-    this.showEffect();
+    this.showEffect(...this.shownEffect);
   }
 
   protected showYuan(rmb = 0): void {
-    showPrice(this.btn_buy, `${rmb}元购买`, `${rmb}0TT购买`);
+    showYuan(this.btn_buy, rmb);
   }
 
+  private shownEffect: [id: number, scale: number] = [0, 100];
   /** An effect, or the best of the rewards that are shown. */
   protected showEffect(id = 0, scale = 100): void {
+    this.shownEffect = [id, scale];
     this.effect.playOn(this.img_stage, this.grp_ani, id, scale, this.list_items.data.getItemAt(0));
   }
 

@@ -19,7 +19,7 @@ export const ifSeen = (id = 0): number => {
 /** The effect in a cell, which is used again for other packs. */
 export class CellEffect extends UISceneEffectAnimation {
   private shown = 0;
-  private readonly reward = new BagEquipRender();
+  private reward?: BagEquipRender;
 
   /** Shows an effect in place of the last one; 0 shows none. */
   play(container: Group, effect: number, scale = 100): void {
@@ -32,14 +32,15 @@ export class CellEffect extends UISceneEffectAnimation {
   /** The same on a stage. While the operator has no files for the effect, the best reward stands there, else a gift. */
   playOn(stage: Image, container: Group, effect = 0, scale = 100, best?: GridData): void {
     const shown = ifSeen(effect);
-    const { reward } = this;
     stage.source = shown || best ? 'ui:stage' : 'ui:stage:present';
-    reward.visible = !shown && best !== undefined;
-    if (reward.visible) {
+    if (this.reward) this.reward.visible = false;
+    if (!shown && best) {
+      const reward = (this.reward ??= new BagEquipRender());
+      reward.visible = true;
       reward.scale = LARGE;
       const [x, y] = [stage.x + stage.width / 2, stage.y + stage.height * MIDDLE];
       container.addChild(reward).setPosition(x - container.x - (SIZE * LARGE) / 2, y - container.y - (SIZE * LARGE) / 2);
-      reward.data = best!;
+      reward.data = best;
     }
     this.play(container, shown, scale);
   }
