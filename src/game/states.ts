@@ -77,7 +77,7 @@ class ConnectedState extends GameState {
 
   override enter(): void {
     // Before the login: where the zone answers at once, this state is over then.
-    this.patience = clock.after(PATIENCE, () => {
+    this.patience = clock.patience(PATIENCE, () => {
       NetManager.Instance.disconnect();
       GameEventCenter.dispatch(GameEvent.CONNECTION_LOST);
     });

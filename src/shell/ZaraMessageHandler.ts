@@ -58,7 +58,7 @@ export class ZaraMessageHandler implements IReceiveHandler {
 
   connected(): void {
     send(1, ...loginFields(Vars.username));
-    this.timer = clock.after(PATIENCE, () => {
+    this.timer = clock.patience(PATIENCE, () => {
       EnterGameInstance.Instance.connection.close();
       this.connectError();
     });
