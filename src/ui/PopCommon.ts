@@ -127,14 +127,15 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     this.showChosenTab();
     this.updaRedHint();
   }
-  /** Of many tabs the chosen one may stand beyond the end of the strip: the strip begins further down then. */
+  /** Of many tabs the chosen one may stand beyond an end of the strip. */
   private showChosenTab(): void {
     const { scro, radioList } = this;
     const cell = (radioList?.cells as readonly TabCell[] | undefined)?.find(({ radio }) => radio.selected);
     if (!scro?.vertical || !cell) return;
     radioList!.arrange();
     const end = cell.y + cell.radio.height;
-    if (end > scro.scrollV + scro.height) scro.scrollV = Math.min(scro.maxV, end - scro.height);
+    if (cell.y < scro.scrollV) scro.scrollV = Math.max(0, cell.y);
+    else if (end > scro.scrollV + scro.height) scro.scrollV = Math.min(scro.maxV, end - scro.height);
   }
 
   /** The player tapped a tab: a closed one is refused, with the reason as a red line, and the page stays. */

@@ -127,7 +127,7 @@ class HomePlaces {
       .filter(([view]) => !ignored.includes(view) && view.visible && view.stage)
       .map(([view, { area }]) => boxOf(view, area?.()));
     const windows = this.guests.get(guest)?.above ? uim.open.filter(({ uiType }) => baseLayer.isPopLayer(uiType)) : [];
-    const wholes = [...views(WHOLE), ...(windows as unknown as DisplayObject[])];
+    const wholes = [...views(WHOLE), ...windows];
     return [...controls, ...wholes.map(view => boxOf(view)), ...others].filter(({ width, height }) => width > 1 && height > 1);
   }
 

@@ -14,6 +14,7 @@ import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import '../parts/Revival';
 import { type Privilege, privilegeLink, privilegeOf, tellPrivilege } from '../parts/privilege';
+import { onServersMet } from '../parts/serversMet';
 import { reminderBox, showBoxes } from '../parts/switches';
 
 const MAP_TYPE = 46;
@@ -82,8 +83,7 @@ export class ZhBossPanel extends withSkin(UIBase, ZhBossPanelSkin) {
     this.addAutoEventListener(() => this.go(), this.btn_tz);
     this.addAutoEventListener(() => tellPrivilege(this.privilege), this.lab_tip);
 
-    // The servers of the group have met, or gone their own ways.
-    this.hear(gd.kuafu, { zone: () => void (gd.kuafu.iskuafu === this.img_ing.visible && this.refr()) });
+    onServersMet(this, this.img_ing);
     this.hear(gd.boss, { garden: this.initInfo, drops: this.showCount });
     this.hear(gd.player, { reminders: this.showReminder });
   }

@@ -10,6 +10,7 @@ import { Logic } from '../../util/Logic';
 import { crossBattles } from '../doors';
 import type { XingdouRow } from '../hints/floors';
 import { giftsButton } from '../parts/gifts';
+import { onServersMet } from '../parts/serversMet';
 import { areaCell, entryBox, stripCell, stripHelp } from '../parts/strip';
 import { doubleBox, showBoxes, sweepBox } from '../parts/switches';
 import { met } from '../parts/words';
@@ -105,8 +106,7 @@ export class WarlordsWarPanel extends withSkin(FloorBossPage, WarlordsWarPanelSk
       () => DOUBLE.privileges.every(id => gd.player.attribute[id]),
     );
 
-    // The servers of the group have met, or gone their own ways.
-    this.hear(gd.kuafu, { zone: () => void (gd.kuafu.iskuafu === this.txt_closed.visible && this.refr()) });
+    onServersMet(this, this.txt_closed);
     this.hear(gd.boss, { garden: () => this.list_Btn.redraw() });
     this.hear(gd.player, {
       reminders: () => {

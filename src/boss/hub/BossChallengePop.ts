@@ -3,7 +3,6 @@ import { cm, gd, platform } from '../../core/live';
 import { Button } from '../../engine/Button';
 import type { List } from '../../engine/List';
 import type { TabRecord } from '../../ui/tabs';
-import { CommonUtils } from '../../util/CommonUtils';
 import { bossWindow } from './bossWindow';
 import { type PageTab, pageWindow } from './pageWindow';
 
@@ -63,11 +62,5 @@ export class BossChallengePop extends pageWindow(bossWindow('BossChallengePopSki
     this.listen(scro, 'scroll', show);
     show();
     return list;
-  }
-  /** The chosen tab is in view. */
-  protected override onRadioRender(): void {
-    super.onRadioRender();
-    const at = this.radioList?.data.items.findIndex(({ value }) => value === this.currSelectRadioIndex) ?? 0;
-    if (this.scro) CommonUtils.showInViewport(this.scro, this.tabPitch, at);
   }
 }

@@ -16,6 +16,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { monsterOf } from '../gardens/rules';
 import type { XingdouRow } from '../hints/floors';
+import { onServersMet } from '../parts/serversMet';
 import { doubleBox, reminderBox, showBoxes } from '../parts/switches';
 import { met, plain } from '../parts/words';
 import { isWanted, ShengYuRender, ShengYuRender2 } from './cells';
@@ -96,8 +97,7 @@ export class ShengyuPop extends withSkin(UIBase, ShengyuPopSkin) {
       this.list_boss.redraw();
       this.showSwitches();
     };
-    // The servers of the group have met, or gone their own ways.
-    this.hear(gd.kuafu, { zone: () => void (gd.kuafu.iskuafu === this.img_ing.visible && this.refr()) });
+    onServersMet(this, this.img_ing);
     this.hear(gd.boss, { garden: changed, gardenCounts: this.showCount });
     this.hear(gd.player, { reminders: changed });
   }
