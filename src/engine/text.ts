@@ -103,14 +103,15 @@ function signWidth(sign: string, font: string): number {
 const NEVER_FIRST = '，。！？、；：）》」』”’…,.!?;:)%';
 
 /** What stands in brackets keeps together, up to so many signs. */
-const BRACKETS: Readonly<Record<string, string>> = { '(': ')', '（': '）' };
+const BRACKETS: Readonly<Record<string, string | undefined>> = { '(': ')', '（': '）' };
 const TOGETHER = 12;
 
-/** The width of a short remark in brackets that begins here, with what may not be parted from it; 0 for anything else. */
+/** The width of a short remark in brackets that begins here; 0 for anything else. */
 function bracketed(signs: readonly string[], at: number, font: string): number {
-  const end = signs.indexOf(BRACKETS[signs[at]!] ?? '\n', at);
-  if (!(signs[at]! in BRACKETS) || end < 0 || end - at > TOGETHER) return 0;
-  const remark = signs.slice(at, end + 1);
+  const closing = BRACKETS[signs[at]!];
+  if (!closing) return 0;
+  const remark = signs.slice(at, at + TOGETHER + 1);
+  remark.length = remark.indexOf(closing) + 1;
   return remark.includes('\n') ? 0 : remark.reduce((sum, sign) => sum + signWidth(sign, font), 0);
 }
 
