@@ -32,8 +32,13 @@ export function showTombs(world: World): void {
   for (const player of world.players) player.send(67040, tombsOf(world));
 }
 
+/** Instances that tell how many of their bosses are left. */
+const ALONE = 74;
+
 interface Instance {
   readonly id: number;
+  readonly duplicateType: number;
+  readonly totalTime: number;
   readonly showRewards: number;
 }
 /** Some events name bosses of open fields in the table of instances; the fields aren't instances for that. */
@@ -49,6 +54,8 @@ export function begin(player: Player): void {
   if (!instance) return;
   const now = Math.floor(player.zone.now / 1000);
   player.send(71001, { cfgId: instance.id, createTime: now, instnceId: player.world.id });
+  const mnum = player.world.monsters.filter(one => one.isBoss && !one.died).length;
+  if (instance.duplicateType === ALONE) player.send(71082, { time: instance.totalTime, mnum });
 }
 
 /** Bosses that live alone may stand out of sight of who comes in. */

@@ -118,7 +118,14 @@ function writeHunt(c: Content): void {
     c.row('goals', id, { id, count: kills, link: '1#549' });
     return [
       id,
-      { id, type: 1, name: `击杀首领${kills}只`, goal: id, count: at + 1, reward: reward(c, `赤晶 ${at + 1}，灵羽 ${2 * at + 2}`) },
+      {
+        id,
+        type: 1,
+        name: ['初猎', '夜猎', '围猎', '远猎', '狂猎'][at],
+        goal: id,
+        count: at + 1,
+        reward: reward(c, `赤晶 ${at + 1}，灵羽 ${2 * at + 2}`),
+      },
     ];
   });
   c.row('global', 135_201, { value: String(c.id('item', '龙骨')) });
