@@ -1,6 +1,6 @@
 import { arrive } from '../enter';
 import { browserTest } from '../runner';
-import { see, tap } from '../stage';
+import { see, tap, tapPoint } from '../stage';
 
 /** A field with hares, south of the town. */
 const FIELD = { x: 60, y: 86 };
@@ -13,20 +13,24 @@ browserTest('a voucher pays the first tier, which opens a reward', async ({ page
   zone.give('代金券', 6);
   await page.waitForFunction(`gd.bag.getCount(${zone.content.id('item', '代金券')}) === 6`);
   await page.evaluate('uim.show(520, { data: null, args: [7] }), 0');
-  await see(page, 'img_button');
-  const list = await see(page, 'scro_list');
-  await page.mouse.click(list.x - 200, list.y - 40);
+  await tapPoint(page, 'uim.getUI(520)?.page?.list.cells[0]?.localToGlobal(98, 150)');
   await see(page, 'btn_cancel');
   await page.waitForTimeout(500);
   await tap(page, 'btn_cancel'); // with the voucher instead of money
   await page.waitForFunction(`gd.bag.getCount(${PREMIUM}) >= 60 && gd.recharge.firstRechargeIds.includes(1)`);
   await page.waitForTimeout(500);
   await shot('shop-paid');
-  await page.evaluate('uim.hide(520), uim.show(614), 0');
-  await see(page, 'btn_get');
+  await page.evaluate('uim.hide(520), uim.show(520, { data: null, args: [22] }), 0');
+  await tapPoint(page, 'uim.getUI(520)?.page?.list.cells[0]?.localToGlobal(98, 150)'); // the free pack of the day
+  await page.waitForFunction('gd.activity.dayGiftBean?.[21000]?.[1]?.rewardCount === 1');
   await page.waitForTimeout(500);
-  const rewards = await see(page, 'scro_list');
-  await page.mouse.click(rewards.x + 230, rewards.y - 194); // the first row
+  await shot('shop-packs');
+  await page.evaluate('uim.hide(520), uim.show(520, { data: 13, args: [0] }), 0');
+  await page.waitForFunction('gd.store.getStroeListById(20050).length');
+  await page.waitForTimeout(1000);
+  await shot('shop-hunters');
+  await page.evaluate('uim.hide(520), uim.show(614), 0');
+  await tapPoint(page, 'uim.getUI(614)?.page?.list.cells[0]?.btn_get.localToGlobal(40, 20)');
   await page.waitForFunction('gd.recharge.sponorVipData[1]');
   await page.waitForTimeout(500);
   await shot('shop-sponsor');
