@@ -47,8 +47,8 @@ export interface Findings {
   taps: number;
   windows: number;
   faults: Set<string>;
-  /** Roads that were there and could not be taken any more. */
-  lost: string[];
+  /** How many roads could not be taken a second time: a purchase or an event has closed them. */
+  lost: number;
 }
 
 /** Empty cells of a bag and the like have nothing to answer; on desktops items tell of themselves under the pointer. */
@@ -182,7 +182,7 @@ export function tour(phone: boolean, depth: number, seconds: number): Findings {
   standStill();
   const { zone, stage, sent } = joinGame(phone);
   Date.now = () => clock.wall;
-  const found: Findings = { taps: 0, windows: 0, faults: new Set(), lost: [] };
+  const found: Findings = { taps: 0, windows: 0, faults: new Set(), lost: 0 };
   let road: string[] = [];
   /** What a tap has told the developer is an answer as well. */
   let told = 0;
@@ -277,7 +277,7 @@ export function tour(phone: boolean, depth: number, seconds: number): Findings {
       if (opened.length && level < depth) explore(road, new Set(opened.map(({ uiType }) => uiType)), level + 1);
       else if (view() === here && unknown().some(one => !ahead.has(one)))
         explore(isBeside(way.at(-1), name) ? [...way.slice(0, -1), name] : road, types, level);
-      if (view() !== here && !follow(way)) return void found.lost.push(way.join(' > '));
+      if (view() !== here && !follow(way)) return void found.lost++;
     }
   };
   try {

@@ -12,7 +12,7 @@ const short = process.argv.includes('--short');
 if (layout) {
   const { module } = await importTypeScript('sandbox/tour.ts');
   const { taps, windows, faults, lost } = module.tour(layout === 'phone', short ? 2 : 6, short ? 90 : 1800);
-  console.log(`${layout}: ${taps} taps, ${windows} windows opened, ${faults.size} faults, ${lost.length} roads lost`);
+  console.log(`${layout}: ${taps} taps, ${windows} windows opened, ${faults.size} faults, ${lost} roads lost`);
   process.exit(faults.size || !taps ? 1 : 0);
 }
 
