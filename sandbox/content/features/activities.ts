@@ -142,6 +142,29 @@ const ACTIVITIES: Activity[] = [
       [200, '击败 200 只怪物', '赤晶 5，灵羽 10'],
     ],
   },
+  {
+    id: 104,
+    group: RACES,
+    name: '守灯竞技',
+    showType: 26,
+    days: 60,
+    description: '守灯的日子还长，早到的人先领赏。',
+    counts: Counted.logins,
+    goals: [
+      [1, '累计登录 1 天', '回春丹 10'],
+      [7, '累计登录 7 天', '灵羽 20，赤晶 3', { count: 300 }],
+      [30, '累计登录 30 天', '龙骨 2，赤晶 20', { count: 50 }],
+    ],
+  },
+  {
+    id: 105,
+    group: RACES,
+    name: '长明冲榜',
+    showType: 27,
+    days: 60,
+    description: '六十天后，按等级排名发放奖励。',
+    more: { activityType: 430, link: '549' },
+  },
 ];
 
 /** A festival pays for each day with a login. */
@@ -239,11 +262,10 @@ export function write(c: Content): void {
     });
     if (rows.length) c.row('activitygoals', id, rows);
   }
-  c.row(
-    'activityranks',
-    102,
-    RANKS.map(([start, end, given, rankNeedDesc], index) => ({ start, end, index: index + 1, showReward: reward(c, given), rankNeedDesc })),
-  );
+  const ranks = RANKS.map(([start, end, given, rankNeedDesc], index) => {
+    return { start, end, index: index + 1, showReward: reward(c, given), rankNeedDesc };
+  });
+  for (const race of [102, 105]) c.row('activityranks', race, ranks);
   for (const stage of HUNTS.keys()) c.row('box', GREAT_BOX + stage, { items: `${c.id('item', '龙骨')}-${stage + 1}` });
   for (let id = 1; id <= SIGN_IN_DAYS; id++) c.row('qiandao', id, { id, round: 1, reward: reward(c, SIGN_IN[(id - 1) % SIGN_IN.length]) });
   for (const [index, [day, given]] of SUMS.entries())
