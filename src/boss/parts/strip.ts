@@ -120,7 +120,7 @@ export const entryLine = (at: number, top = 0) =>
 export const stripHelp = (top = 0) =>
   ({ kind: 'image', source: 'ui:key.off:help', at: [324, top + 84], w: 32, h: 32, touch: true }) as const satisfies Part;
 /** A tick box below the lines: the left or the right one of a row. */
-export const entryBox = (place: 0 | 1, y: number) => ({ kind: 'check', at: [INNER.x + 106 * place, y] }) as const satisfies Part;
+export const entryBox = (place: 0 | 1, y: number) => ({ kind: 'check', at: [INNER.x + 112 * place, y] }) as const satisfies Part;
 /**
  * A page with areas at the left, their bosses in a strip above, and the chosen boss with what it gives below. `top` leaves room
  * over the strip.
