@@ -16,6 +16,13 @@ export function openStores(): void {
   };
   StoreModel.ins().send2 = type => answer(Number(type));
   answer(20081);
+  gd.activity.updateEveryDayGift({
+    activityId: 21_000,
+    giftBean: [{ cfgId: 1, rewardCount: 1 }],
+    tokenBean: [],
+    totalCount: 0,
+    allReward: 0,
+  });
 }
 
 const shop =

@@ -75,6 +75,7 @@ export class RechargePopRenderer extends withSkin(ItemRenderer<PayEntry>, Rechar
     if (!entry) return;
     for (const part of [this.img_first, this.img_soldOut, this.img_dot, this.txt_limit]) part.visible = false;
     this.img_remark.source = null;
+    this.dim(false);
     if (entry.giftCfg) this.showPack(entry.giftCfg, entry.buyNum);
     else if (entry.rcfg) this.showTier(entry.rcfg);
   }
@@ -104,7 +105,14 @@ export class RechargePopRenderer extends withSkin(ItemRenderer<PayEntry>, Rechar
     this.txt_limit.color = left > 0 ? ink.good : ink.bad;
     this.img_dot.visible = isFree && left > 0;
     this.img_soldOut.visible = left <= 0;
+    this.dim(left <= 0);
     this.img_remark.source = row.mark ?? null;
+  }
+
+  /** The button of what is sold out gives no light. */
+  private dim(isSoldOut: boolean): void {
+    this.img_button.source = isSoldOut ? 'ui:button.off' : 'ui:button.main';
+    this.txt_price.color = isSoldOut ? '#8A979B' : '#3B2006';
   }
 
   private showTier(row: RechargeRow): void {

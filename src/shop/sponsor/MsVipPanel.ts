@@ -12,7 +12,7 @@ const MsVipPanelSkin = skin('MsVipPanelSkin', {
   parts: {
     scro_cards: { at: [0, 36], w: 828, h: 448, sideways: true },
     list_cards: { in: 'scro_cards', cell: MsVipItem, layout: horizontal({ gap: 8 }), empty: '赞助档位还未开放' },
-    txt_about: { at: [0, 4], style: 'dim', text: '激活赞助档位，永久享受特权；激活后依次开启下一档' },
+    txt_about: { at: [0, 4], style: 'normal', text: '激活赞助档位，永久享受特权；激活后依次开启下一档' },
     img_help: { at: [800, 0], source: 'ui:key.off:help', w: 28, h: 28 },
   },
 });
