@@ -46,11 +46,16 @@ function count(player: Player, group: number): void {
   const deeds = deedsOf(player);
   deeds.floors = { ...deeds.floors, [group]: (deeds.floors?.[group] ?? 0) + 1 };
 }
-const sendCounts = (player: Player): void =>
+/** The force of the sleeping dragon: all of it a day, and what the fall of a lord takes. */
+const FORCE = { most: 222_001, cost: 10, lords: 60 } as const;
+function sendCounts(player: Player): void {
   player.send(
     162001,
     [...new Set(rows(player).map(({ groupId }) => groupId))].map(group => countOf(player, group)),
   );
+  const { value } = player.zone.content.tables.global[FORCE.most] as { value: number };
+  player.send(8071, Math.max(0, value - FORCE.cost * (deedsOf(player).floors?.[FORCE.lords] ?? 0)));
+}
 
 /** How the bosses of some rows are. */
 function sendBosses(player: Player, shown: readonly Row[]): void {
