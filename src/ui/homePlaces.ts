@@ -37,8 +37,6 @@ const OWN = { x: -60, y: -140, width: 120, height: 180 };
 /** Announcements come here, and below them the short lines, at most four. */
 const ANNOUNCEMENTS = { y: 100, width: 240, height: 92 };
 const COLUMN = { y: 196, height: 136 };
-/** The money of the player, and the red packets of the day below it. */
-const MONEY = { x: 240, y: 4, width: 196, height: 50 };
 
 const apart = (a: Box, b: Box): boolean => a.x >= b.x + b.width || b.x >= a.x + a.width || a.y >= b.y + b.height || b.y >= a.y + a.height;
 
@@ -64,6 +62,7 @@ function pressable(view: DisplayObject, without: ReadonlySet<DisplayObject>, fou
  */
 class HomePlaces {
   private readonly guests = new Map<DisplayObject, Guest>();
+  private readonly read = new Set<DisplayObject>();
 
   /** How far a notch reaches into the left edge. */
   get left(): number {
@@ -77,8 +76,14 @@ class HomePlaces {
     this.settle(view);
   }
 
+  /** Parts of the home screen that are read, not pressed: guests keep off them as well, as long as there is room elsewhere. */
+  spare(...parts: DisplayObject[]): void {
+    for (const part of parts) this.read.add(part);
+  }
+
   /** Once a second: who stands on something by now moves on. */
   check(): void {
+    for (const part of this.read) if (part.disposed) this.read.delete(part);
     for (const view of this.guests.keys()) {
       if (view.disposed) this.guests.delete(view);
       else this.settle(view);
@@ -140,7 +145,8 @@ class HomePlaces {
     const announcements = { ...ANNOUNCEMENTS, x: (mStage.stageWidth - ANNOUNCEMENTS.width) / 2 };
     const { x, width } = this.besideOwn;
     const column = { ...COLUMN, x: x - width / 2, width };
-    return [announcements, column, { ...MONEY, x: this.left + MONEY.x }];
+    const read = [...this.read].filter(({ visible, stage, width }) => visible && stage && width > 1).map(part => boxOf(part));
+    return [announcements, column, ...read];
   }
 
   /** Moves a view so that its origin lies on a point of the stage. */

@@ -133,14 +133,14 @@ export class LeftButtons implements WindowPart, IEventListener {
     for (const [i, button] of inPairs.entries()) button.setPosition(COLUMN * Math.floor(i / 2), ROW * (i % 2));
     const limited = buttons.filter(({ parent }) => parent === limitGro);
     for (const [i, button] of limited.entries()) button.setPosition(0, OFFER_ROW * i);
-    this.keepClear(grp_pairs, 286, Math.ceil(inPairs.length / 2), Math.min(2, inPairs.length));
-    this.keepClear(limitGro, 520, Math.min(1, limited.length), limited.length);
+    this.keepClear(grp_pairs, 286, Math.ceil(inPairs.length / 2), ROW * Math.min(2, inPairs.length));
+    this.keepClear(limitGro, 520, 1, OFFER_ROW * limited.length);
   }
 
   /** The lines of the grid grow towards these buttons: a group gives way to them. */
-  private keepClear(group: Group, x: number, columns: number, rows: number): void {
-    if (!rows) return;
-    const area = { x: -COLUMN / 2, y: -COLUMN / 2, width: COLUMN * columns, height: OFFER_ROW * rows };
+  private keepClear(group: Group, x: number, columns: number, height: number): void {
+    if (!height) return;
+    const area = { x: -COLUMN / 2, y: -COLUMN / 2, width: COLUMN * columns, height };
     homePlaces.stand(
       group,
       () => this.panel.localToGlobal(x, 80),

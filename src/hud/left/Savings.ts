@@ -5,6 +5,7 @@ import { cm, gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { Part } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
+import { homePlaces } from '../../ui/homePlaces';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
@@ -63,6 +64,7 @@ export class Savings implements WindowPart {
 
   constructor(private readonly panel: H5RightActiveCtrl) {
     const tap = panel.addAutoEventListener.bind(panel);
+    homePlaces.spare(panel.txt_red);
     tap(() => treasureVault.open(null, 1), panel.hongbao_grp);
     tap(() => tierRebates.open(), panel.btn_fanli);
     tap(() => uim.show(SUBSIDY.window), panel.btn_bybt, panel.btn_bybt1);

@@ -3,6 +3,7 @@ import { isForeignReview } from '../../core/host';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { Part } from '../../engine/skin';
+import { homePlaces } from '../../ui/homePlaces';
 import { tellsAbout } from '../../ui/item/itemTip';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -77,6 +78,7 @@ export class StatusLines implements WindowPart {
     tap(() => daily.open(), panel.btn_daily);
     tap(() => petPurchase.open(), panel.go_zz);
     tap(() => Logic.openPay(), panel.btn_recharge);
+    homePlaces.spare(panel.img_yb, panel.img_yb1);
     if (!js_gameVars.WXGS) for (const [at, image] of [panel.img_yb, panel.img_yb1].entries()) tellsAbout(image, CURRENCIES[at]!);
   }
 

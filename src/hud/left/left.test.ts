@@ -1,15 +1,18 @@
 import { afterEach, describe, expect, it, test } from 'vitest';
 import type { ActiveButtonRow } from '../../config/rows';
+import { Capability } from '../../core/Capability';
 import { featured } from '../../core/features';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { gd } from '../../core/live';
 import type { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
 import '../../game/features';
+import { Rect } from '../../engine/Shape';
 import { Long } from '../../net/Long';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { AssistModel } from '../../net/modules/AssistModel';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { homePlaces } from '../../ui/homePlaces';
 import { testWindows } from '../../ui/testWindows';
 import { UIBase } from '../../ui/UIBase';
 import { ActiveButton } from '../activity/ActiveButton';
@@ -296,4 +299,12 @@ test('the status lines need their level', () => {
   gd.player.main_show = false;
   gd.player.tell('panels');
   expect([before, panel.att_grp.visible]).toEqual([true, false]);
+});
+
+test('offers keep off the money, also where it can only be read', () => {
+  const panel = start([], {}, () => (Capability.mobileUI = false));
+  const offer = world.stage.addChild(new Rect(60, 16));
+  const money = panel.img_yb1.localToGlobal(10, 4);
+  homePlaces.stand(offer, () => money);
+  expect(offer.localToGlobal().y).toBeGreaterThan(panel.img_yb1.localToGlobal(0, panel.img_yb1.height).y);
 });
