@@ -120,18 +120,13 @@ export class Button extends Group {
     labelDisplay.style({
       color: this._enabled ? (lit ? (look.onInk ?? look.ink) : look.ink) : (look.offInk ?? look.ink),
       letterSpacing: two ? 5 : 0,
-      ...(words.upright && signs > 2
-        ? { size: 14, pitch: signs > 3 ? 14 : 15 }
-        : words.upright
-          ? { size: words.size, pitch: words.pitch }
-          : {}),
+      ...(words.upright && (signs > 2 ? { size: 14, pitch: signs > 3 ? 14 : 15 } : { size: words.size, pitch: words.pitch })),
     });
     const edge = Math.min(9, wide * 0.08);
     const x = look.beside ? look.width! + 8 : edge;
-    labelDisplay
-      // Four upright signs need all of the tab; fewer keep off its cut corner.
-      .setPosition(x, (words.upright ? (signs > 3 ? 0 : -8) : 1) - (look.lift ?? 0))
-      .setSize(Math.max(1, wide - x - (look.beside ? 0 : edge)), high);
+    // Four upright signs need all of the height.
+    const y = words.upright && signs > 3 ? 0 : 1 - (look.lift ?? 0);
+    labelDisplay.setPosition(x, y).setSize(Math.max(1, wide - x - (look.beside ? 0 : edge)), high);
     if (look.knob) {
       this.icon ??= this.addChildAt(new Image(null, look.height - 4, look.height - 4), 1);
       this.icon.source = `${look.knob}.${lit ? 'on' : 'off'}`;

@@ -37,7 +37,7 @@ export const buttonLooks: Record<string, ButtonLook> = {
   close: { up: 'ui:close', ink: '#FFF0C4', width: 38, height: 38 },
   minus: { up: 'ui:minus', ink: '#FFF0C4', width: 34, height: 34 },
   plus: { up: 'ui:plus', ink: '#FFF0C4', width: 34, height: 34 },
-  /** Side tab with upright words. */
+  /** Side tab with upright words, which keep off its cut corner. */
   tab: {
     up: 'ui:tab.off',
     on: 'ui:tab.on',
@@ -46,6 +46,7 @@ export const buttonLooks: Record<string, ButtonLook> = {
     offInk: '#84949A',
     width: 46,
     height: 84,
+    lift: 9,
     text: { font: 'title', upright: true, size: 18, pitch: 20 },
   },
   /** Tab with words in a row. */
