@@ -60,7 +60,7 @@ afterEach(() => {
   delete UIManager.bindingrelation[TYPE];
 });
 
-test('a window that opens on one of its last tabs shows this tab', () => {
+test('a window that opens on one of its last tabs shows this tab, and the first one when that is asked for again', () => {
   const Full = class extends PopCommon {
     protected override myCreated(): void {
       super.myCreated();
@@ -72,6 +72,7 @@ test('a window that opens on one of its last tabs shows this tab', () => {
   const last = radioList!.cells.at(-1)!;
   expect(scro!.scrollV).toBeGreaterThan(0);
   expect(last.y - scro!.scrollV).toBeLessThan(scro!.height);
+  expect(world.open(Full, new UIData(null, 0)).scro!.scrollV).toBe(0);
 });
 
 test.each([
