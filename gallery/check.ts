@@ -153,6 +153,10 @@ function textFault(label: Label): string | null {
   return null;
 }
 
+const stageBox = (): Box => ({ x: 0, y: 0, right: mStage.stageWidth, bottom: mStage.stageHeight });
+/** All of the stage is seen, not only what a scroller shows of its content. */
+const isWhole = (view: Box): boolean => within(stageBox(), view, 0);
+
 /** Everything wrong that can be seen below an object. `view` is the part of the stage in which it is shown. */
 function faultsIn(object: DisplayObject, view: Box, isTouched = true): string[] {
   if (!object.visible || object instanceof Ticker) return [];
@@ -165,8 +169,7 @@ function faultsIn(object: DisplayObject, view: Box, isTouched = true): string[] 
     if (fault) tell(fault);
   } else if (object instanceof Image) {
     if (object.source && !object.naturalWidth) tell(`no picture "${object.source}"`);
-  } else if (isControl(object) && !within(box, { x: 0, y: 0, right: mStage.stageWidth, bottom: mStage.stageHeight }) && !scrolledAway)
-    tell('stands outside of the stage');
+  } else if (isControl(object) && isWhole(view) && !within(box, stageBox())) tell('stands outside of the stage');
   else if (isTouched && takesTaps(object)) {
     const cover = coverOf(object, box, view);
     if (cover) tell(`its taps go to ${nameOf(cover)}`);
@@ -188,7 +191,7 @@ function strays(object: DisplayObject, frame: Box): string[] {
 function faults(): string[] {
   const windows = [...uim.open] as unknown as (Group & { group_page?: Group })[];
   return [
-    ...faultsIn(mStage, { x: 0, y: 0, right: mStage.stageWidth, bottom: mStage.stageHeight }),
+    ...faultsIn(mStage, stageBox()),
     ...windows.flatMap(window => (window.group_page ? strays(window.group_page, boxOf(window)) : [])),
   ];
 }
