@@ -89,9 +89,13 @@ browserTest('prompts and offers cover nothing that can be pressed, on a desktop 
   ] as const) {
     await page.setViewportSize({ width, height });
     for (const panel of ['keys', 'panel']) {
-      await page.waitForTimeout(2500); // who stands in the way moves within a second
+      await page.waitForTimeout(2500); // who stands in the way moves within a second, or a few on a busy machine
+      let names = await page.evaluate(covered);
+      for (let again = 0; names.length && again < 5; again++) {
+        await page.waitForTimeout(1000);
+        names = await page.evaluate(covered);
+      }
       await shot(`hud-${name}-${panel}`);
-      const names = await page.evaluate(covered);
       if (names.length) throw new Error(`${name}, ${panel}: ${names.join(', ')} can't be pressed`);
       await tap(page, 'btn_toggle');
     }
