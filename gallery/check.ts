@@ -163,7 +163,6 @@ function faultsIn(object: DisplayObject, view: Box, isTouched = true): string[] 
   const box = boxOf(object);
   const faults: string[] = [];
   const tell = (fault: string) => faults.push(`${nameOf(object)}: ${fault}`);
-  const scrolledAway = box.right < view.x || box.x > view.right || box.bottom < view.y || box.y > view.bottom;
   if (object instanceof Label) {
     const fault = textFault(object);
     if (fault) tell(fault);
