@@ -1,5 +1,3 @@
-import { mStage } from '../core/live';
-import { gameHeight } from './gameHeight';
 import { TabbedPop } from './TabbedPop';
 import type { UIBase } from './UIBase';
 
@@ -14,6 +12,6 @@ export class FittedPop extends TabbedPop {
     if (!next) return;
     this.setSize(next.width + AROUND, next.height + AROUND);
     if (this.scro) this.scro.x = this.width - TABS;
-    this.onResize(mStage.stageWidth, gameHeight());
+    this.takePlace();
   }
 }

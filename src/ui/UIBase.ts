@@ -93,7 +93,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this.showRadio();
     this.$createCloseButton();
     GameEventCenter.addListener(GameEvent.RESIZE, this);
-    if (mStage) this.takePlace(mStage.stageWidth, gameHeight());
+    if (mStage) this.takePlace();
     this.clearCurTimeOut();
     this._refrtime = clock.after(FIRST_REFRESH, () => {
       this._refrtime = 0;
@@ -150,8 +150,8 @@ export class UIBase extends Component implements IObserver, IEventListener {
     const { w, h } = data as { w: number; h: number };
     this.takePlace(w, h);
   }
-  /** Windows that stand beside others have places of their own. */
-  private takePlace(width: number, height: number): void {
+  /** Stands where it belongs, also after its size has changed. Windows that stand beside others have places of their own. */
+  takePlace(width = mStage.stageWidth, height = gameHeight()): void {
     const point = uim?.uiPoint?.[this.uiType];
     if (point) this.setPosition(point.x, point.y);
     else this.onResize(width, height);

@@ -1,11 +1,9 @@
-import { mStage } from '../core/live';
 import type { List } from '../engine/List';
-import { gameHeight } from './gameHeight';
 import type { UIBase } from './UIBase';
 
 /** Makes a window as high as the rows of its list, which has so much around it, but never higher than `most`. */
 export function fitHeight(window: UIBase, list: List, around: number, most: number): void {
   list.draw();
   window.height = Math.min(most, around + list.height);
-  window.onResize(mStage.stageWidth, gameHeight());
+  window.takePlace();
 }

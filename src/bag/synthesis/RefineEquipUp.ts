@@ -1,8 +1,7 @@
 import type { ShieldCompoundRow } from '../../config/rows';
-import { gd, mStage, ncm } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { gameHeight } from '../../ui/gameHeight';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { type BagRecord, RealBagEquipRender, stackRecord } from '../RealBagEquipRender';
 import { offered, type Picked, PickFor, rateOf } from './materials';
@@ -77,7 +76,7 @@ export class RefineEquipUp extends withSkin(PopUpBase, PickerSkin) {
     if (!spare) return;
     this.scro_list.height -= spare;
     this.height -= spare;
-    this.onResize(mStage.stageWidth, gameHeight());
+    this.takePlace();
   }
 
   private toggle({ lid, itemId = 0, count = 1 }: BagRecord): void {

@@ -11,7 +11,6 @@ import { CommonbossModel } from '../../net/modules/CommonbossModel';
 import type { ARpgBuffVO } from '../../scene/GameObject';
 import type { Monster } from '../../scene/Monster';
 import { headOf } from '../../ui/BossFigure';
-import { gameHeight } from '../../ui/gameHeight';
 import { Notice12 } from '../../ui/notice/countdown';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -287,7 +286,7 @@ export class BossBloodView extends withSkin(UIBase, BossBloodViewSkin) {
   /** The ranks stand at the left edge of the screen, wherever the bar is. */
   setLeft(x: number): void {
     this.grp_hurt.x = mStage.safeLeft - x;
-    this.onResize(mStage.stageWidth, gameHeight());
+    this.takePlace();
   }
 
   override dispose(): void {

@@ -6,7 +6,6 @@ import { ShenbingModel } from '../../net/modules/ShenbingModel';
 import { piecePanel } from '../../tips/equip/ArmTipsSimple';
 import { From, Piece } from '../../tips/equip/Piece';
 import { TipPanel } from '../../tips/TipPanel';
-import { gameHeight } from '../../ui/gameHeight';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Logic } from '../../util/Logic';
 import { divineExchange, divineStrengthening } from '../doors';
@@ -45,7 +44,7 @@ export class SBTipsSimplePanel extends withSkin(PopUpBase, skin('SBTipsSimpleSki
     const panel = new TipPanel({ ...piecePanel(new Piece({ ...bean, fromBean: null }, bean.config, From.shown)), foot });
     this.grp_tip.addChild(panel);
     this.setSize(panel.width, panel.height);
-    this.onResize(mStage.stageWidth, gameHeight());
+    this.takePlace();
     this.updateHint(this.btn_1, this.canGrow && gd.bag.getCount(STRENGTHEN_STONE) > 0);
     this.listen(mStage, 'tap', () => this.closeUI());
   }

@@ -1,7 +1,6 @@
 import { cm, mStage } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { gameHeight } from '../../ui/gameHeight';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
@@ -53,7 +52,7 @@ export class ShenBingSkillTips extends withSkin(PopUpBase, SuitTipSkin) {
     this.txt_attr.visible = weapons.length > 0;
     this.txt_attr.runs = Html.toEle(suitGains(skillid, weapons));
     this.height = this.txt_attr.y + Math.max(this.lab_how.height, this.txt_attr.height) + EDGE;
-    this.onResize(mStage.stageWidth, gameHeight());
+    this.takePlace();
     this.listen(mStage, 'tap', () => this.closeUI());
   }
 }

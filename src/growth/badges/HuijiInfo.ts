@@ -1,7 +1,5 @@
 import type { TitleRow } from '../../config/rows';
-import { mStage } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { gameHeight } from '../../ui/gameHeight';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { badgeText, NOW } from './badgeText';
@@ -34,6 +32,6 @@ export class HuijiInfo extends withSkin(PopUpBase, HuijiInfoSkin) {
     this.txt_way.y = this.txt_attr.y + this.txt_attr.textHeight + GAP;
     this.txt_get.y = this.txt_way.y + 28;
     this.height = (showText ? this.txt_get.y + this.txt_get.textHeight : this.txt_way.y) + GAP;
-    this.onResize(mStage.stageWidth, gameHeight());
+    this.takePlace();
   }
 }

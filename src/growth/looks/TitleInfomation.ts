@@ -1,8 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
-import { cm, gd, mStage } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { gameHeight } from '../../ui/gameHeight';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { refineSuits } from '../../util/common/refineSuits';
@@ -83,6 +82,6 @@ export class TitleInfomation extends withSkin(PopUpBase, TitleInfomationSkin) {
     this.txt_right.runs = Html.toEle(inColumns ? column(1) : '');
     this.lab_none.visible = !gains;
     this.height = this.txt_att.y + Math.max(this.lab_none.height, this.txt_att.textHeight) + BELOW;
-    this.onResize(mStage.stageWidth, gameHeight());
+    this.takePlace();
   }
 }

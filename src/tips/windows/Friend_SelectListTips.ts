@@ -2,7 +2,6 @@ import { mStage } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
-import { gameHeight } from '../../ui/gameHeight';
 import { UIBase } from '../../ui/UIBase';
 import { type ActionList, actionButtons } from '../looks/actionButtons';
 
@@ -43,7 +42,7 @@ export class Friend_SelectListTips extends withSkin(UIBase, skin('FriendSelectLi
       this.closeUI();
     };
     for (const button of actionButtons(list, choose)) grp_list.addChild(button);
-    this.onResize(mStage.stageWidth, gameHeight());
+    this.takePlace();
   }
 
   override onResize(width: number, height: number): void {

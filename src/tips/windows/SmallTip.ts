@@ -1,7 +1,6 @@
 import { Capability } from '../../core/Capability';
 import { mStage } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { gameHeight } from '../../ui/gameHeight';
 import { UIBase } from '../../ui/UIBase';
 import { type Section, TipPanel } from '../TipPanel';
 
@@ -32,7 +31,7 @@ export abstract class SmallTip extends withSkin(UIBase, SmallTipSkin) {
     if (!sections) return this.closeUI();
     this.grp_tip.disposeChildren();
     this.grp_tip.addChild(new TipPanel({ width: WIDTH, fits: true, sections }));
-    this.onResize(mStage.stageWidth, gameHeight());
+    this.takePlace();
   }
 
   override onResize(width: number, height: number): void {

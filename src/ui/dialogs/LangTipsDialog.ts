@@ -1,10 +1,8 @@
 import { rules } from '../../core/doors';
-import { mStage } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { StringUtil } from '../../util/StringUtil';
-import { gameHeight } from '../gameHeight';
 import { PopUpBase } from '../PopUpBase';
 
 const LangTipsSkin = skin('LangTipsDialogSkin', {
@@ -32,6 +30,6 @@ export class LangTipsDialog extends withSkin(PopUpBase, LangTipsSkin) {
     this.scro_text.scrollV = 0;
     this.scro_text.height = Math.max(SHORTEST, Math.min(LONGEST, this.txt_rules.height));
     this.height = this.scro_text.y + this.scro_text.height + 22;
-    this.onResize(mStage.stageWidth, gameHeight());
+    this.takePlace();
   }
 }

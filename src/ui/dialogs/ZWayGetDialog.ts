@@ -4,7 +4,7 @@ import type { StoreRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { purchase } from '../../core/doors';
 import { GameEvent, GameEventCenter, type IEventListener } from '../../core/GameEventCenter';
-import { cm, gd, mStage, ncm } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -14,7 +14,6 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
 import type { WayVo } from '../../util/WayVo';
-import { gameHeight } from '../gameHeight';
 import { PopUpBase } from '../PopUpBase';
 import { goodsOf, priceOf } from './StoreBuyItemAlert';
 
@@ -225,6 +224,6 @@ export class ZWayGetDialog extends withSkin(PopUpBase, ZWayGetSkin) {
   /** The dialog is as high as what it shows. */
   private setDisplay(): void {
     this.height = this.grp_all.y + this.grp_all.height + 20;
-    this.onResize(mStage.stageWidth, gameHeight());
+    this.takePlace();
   }
 }

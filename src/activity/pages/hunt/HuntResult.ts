@@ -1,11 +1,10 @@
-import { cm, gd, mStage } from '../../../core/live';
+import { cm, gd } from '../../../core/live';
 import { present } from '../../../core/present';
 import { horizontal, tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { HuntModel } from '../../../net/modules/HuntModel';
 import type { In } from '../../../net/records';
-import { gameHeight } from '../../../ui/gameHeight';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { HasNameBagEquipRender } from '../../../ui/item/cells';
 import { PopUpBase } from '../../../ui/PopUpBase';
@@ -88,7 +87,7 @@ export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSk
     for (const part of [this.img_icon1, this.price1, this.img_icon2, this.price2]) part.y = FOOT + below;
     for (const button of [this.btn_yc, this.btn_sc]) button.y = once.button.at[1] + below;
     this.height = ALONE + below;
-    this.onResize(mStage.stageWidth, gameHeight());
+    this.takePlace();
     this.updatecost();
   }
 
@@ -178,6 +177,6 @@ export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonReward
     this.img_icon.y = this.price.y = foot;
     this.btn_again.y = foot + 30;
     this.height = foot + 94;
-    this.onResize(mStage.stageWidth, gameHeight());
+    this.takePlace();
   }
 }

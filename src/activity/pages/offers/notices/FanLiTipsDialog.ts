@@ -1,11 +1,10 @@
 import { type Cell, rowsOf } from '../../../../config/cm';
 import type { RebateRow } from '../../../../config/rows';
 import { splitNum } from '../../../../config/split';
-import { cm, gd, mStage } from '../../../../core/live';
+import { cm, gd } from '../../../../core/live';
 import { ItemRenderer } from '../../../../engine/List';
 import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
-import { gameHeight } from '../../../../ui/gameHeight';
 import { type CellRecord, cellRecord } from '../../../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { PopUpBase } from '../../../../ui/PopUpBase';
@@ -102,6 +101,6 @@ export class FanLiTipsDialog extends withSkin(PopUpBase, FanLiTipsDialogSkin) {
     if (!tips.length) return;
     this.scro_list.height = ROW.h * Math.min(SHOWN, tips.length);
     this.height = HEIGHT + this.scro_list.height;
-    this.onResize(mStage.stageWidth, gameHeight());
+    this.takePlace();
   }
 }
