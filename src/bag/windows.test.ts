@@ -4,11 +4,13 @@ import { UIData } from '../core/UIData';
 import { Long } from '../net/Long';
 import { BagModel } from '../net/modules/BagModel';
 import { testWindows } from '../ui/testWindows';
+import { UIBase } from '../ui/UIBase';
 import { BagData, type ItemEntry } from './BagData';
 import { BatchItemUseAlert } from './batch/BatchItemUseAlert';
 import type { GiftBagItemRender } from './boxes/GiftBagItemRender';
 import { GiftBagPop } from './boxes/GiftBagPop';
 import { NoticeWearEquipView } from './notices/NoticeWearEquipView';
+import type { OfferView } from './notices/OfferView';
 import { notices } from './store/offers';
 import { CaiShenDialog } from './windows/CaiShenDialog';
 
@@ -16,6 +18,8 @@ const PILL = 100;
 const BOX = 101;
 const SWORDS = [201, 202, 203];
 const GOD = 300;
+/** A window of the home screen: offers look for free places beside it. */
+const HOME_SCREEN = 226;
 
 let world: ReturnType<typeof testWindows>;
 let bag: BagData;
@@ -62,6 +66,17 @@ test('of several better pieces one is offered; a beginner wears it after three s
   expect(worn).toEqual([SWORDS[0]]);
   world.pass(1000);
   expect(shown()).toEqual([true, false]);
+});
+
+test('the next offer stands where the last one stood', () => {
+  world.open(class extends UIBase {}, null, HOME_SCREEN);
+  for (const sword of SWORDS) bag.offerWear(stack(sword), 5);
+  const [first, second] = bag.wearEquipTipsArr as unknown as OfferView[];
+  world.pass(1000);
+  const place = [first!.x, first!.y];
+  first!.dispose();
+  world.pass(1000);
+  expect([second!.x, second!.y]).toEqual(place);
 });
 
 test('the count of a use follows slider, buttons and bag', () => {

@@ -52,9 +52,12 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
   }
   /** While it waits it isn't on the screen, where it would look for a place. */
   set hasTurn(on: boolean) {
+    if (on === this.isOffered) return;
     this.isOffered = on;
-    if (on) uim.getLayerByUIType(LAYER).addChild(this);
-    else this.parent?.removeChild(this);
+    if (on) {
+      uim.getLayerByUIType(LAYER).addChild(this);
+      this.takePlace(); // the one before it has left it
+    } else this.parent?.removeChild(this);
   }
 
   /** Puts the notice on the screen. */
