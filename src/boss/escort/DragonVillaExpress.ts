@@ -23,8 +23,13 @@ const BETTER = 1;
 const Left = { beside: { cost: 154, go: 135 }, alone: { cost: 255, go: 237 } } as const;
 
 const CART = { w: 212, h: 228 } as const;
-/** Who carries the goods, in its place, above a foot for the name. */
-const CARRIERS = ['gate.#:玄龟:44', 'vault.#:宝箱:44'];
+/** Where each cart stands, and who carries its goods. */
+const CARRIERS = [
+  ['gate', '玄龟'],
+  ['vault', '宝箱'],
+] as const;
+/** The foot of the picture, for the name. */
+const FOOT = 44;
 const name = { kind: 'label', style: 'heading', align: 'center', at: [6, CART.h - 34], w: CART.w - 12 } as const;
 
 const DragonVillaExpressSkin = skin('DragonVillaExpressSkin', {
@@ -85,8 +90,8 @@ export class DragonVillaExpress extends withSkin(UIBase, DragonVillaExpressSkin)
   }
   private selectCar(index: number): void {
     this._selectedCar = index;
-    for (const [at, picture] of [this.img_car0, this.img_car1].entries())
-      picture.source = `ui:card.${CARRIERS[at]}`.replace('#', at === index ? 'on' : 'off');
+    for (const [at, [place, carrier]] of CARRIERS.entries())
+      this[`img_car${at as 0 | 1}`].source = `ui:card.${place}.${at === index ? 'on' : 'off'}:${carrier}:${FOOT}`;
     this.list_reward.data = BoxUtil.getItemOrBox(this.cart?.reward);
     this.updateCost();
   }

@@ -1,4 +1,4 @@
-/** Every protocol module. Numbers from 340 on are ours: nobody has told these modules their own. */
+/** Every protocol module. */
 export { ActivityModel } from './ActivityModel';
 export { AllianceModel } from './AllianceModel';
 export { AnchorModel } from './AnchorModel';
