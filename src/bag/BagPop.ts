@@ -60,7 +60,7 @@ const BagPopSkin = skin('BagPopSkin', {
       rows: 'img_coin txt_coin ~ img_warehouse btn_fenjie btn_recy btn_oneKey',
     },
     img_coin: { source: 'c_mifashi1', w: 26, h: 26 },
-    txt_coin: { style: 'strong', w: 88, h: 44, valign: 'middle', fit: true },
+    txt_coin: { style: 'strong', w: 88, h: 44, valign: 'middle' },
     img_warehouse: { kind: 'button', text: '仓库', look: 'quiet', w: 84 },
     btn_fenjie: { text: '分解', look: 'quiet', w: 84 },
     btn_recy: { text: '回收', look: 'next', w: 84 },

@@ -26,8 +26,6 @@ export interface LabelOptions extends Partial<TextLook> {
   valign?: 'top' | 'middle' | 'bottom';
   /** Breaks lines at the label's width. */
   wrap?: boolean;
-  /** Not needed any more: every text fits the size that its label is given. */
-  fit?: boolean;
   /** Signs stand one below the other. */
   upright?: boolean;
 }
@@ -66,7 +64,7 @@ export class Label extends DisplayObject {
 
   constructor(options: LabelOptions = {}) {
     super(renderer.sprite());
-    const { text = '', align = 'left', valign = 'top', wrap = false, upright = false, fit, ...look } = options;
+    const { text = '', align = 'left', valign = 'top', wrap = false, upright = false, ...look } = options;
     this.look = { ...plain, ...look };
     this.align = align;
     this.valign = valign;
@@ -131,7 +129,7 @@ export class Label extends DisplayObject {
 
   /** Changes any part of the look. */
   style(change: Omit<LabelOptions, 'text'>): this {
-    const { align = this.align, valign = this.valign, wrap = this._wrap, upright = this.upright, fit, ...look } = change;
+    const { align = this.align, valign = this.valign, wrap = this._wrap, upright = this.upright, ...look } = change;
     Object.assign(this, { align, valign, _wrap: wrap, upright });
     this.look = { ...this.look, ...look };
     this.relook();

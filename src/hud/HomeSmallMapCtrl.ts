@@ -31,7 +31,7 @@ const SmaillMapSkin = skin('SmaillMapSkin', {
     grp_points: { in: 'grp_ground' },
     me: { kind: 'image', source: 'ui:point:FFF0C4', w: 14, h: 14, in: 'grp_map' },
     frame: { kind: 'image', source: 'ui:minimap', w: WIDTH, h: HEIGHT, in: 'grp_map' },
-    txt_name: { size: 15, font: 'title', color: '#FFF0C4', at: [8, 1], w: 132, fit: true, in: 'grp_map' },
+    txt_name: { size: 15, font: 'title', color: '#FFF0C4', at: [8, 1], w: 132, in: 'grp_map' },
     img_0: { kind: 'rect', w: WIDTH, h: HEIGHT, opacity: 0, in: 'grp_map' },
     btn_store: { look: 'bare', icon: 'ui:activity:shop', iconSize: 44, at: [50, 120], w: 44, h: 44 },
     btn_active: { look: 'bare', icon: 'ui:activity:calendar', iconSize: 44, at: [100, 120], w: 44, h: 44 },

@@ -104,7 +104,7 @@ export class LoadInfoTest extends Group {
     this.full?.dispose();
     const box = this.addChild(new Group()).setPosition(LIST.x, SIZE.h - 50);
     box.addChild(new Rect(LIST.w, 40, 0x263944, 1));
-    box.addChild(new Label({ size: 20, color: '#FFF0C4', text: `完整URL: ${line}`, fit: true })).setPosition(8, 8).width = LIST.w - 16;
+    box.addChild(new Label({ size: 20, color: '#FFF0C4', text: `完整URL: ${line}` })).setPosition(8, 8).width = LIST.w - 16;
     this.full = box;
     clock.cancel(this.timer);
     this.timer = clock.after(SHOWN, () => box.dispose());

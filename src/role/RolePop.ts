@@ -51,7 +51,7 @@ const RolePopSkin = skin('RolePopSkin', {
   parts: {
     topBg: { kind: 'image' },
     txt_title: {},
-    txt_name: { at: [22, 15], w: 190, size: 16, font: 'title', color: '#F4EAD3', fit: true },
+    txt_name: { at: [22, 15], w: 190, size: 16, font: 'title', color: '#F4EAD3' },
     btn_close: {},
     group_page: { left: 16, right: 16, top: 60, bottom: 16 },
   },

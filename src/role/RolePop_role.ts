@@ -38,7 +38,7 @@ const HEIGHT = 52;
 /** One attribute. A touch tells what it does. */
 class AttributeRow extends ItemRenderer<AttributeLine> {
   private readonly caption = new Label({ size: 17, color: '#9AA7A3' });
-  private readonly attribute = new Label({ size: 18, align: 'right', fit: true });
+  private readonly attribute = new Label({ size: 18, align: 'right' });
 
   protected override createChildren(): void {
     super.createChildren();

@@ -122,7 +122,7 @@ const RolePop_zbSkin = skin('RolePop_zbSkin', {
     },
     img_panel: { at: [PANEL, 0], source: 'ui:inset', w: 628 - PANEL, h: 396 },
     txt_caption: { at: [PANEL + 14, 18], style: 'heading', text: '战力' },
-    txt_power: { at: [462, 10], style: 'number', w: 152, h: 36, valign: 'middle', fit: true },
+    txt_power: { at: [462, 10], style: 'number', w: 152, h: 36, valign: 'middle' },
     txt_names: { at: [PANEL + 14, 54], w: 100, pitch: 25, size: 15, color: '#9AA7A3' },
     txt_values: { at: [488, 54], w: 126, pitch: 25, size: 15, align: 'right' },
     img_heading: { at: [PANEL + 12, 162], source: 'ui:heading.4', w: 230, h: 20 },

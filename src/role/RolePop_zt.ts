@@ -18,10 +18,10 @@ const ROW = 54;
 const TOP = 96;
 const LEFT = 344;
 const caption = (line: number, text: string) => ({ kind: 'label', style: 'dim', text, at: [LEFT, TOP + line * ROW], size: 16 }) as const;
-const value = (line: number) => ({ at: [LEFT + 90, TOP + line * ROW], w: 160, size: 17, align: 'right', fit: true }) as const;
+const value = (line: number) => ({ at: [LEFT + 90, TOP + line * ROW], w: 160, size: 17, align: 'right' }) as const;
 /** A group of one line: those below close up when it isn't shown. */
 const group = { in: 'grp_more', w: 250, h: ROW } as const;
-const own = { at: [90, 0], w: 160, size: 17, align: 'right', fit: true } as const;
+const own = { at: [90, 0], w: 160, size: 17, align: 'right' } as const;
 
 const RolePop_ztSkin = skin('RolePop_ztSkin', {
   w: 628,

@@ -25,7 +25,7 @@ const GuaJiZhanDouItemSkin = skin('GuaJiZhanDouItemSkin', {
   h: 46,
   parts: {
     img_check: { at: [14, 11], w: 24, h: 24 },
-    txt_name: { at: [48, 0], w: 158, h: 46, valign: 'middle', size: 15, fit: true },
+    txt_name: { at: [48, 0], w: 158, h: 46, valign: 'middle', size: 15 },
     btn_skill: { look: 'bare', at: [212, 5], w: 36, h: 36 },
     btn_tip: { look: 'bare', at: [254, 8], w: 30, h: 30, text: '?' },
   },

@@ -33,7 +33,7 @@ const CreateRoleSkin = skin('CreateRoleSkin4', {
     // A code that the zone may ask for
     grp_jhm: { in: 'create_grp', at: [34, 436], w: 300, h: 124, visible: false },
     img_jhm: { in: 'grp_jhm', source: 'ui:input', w: 300, h: 124 },
-    txt_notice: { in: 'grp_jhm', at: [14, 8], w: 272, h: 56, wrap: true, fit: true, size: 15, valign: 'middle', text: '本区需要激活码' },
+    txt_notice: { in: 'grp_jhm', at: [14, 8], w: 272, h: 56, wrap: true, size: 15, valign: 'middle', text: '本区需要激活码' },
     txt_jhm: { kind: 'input', in: 'grp_jhm', at: [12, 70], w: 178, h: 44, prompt: '请输入激活码' },
     btn_tj: { in: 'grp_jhm', at: [198, 70], w: 90, h: 44, text: '提交', look: 'next' },
 

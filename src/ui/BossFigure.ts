@@ -64,7 +64,7 @@ export function poseCreature(
 export class BossFigure extends Component {
   private readonly ground = new Image('ui:stage');
   private readonly holder = new Group();
-  private readonly title = new Label({ ...textStyles.heading, align: 'center', fit: true, stroke: 1.5 });
+  private readonly title = new Label({ ...textStyles.heading, align: 'center', stroke: 1.5 });
   /** Wings and tails end at the edge of the picture. */
   private readonly edge = new Rect(Number.NaN, Number.NaN);
   private readonly figure = new UIMonsterAnimation();

@@ -19,7 +19,7 @@ export const growthParts = {
   lab_tips: slots.nextHeading,
   txt_attr2: { ...slots.next, h: 134 },
   txt_full: slots.highest,
-  lab_condition: { at: [376, 372], w: 204, fit: true, color: '#FF7A66' },
+  lab_condition: { at: [376, 372], w: 204, color: '#FF7A66' },
   img_rule: slots.rule,
   btn_up: slots.button,
 } as const satisfies Record<string, Part>;

@@ -26,7 +26,7 @@ export const page = { frame: 'panel', w: WIDTH + 24 } as const;
 export const ground = { bg: { kind: 'image', source: 'ui:glass' } } as const satisfies Record<string, Part>;
 /** A line of words, which may break. */
 export const line = { kind: 'label', size: 14, color: '#F4EAD3', w: WIDTH, wrap: true } as const;
-export const title = { kind: 'label', size: 16, font: 'title', color: '#FFF0C4', w: WIDTH, fit: true } as const;
+export const title = { kind: 'label', size: 16, font: 'title', color: '#FFF0C4', w: WIDTH } as const;
 export const life = { kind: 'progress', w: WIDTH, h: 14, fill: 'CF4330' } as const;
 export const small = { kind: 'button', look: 'quiet', w: 90, h: 34 } as const;
 export const lit = { ...small, look: 'main' } as const;

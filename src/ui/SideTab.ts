@@ -9,7 +9,7 @@ const SideTabSkin = skin('CompoundBtnRenderSkin', {
   h: 50,
   parts: {
     img_ground: { left: 0, right: 0, top: 0, bottom: 0 },
-    txt_name: { at: [8, 0], w: SIDE_TABS - 16, h: 50, style: 'heading', valign: 'middle', align: 'center', fit: true },
+    txt_name: { at: [8, 0], w: SIDE_TABS - 16, h: 50, style: 'heading', valign: 'middle', align: 'center' },
     hintImg: { kind: 'image', at: [SIDE_TABS - 18, 2], touch: false },
   },
 });

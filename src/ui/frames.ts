@@ -50,7 +50,7 @@ const framed = (padding: FrameLook['padding'], tabs = 0): FrameLook => ({
   dress(host, skin, parts) {
     ground(host, 'ui:frame', parts.topBg ?? parts.bg, tabs);
     const title = parts.txt_title instanceof Label ? parts.txt_title : new Label(textStyles.windowTitle);
-    title.style({ ...textStyles.windowTitle, valign: 'middle', fit: true });
+    title.style({ ...textStyles.windowTitle, valign: 'middle' });
     if (skin.title !== undefined) title.text = skin.title;
     host.addChild(Object.assign(titleBar(title), { left: 0, right: tabs }));
     const close = parts.btn_close instanceof Button ? parts.btn_close : new Button();

@@ -73,7 +73,7 @@ const DailyRewardItemSkin = skin('DailyRewardItemSkin', {
   w: 352,
   h: 56,
   parts: {
-    txt_name: { at: [12, 7], w: 176, h: 22, style: 'strong', valign: 'middle', fit: true },
+    txt_name: { at: [12, 7], w: 176, h: 22, style: 'strong', valign: 'middle' },
     txt_point: { at: [12, 31], w: 90, h: 18, size: 13, color: '#F4C566', valign: 'middle' },
     txt_progress: { at: [104, 31], w: 84, h: 18, size: 13, color: '#9AA7A3', valign: 'middle' },
     btn_go: { at: [252, 10], w: 90, h: 36, text: '前往', look: 'next' },
@@ -149,7 +149,7 @@ const WeekRewardItemSkin = skin('WeekRewardItemSkin', {
   w: 240,
   h: 108,
   parts: {
-    txt_need: { at: [12, 8], w: 216, h: 22, valign: 'middle', fit: true },
+    txt_need: { at: [12, 8], w: 216, h: 22, valign: 'middle' },
     list_item: { at: [12, 42], cell: BagEquipRender50_2, layout: horizontal({ gap: 4 }) },
     btn_get: { at: [146, 50], w: 84, h: 36, text: '领 取', look: 'main' },
     txt_state: { at: [146, 50], w: 84, h: 36, align: 'center', valign: 'middle', color: '#84949A' },
@@ -181,8 +181,8 @@ const DailyPanelSkin = skin('DailyPanelSkin', {
   ...PAGE,
   parts: {
     img_top: { source: 'ui:inset', w: 604, h: 120 },
-    txt_day: { at: [14, 16], w: 108, h: 40, valign: 'middle', fit: true },
-    txt_week: { at: [14, 62], w: 108, h: 40, valign: 'middle', fit: true },
+    txt_day: { at: [14, 16], w: 108, h: 40, valign: 'middle' },
+    txt_week: { at: [14, 62], w: 108, h: 40, valign: 'middle' },
     bar_points: { at: [128, 76], w: BAR, h: 8 },
     list_boxes: { at: [128, 12], h: 92, layout: horizontal({ gap: 0 }), cell: DailyRewardBoxItem },
     list_tasks: { at: [0, 128], w: 352, h: 356, scroll: 'down', cell: DailyRewardItem, layout: vertical({ gap: 5 }) },

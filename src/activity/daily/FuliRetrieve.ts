@@ -60,8 +60,8 @@ const FuliRetrieveItemSkin = skin('FuliRetrieveItemSkin', {
   w: W,
   h: 86,
   parts: {
-    txt_name: { at: [12, 6], w: 180, h: 22, style: 'strong', valign: 'middle', fit: true },
-    txt_left: { at: [196, 6], w: 120, h: 22, size: 13, valign: 'middle', fit: true },
+    txt_name: { at: [12, 6], w: 180, h: 22, style: 'strong', valign: 'middle' },
+    txt_left: { at: [196, 6], w: 120, h: 22, size: 13, valign: 'middle' },
     list_item: { at: [12, 31], cell: BagEquipRender50_2, layout: horizontal({ gap: 5 }) },
     img_money: { at: [332, 12], w: 20, h: 20 },
     txt_price: { at: [356, 10], w: 62, h: 24, valign: 'middle' },
@@ -122,10 +122,10 @@ const FuliRetrieveSkin = skin('FuliRetrieveSkin', {
       empty: '没有可以找回的资源',
     },
     img_free: { at: [10, 446], w: 20, h: 20 },
-    txt_free: { at: [34, 434], w: 58, h: 44, valign: 'middle', fit: true },
+    txt_free: { at: [34, 434], w: 58, h: 44, valign: 'middle' },
     btn_free: { at: [94, 434], w: 112, h: 44, text: '全部找回', look: 'next' },
     img_asked: { at: [224, 446], w: 20, h: 20 },
-    txt_asked: { at: [248, 434], w: 62, h: 44, valign: 'middle', fit: true },
+    txt_asked: { at: [248, 434], w: 62, h: 44, valign: 'middle' },
     btn_asked: { at: [312, 434], w: 118, h: 44, text: '全部找回', look: 'main' },
   },
 });

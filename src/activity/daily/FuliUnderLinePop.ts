@@ -83,7 +83,7 @@ function grounds(): Ground[] {
 const GuaJiItemSkin = skin('FuLiGuaJiItemSkin', {
   w: 250,
   h: ROW - 3,
-  parts: { img_select: { at: [4, 6], w: 20, h: 20 }, txt_name: { at: [32, 0], w: 214, h: ROW - 3, valign: 'middle', fit: true } },
+  parts: { img_select: { at: [4, 6], w: 20, h: 20 }, txt_name: { at: [32, 0], w: 214, h: ROW - 3, valign: 'middle' } },
 });
 
 class FuLiGuaJiItem extends withSkin(ItemRenderer<Ground>, GuaJiItemSkin) {
@@ -95,7 +95,7 @@ class FuLiGuaJiItem extends withSkin(ItemRenderer<Ground>, GuaJiItemSkin) {
   }
 }
 
-const line = (y: number) => ({ at: [20, y], w: 300, h: 28, size: 16, valign: 'middle', fit: true }) as const;
+const line = (y: number) => ({ at: [20, y], w: 300, h: 28, size: 16, valign: 'middle' }) as const;
 const FuliUnderLinePopSkin = skin('FuliUnderLinePopSkin', {
   ...PAGE,
   parts: {
@@ -104,7 +104,7 @@ const FuliUnderLinePopSkin = skin('FuliUnderLinePopSkin', {
     txt_time: line(TOP + 10),
     txt_level: line(TOP + 46),
     txt_map: line(TOP + 82),
-    txt_privilege: { ...line(TOP + 118), h: 64, wrap: true, fit: false, size: 14 },
+    txt_privilege: { ...line(TOP + 118), h: 64, wrap: true, size: 14 },
     lab_rules: { at: [20, TOP + 194], w: 140, h: 30, text: '收益加成说明', color: '#62E06A', valign: 'middle' },
     img_maps: { source: 'ui:inset', at: [340, TOP], w: 264, h: 236 },
     scro_maps: { at: [347, TOP + 8], w: 250, h: 220 },

@@ -60,7 +60,7 @@ const parts = {
   img_title: { at: [600, 84], w: 204, h: 44, touch: false },
   img_txt: { at: [600, 132], w: 204, h: 30, touch: false },
   img_ground: { source: 'ui:inset', at: [182, 444], w: 640, h: 92 },
-  txt_bar: { at: [18, 476], w: 152, h: 30, valign: 'middle', align: 'center', fit: true },
+  txt_bar: { at: [18, 476], w: 152, h: 30, valign: 'middle', align: 'center' },
   item_list: { kind: 'list', at: [198, 460], h: 60, cell: BagEffEquipRender, layout: tile({ rows: 1, gap: GAP, columnWidth: CELL }) },
   btn_get: { at: [676, 468], w: 130, h: 44, text: '领 取', look: 'main' },
   btn_cz: { at: [676, 468], w: 130, h: 44, text: '去充值', look: 'main' },

@@ -11,8 +11,8 @@ import { ActivityTimeUtil } from '../ActivityTimeUtil';
 export const PAGE = { w: 604, h: 484 } as const;
 export const headParts = {
   img_bg: { w: 604, h: 92, touch: false },
-  txt_name: { at: [16, 9], w: 144, h: 34, size: 25, color: '#FFF0C4', font: 'title', stroke: 1.4, fit: true, valign: 'middle' },
-  txt_time: { at: [164, 11], w: 310, h: 30, size: 15, stroke: 1.4, fit: true, valign: 'middle' },
+  txt_name: { at: [16, 9], w: 144, h: 34, size: 25, color: '#FFF0C4', font: 'title', stroke: 1.4, valign: 'middle' },
+  txt_time: { at: [164, 11], w: 310, h: 30, size: 15, stroke: 1.4, valign: 'middle' },
   txt_desc: { at: [16, 46], w: 440, h: 40, size: 14, color: '#F4EAD3', stroke: 1.2, wrap: true },
   img_desc: { source: 'ui:key.off:help', at: [556, 46], w: 36, h: 36, visible: false },
 } as const satisfies Record<string, Part>;

@@ -12,7 +12,7 @@ const BatchSkin = skin('BatchItemUseAlertSkin', {
   parts: {
     txt_title: {},
     item: { kind: 'item' },
-    txt_desc: { style: 'strong', w: 280, h: 60, valign: 'middle', fit: true, size: 18 },
+    txt_desc: { style: 'strong', w: 280, h: 60, valign: 'middle', size: 18 },
     btn_del: { look: 'minus' },
     txt_num: { kind: 'input', digits: true, maxChars: 6, align: 'center', w: 132, h: 38 },
     btn_add: { look: 'plus' },

@@ -41,7 +41,7 @@ const HeaderSkin = skin('CompoundBtnDetailedRenderSkin', {
   parts: {
     img_ground: { left: 0, right: 0, top: 1, bottom: 1 },
     img_arrow: { at: [12, 15], w: 14, h: 14 },
-    txt_name: { at: [32, 0], w: TREE_WIDTH - 50, h: HEADER, style: 'heading', valign: 'middle', fit: true, align: 'center' },
+    txt_name: { at: [32, 0], w: TREE_WIDTH - 50, h: HEADER, style: 'heading', valign: 'middle', align: 'center' },
     hintImg: { kind: 'image', at: [TREE_WIDTH - 18, 2], touch: false },
   },
 });

@@ -37,7 +37,7 @@ const ResolveSkin = skin('ResolvePopSkin', {
   parts: {
     btn_list: { kind: 'list', at: [0, 0], w: SIDE_TABS, h: PAGE.h, scroll: 'down', cell: SideTab, layout: vertical({ gap: 6 }) },
     img_well: { source: 'ui:inset', at: [LIST.x, 28], w: LIST.w, h: 388 },
-    show_text: { kind: 'label', at: [LIST.x, 0], w: LIST.w, style: 'dim', fit: true },
+    show_text: { kind: 'label', at: [LIST.x, 0], w: LIST.w, style: 'dim' },
     list: {
       kind: 'list',
       at: [LIST.x + 6, 34],

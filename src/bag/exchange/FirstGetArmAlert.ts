@@ -22,7 +22,7 @@ const FirstGetArmAlertSkin = skin('FirstGetArmAlertSkin', {
     item0: { kind: 'item', at: [W / 2 - CELL - 44, 82] },
     img_arrow: { source: 'ui:arrow.right', at: [W / 2 - 14, 98], w: 28, h: 28 },
     item1: { kind: 'item', at: [W / 2 + 44, 82] },
-    txt_name: { at: [20, 156], w: W - 40, size: 18, align: 'center', fit: true },
+    txt_name: { at: [20, 156], w: W - 40, size: 18, align: 'center' },
     txt_desc: { at: [20, 186], w: W - 40, size: 17, align: 'center', text: '本服首次得到它，可以领取奖励' },
     check_tips: { at: [24, 262], text: '不再自动弹出' },
     btn_get: { at: [W - 184, 252], w: 160, text: '领取奖励', look: 'main' },

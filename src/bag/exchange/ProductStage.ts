@@ -26,7 +26,6 @@ const StageSkin = skin('ProductStageSkin', {
       size: 21,
       font: 'title',
       stroke: 1.5,
-      fit: true,
     },
   },
 });

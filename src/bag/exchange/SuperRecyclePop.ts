@@ -41,7 +41,7 @@ const ClaimSkin = skin('SuperRecycleRenderSkin', {
   ...CARD,
   parts: {
     item0: { kind: 'item', at: [14, 16] },
-    txt_bossName: { at: [88, 18], w: 170, style: 'strong', fit: true },
+    txt_bossName: { at: [88, 18], w: 170, style: 'strong' },
     txt_num: { at: [88, 50], style: 'dim' },
     img_arrow: { source: 'ui:arrow.right', at: [280, 36], w: 20, h: 20 },
     item1: { kind: 'item', at: [326, 16] },

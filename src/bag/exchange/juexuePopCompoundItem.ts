@@ -18,7 +18,7 @@ const CardSkin = skin('juexuePopCompoundItemSkin', {
   ...CARD,
   parts: {
     item: { kind: 'item', at: [14, 16] },
-    title: { kind: 'label', at: [88, 12], w: 190, style: 'strong', fit: true },
+    title: { kind: 'label', at: [88, 12], w: 190, style: 'strong' },
     txt: { kind: 'label', at: [88, 38], w: 230, size: 14, pitch: 21 },
     group0: { at: [336, 30], w: 110, h: 32 },
     icon_money: { kind: 'image', in: 'group0', w: 28, h: 28 },

@@ -22,8 +22,8 @@ const RowSkin = skin('RecycleTipsRenderSkin', {
   h: 46,
   parts: {
     check_on: { at: [10, 11], touch: false },
-    txt_name: { at: [42, 0], w: 150, h: 46, valign: 'middle', fit: true },
-    txt_yield: { at: [196, 0], w: 214, h: 46, valign: 'middle', align: 'right', wrap: true, style: 'small', fit: true },
+    txt_name: { at: [42, 0], w: 150, h: 46, valign: 'middle' },
+    txt_yield: { at: [196, 0], w: 214, h: 46, valign: 'middle', align: 'right', wrap: true, style: 'small' },
   },
 });
 

@@ -33,7 +33,7 @@ const RowSkin = skin('EquipBagPopRenderSkin', {
   h: 76,
   parts: {
     item: { kind: 'item', at: [10, 8] },
-    txt_name: { at: [82, 14], w: 180, h: 22, fit: true },
+    txt_name: { at: [82, 14], w: 180, h: 22 },
     txt_count: { at: [82, 42], w: 210, style: 'dim' },
     btn_in: { at: [304, 18], text: '存入', look: 'next', w: 82, h: 40 },
     btn_out: { at: [392, 18], text: '取出', look: 'quiet', w: 82, h: 40 },

@@ -47,7 +47,7 @@ class XSGoalsRadioItem extends withSkin(
     ...KIND,
     parts: {
       img_ground: { source: 'ui:row.off', ...KIND },
-      txt_name: { size: 17, font: 'title', align: 'center', valign: 'middle', at: [8, 0], w: KIND.w - 16, h: KIND.h, fit: true },
+      txt_name: { size: 17, font: 'title', align: 'center', valign: 'middle', at: [8, 0], w: KIND.w - 16, h: KIND.h },
       img_hint: { source: 'ui:dot', at: [KIND.w - 14, 2], w: 12, h: 12 },
     },
   }),
@@ -64,7 +64,7 @@ class XSGoalsRadioItem extends withSkin(
 
 const X = 160;
 const ROOM = { w: 444, high: 366, low: 200, half: 217 } as const;
-const count = (group: string): Part => ({ size: 16, align: 'center', stroke: 1.5, in: group, fit: true });
+const count = (group: string): Part => ({ size: 16, align: 'center', stroke: 1.5, in: group });
 const dead = (group: string): Part => ({ source: 'jibai_icon', in: group, w: 100, h: 44, touch: false });
 
 const XSGoalsSkin = skin('XSGoalsSkin', {
@@ -83,7 +83,7 @@ const XSGoalsSkin = skin('XSGoalsSkin', {
     txt_num1: count('grp_1'),
     list_goals: { at: [X, ROOM.low + 8], cell: GoalLine, layout: vertical({ gap: 4 }) },
     autoCall: { kind: 'check', text: '自动使用召唤令', at: [X, 380] },
-    zanzu_tip: { kind: 'label', size: 14, at: [X, 384], w: ROOM.w, fit: true, touch: true },
+    zanzu_tip: { kind: 'label', size: 14, at: [X, 384], w: ROOM.w, touch: true },
     img_rule: { source: 'ui:rule', at: [X, 412], w: ROOM.w, h: 2 },
     grp_reward: { kind: 'list', cell: BagEquipRender, layout: horizontal({ gap: 8 }), at: [X, 422] },
     btn: { kind: 'button', look: 'main', at: [464, 430], w: 140, h: 44 },

@@ -49,8 +49,8 @@ const BossMiJingPopSkin = skin('BossMiJingPopSkin', {
     ...board(PAGE.h, BossMiJingRender, 34),
     txt_time: { size: 14, align: 'center', at: [212, PAGE.h - 24], w: 340 },
     txt_seal: line(0),
-    txt_recharge: { ...line(1), fit: false, h: 40, wrap: true },
-    txt_desc: { ...line(3), fit: false, h: 176, wrap: true },
+    txt_recharge: { ...line(1), h: 40, wrap: true },
+    txt_desc: { ...line(3), h: 176, wrap: true },
     btn_go: { text: '前往挑战', ...mainButton(PAGE.h) },
   },
 });

@@ -34,8 +34,8 @@ class ShoulingMapRender extends withSkin(
     h: 70,
     parts: {
       img_ground: { source: 'ui:plate', w: 604, h: 70 },
-      txt_map: { style: 'strong', at: [20, 25], w: 170, fit: true },
-      txt_cond: { size: 14, at: [200, 26], w: 180, fit: true },
+      txt_map: { style: 'strong', at: [20, 25], w: 170 },
+      txt_cond: { size: 14, at: [200, 26], w: 180 },
       txt_num: { size: 15, at: [392, 26], w: 70, align: 'right' },
       btn_go: { text: '前往', look: 'next', at: [474, 14], w: 116, h: 42 },
     },

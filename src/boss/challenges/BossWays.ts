@@ -37,8 +37,8 @@ const waySkin = (name: string, w: number) =>
     h: HEIGHT,
     parts: {
       img_bg: { w, h: HEIGHT },
-      txt_map: { size: 14, align: 'center', at: [4, HEIGHT - FOOT], w: w - 8, fit: true },
-      txt_cond: { size: 12, align: 'center', at: [4, HEIGHT - 22], w: w - 8, fit: true },
+      txt_map: { size: 14, align: 'center', at: [4, HEIGHT - FOOT], w: w - 8 },
+      txt_cond: { size: 12, align: 'center', at: [4, HEIGHT - 22], w: w - 8 },
       img_tag: { source: 'ui:mark.tie', at: [4, 4], w: 34, h: 15 },
     },
   });

@@ -32,7 +32,7 @@ class KuafuWorldBossRankRender extends withSkin(
     h: 26,
     parts: {
       txt_rank: { size: 14, color: '#F4C566', w: 30, align: 'center' },
-      txt_name: { size: 14, at: [40, 0], w: 190, fit: true },
+      txt_name: { size: 14, at: [40, 0], w: 190 },
       txt_hurt: { size: 14, at: [234, 0], w: 92, align: 'right' },
     },
   }),
@@ -52,7 +52,7 @@ const KuafuWorldBossPopSkin = skin('KuafuWorldBossPopSkin', {
   parts: {
     model_grp: { kind: 'boss', at: [0, 0], w: 250, h: 330 },
     img_zy: { at: [10, 44], w: 40, h: 32 },
-    txt_feature: { size: 13, stroke: 1.5, align: 'center', at: [8, 300], w: 234, fit: true },
+    txt_feature: { size: 13, stroke: 1.5, align: 'center', at: [8, 300], w: 234 },
     img_rank: { source: 'ui:inset', at: [R, 0], w: 344, h: 330 },
     cap_rank: { kind: 'label', style: 'heading', text: '伤害排行', at: [R + 14, 10] },
     btn_reword: { text: '排行奖励', look: 'quiet', at: [R + 224, 4], w: 112, h: 32 },

@@ -50,7 +50,7 @@ class VOTBServerItem extends withSkin(
   skin('VOTBServerItemSkin', {
     w: 298,
     h: 42,
-    parts: { img_ground: { source: 'ui:plate', w: 298, h: 42 }, txt_name: { size: 14, at: [16, 12], w: 268, fit: true } },
+    parts: { img_ground: { source: 'ui:plate', w: 298, h: 42 }, txt_name: { size: 14, at: [16, 12], w: 268 } },
   }),
 ) {
   protected override dataChanged(): void {
@@ -70,7 +70,7 @@ class ZQBossTipRender extends withSkin(
     h: 42,
     parts: {
       img_ground: { source: 'ui:plate', w: 300, h: 42 },
-      txt_name: { size: 15, at: [16, 12], w: 200, fit: true },
+      txt_name: { size: 15, at: [16, 12], w: 200 },
       check_tip: { at: [256, 8] },
     },
   }),
@@ -102,7 +102,7 @@ const VOTBPanelSkin = skin('VOTBPanelSkin', {
     list_servers: { in: 'grp_rest', at: [0, 100], cell: VOTBServerItem, layout: tile({ columns: 2, gap: 8, rowGap: 6 }) },
     img_boss: { in: 'grp_rest', source: 'ui:inset', at: [0, 302], w: 298, h: 92 },
     img_head: { in: 'grp_rest', at: [16, 318], w: 60, h: 60 },
-    txt_boss: { in: 'grp_rest', size: 15, at: [90, 338], w: 200, fit: true },
+    txt_boss: { in: 'grp_rest', size: 15, at: [90, 338], w: 200 },
     img_rewards: { in: 'grp_rest', source: 'ui:inset', at: [306, 302], w: 298, h: 92 },
     list_rewards: {
       in: 'grp_rest',
@@ -204,7 +204,7 @@ class VOTBReward extends withSkin(
     parts: {
       img_ground: { source: 'ui:plate', w: 480, h: 64 },
       img_rank: { at: [12, 12], w: 40, h: 40 },
-      txt_caption: { size: 15, at: [64, 22], w: 130, fit: true },
+      txt_caption: { size: 15, at: [64, 22], w: 130 },
       list_items: { at: [202, 8], cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },
     },
   }),

@@ -40,8 +40,8 @@ export class ZhBossRender extends withSkin(
     parts: {
       img_select: { at: [20, 0], w: 72, h: 72 },
       img_head: { at: [26, 6], w: 60, h: 60 },
-      txt_name: { size: 15, color: '#F4EAD3', stroke: 1.5, align: 'center', at: [0, 76], w: SLOT.w, fit: true },
-      txt_state: { kind: 'revival', size: 14, stroke: 1.5, align: 'center', at: [0, 98], w: SLOT.w, fit: true },
+      txt_name: { size: 15, color: '#F4EAD3', stroke: 1.5, align: 'center', at: [0, 76], w: SLOT.w },
+      txt_state: { kind: 'revival', size: 14, stroke: 1.5, align: 'center', at: [0, 98], w: SLOT.w },
     },
   }),
 ) {

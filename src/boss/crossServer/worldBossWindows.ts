@@ -57,9 +57,9 @@ class KFWorldBossRender extends withSkin(
     parts: {
       img_ground: { source: 'ui:plate', w: 560, h: 64 },
       img_rank: { at: [20, 14], w: 36, h: 36 },
-      txt_rank: { size: 16, font: 'title', align: 'center', at: [6, 22], w: 66, fit: true },
+      txt_rank: { size: 16, font: 'title', align: 'center', at: [6, 22], w: 66 },
       list_items: { at: [84, 8], cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },
-      txt_name: { size: 14, at: [364, 12], w: 186, fit: true },
+      txt_name: { size: 14, at: [364, 12], w: 186 },
       txt_hurt: { size: 13, at: [364, 34], w: 186 },
     },
   }),

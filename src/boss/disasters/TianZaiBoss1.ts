@@ -33,7 +33,7 @@ export class TianZaiBoss1Render extends withSkin(
     parts: {
       img_ground: { source: 'ui:plate', ...CELL },
       img_bg: { at: [14, 12], w: 64, h: 64 },
-      txt_name: { style: 'strong', at: [92, 20], w: 116, fit: true },
+      txt_name: { style: 'strong', at: [92, 20], w: 116 },
       txt_state: { kind: 'revival', size: 14, at: [92, 48], w: 116 },
       list_reward: { at: [214, 18], w: 206, h: 52, scroll: 'sideways', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
     },

@@ -25,7 +25,7 @@ export class TianZaiBoss2Render extends withSkin(
     ...CELL,
     parts: {
       img_ground: { source: 'ui:plate', ...CELL },
-      txt_name: { style: 'strong', at: [8, 10], w: 124, align: 'center', fit: true },
+      txt_name: { style: 'strong', at: [8, 10], w: 124, align: 'center' },
       txt_state: { kind: 'revival', size: 13, at: [8, 36], w: 124, align: 'center' },
     },
   }),

@@ -59,7 +59,7 @@ const FengMoMiJingPanelSkin = skin('FengMoMiJingPanelSkin', {
     txt_stamina: { size: 14, at: [216, 344], w: 380 },
     txt_coins: { size: 14, at: [216, 370], w: 380 },
     check_sweep: { text: '自动扫荡', at: [216, 398] },
-    txt_need: { size: 13, at: [330, 402], w: 230, fit: true },
+    txt_need: { size: 13, at: [330, 402], w: 230 },
     btn_gift: { text: '礼包', look: 'quiet', at: [330, 440], w: 110, h: 44 },
     btn_go: { text: '前往挑战', look: 'main', at: [448, 440], w: 156, h: 44 },
   },

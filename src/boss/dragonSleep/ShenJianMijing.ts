@@ -54,7 +54,7 @@ class ShenJianBossInfoItemRender extends withSkin(
     h: 36,
     parts: {
       img_ground: { source: 'ui:plate', w: 206, h: 36 },
-      txt_name: { size: 14, at: [12, 9], w: 100, fit: true },
+      txt_name: { size: 14, at: [12, 9], w: 100 },
       txt_state: { kind: 'revival', size: 13, at: [112, 10], w: 82, align: 'right' },
     },
   }),
@@ -82,7 +82,7 @@ const ShenJianTiaoZhanPanelSkin = skin('ShenJianTiaoZhanPanelSkin', {
     txt_strength: { size: 14, at: [X, 368], w: 240 },
     check_double: { text: '双倍奖励', at: [420, 344] },
     btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [570, 340], w: 32, h: 32, touch: true },
-    txt_need: { size: 13, at: [X, 408], w: 170, fit: true },
+    txt_need: { size: 13, at: [X, 408], w: 170 },
     btn_gift: { text: '礼包', look: 'quiet', at: [340, 394], w: 100, h: 44 },
     btn_go: { text: '前往挑战', look: 'main', at: [448, 394], w: 156, h: 44 },
   },

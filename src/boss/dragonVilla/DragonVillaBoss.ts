@@ -27,7 +27,7 @@ class DragonVillaBossRender extends withSkin(
     parts: {
       img_select: { source: 'ui:plate.lit', ...CELL },
       img_bg: { at: [10, 6], w: 56, h: 56 },
-      txt_name: { size: 14, color: '#F4EAD3', align: 'center', at: [3, 66], w: CELL.w - 6, fit: true },
+      txt_name: { size: 14, color: '#F4EAD3', align: 'center', at: [3, 66], w: CELL.w - 6 },
     },
   }),
 ) {
@@ -64,7 +64,7 @@ const villaSkin = (name: string) =>
         cell: BagEquipRender50_2,
         layout: tile({ columns: 2, gap: 20, rowGap: 8 }),
       },
-      txt_count: { size: 14, valign: 'middle', at: [4, 440], w: 264, h: 44, fit: true },
+      txt_count: { size: 14, valign: 'middle', at: [4, 440], w: 264, h: 44 },
       btn_go: { text: '前往挑战', look: 'main', at: [276, 440], w: 156, h: 44 },
     },
   });

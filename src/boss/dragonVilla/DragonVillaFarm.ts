@@ -24,8 +24,8 @@ class FarmArea extends withSkin(
     ...AREA,
     parts: {
       img_area: { ...AREA },
-      txt_name: { style: 'heading', align: 'center', at: [6, AREA.h - 54], w: AREA.w - 12, fit: true },
-      txt_need: { style: 'small', align: 'center', at: [6, AREA.h - 28], w: AREA.w - 12, fit: true },
+      txt_name: { style: 'heading', align: 'center', at: [6, AREA.h - 54], w: AREA.w - 12 },
+      txt_need: { style: 'small', align: 'center', at: [6, AREA.h - 28], w: AREA.w - 12 },
     },
   }),
 ) {

@@ -21,7 +21,7 @@ const YuShouPuPopSkin = skin('YuShouPuPopSkin', {
     img_border: { source: 'bg_qirifs_05', at: [24, 168], w: 84, h: 36 },
     cap_attr: { kind: 'label', style: 'heading', text: '激活属性', at: [128, 74] },
     txt_attr: { kind: 'longText', size: 15, pitch: 25, at: [128, 104], w: 284, h: 108 },
-    txt_cost: { size: 15, align: 'center', at: [16, 236], w: 408, fit: true },
+    txt_cost: { size: 15, align: 'center', at: [16, 236], w: 408 },
     btn_ok: { look: 'main', at: [142, 274], w: 156, h: 44 },
   },
 });

@@ -27,7 +27,7 @@ const FeiJianMapItemSkin = skin('FeiJianMapItemSkin', {
   frame: 'row',
   ...FLOOR,
   parts: {
-    txt_name: { at: [14, 12], w: 160, style: 'heading', fit: true },
+    txt_name: { at: [14, 12], w: 160, style: 'heading' },
     txt_condition: { at: [14, 40], w: 166, size: 13, pitch: 18, wrap: true },
     img_lock: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [81, 48], w: 28, h: 28 },
     img_select: { source: 'ui:select', ...FLOOR, visible: false, touch: false },
@@ -75,8 +75,8 @@ const FeiJianBossItemSkin = skin('FeiJianBossItemSkin', {
   ...BOSS,
   parts: {
     img_head: { at: [6, 6], w: 44, h: 44 },
-    txt_name: { at: [56, 8], w: 88, size: 15, color: '#F4EAD3', fit: true },
-    txt_state: { kind: 'revival', at: [56, 30], w: 88, size: 13, fit: true },
+    txt_name: { at: [56, 8], w: 88, size: 15, color: '#F4EAD3' },
+    txt_state: { kind: 'revival', at: [56, 30], w: 88, size: 13 },
     list_reward: { at: [8, 53], w: BOSS.w - 16, h: 32, scroll: 'sideways', cell: BagEquipRender30, layout: horizontal({ gap: 4 }) },
     bigflag: { kind: 'image', source: 'xl_boss_flag', at: [88, -8], w: 58, h: 17, touch: false },
   },

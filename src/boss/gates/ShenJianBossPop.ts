@@ -49,7 +49,7 @@ class ShenJianGoalItem extends withSkin(
     h: 72,
     parts: {
       img_ground: { source: 'ui:plate', w: 560, h: 72 },
-      txt_desc: { size: 15, at: [22, 14], w: 420, fit: true },
+      txt_desc: { size: 15, at: [22, 14], w: 420 },
       bar_goal: { at: [22, 44], w: 400, h: 12 },
       txt_count: { size: 14, at: [436, 40], w: 100 },
       img_done: { source: 'ui:seal', at: [458, 18], w: 80, h: 34 },

@@ -72,7 +72,7 @@ const HunShouRuQinSkin = skin('HunShouRuQinSkin', {
       layout: tile({ columns: 2, gap: 20, rowGap: 10 }),
     },
     btn_help: { kind: 'image', source: 'ui:key.off:help', at: [0, 446], w: 32, h: 32, touch: true },
-    txt_time: { size: 14, color: '#FF7A66', valign: 'middle', at: [44, 440], w: 224, h: 44, fit: true },
+    txt_time: { size: 14, color: '#FF7A66', valign: 'middle', at: [44, 440], w: 224, h: 44 },
     btn_go: { text: '前往挑战', look: 'main', at: [276, 440], w: 156, h: 44 },
   },
 });

@@ -28,7 +28,7 @@ const DURATION = 3000;
 const rowParts = (w: number) =>
   ({
     img_ground: { source: 'ui:plate', w, h: 64 },
-    txt_name: { style: 'strong', at: [14, 11], w: 150, fit: true },
+    txt_name: { style: 'strong', at: [14, 11], w: 150 },
     txt_kills: { size: 13, at: [14, 36], w: 150 },
     img_claimed: { source: 'ui:seal', at: [w - 86, 16], w: 72, h: 32 },
   }) as const satisfies Record<string, Part>;

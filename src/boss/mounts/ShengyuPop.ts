@@ -51,7 +51,7 @@ const ShengyuPopSkin = skin('ShengyuPopSkin', {
       layout: tile({ columns: 3, gap: 20, rowGap: 10 }),
     },
     cap_count: { kind: 'label', style: 'heading', text: '归属', at: [SIDE.x + 12, 210] },
-    txt_mapCount: { size: 14, at: [SIDE.x + 12, 240], w: SIDE.w - 24, fit: true },
+    txt_mapCount: { size: 14, at: [SIDE.x + 12, 240], w: SIDE.w - 24 },
     grp_setHint: { kind: 'check', text: '复活提醒', at: [SIDE.x + 12, 268] },
     grp_double: { kind: 'check', text: '双倍奖励', at: [SIDE.x + 12, 304] },
     two_name: { kind: 'image', at: [STAGE.x + 30, 438], w: STAGE.w - 60, h: 34 },

@@ -28,7 +28,7 @@ export class ShengYuRender2 extends withSkin(
     parts: {
       img_ground: { source: 'ui:plate', ...CELL },
       grp_model: { kind: 'boss', at: [5, 5], w: CELL.w - 10, h: CELL.h - 36 },
-      txt_time: { kind: 'revival', size: 14, align: 'center', at: [4, CELL.h - 26], w: CELL.w - 8, fit: true },
+      txt_time: { kind: 'revival', size: 14, align: 'center', at: [4, CELL.h - 26], w: CELL.w - 8 },
       img_flag: { source: 'xl_boss_flag', at: [8, CELL.h - 52], w: 44, h: 16 },
       img_hint: { source: 'ui:dot', at: [CELL.w - 14, 2], w: 12, h: 12 },
     },

@@ -19,7 +19,7 @@ const OwnersDropRowSkin = skin('ActivityWlszAlertLogRenderSkin', {
   parts: {
     img_ground: { source: 'ui:plate', w: PAGE.w, h: 46 },
     img_pin: { source: 'ui:tag', at: [4, 2], w: 38, h: 18, touch: false },
-    txt_time: { at: [44, 15], w: 126, fit: true },
+    txt_time: { at: [44, 15], w: 126 },
     txt_desc: { size: 14, at: [176, 15] },
     txt_arm: { size: 14, at: [176, 15], touch: true },
   },

@@ -16,7 +16,7 @@ const H5XingDouAlertRanderSkin = skin('H5XingDouAlertRanderSkin', {
   frame: 'row',
   ...ROW,
   parts: {
-    txt_name: { at: [14, 0], w: 140, h: ROW.h, valign: 'middle', fit: true },
+    txt_name: { at: [14, 0], w: 140, h: ROW.h, valign: 'middle' },
     txt_num: { at: [158, 0], w: 50, h: ROW.h, align: 'center', valign: 'middle' },
     txt_time: { kind: 'revival', at: [214, 0], w: 104, h: ROW.h, align: 'right', valign: 'middle' },
   },

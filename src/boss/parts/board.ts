@@ -37,7 +37,7 @@ export const board = (h: number, cell: new () => ItemRenderer<any>, below = 0) =
   }) as const satisfies Record<string, Part>;
 
 /** A line about the boss, from 0 on. */
-export const line = (at: number) => ({ size: 14, at: [SIDE.x + 14, LINES + at * PITCH], w: SIDE.w - 28, fit: true }) as const;
+export const line = (at: number) => ({ size: 14, at: [SIDE.x + 14, LINES + at * PITCH], w: SIDE.w - 28 }) as const;
 /** A tick box in the last row of the right part: the left or the right one. */
 export const box = (h: number, place: 0 | 1 = 0) => ({ kind: 'check', at: [SIDE.x + 14 + 120 * place, h - 92] }) as const;
 /** The one lit button of the page, and a quiet one beside it. */

@@ -28,8 +28,8 @@ export function bossRow<Row>(skinName: string, factsOf: (row: Row) => BossFacts)
     ...ROW,
     parts: {
       img_head: { at: [8, 8], w: 48, h: 48 },
-      txt_name: { size: 15, color: '#F4EAD3', at: [64, 11], w: 122, fit: true },
-      txt_state: { kind: 'revival', size: 13, at: [64, 35], w: 128, fit: true },
+      txt_name: { size: 15, color: '#F4EAD3', at: [64, 11], w: 122 },
+      txt_state: { kind: 'revival', size: 13, at: [64, 35], w: 128 },
       img_lock: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [36, 36], w: 20, h: 20 },
       img_tag: { source: 'ui:tag', at: [2, 2], w: 34, h: 16 },
       img_hint: { source: 'ui:dot', at: [190, -2], w: 12, h: 12 },

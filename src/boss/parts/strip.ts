@@ -87,7 +87,7 @@ export const stripCell = <Row>(skinName: string, factsOf: (row: Row, index: numb
         img_ground: { source: 'ui:plate', ...BOSS },
         img_head: { at: [8, 10], w: 46, h: 46 },
         txt_name: { kind: 'ticker', size: 15, color: '#F4EAD3', at: [60, 12], w: 78, h: 20 },
-        txt_state: { kind: 'revival', size: 13, at: [60, 36], w: 80, fit: true },
+        txt_state: { kind: 'revival', size: 13, at: [60, 36], w: 80 },
         img_tag: { at: [2, 2], w: 34, h: 16 },
         img_hint: { source: 'ui:dot', at: [BOSS.w - 12, 2], w: 12, h: 12 },
       },
@@ -115,7 +115,7 @@ const SIDE = { x: 372, w: 232 } as const;
 const INNER = { x: SIDE.x + 12, w: SIDE.w - 24 } as const;
 const ENTRY = 234;
 export const entryLine = (at: number, top = 0) =>
-  ({ size: 14, at: [INNER.x, top + ENTRY + 28 + 24 * at], w: INNER.w, fit: true }) as const satisfies Part;
+  ({ size: 14, at: [INNER.x, top + ENTRY + 28 + 24 * at], w: INNER.w }) as const satisfies Part;
 /** The way to the rules, on the picture. */
 export const stripHelp = (top = 0) =>
   ({ kind: 'image', source: 'ui:key.off:help', at: [324, top + 84], w: 32, h: 32, touch: true }) as const satisfies Part;

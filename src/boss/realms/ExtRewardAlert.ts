@@ -15,7 +15,7 @@ const ExtRewardAlertSkin = skin('ExtRewardAlertSkin', {
   h: 280,
   parts: {
     btn_close: {},
-    txt_tips: { size: 15, align: 'center', at: [24, 66], w: 392, fit: true },
+    txt_tips: { size: 15, align: 'center', at: [24, 66], w: 392 },
     itemList: {
       kind: 'list',
       at: [32, 98],

@@ -75,7 +75,7 @@ class MultipleChallengeItemRender extends withSkin(
       img_select: { source: 'ui:check.off', at: [14, 16], w: 24, h: 24 },
       txt_title: { style: 'strong', at: [50, 18], w: 150 },
       cost_item: { kind: 'cost', at: [206, 14] },
-      txt_need: { size: 14, color: '#FF7A66', at: [206, 19], w: 182, fit: true },
+      txt_need: { size: 14, color: '#FF7A66', at: [206, 19], w: 182 },
     },
   }),
 ) {

@@ -27,7 +27,7 @@ const HeadSkin = skin('DragonShenXuanBossHeadSkin', {
   parts: {
     img_ground: { source: 'ui:disc.off', at: [28, 0], w: 52, h: 52 },
     img_head: { at: [30, 2], w: 48, h: 48 },
-    txt_name: { size: 14, color: '#F4EAD3', stroke: 1.5, align: 'center', at: [0, 52], w: W, fit: true },
+    txt_name: { size: 14, color: '#F4EAD3', stroke: 1.5, align: 'center', at: [0, 52], w: W },
     txt_time: { kind: 'revival', size: 13, stroke: 1.5, align: 'center', at: [(W - WIDE) / 2, 70], w: WIDE },
   },
 });

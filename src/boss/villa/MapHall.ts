@@ -19,7 +19,7 @@ const MapHallSkin = skin('MapHallSkin', {
     img_stage: { source: 'ui:stage', w: 432, h: 300 },
     grp_eff1: { kind: 'group', at: [130, 170] },
     grp_eff2: { kind: 'group', at: [302, 170] },
-    txt_rob: { size: 14, align: 'center', at: [16, 268], w: 400, fit: true },
+    txt_rob: { size: 14, align: 'center', at: [16, 268], w: 400 },
     list_reward: { at: [16, 320], w: 400, h: 66, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 14 }) },
     btn_go: { text: '前往', look: 'main', at: [276, 440], w: 156, h: 44 },
   },

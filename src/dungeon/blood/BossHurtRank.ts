@@ -19,7 +19,7 @@ const row = {
   parts: {
     img_bg: { w: WIDTH, h: ROW },
     txt_rank: { size: 16, font: 'title', color: '#F4C566', align: 'center', at: [4, 6], w: 26 },
-    txt_name: { size: 14, color: '#F4EAD3', at: [34, 7], w: 92, fit: true },
+    txt_name: { size: 14, color: '#F4EAD3', at: [34, 7], w: 92 },
     txt_score: { size: 14, color: '#F4EAD3', align: 'right', at: [124, 7], w: 80 },
   },
 } as const;
@@ -49,7 +49,7 @@ const BossHurtRankSkin = skin('BossHurtRankSkin', {
     rankList: { kind: 'list', cell: BossHurtRender, layout: vertical({ gap: 0 }), at: [0, 4], w: WIDTH, h: 5 * ROW },
     img_own: { source: 'ui:plate.lit', at: [2, 168], w: WIDTH - 4, h: 44 },
     txt_rank: { size: 14, color: '#F4C566', at: [8, 181], w: 92 },
-    txt_hurt: { size: 14, color: '#F4EAD3', align: 'right', at: [102, 181], w: 102, fit: true },
+    txt_hurt: { size: 14, color: '#F4EAD3', align: 'right', at: [102, 181], w: 102 },
   },
 });
 

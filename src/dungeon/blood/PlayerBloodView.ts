@@ -37,7 +37,7 @@ const PlayerBloodViewSkin = skin('PlayerBloodViewSkin', {
     img_disc: { in: 'statics_grp', source: 'ui:skill.off', at: [0, 2], w: 52, h: 52 },
     img_head: { in: 'statics_grp', at: [5, 7], w: 42, h: 42 },
     img_back: { in: 'statics_grp', source: 'ui:bar', at: [54, 22], w: 240, h: 14 },
-    txt_name: { in: 'p_group', size: 15, font: 'title', color: '#FFF0C4', stroke: 1.4, at: [58, 0], w: 160, fit: true },
+    txt_name: { in: 'p_group', size: 15, font: 'title', color: '#FFF0C4', stroke: 1.4, at: [58, 0], w: 160 },
     txt_level: { in: 'p_group', size: 13, stroke: 1.4, align: 'right', at: [214, 3], w: 78 },
     img_blood0: { in: 'p_group', source: 'ui:bar.fill:CF4330', at: [54, 22], w: 240, h: 14 },
     txt_value0: { in: 'p_group', size: 12, bold: true, color: '#FFFFFF', stroke: 1.4, align: 'center', at: [54, 21], w: 240 },

@@ -28,7 +28,7 @@ export const bossParts = ({ head, x, y, w, h, size, below }: Measures) => {
   return {
     img_disc: { source: 'ui:skill.off', at: [0, 2], w: head, h: head },
     img_head: { at: [head * 0.14, 2 + head * 0.14], w: head * 0.72, h: head * 0.72 },
-    txt_name: { size, font: 'title', color: '#FFF0C4', stroke: 1.4, at: [x + 4, y - size - 7], w: w * 0.6, fit: true },
+    txt_name: { size, font: 'title', color: '#FFF0C4', stroke: 1.4, at: [x + 4, y - size - 7], w: w * 0.6 },
     txt_level: { size: size - 4, stroke: 1.4, align: 'right', at: [x + w * 0.6, y - size - 2], w: w * 0.4 - 4 },
     grp_life: { at: [x, y], w, h },
     img_back: { kind: 'rect', in: 'grp_life', w, h, color: '0x0B1216' },

@@ -13,7 +13,7 @@ export class FishGoalItemRender extends withSkin(
     w: 540,
     h: 30,
     parts: {
-      txt_goal: { size: 14, at: [0, 5], w: 440, fit: true },
+      txt_goal: { size: 14, at: [0, 5], w: 440 },
       btn_go: { text: '前往', look: 'next', at: [466, 0], w: 70, h: 30 },
     },
   }),

@@ -23,8 +23,8 @@ const LayEggsRenderSkin = skin('LayEggsRenderSkin', {
     img_egg: { at: [48, 44], w: 100, h: 100 },
     txt_plus: { text: '+', size: 64, font: 'title', color: '#FFF0C4', stroke: 1.5, align: 'center', at: [0, 58], w: CELL.w },
     img_suo: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [68, 64], w: 60, h: 60 },
-    txt_name: { size: 15, stroke: 1, align: 'center', at: [6, 160], w: CELL.w - 12, fit: true },
-    txt_time: { size: 13, stroke: 1, align: 'center', at: [6, 186], w: CELL.w - 12, fit: true },
+    txt_name: { size: 15, stroke: 1, align: 'center', at: [6, 160], w: CELL.w - 12 },
+    txt_time: { size: 13, stroke: 1, align: 'center', at: [6, 186], w: CELL.w - 12 },
     img_hint: { source: 'ui:dot', at: [CELL.w - 14, 2], w: 12, h: 12 },
   },
 });

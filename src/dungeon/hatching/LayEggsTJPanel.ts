@@ -26,7 +26,7 @@ class LayEggsTJCardRender extends withSkin(
       bg: { kind: 'image', at: [14, 16], w: 85, h: 85 },
       img_star: { source: 'ui:star.on', at: [8, 112], w: 18, h: 18 },
       starNum: { kind: 'label', at: [28, 112], size: 15, stroke: 1 },
-      txt_bossName: { at: [0, 138], w: CARD.w, size: 15, stroke: 1, align: 'center', fit: true },
+      txt_bossName: { at: [0, 138], w: CARD.w, size: 15, stroke: 1, align: 'center' },
       img_select: { ...CARD, visible: false },
     },
   }),

@@ -39,7 +39,7 @@ class H5QunXingbossRender extends withSkin(
     h: 38,
     parts: {
       img_head: { w: 34, h: 34, at: [0, 2] },
-      txt_name: { size: 14, at: [40, 0], w: 148, fit: true },
+      txt_name: { size: 14, at: [40, 0], w: 148 },
       bar_hp: { w: 100, h: 12, at: [40, 22], fill: 'CF4330' },
     },
   }),

@@ -149,7 +149,7 @@ class KuafuBxgdBossRender extends withSkin(
     h: 30,
     parts: {
       img_select: { source: 'ui:select', w: 188, h: 30, visible: false, touch: false },
-      txt_name: { size: 14, at: [6, 5], w: 108, fit: true },
+      txt_name: { size: 14, at: [6, 5], w: 108 },
       txt_num: { size: 14, visible: false },
       txt_time: { size: 14, align: 'right', at: [112, 5], w: 70 },
     },

@@ -70,7 +70,7 @@ export class H5ShenMoWarCtrl extends withSkin(HudPage, H5ShenMoWarSkin) {
 const ROW = { w: 460, h: 48 } as const;
 const MEDALS = 3;
 const cell = (x: number, w: number, align: Part['align'], color: string) =>
-  ({ at: [x, 0], w, h: ROW.h, size: 16, valign: 'middle', fit: true, align, color }) as const satisfies Part;
+  ({ at: [x, 0], w, h: ROW.h, size: 16, valign: 'middle', align, color }) as const satisfies Part;
 const head = (text: string, x: number, w: number, align: Part['align'] = 'center') =>
   ({ kind: 'label', text, style: 'dim', at: [20 + x, 62], w, align }) as const satisfies Part;
 

@@ -28,7 +28,7 @@ const H5HomeSbkSkin = skin('H5HomeSbkSkin', {
     ...ground,
     txt_title: { ...title, text: '攻城战' },
     txt_union: line,
-    txt_time: { ...line, color: '#F4C566', wrap: false, fit: true },
+    txt_time: { ...line, color: '#F4C566', wrap: false },
     txt_score: line,
     txt_link: { ...small, kind: 'button', text: '攻城排行' },
     show_rank: { ...small, kind: 'button', text: '战绩', visible: false },
@@ -96,7 +96,7 @@ const H5HomeSbkTipSkin = skin('H5HomeSbkTipSkin', {
   h: 44,
   parts: {
     img_band: { source: 'ui:toast', w: W, h: 44, touch: false },
-    lab_tip: { at: [20, 0], w: W - 40, h: 44, size: 18, stroke: 1.5, align: 'center', valign: 'middle', fit: true },
+    lab_tip: { at: [20, 0], w: W - 40, h: 44, size: 18, stroke: 1.5, align: 'center', valign: 'middle' },
   },
 });
 
@@ -134,7 +134,7 @@ type Fighter = In<40025>[number] & object;
 type Ranked = In<40006>['unionList'][number] & object;
 
 const ROW = { w: 560, h: 46 } as const;
-const cell = { h: ROW.h, size: 15, valign: 'middle', fit: true } as const satisfies Part;
+const cell = { h: ROW.h, size: 15, valign: 'middle' } as const satisfies Part;
 const MEDALS = 3;
 /** Where the scores stand: beside the kills, or at the end of a row without any. */
 const Score = { beside: 364, last: 462 } as const;

@@ -12,7 +12,7 @@ const HomeUITopCenterSkin = skin('HomeUITopCenterSkin', {
   ...SIZE,
   parts: {
     img_ground: { source: 'ui:toast', ...SIZE },
-    txt_left: { ...SIZE, size: 18, font: 'title', color: '#FFF0C4', stroke: 1.5, align: 'center', valign: 'middle', fit: true },
+    txt_left: { ...SIZE, size: 18, font: 'title', color: '#FFF0C4', stroke: 1.5, align: 'center', valign: 'middle' },
   },
 });
 

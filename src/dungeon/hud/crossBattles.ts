@@ -42,7 +42,7 @@ const THEIRS = '#FF8F7A';
 
 const number = { size: 14, align: 'right' } as const;
 const memberParts = {
-  txt_name: { size: 14, w: 104, fit: true },
+  txt_name: { size: 14, w: 104 },
   txt_kill: { ...number, at: [104, 0], w: 40 },
   txt_num: { ...number, at: [146, 0], w: 42 },
 } as const satisfies Record<string, Part>;

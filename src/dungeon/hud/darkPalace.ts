@@ -32,7 +32,7 @@ class H5AnDianCtrlRender extends withSkin(
     w: 188,
     h: 28,
     parts: {
-      txt_name: { size: 14, at: [0, 4], w: 108, fit: true },
+      txt_name: { size: 14, at: [0, 4], w: 108 },
       img_gui: { source: 'h_yellow', w: 12, h: 12, at: [112, 8] },
       img_bh: { source: 'h_blue', w: 12, h: 12, at: [130, 8] },
       btn_atk: { look: 'bare', icon: 'ui:icon:crossed-swords:FF9A6A:CF4330', iconSize: 22, at: [156, 0], w: 30, h: 28 },

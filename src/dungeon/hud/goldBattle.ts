@@ -23,7 +23,7 @@ class H5GoldBattleItemRender extends withSkin(
   skin('H5GoldBattleItemRenderSkin', {
     w: 188,
     h: 34,
-    parts: { txt_name: { size: 14, w: 188, fit: true }, bar_hp: { w: 188, h: 12, at: [0, 20], fill: 'CF4330' } },
+    parts: { txt_name: { size: 14, w: 188 }, bar_hp: { w: 188, h: 12, at: [0, 20], fill: 'CF4330' } },
   }),
 ) {
   protected override createChildren(): void {

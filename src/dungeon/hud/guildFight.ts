@@ -124,7 +124,7 @@ class WNFCRankItemRender extends withSkin(
     ...ROW,
     parts: {
       img_ground: { source: 'ui:plate', ...ROW },
-      txt_name: { at: [16, 0], w: 220, h: ROW.h, size: 16, valign: 'middle', fit: true },
+      txt_name: { at: [16, 0], w: 220, h: ROW.h, size: 16, valign: 'middle' },
       txt_score: { at: [244, 0], w: 100, h: ROW.h, size: 16, valign: 'middle', align: 'right' },
     },
   }),

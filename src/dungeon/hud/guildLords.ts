@@ -34,7 +34,7 @@ class H5UnionBossCtrlItem extends withSkin(
     h: 64,
     parts: {
       img_head: { w: 40, h: 40, at: [0, 6] },
-      txt_name: { size: 14, font: 'title', color: '#FFF0C4', at: [46, 2], w: 142, fit: true },
+      txt_name: { size: 14, font: 'title', color: '#FFF0C4', at: [46, 2], w: 142 },
       bar_feed: { w: 100, h: 12, at: [46, 24] },
       btn_act: { look: 'quiet', at: [100, 38], w: 88, h: 26 },
       img_hint: { source: 'ui:dot', at: [180, 36], w: 10, h: 10 },
@@ -115,7 +115,7 @@ class UnionLzItemRender extends withSkin(
     h: ROW,
     parts: {
       txt_rank: { size: 14, w: 24, align: 'center' },
-      txt_name: { size: 14, at: [28, 0], w: 90, fit: true },
+      txt_name: { size: 14, at: [28, 0], w: 90 },
       txt_score: { size: 14, at: [120, 0], w: 68, align: 'right' },
     },
   }),

@@ -39,7 +39,7 @@ export class ScoreLine extends withSkin(
     h: 20,
     parts: {
       txt_rank: { size: 14, color: '#F4C566', w: 22 },
-      txt_name: { size: 14, at: [24, 0], w: 104, fit: true },
+      txt_name: { size: 14, at: [24, 0], w: 104 },
       txt_score: { size: 14, align: 'right', at: [128, 0], w: 60 },
     },
   }),
@@ -59,7 +59,7 @@ const H5BiQiCtrlSkin = skin('H5BiQiCtrlSkin', {
     grp_ranks: {},
     list_ranks: { in: 'grp_ranks', cell: ScoreLine, layout: vertical({ gap: 2 }) },
     txt_myrank: { ...line, w: 22 },
-    txt_myname: { ...line, w: 100, fit: true, wrap: false },
+    txt_myname: { ...line, w: 100, wrap: false },
     txt_myscore: { ...line, w: 52 },
     txt_kill: line,
     txt_corereward: line,

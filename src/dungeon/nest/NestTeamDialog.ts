@@ -19,8 +19,8 @@ const CLASSES = ['', '战士', '法师', '道士'];
 const ROW = { w: 480, h: 56 } as const;
 const rowParts = {
   img_ground: { source: 'ui:plate', ...ROW },
-  txt_name: { style: 'strong', at: [64, 8], w: 200, fit: true },
-  txt_note: { style: 'small', at: [64, 32], w: 260, fit: true },
+  txt_name: { style: 'strong', at: [64, 8], w: 200 },
+  txt_note: { style: 'small', at: [64, 32], w: 260 },
 } as const satisfies Record<string, Part>;
 
 /** One of the own team. */
@@ -83,13 +83,13 @@ const NestTeamDialogSkin = skin('NestTeamDialogSkin', {
   h: 416,
   parts: {
     btn_close: {},
-    txt_nest: { style: 'heading', at: [20, 62], w: 480, fit: true },
+    txt_nest: { style: 'heading', at: [20, 62], w: 480 },
     scro_teams: list,
     list_teams: { in: 'scro_teams', cell: NestMatchRender, layout: vertical() },
     list_mates: { ...list, cell: NestTeamRender, layout: vertical() },
     txt_none: { style: 'dim', text: '还没有队伍，先创建一支吧', align: 'center', at: [20, 200], w: ROW.w },
     btn_leave: { ...button, text: '离开队伍', look: 'quiet' },
-    txt_hint: { style: 'dim', at: [150, 366], w: 216, align: 'center', fit: true },
+    txt_hint: { style: 'dim', at: [150, 366], w: 216, align: 'center' },
     btn_go: { ...button, look: 'main', at: [376, 354], w: 124 },
   },
 });

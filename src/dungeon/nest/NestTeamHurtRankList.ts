@@ -27,8 +27,8 @@ class NestTeamHurtRankListRender extends withSkin(
     w: WIDTH,
     h: ROW,
     parts: {
-      txt_name: { size: 14, color: '#F4EAD3', at: [12, 4], w: 112, fit: true },
-      txt_hurt: { size: 14, color: '#F4C566', align: 'right', at: [124, 4], w: 76, fit: true },
+      txt_name: { size: 14, color: '#F4EAD3', at: [12, 4], w: 112 },
+      txt_hurt: { size: 14, color: '#F4C566', align: 'right', at: [124, 4], w: 76 },
     },
   }),
 ) {

@@ -16,7 +16,7 @@ const NestTeamRankSkin = skin('NestTeamRankSkin', {
   parts: {
     ...rankDialog.parts,
     txt_rewards: { ...rankDialog.parts.txt_rewards, text: '奖励' },
-    txt_desc: { at: [20, 438], w: 520, align: 'center', style: 'small', fit: true },
+    txt_desc: { at: [20, 438], w: 520, align: 'center', style: 'small' },
   },
 });
 

@@ -47,7 +47,7 @@ class NestSingleRewardPop extends withSkin(
     w: 604,
     h: 484,
     parts: {
-      txt_desc: { style: 'dim', at: [4, 2], w: 596, fit: true },
+      txt_desc: { style: 'dim', at: [4, 2], w: 596 },
       list_rewards: { at: [0, 30], w: 604, h: 454, scroll: 'down', cell: RewardRow, layout: vertical({ gap: 6 }) },
     },
   }),

@@ -45,7 +45,7 @@ class GodTowerFundRender extends withSkin(
     h: 76,
     parts: {
       img_ground: { source: 'ui:plate', w: 560, h: 72 },
-      txt_need: { style: 'strong', at: [18, 24], w: 160, fit: true },
+      txt_need: { style: 'strong', at: [18, 24], w: 160 },
       list_items: { at: [186, 6], cell: BagEquipRender, layout: tile({ columns: 4, gap: 6 }) },
       txt_state: { size: 14, align: 'right', at: [452, 27], w: 90 },
       btn_get: { text: '领 取', look: 'main', at: [446, 16], w: 100, h: 40 },

@@ -22,7 +22,7 @@ export interface RankLine {
 
 const COLUMNS = { rank: [16, 44], name: [72, 150], layer: [232, 70], time: [310, 80], rewards: [400, 140] } as const;
 const cell = ([x, w]: readonly [number, number]) =>
-  ({ kind: 'label', at: [x, 0], w, h: ROW, valign: 'middle', align: 'center', fit: true }) as const satisfies Part;
+  ({ kind: 'label', at: [x, 0], w, h: ROW, valign: 'middle', align: 'center' }) as const satisfies Part;
 const head = (column: readonly [number, number], text: string) =>
   ({ ...cell(column), text, at: [column[0] + 10, 64], h: 24, style: 'dim' }) as const satisfies Part;
 

@@ -45,7 +45,7 @@ export class WuJinZhiHaiBtnRender extends withSkin(
     ...BUTTON,
     parts: {
       img_ground: { source: 'ui:row.off', ...BUTTON },
-      txt_name: { size: 18, font: 'title', align: 'center', valign: 'middle', w: BUTTON.w, h: BUTTON.h, fit: true },
+      txt_name: { size: 18, font: 'title', align: 'center', valign: 'middle', w: BUTTON.w, h: BUTTON.h },
     },
   }),
 ) {

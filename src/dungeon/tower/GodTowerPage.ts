@@ -75,7 +75,7 @@ class GodTowerSimpleRankRender extends withSkin(
     h: 18,
     parts: {
       txt_rank: { size: 13, color: '#F4C566', w: 30, align: 'center' },
-      txt_name: { size: 13, at: [44, 0], w: 200, fit: true },
+      txt_name: { size: 13, at: [44, 0], w: 200 },
       txt_storey: { size: 13, align: 'right', at: [254, 0], w: 96 },
     },
   }),

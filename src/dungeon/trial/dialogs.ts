@@ -52,7 +52,7 @@ export class HuanJingTowerRewardsRender extends withSkin(
     h: 76,
     parts: {
       img_ground: { source: 'ui:plate', w: 560, h: 72 },
-      txt_label: { size: 16, at: [18, 25], w: 150, fit: true },
+      txt_label: { size: 16, at: [18, 25], w: 150 },
       scro_items: { at: [176, 6], w: 262, h: 60, sideways: true },
       list_items: { in: 'scro_items', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
       btn_get: { look: 'main', at: [446, 16], w: 100, h: 40 },

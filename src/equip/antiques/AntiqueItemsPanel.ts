@@ -43,7 +43,7 @@ interface PositionRecord extends CellRecord {
 
 /** A position: locked with what opens it, free, or with its antique. */
 class AntiqueBagEquipRender extends BagEquipRender {
-  private readonly need = new Label({ size: 12, color: '#F4EAD3', stroke: 1, align: 'center', fit: true });
+  private readonly need = new Label({ size: 12, color: '#F4EAD3', stroke: 1, align: 'center' });
 
   protected override createChildren(): void {
     super.createChildren();

@@ -22,8 +22,8 @@ const AntiqueCardSkin = skin('AntiqueVerifyItemSkin', {
   parts: {
     img_picture: { at: [28, 14], w: 80, h: 80, touch: false },
     item: { kind: 'item', at: [23, 10] },
-    txt_name: { at: [6, 112], w: 124, align: 'center', fit: true, size: 15 },
-    txt_price: { at: [6, 138], w: 124, align: 'center', fit: true, style: 'small' },
+    txt_name: { at: [6, 112], w: 124, align: 'center', size: 15 },
+    txt_price: { at: [6, 138], w: 124, align: 'center', style: 'small' },
   },
 });
 /** Positions above this one have a picture of their own. */

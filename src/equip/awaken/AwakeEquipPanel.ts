@@ -36,7 +36,7 @@ const AwakeEquipItemSkin = skin('AwakeEquipItemSkin', {
   parts: {
     selectImg: { kind: 'image', source: 'ui:plate.lit', w: 90, h: 84, visible: false },
     img_piece: { at: [21, 6], w: 48, h: 48 },
-    txt_name: { at: [4, 58], w: 82, align: 'center', fit: true },
+    txt_name: { at: [4, 58], w: 82, align: 'center' },
     img_hint: { at: [77, 1], source: 'h_hint', w: 12, h: 12, visible: false },
   },
 });

@@ -27,7 +27,7 @@ const ShenZhuItemSkin = skin('ShenZhuItemSkin', {
   parts: {
     img_sel: { source: 'ui:plate.lit', w: 204, h: 74, visible: false },
     item: { kind: 'item', cell: EquipItemRender, at: [8, 7] },
-    txt_name: { at: [78, 12], w: 118, fit: true, style: 'strong' },
+    txt_name: { at: [78, 12], w: 118, style: 'strong' },
     txt_pos: { at: [78, 38], w: 60, style: 'dim' },
     txt_no: { at: [128, 38], w: 68, align: 'right', style: 'small', color: '#FF7A66', text: '不可神铸' },
     img_hint: { at: [191, 1], source: 'h_hint', w: 12, h: 12, visible: false },

@@ -17,7 +17,7 @@ import { type Casting, canCast, ShenZhuItem, stageOf } from './ShenZhuItem';
 
 const X = 216;
 const W = 388;
-const name = { w: 128, h: 22, align: 'center', size: 15, stroke: 1, fit: true } as const;
+const name = { w: 128, h: 22, align: 'center', size: 15, stroke: 1 } as const;
 
 /** The title of a stage. */
 class ShenZhuTitle extends KindCell {

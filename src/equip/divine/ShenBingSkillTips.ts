@@ -18,7 +18,7 @@ const SuitTipSkin = skin('ShenBingSkillTipsSkin', {
   w: WIDTH,
   parts: {
     bit_icon: { at: [16, 16], w: 56, h: 56 },
-    txt_name: { at: [84, 16], w: 260, size: 18, font: 'title', color: '#FCD132', fit: true },
+    txt_name: { at: [84, 16], w: 260, size: 18, font: 'title', color: '#FCD132' },
     txt_desc: { at: [84, 44], w: 260, pitch: 20, wrap: true },
     grp_list: { at: [16, 112], w: 328, h: 112 },
     txt_weapons: { in: 'grp_list', style: 'heading', text: '出战神兽' },

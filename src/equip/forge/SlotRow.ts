@@ -15,11 +15,11 @@ export const rowParts = {
   img_ground: { source: 'ui:plate', w: 204, h: ROW_HEIGHT },
   img_sel: { source: 'ui:plate.lit', w: 204, h: ROW_HEIGHT, visible: false },
   item: { kind: 'item', at: [8, 7], touch: false },
-  txt_name: { at: [78, 14], w: 118, fit: true, style: 'strong' },
+  txt_name: { at: [78, 14], w: 118, style: 'strong' },
   img_hint: { at: [191, 1], source: 'h_hint', w: 12, h: 12, visible: false },
 } as const satisfies Record<string, Part>;
 /** The second line of such a row. */
-export const rowCaption = { at: [78, 40], w: 118, fit: true, style: 'dim' } as const;
+export const rowCaption = { at: [78, 40], w: 118, style: 'dim' } as const;
 
 const ReinForceRenderSkin = skin('ReinForceRenderSkin', {
   w: 204,

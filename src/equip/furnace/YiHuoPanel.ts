@@ -58,7 +58,7 @@ interface Material {
 const MaterialSkin = skin('YiHuoMaterialSkin', {
   w: 108,
   h: 82,
-  parts: { item: { kind: 'item', at: [24, 0] }, txt_count: { at: [0, 62], w: 108, align: 'center', fit: true, bold: true } },
+  parts: { item: { kind: 'item', at: [24, 0] }, txt_count: { at: [0, 62], w: 108, align: 'center', bold: true } },
 });
 /** From here on a number is told in ten thousands. */
 const WAN = 10_000;

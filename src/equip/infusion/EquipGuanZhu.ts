@@ -50,8 +50,8 @@ const ItemSkin = skin('GuanZhuItemSkin', {
   parts: {
     img_sel: { source: 'ui:plate.lit', w: 148, h: 74, visible: false },
     item: { kind: 'item', cell: EquipItemRender, touch: false },
-    txt_name: { w: 74, fit: true, size: 14 },
-    txt_level: { w: 74, fit: true, style: 'small', color: '#62E06A' },
+    txt_name: { w: 74, size: 14 },
+    txt_level: { w: 74, style: 'small', color: '#62E06A' },
     img_hint: { at: [135, 1], source: 'h_hint', w: 12, h: 12, visible: false },
   },
 });
@@ -79,7 +79,7 @@ class GuanZhuItem extends withSkin(ItemRenderer<number>, ItemSkin) {
 
 const X = 156;
 const W = 292;
-const name = { w: 132, align: 'center', fit: true, size: 15, stroke: 1 } as const;
+const name = { w: 132, align: 'center', size: 15, stroke: 1 } as const;
 
 const GuanZhuSkin = skin('GuanZhuEquipSkin', {
   w: 604,

@@ -44,7 +44,7 @@ const InsureSkin = skin('InsureSkin', {
     txt_what: { at: [X, 330], w: W, wrap: true, pitch: 22, style: 'dim', text: '投保后，装备在战败时掉落会由保险赔付一次。' },
     check_auto: { at: [X, 386], look: 'switch', text: '自动投保' },
     img_rule: { at: [X, 420], source: 'ui:rule', w: W, h: 2 },
-    txt_cost: { at: [X, 446], w: 250, fit: true, size: 15 },
+    txt_cost: { at: [X, 446], w: 250, size: 15 },
     btn_insure: { at: [484, 432], look: 'main', text: '投 保', w: 120 },
   },
 });

@@ -44,7 +44,7 @@ const levelParts = {
   att_next: { kind: 'label', at: [DETAIL.x + 212, 260], ...attributes },
   lab_nil: { at: [DETAIL.x + 14, 260], w: 166, style: 'dim', text: '暂无属性' },
   lab_full: { at: [DETAIL.x + 212, 260], w: 166, wrap: true, style: 'strong', color: '#F4C566' },
-  lab_note: { at: [DETAIL.x, 406], w: 388, fit: true, color: '#FF7A66' },
+  lab_note: { at: [DETAIL.x, 406], w: 388, color: '#FF7A66' },
   lab_empty: { at: [DETAIL.x, 100], w: DETAIL.w, align: 'center', style: 'strong', stroke: 1, text: '请先穿戴装备', visible: false },
   btn_update: { at: [484, 432], look: 'main', text: '升 级', w: 120 },
 } as const satisfies Record<string, Part>;

@@ -24,7 +24,7 @@ const MilestoneSkin = skin('MilestoneSkin', {
   parts: {
     img_ground: { at: [17, 0], source: 'ui:skill.off', w: 42, h: 42 },
     img_icon: { at: [21, 4], w: 34, h: 34 },
-    txt_caption: { at: [2, 46], w: 72, align: 'center', fit: true, size: 13, stroke: 1 },
+    txt_caption: { at: [2, 46], w: 72, align: 'center', size: 13, stroke: 1 },
   },
 });
 

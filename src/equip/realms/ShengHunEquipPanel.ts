@@ -33,10 +33,10 @@ const TierSkin = skin('ShengHunEquipItemSkin', {
     img_sel: { source: 'ui:plate.lit', w: 132, h: TIER_HEIGHT, visible: false },
     img_icon: { at: [8, 12], w: 40, h: 40 },
     img_lock: { at: [20, 22], source: 'ui:icon:padlock:F4EAD3', w: 18, h: 18 },
-    txt_name: { at: [54, 12], w: 72, fit: true, style: 'strong' },
+    txt_name: { at: [54, 12], w: 72, style: 'strong' },
     img_star: { at: [54, 36], source: 'ui:star.on', w: 16, h: 16 },
     txt_rank: { at: [74, 35], w: 52 },
-    txt_tip: { at: [6, 60], w: 120, align: 'center', fit: true, size: 12, color: '#9AA7A3' },
+    txt_tip: { at: [6, 60], w: 120, align: 'center', size: 12, color: '#9AA7A3' },
   },
 });
 

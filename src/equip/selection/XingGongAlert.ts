@@ -28,7 +28,7 @@ const BossSkin = skin('DragonShenXuanBossAlertRenderSkin', {
   w: 520,
   h: 60,
   parts: {
-    txt_name: { at: [16, 20], w: 120, fit: true, style: 'strong' },
+    txt_name: { at: [16, 20], w: 120, style: 'strong' },
     txt_time0: { at: [146, 21], w: 90 },
     check_0: { at: [238, 18], text: '关注' },
     txt_time1: { at: [332, 21], w: 90 },

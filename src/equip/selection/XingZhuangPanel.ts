@@ -17,7 +17,7 @@ import { offeredSeries } from './stars';
 
 /** A worn piece with its name below. */
 class NamedPiece extends EquipItemRender {
-  private readonly title = new Label({ size: 12, stroke: 1, align: 'center', fit: true });
+  private readonly title = new Label({ size: 12, stroke: 1, align: 'center' });
 
   protected override createChildren(): void {
     super.createChildren();
@@ -40,7 +40,7 @@ const StarSkin = skin('XingZhuangSkin', {
     img_stage: { at: [0, 48], source: 'ui:stage', w: 604, h: 436, touch: false },
     group_figure: { at: [0, 48], w: 604, h: 436, touch: false },
     list_pieces: { at: [32, 64], cell: NamedPiece, layout: places(SIDES) },
-    txt_hint: { at: [152, 446], w: 300, align: 'center', fit: true, stroke: 1 },
+    txt_hint: { at: [152, 446], w: 300, align: 'center', stroke: 1 },
     check_look: { at: [242, 444], text: '显示套装外观' },
   },
 });

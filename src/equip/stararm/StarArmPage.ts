@@ -54,7 +54,7 @@ class ForgeXiLianTargetRender extends withSkin(ItemRenderer<Target>, TargetSkin)
 
 const X = 216;
 const W = 528;
-const caption = { w: 150, align: 'center', fit: true, size: 15, stroke: 1 } as const;
+const caption = { w: 150, align: 'center', size: 15, stroke: 1 } as const;
 
 const StarArmSkin = skin('StarArmSkin', {
   w: 744,

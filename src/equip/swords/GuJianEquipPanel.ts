@@ -33,7 +33,7 @@ const GuJianEquipSkin = skin('GuJianEquipSkin', {
     list_sides: { at: [10, 18], cell: GuJianEquipRender, layout: places(SIDES) },
     list_below: { at: [107, 314], cell: GuJianEquipRender, layout: horizontal({ gap: 16 }) },
     img_side: { at: [X - 14, 0], source: 'ui:inset', w: 242, h: 404 },
-    txt_name: { at: [X, 12], w: 214, fit: true, size: 19, font: 'title' },
+    txt_name: { at: [X, 12], w: 214, size: 19, font: 'title' },
     txt_gains: { at: [X, 46], w: 214, pitch: 22, size: 15, wrap: true },
     txt_sockets: { at: [X, 302], style: 'heading', text: '符石' },
     list_sockets: { at: [X, 334], cell: FuWenPosRender, layout: horizontal({ gap: 4 }) },

@@ -70,7 +70,7 @@ const GuJianItemSkin = skin('GuJianItemRender2Skin', {
   h: 74,
   parts: {
     item: { kind: 'item', at: [10, 7] },
-    txt_name: { at: [84, 26], w: 190, fit: true, style: 'strong' },
+    txt_name: { at: [84, 26], w: 190, style: 'strong' },
     btn_wear: { at: [284, 18], look: 'next', text: '更 换', w: 100, h: 38 },
     img_hint: { at: [387, 1], source: 'h_hint', w: 12, h: 12, visible: false },
   },
@@ -105,7 +105,7 @@ const GuJianChangeSkin = skin('GuJianChangeSkin', {
   parts: {
     img_worn: { at: [20, 62], source: 'ui:inset', w: 400, h: 76 },
     item: { kind: 'item', at: [30, 70] },
-    txt_name: { at: [104, 78], w: 300, fit: true, style: 'strong' },
+    txt_name: { at: [104, 78], w: 300, style: 'strong' },
     txt_worn: { at: [104, 104], style: 'dim', text: '当前穿戴' },
     list_pieces: { at: [20, 150], w: 400, h: 292, scroll: 'down', cell: GuJianEquipRender2, layout: vertical({ gap: 6 }) },
     txt_empty: { at: [20, 174], w: 400, align: 'center', style: 'dim', text: '背包中没有同部位的魔装' },

@@ -33,7 +33,7 @@ export const thorParts = {
   btn_buff: { at: [110, 350], look: 'bare', iconSize: 36, w: 44, h: 44, visible: false },
   btn_suit: { at: [162, 354], look: 'quiet', text: '套装', w: 84, h: 36 },
   img_side: { at: [X - 14, 0], source: 'ui:inset', w: 242, h: 404 },
-  txt_name: { at: [X, 12], w: 214, fit: true, size: 19, font: 'title', color: '#FFF0C4' },
+  txt_name: { at: [X, 12], w: 214, size: 19, font: 'title', color: '#FFF0C4' },
   txt_now: { at: [X, 44], style: 'heading', text: '当前' },
   txt_cur: { at: [X, 72], ...lines },
   txt_after: { at: [X, 222], style: 'heading', text: '下一阶' },

@@ -23,7 +23,7 @@ const ThorPuSkin = skin('ShouHuShengJieSkin', {
     txt_use: { at: [20, 142], w: 380, align: 'center', style: 'strong', stroke: 1 },
     txt_prop: { at: [32, 190], w: 356, pitch: 22, size: 15, wrap: true },
     txt_desc: { at: [32, 280], w: 356, pitch: 20, size: 14, wrap: true, color: '#9AA7A3' },
-    txt_cost: { at: [24, 350], w: 240, fit: true, size: 15 },
+    txt_cost: { at: [24, 350], w: 240, size: 15 },
     btn: { kind: 'button', at: [280, 336], look: 'main', text: '使 用', w: 120 },
   },
 });

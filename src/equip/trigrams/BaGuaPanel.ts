@@ -49,7 +49,7 @@ const BaGuaSkin = skin('BaGuaPanelSkin', {
       layout: tile({ columns: 4, gap: 1, rowGap: 4 }),
     },
     grp_up: { at: [X, 0], w: 264, h: 404, visible: false },
-    txt_name: { in: 'grp_up', at: [14, 12], w: 236, fit: true, size: 20, font: 'title' },
+    txt_name: { in: 'grp_up', at: [14, 12], w: 236, size: 20, font: 'title' },
     txt_now: { in: 'grp_up', at: [14, 48], style: 'heading', text: '当前' },
     txt_cur: { ...lines, at: [14, 76] },
     txt_after: { in: 'grp_up', at: [14, 210], style: 'heading', text: '下一级' },

@@ -17,7 +17,7 @@ const TRIGRAMS = ['乾', '坤', '震', '巽', '坎', '离', '艮', '兑'];
 /** One of the eight positions: its piece, its sign while it is free, or a lock with what opens it. */
 export class BaGuaPos extends BagEquipRender {
   private readonly sign = new Label({ size: 24, font: 'title', color: '#6F8791', align: 'center', valign: 'middle' });
-  private readonly need = new Label({ size: 12, color: '#F4EAD3', stroke: 1, align: 'center', fit: true });
+  private readonly need = new Label({ size: 12, color: '#F4EAD3', stroke: 1, align: 'center' });
   private readonly frame = new Image('ui:select', 60, 60);
 
   protected override createChildren(): void {

@@ -24,7 +24,7 @@ const GMChangeCareerSkin = skin('GMChangeCareerSkin', {
     btn_left: { at: [69, 286], look: 'next', w: 130 },
     btn_right: { at: [281, 286], look: 'next', w: 130 },
     txt_count: { at: [24, 340], w: 432, align: 'center', size: 15 },
-    txt_bottom: { at: [24, 364], w: 432, align: 'center', style: 'small', fit: true },
+    txt_bottom: { at: [24, 364], w: 432, align: 'center', style: 'small' },
   },
 });
 

@@ -57,7 +57,7 @@ const QunXiongTuLuEquipSkin = skin('QunXiongTuLuEquipSkin', {
       touch: true,
     })),
     ...numbered('icon', SLOTS, slot => ({ kind: 'image', at: [PIECE.x + 36, top(slot) + 18], w: 72, h: 72, touch: false })),
-    ...numbered('txt_name', SLOTS, slot => ({ at: [PIECE.x + 6, top(slot) + 104], w: PIECE.w - 12, align: 'center', size: 15, fit: true })),
+    ...numbered('txt_name', SLOTS, slot => ({ at: [PIECE.x + 6, top(slot) + 104], w: PIECE.w - 12, align: 'center', size: 15 })),
     ...numbered('hint', SLOTS, slot => ({ kind: 'image', source: 'ui:dot', at: [PIECE.x + PIECE.w - 14, top(slot) + 2], w: 12, h: 12 })),
   },
 });

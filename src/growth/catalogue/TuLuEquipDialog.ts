@@ -21,7 +21,7 @@ const TuLuEquipDialogSkin = skin('TuLuEquipDialogSkin', {
     btn_close: {},
     img_ground: { source: 'ui:plate', at: [20, 62], w: 92, h: 92 },
     icon: { kind: 'image', at: [30, 72], w: 72, h: 72 },
-    txt_name: { at: [126, 76], w: 290, style: 'heading', fit: true },
+    txt_name: { at: [126, 76], w: 290, style: 'heading' },
     txt_lock: { at: [126, 112], w: 290, size: 14, color: '#FF7A66', text: '星魂尚未激活' },
     img_gains: { source: 'ui:inset', at: [20, 166], w: 400, h: 176 },
     up_lab_att: { kind: 'longText', at: [34, 178], w: 372, h: 152, pitch: 22 },

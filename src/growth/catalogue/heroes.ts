@@ -32,7 +32,7 @@ const HeroSkin = skin('QunXiongTuLuItemRenderSkin', {
     img_sel: { source: 'ui:plate.lit', ...HERO, visible: false },
     img_icon: { at: [14, 14], w: 64, h: 64 },
     img_flag: { at: [4, 4], w: 30, h: 30 },
-    txt_name: { at: [4, 90], w: HERO.w - 8, align: 'center', fit: true, size: 15 },
+    txt_name: { at: [4, 90], w: HERO.w - 8, align: 'center', size: 15 },
     img_red: { at: [HERO.w - 16, 3], source: 'h_hint', w: 12, h: 12, visible: false },
   },
 });

@@ -19,7 +19,7 @@ const PageSkin = skin('XYPTabListItemRenderSkin', {
   h: 40,
   parts: {
     img_bg: { w: 124, h: 40 },
-    txt_name: { at: [6, 0], w: 112, h: 40, align: 'center', valign: 'middle', fit: true, font: 'title', size: 16 },
+    txt_name: { at: [6, 0], w: 112, h: 40, align: 'center', valign: 'middle', font: 'title', size: 16 },
     img_red: { at: [110, 2], source: 'h_hint', w: 12, h: 12, visible: false },
   },
 });
@@ -53,7 +53,7 @@ const EntrySkin = skin('XYPTuJianItemRenderSkin', {
   parts: {
     img_sel: { source: 'ui:plate.lit', ...CARD, visible: false },
     img_icon: { at: [11, 26], w: 64, h: 64 },
-    txt_name: { at: [4, 104], w: CARD.w - 8, align: 'center', fit: true, size: 15 },
+    txt_name: { at: [4, 104], w: CARD.w - 8, align: 'center', size: 15 },
     txt_level: { at: [4, 128], w: CARD.w - 8, align: 'center', style: 'small' },
     img_wjh: { at: [9, 148], source: 'ui:tag', w: 68, h: 20 },
     img_red: { at: [CARD.w - 16, 3], source: 'h_hint', w: 12, h: 12, visible: false },

@@ -55,7 +55,7 @@ const NodeSkin = skin('Talent0NodeSkin', {
   parts: {
     img_frame: { source: 'equip_grid', w: SIZE, h: SIZE },
     img_icon: { at: [13, 8], w: 44, h: 44 },
-    txt_level: { at: [3, 50], w: SIZE - 6, align: 'center', size: 13, stroke: 1.5, fit: true },
+    txt_level: { at: [3, 50], w: SIZE - 6, align: 'center', size: 13, stroke: 1.5 },
     img_red: { at: [SIZE - 14, 2], source: 'h_hint', w: 12, h: 12, visible: false },
   },
 });

@@ -32,7 +32,7 @@ const Talent0SeePanelSkin = skin('Talent0SeePanelSkin', {
     img_disc: { at: [24, 62], source: 'ui:disc', w: 72, h: 72 },
     talentIcon: { kind: 'image', at: [36, 74], w: 48, h: 48 },
     talentName: { kind: 'label', at: [112, 74], w: 260, style: 'heading' },
-    txt_condition: { at: [112, 104], w: 260, fit: true, color: '#FF7A66' },
+    txt_condition: { at: [112, 104], w: 260, color: '#FF7A66' },
     txt_now: { at: [24, 146], style: 'heading', text: '当前效果' },
     txt_descCur: { kind: 'longText', at: [24, 172], ...words },
     txt_next: { at: [24, 236], style: 'heading', text: '下一级' },

@@ -28,7 +28,7 @@ const FjlpLiuPaiPanelSkin = skin('FjlpLiuPaiPanelSkin', {
       ...{ at: [(career - 1) * 121, 0], look: 'topTabWide', text: getCareerName(career), value: career },
     })),
     lab_title: { at: [386, 0], h: 38, valign: 'middle', style: 'dim', text: '当前流派' },
-    txt_title: { at: [464, 0], w: 140, h: 38, valign: 'middle', style: 'heading', size: 19, fit: true },
+    txt_title: { at: [464, 0], w: 140, h: 38, valign: 'middle', style: 'heading', size: 19 },
     img_cards: { at: [0, CARDS.y], source: 'ui:inset', w: PAGE.w, h: CARDS.h },
     grp_cards: { at: [0, CARDS.y], w: PAGE.w, h: CARDS.h },
     img_skills: { at: [0, SKILLS.y], source: 'ui:inset', w: PAGE.w, h: SKILLS.h },

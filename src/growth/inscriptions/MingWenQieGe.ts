@@ -31,7 +31,7 @@ const MingWenQieGeSkin = skin('MingWenQieGeSkin', {
   ...SIZE,
   parts: {
     img_progress: { kind: 'progress', at: [126, 68], w: 160, h: 16 },
-    txt_progress: { at: [294, 66], w: 94, h: 20, valign: 'middle', size: 14, fit: true },
+    txt_progress: { at: [294, 66], w: 94, h: 20, valign: 'middle', size: 14 },
     btn_reward: { at: [394, 58], text: '切割奖励', look: 'next', w: 100, h: 34 },
     list_stones: { cell: BagEquipRender, layout: places(sides) },
     img_stage: { at: [STAGE.x, STAGE.y], source: 'ui:stage', w: STAGE.w, h: STAGE.h },

@@ -16,7 +16,7 @@ import { INSCRIPTION } from './rows';
 type Inscription = BagData['MingwenList'][number];
 
 const money = { w: 26, h: 26 } as const;
-const amount = { w: 84, h: 26, valign: 'middle', style: 'strong', fit: true } as const;
+const amount = { w: 84, h: 26, valign: 'middle', style: 'strong' } as const;
 
 const MingWenRecycleSkin = skin('MingWenRecycleSkin', {
   frame: 'tabbed',

@@ -22,7 +22,7 @@ const CosplayDialogSkin = skin('CosplayDialog', {
   h: 500,
   parts: {
     bit_icon: { at: [240, 62], w: 80, h: 80 },
-    txt_name: { at: [20, 74], w: 210, align: 'right', style: 'heading', fit: true },
+    txt_name: { at: [20, 74], w: 210, align: 'right', style: 'heading' },
     lab_level: { at: [334, 74], style: 'number', align: 'left', size: 21 },
     img_now: { at: [20, 152], source: 'ui:inset', ...half },
     img_next: { at: [290, 152], source: 'ui:inset', ...half },

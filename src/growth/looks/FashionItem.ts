@@ -27,7 +27,7 @@ const TICK = 1100;
 const DAY = 86_400;
 /** So many signs of a time fit behind its caption. */
 const ONE_LINE = 3;
-const caption = { at: [6, 92], w: 91, align: 'center', size: 15, fit: true } as const;
+const caption = { at: [6, 92], w: 91, align: 'center', size: 15 } as const;
 
 const FashionItemSkin = skin('FashionItemSkin', {
   ...SIZE,

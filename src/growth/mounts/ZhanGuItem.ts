@@ -25,9 +25,9 @@ const ZhanGuItemSkin = skin('ZhanGuItemSkin', {
   ...ROW,
   parts: {
     img_lit: { source: 'ui:plate.lit', ...ROW, visible: false },
-    txt_title: { at: [18, 0], w: 104, h: ROW.h, valign: 'middle', fit: true, style: 'strong' },
+    txt_title: { at: [18, 0], w: 104, h: ROW.h, valign: 'middle', style: 'strong' },
     list_reward: { at: [130, 10], cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
-    txt_state: { at: [426, 0], w: 118, h: ROW.h, align: 'center', valign: 'middle', fit: true, style: 'dim' },
+    txt_state: { at: [426, 0], w: 118, h: ROW.h, align: 'center', valign: 'middle', style: 'dim' },
     btn_get: { at: [426, 20], w: 118, h: 40, look: 'main', text: '领 取' },
     img_hint: { source: 'h_hint', at: [536, 17], w: 12, h: 12, touch: false },
   },

@@ -40,7 +40,7 @@ const ZhanGuSkin = skin('ZhanGuSkin', {
     ...numbered('star_', TEN, i => ({ ...star(i), source: 'fb_star_0', visible: false })),
     buff_icon: { kind: 'image', at: [290, 12], w: 48, h: 48 },
     btn_reward: { at: [12, 14], text: '每日奖励', look: 'next', w: 104, h: 36, visible: false },
-    txt_reward: { at: [12, 56], w: 104, align: 'center', fit: true, stroke: 1, visible: false },
+    txt_reward: { at: [12, 56], w: 104, align: 'center', stroke: 1, visible: false },
     img_side: slots.side,
     txt_now: slots.nowHeading,
     txt_attr1: slots.now,

@@ -51,7 +51,7 @@ const DuJiePanelSkin = skin('DuJiePanelSkin', {
     txt_point: { at: [202, 374], w: 200, align: 'center', style: 'strong', stroke: 1.5 },
     btn_attr: { at: [508, 12], look: 'quiet', text: '属性', w: 84, h: 36 },
     img_rule: slots.rule,
-    txt_condition: { at: [0, 438], w: 470, h: 32, valign: 'middle', fit: true, size: 15 },
+    txt_condition: { at: [0, 438], w: 470, h: 32, valign: 'middle', size: 15 },
     group_progress: { at: [0, 424], w: 330, h: 48 },
     txt_xiuwei: { in: 'group_progress', w: 330 },
     bar_xiuwei: { in: 'group_progress', at: [0, 28], w: 330, h: 12 },

@@ -42,7 +42,7 @@ const inWay = (look: string, text: string) =>
   ({
     cost: { kind: 'cost', horizontalCenter: 0, top: 0, h: 32 },
     button: { kind: 'button', horizontalCenter: 0, top: 32, look, text, w: 128, h: 40 },
-    tip: { kind: 'label', top: 36, w: way.w, h: 30, align: 'center', valign: 'middle', fit: true, size: 15 },
+    tip: { kind: 'label', top: 36, w: way.w, h: 30, align: 'center', valign: 'middle', size: 15 },
   }) as const satisfies Record<string, Part>;
 const [main, other] = [inWay('main', '转生'), inWay('next', '转生')];
 

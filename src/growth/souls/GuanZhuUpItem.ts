@@ -13,9 +13,9 @@ const GuanZhuUpItemSkin = skin('GuanZhuUpItemSkin', {
     img_picture: { at: [24, 12], w: 44, h: 44 },
     grp_eff: { at: [46, 34], touch: false },
     img_name: { at: [10, 69], source: 'ui:plate', w: 72, h: 22 },
-    txt_name: { at: [0, 70], w: 92, align: 'center', fit: true, size: 15, stroke: 1.5 },
+    txt_name: { at: [0, 70], w: 92, align: 'center', size: 15, stroke: 1.5 },
     img_rank: { at: [52, 46], source: 'ui:plate', w: 40, h: 22 },
-    txt_rank: { at: [52, 46], w: 40, h: 22, align: 'center', valign: 'middle', size: 13, fit: true },
+    txt_rank: { at: [52, 46], w: 40, h: 22, align: 'center', valign: 'middle', size: 13 },
     img_hint: { at: [70, 2], source: 'h_hint', w: 12, h: 12, visible: false },
   },
 });

@@ -46,7 +46,7 @@ const PinTuSkin = skin('FeiJianPinTuPanelSkin', {
     img_shade: { in: 'grp_piece', at: [-PANEL.x, -PANEL.y], source: 'ui:backdrop', ...PAGE },
     img_panel: { in: 'grp_piece', source: 'ui:tip.4', w: PANEL.w, h: PANEL.h },
     btn_hide: { in: 'grp_piece', at: [PANEL.w - 27, -11], look: 'close' },
-    txt_name: { in: 'grp_piece', at: [16, 14], w: PANEL.w - 60, style: 'heading', size: 19, fit: true },
+    txt_name: { in: 'grp_piece', at: [16, 14], w: PANEL.w - 60, style: 'heading', size: 19 },
     grp_picture: { in: 'grp_piece', at: [16, 48], w: PANEL.w - 32, h: 110 },
     txt_piece: { in: 'grp_piece', kind: 'longText', at: [16, 170], w: PANEL.w - 28, h: 120, pitch: 22 },
     btn_up: { in: 'grp_piece', at: [184, 340], look: 'main', w: 120 },

@@ -15,7 +15,7 @@ const low = { look: 'quiet', w: 100, h: 40 } as const;
 /** What pages of talents have below the tree. */
 export const talentParts = {
   txt_empty: { at: [0, 30], w: PAGE.w, align: 'center', style: 'dim', text: '暂无天赋' },
-  txt_hint1: { at: [0, 388], w: PAGE.w, h: 20, align: 'center', style: 'dim', fit: true },
+  txt_hint1: { at: [0, 388], w: PAGE.w, h: 20, align: 'center', style: 'dim' },
   img_rule: slots.rule,
   tf_icon: { kind: 'image', at: [0, 438], w: 30, h: 30 },
   txt_tfd: { at: [38, 438], w: 120, h: 30, valign: 'middle', style: 'strong' },

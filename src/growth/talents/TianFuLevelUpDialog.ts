@@ -27,7 +27,7 @@ const TianFuLevelUpDialogSkin = skin('TianFuLevelUpDialogSkin', {
     txt_max: { in: 'grp_up', w: W - 40, h: 44, align: 'center', valign: 'middle', style: 'strong', color: '#F4C566', text: '已满级' },
     grp_huchi: { at: [20, 0], w: W - 40, h: 48 },
     txt_huchi: { in: 'grp_huchi', style: 'heading', text: '升级条件' },
-    txt_need: { in: 'grp_huchi', at: [0, 24], w: W - 40, color: '#FF7A66', fit: true },
+    txt_need: { in: 'grp_huchi', at: [0, 24], w: W - 40, color: '#FF7A66' },
   },
 });
 

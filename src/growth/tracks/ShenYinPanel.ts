@@ -47,7 +47,7 @@ const ShenYinSkin = skin('ShenYinPanelSkin', {
     buff_icon: { kind: 'image', at: [14, 338], w: 48, h: 48 },
     img_side: slots.side,
     lab_viewed: { at: [SIDE, 26], w: 204, style: 'heading', size: 19 },
-    txt_lock: { at: [SIDE, 66], w: 204, fit: true, color: '#FF7A66' },
+    txt_lock: { at: [SIDE, 66], w: 204, color: '#FF7A66' },
     txt_explain: { kind: 'longText', at: [SIDE, TEXT.free.y], w: 214, h: TEXT.free.height, pitch: 23 },
     lab_rewards: { at: [SIDE, 304], style: 'heading', text: '奖励' },
     list_rewards: { at: [SIDE, 334], w: 214, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },

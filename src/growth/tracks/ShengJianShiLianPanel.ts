@@ -20,7 +20,7 @@ const Place = { claimable: 1, open: 2, claimed: 3 } as const;
 const ShengJianShiLianSkin = skin('ShengJianShiLianSkin', {
   ...PAGE,
   parts: {
-    txt_tip: { at: [4, 2], w: 596, style: 'dim', fit: true },
+    txt_tip: { at: [4, 2], w: 596, style: 'dim' },
     list_goals: { at: [0, 28], w: PAGE.w, h: PAGE.h - 28, scroll: 'down', cell: RewardRow, layout: vertical({ gap: 6 }) },
   },
 });

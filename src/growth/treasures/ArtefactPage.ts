@@ -36,7 +36,7 @@ const FaqiPopSkin = skin('FaqiPopSkin', {
     grp_eff: { w: STAGE.w, h: 330, touch: false },
     txt_title: slots.title,
     lab_rate: { at: [0, 262], w: STAGE.w, align: 'center', style: 'heading', stroke: 1.5 },
-    lab_more: { at: [0, 290], w: STAGE.w, align: 'center', size: 14, stroke: 1.5, fit: true },
+    lab_more: { at: [0, 290], w: STAGE.w, align: 'center', size: 14, stroke: 1.5 },
     img_side: { ...slots.side, h: 330 },
     lab_now: slots.nowHeading,
     txt_now: { ...slots.now, h: 118 },

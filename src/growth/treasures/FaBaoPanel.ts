@@ -44,7 +44,7 @@ const FaBaoPanelSkin = skin('FaBaoPanelSkin', {
     btn_suit: { at: [X + STAGE.w - 72, TOP + 8], text: '套装', look: 'quiet', w: 64, h: 30 },
     list_buffs: { at: [X + 4, TOP + STAGE.h + 8], cell: FaBaoBuffRender, layout: horizontal({ gap: 8 }) },
     bar_exp: { at: [X + 12, 406], w: 320, h: 14 },
-    lab_note: { at: [X, 424], w: STAGE.w, align: 'center', style: 'small', fit: true },
+    lab_note: { at: [X, 424], w: STAGE.w, align: 'center', style: 'small' },
     img_now: { at: [SIDE, TOP], source: 'ui:inset', ...half },
     img_next: { at: [SIDE, TOP + half.h + 8], source: 'ui:inset', ...half },
     lab_now: { at: [SIDE + 14, TOP + 12], style: 'heading', text: '当前' },

@@ -23,7 +23,7 @@ declare module '../../config/rows' {
 
 const DouQiSkin = skin('DouQiSkin', {
   ...PAGE,
-  parts: { ...growthParts, txt_link: { at: [344, 444], w: 260, align: 'right', size: 15, fit: true } },
+  parts: { ...growthParts, txt_link: { at: [344, 444], w: 260, align: 'right', size: 15 } },
 });
 
 /** The sword soul: each stage opens when its condition holds. */

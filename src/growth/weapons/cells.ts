@@ -13,7 +13,7 @@ const BingHunItemSkin = skin('BingHunItemSkin', {
   frame: 'row',
   ...ROW,
   parts: {
-    txt_name: { at: [4, 50], w: 104, align: 'center', size: 14, fit: true },
+    txt_name: { at: [4, 50], w: 104, align: 'center', size: 14 },
     lab_state: { at: [50, 14], w: 56, align: 'right', size: 13, stroke: 1, color: '#9AA7A3', text: '未激活' },
     img_select: { source: 'ui:select', ...ROW, visible: false, touch: false },
     img_dot: { at: [ROW.w - 12, 0], source: 'h_hint', w: 12, h: 12 },

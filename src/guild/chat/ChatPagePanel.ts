@@ -53,7 +53,7 @@ const MentionSkin = skin('ChatMentionSkin', {
   w: W - 28,
   h: 40,
   parts: {
-    txt_name: { at: [14, 0], w: 220, h: 40, size: 16, valign: 'middle', fit: true, color: '#F4EAD3' },
+    txt_name: { at: [14, 0], w: 220, h: 40, size: 16, valign: 'middle', color: '#F4EAD3' },
     txt_from: { at: [244, 0], w: 118, h: 40, style: 'dim', align: 'right', valign: 'middle' },
   },
 });

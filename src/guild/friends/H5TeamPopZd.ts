@@ -17,7 +17,7 @@ const ItemSkin = skin('H5TeamPopZdItemSkin', {
   parts: {
     img_ground: { source: 'ui:glass', w: WIDTH, h: ROW },
     img_face: { at: [6, 6], w: 32, h: 32 },
-    txt_name: { at: [46, 5], w: 118, size: 14, fit: true, color: '#F4EAD3' },
+    txt_name: { at: [46, 5], w: 118, size: 14, color: '#F4EAD3' },
     txt_level: { at: [166, 5], w: 38, size: 13, align: 'right', color: '#9AA7A3' },
     bar_life: { at: [46, 28], w: 158, h: 8, fill: 'CF4330' },
   },

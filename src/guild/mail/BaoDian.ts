@@ -20,7 +20,7 @@ const RowSkin = skin('BaoDianItemRenderSkin', {
   w: LIST - 12,
   h: 50,
   parts: {
-    txt_title: { at: [12, 0], w: 136, h: 50, size: 16, valign: 'middle', fit: true, color: '#F4EAD3' },
+    txt_title: { at: [12, 0], w: 136, h: 50, size: 16, valign: 'middle', color: '#F4EAD3' },
     img_check: { at: [160, 13], w: 24, h: 24, source: 'ui:icon:check-mark:7FDCC0' },
     img_dot: { source: 'h_hint', at: [182, 4], w: 10, h: 10 },
   },
@@ -50,7 +50,7 @@ const BaoDianSkin = skin('BaoDianSkin', {
       layout: vertical({ gap: 4 }),
       empty: '暂无内容',
     },
-    txt_title: { at: [LEFT, 4], style: 'heading', w: WIDTH, fit: true },
+    txt_title: { at: [LEFT, 4], style: 'heading', w: WIDTH },
     img_text: { source: 'ui:inset', at: [LEFT, 34], w: WIDTH, h: 214 },
     scro_text: { at: [LEFT + 12, 42], w: WIDTH - 24, h: 198 },
     grp_text: { in: 'scro_text' },

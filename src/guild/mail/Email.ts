@@ -30,7 +30,7 @@ const MailRowSkin = skin('EmailItemRenderSkin', {
   h: ROW,
   parts: {
     img_icon: { at: [8, 13], w: 28, h: 28 },
-    txt_title: { at: [44, 8], w: 142, size: 15, fit: true, color: '#F4EAD3' },
+    txt_title: { at: [44, 8], w: 142, size: 15, color: '#F4EAD3' },
     txt_time: { at: [44, 31], style: 'small' },
     img_dot: { source: 'h_hint', at: [182, 4], w: 10, h: 10 },
   },
@@ -70,7 +70,7 @@ const EmailPopSkin = skin('EmailPopSkin', {
     scro_mail: { at: [6, 6], w: LIST - 12, h: 360 },
     list_mail: { in: 'scro_mail', cell: EmailItemRender, layout: vertical({ gap: 4 }), empty: '暂无邮件' },
     txt_num: { at: [0, 380], h: 44, valign: 'middle', style: 'dim' },
-    txt_title: { at: [LEFT, 2], w: WIDTH, size: 17, fit: true },
+    txt_title: { at: [LEFT, 2], w: WIDTH, size: 17 },
     txt_sender: { at: [LEFT, 30], w: 160 },
     txt_time: { at: [LEFT + 160, 30], w: WIDTH - 160, align: 'right' },
     img_body: { source: 'ui:inset', at: [LEFT, 56], w: WIDTH, h: HIGH },

@@ -44,7 +44,7 @@ class AnswerCell extends withSkin(
     parts: {
       img_ground: { ...ANSWER },
       txt_letter: { at: [14, 0], w: 22, h: ANSWER.h, size: 18, font: 'title', valign: 'middle' },
-      txt_answer: { at: [42, 0], w: 170, h: ANSWER.h, size: 17, valign: 'middle', fit: true },
+      txt_answer: { at: [42, 0], w: 170, h: ANSWER.h, size: 17, valign: 'middle' },
       txt_verdict: { at: [216, 0], w: 46, h: ANSWER.h, size: 16, font: 'title', align: 'right', valign: 'middle' },
     },
   }),
@@ -65,7 +65,7 @@ class AnswerCell extends withSkin(
   }
 }
 
-const column = { h: ROW.h, size: 16, valign: 'middle', fit: true } as const;
+const column = { h: ROW.h, size: 16, valign: 'middle' } as const;
 const placeParts = {
   txt_rank: { ...column, at: [8, 0], w: 56, font: 'title', align: 'center' },
   txt_name: { ...column, at: [70, 0], w: 138, color: '#F4EAD3' },
@@ -88,7 +88,7 @@ const TALK = { w: LEFT.w - 28, h: 25 } as const;
 /** What somebody has said to the guild. */
 class TalkLine extends withSkin(
   ItemRenderer<string>,
-  skin('DaTiTalkSkin', { ...TALK, parts: { txt_words: { ...TALK, size: 16, valign: 'middle', fit: true } } }),
+  skin('DaTiTalkSkin', { ...TALK, parts: { txt_words: { ...TALK, size: 16, valign: 'middle' } } }),
 ) {
   protected override dataChanged(): void {
     this.txt_words.text = this.data;
@@ -122,7 +122,7 @@ const DaTiSkin = skin('DaTiPopSkin', {
     img_talk: { source: 'ui:inset', at: [LEFT.x, 342], w: LEFT.w, h: 142 },
     list_talk: { at: [LEFT.x + 14, 350], cell: TalkLine, layout: vertical({ gap: 0 }), touch: false },
     cap_ranks: { kind: 'label', at: [RIGHT.x, 62], style: 'heading', text: '答题排行' },
-    txt_food: { at: [RIGHT.x + 110, 62], w: RIGHT.w - 110, h: 24, align: 'right', valign: 'middle', color: '#7FDCC0', fit: true },
+    txt_food: { at: [RIGHT.x + 110, 62], w: RIGHT.w - 110, h: 24, align: 'right', valign: 'middle', color: '#7FDCC0' },
     list_ranks: {
       at: [RIGHT.x, 94],
       w: RIGHT.w,

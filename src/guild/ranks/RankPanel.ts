@@ -22,8 +22,7 @@ const WIDTH = 476;
 const HEIGHT = 464;
 const COLUMNS = { rank: [10, 50], name: [66, 150], union: [222, 124], value: [350, 112] } as const;
 
-const cell = ([x, w]: readonly [number, number], h: number) =>
-  ({ at: [x, 0], w, h, align: 'center', valign: 'middle', fit: true }) as const;
+const cell = ([x, w]: readonly [number, number], h: number) => ({ at: [x, 0], w, h, align: 'center', valign: 'middle' }) as const;
 const head = (column: readonly [number, number], text: string) =>
   ({ kind: 'label', in: 'grp_head', text, font: 'title', size: 15, color: '#C9A25E', ...cell(column, 34) }) as const satisfies Part;
 
@@ -68,7 +67,7 @@ const RankPanelSkin = skin('RankPanelSkin', {
   parts: {
     img_stage: { source: 'ui:stage', w: STAGE, h: HEIGHT, touch: false },
     roleGro: { at: [-132, 22], touch: false },
-    txt_first: { at: [0, 14], w: STAGE, align: 'center', style: 'heading', fit: true },
+    txt_first: { at: [0, 14], w: STAGE, align: 'center', style: 'heading' },
     btn_look: { at: [72, 410], w: 120, h: 40, text: '查看', look: 'next', visible: false },
     grp_head: { at: [LEFT + 6, 0], w: WIDTH - 12, h: 34 },
     cap_rank: head(COLUMNS.rank, '名次'),
@@ -80,7 +79,7 @@ const RankPanelSkin = skin('RankPanelSkin', {
     list: { kind: 'list', in: 'scro_list', cell: RankItemRender, layout: vertical({ gap: 4 }), empty: '榜上还没有人' },
     img_own: { source: 'ui:plate.lit', at: [LEFT, 416], w: WIDTH, h: 48 },
     txt_rank: { at: [LEFT + 20, 416], h: 48, size: 16, valign: 'middle', color: '#F4EAD3' },
-    txt_union: { at: [LEFT + 230, 416], w: 226, h: 48, size: 16, align: 'right', valign: 'middle', fit: true },
+    txt_union: { at: [LEFT + 230, 416], w: 226, h: 48, size: 16, align: 'right', valign: 'middle' },
   },
 });
 

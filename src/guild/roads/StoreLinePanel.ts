@@ -41,7 +41,7 @@ const StoryTitleSkin = skin('StoryTitleSkin', {
   h: 54,
   parts: {
     img_ground: { w: TITLES, h: 54 },
-    txt_name: { at: [8, 0], w: TITLES - 16, h: 54, style: 'heading', align: 'center', valign: 'middle', fit: true },
+    txt_name: { at: [8, 0], w: TITLES - 16, h: 54, style: 'heading', align: 'center', valign: 'middle' },
     img_dot: { source: 'h_hint', at: [TITLES - 16, 2], w: 12, h: 12 },
   },
 });
@@ -77,8 +77,8 @@ const StoryGoalItemSkin = skin('StoryGoalItemSkin', {
   parts: {
     ...rewardRowParts,
     img_ground: { source: 'ui:plate', w: W, h: 68 },
-    txt_limit: { at: [12, 9], w: 206, h: 26, size: 15, color: '#F4EAD3', valign: 'middle', fit: true },
-    txt_jindu: { at: [12, 37], w: 206, h: 20, style: 'small', valign: 'middle', fit: true },
+    txt_limit: { at: [12, 9], w: 206, h: 26, size: 15, color: '#F4EAD3', valign: 'middle' },
+    txt_jindu: { at: [12, 37], w: 206, h: 20, style: 'small', valign: 'middle' },
     scro_item: { ...rewardRowParts.scro_item, at: [224, 14], w: 134, h: 40 },
     list_item: { ...rewardRowParts.list_item, cell: BagEquipRender40, layout: horizontal({ gap: 6 }) },
     btn_get: { ...rewardRowParts.btn_get, at: [364, 16], w: 86, h: 36 },

@@ -37,10 +37,10 @@ const AssistRenderSkin = skin('AssistRenderSkin', {
   w: W,
   h: 72,
   parts: {
-    txt_title: { at: [16, 10], w: 100, h: 24, valign: 'middle', style: 'strong', fit: true },
-    txt_time: { at: [16, 38], w: 100, h: 22, valign: 'middle', style: 'small', fit: true },
-    txt_name: { at: [124, 10], w: 200, h: 24, valign: 'middle', fit: true },
-    txt_text: { at: [124, 38], w: 250, h: 22, valign: 'middle', fit: true },
+    txt_title: { at: [16, 10], w: 100, h: 24, valign: 'middle', style: 'strong' },
+    txt_time: { at: [16, 38], w: 100, h: 22, valign: 'middle', style: 'small' },
+    txt_name: { at: [124, 10], w: 200, h: 24, valign: 'middle' },
+    txt_text: { at: [124, 38], w: 250, h: 22, valign: 'middle' },
     txt_reward: { at: [380, 0], w: 110, h: 72, valign: 'middle', size: 13, wrap: true, color: '#62E06A' },
     txt_why: { at: [380, 0], w: 208, h: 72, valign: 'middle', align: 'right', color: '#FF7A66', wrap: true },
     btn_go: { at: [496, 17], w: 96, h: 38, look: 'main', text: '协 助' },
@@ -161,7 +161,7 @@ const AssistRewardRenderSkin = skin('AssistRewardRenderSkin', {
   w: 360,
   h: 48,
   parts: {
-    txt_name: { at: [16, 0], w: 240, h: 48, valign: 'middle', fit: true },
+    txt_name: { at: [16, 0], w: 240, h: 48, valign: 'middle' },
     txt_count: { at: [262, 0], w: 82, h: 48, valign: 'middle', align: 'right', style: 'strong' },
   },
 });

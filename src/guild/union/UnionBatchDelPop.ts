@@ -20,7 +20,7 @@ const RowSkin = skin('UnionBatchDelRenderSkin', {
   h: 44,
   parts: {
     check_btn: { at: [14, 10], w: 24, h: 24 },
-    txt_name: { at: [56, 0], w: 150, h: 44, size: 16, valign: 'middle', fit: true, color: '#F4EAD3' },
+    txt_name: { at: [56, 0], w: 150, h: 44, size: 16, valign: 'middle', color: '#F4EAD3' },
     txt_level: { at: [216, 0], w: 70, h: 44, align: 'center', valign: 'middle' },
     txt_career: { at: [296, 0], w: 70, h: 44, align: 'center', valign: 'middle' },
     txt_state: { at: [376, 0], w: 140, h: 44, align: 'right', valign: 'middle' },

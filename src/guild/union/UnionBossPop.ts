@@ -45,7 +45,7 @@ const RowSkin = skin('UnionBossRenderSkin', {
   parts: {
     img_ground: { source: 'ui:plate', w: 196, h: 72 },
     img_head: { at: [10, 8], w: 56, h: 56 },
-    txt_name: { at: [76, 0], w: 112, h: 72, size: 16, valign: 'middle', fit: true, color: '#F4EAD3' },
+    txt_name: { at: [76, 0], w: 112, h: 72, size: 16, valign: 'middle', color: '#F4EAD3' },
   },
 });
 

@@ -42,7 +42,7 @@ const LogSkin = skin('UnionAnnounceItemSkin', {
   w: LOG_WIDTH,
   h: 30,
   parts: {
-    txt_text: { at: [10, 0], w: 268, h: 30, valign: 'middle', fit: true },
+    txt_text: { at: [10, 0], w: 268, h: 30, valign: 'middle' },
     txt_time: { at: [280, 0], w: 120, h: 30, style: 'small', align: 'right', valign: 'middle' },
   },
 });
@@ -63,7 +63,7 @@ class UnionLogRender extends withSkin(ItemRenderer<LogEntry>, LogSkin) {
 const LEFT = 330;
 const RIGHT = LEFT + 12;
 const caption = (at: readonly [number, number], text: string) => ({ kind: 'label', style: 'dim', text, at }) as const satisfies Part;
-const value = (at: readonly [number, number]) => ({ at, w: 104, fit: true, size: 15, color: '#F4EAD3' }) as const;
+const value = (at: readonly [number, number]) => ({ at, w: 104, size: 15, color: '#F4EAD3' }) as const;
 const button = { w: 156, h: 44 } as const;
 
 const UnionPopInfoSkin = skin('UnionPopInfoSkin', {
@@ -71,7 +71,7 @@ const UnionPopInfoSkin = skin('UnionPopInfoSkin', {
   h: 464,
   parts: {
     img_ground: { source: 'ui:inset', w: LEFT, h: 464 },
-    txt_name: { at: [10, 16], w: LEFT - 20, size: 22, font: 'title', align: 'center', fit: true },
+    txt_name: { at: [10, 16], w: LEFT - 20, size: 22, font: 'title', align: 'center' },
     cap_level: caption([16, 58], '等级'),
     txt_level: value([58, 58]),
     cap_leader: caption([172, 58], '会长'),

@@ -24,8 +24,7 @@ const CASTLE = 0xf07241;
 /** "members for each expansion&cost" */
 export const EXPANSION = 37_701;
 const COLUMNS = { name: [12, 150], level: [166, 50], leader: [220, 130], member: [354, 80], enter: [438, 110] } as const;
-const cell = ([x, w]: readonly [number, number], h: number) =>
-  ({ at: [x, 0], w, h, align: 'center', valign: 'middle', fit: true }) as const;
+const cell = ([x, w]: readonly [number, number], h: number) => ({ at: [x, 0], w, h, align: 'center', valign: 'middle' }) as const;
 const head = (column: readonly [number, number], text: string) =>
   ({ kind: 'label', in: 'grp_head', text, font: 'title', size: 15, color: '#C9A25E', ...cell(column, 34) }) as const satisfies Part;
 
@@ -43,7 +42,7 @@ const RowSkin = skin('UnionPopListRendererSkin', {
     img_applied: { source: 'ui:seal', at: [644, 10], w: 80, h: 30 },
     btn_war: { at: [550, 7], w: 86, h: 36, text: '宣战' },
     btn_ally: { at: [644, 7], w: 86, h: 36, text: '结盟', look: 'next' },
-    txt_relation: { at: [552, 0], w: 178, h: 50, align: 'right', valign: 'middle', fit: true },
+    txt_relation: { at: [552, 0], w: 178, h: 50, align: 'right', valign: 'middle' },
   },
 });
 

@@ -25,8 +25,8 @@ const PacketSkin = skin('UnionPopRedInfoRenderSkin', {
   ...CARD,
   parts: {
     img_icon: { at: [46, 14], w: 48, h: 48, source: 'ui:icon:envelope:FF9A7A:CF4330' },
-    txt_name: { at: [8, 68], w: 124, size: 15, align: 'center', fit: true, color: '#F4EAD3' },
-    txt_message: { at: [8, 92], w: 124, style: 'small', align: 'center', fit: true },
+    txt_name: { at: [8, 68], w: 124, size: 15, align: 'center', color: '#F4EAD3' },
+    txt_message: { at: [8, 92], w: 124, style: 'small', align: 'center' },
     btn_grab: { at: [22, 122], w: 96, h: 36, text: '抢', look: 'main' },
     txt_state: { at: [8, 130], w: 124, align: 'center', style: 'dim' },
   },
@@ -56,7 +56,7 @@ const RecordSkin = skin('UnionPopRedInfoRecordRenderSkin', {
   w: SIDE - 24,
   h: 26,
   parts: {
-    txt_name: { w: 150, h: 26, valign: 'middle', fit: true },
+    txt_name: { w: 150, h: 26, valign: 'middle' },
     txt_money: { at: [150, 0], w: SIDE - 174, h: 26, valign: 'middle', align: 'right', color: '#F4C566' },
   },
 });

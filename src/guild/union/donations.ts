@@ -31,7 +31,7 @@ const RowSkin = skin('UnionDonateRenderSkin', {
   h: 88,
   parts: {
     item: { kind: 'item', cell: BagEquipRender48, at: [14, 20] },
-    txt_name: { at: [76, 12], w: 170, size: 16, color: '#F4EAD3', fit: true },
+    txt_name: { at: [76, 12], w: 170, size: 16, color: '#F4EAD3' },
     txt_gain: { at: [76, 36], w: 170, style: 'small', pitch: 21 },
     btn_one: { at: [258, 26], w: 84, h: 36, text: '捐献', look: 'next' },
     btn_many: { at: [352, 26], w: 84, h: 36, text: '捐十次' },

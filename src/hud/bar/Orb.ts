@@ -13,7 +13,7 @@ const RISING = 300;
 /** A glass ball that is as full as life or mana. Its surface moves a little. */
 export class Orb extends Group {
   private readonly surface = new Shape();
-  private readonly words = new Label({ size: 12, bold: true, color: '#FFFFFF', stroke: 1.6, align: 'center', valign: 'middle', fit: true });
+  private readonly words = new Label({ size: 12, bold: true, color: '#FFFFFF', stroke: 1.6, align: 'center', valign: 'middle' });
   private part = 0;
 
   constructor(color: string) {

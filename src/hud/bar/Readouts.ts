@@ -28,7 +28,6 @@ export const readoutParts = {
     color: '#FFF0C4',
     align: 'center',
     valign: 'middle',
-    fit: true,
     w: 56,
     h: 35,
     in: 'grp_lv',

@@ -23,7 +23,7 @@ const HEIGHT = 40;
 /** A boss of the map: whether it is there, or when it comes back. */
 class TongYongBossRender extends ItemRenderer<MapBossRow> {
   private readonly ground = new Image('ui:plate', WIDTH, HEIGHT);
-  private readonly txt_name = new Label({ size: 15, color: '#F4EAD3', valign: 'middle', fit: true });
+  private readonly txt_name = new Label({ size: 15, color: '#F4EAD3', valign: 'middle' });
   private readonly txt_time = new Label({ size: 14, align: 'right', valign: 'middle' });
   private timer = 0;
 

@@ -18,7 +18,7 @@ const PartnerSkin = skin('PrivateChatHistoryItemSkin', {
   h: 36,
   parts: {
     ground: { kind: 'image', source: 'ui:plate', w: 220, h: 34 },
-    txt_name: { size: 14, color: '#F4EAD3', at: [12, 0], w: 196, h: 34, valign: 'middle', fit: true },
+    txt_name: { size: 14, color: '#F4EAD3', at: [12, 0], w: 196, h: 34, valign: 'middle' },
   },
 });
 

@@ -29,7 +29,7 @@ const PhraseSkin = skin('ChatQuickItemRenderSkin', {
   h: 40,
   parts: {
     area: { kind: 'rect', w: 440, h: 40, opacity: 0 },
-    txt_phrase: { size: 14, align: 'center', valign: 'middle', w: 440, h: 38, fit: true },
+    txt_phrase: { size: 14, align: 'center', valign: 'middle', w: 440, h: 38 },
     rule: { kind: 'image', source: 'ui:rule', w: 424, h: 2, at: [8, 38] },
   },
 });

@@ -25,7 +25,7 @@ const CELL = { w: 104, h: 92 };
 /** A learned skill: it can be dragged onto a key. */
 class H5SkillBtnRender extends ItemRenderer<SkillInfo> {
   private readonly img_icon = new Image(null, 46, 46);
-  private readonly txt_name = new Label({ size: 14, align: 'center', fit: true });
+  private readonly txt_name = new Label({ size: 14, align: 'center' });
 
   protected override createChildren(): void {
     super.createChildren();

@@ -41,7 +41,7 @@ const line = (more: LabelOptions): LabelOptions => ({ align: 'center', valign: '
 
 /** A picture that leads to a feature, with its name and what there is to tell about it. */
 export class LauncherTile extends Group {
-  readonly txt_num = this.addChild(new Label(line({ size: 15, color: '#F4EAD3', fit: true })));
+  readonly txt_num = this.addChild(new Label(line({ size: 15, color: '#F4EAD3' })));
   readonly txt_time = this.addChild(new Label(line({ size: 13, color: '#9AA7A3', wrap: true, pitch: 17 })));
   /** Effects play here, behind the name. */
   readonly aniGrp = new Group();

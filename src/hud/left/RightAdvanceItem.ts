@@ -21,7 +21,7 @@ export class RightAdvanceItem extends withSkin(
     parts: {
       img_bg: { source: 'ui:glass', ...SIZE, touch: true },
       img_icon: { at: [10, 4], w: 64, h: 64, touch: false },
-      startTime: { kind: 'label', size: 13, color: '#FFF0C4', stroke: 1, align: 'center', at: [2, 70], w: 80, fit: true, touch: false },
+      startTime: { kind: 'label', size: 13, color: '#FFF0C4', stroke: 1, align: 'center', at: [2, 70], w: 80, touch: false },
     },
   }),
 ) {

@@ -23,7 +23,7 @@ const ItemSkin = skin('KillRoleItemSkin', {
   h: ROW,
   parts: {
     ground: { kind: 'image', source: 'ui:task.open:CF4330', w: WIDTH, h: ROW - 1 },
-    txt_name: { size: 14, stroke: 1, at: [10, 1], w: 118, h: ROW, valign: 'middle', fit: true },
+    txt_name: { size: 14, stroke: 1, at: [10, 1], w: 118, h: ROW, valign: 'middle' },
     bar_life: { fill: 'CF4330', at: [134, 12], w: 68, h: 8 },
   },
 });

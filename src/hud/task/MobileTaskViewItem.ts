@@ -38,7 +38,7 @@ const RowSkin = skin('H5TaskViewItem', {
   parts: {
     bg: { kind: 'image', w: 212, h: 60 },
     titletext: { kind: 'label', size: 15, stroke: 1, at: [10, 9] },
-    titletext0: { kind: 'label', size: 15, stroke: 1, at: [60, 9], w: 144, fit: true },
+    titletext0: { kind: 'label', size: 15, stroke: 1, at: [60, 9], w: 144 },
     event_list: { kind: 'list', cell: MobileTaskViewItemRender, layout: vertical({ gap: 0 }), at: [10, 32], w: 180, touch: false },
   },
 });

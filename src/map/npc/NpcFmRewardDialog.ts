@@ -11,7 +11,7 @@ const NpcFmRewardDialogItemSkin = skin('NpcFmRewardDialogItemSkin', {
   h: goods.img_bg.h,
   parts: {
     ...goods,
-    txt_need: { at: [78, 38], w: 120, size: 16, fit: true },
+    txt_need: { at: [78, 38], w: 120, size: 16 },
     btn_get: { at: [WIDTH - 88, 14], w: 78, text: '领取', look: 'main' },
     img_got: { at: [WIDTH - 90, 16], source: 'ui:seal', w: 76, h: 36 },
   },

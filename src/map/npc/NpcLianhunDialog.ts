@@ -17,7 +17,7 @@ const NpcLianhunItemSkin = skin('NpcLianhunItemSkin', {
   parts: {
     img_bg: { source: 'ui:plate', w: WIDTH, h: H },
     item: { kind: 'item', cell: EquipItemRender, at: [10, 6] },
-    txt_name: { at: [78, 0], w: 120, h: H, size: 17, valign: 'middle', fit: true },
+    txt_name: { at: [78, 0], w: 120, h: H, size: 17, valign: 'middle' },
     btn_wear: { at: [WIDTH - 88, 14], w: 78, text: '佩戴', look: 'main' },
   },
 });

@@ -18,8 +18,8 @@ const NpcLostLandItemSkin = skin('NpcLostLandItemSkin', {
   ...CARD,
   parts: {
     img_map: { at: [7, 7], w: 96, h: 60 },
-    txt_place: { at: [114, 12], w: 150, style: 'heading', fit: true },
-    txt_needs: { at: [114, 42], w: 150, size: 14, fit: true },
+    txt_place: { at: [114, 12], w: 150, style: 'heading' },
+    txt_needs: { at: [114, 42], w: 150, size: 14 },
     img_go: { at: [WIDTH - 24, 28], source: 'ui:arrow.right', w: 18, h: 18 },
   },
 });

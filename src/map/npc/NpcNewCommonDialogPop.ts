@@ -80,7 +80,7 @@ const TabButtonTopSkin = skin('NpcTabButtonTopSkin', {
   h: 50,
   parts: {
     img_bg: { source: 'ui:row.off', w: 170, h: 50 },
-    txt_desc: { at: [10, 0], w: 150, h: 50, size: 17, font: 'title', align: 'center', valign: 'middle', fit: true },
+    txt_desc: { at: [10, 0], w: 150, h: 50, size: 17, font: 'title', align: 'center', valign: 'middle' },
   },
 });
 

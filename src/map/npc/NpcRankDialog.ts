@@ -11,7 +11,7 @@ const NpcRankItemSkin = skin('NpcRankItemSkin', {
   ...ROW,
   parts: {
     img_rank: { at: [8, 4], w: 36, h: 36 },
-    txt_line: { at: [56, 0], w: WIDTH - 66, h: ROW.h, valign: 'middle', size: 16, fit: true },
+    txt_line: { at: [56, 0], w: WIDTH - 66, h: ROW.h, valign: 'middle', size: 16 },
   },
 });
 

@@ -18,7 +18,7 @@ const X = 78;
 export const goods = {
   img_bg: { source: 'ui:plate', w: WIDTH, h: H },
   item: { kind: 'item', at: [10, 6] },
-  txt_name: { at: [X, 11], w: 120, size: 17, fit: true },
+  txt_name: { at: [X, 11], w: 120, size: 17 },
 } as const;
 
 const NpcStoreItemRenderSkin = skin('NpcStoreItemRenderSkin', {
@@ -28,7 +28,7 @@ const NpcStoreItemRenderSkin = skin('NpcStoreItemRenderSkin', {
     ...goods,
     txt_name: { ...goods.txt_name, w: WIDTH - X - 10 },
     img_money: { at: [X, 38], w: 24, h: 24 },
-    txt_price: { at: [X + 28, 39], w: 90, size: 17, fit: true },
+    txt_price: { at: [X + 28, 39], w: 90, size: 17 },
     txt_buy: { at: [WIDTH - 74, 38], w: 60, text: '购买', size: 17, align: 'right', color: '#F4C566' },
   },
 });

@@ -12,8 +12,8 @@ const NpcUnionOccupationItemSkin = skin('NpcUnionOccupationItemSkin', {
   h: H,
   parts: {
     img_bg: { source: 'ui:plate', w: WIDTH, h: H },
-    txt_name: { at: [14, 7], w: 180, size: 17, font: 'title', fit: true },
-    txt_holder: { at: [14, 32], w: 180, size: 16, fit: true },
+    txt_name: { at: [14, 7], w: 180, size: 17, font: 'title' },
+    txt_holder: { at: [14, 32], w: 180, size: 16 },
     txt_go: { at: [WIDTH - 94, 0], w: 80, h: H, text: '前往', size: 17, align: 'right', valign: 'middle', color: '#F4C566' },
   },
 });

@@ -31,7 +31,7 @@ const ZhanChongChooseItemSkin = skin('ZhanChongChooseItemSkin', {
     img_ground: { source: 'ui:plate', ...CARD },
     img_sel: { ...CARD, visible: false, touch: false },
     img_head: { at: [47, 16], w: 56, h: 56, touch: false },
-    txt_name: { at: [6, 84], w: 138, h: 28, align: 'center', valign: 'middle', fit: true, style: 'strong' },
+    txt_name: { at: [6, 84], w: 138, h: 28, align: 'center', valign: 'middle', style: 'strong' },
     flag1: { ...lock, source: 'zc_wkq' },
     flag2: { ...lock, source: 'zc_wkq' },
   },
@@ -71,7 +71,7 @@ const ZhanChongChoosePopSkin = skin('ZhanChongChoosePopSkin', {
     },
     skill: { at: [20, 332], w: 360, h: 60 },
     icon: { kind: 'image', in: 'skill', at: [0, 4], w: 52, h: 52 },
-    buff_txt: { kind: 'label', in: 'skill', at: [64, 4], w: 290, h: 56, valign: 'middle', wrap: true, fit: true },
+    buff_txt: { kind: 'label', in: 'skill', at: [64, 4], w: 290, h: 56, valign: 'middle', wrap: true },
     btn_get: { at: [434, 348], text: '领 取', look: 'main', w: 136 },
   },
 });

@@ -44,7 +44,7 @@ const ZhanChongPanelSkin = skin('ZhanChongPanelSkin', {
     txt_skill: { ...slots.nextHeading, at: [376, 256], text: '技能' },
     skill: { at: [376, 288], w: 204, h: 52 },
     icon: { kind: 'image', in: 'skill', w: 52, h: 52 },
-    skill_txt: { kind: 'label', in: 'skill', at: [64, 0], w: 140, h: 52, valign: 'middle', fit: true, style: 'strong' },
+    skill_txt: { kind: 'label', in: 'skill', at: [64, 0], w: 140, h: 52, valign: 'middle', style: 'strong' },
     btn_fashion: { at: [376, 352], text: '幻化', look: 'quiet', w: 96, h: 36 },
     img_rule: slots.rule,
     btn_up: slots.button,

@@ -40,7 +40,7 @@ class PieceCell extends EquipItemRender {
 }
 
 const attributes = { kind: 'longText', w: 148, h: 72, size: 13, pitch: 19 } as const;
-const pieceName = { w: 148, fit: true, style: 'strong' } as const;
+const pieceName = { w: 148, style: 'strong' } as const;
 
 export const compoundParts = {
   img_stage: formSlots.stage,

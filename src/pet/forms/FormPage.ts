@@ -70,7 +70,7 @@ const formParts = {
   txt_next: { ...formSlots.nextHeading, in: 'grp_all', text: '下一阶' },
   txt_attr1: { ...formSlots.next, in: 'grp_all' },
   txt_max0: { ...formSlots.highest, in: 'grp_all' },
-  txt_condition: { in: 'grp_all', at: [376, 260], w: 204, fit: true, color: '#FF7A66', visible: false },
+  txt_condition: { in: 'grp_all', at: [376, 260], w: 204, color: '#FF7A66', visible: false },
   img_line: formSlots.line,
   buff_icon1: { kind: 'image', at: [376, 304], w: 48, h: 48 },
   txt_buff: { ...formSlots.words, at: [434, 300], w: 158 },

@@ -37,7 +37,7 @@ const SoulPetPanelSkin = skin('SoulPetPanelSkin', {
     grp_buff: { at: [376, 288], w: 204, h: 80 },
     img_line: { in: 'grp_buff', source: 'ui:rule', w: 204, h: 2 },
     bit_biticon: { in: 'grp_buff', at: [0, 18], w: 48, h: 48 },
-    txt_buffDesc: { in: 'grp_buff', at: [58, 18], w: 146, h: 48, valign: 'middle', fit: true, style: 'strong' },
+    txt_buffDesc: { in: 'grp_buff', at: [58, 18], w: 146, h: 48, valign: 'middle', style: 'strong' },
     btn_left: { ...arrow, icon: 'ui:arrow.left', at: [0, 404] },
     s1: { ...formSlots.scroller, at: [34, 388], w: 338 },
     list_sz: formSlots.list,

@@ -36,7 +36,7 @@ const ZlEquipSkin2 = skin('ZlEquipSkin2', {
     img_spirit: { ...SUBJECT, source: 'ui:subject:tiger-head:FFE066' },
     img_left: { ...arrow, icon: 'ui:arrow.left', at: [92, 346] },
     img_right: { ...arrow, icon: 'ui:arrow.right', at: [214, 346] },
-    lab_tip: { ...slots.title, at: [75, 44], w: 200, size: 14, font: undefined, fit: true },
+    lab_tip: { ...slots.title, at: [75, 44], w: 200, size: 14, font: undefined },
   },
 });
 

@@ -24,7 +24,7 @@ export const levelParts = {
   img_buff: { at: [SIDE, 324], w: 48, h: 48 },
   txt_buff: { kind: 'longText', at: [SIDE + 58, 322], w: 158, h: 62, size: 13, pitch: 19 },
   img_rule: slots.rule,
-  txt_condition: { at: [220, 432], w: 250, h: 44, align: 'right', valign: 'middle', fit: true, color: '#FF7A66', visible: false },
+  txt_condition: { at: [220, 432], w: 250, h: 44, align: 'right', valign: 'middle', color: '#FF7A66', visible: false },
   btn_up: slots.button,
 } as const satisfies Record<string, Part>;
 

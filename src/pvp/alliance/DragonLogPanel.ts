@@ -12,7 +12,7 @@ import { Html } from '../../util/Html';
 type Called = NonNullable<In<67207>[number]>;
 
 const ROW = { w: 688, h: 48 } as const;
-const cell = { h: ROW.h, size: 15, valign: 'middle', fit: true } as const;
+const cell = { h: ROW.h, size: 15, valign: 'middle' } as const;
 
 /** Who has called a dragon, where, and who has killed it. */
 class KillLogItem extends withSkin(

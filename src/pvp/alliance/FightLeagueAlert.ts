@@ -17,7 +17,7 @@ import { wordsOf } from './territories';
 type Fighter = NonNullable<In<67113>['beans'][number]>;
 
 const ROW = { w: 372, h: 40 } as const;
-const cell = { size: 15, h: ROW.h, valign: 'middle', fit: true } as const;
+const cell = { size: 15, h: ROW.h, valign: 'middle' } as const;
 
 /** Somebody who stands in a territory. */
 class FightLeagueAlertItem extends withSkin(

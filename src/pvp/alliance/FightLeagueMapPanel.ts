@@ -32,7 +32,7 @@ const FightLeagueMapItemSkin = skin('FightLeagueMapItemSkin', {
     img_red: flag('FF7A66'),
     img_blue: flag('74D6F5'),
     img_flag: flag('9AA7A3'),
-    lab_serName: { at: [4, 58], w: 60, size: 14, stroke: 1.5, fit: true },
+    lab_serName: { at: [4, 58], w: 60, size: 14, stroke: 1.5 },
     img_reward: { at: [86, 28], w: 44, h: 44 },
     img_hint: { source: 'h_hint', at: [122, 26], w: 12, h: 12, touch: false },
     img_mark: { source: 'ui:icon:crossed-swords:FFF0C4:D08F32', at: [56, 74], w: 22, h: 22, touch: false },
@@ -91,8 +91,7 @@ const POSITIONS = [
 ] as const;
 
 const FIELD = 350;
-const score = (x: number, align: 'left' | 'right') =>
-  ({ at: [x, 9], w: 220, size: 17, stroke: 1.5, align, fit: true }) as const satisfies Part;
+const score = (x: number, align: 'left' | 'right') => ({ at: [x, 9], w: 220, size: 17, stroke: 1.5, align }) as const satisfies Part;
 
 const FightLeagueMapPanelSkin = skin('FightLeagueMapPanelSkin', {
   w: 744,
@@ -100,7 +99,7 @@ const FightLeagueMapPanelSkin = skin('FightLeagueMapPanelSkin', {
   parts: {
     img_field: { source: 'ui:inset', w: 744, h: FIELD, touch: false },
     lab_selfscore: score(14, 'left'),
-    lab_tip0: { at: [238, 9], w: 268, size: 17, stroke: 1.5, align: 'center', fit: true },
+    lab_tip0: { at: [238, 9], w: 268, size: 17, stroke: 1.5, align: 'center' },
     lab_otherscore: score(510, 'right'),
     list_zl: { cell: FightLeagueMapItem, layout: places(POSITIONS) },
     img_ground: { source: 'ui:inset', at: [0, FIELD + 10], w: 744, h: 120 },

@@ -20,8 +20,8 @@ class LordCell extends withSkin(
     parts: {
       img_ground: { source: 'ui:plate', ...LORD },
       img_face: { at: [8, 9], w: 44, h: 44 },
-      txt_name: { at: [60, 9], w: 114, size: 16, color: '#F4EAD3', fit: true },
-      txt_title: { at: [60, 33], w: 114, style: 'small', fit: true },
+      txt_name: { at: [60, 9], w: 114, size: 16, color: '#F4EAD3' },
+      txt_title: { at: [60, 33], w: 114, style: 'small' },
     },
   }),
 ) {
@@ -45,7 +45,7 @@ class PointCell extends withSkin(
     h: 40,
     parts: {
       img_ground: { source: 'ui:plate', w: LORD.w, h: 40 },
-      txt_text: { at: [12, 0], w: LORD.w - 24, h: 40, size: 16, valign: 'middle', fit: true },
+      txt_text: { at: [12, 0], w: LORD.w - 24, h: 40, size: 16, valign: 'middle' },
     },
   }),
 ) {

@@ -32,7 +32,7 @@ const SbkDonatePanelSkin = skin('SbkDonatePanelSkin', {
     txt_attr: { ...LINES, at: [22, 9], w: 440 },
     txt_state: { ...LINES, at: [472, 9], w: 110, align: 'right' },
     list_ranks: { at: [(W - ROW.w) / 2, HEAD + 6], cell: RankRow, empty: '还没有人捐献', layout: vertical({ gap: 2 }) },
-    txt_donated: { at: [22, 432], w: 200, h: 44, size: 16, valign: 'middle', fit: true },
+    txt_donated: { at: [22, 432], w: 200, h: 44, size: 16, valign: 'middle' },
     img_money: { at: [232, 437], w: 34, h: 34 },
     input_num: { at: [272, 436], w: 148, h: 36, digits: true, maxChars: 9, prompt: '捐献金额' },
     btn_jx: { text: '捐 献', look: 'main', at: [436, 432], w: 146 },

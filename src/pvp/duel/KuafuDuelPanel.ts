@@ -76,7 +76,7 @@ const KuafuDuelPanelSkin = skin('KuafuDuelPanelSkin', {
   parts: {
     img_head: { source: 'ui:inset', w: 604, h: 84 },
     txt_title: { at: [16, 10], size: 18, font: 'title', color: '#FFF0C4' },
-    txt_time: { at: [16, 48], size: 16, w: 300, fit: true },
+    txt_time: { at: [16, 48], size: 16, w: 300 },
     txt_phase: { at: [330, 12], size: 17, font: 'title', color: '#F4C566', w: 258, align: 'right' },
     txt_tip: { at: [270, 46], style: 'dim', w: 318, align: 'right', wrap: true },
     txt_num0: count(0),

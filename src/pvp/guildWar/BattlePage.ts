@@ -9,7 +9,7 @@ import { ENEMY, enemyScore, enemySide, OWN, ownScore, ownSide, serverMark } from
 const HALF = 250;
 const side = (x: number, align: 'left' | 'right') =>
   ({
-    name: { at: [x, 6], w: HALF, size: 17, font: 'title', align, fit: true },
+    name: { at: [x, 6], w: HALF, size: 17, font: 'title', align },
     score: { at: [x, 36], w: HALF, size: 27, font: 'title', align },
   }) as const satisfies Record<string, Part>;
 const [own, enemy] = [side(0, 'left'), side(PAGE.w - HALF, 'right')];

@@ -65,8 +65,8 @@ const strongest = (place: number) => {
   return {
     ground: { kind: 'image', in: 'grp_before', source: 'ui:plate', at: [x, 302], w: 244, h: 126 },
     medal: { kind: 'image', in: 'grp_before', source: `rk_r${place}`, at: [x + 98, 310], w: 48, h: 48 },
-    guild: { in: 'grp_before', at: [x + 8, 362], w: 228, size: 18, font: 'title', color: '#FFF0C4', align: 'center', fit: true },
-    leader: { in: 'grp_before', at: [x + 8, 392], w: 228, size: 15, align: 'center', fit: true },
+    guild: { in: 'grp_before', at: [x + 8, 362], w: 228, size: 18, font: 'title', color: '#FFF0C4', align: 'center' },
+    leader: { in: 'grp_before', at: [x + 8, 392], w: 228, size: 15, align: 'center' },
   } as const satisfies Record<string, Part>;
 };
 const [first, second, third] = [strongest(1), strongest(2), strongest(3)] as const;
@@ -85,10 +85,10 @@ const FuzhanGamePanelSkin = skin('FuzhanGamePanelSkin', {
   parts: {
     radio_schedule: { look: 'topTab', text: '赛程', value: Tab.schedule },
     radio_rules: { look: 'topTab', text: '赛制', value: Tab.rules, at: [86, 0] },
-    txt_round: { at: [184, 0], w: 360, h: 38, size: 17, font: 'title', color: '#FFF0C4', valign: 'middle', fit: true },
+    txt_round: { at: [184, 0], w: 360, h: 38, size: 17, font: 'title', color: '#FFF0C4', valign: 'middle' },
     txt_pool: { text: '奖池', style: 'dim', at: [560, 0], h: 38, valign: 'middle' },
     img_money: { at: [596, 4], w: 30, h: 30 },
-    txt_money: { at: [632, 0], w: 112, h: 38, size: 20, font: 'title', color: '#F4C566', valign: 'middle', fit: true },
+    txt_money: { at: [632, 0], w: 112, h: 38, size: 20, font: 'title', color: '#F4C566', valign: 'middle' },
 
     grp_main: { ...PAGE, at: [0, 0] },
     list_day: { in: 'grp_main', at: [0, 50], cell: FuzhanDayRender, layout: vertical({ gap: 4 }) },

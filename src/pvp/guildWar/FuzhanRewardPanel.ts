@@ -23,7 +23,7 @@ const cells = (y: number) => ({ at: [128, y], cell: BagEquipRender40, layout: ho
 const caption = (text: string, y: number) => ({ kind: 'label', text, style: 'small', at: [92, y] }) as const satisfies Part;
 const rowParts = {
   img_ground: ROW,
-  txt_title: { at: [6, 0], w: 80, h: ROW.h, size: 19, font: 'title', color: '#FFF0C4', align: 'center', valign: 'middle', fit: true },
+  txt_title: { at: [6, 0], w: 80, h: ROW.h, size: 19, font: 'title', color: '#FFF0C4', align: 'center', valign: 'middle' },
   cap_leader: caption('会长', 20),
   list_leader: cells(7),
   cap_member: caption('成员', 64),

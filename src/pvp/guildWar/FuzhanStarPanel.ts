@@ -29,8 +29,8 @@ class FuzhanStarRender extends withSkin(
     ...ROW,
     parts: {
       img_ground: { source: 'ui:plate', ...ROW },
-      txt_union: { at: [8, 25], w: ROW.w - 16, size: 15, color: '#F4EAD3', align: 'center', fit: true },
-      txt_leader: { at: [8, 45], w: ROW.w - 16, size: 13, align: 'center', fit: true },
+      txt_union: { at: [8, 25], w: ROW.w - 16, size: 15, color: '#F4EAD3', align: 'center' },
+      txt_leader: { at: [8, 45], w: ROW.w - 16, size: 13, align: 'center' },
     },
   }),
 ) {
@@ -58,7 +58,7 @@ const figure = (at: number, title: string) => {
   return {
     person: { kind: 'person', in: 'grp_all', at: [x, 0], ...FIGURE },
     title: { kind: 'image', in: 'grp_all', source: title, at: [x + 4, 4], w: at ? 28 : 44, h: at ? 28 : 22 },
-    name: { in: 'grp_all', at: [x, FIGURE.h + 2], w: FIGURE.w, size: 14, color: '#F4EAD3', align: 'center', fit: true },
+    name: { in: 'grp_all', at: [x, FIGURE.h + 2], w: FIGURE.w, size: 14, color: '#F4EAD3', align: 'center' },
   } as const satisfies Record<string, Part>;
 };
 const [leader, ...masters] = [LEADER, 1, 2, 3, 4, 5].map((rank, at) => figure(at, masterTitle(rank))) as [
@@ -86,7 +86,7 @@ const FuzhanStarPanelSkin = skin('FuzhanStarPanelSkin', {
     btn_left: { look: 'bare', icon: 'ui:arrow.left', iconSize: 26, at: [238, -4], w: 44, h: 44 },
     txt_season: { at: [282, 0], w: 180, size: 22, font: 'title', color: '#FFF0C4', align: 'center' },
     btn_right: { look: 'bare', icon: 'ui:arrow.right', iconSize: 26, at: [462, -4], w: 44, h: 44 },
-    txt_champion: { at: [514, 6], w: 230, size: 16, font: 'title', color: '#F4C566', align: 'right', fit: true },
+    txt_champion: { at: [514, 6], w: 230, size: 16, font: 'title', color: '#F4C566', align: 'right' },
     scr_16: { kind: 'scroller', at: [0, TOP], w: PAGE.w, h: PAGE.h - TOP },
     grp_all: { in: 'scr_16', w: PAGE.w, h: PAGE.h - TOP + END },
     grp_hz: leader.person,

@@ -24,8 +24,8 @@ const place = (name: string, { w, h }: { w: number; h: number }) => {
     h,
     parts: {
       img_ground: { source: 'ui:plate', w, h },
-      txt_name: { at: [4, isLow ? 2 : h / 2 - 17], w: isLow ? 84 : w - 8, size: isLow ? 13 : 14, color: '#F4EAD3', fit: true },
-      txt_server: { at: [isLow ? 89 : 4, isLow ? 3 : h / 2 + 1], w: isLow ? w - 91 : w - 8, size: 12, fit: true },
+      txt_name: { at: [4, isLow ? 2 : h / 2 - 17], w: isLow ? 84 : w - 8, size: isLow ? 13 : 14, color: '#F4EAD3' },
+      txt_server: { at: [isLow ? 89 : 4, isLow ? 3 : h / 2 + 1], w: isLow ? w - 91 : w - 8, size: 12 },
     },
   });
 };

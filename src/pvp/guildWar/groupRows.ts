@@ -46,8 +46,8 @@ export type GroupMatch = readonly [MatchSide | undefined, MatchSide | undefined]
 const HALF = 140;
 const half = (x: number, align: 'left' | 'right') =>
   ({
-    server: { kind: 'label', at: [x, 17], w: HALF - 46, size: 13, color: ORANGE, align, fit: true },
-    name: { kind: 'label', at: [x, 42], w: HALF - 46, size: 16, color: '#F4EAD3', align, fit: true },
+    server: { kind: 'label', at: [x, 17], w: HALF - 46, size: 13, color: ORANGE, align },
+    name: { kind: 'label', at: [x, 42], w: HALF - 46, size: 16, color: '#F4EAD3', align },
   }) as const;
 const [one, other] = [half(10, 'left'), half(196, 'right')];
 
@@ -96,7 +96,7 @@ export class FuzhanRankRender extends withSkin(
       txt_rank: { at: [6, 0], w: 32, h: 50, size: 15, font: 'title', align: 'center', valign: 'middle' },
       txt_name: { at: [46, 0], w: 136, h: 50, size: 14, color: '#F4EAD3', valign: 'middle', pitch: 21 },
       txt_count: { at: [184, 0], w: 44, h: 50, align: 'center', valign: 'middle' },
-      txt_score: { at: [230, 0], w: 48, h: 50, size: 15, color: '#F4C566', align: 'right', valign: 'middle', fit: true },
+      txt_score: { at: [230, 0], w: 48, h: 50, size: 15, color: '#F4C566', align: 'right', valign: 'middle' },
     },
   }),
 ) {

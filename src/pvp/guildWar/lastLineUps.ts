@@ -13,7 +13,7 @@ const TeamSkin = (name: string, color: string) =>
     parts: {
       img_head: { at: [34, 0], w: 56, h: 56 },
       img_title: { at: [66, 36], w: 38, h: 20 },
-      txt_name: { at: [0, 62], w: CELL.w, size: 16, align: 'center', color, fit: true },
+      txt_name: { at: [0, 62], w: CELL.w, size: 16, align: 'center', color },
     },
   });
 

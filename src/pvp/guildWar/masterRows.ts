@@ -23,7 +23,7 @@ const rowParts = {
   txt_index: { at: [4, 0], w: 26, h: ROW.h, size: 17, font: 'title', color: '#C9A25E', align: 'center', valign: 'middle' },
   img_null: { source: 'ui:ghost:swordman', at: [36, 9], w: 44, h: 44 },
   img_head: { at: [34, 7], w: 48, h: 48 },
-  txt_name: { at: [92, 10], w: 176, size: 15, fit: true },
+  txt_name: { at: [92, 10], w: 176, size: 15 },
   grp_hp: { at: [92, 36], w: 176, h: 14 },
   bar_hp: { in: 'grp_hp', w: 126, h: 12, fill: 'CF4330' },
   txt_hp: { in: 'grp_hp', at: [134, -3], w: 44, size: 14 },

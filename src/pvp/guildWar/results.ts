@@ -20,7 +20,7 @@ const MEDALS = 3;
 /** Middles of the columns guild, kills and time, from the middle of the row: with the time, and without it. */
 const COLUMNS = { result: [0, 152, 316], asked: [22, 208, 327] } as const;
 const columns = () => COLUMNS[gd.serverWar.isLookkda ? 'asked' : 'result'];
-const column = (w: number) => ({ w, h: ROW.h, align: 'center', valign: 'middle', fit: true }) as const satisfies Part;
+const column = (w: number) => ({ w, h: ROW.h, align: 'center', valign: 'middle' }) as const satisfies Part;
 
 /** What a fighter has done in the maze. */
 class FuzhanResultRender extends withSkin(
@@ -31,7 +31,7 @@ class FuzhanResultRender extends withSkin(
       img_ground: ROW,
       img_rank: { at: [14, 6], w: 32, h: 32 },
       txt_rank: { at: [10, 0], w: 40, h: ROW.h, size: 17, font: 'title', align: 'center', valign: 'middle' },
-      txt_name: { at: [62, 0], w: 150, h: ROW.h, size: 16, color: '#F4EAD3', valign: 'middle', fit: true },
+      txt_name: { at: [62, 0], w: 150, h: ROW.h, size: 16, color: '#F4EAD3', valign: 'middle' },
       img_mvp: { source: 'ui:tag', at: [214, 11], w: 48, h: 22 },
       txt_guild: column(150),
       txt_kda: { ...column(130), size: 16, color: '#F4C566' },

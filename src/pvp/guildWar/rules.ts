@@ -37,7 +37,7 @@ const step = (at: number, name: string) => {
   return {
     ground: { kind: 'image', source: 'ui:plate', at: [x, 0], ...STEP },
     name: { kind: 'label', text: name, at: [x + 18, 16], size: 19, font: 'title', color: '#FFF0C4' },
-    time: { at: [x + 18, 62], w: 204, size: 16, fit: true },
+    time: { at: [x + 18, 62], w: 204, size: 16 },
     state: { at: [x + 146, 12], w: 78, h: 36 },
   } as const satisfies Record<string, Part>;
 };

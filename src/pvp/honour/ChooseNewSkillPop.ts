@@ -17,7 +17,7 @@ const Ui = { teamHub: 664, teamMatch: 777 } as const;
 const SKILL_TIP = 6;
 
 const left = (slot: number): number => (slot < SIDE ? 30 : 333) + (slot % SIDE) * SLOT;
-const line = (slot: number, y: number, size: number) => ({ at: [left(slot), y], w: SLOT - 6, size, align: 'center', fit: true }) as const;
+const line = (slot: number, y: number, size: number) => ({ at: [left(slot), y], w: SLOT - 6, size, align: 'center' }) as const;
 const inset = (x: number) => ({ source: 'ui:inset', at: [x, 62], w: 299, h: 134 }) as const;
 
 const ChooseNewSkillSkin = skin('ChooseNewSkillSkin', {

@@ -30,7 +30,7 @@ const KuafuWzzbRwardAlertSkin = skin('KuafuWzzbRwardAlertSkin', {
     scro_rank: { in: 'grp_rank', w: ROW.w, h: 370 },
     list0: { ...rows, in: 'scro_rank' },
     img_own: { ...rankingParts.img_own, in: 'grp_rank', at: [0, 378], h: 54 },
-    lab_myRank: { ...own, at: [6, 378], w: 64, size: 17, font: 'title', align: 'center', fit: true },
+    lab_myRank: { ...own, at: [6, 378], w: 64, size: 17, font: 'title', align: 'center' },
     lab_myName: { ...own, at: [84, 378], w: 440, wrap: true, pitch: 22 },
     grp_dw: { at: [20, 110], w: ROW.w, h: 432, visible: false },
     scro_dw: { in: 'grp_dw', w: ROW.w, h: 432 },

@@ -72,10 +72,10 @@ export class KuafuWzzbRender1 extends withSkin(
     parts: {
       img_ground: { source: 'ui:plate', w: 132, h: 66 },
       img_dan: { at: [6, 6], w: 30, h: 30 },
-      txt_name: { at: [40, 5], w: 88, size: 14, color: '#FFF0C4', fit: true },
-      txt_server: { at: [40, 24], w: 88, size: 12, fit: true },
-      txt_power: { at: [8, 44], w: 62, size: 12, fit: true },
-      txt_stars: { at: [70, 44], w: 56, size: 12, color: '#F4C566', align: 'right', fit: true },
+      txt_name: { at: [40, 5], w: 88, size: 14, color: '#FFF0C4' },
+      txt_server: { at: [40, 24], w: 88, size: 12 },
+      txt_power: { at: [8, 44], w: 62, size: 12 },
+      txt_stars: { at: [70, 44], w: 56, size: 12, color: '#F4C566', align: 'right' },
     },
   }),
 ) {

@@ -25,8 +25,8 @@ const MOST_STARS = 20;
 const HALF = { w: 210, h: 256 } as const;
 const RIGHT = 432 - HALF.w;
 const person = { at: [20, 40], w: 170, h: 206 } as const;
-const words = (x: number, y: number, size = 15) => ({ at: [x, y], w: HALF.w, size, align: 'center', fit: true }) as const satisfies Part;
-const fact = (x: number, y: number, w: number) => ({ at: [x, y], w, size: 15, fit: true }) as const satisfies Part;
+const words = (x: number, y: number, size = 15) => ({ at: [x, y], w: HALF.w, size, align: 'center' }) as const satisfies Part;
+const fact = (x: number, y: number, w: number) => ({ at: [x, y], w, size: 15 }) as const satisfies Part;
 
 const KFTianTiPopSkin = skin('KFTianTiPopSkin', {
   w: 432,

@@ -32,7 +32,7 @@ const VIEW = { w: PAGE.w - X, h: 424 } as const;
 const PICTURE = { w: 310, h: 396 } as const;
 const BOTTOM = 438;
 const buy = sheet('grp_buy', PAGE, 440, 230);
-const count = (x: number) => ({ at: [x, BOTTOM], w: 118, h: 40, size: 15, valign: 'middle', fit: true }) as const satisfies Part;
+const count = (x: number) => ({ at: [x, BOTTOM], w: 118, h: 40, size: 15, valign: 'middle' }) as const satisfies Part;
 const plus = (x: number) => ({ look: 'plus', at: [x, BOTTOM + 3] }) as const satisfies Part;
 const key = (text: string, x: number, w = 80) => ({ text, look: 'quiet', at: [x, BOTTOM], w, h: 40 }) as const satisfies Part;
 
@@ -50,7 +50,7 @@ const MoChaoPanelSkin = skin('MoChaoPanelSkin', {
     txt_none: { in: 'grp_own', style: 'screenTitle', size: 22, text: '尚未占领任何炼器', at: [0, VIEW.h - 44], w: VIEW.w },
     scro_list: { at: [X + 46, 36], w: 2 * CELL.w + 53, h: VIEW.h - 44 },
     list_nests: { in: 'scro_list', cell: MoChaoItemRender, layout: uilayout.MoChaoItemLayout() },
-    txt_cond: { at: [X + 16, 9], w: 270, size: 16, fit: true, color: '#F4C566' },
+    txt_cond: { at: [X + 16, 9], w: 270, size: 16, color: '#F4C566' },
     txt_closed: { text: '每周六、周日 10:00-22:00 开放', at: [X + 300, 9], w: VIEW.w - 316, size: 16, align: 'right', color: '#FF7A66' },
 
     btn_desc: { look: 'bare', icon: 'ui:key.off:help', iconSize: 34, at: [0, BOTTOM], w: 40, h: 40 },

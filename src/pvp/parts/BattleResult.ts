@@ -29,8 +29,8 @@ class CombatantRow extends withSkin(
     ...SIDE,
     parts: {
       img_ground: { source: 'ui:plate', ...SIDE },
-      txt_name: { at: [16, 10], w: 150, size: 16, fit: true },
-      txt_note: { at: [16, 34], w: 150, style: 'small', fit: true },
+      txt_name: { at: [16, 10], w: 150, size: 16 },
+      txt_note: { at: [16, 34], w: 150, style: 'small' },
       txt_kills: { at: [168, 20], w: 46, size: 18, font: 'title', align: 'center', color: '#F4C566' },
       txt_bonus: { at: [216, 21], w: 50, size: 15, align: 'center' },
       list_items: { at: [272, 7], cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },

@@ -30,7 +30,7 @@ class BoonCard extends withSkin(
     parts: {
       img_ground: { source: 'ui:plate', ...CARD },
       img_icon: { at: [59, 24], w: 72, h: 72 },
-      txt_name: { at: [10, 112], w: CARD.w - 20, size: 19, font: 'title', color: '#FFF0C4', align: 'center', fit: true },
+      txt_name: { at: [10, 112], w: CARD.w - 20, size: 19, font: 'title', color: '#FFF0C4', align: 'center' },
       txt_desc: { at: [14, 148], w: CARD.w - 28, h: 90, size: 14, wrap: true, pitch: 21, align: 'center' },
       img_sel: { source: 'ui:select', ...CARD, touch: false, visible: false },
     },

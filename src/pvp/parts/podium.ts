@@ -22,8 +22,8 @@ export function podium(h: number) {
       parts: {
         model: { kind: 'person', w: CELL.w, h },
         img_rank: { at: [8, 8], w: 36, h: 36 },
-        txt_name: { at: [0, h - 26], w: CELL.w, size: 15, align: 'center', stroke: 1.2, fit: true },
-        txt_note: { at: [0, h - 28], w: CELL.w, size: 15, color: '#F4C566', align: 'center', stroke: 1.2, fit: true },
+        txt_name: { at: [0, h - 26], w: CELL.w, size: 15, align: 'center', stroke: 1.2 },
+        txt_note: { at: [0, h - 28], w: CELL.w, size: 15, color: '#F4C566', align: 'center', stroke: 1.2 },
       },
     }),
   ) {

@@ -37,7 +37,7 @@ class DianfengRwardRender extends withSkin(
     parts: {
       img_ground: { source: 'ui:plate', ...ROW },
       img_rank: { at: [24, 12], w: 36, h: 36 },
-      txt_section: { at: [8, 0], w: 72, h: ROW.h, size: 15, align: 'center', valign: 'middle', fit: true },
+      txt_section: { at: [8, 0], w: 72, h: ROW.h, size: 15, align: 'center', valign: 'middle' },
       list_items: { at: [84, 6], cell: BagEquipRender48, layout: horizontal({ gap: 5 }) },
     },
   }),

@@ -26,7 +26,7 @@ class KuafuBetRender extends withSkin(
     parts: {
       img_ground: { ...CARD },
       img_face: { at: [78, 12], w: 76, h: 76 },
-      txt_name: { at: [10, 94], w: CARD.w - 20, size: 17, font: 'title', color: '#FFF0C4', align: 'center', fit: true },
+      txt_name: { at: [10, 94], w: CARD.w - 20, size: 17, font: 'title', color: '#FFF0C4', align: 'center' },
       txt_power: { at: [10, 120], w: CARD.w - 20, size: 14, color: '#E1DAC0', align: 'center' },
       txt_bets: { at: [10, 142], w: CARD.w - 20, size: 14, color: '#9AA7A3', align: 'center' },
     },
@@ -56,7 +56,7 @@ const face = (x: number) => ({ kind: 'image', in: 'grp_report', at: [x + 56, 84]
 const name = (x: number) =>
   ({
     ...{ kind: 'label', in: 'grp_report', at: [x, 216], w: CARD.w },
-    ...{ size: 18, font: 'title', color: '#FFF0C4', align: 'center', fit: true },
+    ...{ size: 18, font: 'title', color: '#FFF0C4', align: 'center' },
   }) as const satisfies Part;
 const coin = (x: number) => ({ kind: 'image', in: 'grp_report', at: [x + 62, 306], w: 30, h: 30 }) as const satisfies Part;
 const stake = (x: number) =>
@@ -70,13 +70,13 @@ const KuafuBetAlertSkin = skin('KuafuBetAlertSkin', {
     btn_close: {},
     txt_title: {},
     grp_bet: {},
-    txt_tip: { in: 'grp_bet', at: [24, 62], w: DIALOG.w - 48, size: 14, align: 'center', fit: true },
+    txt_tip: { in: 'grp_bet', at: [24, 62], w: DIALOG.w - 48, size: 14, align: 'center' },
     list_fighters: { in: 'grp_bet', at: [24, 92], cell: KuafuBetRender, layout: horizontal({ gap: GAP }) },
     cap_stake: { kind: 'label', in: 'grp_bet', text: '支持', style: 'dim', at: [30, 288] },
     input_stake: { in: 'grp_bet', at: [74, 278], w: 176, h: 40, digits: true, maxChars: 9, align: 'center' },
     maxBtn: { kind: 'button', in: 'grp_bet', text: '最大', look: 'quiet', at: [262, 278], w: 84, h: 40 },
     img_coin: { in: 'grp_bet', at: [366, 283], w: 30, h: 30 },
-    txt_own: { in: 'grp_bet', at: [402, 289], w: 110, size: 16, fit: true },
+    txt_own: { in: 'grp_bet', at: [402, 289], w: 110, size: 16 },
     buyBtn: { kind: 'button', in: 'grp_bet', text: '支持', look: 'main', at: [DIALOG.w - 174, 338], w: 150 },
 
     grp_report: {},

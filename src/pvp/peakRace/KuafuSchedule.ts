@@ -88,7 +88,7 @@ const sheetScroll = { kind: 'scroller', at: [(TREE.w - RECORD.w) / 2, 48], w: RE
 const KuaFuScheduleSkin = skin('KuaFuScheduleSkin', {
   ...PAGE,
   parts: {
-    txt_title: { at: [4, 8], w: 370, size: 17, fit: true },
+    txt_title: { at: [4, 8], w: 370, size: 17 },
     list_times: { at: [384, 0], cell: KuaFuCompareTimeRender, layout: horizontal({ gap: 0 }) },
     list_venues: choices,
     txt_finals: { style: 'heading', text: '决赛阶段', at: [4, 57], visible: false },

@@ -20,7 +20,7 @@ const KuafuReadyAlertSkin = skin('KuafuReadyAlertSkin', {
     img_group: { at: [90, 66], w: 120, h: 36 },
     img_stage: { at: [230, 66], w: 120, h: 36 },
     cap_foe: { kind: 'label', ...row, at: [24, 122], text: '你的对手', style: 'dim' },
-    txt_name: { ...row, at: [24, 146], size: 22, font: 'title', fit: true },
+    txt_name: { ...row, at: [24, 146], size: 22, font: 'title' },
     cap_time: { kind: 'label', ...row, at: [24, 196], text: '比赛倒计时', style: 'dim' },
     txt_time: { ...row, at: [24, 218], size: 36, font: 'title', color: '#F4C566' },
   },

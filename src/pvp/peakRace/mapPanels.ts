@@ -20,11 +20,11 @@ const H5dfdjReadyCtrlSkin = skin('H5dfdjReadyCtrlSkin', {
   parts: {
     ...ground,
     img_title: { w: 130, h: 30 },
-    txt_time: { ...line, wrap: false, fit: true },
+    txt_time: { ...line, wrap: false },
     txt_rank: line,
     txt_record: line,
     img_coin: { w: 24, h: 24 },
-    txt_coins: { ...line, w: 158, wrap: false, fit: true },
+    txt_coins: { ...line, w: 158, wrap: false },
     cap_wait: { ...line, text: '候战奖励' },
     txt_wait: { ...line, w: 96, h: 34, valign: 'middle' },
     btn_box: { ...small, text: '领取', w: 84 },

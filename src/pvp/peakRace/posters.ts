@@ -42,7 +42,7 @@ const parts = {
   txt_head: { style: 'screenTitle', text: '跨服比武决战', at: [0, 8], w: PAGE.w, size: 30 },
   list_groups: { at: [0, 64], w: PAGE.w, cell: RaceLantern, layout: tile({ columns: COLUMNS, gap: 24, centered: true }), touch: false },
   img_text: { source: 'ui:inset', at: [0, 452], w: PAGE.w, h: 56 },
-  txt_time: { at: [16, 452], w: PAGE.w - 32, h: 56, size: 18, align: 'center', valign: 'middle', fit: true },
+  txt_time: { at: [16, 452], w: PAGE.w - 32, h: 56, size: 18, align: 'center', valign: 'middle' },
 } as const satisfies Record<string, Part>;
 
 /** Before the race: when it will be, and between how many groups. */

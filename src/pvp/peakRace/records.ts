@@ -7,7 +7,7 @@ import type { PeakRaceData } from './PeakRaceData';
 import { stageText } from './raceWords';
 
 export const RECORD = { w: 776, h: 46 } as const;
-const cell = { h: RECORD.h, size: 16, valign: 'middle', fit: true } as const;
+const cell = { h: RECORD.h, size: 16, valign: 'middle' } as const;
 
 const KuaFuRecordRenderSkin = skin('KuaFuRecordRenderSkin', {
   ...RECORD,

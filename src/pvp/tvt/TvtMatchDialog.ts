@@ -53,7 +53,7 @@ class TvtSlot extends withSkin(
       img_ground: { source: 'ui:inset', ...CELL },
       model: { kind: 'person', w: CELL.w, h: 232 },
       txt_badge: { at: [12, 12], size: 14, font: 'title', color: '#F4C566', stroke: 1.2 },
-      txt_name: { at: [8, 236], w: CELL.w - 16, size: 16, align: 'center', stroke: 1.2, fit: true },
+      txt_name: { at: [8, 236], w: CELL.w - 16, size: 16, align: 'center', stroke: 1.2 },
       txt_ready: { at: [8, 258], w: CELL.w - 16, size: 14, align: 'center', stroke: 1.2 },
       btn_first: { look: 'quiet', at: [34, 290], w: 120, h: 36 },
       btn_promote: { text: '接任队长', look: 'next', at: [34, 40], w: 120, h: 36 },

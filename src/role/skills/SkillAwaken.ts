@@ -48,7 +48,7 @@ const TabSkin = skin('SkillAwakenTabSkin', {
     select_img: { kind: 'image', source: 'ui:plate.lit', left: 0, right: 0, top: 0, bottom: 0, touch: false, visible: false },
     img_ground: { at: [8, 10], source: 'ui:skill.on', w: 52, h: 52, touch: false },
     skill_icon: { kind: 'image', at: [15, 17], w: 38, h: 38, touch: false },
-    skillName: { kind: 'label', at: [70, 14], w: 130, size: 17, font: 'title', color: '#F4EAD3', fit: true },
+    skillName: { kind: 'label', at: [70, 14], w: 130, size: 17, font: 'title', color: '#F4EAD3' },
     level: { kind: 'label', at: [70, 40], size: 14, color: '#9AA7A3' },
     h_hint: { kind: 'image', at: [192, 6], source: 'h_hint', w: 12, h: 12, visible: false },
   },

@@ -94,7 +94,7 @@ const SkillRowSkin = skin('NewheroPop_jnRenderSkin', {
     bg: { kind: 'image', source: 'ui:plate', left: 0, right: 0, top: 0, bottom: 0, touch: false },
     img_ground: { at: [12, 16], source: 'ui:skill.on', w: 60, h: 60, touch: false },
     img_skill: { at: [21, 25], w: 42, h: 42 },
-    txt_name: { at: [84, 14], w: 120, size: 17, font: 'title', color: '#F4EAD3', fit: true },
+    txt_name: { at: [84, 14], w: 120, size: 17, font: 'title', color: '#F4EAD3' },
     txt_lv: { at: [84, 40], size: 14 },
     txt_point: { at: [84, 62], size: 13, color: '#9AA7A3' },
     txt_state: { at: [150, 41], w: 50, size: 13, color: '#9AA7A3' },

@@ -48,7 +48,7 @@ const RoleShenQiSkin = skin('RoleShenQiSkin', {
     propList: { kind: 'list', in: 's1', cell: EquipItemRender2, layout: tile({ columns: 3, gap: 10 }) },
     img_ground: { source: 'ui:inset', at: [SIDE, 60], w: 408, h: 340 },
     pageEquip: { kind: 'item', cell: EquipItemRender, at: [SIDE + 16, 76] },
-    propName: { kind: 'label', at: [SIDE + 90, 82], w: 190, style: 'heading', fit: true },
+    propName: { kind: 'label', at: [SIDE + 90, 82], w: 190, style: 'heading' },
     btn_suitAtt: { at: [SIDE + 296, 84], w: 96, h: 40, text: '套装', look: 'quiet' },
     txt_now: { at: [SIDE + 16, 156], style: 'heading', text: '当前' },
     curAtt: { kind: 'label', at: [SIDE + 16, 186], ...column },

@@ -58,7 +58,7 @@ const XingXiuItemSkin = skin('XingXiuItemSkin', {
     img_select: { at: [15, -3], source: 'ui:ring:F4C566', w: 66, h: 66 },
     img_star: { at: [25, 7], source: 'ui:star.on', w: 46, h: 46 },
     group_eff: { at: [48, 30], touch: false },
-    txt_name: { at: [0, 62], w: STAR.w, align: 'center', size: 15, stroke: 1.5, color: '#F4EAD3', fit: true },
+    txt_name: { at: [0, 62], w: STAR.w, align: 'center', size: 15, stroke: 1.5, color: '#F4EAD3' },
     hint: { kind: 'image', at: [66, 2], source: 'h_hint', w: 12, h: 12 },
   },
 });

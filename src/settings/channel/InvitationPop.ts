@@ -25,7 +25,7 @@ const InvitationItemSkin = skin('InvitationItemSkin', {
   h: 78,
   parts: {
     img_ground: { w: 560, h: 78 },
-    txt_desc: { at: [16, 0], w: 216, h: 78, valign: 'middle', fit: true },
+    txt_desc: { at: [16, 0], w: 216, h: 78, valign: 'middle' },
     list_reward: { at: [236, 9], w: 192, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     btn_get: { look: 'main', at: [432, 19], w: 116, h: 40 },
     img_hint: { source: 'ui:dot', at: [540, 14], w: 12, h: 12 },

@@ -21,7 +21,7 @@ declare module '../../core/settings' {
 
 const row = (line: number) => 64 + line * 78;
 const ground = (line: number) => ({ kind: 'image', source: 'ui:plate', at: [22, row(line)], w: 496, h: 70 }) as const;
-const text = (line: number) => ({ kind: 'label', at: [38, row(line)], w: 176, h: 70, valign: 'middle', fit: true, size: 15 }) as const;
+const text = (line: number) => ({ kind: 'label', at: [38, row(line)], w: 176, h: 70, valign: 'middle', size: 15 }) as const;
 const list = (line: number) =>
   ({ kind: 'list', at: [222, row(line) + 11], cell: BagEquipRender48, layout: horizontal({ gap: 6 }) }) as const;
 const claim = (line: number) => ({ kind: 'button', look: 'main', at: [396, row(line) + 16], w: 110, h: 38 }) as const;

@@ -19,7 +19,7 @@ const SelvanInfoSkin = skin('SelvanInfoPopSkin', {
   h: 420,
   parts: {
     btn_close: {},
-    txt_name: { at: [28, 64], w: 344, align: 'center', style: 'strong', fit: true },
+    txt_name: { at: [28, 64], w: 344, align: 'center', style: 'strong' },
     img_ground: { source: 'ui:inset', at: [102, 96], w: 196, h: 196 },
     txt_code: { at: [110, 104], w: 180, h: 180, align: 'center', valign: 'middle', style: 'dim', text: '二维码暂未提供' },
     img_code: { at: [110, 104], w: 180, h: 180 },

@@ -39,7 +39,7 @@ const XunHangSkin = skin('XunHangSkin', {
     cap_rand: { kind: 'label', style: 'dim', at: [232, 370], h: 36, valign: 'middle', text: '随机石间隔' },
     btn_rand: { at: [332, 370], w: 112, h: 36 },
     img_arrow2: { source: 'ui:arrow.up', at: [448, 378], w: 20, h: 20 },
-    auto_txt: { kind: 'label', style: 'dim', at: [0, 434], w: 214, h: 44, valign: 'middle', fit: true },
+    auto_txt: { kind: 'label', style: 'dim', at: [0, 434], w: 214, h: 44, valign: 'middle' },
     btn_desc: { text: '?', look: 'quiet', at: [556, 368], w: 48, h: 40 },
     cancel_map: { kind: 'button', text: '清空地图', look: 'quiet', at: [330, 434], w: 126, h: 44 },
     xunhang_btn: { kind: 'button', look: 'main', at: [468, 434], w: 136, h: 44 },

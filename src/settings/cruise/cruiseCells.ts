@@ -10,7 +10,7 @@ const XunHangItemSkin = skin('XunHangItemSkin', {
   w: 176,
   h: 40,
   parts: {
-    txt_name: { at: [8, 0], w: 130, h: 40, valign: 'middle', fit: true },
+    txt_name: { at: [8, 0], w: 130, h: 40, valign: 'middle' },
     btn_remove: { look: 'minus', at: [138, 5], w: 30, h: 30 },
     img_lock: { source: 'ui:icon:padlock:9AA7A3', at: [144, 9], w: 22, h: 22, touch: false },
   },
@@ -92,7 +92,7 @@ const XunHangTitleSkin = skin('XunHangTitleSkin', {
   h: 38,
   parts: {
     img_ground: { w: 110, h: 38 },
-    txt_name: { at: [8, 0], w: 94, h: 38, align: 'center', valign: 'middle', fit: true, font: 'title', size: 16 },
+    txt_name: { at: [8, 0], w: 94, h: 38, align: 'center', valign: 'middle', font: 'title', size: 16 },
   },
 });
 

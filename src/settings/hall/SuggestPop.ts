@@ -20,9 +20,9 @@ const SuggestSkin = skin('ActivitySuggestSkin', {
   h: 484,
   parts: {
     cap_name: { kind: 'label', style: 'dim', at: [0, 6], text: '角色' },
-    txt_name: { at: [44, 6], w: 220, size: 15, fit: true },
+    txt_name: { at: [44, 6], w: 220, size: 15 },
     cap_zone: { kind: 'label', style: 'dim', at: [300, 6], text: '区服' },
-    txt_zara: { at: [344, 6], w: 250, size: 15, fit: true },
+    txt_zara: { at: [344, 6], w: 250, size: 15 },
     inputGro: { at: [0, 40], w: 604, h: 330 },
     txt_about: { style: 'dim', at: [80, 440], w: 340, h: 44, valign: 'middle', text: '建议被采纳，可获得一份谢礼' },
     showGood: { kind: 'item', at: [0, 424] },

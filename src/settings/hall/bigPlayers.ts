@@ -87,7 +87,7 @@ const WankaGrownItemSkin = skin('WankaGrownItemSkin', {
   h: 78,
   parts: {
     img_logo: { at: [14, 13], w: 52, h: 52 },
-    txt_name: { at: [78, 0], w: 100, h: 78, valign: 'middle', style: 'strong', fit: true },
+    txt_name: { at: [78, 0], w: 100, h: 78, valign: 'middle', style: 'strong' },
     txt_limit: { at: [184, 0], w: 150, h: 78, valign: 'middle', wrap: true, pitch: 19, size: 13 },
     list_items: { at: [332, 15], w: 156, h: 48, scroll: 'sideways', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
     btn_get: { look: 'main', at: [496, 19], w: 98, h: 40 },

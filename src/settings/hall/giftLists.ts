@@ -20,7 +20,7 @@ export const linkRuns = (text: string) => Html.getHTML(text, getCol(Colour.value
 /** The head that the pages of the platform have: a picture, the level of the membership, and ways to the platform. */
 export const headParts = {
   img_top: { w: 604, h: 122 },
-  txt_operVipLv: { at: [24, 82], w: 360, size: 16, stroke: 1.2, fit: true },
+  txt_operVipLv: { at: [24, 82], w: 360, size: 16, stroke: 1.2 },
   txt_link: { at: [24, 48], w: 260, stroke: 1.2 },
   btn_vip: { text: '成为会员', look: 'next', at: [300, 440], w: 144, h: 44 },
 } as const satisfies Record<string, Part>;

@@ -25,7 +25,7 @@ const GiftSkin = skin('PlatformGiftSkin', {
     ...headParts,
     img_scene: { at: [0, 131], w: 604, h: 170 },
     img_heading: { source: 'ui:heading.4', at: [0, 316], w: 604, h: 20 },
-    txt_name: { style: 'heading', at: [17, 316], w: 560, fit: true },
+    txt_name: { style: 'heading', at: [17, 316], w: 560 },
     list_reward: { at: [0, 350], cell: BagEquipRender, layout: tile({ columns: 8, gap: 8 }) },
     btn_get: { look: 'main', at: [456, 440], w: 148, h: 44 },
     img_done: { source: 'ui:seal', at: [480, 436], w: 100, h: 50, touch: false },

@@ -29,7 +29,7 @@ const OffLineMapRenderSkin = skin('OffLineMapRenderSkin', {
   h: 46,
   parts: {
     img_ground: { w: 176, h: 46 },
-    txt_name: { at: [12, 0], w: 152, h: 46, align: 'center', valign: 'middle', font: 'title', size: 16, fit: true },
+    txt_name: { at: [12, 0], w: 152, h: 46, align: 'center', valign: 'middle', font: 'title', size: 16 },
   },
 });
 
@@ -56,7 +56,7 @@ const OffLineHandSkin = skin('OffLineHandPopSkin', {
   h: 484,
   parts: {
     map_list: { kind: 'list', w: 176, h: 484, scroll: 'down', cell: OffLineMapRender, layout: vertical({ gap: 4 }) },
-    txt_map: { style: 'heading', at: [X, 4], w: 250, fit: true },
+    txt_map: { style: 'heading', at: [X, 4], w: 250 },
     btn_desc: { text: '?', look: 'quiet', at: [564, 0], w: 40, h: 32 },
     scro_show: { sideways: true, at: [X, 38], w: 266, h: 48 },
     show_list: { kind: 'list', in: 'scro_show', ...cells },
@@ -70,9 +70,9 @@ const OffLineHandSkin = skin('OffLineHandPopSkin', {
     grp_reward: { at: [X, 134], w: WIDTH, h: 132 },
     offTime: { kind: 'label', in: 'grp_reward', w: WIDTH },
     img_yuanbao: { in: 'grp_reward', at: [0, 28], w: 28, h: 28 },
-    txt_yuanbao: { in: 'grp_reward', at: [36, 28], w: 100, h: 28, valign: 'middle', size: 15, fit: true },
+    txt_yuanbao: { in: 'grp_reward', at: [36, 28], w: 100, h: 28, valign: 'middle', size: 15 },
     img_exp: { in: 'grp_reward', at: [150, 28], w: 28, h: 28 },
-    txt_exp: { in: 'grp_reward', at: [186, 28], w: 100, h: 28, valign: 'middle', size: 15, fit: true },
+    txt_exp: { in: 'grp_reward', at: [186, 28], w: 100, h: 28, valign: 'middle', size: 15 },
     scro_reward: { in: 'grp_reward', sideways: true, at: [0, 66], w: 266, h: 48 },
     reward_list: { kind: 'list', in: 'scro_reward', ...cells },
     get_btn: { kind: 'button', in: 'grp_reward', text: '领取奖励', look: 'main', at: [282, 68], w: 132, h: 44 },

@@ -14,7 +14,7 @@ const KIND_OF: Readonly<Record<number, number>> = { 1214: 0, 1215: 1, 1220: 3, 1
 
 class SkillCell extends ItemRenderer<SkillRow> {
   private readonly icon = new Image(null, 46, 46);
-  private readonly caption = new Label({ size: 14, align: 'center', fit: true });
+  private readonly caption = new Label({ size: 14, align: 'center' });
   private readonly line = new Image('ui:select', 60, 60);
 
   protected override createChildren(): void {

@@ -11,7 +11,7 @@ import { SettingSlider } from '../SettingSlider';
 const row = (line: number) => 30 + line * 58;
 const ground = (line: number) => ({ kind: 'image', source: 'ui:plate', at: [0, row(line)], w: 604, h: 54 }) as const;
 const check = (line: number) => ({ kind: 'check', at: [16, row(line) + 15] }) as const;
-const text = (line: number) => ({ kind: 'label', at: [52, row(line)], w: 272, h: 54, valign: 'middle', size: 15, fit: true }) as const;
+const text = (line: number) => ({ kind: 'label', at: [52, row(line)], w: 272, h: 54, valign: 'middle', size: 15 }) as const;
 const slider = (line: number) => ({ kind: 'slider', at: [330, row(line) + 5], w: 257 }) as const;
 
 const ProtectionSkin = skin('guajiSkinrenderbaohu', {

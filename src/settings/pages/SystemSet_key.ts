@@ -37,7 +37,7 @@ const SystemSetKeyItemSkin = skin('SystemSetKeyItemSkin', {
   parts: {
     img_ground: { w: 194, h: 40 },
     txt_name: { at: [14, 0], w: 84, h: 40, valign: 'middle', size: 15 },
-    txt_key: { at: [90, 0], w: 92, h: 40, valign: 'middle', align: 'right', size: 15, color: '#F4C566', fit: true },
+    txt_key: { at: [90, 0], w: 92, h: 40, valign: 'middle', align: 'right', size: 15, color: '#F4C566' },
   },
 });
 

@@ -15,7 +15,7 @@ const NewShiQuRenderSkin = skin('NewShiQuRenderSkin', {
   w: 298,
   h: 56,
   parts: {
-    txt_name: { at: [14, 0], w: 74, h: 56, valign: 'middle', size: 16, fit: true },
+    txt_name: { at: [14, 0], w: 74, h: 56, valign: 'middle', size: 16 },
     grp_1: { at: [90, 6], w: 76, h: 44 },
     img_check1: { in: 'grp_1', at: [26, 10], w: 24, h: 24 },
     grp_2: { at: [166, 6], w: 76, h: 44 },

@@ -29,7 +29,7 @@ const SecondaryCodeSkin = skin('SecondaryCodeSkin', {
     txt_state: { in: 'grp_lock', at: [0, 90], size: 15 },
     btn_lock: { in: 'grp_lock', at: [0, 134], look: 'main', w: 130, h: 40 },
     img_rule: { source: 'ui:rule', at: [0, 196], w: 480, h: 2 },
-    txt_reset: { at: [0, 214], w: 340, h: 40, valign: 'middle', fit: true, style: 'dim' },
+    txt_reset: { at: [0, 214], w: 340, h: 40, valign: 'middle', style: 'dim' },
     btn_reset: { at: [366, 214], look: 'quiet', w: 114, h: 40 },
   },
 });

@@ -25,7 +25,7 @@ const AIGuaJiItemSkin = skin('AIGuaJiItemSkin', {
   h: 42,
   parts: {
     txt_title: { at: [18, 0], w: 250, h: 42, valign: 'middle', size: 15 },
-    txt_state: { at: [280, 0], w: 200, h: 42, valign: 'middle', color: '#F4C566', fit: true },
+    txt_state: { at: [280, 0], w: 200, h: 42, valign: 'middle', color: '#F4C566' },
     txt_set: { at: [500, 0], w: 88, h: 42, valign: 'middle', align: 'right' },
   },
 });
@@ -63,7 +63,7 @@ const AIGuaJiSkin = skin('AIGuaJiSkin', {
     k_guaji_time: { kind: 'label', at: [18, 352], size: 15 },
     btn_lingqu: { text: '领取时间', look: 'next', at: [280, 346], w: 116, h: 36 },
     residueTime: { kind: 'label', at: [18, 388], size: 15 },
-    tQtime: { kind: 'label', style: 'dim', at: [18, 450], w: 400, fit: true },
+    tQtime: { kind: 'label', style: 'dim', at: [18, 450], w: 400 },
     guize: { kind: 'label', at: [488, 352], w: 100, h: 30, align: 'right', color: '#7BC4E8' },
     btn_go: { look: 'main', at: [452, 440], w: 152, h: 44 },
   },

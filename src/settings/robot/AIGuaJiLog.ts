@@ -16,7 +16,7 @@ const AIGuaJiLogItemSkin = skin('AIGuaJiLogItemSkin', {
   h: 42,
   parts: {
     txt_1: { at: [14, 0], w: 184, h: 42, valign: 'middle' },
-    txt_2: { at: [198, 0], w: 86, h: 42, valign: 'middle', align: 'right', size: 15, color: '#F4C566', fit: true },
+    txt_2: { at: [198, 0], w: 86, h: 42, valign: 'middle', align: 'right', size: 15, color: '#F4C566' },
   },
 });
 

@@ -48,7 +48,7 @@ const InviteCodeSkin = skin('InviteCodePopSkin', {
   parts: {
     btn_close: {},
     img_ground: { source: 'ui:inset', at: [32, 82], w: 336, h: 48 },
-    txt_jhm: { at: [44, 82], w: 312, h: 48, align: 'center', valign: 'middle', size: 21, color: '#F4C566', fit: true, text: '暂无邀请码' },
+    txt_jhm: { at: [44, 82], w: 312, h: 48, align: 'center', valign: 'middle', size: 21, color: '#F4C566', text: '暂无邀请码' },
     btn_copy: { text: '复制', look: 'main', w: 130, horizontalCenter: 0, bottom: 24 },
   },
 });

@@ -17,7 +17,7 @@ interface Member {
 }
 
 class GmObjectRender extends ItemRenderer<Member> {
-  private readonly label = new Label({ size: 14, color: '#E1DAC0', fit: true });
+  private readonly label = new Label({ size: 14, color: '#E1DAC0' });
 
   protected override createChildren(): void {
     super.createChildren();

@@ -45,10 +45,10 @@ const BlackMarketRenderSkin = skin('BlackMarketRenderSkin', {
   h: 68,
   parts: {
     item: { kind: 'item', at: [8, 4] },
-    txt_name: { at: [82, 0], w: 200, h: 68, valign: 'middle', size: 16, fit: true },
+    txt_name: { at: [82, 0], w: 200, h: 68, valign: 'middle', size: 16 },
     txt_career: { at: [288, 0], w: 60, h: 68, valign: 'middle', style: 'dim' },
     img_money: { at: [356, 21], w: 26, h: 26 },
-    txt_price: { at: [388, 0], w: 90, h: 68, valign: 'middle', style: 'strong', fit: true },
+    txt_price: { at: [388, 0], w: 90, h: 68, valign: 'middle', style: 'strong' },
     btn_buy: { at: [492, 15], w: 100, h: 38, look: 'main', text: '兑 换' },
   },
 });

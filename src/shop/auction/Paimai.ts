@@ -26,7 +26,7 @@ const PaimaiCoinRenderSkin = skin('PaimaiCoinRenderSkin', {
   h: 34,
   parts: {
     img_icon: { at: [0, 5], w: 24, h: 24 },
-    txt_count: { at: [30, 0], w: 78, h: 34, valign: 'middle', fit: true },
+    txt_count: { at: [30, 0], w: 78, h: 34, valign: 'middle' },
   },
 });
 

@@ -29,7 +29,7 @@ const PaimaiJingPaiAlertSkin = skin('PaimaiJingPaiAlertSkin', {
     txt_title: {},
     btn_close: {},
     item: { kind: 'item', at: [24, 66], touch: false },
-    txt_name: { at: [96, 66], w: 296, h: 28, size: 17, valign: 'middle', fit: true },
+    txt_name: { at: [96, 66], w: 296, h: 28, size: 17, valign: 'middle' },
     txt_owned: { at: [96, 98], w: 296, h: 24, valign: 'middle', style: 'dim' },
     grp_fixed: GROUP,
     txt_nowCaption: line('grp_fixed', 0, '当前价'),

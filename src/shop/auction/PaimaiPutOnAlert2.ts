@@ -25,7 +25,7 @@ const PaimaiPutOnAlert2Skin = skin('PaimaiPutOnAlert2Skin', {
   parts: {
     btn_close: {},
     item: { kind: 'item', at: [24, 66], touch: false },
-    txt_name: { at: [96, 66], w: 296, h: 26, size: 17, valign: 'middle', fit: true },
+    txt_name: { at: [96, 66], w: 296, h: 26, size: 17, valign: 'middle' },
     btn_world: { at: [96, 94], w: 96, h: 34, kind: 'radio', look: 'topTab', text: '世界', value: Kind.world },
     btn_union: { at: [198, 94], w: 96, h: 34, kind: 'radio', look: 'topTab', text: '行会', value: Kind.guild },
     txt_countCaption: caption(142, '数量'),

@@ -19,9 +19,9 @@ const PaimaiXiajiaAlertSkin = skin('PaimaiXiajiaAlertSkin', {
   parts: {
     btn_close: {},
     item: { kind: 'item', at: [24, 70] },
-    txt_name: { at: [96, 70], w: 280, h: 28, size: 17, valign: 'middle', fit: true },
+    txt_name: { at: [96, 70], w: 280, h: 28, size: 17, valign: 'middle' },
     img_money: { at: [96, 102], w: 24, h: 24 },
-    txt_price: { at: [124, 102], w: 252, h: 24, valign: 'middle', fit: true },
+    txt_price: { at: [124, 102], w: 252, h: 24, valign: 'middle' },
     txt_ask: { at: [24, 152], w: 352, align: 'center', text: '取回后需重新上架，确定要取回吗？' },
     btn_cancel: { at: [24, 216], w: 150, h: 44, look: 'quiet', text: '取 消' },
     btn_ok: { at: [212, 216], w: 164, h: 44, look: 'main', text: '取 回' },
@@ -62,9 +62,9 @@ const PaimaiTipAlertRenderSkin = skin('PaimaiTipAlertRenderSkin', {
   h: 68,
   parts: {
     item: { kind: 'item', at: [8, 4] },
-    txt_name: { at: [80, 0], w: 180, h: 68, valign: 'middle', size: 16, fit: true },
+    txt_name: { at: [80, 0], w: 180, h: 68, valign: 'middle', size: 16 },
     img_money: { at: [276, 21], w: 26, h: 26 },
-    txt_price: { at: [308, 0], w: 120, h: 68, valign: 'middle', style: 'strong', fit: true },
+    txt_price: { at: [308, 0], w: 120, h: 68, valign: 'middle', style: 'strong' },
   },
 });
 

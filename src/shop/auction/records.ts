@@ -27,11 +27,11 @@ const rowParts = (w: number) =>
   ({
     img_ground: { source: 'ui:plate', w, h: 60 },
     item: { kind: 'item', cell: BagEquipRender48, at: [8, 6] },
-    txt_name: { at: [68, 0], w: 170, h: 60, valign: 'middle', size: 15, fit: true },
+    txt_name: { at: [68, 0], w: 170, h: 60, valign: 'middle', size: 15 },
     img_money: { at: [246, 19], w: 22, h: 22 },
-    txt_price: { at: [272, 0], w: 90, h: 60, valign: 'middle', style: 'strong', fit: true },
-    txt_state: { at: [368, 0], w: 96, h: 60, valign: 'middle', fit: true },
-    txt_time: { at: [w - 150, 0], w: 138, h: 60, valign: 'middle', align: 'right', style: 'small', fit: true },
+    txt_price: { at: [272, 0], w: 90, h: 60, valign: 'middle', style: 'strong' },
+    txt_state: { at: [368, 0], w: 96, h: 60, valign: 'middle' },
+    txt_time: { at: [w - 150, 0], w: 138, h: 60, valign: 'middle', align: 'right', style: 'small' },
   }) as const;
 
 /** Goods and how they went. */
@@ -85,7 +85,7 @@ const PaimaiRecordPopSkin = skin('PaimaiRecordPopSkin', {
     scro_list: { w: SUB_PAGE.w, h: 376 },
     list: { kind: 'list', in: 'scro_list', cell: PaimaiRecordRender, empty: '还没有买卖过', layout: vertical({ gap: 6 }) },
     img_detail: { source: 'ui:inset', at: [0, 386], w: SUB_PAGE.w, h: 48 },
-    txt_detail: { at: [18, 386], w: SUB_PAGE.w - 36, h: 48, valign: 'middle', fit: true },
+    txt_detail: { at: [18, 386], w: SUB_PAGE.w - 36, h: 48, valign: 'middle' },
   },
 });
 
@@ -135,7 +135,7 @@ const DIALOG = 640;
 const UnionRecordRenderSkin = skin('UnionRecordRenderSkin', {
   w: DIALOG,
   h: 60,
-  parts: { ...rowParts(DIALOG), txt_who: { at: [68, 33], w: 170, h: 20, style: 'small', valign: 'middle', fit: true } },
+  parts: { ...rowParts(DIALOG), txt_who: { at: [68, 33], w: 170, h: 20, style: 'small', valign: 'middle' } },
 });
 
 /** How something that the guild put up went. */

@@ -36,7 +36,7 @@ const FanliItemRenderSkin = skin('FanliItemRenderSkin', {
   w: 300,
   h: 56,
   parts: {
-    txt_money: { at: [14, 0], w: 214, h: 56, valign: 'middle', fit: true },
+    txt_money: { at: [14, 0], w: 214, h: 56, valign: 'middle' },
     item: { kind: 'item', cell: BagEquipRender48, at: [242, 4] },
   },
 });
@@ -100,7 +100,7 @@ const FanLiPanelSkin = skin('FanLiPanelSkin', {
     img_side: { source: 'ui:inset', at: [478, 64], w: 142, h: 300 },
     txt_side: { at: [490, 78], style: 'heading', text: '可得奖励' },
     list_reward: { at: [519, 112], w: 62, h: 240, scroll: 'down', cell: BagEquipRender, layout: vertical({ gap: 6 }) },
-    txt_line: { at: [20, 378], w: 600, h: 32, align: 'center', valign: 'middle', size: 16, fit: true },
+    txt_line: { at: [20, 378], w: 600, h: 32, align: 'center', valign: 'middle', size: 16 },
     btn_help: { at: [20, 432], w: 120, h: 44, look: 'quiet', text: '档位说明' },
     btn_pay: { at: [460, 432], w: 160, h: 44, look: 'main', text: '去充值' },
     btn_get: { at: [460, 432], w: 160, h: 44, look: 'main', text: '领 取' },

@@ -59,7 +59,7 @@ const VipTiredRadioItemSkin = skin('VipTiredRadioItemSkin', {
   parts: {
     img_ground: { w: 152, h: 52 },
     img_icon: { at: [10, 6], w: 40, h: 40 },
-    txt_name: { at: [54, 0], w: 90, h: 52, valign: 'middle', font: 'title', size: 17, fit: true },
+    txt_name: { at: [54, 0], w: 90, h: 52, valign: 'middle', font: 'title', size: 17 },
     img_dot: { source: 'h_hint', at: [136, 2], w: 12, h: 12 },
   },
 });
@@ -91,9 +91,9 @@ const VipTiredPanelSkin = skin('VipTiredPanelSkin', {
   h: 480,
   parts: {
     img_level: { w: 66, h: 66 },
-    txt_total: { at: [80, 0], w: 290, h: 24, valign: 'middle', fit: true },
+    txt_total: { at: [80, 0], w: 290, h: 24, valign: 'middle' },
     bar_total: { at: [80, 28], w: 366, h: 16 },
-    txt_tip: { at: [80, 48], w: 500, h: 24, valign: 'middle', fit: true },
+    txt_tip: { at: [80, 48], w: 500, h: 24, valign: 'middle' },
     btn_pay: { at: [604, 12], w: 140, h: 44, look: 'quiet', text: '充 值' },
     scro_tiers: { at: [0, 84], w: 744, h: 54, sideways: true },
     list_tiers: { in: 'scro_tiers', cell: VipTiredRadioItem, layout: horizontal({ gap: 8 }) },

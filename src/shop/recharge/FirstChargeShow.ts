@@ -20,7 +20,7 @@ const FirstChargeShowSkin = skin('FirstChargeShowSkin', {
   parts: {
     btn_close: {},
     img_title: { at: [30, 64], w: 200, h: 40 },
-    txt_words: { at: [30, 108], w: 500, size: 16, color: '#FFF0C4', fit: true },
+    txt_words: { at: [30, 108], w: 500, size: 16, color: '#FFF0C4' },
     cap_now: { kind: 'label', style: 'dim', at: [30, 142], text: '立即获得' },
     list_now: { at: [30, 166], cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
     cap_more: { kind: 'label', style: 'dim', at: [30, 236], text: '更多特权' },

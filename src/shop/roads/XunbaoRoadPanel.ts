@@ -19,7 +19,7 @@ const XunBaoRoadButtonSkin = skin('XunBaoRoadButtonSkin1', {
   parts: {
     img_ground: { w: 112, h: PITCH - 6 },
     group_model: { kind: 'boss', at: [6, 6], w: 100, h: 62 },
-    txt_name: { at: [4, 70], w: 104, h: 24, align: 'center', valign: 'middle', fit: true },
+    txt_name: { at: [4, 70], w: 104, h: 24, align: 'center', valign: 'middle' },
     img_dot: { source: 'h_hint', at: [98, 2], w: 12, h: 12, touch: false },
   },
 });

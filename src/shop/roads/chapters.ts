@@ -36,7 +36,7 @@ const Button30Skin = skin('Button30Skin', {
   h: LEVEL,
   parts: {
     img_ground: { at: [12, 1], w: W - 12, h: LEVEL - 2 },
-    txt_name: { at: [24, 0], w: W - 36, h: LEVEL, valign: 'middle', fit: true },
+    txt_name: { at: [24, 0], w: W - 36, h: LEVEL, valign: 'middle' },
   },
 });
 

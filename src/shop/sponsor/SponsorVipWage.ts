@@ -47,7 +47,7 @@ const SponsorVipWageItemSkin = skin('SponsorVipWageItemSkin', {
   parts: {
     img_ground: { w: 170, h: 54 },
     grp_model: { at: [32, 48], touch: false },
-    txt_name: { at: [60, 0], w: 96, h: 54, align: 'center', valign: 'middle', font: 'title', size: 17, fit: true },
+    txt_name: { at: [60, 0], w: 96, h: 54, align: 'center', valign: 'middle', font: 'title', size: 17 },
     img_dot: { source: 'h_hint', at: [154, 2], w: 12, h: 12 },
   },
 });

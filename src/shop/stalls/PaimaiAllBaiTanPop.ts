@@ -30,7 +30,7 @@ const PaimaiAllBaiTanRenderSkin = skin('PaimaiAllBaiTanRenderSkin', {
   w: SUB_PAGE.w,
   h: 84,
   parts: {
-    txt_title: { at: [16, 8], w: 400, h: 22, valign: 'middle', style: 'strong', fit: true },
+    txt_title: { at: [16, 8], w: 400, h: 22, valign: 'middle', style: 'strong' },
     txt_more: { at: [SUB_PAGE.w - 116, 8], w: 100, h: 22, align: 'right', valign: 'middle', style: 'small', text: '进去看看 ›' },
     list_goods: { at: [16, 36], cell: BaiTanEquipRender, layout: horizontal({ gap: 12 }) },
   },
@@ -95,7 +95,7 @@ const PaimaiBaiTanListItemSkin = skin('PaimaiBaiTanListItemSkin', {
     item: { kind: 'item', at: [8, 4] },
     txt_name: { kind: 'ticker', at: [80, 12], w: 220, size: 16 },
     img_money: { at: [80, 38], w: 22, h: 22 },
-    txt_price: { at: [106, 37], w: 150, h: 24, valign: 'middle', fit: true },
+    txt_price: { at: [106, 37], w: 150, h: 24, valign: 'middle' },
     btn_buy: { at: [350, 14], w: 98, h: 40, look: 'main', text: '购 买' },
   },
 });

@@ -16,7 +16,7 @@ const PaimaiBaiTanUpAlertSkin = skin('PaimaiBaiTanUpAlertSkin', {
   parts: {
     btn_close: {},
     item: { kind: 'item', at: [24, 68], touch: false },
-    txt_name: { at: [96, 68], w: 280, h: 60, size: 17, valign: 'middle', fit: true },
+    txt_name: { at: [96, 68], w: 280, h: 60, size: 17, valign: 'middle' },
     txt_countCaption: { at: [24, 142], h: 38, valign: 'middle', style: 'dim', text: '数量' },
     btn_less: { look: 'minus', at: [96, 144] },
     txt_count: { kind: 'input', digits: true, align: 'center', maxChars: 5, at: [138, 142], w: 100, h: 38 },

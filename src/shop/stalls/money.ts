@@ -13,7 +13,7 @@ import { CHARMS } from '../auction/goods';
 /** The player's charms, and the way to more of them, in the lower left corner of what a stall page has on the right. */
 export const moneyParts = {
   img_money: { at: [418, 399], w: 26, h: 26 },
-  txt_money: { at: [448, 390], w: 70, h: 44, valign: 'middle', style: 'strong', fit: true },
+  txt_money: { at: [448, 390], w: 70, h: 44, valign: 'middle', style: 'strong' },
   btn_store: { at: [522, 394], w: 72, h: 36, look: 'quiet', text: '充值' },
 } as const satisfies Record<string, Part>;
 

@@ -26,7 +26,7 @@ const ShelfRowSkin = skin('ShelfRowSkin', {
     item: { kind: 'item', cell: BagEquipRender48, at: [8, 6] },
     txt_name: { kind: 'ticker', at: [66, 9], w: 160, size: 15 },
     img_money: { at: [66, 33], w: 20, h: 20 },
-    txt_price: { at: [90, 32], w: 130, h: 22, valign: 'middle', fit: true },
+    txt_price: { at: [90, 32], w: 130, h: 22, valign: 'middle' },
     btn_down: { at: [234, 12], w: 82, h: 36, look: 'quiet', text: '下架' },
     txt_empty: { at: [66, 0], w: 240, h: 60, valign: 'middle', style: 'dim', text: EMPTY },
   },

@@ -55,7 +55,7 @@ const MOST_HOT = 3;
 const coin = { w: 90, h: 30, in: 'grp_coin' } as const;
 const ground = { kind: 'image', source: 'ui:inset', w: 90, h: 30 } as const;
 const icon = { kind: 'image', at: [5, 4], w: 22, h: 22 } as const;
-const count = { at: [28, 0], w: 56, h: 30, align: 'right', valign: 'middle', fit: true, color: '#F4EAD3' } as const;
+const count = { at: [28, 0], w: 56, h: 30, align: 'right', valign: 'middle', color: '#F4EAD3' } as const;
 const purse = { in: 'grp_purse', layout: horizontal({ gap: 4 }) } as const;
 
 const StorePopSkin = skin('StorePopSkin', {

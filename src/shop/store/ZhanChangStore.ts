@@ -19,7 +19,7 @@ const ZhanChangStoreSkin = skin('ZhanChangStoreSkin', {
     ...shelfParts,
     img_money_ground: { source: 'ui:inset', at: [0, 398], w: 130, h: 30 },
     img_money_xy: { at: [6, 402], w: 22, h: 22 },
-    txt_money_xy: { at: [34, 398], w: 88, h: 30, align: 'right', valign: 'middle', fit: true, color: '#F4EAD3' },
+    txt_money_xy: { at: [34, 398], w: 88, h: 30, align: 'right', valign: 'middle', color: '#F4EAD3' },
   },
 });
 

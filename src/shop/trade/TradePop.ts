@@ -28,7 +28,7 @@ const TradePopSkin = skin('TradePopSkin', {
   h: 544,
   parts: {
     btn_close: {},
-    txt_partner: { at: [20, 62], w: 230, h: 26, valign: 'middle', style: 'heading', fit: true },
+    txt_partner: { at: [20, 62], w: 230, h: 26, valign: 'middle', style: 'heading' },
     txt_partnerStep: { at: [250, 62], w: 102, h: 26, align: 'right', valign: 'middle', color: '#62E06A' },
     itemList2: { kind: 'list', ...offer(94) },
     img_rule: { source: 'ui:rule', at: [20, 238], w: 332, h: 2 },

@@ -42,10 +42,10 @@ const JuBaoPanelSkin = skin('JuBaoPanelSkin', {
     btn_up: { at: [464, 308], w: 140, h: 44, look: 'next', text: '升 级' },
     img_rule: { source: 'ui:rule', at: [0, 362], w: 604, h: 2 },
     txt_desc: { kind: 'longText', at: [0, 372], w: 300, h: 104, pitch: 21 },
-    txt_times: { at: [316, 372], w: 130, h: 44, valign: 'middle', fit: true },
+    txt_times: { at: [316, 372], w: 130, h: 44, valign: 'middle' },
     txt_power: { at: [316, 428], w: 130, h: 44, valign: 'middle', color: '#62E06A', text: '聚宝之力已激活' },
     btn_power: { at: [306, 428], w: 146, h: 44, look: 'quiet' },
-    txt_cool: { at: [454, 382], w: 150, h: 24, align: 'right', valign: 'middle', color: '#FF7A66', fit: true },
+    txt_cool: { at: [454, 382], w: 150, h: 24, align: 'right', valign: 'middle', color: '#FF7A66' },
     btn_get: { at: [464, 428], w: 140, h: 44, look: 'main' },
   },
 });

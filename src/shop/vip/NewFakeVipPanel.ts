@@ -35,7 +35,7 @@ const FakeVipRadioItemSkin = skin('GoalVipRadioItemSkin', {
   parts: {
     img_ground: { w: 152, h: 56 },
     img_icon: { at: [10, 8], w: 40, h: 40 },
-    txt_name: { at: [54, 0], w: 90, h: 56, valign: 'middle', font: 'title', size: 17, fit: true },
+    txt_name: { at: [54, 0], w: 90, h: 56, valign: 'middle', font: 'title', size: 17 },
     img_dot: { source: 'h_hint', at: [136, 2], w: 12, h: 12 },
   },
 });
@@ -65,7 +65,7 @@ const GoalItemSkin = skin('NewFakeVipGoalItemSkin', {
   h: 58,
   parts: {
     img_ground: { w: 440, h: 58 },
-    txt_goal: { at: [18, 0], w: 270, h: 58, valign: 'middle', size: 15, fit: true },
+    txt_goal: { at: [18, 0], w: 270, h: 58, valign: 'middle', size: 15 },
     txt_count: { at: [292, 0], w: 60, h: 58, valign: 'middle', align: 'right' },
     btn_go: { text: '前往', look: 'next', at: [362, 11], w: 68, h: 36 },
     img_done: { source: 'goal_ydc', at: [366, 16], w: 64, h: 26 },

@@ -39,7 +39,7 @@ export function itemHead(record: CellRecord, row: ItemRow, { width, name, color,
   const head = new Group();
   const figure = hasFigure(row[Item.slot] ?? 0) ? new ModelEffect(row) : null;
   const left = figure ? SIDE : LEFT;
-  const title = new Label({ text: name, font: 'title', size: 18, color, stroke: 1, fit: true });
+  const title = new Label({ text: name, font: 'title', size: 18, color, stroke: 1 });
   title.width = width - left - SIDE - (tag ? TAG : 0);
   head.addChild(title).setPosition(left, 10);
   if (tag) head.addChild(new Image('ui:tag', TAG - 6, 18)).setPosition(width - TAG - 4, 13).caption = tag;

@@ -52,7 +52,7 @@ function headOf(name: string, icon: Cell, level: number): Group {
   const head = new Group();
   head.addChild(new Image('ui:skill.on', ICON, ICON)).setPosition(14, 12);
   head.addChild(new Image(keyPicture(icon), 40, 40)).setPosition(22, 20);
-  const title = new Label({ text: name, font: 'title', size: 18, color: '#FFF0C4', stroke: 1, fit: true });
+  const title = new Label({ text: name, font: 'title', size: 18, color: '#FFF0C4', stroke: 1 });
   title.width = WIDTH - 96;
   head.addChild(title).setPosition(82, 16);
   const rank = new Label();

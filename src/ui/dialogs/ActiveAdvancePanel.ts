@@ -32,7 +32,7 @@ const AdvanceItemSkin = skin('AdvanceItemSkin', {
   parts: {
     bg: { kind: 'image', left: 0, right: 0, top: 0, bottom: 0, touch: false },
     img_icon: { at: [2, 8], w: 80, h: 80, touch: false },
-    txt_time: { at: [84, 12], size: 16, w: 130, fit: true },
+    txt_time: { at: [84, 12], size: 16, w: 130 },
     txt_tip: { at: [84, 38], w: 130, h: 50, wrap: true, size: 13, pitch: 17, color: '#9AA7A3' },
     txt_pew: { at: [228, 10], style: 'small', text: '开放内容' },
     itemlist1: { kind: 'list', at: [228, 36], cell: BagEquipRender40, layout: horizontal({ gap: 4 }) },

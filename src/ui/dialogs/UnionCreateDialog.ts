@@ -21,7 +21,7 @@ const UnionCreateSkin = skin('UnionCreateDialogSkin', {
     textinput: { kind: 'input', at: [24, 66], w: 392, h: 40, maxChars: 7, prompt: PROMPT },
     txt_costCaption: { at: [24, 166], style: 'dim', text: '创建消耗' },
     txt_conditionCaption: { at: [24, 124], style: 'dim', text: '创建条件' },
-    txt_condition: { at: [100, 124], w: 212, fit: true },
+    txt_condition: { at: [100, 124], w: 212 },
     txt_limitCaption: { at: [24, 202], style: 'dim', h: 34, valign: 'middle', text: '入会等级' },
     grp_limit: { at: [100, 202] },
     btn_less: { in: 'grp_limit', look: 'minus' },

@@ -65,7 +65,7 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   /** Pictures of the cell; touches pass through. */
   readonly mainGroup = new Group();
   readonly touchGroup = new Group();
-  readonly count = new Label({ ...MARK, size: 13, color: '#FFFFFF', align: 'right', valign: 'middle', fit: true });
+  readonly count = new Label({ ...MARK, size: 13, color: '#FFFFFF', align: 'right', valign: 'middle' });
   readonly bgImg = new Image(null, SIZE, SIZE);
   readonly bgImg0 = new Image(null, SIZE, SIZE);
   readonly icon = new Image(null, 48, 48);

@@ -38,8 +38,8 @@ const PersonRowSkin = skin('PersonRowSkin', {
   parts: {
     img_ground: { source: 'ui:plate', left: 0, right: 0, h: H },
     img_face: { at: [10, 7], w: 42, h: 42 },
-    txt_name: { at: [62, 9], w: 170, size: 16, fit: true, color: '#F4EAD3' },
-    txt_note: { at: [62, 32], w: 250, style: 'small', fit: true },
+    txt_name: { at: [62, 9], w: 170, size: 16, color: '#F4EAD3' },
+    txt_note: { at: [62, 32], w: 250, style: 'small' },
     txt_state: { at: [0, 0], right: 0, w: 110, h: H, size: 14, align: 'right', valign: 'middle' },
     btn_first: { ...BUTTON, right: 10 },
     btn_second: { ...BUTTON, right: 100 },

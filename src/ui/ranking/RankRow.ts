@@ -30,10 +30,10 @@ const IVORY = 0xf4ead3;
 const placeParts = {
   img_ground: { source: 'ui:plate', ...ROW },
   img_rank: { at: [20, 11], w: 36, h: 36 },
-  txt_rank: { size: 17, font: 'title', align: 'center', valign: 'middle', at: [8, 0], w: 60, h: ROW.h, fit: true },
+  txt_rank: { size: 17, font: 'title', align: 'center', valign: 'middle', at: [8, 0], w: 60, h: ROW.h },
   txt_name: { size: 16, at: [84, 0], w: 190, h: ROW.h, valign: 'middle', wrap: true, pitch: 20 },
   list_items: { at: [286, 5], cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },
-  txt_value: { size: 16, color: '#F4C566', align: 'right', valign: 'middle', at: [400, 0], w: 142, h: ROW.h, fit: true },
+  txt_value: { size: 16, color: '#F4C566', align: 'right', valign: 'middle', at: [400, 0], w: 142, h: ROW.h },
 } as const satisfies Record<string, Part>;
 
 /** A place in a ranking: a medal for the first three, who holds it, what it pays and what he has reached. */

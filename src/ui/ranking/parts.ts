@@ -18,9 +18,9 @@ export const rankingParts = {
   list: { kind: 'list', in: 'scroll', cell: RankRow, empty: '还没有人上榜', layout: vertical({ gap: 6 }) },
   grp_zj: { at: [20, 490], w: ROW.w, h: 52 },
   img_own: { in: 'grp_zj', source: 'ui:plate.lit', w: ROW.w, h: 52 },
-  txt_rank: { in: 'grp_zj', size: 17, font: 'title', align: 'center', valign: 'middle', at: [6, 0], w: 64, h: 52, fit: true },
-  txt_name: { in: 'grp_zj', size: 16, color: '#F4EAD3', valign: 'middle', at: [84, 0], w: 240, h: 52, fit: true },
-  txt_lv: { in: 'grp_zj', size: 16, color: '#F4C566', align: 'right', valign: 'middle', at: [330, 0], w: 212, h: 52, fit: true },
+  txt_rank: { in: 'grp_zj', size: 17, font: 'title', align: 'center', valign: 'middle', at: [6, 0], w: 64, h: 52 },
+  txt_name: { in: 'grp_zj', size: 16, color: '#F4EAD3', valign: 'middle', at: [84, 0], w: 240, h: 52 },
+  txt_lv: { in: 'grp_zj', size: 16, color: '#F4C566', align: 'right', valign: 'middle', at: [330, 0], w: 212, h: 52 },
 } as const satisfies Record<string, Part>;
 
 export const valueHead = (text: string) => head(text, 400, 142, 'right');

@@ -23,7 +23,7 @@ const MoonCardSkin = skin('MoonCardSkin', {
     txt_name: { at: [16, 10], w: 120, h: 34, font: 'title', size: 25, color: '#FFF0C4', stroke: 1.4 },
     item: { kind: 'item', at: [104, 86] },
     txt_desc: { at: [12, 238], w: 276, h: 48, wrap: true, pitch: 22, color: '#F4EAD3' },
-    txt_time: { at: [16, 290], w: 266, h: 24, align: 'center', valign: 'middle', fit: true },
+    txt_time: { at: [16, 290], w: 266, h: 24, align: 'center', valign: 'middle' },
     btn_buy: { at: [79, 326], w: 140, h: 48, look: 'main' },
   },
 });

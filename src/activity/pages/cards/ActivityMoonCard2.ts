@@ -26,7 +26,7 @@ const ActivityMoonCard2Skin = skin('ActivityMoonCard2Skin', {
     txt_daily: { at: [234, 252], style: 'heading', text: '每日领取' },
     scro_daily: { at: [234, 286], w: 354, h: 116 },
     list_daily: { in: 'scro_daily', ...cells },
-    txt_moonTime: { at: [234, 412], w: 190, h: 56, valign: 'middle', fit: true },
+    txt_moonTime: { at: [234, 412], w: 190, h: 56, valign: 'middle' },
     grpAni: { kind: 'button', at: [438, 416], w: 150, h: 48, look: 'main' },
   },
 });

@@ -14,7 +14,7 @@ const LimitLuxurySkin = skin('LimitLuxurySkin', {
   h: 372,
   parts: {
     item: { kind: 'item', at: [24, 66] },
-    txt_name: { at: [98, 66], w: 298, h: 60, style: 'strong', valign: 'middle', fit: true },
+    txt_name: { at: [98, 66], w: 298, h: 60, style: 'strong', valign: 'middle' },
     img_list: { source: 'ui:inset', at: [20, 138], w: 380, h: 152 },
     scro_list: { at: [32, 150], w: 360, h: 128 },
     list_item: { in: 'scro_list', w: 356, cell: BagEquipRender, layout: tile({ columns: 5, gap: 8, centered: true }) },

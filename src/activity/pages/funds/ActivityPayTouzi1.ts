@@ -18,7 +18,7 @@ const half = (at: 0 | 1) => {
   const left = at * (PAGE.w - HALF);
   return {
     ground: { kind: 'image', source: 'ui:inset', at: [left, 98], w: HALF, h: 56 },
-    name: { kind: 'label', at: [left + 14, 98], w: 134, h: 56, style: 'heading', valign: 'middle', fit: true },
+    name: { kind: 'label', at: [left + 14, 98], w: 134, h: 56, style: 'heading', valign: 'middle' },
     button: { kind: 'button', at: [left + 156, 106], w: 130, h: 40, look: 'main' },
     scroller: { kind: 'scroller', at: [left, 160], w: HALF, h: 324 },
   } as const satisfies Record<string, Part>;

@@ -73,7 +73,7 @@ class ActivityLevelGiftItem extends withSkin(
     parts: {
       img_ground: { source: 'ui:plate', ...CARD },
       img_box: { at: [20, 12], w: 80, h: 80, touch: false },
-      txt_title: { at: [6, 104], w: CARD.w - 12, h: 30, style: 'strong', align: 'center', valign: 'middle', fit: true },
+      txt_title: { at: [6, 104], w: CARD.w - 12, h: 30, style: 'strong', align: 'center', valign: 'middle' },
       img_done: { source: 'ui:seal', at: [18, 40], w: 84, h: 42, touch: false },
       img_red: { source: 'h_hint', at: [102, 6], w: 12, h: 12, touch: false },
     },

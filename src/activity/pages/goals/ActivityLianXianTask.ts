@@ -89,8 +89,8 @@ class ActivityLianXianRender extends withSkin(
     parts: {
       img_ground: { source: 'ui:plate', ...TASK },
       img_icon: { at: [8, 12], w: 40, h: 40, touch: false },
-      txt_name: { at: [54, 10], w: 66, h: 22, size: 14, fit: true, valign: 'middle' },
-      txt_count: { at: [54, 34], w: 66, h: 20, size: 13, fit: true, valign: 'middle' },
+      txt_name: { at: [54, 10], w: 66, h: 22, size: 14, valign: 'middle' },
+      txt_count: { at: [54, 34], w: 66, h: 20, size: 13, valign: 'middle' },
     },
   }),
 ) {
@@ -116,8 +116,8 @@ const ActivityLianXianTaskSkin = skin('ActivityLianXianTaskSkin', {
   h: 484,
   parts: {
     img_bg: { w: 604, h: 44, touch: false },
-    txt_name: { at: [16, 6], w: 200, h: 32, size: 22, color: '#FFF0C4', font: 'title', stroke: 1.4, fit: true, valign: 'middle' },
-    txt_time: { at: [220, 8], w: 284, h: 30, size: 15, stroke: 1.4, fit: true, valign: 'middle' },
+    txt_name: { at: [16, 6], w: 200, h: 32, size: 22, color: '#FFF0C4', font: 'title', stroke: 1.4, valign: 'middle' },
+    txt_time: { at: [220, 8], w: 284, h: 30, size: 15, stroke: 1.4, valign: 'middle' },
     txt_desc: { visible: false },
     img_desc: { source: 'ui:key.off:help', at: [560, 4], w: 36, h: 36, visible: false },
     list_tasks: { cell: ActivityLianXianRender, at: [4, 54], layout: tile({ columns: COLUMNS, gap: 5 }) },

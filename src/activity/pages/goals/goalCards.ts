@@ -15,7 +15,7 @@ const cardParts = (w: number, h: number) =>
     img_ground: { ...rewardRowParts.img_ground, w, h },
     txt_limit: { at: [6, 10], w: w - 12, h: 46, size: 14, align: 'center', valign: 'middle', wrap: true, color: '#F4EAD3' },
     bar_jindu: { at: [12, 64], w: w - 24, h: 8 },
-    txt_jindu: { at: [6, 76], w: w - 12, h: 20, align: 'center', valign: 'middle', fit: true },
+    txt_jindu: { at: [6, 76], w: w - 12, h: 20, align: 'center', valign: 'middle' },
     scro_item: { at: [(w - 60) / 2, 104], w: 62, h: h - 160 },
     list_item: { ...rewardRowParts.list_item, layout: tile({ columns: 1, gap: 6 }) },
     btn_get: { ...rewardRowParts.btn_get, at: [6, h - 46], w: w - 12, h: 38 },

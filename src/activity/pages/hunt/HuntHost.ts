@@ -28,8 +28,8 @@ const tab = (at: number) => ({ kind: 'radio', look: 'topTab', value: at, at: [32
 const HuntHostSkin = skin('HuntHostSkin', {
   ...PAGE,
   parts: {
-    txt_name: { at: [4, 0], w: 204, h: 22, style: 'heading', size: 19, valign: 'middle', fit: true },
-    txt_time: { at: [4, 22], w: 272, h: 20, size: 13, valign: 'middle', fit: true },
+    txt_name: { at: [4, 0], w: 204, h: 22, style: 'heading', size: 19, valign: 'middle' },
+    txt_time: { at: [4, 22], w: 272, h: 20, size: 13, valign: 'middle' },
     btn_js: { kind: 'image', source: 'ui:key.off:help', at: [280, 3], w: 32, h: 32, visible: false },
     txt_gl: { at: [212, 0], w: 96, h: 38, align: 'right', valign: 'middle', visible: false },
     img_ground: { at: [0, 46], ...HUNT, touch: false },

@@ -3,7 +3,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ChatAnnounce } from '../../../util/chat/ChatAnnounce';
 import { Html } from '../../../util/Html';
 
-const XunBaoLogItemSkin = skin('XunBaoLogItemSkin', { w: 250, h: 22, parts: { txt_line: { w: 250, h: 22, valign: 'middle', fit: true } } });
+const XunBaoLogItemSkin = skin('XunBaoLogItemSkin', { w: 250, h: 22, parts: { txt_line: { w: 250, h: 22, valign: 'middle' } } });
 
 /** Who found what; the item can be looked at. */
 export class XunBaoLogItem extends withSkin(ItemRenderer<{ txt: string }>, XunBaoLogItemSkin) {

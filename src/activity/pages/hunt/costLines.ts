@@ -31,7 +31,7 @@ export function priceOf(costs: readonly HuntCost[], size: number): Price | undef
 export const drawParts = (x: number, y: number, look: 'main' | 'next', text: string) =>
   ({
     icon: { kind: 'image', at: [x + 14, y], w: 26, h: 26, touch: false },
-    price: { kind: 'label', at: [x + 44, y], w: 86, h: 26, valign: 'middle', stroke: 1.2, fit: true },
+    price: { kind: 'label', at: [x + 44, y], w: 86, h: 26, valign: 'middle', stroke: 1.2 },
     button: { kind: 'button', at: [x, y + 30], w: 130, h: 44, look, text },
     hint: { kind: 'image', source: 'h_hint', at: [x + 119, y + 26], w: 12, h: 12, touch: false, visible: false },
   }) as const satisfies Record<string, Part>;

@@ -61,8 +61,8 @@ const TabSkin = skin('XunBaoPopNewWarehouseGXSkin', {
   ...HUNT,
   parts: {
     ...warehouseParts,
-    txt_num: { ...warehouseParts.txt_num, w: 130, fit: true },
-    txt_lv: { at: [138, 394], w: 90, h: 44, valign: 'middle', fit: true, style: 'dim' },
+    txt_num: { ...warehouseParts.txt_num, w: 130 },
+    txt_lv: { at: [138, 394], w: 90, h: 44, valign: 'middle', style: 'dim' },
     btn_huishou: { at: [234, 394], w: 114, h: 44, look: 'next', text: '回收' },
     btn_use: { at: [354, 394], w: 114, h: 44, look: 'next', text: '使用' },
   },

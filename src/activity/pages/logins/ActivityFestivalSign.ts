@@ -41,7 +41,7 @@ class ActivityFestivalSignItem extends withSkin(
     parts: {
       grp_item: { w: CARD.w, h: CARD.h - LOWER },
       img_bg: { in: 'grp_item', w: CARD.w, h: CARD.h - LOWER, touch: false },
-      txt_day: { in: 'grp_item', at: [4, 18], w: CARD.w - 8, h: 28, style: 'heading', align: 'center', valign: 'middle', fit: true },
+      txt_day: { in: 'grp_item', at: [4, 18], w: CARD.w - 8, h: 28, style: 'heading', align: 'center', valign: 'middle' },
       list_item: { in: 'grp_item', at: [16, 60], cell: BagEquipRender, layout: vertical({ gap: 10 }) },
       img_get: { kind: 'image', in: 'grp_item', source: 'ui:seal', at: [8, 76], w: 76, h: 40, touch: false },
       img_hint: { in: 'grp_item', source: 'h_hint', at: [76, 5], w: 12, h: 12, touch: false },

@@ -12,8 +12,8 @@ const ActivityLoginRewardSkin = skin('ActivityLoginRewardSkin', {
   ...PAGE,
   parts: {
     img_bg: { w: 604, h: 316, touch: false },
-    txt_name: { at: [16, 12], w: 260, h: 36, size: 25, color: '#FFF0C4', font: 'title', stroke: 1.4, fit: true },
-    txt_time: { at: [16, 52], w: 300, h: 26, stroke: 1.4, fit: true },
+    txt_name: { at: [16, 12], w: 260, h: 36, size: 25, color: '#FFF0C4', font: 'title', stroke: 1.4 },
+    txt_time: { at: [16, 52], w: 300, h: 26, stroke: 1.4 },
     txt_desc: { at: [16, 84], w: 300, h: 60, stroke: 1.2, wrap: true },
     img_desc: headParts.img_desc,
     img_ground: only.ground,

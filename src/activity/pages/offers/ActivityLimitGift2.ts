@@ -66,7 +66,7 @@ const ActivityLimitGift2Skin = skin('ActivityLimitGift2Skin', {
     txt_limit: { ...offerWindowParts.txt_limit, at: [262, 356], w: 112, align: 'right' },
     group_extra: { at: [32, 336], w: 226, h: 60, visible: false },
     extra_item: { kind: 'item', in: 'group_extra' },
-    txt_extra: { in: 'group_extra', at: [68, 0], w: 156, h: 60, valign: 'middle', fit: true },
+    txt_extra: { in: 'group_extra', at: [68, 0], w: 156, h: 60, valign: 'middle' },
   },
 });
 

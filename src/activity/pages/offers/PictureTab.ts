@@ -13,7 +13,7 @@ const PictureTabSkin = skin('PictureTabSkin', {
   ...TAB,
   parts: {
     img_tab: { ...TAB, touch: false },
-    txt_label: { ...TAB, style: 'heading', align: 'center', valign: 'middle', fit: true, touch: false },
+    txt_label: { ...TAB, style: 'heading', align: 'center', valign: 'middle', touch: false },
   },
 });
 const DARK = '#3B2006';

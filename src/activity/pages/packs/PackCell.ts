@@ -20,7 +20,7 @@ export const CARD = { w: 196, h: 384 } as const;
 export const cardParts = {
   img_ground: { source: 'ui:plate', ...CARD },
   img_sale: { at: [4, 6], w: 54, h: 20, touch: false },
-  txt_name: { at: [10, 32], w: 176, h: 28, style: 'heading', align: 'center', valign: 'middle', fit: true },
+  txt_name: { at: [10, 32], w: 176, h: 28, style: 'heading', align: 'center', valign: 'middle' },
   prize: { kind: 'item', cell: ExtraEffBagEquipRender, at: [53, 78] },
   scro_item: { at: [16, 186], w: 164, h: 108 },
   item_list: { kind: 'list', in: 'scro_item', w: 164, cell: BagEquipRender48, layout: tile({ columns: 3, gap: 8, centered: true }) },

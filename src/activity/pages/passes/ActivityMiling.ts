@@ -32,7 +32,7 @@ const stopParts = (thread: number) =>
     item: { kind: 'item', cell: ActivityMiling1Item, at: [16, 10] },
     bar_jindu: { at: [0, THREAD], w: thread, h: 12 },
     img_node: { source: 'ui:lamp.off', at: [34, THREAD - 6], w: 24, h: 24, touch: false },
-    txt_count: { at: [4, THREAD + 20], w: STEP - 8, h: 20, align: 'center', valign: 'middle', fit: true },
+    txt_count: { at: [4, THREAD + 20], w: STEP - 8, h: 20, align: 'center', valign: 'middle' },
     paid_0: { kind: 'item', cell: ActivityMiling1Item, at: [16, 140] },
     paid_1: { kind: 'item', cell: ActivityMiling1Item, at: [16, 206] },
     btn_get: { at: [8, 278], w: STEP - 16, h: 34, look: 'main', text: '领取' },

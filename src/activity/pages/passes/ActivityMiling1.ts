@@ -25,9 +25,9 @@ const ActivityMiling1Skin = skin('ActivityMiling1Skin', {
   parts: {
     ...headParts,
     img_strip: { source: 'ui:inset', at: [0, 98], w: 604, h: 60 },
-    txt_level: { at: [14, 98], w: 96, h: 60, font: 'title', size: 20, color: '#FFF0C4', valign: 'middle', fit: true },
+    txt_level: { at: [14, 98], w: 96, h: 60, font: 'title', size: 20, color: '#FFF0C4', valign: 'middle' },
     bar_level: { at: [116, 120], w: 236, h: 16 },
-    lab_buy: { at: [362, 98], w: 96, h: 60, valign: 'middle', text: '购买战令等级', fit: true, color: '#62E06A' },
+    lab_buy: { at: [362, 98], w: 96, h: 60, valign: 'middle', text: '购买战令等级', color: '#62E06A' },
     btn_active: { at: [466, 106], w: 126, h: 44, look: 'main', text: '解锁战令' },
     txt_free: caption(0, '免费'),
     txt_paid: caption(1, '高级战令'),

@@ -17,7 +17,7 @@ const side = (at: number) => ({ at: [SIDES[at]!, 9], w: 152, h: 48, sideways: tr
 const cells = { cell: SmallPassItem, layout: horizontal({ gap: 4 }) } as const;
 const sidesParts = {
   img_ground: { source: 'ui:plate', w: 604, h: 66, touch: false },
-  txt_level: { at: [14, 0], w: 96, h: 66, font: 'title', size: 17, color: '#FFF0C4', valign: 'middle', fit: true },
+  txt_level: { at: [14, 0], w: 96, h: 66, font: 'title', size: 17, color: '#FFF0C4', valign: 'middle' },
   scro_0: side(0),
   list_0: { in: 'scro_0', ...cells },
   scro_1: side(1),

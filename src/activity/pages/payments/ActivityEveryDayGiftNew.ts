@@ -73,7 +73,7 @@ const ActivityEveryDayGiftNewSkin = skin('ActivityEveryDayGiftNewSkin', {
     },
     grp_item: { kind: 'item', cell: ExtraEffBagEquipRender, at: [500, 118] },
     scro_list: { ...rewardPageParts.scro_list, at: [0, 226], h: 258 },
-    txt_recharge: { at: [354, 102], w: 130, h: 22, valign: 'middle', align: 'right', fit: true },
+    txt_recharge: { at: [354, 102], w: 130, h: 22, valign: 'middle', align: 'right' },
   },
 });
 

@@ -35,8 +35,8 @@ const ActivityFanliSkin = skin('ActivityFanliSkin', {
   parts: {
     ...goalPageParts,
     img_strip: { source: 'ui:inset', at: [0, 98], w: 604, h: 80 },
-    txt_day: { at: [16, 108], w: 170, h: 28, style: 'strong', valign: 'middle', fit: true },
-    txt_today: { at: [16, 140], w: 170, h: 28, valign: 'middle', fit: true },
+    txt_day: { at: [16, 108], w: 170, h: 28, style: 'strong', valign: 'middle' },
+    txt_today: { at: [16, 140], w: 170, h: 28, valign: 'middle' },
     list_reward: { at: [202, 108], w: 388, h: 62, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     scro_list: { ...goalPageParts.scro_list, at: [0, 184], h: 300 },
   },

@@ -75,7 +75,7 @@ const ActivityNewLianChongSkin = skin('ActivityNewLianChongSkin', {
     btn_1: sum(1),
     btn_2: sum(2),
     btn_3: sum(3),
-    txt_recharge: { at: [344, 98], w: 160, h: 40, align: 'right', valign: 'middle', fit: true },
+    txt_recharge: { at: [344, 98], w: 160, h: 40, align: 'right', valign: 'middle' },
     go_recharge: { kind: 'button', at: [510, 98], w: 94, h: 40, look: 'next', text: '充值' },
     scroller: { kind: 'scroller', at: [0, 144], w: W, h: 340 },
     list: { kind: 'list', in: 'scroller', cell: ActivityNewLianChongRender, layout: vertical({ gap: 6 }), empty: '连充奖励还未开启' },

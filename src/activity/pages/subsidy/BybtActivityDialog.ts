@@ -81,7 +81,7 @@ const BybtActivitySkin = skin('BybtActivitySkin', {
     grp_store: { at: [142, 57], w: PAGE.w, h: PAGE.h },
     store_btns: { kind: 'list', in: 'grp_store', w: 470, h: 43, scroll: 'sideways', cell: TabRender, layout: horizontal({ gap: 6 }) },
     item_icon: { kind: 'image', in: 'grp_store', at: [486, 8], w: 30, h: 30, touch: false },
-    txt_num: { in: 'grp_store', at: [520, 8], w: 84, h: 30, valign: 'middle', fit: true },
+    txt_num: { in: 'grp_store', at: [520, 8], w: 84, h: 30, valign: 'middle' },
     list: {
       kind: 'list',
       in: 'grp_store',

@@ -51,7 +51,7 @@ const ActivityBaoJiDialSkin = skin('ActivityBaoJiDialSkin', {
     ...stageParts,
     ...dialParts,
     totalCnt: { kind: 'label', at: [466, 322], w: 122, h: 24, align: 'right', stroke: 1.2 },
-    remainCnt: { kind: 'label', at: [398, 346], w: 190, h: 24, align: 'right', stroke: 1.2, fit: true },
+    remainCnt: { kind: 'label', at: [398, 346], w: 190, h: 24, align: 'right', stroke: 1.2 },
     img_bar: { kind: 'progress', at: [42, 468], w: BAR, h: 8 },
     countReward: { kind: 'list', at: [12, 380], w: 444, h: 84, scroll: 'sideways', cell: BaoJiGrid, layout: horizontal({ gap: 14 }) },
     btnPay: { ...foot(), kind: 'button', look: 'main' },

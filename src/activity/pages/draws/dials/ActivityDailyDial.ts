@@ -29,7 +29,7 @@ const edge = [
   ...[1, 2, 3, 4].map(x => [x, 1.5]),
 ].map(([x, y]) => [LEFT + PITCH * x!, TOP + PITCH * y!] as const);
 
-const line = (y: number) => ({ kind: 'label', at: [18, y], w: 300, h: 24, valign: 'middle', stroke: 1.4, fit: true }) as const;
+const line = (y: number) => ({ kind: 'label', at: [18, y], w: 300, h: 24, valign: 'middle', stroke: 1.4 }) as const;
 const button = (y: number, text: string) => ({ at: [330, y], w: 112, h: 36, look: 'main', text }) as const;
 const dot = (y: number) => ({ kind: 'image', source: 'h_hint', at: [433, y - 4], w: 12, h: 12, touch: false }) as const;
 

@@ -36,7 +36,7 @@ const ActivityDialSkin = skin('ActivityDialSkin', {
     txt_hasget: { at: [106, 364], w: 140, h: 26, valign: 'middle', size: 18, color: '#F4C566', font: 'title', stroke: 1.4 },
     txt_leftTime: { at: [18, 398], w: 200, h: 44, style: 'strong', stroke: 1.4 },
     img_1: { source: 'ui:title', at: [14, 446], w: 88, h: 26, touch: false },
-    txt_need: { at: [106, 446], w: 140, h: 26, valign: 'middle', size: 16, stroke: 1.4, fit: true },
+    txt_need: { at: [106, 446], w: 140, h: 26, valign: 'middle', size: 16, stroke: 1.4 },
     txt_max: { at: [18, 446], w: 240, h: 24, valign: 'middle', stroke: 1.4, text: '抽奖次数已全部获取' },
     btn_go: { ...foot(1), look: 'next', text: '前往' },
     btn_goTo: { ...foot(), look: 'main', text: '抽奖' },

@@ -21,7 +21,7 @@ const parts = {
   img_words: { source: 'ui:glass', at: [8, 354], w: 452, h: 124, touch: false },
   ...boardParts(oval(10, 302, 196, 222, 118)),
   smoke_txt: { kind: 'label', at: [18, 360], w: 300, h: 24, style: 'strong', stroke: 1.4 },
-  rechagre_txt: { kind: 'label', at: [18, 386], w: 340, h: 20, stroke: 1.2, fit: true },
+  rechagre_txt: { kind: 'label', at: [18, 386], w: 340, h: 20, stroke: 1.2 },
   lab_reset: { at: [18, 410], w: 340, h: 20, stroke: 1.2 },
   hint: { kind: 'label', at: [18, 434], w: 420, h: 44, size: 13, stroke: 1.2, wrap: true, valign: 'bottom' },
   btn_rec: { ...foot(), look: 'next', text: '获取次数' },

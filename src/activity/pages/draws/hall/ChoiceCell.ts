@@ -19,7 +19,7 @@ const ShengdianbaoxiaIconSkin = skin('ShengdianbaoxiaIconSkin', {
     item: { kind: 'item', at: [8, 2], touch: false },
     spec_suo: { kind: 'image', source: 'ui:cell.locked', at: [8, 2], w: 60, h: 60, touch: false },
     img_choose: { source: 'ui:select', at: [6, 0], w: 64, h: 64, touch: false },
-    show_txt: { kind: 'label', at: [0, 66], w: 76, h: 20, align: 'center', valign: 'middle', fit: true },
+    show_txt: { kind: 'label', at: [0, 66], w: 76, h: 20, align: 'center', valign: 'middle' },
   },
 });
 

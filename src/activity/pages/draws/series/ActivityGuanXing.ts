@@ -37,11 +37,11 @@ const ActivityGuanXingSkin = skin('ActivityGuanXingSkin', {
     item_great: { kind: 'item', at: [272, 158] },
     lab_great: { at: [222, 226], w: 160, h: 22, text: '全买必得', align: 'center', style: 'strong', stroke: 1.4 },
     txt_result: { at: [152, 256], w: 300, h: 28, align: 'center', size: 20, font: 'title', color: '#FFF0C4', stroke: 2 },
-    txt_tip: { at: [12, 358], w: 580, h: 22, align: 'center', size: 13, stroke: 1.2, fit: true },
+    txt_tip: { at: [12, 358], w: 580, h: 22, align: 'center', size: 13, stroke: 1.2 },
     img_pack: { source: 'ui:plate', at: [12, 388], w: 580, h: 84 },
     item_pack: { kind: 'item', at: [24, 400] },
     buy_list: { kind: 'list', at: [96, 406], cell: BagEquipRender48, layout: horizontal({ gap: 8 }) },
-    txt_limit: { at: [330, 416], w: 116, h: 28, align: 'right', valign: 'middle', fit: true },
+    txt_limit: { at: [330, 416], w: 116, h: 28, align: 'right', valign: 'middle' },
     btn_recharge: { at: [456, 408], w: 124, h: 44, look: 'main' },
   },
 });

@@ -49,7 +49,7 @@ class ActivityLianQiTaRender extends withSkin(
     parts: {
       img_ground: { source: 'ui:plate', ...NODE },
       item: { kind: 'item', at: [6, 1] },
-      txt_line: { at: [76, 18], w: 70, h: 26, style: 'strong', valign: 'middle', fit: true },
+      txt_line: { at: [76, 18], w: 70, h: 26, style: 'strong', valign: 'middle' },
       txt_get: { at: [146, 18], w: 76, h: 26, text: '可领取', color: '#62E06A', align: 'center', valign: 'middle' },
       img_got: { source: 'ui:seal', at: [150, 12], w: 76, h: 38, touch: false },
       img_red: { source: 'h_hint', at: [220, 4], w: 12, h: 12, touch: false },

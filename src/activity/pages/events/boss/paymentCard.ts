@@ -9,7 +9,7 @@ export const CARD = { w: 196, h: 384 } as const;
 export const PICTURE = { at: [6, 6], w: 184, h: 214 } as const;
 export const paymentCardParts = {
   img_ground: { source: 'ui:plate', ...CARD },
-  txt_need: { at: [6, 226], w: 184, h: 26, align: 'center', valign: 'middle', fit: true },
+  txt_need: { at: [6, 226], w: 184, h: 26, align: 'center', valign: 'middle' },
   scro_item: { at: [14, 258], w: 168, h: 50, sideways: true },
   btn_go: { at: [23, 326], w: 150, h: 42, look: 'main' },
   img_hint: { source: 'h_hint', at: [163, 322], w: 12, h: 12, touch: false },
@@ -19,7 +19,7 @@ export const paymentCardParts = {
 export const paymentPageParts = {
   ...headParts,
   txt_desc: { ...headParts.txt_desc, w: 270 },
-  txt_paid: { at: [296, 50], w: 164, h: 30, align: 'right', valign: 'middle', stroke: 1.4, fit: true },
+  txt_paid: { at: [296, 50], w: 164, h: 30, align: 'right', valign: 'middle', stroke: 1.4 },
   scro_list: { ...LIST, sideways: true },
 } as const satisfies Record<string, Part>;
 

@@ -11,8 +11,7 @@ import { ALWAYS } from '../../packs/PackPage';
 import { daysUntil, nextSiege, siegeTime } from './siege';
 
 const person = (x: number) => ({ kind: 'person', at: [x, 136], w: 196, h: 302 }) as const;
-const name = (x: number) =>
-  ({ at: [x, 446], w: 196, h: 28, style: 'heading', align: 'center', valign: 'middle', stroke: 1.4, fit: true }) as const;
+const name = (x: number) => ({ at: [x, 446], w: 196, h: 28, style: 'heading', align: 'center', valign: 'middle', stroke: 1.4 }) as const;
 
 const ActivitySBKSkin = skin('ActivitySBKSkin', {
   ...PAGE,
@@ -20,7 +19,7 @@ const ActivitySBKSkin = skin('ActivitySBKSkin', {
     ...headParts,
     btn_reward: { at: [0, 96], w: 112, h: 36, text: '攻沙奖励', look: 'next' },
     btn_holder: { at: [PAGE.w - 112, 96], w: 112, h: 36, text: '沙城之主', look: 'next' },
-    txt_union: { at: [120, 98], w: PAGE.w - 240, h: 32, fit: true, size: 17, align: 'center', valign: 'middle' },
+    txt_union: { at: [120, 98], w: PAGE.w - 240, h: 32, size: 17, align: 'center', valign: 'middle' },
     person0: person(0),
     person1: person(204),
     person2: person(408),

@@ -17,9 +17,9 @@ const ActivitySBKOwnShowSkin = skin('ActivitySBKOwnShowSkin', {
   parts: {
     btn_close: {},
     person: { kind: 'person', at: [20, 62], w: 236, h: 348 },
-    txt_lord: { at: [20, 376], w: 236, style: 'heading', align: 'center', stroke: 1.4, fit: true },
+    txt_lord: { at: [20, 376], w: 236, style: 'heading', align: 'center', stroke: 1.4 },
     cap_union: { kind: 'label', at: [X, 66], style: 'dim', text: '占领行会' },
-    txt_union: { at: [X + 84, 62], w: W - 84, size: 18, color: '#F4EAD3', fit: true },
+    txt_union: { at: [X + 84, 62], w: W - 84, size: 18, color: '#F4EAD3' },
     cap_history: { kind: 'label', at: [X, 104], style: 'heading', text: '攻沙战史' },
     img_history: { source: 'ui:inset', at: [X, 136], w: W, h: 274 },
     txt_history: { kind: 'longText', at: [X + 12, 146], w: W - 24, h: 254, size: 16, pitch: 26 },

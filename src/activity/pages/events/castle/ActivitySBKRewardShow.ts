@@ -30,7 +30,7 @@ class SiegeRewardRow extends withSkin(
     ...ROW,
     parts: {
       img_ground: { source: 'ui:plate', ...ROW },
-      txt_name: { at: [16, 0], w: 116, h: ROW.h, style: 'strong', valign: 'middle', fit: true },
+      txt_name: { at: [16, 0], w: 116, h: ROW.h, style: 'strong', valign: 'middle' },
       list_items: { at: [140, 8], w: 328, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     },
   }),

@@ -32,7 +32,7 @@ const ActivitySbkShowSkin = skin('ActivitySbkShowSkin', {
     ...headParts,
     person: { kind: 'person', at: [0, 100], w: 260, h: 384 },
     img_wait: { source: 'ui:icon:pagoda:FFF0C4:D08F32', at: [85, 200], w: 90, h: 90, touch: false },
-    txt_union: { at: [8, 108], w: 244, h: 26, align: 'center', valign: 'middle', stroke: 1.4, fit: true },
+    txt_union: { at: [8, 108], w: 244, h: 26, align: 'center', valign: 'middle', stroke: 1.4 },
     btn_look: { at: [75, 430], w: 110, h: 40, look: 'next', text: '查看城主' },
     img_plate: { source: 'ui:inset', at: [268, 100], w: 336, h: 384 },
     txt_open: { at: [284, 120], w: 304, h: 64, size: 17, wrap: true },

@@ -130,7 +130,7 @@ const ActivityLuxuryHuanRenderSkin = skin('ActivityLuxuryHuanRenderSkin', {
     sign4: sign(4),
     sign5: sign(5),
     txt_condition: { at: [14, ROW.h - 6], w: 574, h: HIGHER, valign: 'middle' },
-    txt_count: { at: [464, 14], w: 130, h: 24, align: 'center', valign: 'middle', fit: true },
+    txt_count: { at: [464, 14], w: 130, h: 24, align: 'center', valign: 'middle' },
     btn_get: { at: [470, 42], w: 118, h: 42, look: 'main', text: '兑 换' },
   },
 });

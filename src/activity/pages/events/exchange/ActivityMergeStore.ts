@@ -24,9 +24,9 @@ import { exchangeState } from './exchangeState';
 export const CARD = { w: 145, h: 167 } as const;
 export const exchangeCardParts = {
   img_ground: { source: 'ui:plate', ...CARD },
-  txt_name: { at: [6, 3], w: 133, h: 22, align: 'center', valign: 'middle', fit: true },
+  txt_name: { at: [6, 3], w: 133, h: 22, align: 'center', valign: 'middle' },
   item: { kind: 'item', at: [42, 26] },
-  txt_limit: { at: [4, 87], w: 137, h: 18, size: 13, align: 'center', valign: 'middle', fit: true },
+  txt_limit: { at: [4, 87], w: 137, h: 18, size: 13, align: 'center', valign: 'middle' },
   img_money: { at: [38, 105], w: 22, h: 22, touch: false },
   txt_price: { at: [64, 104], w: 78, h: 24, valign: 'middle' },
   btn_buy: { at: [20, 130], w: 105, h: 32, look: 'main' },
@@ -70,7 +70,7 @@ const SLOTS = [494, 384, 274, 164] as const;
 const money = (x: number) =>
   ({
     icon: { kind: 'image', at: [x, 100], w: 28, h: 28, touch: false },
-    count: { kind: 'label', at: [x + 32, 100], w: 78, h: 28, valign: 'middle', fit: true },
+    count: { kind: 'label', at: [x + 32, 100], w: 78, h: 28, valign: 'middle' },
   }) as const;
 const [first, second, third, fourth] = SLOTS.map(money) as [
   ReturnType<typeof money>,

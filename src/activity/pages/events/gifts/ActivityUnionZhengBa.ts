@@ -32,7 +32,7 @@ const ActivityUnionZhengBaSkin = skin('ActivityUnionZhengBaSkin', {
     ...offerParts,
     img_stage: { ...offerParts.img_stage, source: 'ui:stage:flying-flag' },
     item_list: { ...offerParts.item_list, cell: monthcCardItem, layout: horizontal({ gap: 8 }) },
-    txt_state: { at: [16, 426], w: 410, h: 44, valign: 'middle', fit: true },
+    txt_state: { at: [16, 426], w: 410, h: 44, valign: 'middle' },
     btn_get: { ...offerParts.btn_get, text: '创建行会' },
   },
 });

@@ -101,7 +101,7 @@ const ActivityMidAutumnSkin = skin('ActivityMidAutumnSkin', {
   ...PAGE,
   parts: {
     ...headParts,
-    txt_val: { at: [16, 118], w: 74, h: 30, size: 21, font: 'title', color: '#F4C566', fit: true },
+    txt_val: { at: [16, 118], w: 74, h: 30, size: 21, font: 'title', color: '#F4C566' },
     img_progress: { kind: 'progress', at: [BAR.x, 190], w: BAR.w, h: 12 },
     list_reward: { kind: 'group', at: [BAR.x, 102] },
     btn_list: { kind: 'list', cell: MidAutumnBtnItemRender, layout: horizontal({ gap: 6 }), at: [0, 212] },

@@ -19,7 +19,7 @@ const RowSkin = skin('ActivityZaraGuanmingAlertRenderSkin', {
   ...ROW,
   parts: {
     txt_number: { at: [14, 0], w: 50, h: ROW.h, style: 'heading', valign: 'middle' },
-    txt_name: { at: [76, 0], w: 190, h: ROW.h, valign: 'middle', fit: true },
+    txt_name: { at: [76, 0], w: 190, h: ROW.h, valign: 'middle' },
     txt_money: { at: [276, 0], w: 110, h: ROW.h, align: 'right', valign: 'middle' },
   },
 });

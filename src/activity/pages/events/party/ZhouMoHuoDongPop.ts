@@ -96,7 +96,7 @@ const ZhouMoPageItemSkin = skin('ZhouMoPageItemSkin', {
   parts: {
     img_tab: { ...TAB, touch: false },
     item: { kind: 'item', cell: BagEquipRender48, at: [11, 8] },
-    txt_name: { at: [2, 60], w: 67, h: 26, align: 'center', valign: 'middle', fit: true, touch: false },
+    txt_name: { at: [2, 60], w: 67, h: 26, align: 'center', valign: 'middle', touch: false },
     img_done: { source: 'ui:seal', at: [8, 18], w: 56, h: 28, touch: false },
     img_hint: { source: 'h_hint', at: [58, 0], w: 12, h: 12, touch: false },
   },
@@ -134,7 +134,7 @@ const ZhouMoHuoDongSkin = skin('ZhouMoHuoDongSkin', {
     ...headParts,
     list_days: { at: [0, 100], cell: ZhouMoPageItem, layout: horizontal({ gap: 5 }) },
     img_all: { source: 'ui:plate.lit', at: [0, 198], w: 604, h: 78, touch: false },
-    txt_all: { at: [16, 198], w: 120, h: 78, text: '今日全部完成', valign: 'middle', fit: true, style: 'strong' },
+    txt_all: { at: [16, 198], w: 120, h: 78, text: '今日全部完成', valign: 'middle', style: 'strong' },
     list_all: { at: [142, 207], w: 330, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     btn_get: { at: [488, 217], w: 104, h: 40, look: 'main', text: '领 取' },
     list: { kind: 'list', at: [0, 282], w: 604, h: 202, scroll: 'down', cell: TaskRow, layout: vertical({ gap: 6 }) },

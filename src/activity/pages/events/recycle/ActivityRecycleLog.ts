@@ -20,10 +20,10 @@ const ActivityRecycleLogItemSkin = skin('ActivityRecycleLogItemSkin', {
   frame: 'row',
   ...ROW,
   parts: {
-    txt_time: { at: [16, 0], w: 150, h: ROW.h, style: 'dim', valign: 'middle', fit: true },
-    txt_name: { at: [172, 0], w: 116, h: ROW.h, valign: 'middle', fit: true },
+    txt_time: { at: [16, 0], w: 150, h: ROW.h, style: 'dim', valign: 'middle' },
+    txt_name: { at: [172, 0], w: 116, h: ROW.h, valign: 'middle' },
     item0: { kind: 'item', cell: BagEquipRender48, at: [296, 8] },
-    txt_item: { at: [352, 0], w: 150, h: ROW.h, valign: 'middle', fit: true },
+    txt_item: { at: [352, 0], w: 150, h: ROW.h, valign: 'middle' },
     img_arrow: { source: 'ui:arrow.right', at: [508, 22], w: 20, h: 20 },
     item1: { kind: 'item', cell: BagEquipRender48, at: [540, 8] },
   },

@@ -18,7 +18,7 @@ const DaBaoBaoKuItemSkin = skin('DaBaoBaoKuItemSkin', {
     grp_ani: { at: [149 - EFFECT, 90 - EFFECT], touch: false },
     item: { kind: 'item', at: [119, 44] },
     lab_times: { at: [10, 8], w: 278, h: 22, text: '不限次数', align: 'right', stroke: 1.4 },
-    lab_price: { at: [12, 144], w: 140, h: 36, size: 16, valign: 'middle', stroke: 1.4, fit: true },
+    lab_price: { at: [12, 144], w: 140, h: 36, size: 16, valign: 'middle', stroke: 1.4 },
     btn_recycle: { at: [170, 142], w: 118, h: 38, look: 'main', text: '回 收' },
     img_hint: { source: 'h_hint', at: [278, 138], w: 12, h: 12, touch: false },
   },
@@ -56,7 +56,7 @@ const DaBaoBaoKuItem1Skin = skin('DaBaoBaoKuItem1Skin', {
   ...SMALL,
   parts: {
     item: { kind: 'item', at: [42, 14] },
-    lab_price: { at: [6, 82], w: 133, h: 24, align: 'center', valign: 'middle', fit: true },
+    lab_price: { at: [6, 82], w: 133, h: 24, align: 'center', valign: 'middle' },
     btn_recycle: { at: [18, 116], w: 109, h: 36, look: 'main', text: '回 收' },
     img_hint: { source: 'h_hint', at: [118, 112], w: 12, h: 12, touch: false },
   },

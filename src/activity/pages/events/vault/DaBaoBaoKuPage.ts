@@ -22,8 +22,8 @@ const LARGE = 2;
 const DaBaoBaoKuSkin = skin('DaBaoBaoKuSkin', {
   ...PAGE,
   parts: {
-    lab_have: { at: [8, 0], w: 270, h: 32, size: 16, valign: 'middle', fit: true },
-    lab_times: { at: [286, 0], w: 262, h: 32, size: 16, align: 'right', valign: 'middle', fit: true },
+    lab_have: { at: [8, 0], w: 270, h: 32, size: 16, valign: 'middle' },
+    lab_times: { at: [286, 0], w: 262, h: 32, size: 16, align: 'right', valign: 'middle' },
     img_desc: { source: 'ui:key.off:help', at: [562, 0], w: 34, h: 34 },
     list_arr0: { at: [0, 40], cell: DaBaoBaoKuItem, layout: tile({ columns: 2, gap: 8 }) },
     list_arr1: { at: [0, 236], w: 604, h: 196, scroll: 'down', cell: DaBaoBaoKuItem1, layout: tile({ columns: 4, gap: 8 }) },

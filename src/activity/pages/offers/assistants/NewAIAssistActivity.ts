@@ -19,7 +19,7 @@ const side = (x: number) =>
     words: { at: [x + 14, 232], w: 230, h: 44, wrap: true },
     scroll: { at: [x + 14, 282], w: 230, h: 50, sideways: true },
     cells: { kind: 'list', cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },
-    time: { at: [x + 14, 338], w: 230, h: 26, align: 'center', valign: 'middle', fit: true },
+    time: { at: [x + 14, 338], w: 230, h: 26, align: 'center', valign: 'middle' },
     button: { at: [x + 54, 396], w: 150, h: 42, look: 'next' },
   }) as const;
 const [first, second] = [side(16), side(286)];

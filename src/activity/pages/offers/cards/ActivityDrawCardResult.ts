@@ -33,8 +33,8 @@ const DrawCardResultItemSkin = skin('DrawCardResultItemSkin', {
   ...SIZE,
   parts: {
     grp_card: { at: [(SIZE.w - CARD.w * SCALE) / 2, 0], w: CARD.w, h: CARD.h },
-    txt_name: { at: [0, 180], w: SIZE.w, h: 22, style: 'strong', align: 'center', valign: 'middle', fit: true },
-    txt_debris: { at: [0, 202], w: SIZE.w, h: 20, size: 13, align: 'center', valign: 'middle', fit: true },
+    txt_name: { at: [0, 180], w: SIZE.w, h: 22, style: 'strong', align: 'center', valign: 'middle' },
+    txt_debris: { at: [0, 202], w: SIZE.w, h: 20, size: 13, align: 'center', valign: 'middle' },
     grp_effect: { at: [SIZE.w / 2 - EFFECT.y, 90 + EFFECT.x], touch: false },
   },
 });

@@ -35,7 +35,7 @@ const ActivityNvShenBoXiangCarSkin = skin('ActivityNvShenBoXiangCarSkin', {
     list_once: { at: [274, 118], w: 314, h: 130, scroll: 'down', cell: LuckDialBagEquipRender1, layout: tile({ columns: 4, gap: 8 }) },
     txt_daily: { at: [274, 256], style: 'heading', text: '每日领取' },
     list_daily: { at: [330, 288], cell: BagEquipRender, layout: tile({ columns: 3, gap: 8, centered: true }), w: 200 },
-    txt_moonTime: { at: [274, 424], w: 168, h: 44, size: 13, valign: 'middle', fit: true },
+    txt_moonTime: { at: [274, 424], w: 168, h: 44, size: 13, valign: 'middle' },
     btn_buy: { at: [450, 424], w: 138, h: 44, look: 'main' },
     btn_get: { at: [450, 424], w: 138, h: 44, look: 'main' },
   },

@@ -23,7 +23,7 @@ const ShenLongBaoXiangSkin = skin('ShenLongBaoXiangSkin', {
     img_stage: { source: 'ui:stage:open-treasure-chest', w: 604, h: 390, touch: false },
     ...boardParts(oval(SHOWN, 302, 190, 230, 140), { cell: LuckDialBagEquipRender1 }),
     bar_money: { at: [183, 404], w: 238, h: 14 },
-    txt_money: { at: [429, 400], w: 90, h: 22, valign: 'middle', fit: true },
+    txt_money: { at: [429, 400], w: 90, h: 22, valign: 'middle' },
     txt_tip: { at: [8, 434], w: 260, h: 40, valign: 'middle' },
     txt_left: { at: [272, 434], w: 160, h: 40, align: 'right', valign: 'middle' },
     btn_open: { at: [446, 432], w: 150, h: 44, look: 'main', text: '开启宝箱' },

@@ -55,8 +55,8 @@ const FanLiDialogItemSkin = skin('FanLiDialogItemSkin', {
   ...ROW,
   parts: {
     img_ground: { source: 'ui:plate', w: ROW.w, h: ROW.h - 5 },
-    txt_show: { at: [12, 4], w: 196, h: 24, valign: 'middle', fit: true },
-    txt_get: { at: [12, 28], w: 196, h: 24, valign: 'middle', fit: true },
+    txt_show: { at: [12, 4], w: 196, h: 24, valign: 'middle' },
+    txt_get: { at: [12, 28], w: 196, h: 24, valign: 'middle' },
     itemlist: { kind: 'list', at: [214, 4], w: 198, h: 48, scroll: 'sideways', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
   },
 });

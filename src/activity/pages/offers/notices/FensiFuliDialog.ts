@@ -43,7 +43,7 @@ const ChaoZhiZhiGouRenderSkin = skin('ChaoZhiZhiGouRenderSkin', {
   frame: 'row',
   ...LINE,
   parts: {
-    txt_name: { at: [14, 0], w: 110, h: LINE.h, style: 'strong', valign: 'middle', fit: true },
+    txt_name: { at: [14, 0], w: 110, h: LINE.h, style: 'strong', valign: 'middle' },
     item_list: { kind: 'list', at: [130, 9], w: 230, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     grp_ani: { at: [332, 0], touch: false },
     btn_get: { at: [368, 18], w: 120, h: 42, look: 'main' },

@@ -15,7 +15,7 @@ const RowSkin = skin('ActivityLuckKoiRoleListRenderSkin', {
   frame: 'row',
   ...ROW,
   parts: {
-    txt_name: { at: [14, 0], w: 332, h: ROW.h, valign: 'middle', fit: true },
+    txt_name: { at: [14, 0], w: 332, h: ROW.h, valign: 'middle' },
   },
 });
 

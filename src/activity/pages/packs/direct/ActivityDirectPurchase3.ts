@@ -21,8 +21,8 @@ const ActivityDirectPurchase3RenderSkin = skin('ActivityDirectPurchase3RenderSki
   parts: {
     img_ground: { source: 'ui:plate', ...ROW },
     img_sale: { at: [4, 4], w: 54, h: 20, touch: false },
-    txt_name: { at: [14, 34], w: 110, h: 26, style: 'heading', valign: 'middle', fit: true },
-    txt_limit: { at: [14, 66], w: 110, h: 22, valign: 'middle', fit: true },
+    txt_name: { at: [14, 34], w: 110, h: 26, style: 'heading', valign: 'middle' },
+    txt_limit: { at: [14, 66], w: 110, h: 22, valign: 'middle' },
     item_list: { kind: 'list', left: 132, w: 132, verticalCenter: 0 },
     btn_get: { at: [274, 41], w: 106, h: 42, look: 'main' },
   },

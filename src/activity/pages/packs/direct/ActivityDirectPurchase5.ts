@@ -23,7 +23,7 @@ const ActivityDirectPurchase5RenderSkin = skin('ActivityDirectPurchase5RenderSki
     grp_main: { ...CELL },
     img_ground: { in: 'grp_main', source: 'ui:plate', ...CELL },
     grp_ani: { in: 'grp_main', at: [72, 42], touch: false },
-    lab_name: { in: 'grp_main', at: [92, 6], w: 46, h: 24, style: 'heading', stroke: 1.5, align: 'right', valign: 'middle', fit: true },
+    lab_name: { in: 'grp_main', at: [92, 6], w: 46, h: 24, style: 'heading', stroke: 1.5, align: 'right', valign: 'middle' },
     itemList: {
       kind: 'list',
       in: 'grp_main',
@@ -34,7 +34,7 @@ const ActivityDirectPurchase5RenderSkin = skin('ActivityDirectPurchase5RenderSki
       cell: BagEquipRender40,
       layout: horizontal({ gap: 4 }),
     },
-    lab_num: { in: 'grp_main', at: [4, 125], w: 137, h: 18, size: 13, align: 'center', valign: 'middle', fit: true },
+    lab_num: { in: 'grp_main', at: [4, 125], w: 137, h: 18, size: 13, align: 'center', valign: 'middle' },
     img_price: { in: 'grp_main', source: 'ui:button.main', at: [10, 148], w: 125, h: 36 },
     lab_price: {
       in: 'grp_main',

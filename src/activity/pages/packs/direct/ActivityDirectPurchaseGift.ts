@@ -18,7 +18,7 @@ const ActivityDirectPurchaseGiftSkin = skin('ActivityDirectPurchaseGiftSkin', {
     txt_time: { ...headParts.txt_time, at: [16, 62], w: 316, h: 26 },
     txt_desc: { ...packPageParts.txt_desc, at: [16, 40], w: 316, h: 24 },
     img_corner: { ...CORNER, at: [340, 0], w: 264 },
-    lab_num: { at: [354, 20], w: 164, h: 20, stroke: 1.2, valign: 'middle', fit: true },
+    lab_num: { at: [354, 20], w: 164, h: 20, stroke: 1.2, valign: 'middle' },
     img_pro: { kind: 'progress', at: [354, 54], w: 160, h: 16 },
     progressBarTxt: { kind: 'label', at: [354, 54], w: 160, h: 16, size: 12, bold: true, stroke: 2, align: 'center', valign: 'middle' },
     grp_item: { at: [528, 16], w: 60, h: 60 },

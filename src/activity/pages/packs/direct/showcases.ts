@@ -99,7 +99,7 @@ export class ActivityDirectPurchaseRender9 extends withSkin(
   OpenPackCell,
   skin('ActivityDirectPurchase9RenderSkin', {
     ...SHOWCASE,
-    parts: { ...cardParts, txt_name: { at: [8, 10], w: 282, h: 30, style: 'heading', align: 'center', valign: 'middle', fit: true } },
+    parts: { ...cardParts, txt_name: { at: [8, 10], w: 282, h: 30, style: 'heading', align: 'center', valign: 'middle' } },
   }),
 ) {
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {

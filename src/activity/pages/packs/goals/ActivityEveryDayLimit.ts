@@ -25,7 +25,7 @@ const ActivityEveryDayLimitItemSkin = skin('ActivityEveryDayLimitItemSkin', {
     img_title: { at: [10, 8], w: 112, h: 32, touch: false },
     itemList: { kind: 'list', at: [12, 48], w: 270, h: 62, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     img_giftTitle: { at: [290, 12], w: 90, h: 24, touch: false },
-    lab_tip: { at: [386, 12], w: 208, h: 24, valign: 'middle', fit: true },
+    lab_tip: { at: [386, 12], w: 208, h: 24, valign: 'middle' },
     reward: { kind: 'item', at: [306, 48] },
     grp_klq: { at: [306, 48], w: 60, h: 60 },
     img_klq: { in: 'grp_klq', source: 'ui:button.main', at: [0, 38], w: 60, h: 22 },

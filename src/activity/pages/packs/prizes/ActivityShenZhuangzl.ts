@@ -47,8 +47,8 @@ const ActivityShenZhuangzlItemSkin = skin('ActivityShenZhuangzlItemSkin', {
   ...ROW,
   parts: {
     icon: { kind: 'item', at: [12, 9] },
-    lab_tip: { at: [84, 12], w: 250, h: 28, style: 'heading', valign: 'middle', fit: true },
-    lab_txt: { at: [84, 42], w: 250, h: 22, valign: 'middle', fit: true },
+    lab_tip: { at: [84, 12], w: 250, h: 28, style: 'heading', valign: 'middle' },
+    lab_txt: { at: [84, 42], w: 250, h: 22, valign: 'middle' },
     grp: { at: [344, 24], w: 126, h: 30, layout: horizontal({ gap: 4, align: 'end' }) },
     img_money: { in: 'grp', w: 26, h: 26 },
     lab_money: { in: 'grp', style: 'strong' },

@@ -11,7 +11,7 @@ export const prizeParts = {
   ...packPageParts,
   txt_desc: { ...packPageParts.txt_desc, w: LEFT_OF_PRIZE },
   img_corner: CORNER,
-  lab_num: { at: [426, 16], w: 92, h: 60, size: 19, font: 'title', color: '#FFF0C4', align: 'center', valign: 'middle', fit: true },
+  lab_num: { at: [426, 16], w: 92, h: 60, size: 19, font: 'title', color: '#FFF0C4', align: 'center', valign: 'middle' },
   grp_item: { at: [526, 16], w: 60, h: 60 },
   prize: { kind: 'item', in: 'grp_item', cell: ExtraEffBagEquipRender },
   img_ylq: { source: 'ui:seal', at: [522, 30], w: 70, h: 32, touch: false },

@@ -49,7 +49,7 @@ const ActivityPackGiftItemSkin = skin('ActivityPackGiftItemSkin', {
     grp_item: { w: 251, h: 123 },
     img_ground: { in: 'grp_item', source: 'ui:plate', w: 251, h: 123 },
     list_item: { in: 'grp_item', at: [10, 10], w: 231, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
-    lab_tip: { in: 'grp_item', at: [12, 82], w: 92, h: 26, valign: 'middle', fit: true },
+    lab_tip: { in: 'grp_item', at: [12, 82], w: 92, h: 26, valign: 'middle' },
     btn_get: { in: 'grp_item', at: [106, 76], w: 134, h: 38, look: 'main' },
     img_suo: { in: 'grp_item', source: 'ui:icon:padlock', at: [220, 4], w: 24, h: 24, touch: false },
     img_ysq: { in: 'grp_item', source: 'ui:seal', at: [134, 74], w: 84, h: 40, touch: false },

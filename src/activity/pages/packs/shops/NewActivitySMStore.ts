@@ -42,7 +42,7 @@ const ActivitySMStoreSkin = skin('ActivitySMStoreSkin', {
     img_foot: { source: 'ui:inset', at: [0, 424], w: 604, h: 60 },
     grp_times: { at: [10, 430], h: 24, layout: horizontal({ gap: 12 }) },
     txt_remind: { at: [10, 456], w: 80, h: 24, valign: 'middle' },
-    txt_wait: { at: [250, 458], w: 220, h: 22, style: 'dim', valign: 'middle', fit: true },
+    txt_wait: { at: [250, 458], w: 220, h: 22, style: 'dim', valign: 'middle' },
     txt_money: { at: [COST.x, COST.y], w: 220, h: 22, valign: 'middle' },
     btn_refresh: { at: [474, 432], w: 120, h: 44, look: 'main' },
     grp_remind: { at: [62, 100], w: 480, h: 318, visible: false },

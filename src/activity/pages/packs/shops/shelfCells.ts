@@ -30,7 +30,7 @@ const ActivitySMStoreRenderSkin = skin('ActivitySMStoreRenderSkin', {
     txt_name: { kind: 'ticker', at: [74, 10], w: 66, size: 14, color: '#F4EAD3' },
     txt_total: { at: [74, 30], w: 68, h: 34, size: 12, pitch: 16, wrap: true },
     img_price: { at: [8, 82], w: 20, h: 20 },
-    txt_price: { at: [30, 80], w: 38, h: 24, valign: 'middle', fit: true },
+    txt_price: { at: [30, 80], w: 38, h: 24, valign: 'middle' },
     btn_get: { at: [68, 76], w: 72, h: 36, look: 'main' },
     img_soldOut: { source: 'store_ysq', at: [68, 78], w: 72, h: 32, touch: false },
   },
