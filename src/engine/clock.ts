@@ -3,7 +3,14 @@
  * or the sandbox can stop it and move it on by hand.
  */
 
-type Task = { id: number; due: number; every: number; run: () => void; ran?: number };
+interface Task {
+  id: number;
+  due: number;
+  every: number;
+  run: () => void;
+  /** It also waits until the page has run so long. */
+  ran?: number;
+}
 
 /** What a frame counts for at most in the time in which the page ran, in milliseconds. */
 const LONGEST_FRAME = 500;
@@ -69,7 +76,7 @@ export const clock = {
   /** One frame: due timers in the order of their time, then the frame callbacks. The stage calls it. */
   step(): void {
     const now = clock.now;
-    ran += Math.max(0, Math.min(now - steppedAt, LONGEST_FRAME));
+    ran += Math.min(now - steppedAt, LONGEST_FRAME);
     steppedAt = now;
     const due = [...tasks.values()].filter(task => task.due <= now && (task.ran ?? 0) <= ran).sort((a, b) => a.due - b.due || a.id - b.id);
     for (const task of due) {
@@ -99,6 +106,7 @@ export const clock = {
   /** Tests: lets the clock run again and forgets every timer. */
   release(): void {
     frozen = null;
+    steppedAt = clock.now;
     wallShift = 0;
     tasks.clear();
     frames.clear();

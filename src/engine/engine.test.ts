@@ -256,6 +256,15 @@ test('a finger scrolls the content and taps nothing', () => {
   expect(scroller.scrollV).toBe(300);
 });
 
+test('patience ends when the page has run so long, not when it has stood still', () => {
+  const ends = vi.fn();
+  clock.patience(1000, ends);
+  clock.advance(60_000, 60_000);
+  expect(ends).not.toHaveBeenCalled();
+  clock.advance(1000);
+  expect(ends).toHaveBeenCalledOnce();
+});
+
 test('tweens run in order, loop, and end when their object is let go', () => {
   const box = { x: 0, done: 0 };
   tween(box)
