@@ -165,6 +165,8 @@ test('a long text shrinks, then is cut; running text never starts a line with a 
   story.width = 100;
   expect(story.lines.map(line => line.pieces.map(piece => piece.text).join(''))).toEqual(['一二三四', '五，六七']);
   expect(story.textHeight).toBe(60);
+  story.text = '一二三四”。五';
+  expect(story.lines.map(line => line.pieces.map(piece => piece.text).join(''))).toEqual(['一二三', '四”。五']);
   story.text = '一二三(+四)五';
   expect(story.lines.map(line => line.pieces.map(piece => piece.text).join(''))).toEqual(['一二三', '(+四)五']);
 });

@@ -106,13 +106,19 @@ const NEVER_FIRST = '，。！？、；：）》」』”’…,.!?;:)%';
 const BRACKETS: Readonly<Record<string, string | undefined>> = { '(': ')', '（': '）' };
 const TOGETHER = 12;
 
-/** The width of a short remark in brackets that begins here; 0 for anything else. */
-function bracketed(signs: readonly string[], at: number, font: string): number {
+/** The width of what stays on the line of a sign: the rest of a remark that it begins, and signs that may not begin a line. */
+function widthBehind(signs: readonly string[], at: number, font: string): number {
+  let end = at + 1;
   const closing = BRACKETS[signs[at]!];
-  if (!closing) return 0;
-  const remark = signs.slice(at, at + TOGETHER + 1);
-  remark.length = remark.indexOf(closing) + 1;
-  return remark.includes('\n') ? 0 : remark.reduce((sum, sign) => sum + signWidth(sign, font), 0);
+  if (closing) {
+    const remark = signs.slice(at, at + TOGETHER + 1);
+    const length = remark.indexOf(closing) + 1;
+    if (length && !remark.slice(0, length).includes('\n')) end = at + length;
+  }
+  while (end < signs.length && NEVER_FIRST.includes(signs[end]!)) end++;
+  let width = 0;
+  for (let next = at + 1; next < end; next++) width += signWidth(signs[next]!, font);
+  return width;
 }
 
 /** The distance to the next line. Signs that have grown use up what was free between the lines before they push them apart. */
@@ -145,11 +151,11 @@ export function breakLines(runs: readonly TextRun[], look: TextLook, wrap = Numb
         continue;
       }
       const width = signWidth(sign, font) + spacing(look);
-      // A sign that may not begin a line takes the one before it along.
-      const next = signs[at + 1] ?? '';
-      const remark = wrap < Number.POSITIVE_INFINITY ? bracketed(signs, at, font) : 0;
-      const follower = remark && remark <= wrap ? remark - width : next && NEVER_FIRST.includes(next) ? signWidth(next, font) : 0;
-      if (line.width + width - spacing(look) + follower > wrap + 0.5 && line.length > 0 && !NEVER_FIRST.includes(sign)) {
+      const needed = width - spacing(look);
+      const behind = wrap < Number.POSITIVE_INFINITY ? widthBehind(signs, at, font) : 0;
+      // What is longer than a line is parted all the same.
+      const together = needed + (needed + behind <= wrap ? behind : 0);
+      if (line.width + together > wrap + 0.5 && line.length > 0 && !NEVER_FIRST.includes(sign)) {
         close(run);
         piece = null;
       }
