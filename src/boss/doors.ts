@@ -10,7 +10,6 @@ export const swordHub = new Door(436);
 export const bladeBossDetail = new Door<[data: number, tab: number, more: number, more2: number, more3: boolean]>(468);
 export const tribulationBossDetail = new Door<[data: unknown]>(473);
 export const realmGift = new Door<[data: unknown]>(491);
-export const bossHub = new Door<[data?: null, tab?: number, ...more: number[]]>(549);
 export const crossRewards = new Door(600);
 export const borderBosses = new Door(715);
 export const spiritStones = new Door(734);

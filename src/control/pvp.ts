@@ -1,6 +1,5 @@
-import { nestResult } from '../core/doors';
-import { gd, uim } from '../core/live';
-import { UIData } from '../core/UIData';
+import { guildWarKills, guildWarResult, nestResult } from '../core/doors';
+import { gd } from '../core/live';
 import { clock } from '../engine/clock';
 import { Long } from '../net/Long';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
@@ -123,7 +122,7 @@ export const PvpBattleControl = defineControl('PvpBattleControl', {
 function battleResult(record: In<237031>): void {
   const war = gd.serverWar;
   war.isLookkda = record.isWin === 2;
-  uim.show(war.isLookkda ? 407 : 335, new UIData(record));
+  (war.isLookkda ? guildWarKills : guildWarResult).open(record);
   if (war.isLookkda) return;
   war.curEnemyUnionId = Long.Zero;
   war.masterBlood = undefined;

@@ -173,3 +173,9 @@ export const wechatPayment = new Door<[data: unknown]>(10002);
 
 export const battlefields = new Door<[data: null, tab: number]>(404);
 export const goalRoads = new Door<[data?: null, tab?: number]>(577);
+export const desktopBar = new Door(203);
+export const oldFirstCharge = new Door(550);
+/** How a war of guilds has ended, and who struck whom in it. */
+export const guildWarResult = new Door<[record: unknown]>(335);
+export const guildWarKills = new Door<[record: unknown]>(407);
+export const bossHub = new Door<[data?: null, tab?: number, ...more: number[]]>(549);

@@ -36,3 +36,4 @@ export const monsterTalentTip = new Door<[data: unknown]>(858);
 
 export const siegeKills = new Door(471);
 export const campRanks = new Door(718);
+export const darkGate = new Door(5280);

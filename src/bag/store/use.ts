@@ -22,9 +22,11 @@ import type { BagData } from '../BagData';
 import {
   batchUse,
   careerCard,
+  companionChoice,
   dragonBones,
   forgeHub,
   fourSymbols,
+  giftBag,
   luxuryPack,
   scratchCard,
   titleSlots,
@@ -68,7 +70,7 @@ const opens: Record<number, (cell: CellRecord, row: ItemRow) => void> = {
   415: cell => scratchCard.open(cell),
   38: cell => (js_gameVars.banshu ? ncm.err('暂未开放') : luxuryPack.open(cell)),
   217: () => {},
-  222: cell => uim.show([58808, 58809].includes(cell.itemId!) ? 446 : 559, new UIData(cell)),
+  222: cell => ([58808, 58809].includes(cell.itemId!) ? companionChoice : giftBag).open(cell),
   406: ({ itemId }) => (itemId === 115 ? dragonBones.toggle(itemId) : forgeHub.open(itemId, 15)),
   [LIMITED]: (cell, row) => {
     const { lid, itemId: itemid } = cell;

@@ -1,5 +1,6 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { bossHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
@@ -10,7 +11,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { ChatAnnounce } from '../../util/chat/ChatAnnounce';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { bossHub } from '../doors';
+
 import { board, line, mainButton, PAGE } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
 import { firstOf, met, reviveTime } from '../parts/words';

@@ -1,5 +1,6 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
+import { bossHub } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
@@ -10,7 +11,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { bossHub } from '../doors';
+
 import { PAGE } from '../parts/board';
 import { tabCell } from '../parts/tabCell';
 import { met } from '../parts/words';

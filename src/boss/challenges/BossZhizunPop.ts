@@ -1,6 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { bossHub } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -14,7 +15,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { bossHub } from '../doors';
+
 import { PAGE, TABS } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
 import { askedBox, showBoxes } from '../parts/switches';

@@ -1,4 +1,5 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
+import { bossHub } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
@@ -9,7 +10,7 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { bossHub } from '../doors';
+
 import { board, box, help, line, mainButton, PAGE, quietButton } from '../parts/board';
 import { bossRow } from '../parts/bossRow';
 import { doubleBox, showBoxes } from '../parts/switches';

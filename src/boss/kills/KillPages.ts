@@ -1,5 +1,5 @@
 import { splitCosts } from '../../config/split';
-import { activities } from '../../core/doors';
+import { activities, bossHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
@@ -14,7 +14,7 @@ import { BagEquipRender48bg1, BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Logic } from '../../util/Logic';
-import { bossHub } from '../doors';
+
 import { goalsOf, type KillGoal, killsOf, prizesOf, State, stateOf } from './goals';
 
 const SHOWN_ITEM = 135_201;

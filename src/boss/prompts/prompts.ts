@@ -1,6 +1,6 @@
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
-import { crossHub } from '../../core/doors';
+import { bossHub, crossHub } from '../../core/doors';
 import { cm, gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
@@ -11,7 +11,7 @@ import { standRight } from '../../ui/dialogs/standRight';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { bossHub } from '../doors';
+
 import { met } from '../parts/words';
 
 const BossPromptDialogSkin = skin('BossPromptDialogSkin', {

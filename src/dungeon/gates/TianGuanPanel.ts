@@ -1,5 +1,5 @@
-import { rules } from '../../core/doors';
-import { gd, ncm, uim } from '../../core/live';
+import { bossHub, rules } from '../../core/doors';
+import { gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -8,6 +8,7 @@ import { TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';
 import type { TianguanRow } from '../../util/conditions/events';
 import { Logic } from '../../util/Logic';
+import { darkGate } from '../doors';
 import { TianGuanRewardItem } from '../parts/TianGuanRewardItem';
 import { act, canSweep, groups, position, rewardsOf, Storey, stateOf } from './gates';
 import { MAP, MARKS, TianGuanPoingItem } from './TianGuanPoingItem';
@@ -120,7 +121,8 @@ export class TianGuanPanel extends withSkin(UIBase, TianGuanPanelSkin) {
   }
 
   private closeWindow(): void {
-    for (const { uiType } of uim.open) if (uiType === 549 || uiType === 5280) uim.hide(uiType);
+    bossHub.close();
+    darkGate.close();
   }
 }
 

@@ -1,6 +1,6 @@
 import type { ActiveButtonRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { daily, goalRoads } from '../../core/doors';
+import { daily, firstChargeWindow, goalRoads, oldFirstCharge } from '../../core/doors';
 import { gd, platform, reminders, uim } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
@@ -74,7 +74,7 @@ const TAPS: Readonly<Record<number, Tap>> = {
     if (js_gameVars.glzx && offerOpen(js_gameVars.glzx)) host().onActiveBtnBeClick?.(100005);
     else daily.toggle(null, 1);
   },
-  100191: () => void uim.showOrHide(Logic.checkIsOldFirstCharge() ? 550 : 3045),
+  100191: () => void (Logic.checkIsOldFirstCharge() ? oldFirstCharge : firstChargeWindow).toggle(),
 };
 
 const GOAL_ROADS = 577;

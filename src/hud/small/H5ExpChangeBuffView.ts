@@ -1,5 +1,6 @@
 import { Capability } from '../../core/Capability';
-import { gd, uim } from '../../core/live';
+import { desktopBar, phoneBar } from '../../core/doors';
+import { gd } from '../../core/live';
 import type { DisplayObject, Point } from '../../engine/DisplayObject';
 import { skin, withSkin } from '../../engine/skin';
 import { homePlaces } from '../../ui/homePlaces';
@@ -41,7 +42,7 @@ export class H5ExpChangeBuffView extends withSkin(UIBase, H5ExpChangeSkin) {
   }
 
   private get bar(): { grp_b1?: DisplayObject } | undefined {
-    return uim.getUI(Capability.mobileUI ? 220 : 203) as { grp_b1?: DisplayObject } | undefined;
+    return (Capability.mobileUI ? phoneBar : desktopBar).window as { grp_b1?: DisplayObject } | undefined;
   }
 
   private playerGetExpBuff(): void {

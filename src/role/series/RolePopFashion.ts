@@ -33,7 +33,9 @@ const SINGLE = [
   [450, 42802],
   [451, 42803],
 ] as const;
-const BESIDE = [7940, 7970, 618];
+/** The window of the zodiac, of one's own and of others. */
+const Zodiac = { own: 7940, others: 618 } as const;
+const BESIDE = [Zodiac.own, 7970, Zodiac.others];
 
 /** The magic treasures. */
 export class RolePopFashion extends withSkin(SeriesPage, RolePopFashionSkin) {
@@ -46,7 +48,7 @@ export class RolePopFashion extends withSkin(SeriesPage, RolePopFashionSkin) {
   }
   protected override waysIn(): WayIn[] {
     return [
-      { button: this.btn_ss, window: 7940, others: 618 },
+      { button: this.btn_ss, window: Zodiac.own, others: Zodiac.others },
       { button: this.btn_pm, window: 632, others: 328 },
       { button: this.btn_zq, window: 7970, others: 612 },
     ];
@@ -70,7 +72,7 @@ export class RolePopFashion extends withSkin(SeriesPage, RolePopFashionSkin) {
   override refr(): void {
     super.refr();
     // It shows pieces of this page, and may have stayed open from another one.
-    uim.hide(this.wearer === OWN_WORN ? 7940 : 618);
+    uim.hide(this.wearer === OWN_WORN ? Zodiac.own : Zodiac.others);
     const inGroup = this.wearer === OWN_WORN && gd.setting.showInGroup;
     this.limit_rect.visible = inGroup;
     this.grp_main.mask = inGroup ? this.limit_rect : null;
