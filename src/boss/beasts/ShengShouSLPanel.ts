@@ -9,7 +9,6 @@ import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
-import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { trialsHub } from '../doors';
@@ -53,7 +52,7 @@ const ShengShouBossItem = stripCell<BeastBoss>('ShengShouSLBossSkin', (boss, ind
   const monsterId = firstOf(boss.monsterId);
   const tag = index === 0 ? 'boss_img_gb' : isTrial(boss) ? 'boss_img_gr' : undefined;
   if (isTrial(boss)) return { monsterId, tag, backAt: 0, hasDot: canEnter(boss) };
-  return { monsterId, tag, state: missing(boss.condition, Needs.boss), backAt: backAt(boss), time: DateUtil.getTimeStr };
+  return { monsterId, tag, state: missing(boss.condition, Needs.boss), backAt: backAt(boss) };
 });
 
 const TOP = 46;

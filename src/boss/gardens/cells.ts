@@ -1,4 +1,3 @@
-import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
 import { areaCell, stripCell } from '../parts/strip';
@@ -26,7 +25,6 @@ const bossCell = (skinName: string, ready: string) =>
     name: row.name,
     backAt: backAt(row),
     ready,
-    time: DateUtil.getTimeStr,
   }));
 export const XdslBossItem = bossCell('XdslBossItemSkin', 'Boss已刷新');
 export const WuJiangHaiYuBossItem = bossCell('WuJiangHaiYuBossSkin', '已刷新');

@@ -67,8 +67,6 @@ export interface StripFacts {
   /** The second of the server's time at which it is back, and the words once it is. None: nobody knows. */
   backAt?: number;
   ready?: string;
-  /** How the time is written that it still takes. */
-  time?(seconds: number): string;
   /** A rich text in place of all this. */
   state?: string;
   /** A picture of words on its corner. */
@@ -95,12 +93,12 @@ export const stripCell = <Row>(skinName: string, factsOf: (row: Row, index: numb
   ) {
     protected override dataChanged(): void {
       if (!this.data) return;
-      const { monsterId, name, backAt, ready, time, state, tag, hasDot = false } = factsOf(this.data, this.itemIndex);
+      const { monsterId, name, backAt, ready, state, tag, hasDot = false } = factsOf(this.data, this.itemIndex);
       this.img_head.source = headOf(monsterId);
       this.txt_name.text = name ?? nameOf(monsterId);
       this.txt_name.y = backAt === undefined && !state ? 24 : 12;
       if (state || backAt === undefined) this.txt_state.say(state ?? '');
-      else this.txt_state.until(backAt, { ready, time });
+      else this.txt_state.until(backAt, { ready });
       this.img_tag.source = tag ?? null;
       this.img_hint.visible = hasDot;
     }
