@@ -6,6 +6,7 @@ import { listen } from '../listen';
 import { huntOn } from './arenas';
 import { sendAwakening } from './awakening';
 import { gain } from './bag';
+import { tellers } from './boards';
 import { begin } from './bosses';
 import { type Character, Characters } from './Character';
 import { greet } from './chat';
@@ -31,16 +32,18 @@ import { flow } from './springs';
 import { sendTrials } from './trials';
 import { World } from './World';
 
-/** Every file of this folder may answer requests: with what it exports as `…Handlers`. */
+/** Every file of this folder may answer requests, with what it exports as `…Handlers`, and tell of boards, with `…Boards`. */
 const files = import.meta.glob<object>(['./*.ts', '!./*.test.ts', '!./Zone.ts', '!./login.ts'], { eager: true });
 const handlers: Handlers = {};
 for (const [file, exported] of Object.entries(files))
-  for (const [name, answers] of Object.entries(exported))
+  for (const [name, answers] of Object.entries(exported)) {
+    if (name.endsWith('Boards')) Object.assign(tellers, answers);
     if (name.endsWith('Handlers'))
       for (const [request, answer] of Object.entries(answers as Handlers)) {
         if (handlers[Number(request)]) throw new Error(`${file} answers ${request}, which another file answers already`);
         handlers[Number(request)] = answer;
       }
+  }
 
 /** Requests that need no answer: what the client reports by itself, and lists that are asked for when a page opens and are empty here. */
 const QUIET = new Set([

@@ -1,35 +1,13 @@
 import { splitCosts, splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
-import { countDeed, deedsOf } from './activities';
 import { gain, pay } from './bag';
+import { tellBoard } from './boards';
+import { tryLuck } from './luck';
 import type { Player } from './Player';
+import { anyOf, countDraws, drawnOf, earnedBy, gainOf, prizesOf, table } from './prizes';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
-import { type Board, sendWonder, tryLuck } from './wonders';
 
-/** What a role has drawn. */
-export interface Drawn {
-  /** Prizes of the present set by wheel, the sets that are through, and all draws. */
-  wheels: Record<number, { prizes: number[]; turn: number; draws: number }>;
-  /** Animations that the role leaves out. */
-  skips: number[];
-  /** Eggs that were smashed, by board: the place of each and its prize. */
-  eggs: Record<number, { eggPos: number; prize: number }[]>;
-  /** Finds that wait in the warehouse, and the number of hunts. */
-  finds: { itemId: number; count: number; lid: number }[];
-  hunts: number;
-  /** How often the role has drawn in each activity. */
-  counts?: Record<number, number>;
-  /** How far it is on boards that have more to them, by activity. */
-  boards?: Record<number, Board>;
-}
-
-export interface Prize {
-  index: number;
-  item: string;
-  turn?: number;
-  cost?: string;
-}
 interface Found {
   itemid: number;
   itemNum?: number;
@@ -39,35 +17,9 @@ interface Found {
 const WHEELS = [100_004, 100_006, 100_011, 100_013, 100_018];
 const EGGS = [100_005, 100_007, 100_010, 1_000_070];
 const HAMMERED = 100_012;
-/** What goals of draws count. */
-const DRAWS_MADE = 11;
 /** Kinds of hunts whose luck brings great rewards. */
 const LUCKY = 5;
-/** Yuan that earn a draw; a login earns one, too. */
-const YUAN = 10;
 const MOST_FINDS = 300;
-
-export const drawnOf = ({ character }: Player): Drawn => (character.drawn ??= { wheels: {}, skips: [], eggs: {}, finds: [], hunts: 0 });
-export const table = <Row>(player: Player, name: string, id: number): Row[] => Object.values(player.zone.content.tables[name]?.[id] ?? {});
-export const prizesOf = (player: Player, activity: number) => table<Prize>(player, 'fuliwheel', activity);
-export const gainOf = ({ item }: Pick<Prize, 'item'>) => {
-  const [[itemId, count]] = splitCosts(item) as [[number, number]];
-  return { itemId, count };
-};
-export const anyOf = <T>(all: readonly T[]): T | undefined => all[Math.floor(Math.random() * all.length)];
-
-/** Draws were made: goals count them. */
-export function countDraws(player: Player, activity: number, draws: number): void {
-  const counts = (drawnOf(player).counts ??= {});
-  counts[activity] = (counts[activity] ?? 0) + draws;
-  countDeed(player, DRAWS_MADE);
-}
-
-/** Draws that payments and logins have earned. */
-export function earnedBy(player: Player): { earned: number; missing: number } {
-  const { yuan = 0, logins } = deedsOf(player);
-  return { earned: Math.floor(yuan / YUAN) + logins, missing: YUAN - (yuan % YUAN) };
-}
 
 const wheelOf = (player: Player, activity: number) => (drawnOf(player).wheels[activity] ??= { prizes: [], turn: 1, draws: 0 });
 
@@ -91,7 +43,7 @@ export function sendDraws(player: Player): void {
   for (const { id, showType } of activities) {
     if (WHEELS.includes(showType)) sendWheel(player, id);
     if (EGGS.includes(showType) || showType === HAMMERED) sendEggs(player, id);
-    sendWonder(player, id);
+    tellBoard(player, id);
   }
   player.send(4367, [{ type: 1, activityId: drawnOf(player).skips }]);
 }
@@ -126,7 +78,7 @@ function hunt(player: Player, [activityId, count]: [number, number]): void {
   drawn.hunts += count;
   countDraws(player, activityId, count);
   sendFinds(player);
-  sendWonder(player, activityId);
+  tellBoard(player, activityId);
   player.send(11012, { huntCount: drawn.counts![activityId]!, item, activityId, count, otherItem });
 }
 
@@ -153,9 +105,8 @@ export const drawHandlers: Handlers = {
   /** Draws from a wheel. */
   4088(player, [activity]: [number]) {
     const wheel = wheelOf(player, activity);
-    const { yuan = 0, logins } = deedsOf(player);
     const prize = anyOf(prizesOf(player, activity).filter(({ index }) => !wheel.prizes.includes(index)));
-    if (!prize || wheel.draws >= Math.floor(yuan / YUAN) + logins) return;
+    if (!prize || wheel.draws >= earnedBy(player).earned) return;
     const { itemId, count } = gainOf(prize);
     gain(player, itemId, count);
     wheel.prizes.push(prize.index);

@@ -1,9 +1,10 @@
 import { splitCosts, splitText } from '../../src/config/split';
+import { Long } from '../../src/net/Long';
 import { counted } from './activities';
 import { gain, pay } from './bag';
+import { refine } from './luck';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
-import { refine } from './wonders';
 
 /** What a role has bought once and goes on getting something from. */
 export interface Holdings {
@@ -41,7 +42,11 @@ interface Activity {
 }
 
 const DAY = 86_400_000;
-const GOAL_PASS = 165;
+/** Passes with goals: rewards stand in the table, or the zone chooses them. */
+const GOAL_PASSES = [165, 175];
+const CHOSEN_PASS = 175;
+/** Funds whose rewards the zone chooses. */
+const CHOSEN_FUNDS = [139, 176];
 /** Days that the cards last, by their type. */
 const LASTS: Readonly<Record<number, number>> = { 1: 7, 2: 30 };
 
@@ -50,9 +55,13 @@ const table = <Row>(player: Player, name: string) => (player.zone.content.tables
 const priceOf = ({ param }: Activity): number => Number.parseInt(String(param), 10);
 const fundsOf = (player: Player): number[] => Object.keys(table(player, 'payTZ')).map(Number);
 const passesOf = (player: Player): number[] =>
-  Object.values(table<Activity>(player, 'activitys')).flatMap(({ id, showType }) => (showType === GOAL_PASS ? id : []));
+  Object.values(table<Activity>(player, 'activitys')).flatMap(({ id, showType }) => (GOAL_PASSES.includes(showType) ? id : []));
 const levelsOf = (player: Player, pass: number) =>
   Object.values(table<Level>(player, 'milin')).filter(({ activityid }) => activityid === pass);
+
+const kindOf = (player: Player, activity: number) => table<Activity>(player, 'activitys')[activity]!.showType;
+/** What the zone chooses for everybody is what the table says. */
+const chosen = (items: string) => splitCosts(items).map(([itemId, count]) => ({ itemId, count: Long.createLongFromNumber(count) }));
 
 function reward(player: Player, items: string): void {
   for (const [itemId, count] of splitCosts(items)) gain(player, itemId, count);
@@ -62,7 +71,10 @@ function sendFund(player: Player, activityId: number): void {
   const fund = holdingsOf(player).funds[activityId];
   const days = Object.values(table<Record<number, FundDay>>(player, 'payTZ')[activityId]!);
   const hasDrawList = days.map(({ day }) => Number(fund?.days.includes(day) ?? false));
-  player.send(4050, { activityId, beginTime: (fund?.since ?? 0) / 1000, endTime: 0, hasAttend: fund !== undefined, hasDrawList });
+  const state = { activityId, beginTime: (fund?.since ?? 0) / 1000, endTime: 0, hasAttend: fund !== undefined, hasDrawList };
+  if (!CHOSEN_FUNDS.includes(kindOf(player, activityId))) return player.send(4050, state);
+  const rewardList = days.map(({ day, reward: items }) => ({ day, freeReward: chosen(items) }));
+  player.send(4295, { ...state, rewardList, totalRewardList: days.flatMap(({ reward: items }) => chosen(items)) });
 }
 
 function sendCards(player: Player): void {
@@ -87,8 +99,10 @@ function sendPass(player: Player, activityId: number): void {
   const rewardTokenBeanList = levelsOf(player, activityId).map(level => ({
     ...{ miLingid: level.id, process: counted(player, level.goal ?? 0, activityId).now },
     ...{ freeRewardState: stateOf(player, level, 0), payRewardState: stateOf(player, level, 1) },
+    ...{ freeReward: chosen(level.reward), payReward: chosen(level.reward2) },
   }));
-  player.send(4146, { activityId, isPaid: holdingsOf(player).passes.includes(activityId), rewardTokenBeanList });
+  const isPaid = holdingsOf(player).passes.includes(activityId);
+  player.send(kindOf(player, activityId) === CHOSEN_PASS ? 4292 : 4146, { activityId, isPaid, rewardTokenBeanList });
 }
 
 /** Tells of the passes, or of those of one group of activities. */
@@ -132,16 +146,19 @@ function claimLevel(player: Player, [id, side]: [number, number]): void {
   sendPass(player, level.activityid);
 }
 
+/** Claims a day of a fund. */
+function claimDay(player: Player, [activity, day]: [number, number]): void {
+  const fund = holdingsOf(player).funds[activity];
+  const row = table<Record<number, FundDay>>(player, 'payTZ')[activity]?.[day];
+  if (!fund || !row || fund.days.includes(day) || day > (player.zone.midnight - fund.since) / DAY + 1) return;
+  fund.days.push(day);
+  reward(player, row.reward);
+  sendFund(player, activity);
+}
+
 export const holdingHandlers: Handlers = {
-  /** Claims a day of a fund. */
-  4051(player, [activity, day]: [number, number]) {
-    const fund = holdingsOf(player).funds[activity];
-    const row = table<Record<number, FundDay>>(player, 'payTZ')[activity]?.[day];
-    if (!fund || !row || fund.days.includes(day) || day > (player.zone.midnight - fund.since) / DAY + 1) return;
-    fund.days.push(day);
-    reward(player, row.reward);
-    sendFund(player, activity);
-  },
+  4051: claimDay,
+  4296: claimDay,
   /** Claims today's reward of a card. */
   4138(player, [id]: [number]) {
     const card = holdingsOf(player).cards[id];

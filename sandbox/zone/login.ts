@@ -1,4 +1,3 @@
-import { sendSignIn } from './activities';
 import { sendWar } from './alliances';
 import { sendAncient } from './ancient';
 import { sendAtlas } from './atlas';
@@ -20,6 +19,7 @@ import { sendForge } from './forge';
 import { sendGear } from './gear';
 import { sendGems } from './gems';
 import { sendGenius } from './genius';
+import { sendSignIn } from './goals';
 import { sendSeason } from './guildWar';
 import { sendHoldings } from './holdings';
 import { sendInscriptions } from './inscriptions';

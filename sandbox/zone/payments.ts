@@ -1,16 +1,19 @@
 import { splitNum, splitText } from '../../src/config/split';
 import { buyRobot } from './away';
 import { gain, pay } from './bag';
+import { buyTurn } from './dials';
 import { buyPlatform } from './embryos';
 import { countPayment, sendPaid } from './firstCharge';
 import { buyHolding } from './holdings';
+import { buyTier } from './investments';
+import { buyLots } from './koi';
 import type { Player } from './Player';
 import { buyPack, packPaidBy, sendPacks } from './packs';
+import { buyPass } from './passes';
 import type { Handlers } from './Session';
 import { buySaving } from './savings';
 import { buyFund } from './tower';
 import { buyTreasure } from './treasury';
-import { buyDraw } from './wonders';
 
 interface Tier {
   id: number;
@@ -58,7 +61,11 @@ export const paymentHandlers: Handlers = {
       return;
     }
     if (!tier.type) {
-      if ([buyDraw, buySaving, buyHolding, buyRobot, buyTreasure, buyFund, buyPlatform].some(buy => buy(player, id, tier.cost)))
+      if (
+        [buyTurn, buyLots, buyPass, buyTier, buySaving, buyHolding, buyRobot, buyTreasure, buyFund, buyPlatform].some(buy =>
+          buy(player, id, tier.cost),
+        )
+      )
         countPayment(player, tier.rmb);
       return;
     }

@@ -2,12 +2,12 @@ import { splitCosts, splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { counted, deedsOf } from './activities';
 import { gain, pay } from './bag';
-import { anyOf, table } from './draws';
+import { activityOf, type Boards, boardOf, tellBoard } from './boards';
 import { sendFirstPieces } from './firstPieces';
 import type { Player } from './Player';
+import { anyOf, inBox, table } from './prizes';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
-import { activityOf, type Board, boardOf, inBox, sendWonder } from './wonders';
 
 /** A floor of the celebration; some are paid for. */
 interface Floor {
@@ -98,7 +98,7 @@ function sendRecycled(player: Player): void {
 }
 
 /** Tells what payments and deeds have saved up, by the kind of the page. */
-export const SAVED: Readonly<Record<number, (player: Player, activityId: number, board: Board) => void>> = {
+export const savedBoards: Boards = {
   419: sendFirstPieces,
   418: sendRecycled,
   420: sendRecycled,
@@ -157,7 +157,7 @@ function climb(player: Player, id: number): boolean {
   if (floor?.id !== id || taken.length >= level) return false;
   taken.push(id);
   give(player, floor.rewards);
-  sendWonder(player, activity);
+  tellBoard(player, activity);
   return true;
 }
 
@@ -171,7 +171,7 @@ export function buySaving(player: Player, recharge: number, cost: string): boole
   if (price !== recharge || bought[0] || !pay(player, cost)) return false;
   bought[0] = 1;
   for (const { itemId, count } of inBox(player, once)) gain(player, itemId, count);
-  sendWonder(player, card);
+  tellBoard(player, card);
   return true;
 }
 
@@ -188,7 +188,7 @@ export function handIn(player: Player, id: number): void {
   board.bought[id] = (board.bought[id] ?? 0) + 1;
   board.won.push({ itemId: id, time: Math.floor(player.zone.now / 1000) });
   give(player, row.reward);
-  sendWonder(player, row.activityId);
+  tellBoard(player, row.activityId);
 }
 
 export const savingHandlers: Handlers = {
@@ -208,7 +208,7 @@ export const savingHandlers: Handlers = {
     bought[key] = (bought[key] ?? 0) + 1;
     const prize = anyOf(inBox(player, prizes))!;
     gain(player, prize.itemId, prize.count);
-    sendWonder(player, ofKind(player, TWO_BOXES));
+    tellBoard(player, ofKind(player, TWO_BOXES));
     player.send(4207, [prize]);
   },
   /** Buys the pack that payments have earned. */
@@ -222,7 +222,7 @@ export const savingHandlers: Handlers = {
     bought[0] = (bought[0] ?? 0) + 1;
     give(player, given);
     give(player, pack);
-    sendWonder(player, activity);
+    tellBoard(player, activity);
   },
   /** The gift of the card for life, and its goals: the free reward first, then that of the card. */
   4272(player, [activity]: [number]) {
@@ -230,7 +230,7 @@ export const savingHandlers: Handlers = {
     if (!bought[0] || bought[1]) return;
     bought[1] = 1;
     for (const { itemId, count } of inBox(player, splitNum(activityOf(player, activity)?.param)[2])) gain(player, itemId, count);
-    sendWonder(player, activity);
+    tellBoard(player, activity);
   },
   4371(player, [activity, goal]: [number, number]) {
     const { bought, taken } = boardOf(player, activity);
@@ -242,7 +242,7 @@ export const savingHandlers: Handlers = {
     if (!row || now < needed || claimed > 1 || (claimed && !bought[0])) return;
     taken.push(goal);
     give(player, claimed ? row.payreward : row.freereward);
-    sendWonder(player, activity);
+    tellBoard(player, activity);
   },
   /** Chooses the reward of a sum. */
   4323(player, [id]: [number]) {
@@ -253,7 +253,7 @@ export const savingHandlers: Handlers = {
     if ((deedsOf(player).yuan ?? 0) < option.money || bought[option.money]) return refuse(player, '充值还未达到');
     bought[option.money] = id;
     give(player, option.rewards);
-    sendWonder(player, option.activityid);
+    tellBoard(player, option.activityid);
   },
   4325(player, [id]: [number]) {
     const floor = table<Floor>(player, 'activitymilin', ofKind(player, CELEBRATION)).find(one => one.id === id);
@@ -268,7 +268,7 @@ export const savingHandlers: Handlers = {
     board.taken.push(id);
     if (task) board.points += LAMP_POINTS;
     give(player, (task ?? lamp)!.rewards);
-    sendWonder(player, activity);
+    tellBoard(player, activity);
   },
   /** Empties the pot. */
   4363(player, [activity]: [number]) {
@@ -277,7 +277,7 @@ export const savingHandlers: Handlers = {
     if (money <= 0) return refuse(player, '盆中空空');
     board.income += money;
     gain(player, YUANBAO, money);
-    sendWonder(player, activity);
+    tellBoard(player, activity);
   },
-  4365: (player, [activity]: [number]) => sendWonder(player, activity),
+  4365: (player, [activity]: [number]) => tellBoard(player, activity),
 };

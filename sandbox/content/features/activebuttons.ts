@@ -41,6 +41,8 @@ const BUTTONS: [number, number, string, string, string, number, 1?][] = [
   [92, SECOND_LINE, '幸运转盘', 'dragon-balls', '536#52', 20, 1],
   [48, FIRST_LINE, '超值礼包', 'chest', '536#9', 15, 1],
   [210, SECOND_LINE, '超值基金', 'receive-money', '536#210', 25, 1],
+  [211, SECOND_LINE, '节庆活动', 'paper-lantern', '536#211', 10, 1],
+  [212, SECOND_LINE, '战令投资', 'receive-money', '536#212', 25, 1],
   [34, SECOND_LINE, '今日活动', 'torch', '604', 1],
   [31, SECOND_LINE, '首领挑战', 'spiked-dragon-head', '549', 1],
   [32, SECOND_LINE, '跨服争霸', 'sword-clash', '314', 40],

@@ -6,7 +6,7 @@ const RACES = 1;
 const LAST_DAY = 9999;
 
 /** Kinds of goals that the zone counts. */
-const Counted = { level: 1, kills: 2, logins: 3, signIn: 4, payments: 5, paidToday: 6 } as const;
+export const Counted = { level: 1, kills: 2, logins: 3, signIn: 4, payments: 5, paidToday: 6 } as const;
 
 /** Reads "name count, name count" as a reward. */
 export const reward = (c: Content, text: string): string =>
@@ -19,7 +19,7 @@ export const reward = (c: Content, text: string): string =>
     })
     .join('&');
 
-interface Activity {
+export interface Activity {
   id: number;
   group: number;
   name: string;
@@ -246,22 +246,33 @@ const SUMS: [day: number, reward: string][] = [
   [28, '龙骨 1，山君宝箱 2'],
 ];
 
+/** Activities with goals, in the order of their tabs. */
+export function writeActivities(c: Content, activities: readonly Activity[]): void {
+  for (const [index, { id, group, name, showType, days = LAST_DAY, description, more, counts, goals = [] }] of activities.entries()) {
+    const time = { timeType: 1, startTime: 1, overTime: days, showStartTime: 1, showOverTime: days };
+    c.row('activitys', id, { id, group, index, name, showType, description, remind: 1, ...time, ...more });
+    const rows = goals.map(([count, words, given, limits], at) => {
+      const goal = id * 100 + at;
+      c.row('goals', goal, {
+        id: goal,
+        count,
+        type: counts,
+        param: limits?.gear as number | undefined,
+        link: limits?.link as string | undefined,
+      });
+      return { id, goal, type: 1, index: at, goalShow: words, showReward: reward(c, given), ...limits };
+    });
+    if (rows.length) c.row('activitygoals', id, rows);
+  }
+}
+
 export function write(c: Content): void {
   c.refers('activitygoals', 'goal', 'goals', 'id');
   c.refers('activitygoals', 'showReward', 'item', 'cost');
   c.refers('activityranks', 'showReward', 'item', 'cost');
   c.refers('qiandao', 'reward', 'item', 'cost');
   c.refers('qiandaoLeiji', 'reward', 'item', 'cost');
-  for (const [index, { id, group, name, showType, days = LAST_DAY, description, more, counts, goals = [] }] of ACTIVITIES.entries()) {
-    const time = { timeType: 1, startTime: 1, overTime: days, showStartTime: 1, showOverTime: days };
-    c.row('activitys', id, { id, group, index, name, showType, description, remind: 1, ...time, ...more });
-    const rows = goals.map(([count, words, given, limits], at) => {
-      const goal = id * 100 + at;
-      c.row('goals', goal, { id: goal, count, type: counts, param: limits?.gear as number | undefined });
-      return { id, goal, type: 1, index: at, goalShow: words, showReward: reward(c, given), ...limits };
-    });
-    if (rows.length) c.row('activitygoals', id, rows);
-  }
+  writeActivities(c, ACTIVITIES);
   const ranks = RANKS.map(([start, end, given, rankNeedDesc], index) => {
     return { start, end, index: index + 1, showReward: reward(c, given), rankNeedDesc };
   });

@@ -1,9 +1,9 @@
 import type { Content } from '../Content';
 import { reward } from './activities';
 
-/** The group that the button of the home screen opens, and one that only developers look at. */
+/** Groups that buttons of the home screen open. */
 const FUNDS = 210;
-const SHOWN = 98;
+const PASSES = 212;
 /** Numbers of what belongs to one of these pages begin with its activity. */
 const FIRST = 8_000_000;
 
@@ -48,6 +48,15 @@ function fund(c: Content, activityId: number, name: string, rmb: number): void {
   Object.assign(c.tables.activitys![activityId] as object, { name, param: `${sale(c, name, rmb)}&${total}` });
 }
 
+/** Two funds on one page, each bought on its own. */
+function pair(c: Content, id: number, first: string, second: string): Record<string, unknown> {
+  const partner = id + 5000;
+  c.row('activitys', partner, { ...(c.tables.activitys![id] as object), id: partner, param3: id });
+  fund(c, id, first, 30);
+  fund(c, partner, second, 98);
+  return { param3: partner };
+}
+
 /** An investment of `tiers` tiers with three days each. */
 function invest(c: Content, id: number, tiers: number): void {
   const days = [1, 2, 3].flatMap(type =>
@@ -60,8 +69,24 @@ function invest(c: Content, id: number, tiers: number): void {
   );
 }
 
-/** What the levels of a pass ask for. */
-const TASKS = ['击败 10 只怪物', '累计登录 3 天', '完成 20 个任务', '击败 5 个首领', '达到 60 级', '击败 200 只怪物', '通关通天塔 30 层'];
+/** Tasks that pay each time: what to do, what is counted and how much of it, and how often it pays. */
+const TASKS: [words: string, type: number, count: number, times: number][] = [
+  ['击败 10 只怪物', 2, 10, 5],
+  ['登录 1 天', 3, 1, 7],
+  ['达到 60 级', 1, 60, 1],
+  ['击败 50 只怪物', 2, 50, 3],
+  ['累计充值 30 元', 5, 30, 4],
+  ['击败 200 只怪物', 2, 200, 1],
+  ['今日充值 6 元', 6, 6, 1],
+];
+function tasks(c: Content, activityid: number, given: string): void {
+  const rows = TASKS.map(([text, type, count, time], at) => {
+    const goalsid = activityid * 10 + at;
+    c.row('goals', goalsid, { id: goalsid, count, type });
+    return [at + 1, { id: at + 1, activityid, text, reward: reward(c, given), time, goalsid, link: type < 5 ? '1#549' : '1#520#7' }];
+  });
+  c.row('activitygoals2', activityid, Object.fromEntries(rows));
+}
 
 /** A pass of seven levels, reached by monsters that fall. Gives what its activity says of it. */
 export function goalPass(c: Content, activityid: number): Record<string, unknown> {
@@ -119,17 +144,13 @@ const PAGES: Page[] = [
     description: '每人的灯火不同，奖励也各不相同。',
     tables: (c, id) => void fund(c, id, '天选基金', 98),
   },
+  { page: 138, name: '双生基金', description: '两盏灯，各自点亮。', tables: (c, id) => pair(c, id, '王者基金', '精灵基金') },
+  { page: 139, name: '同心基金', description: '两盏灯里，都是为你备下的礼。', tables: (c, id) => pair(c, id, '山灯基金', '水灯基金') },
   {
-    page: 138,
-    name: '双生基金',
-    description: '两盏灯，各自点亮。',
-    tables(c, id) {
-      const partner = id + 5000;
-      c.row('activitys', partner, { ...(c.tables.activitys![id] as object), id: partner, param3: id });
-      fund(c, id, '王者基金', 30);
-      fund(c, partner, '精灵基金', 98);
-      return { param3: partner };
-    },
+    page: 40_000,
+    name: '勤修不辍',
+    description: '做一次，领一次，奖励随做随到。',
+    tables: (c, id) => void tasks(c, id, '强化石 5，灵羽 1'),
   },
   {
     page: 30_009,
@@ -175,15 +196,7 @@ const PAGES: Page[] = [
       c.row('activitys', pass, { ...(c.tables.activitys![id] as object), id: pass, showType: 0, group: 0 });
       countingPass(c, pass, 'milin');
       Object.assign(c.tables.activitys![pass] as object, { param: `${sale(c, '活跃目标', 30)}#${c.id('item', '狼牙')}`, param2: 8801 });
-      const tasks = TASKS.map((text, at) => ({
-        id: at + 1,
-        activityid: id,
-        text,
-        reward: reward(c, '狼牙 10'),
-        time: at + 1,
-        link: '1#549',
-      }));
-      c.row('activitygoals2', id, Object.fromEntries(tasks.map(task => [task.id, task])));
+      tasks(c, id, '狼牙 10');
       return { param2: pass };
     },
   },
@@ -500,7 +513,7 @@ export const activityOf = (page: number): number => OWN[page] ?? FIRST + page;
 export function write(c: Content): void {
   c.refers('activityinvest', 'reward', 'item', 'cost');
   c.refers('payTZ', 'reward', 'item', 'cost');
-  for (const [index, { page, name, description, group = SHOWN, tables }] of PAGES.entries()) {
+  for (const [index, { page, name, description, group = PASSES, tables }] of PAGES.entries()) {
     const id = activityOf(page);
     const time = { timeType: 1, startTime: 1, overTime: 14, showStartTime: 1, showOverTime: 14 };
     c.row('activitys', id, { id, group, index, name, showType: page, description, ...time });
