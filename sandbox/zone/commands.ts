@@ -2,6 +2,7 @@ import { say } from './chat';
 import { wear } from './looks';
 import type { Player } from './Player';
 import { askForAlliance } from './relations';
+import { stream } from './streamers';
 import type { Zone } from './Zone';
 
 interface Command {
@@ -72,6 +73,13 @@ const COMMANDS: Record<string, Command> = {
     run(zone, [name]) {
       askForAlliance(zone, name);
       return `${name} asks for an alliance`;
+    },
+  },
+  stream: {
+    usage: 'stream                   makes streamers of all: five taps on the right corner of the bar open their gifts',
+    run(zone) {
+      for (const player of zone.online) stream(player);
+      return `${names(zone.online)} stream`;
     },
   },
   send: {

@@ -45,3 +45,57 @@ it('opens the second side of a pass to who has unlocked it', async () => {
   const state = await client.hear(4146, ({ activityId, isPaid }) => activityId === pass && isPaid);
   expect(state.rewardTokenBeanList.map(level => level!.payRewardState)).toEqual([0, 0, 0, 0, 0, 0, 0]);
 });
+
+/** What pays, and what the zone then tells of the page. */
+const SOLD: [name: string, page: number, price: (param: string) => number, told: number, is: Record<string, unknown>][] = [
+  ['the pass that counts an item', 162, param => Number(param.split('#')[0]), 4122, { isPaid: true }],
+  ['the pass whose rewards the zone chooses', 175, Number, 4292, { isPaid: true }],
+  ['the great side of a pass', 35_025, param => Number(param.split('#')[1]), 4320, { isPaid: false, isPaidHight: true }],
+  ['the side of days that costs money', 30_005, param => Number(param.split('&')[1]), 4195, { hasBuyByItem: false, hasBuyByZhiGou: true }],
+  ['a fund whose rewards the zone chooses', 139, param => Number.parseInt(param, 10), 4295, { hasAttend: true }],
+];
+it.each(SOLD)('sells %s', async (_name, page, price, told, is) => {
+  const client = await TestClient.play(zone, '甲');
+  const { param } = zone.content.tables.activitys![activityOf(page)] as { param: string };
+  zone.give('代金券', 200);
+  client.forget();
+  client.ask(39024, price(String(param)));
+  expect(await client.hear(told as 4122, ({ activityId }) => activityId === activityOf(page))).toMatchObject(is);
+});
+
+it('gives the levels of a pass to who holds enough, each side once', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const activity = activityOf(10_102) + 5000;
+  const [first] = Object.values(zone.content.tables.milin!).filter(row => (row as { activityid: number }).activityid === activity) as [
+    { id: number },
+  ];
+  client.ask(4121, first.id, 0); // holds nothing yet
+  zone.give('狼牙', 40);
+  for (const side of [0, 0, 1]) client.ask(4121, first.id, side); // the paid side is locked
+  const { miLingBeanList } = await client.hear(
+    4122,
+    pass => pass.activityId === activity && pass.miLingBeanList.some(level => level!.freeRewardState),
+  );
+  expect(miLingBeanList[0]).toEqual({ id: first.id, freeRewardState: true, payRewardState: false });
+  expect(zone.online[0]!.character.drawn!.boards![activity]!.taken).toHaveLength(1);
+});
+
+it('pays the tiers of an investment by their days, and all of them together once', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const activity = activityOf(30_009);
+  const { param } = zone.content.tables.activitys![activity] as { param: string };
+  const prices = param
+    .split('|')[1]!
+    .split('&')
+    .map(tier => Number.parseInt(tier, 10));
+  zone.give('代金券', 200);
+  client.ask(39024, prices[0]);
+  client.ask(4201, activity, 1, 2, 0); // tomorrow
+  client.ask(4201, activity, 1, 1, 0);
+  client.ask(4201, activity, 0, 0, 1); // two tiers are missing
+  const first = await client.hear(4200, ({ beanList }) => beanList.some(tier => tier!.reward.length));
+  expect([first.beanList[0], first.otherReward]).toMatchObject([{ type: 1, day: 1, reward: [1], isActive: 1 }, 0]);
+  for (const price of prices.slice(1)) client.ask(39024, price);
+  client.ask(4201, activity, 0, 0, 1);
+  expect((await client.hear(4200, ({ otherReward }) => otherReward === 1)).beanList.every(tier => tier!.isActive)).toBe(true);
+});

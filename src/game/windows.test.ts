@@ -47,7 +47,7 @@ it('registers every window that is opened', () => {
 /** What leads to windows beside calls: tables of buttons and of windows, links, and rows of the home screen, of people and of guides. */
 const ROADS = [
   /(?:window|dialog|panel|uiType|others|ranking)\w*(?::| =) (\d+)/gi,
-  /'(?:\d#)?(\d{3,5})(?:#[^']*)?'/g,
+  /['`](?:\d#)?(\d{3,5})(?:#[^'`]*)?['`]/g,
   /region\((\d+)\)/g,
   /\[bar\.\w+, (\d+)\]/g,
   /\['\w+', (?:'[^']*', )+(\d+(?:, \d+)?)/g,
@@ -58,8 +58,8 @@ const ROADS = [
 ];
 /** Rules of buttons that the operator's rows put on the home screen, by the window that each opens. */
 const OPERATORS_BUTTONS = /^ {2}(\d{3,5})(?::|\()/gm;
-/** Windows that only rows of an operator open: links, items and people that the sample has none of. */
-const OPERATORS_ONLY = [447, 452, 489, 498, 555, 644, 646, 726, 738, 771, 806, 809, 902, 903, 5280];
+/** Windows that nothing opens, neither the game nor any row that is known: an operator's rows may. */
+const OPERATORS_ONLY = [447, 498, 738, 806, 809, 902, 903];
 /** Windows whose page stands in another window too, where players find it. */
 const ELSEWHERE = [554, 684, 690];
 

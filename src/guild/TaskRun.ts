@@ -252,6 +252,13 @@ export class TaskRun extends DataBase {
     this.ingkill = true;
   }
 
+  /** The own character lives again, and auto-fight is still on: it goes back to the goal where it began. */
+  fightOn(): void {
+    const task = this.ingTaskid;
+    if (this.ingkill && this.isAutoGoTask && task?.state === TaskState.Accepted && goalsOf(task).some(isOpen))
+      this.transForTask(task, true);
+  }
+
   /** Whether an NPC gives or takes the task that the player is on now. */
   isAbout(mapNpcId: number): boolean {
     const { id = 0, state, goalDataList = [] } = this.ingTaskid ?? {};

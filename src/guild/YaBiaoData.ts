@@ -38,6 +38,8 @@ declare module '../config/rows' {
   }
 }
 const FOLLOWS_CART = 4;
+/** The maps on which carts run. */
+const ROADS = [5279, 5591, 5594, 6077];
 /** Hours with double rewards: "from#to|from#to". */
 const DOUBLE_HOURS = 9605;
 
@@ -61,10 +63,14 @@ export class YaBiaoData extends DataBase {
   carGridX = 0;
   carGridY = 0;
   emsMove = 0;
+  /** The map on which the cart has set out, as far as the player was there. */
+  carMap = 0;
   /** The book of tamed beasts is open. */
   isYspActive = false;
 
   updateEms(record: In<105002>): void {
+    const { curMapId } = gd.map;
+    if (!this.lid?.equals(record.lid)) this.carMap = ROADS.includes(curMapId) ? curMapId : 0;
     Object.assign(this, {
       emsMaxNum: record.countLimit,
       emsNum: record.count,

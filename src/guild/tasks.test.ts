@@ -108,6 +108,17 @@ test.each([
   expect(gd.task.ingkill).toBe(fights);
 });
 
+it('goes back to the goal after a death only where a fight began by itself', () => {
+  gd.task.ingTaskid = info(1, Accepted, goals(0, 0));
+  for (const began of [false, true]) {
+    gd.task.ingkill = began;
+    gd.task.fightOn();
+  }
+  gd.task.ingTaskid = info(1, Finish, goals(9, 9));
+  gd.task.fightOn();
+  expect(sent).toHaveLength(1);
+});
+
 it('shows the running one of a list of tasks, else the first that can still be done', () => {
   gd.task.dailyTaskDic[TaskType.Shenwei] = { ...info(0, 0), type: TaskType.Shenwei };
   const shown = (...states: number[]) => {

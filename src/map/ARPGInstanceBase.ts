@@ -312,6 +312,7 @@ export class ARPGInstanceBase implements IObserver {
     player._entityAI?.stop(player);
     const id = AI_OF_MODE[mode];
     if (id !== undefined) player._entityAI = AIManager.getAI(id);
+    if (mode === MANUAL) gd.task.ingkill = false;
     if (mode === FIGHTS) AIManager.getAI(3).guajipoint = gd.setting.guajitype === 0 ? [player.gridX, player.gridY] : null;
     player._entityAI?.start(player);
   }

@@ -62,6 +62,7 @@ export const lives = {
       arpgInst.setAutoFight(FIGHT);
     }
     arpgControl.stopDelayFindPath();
+    if (arpgInst.autoFightType === FIGHT && duplicate !== INSTANCE) gd.task.fightOn();
     arpgInst.isAtkPlayer = arpgInst.shiftKey = false;
     Logic.hideReliveDialog();
     arpgInst.tell('mana');

@@ -4,9 +4,11 @@ import { homeButton } from './activebuttons';
 /** Lists ways to an item. */
 const WAYS_WINDOW = 792;
 const FIRST = 5301;
+/** An activity with packs. */
+const PACKS = 580_001;
 
 /** What lies aside from the great windows: each list has a button in the box of gifts. */
-const GUIDES: [name: string, icon: string, places: [window: number, name: string, icon: string][]][] = [
+const GUIDES: [name: string, icon: string, places: [window: number, name: string, icon: string, told?: number][]][] = [
   [
     '修行指南',
     'scroll-quill',
@@ -16,6 +18,8 @@ const GUIDES: [name: string, icon: string, places: [window: number, name: string
       [515, '法阵', 'yin-yang'],
       [581, '绝学合成', 'scroll-quill'],
       [635, '转职', 'cycle'],
+      [644, '材料商铺', 'shop'],
+      [646, '宝石镶嵌', 'gems'],
       [667, '魔魂', 'paper-lantern'],
       [788, '技能觉醒', 'sword-clash'],
       [812, '天赋', 'laurel-crown'],
@@ -38,9 +42,13 @@ const GUIDES: [name: string, icon: string, places: [window: number, name: string
     'present',
     [
       [425, '平台特权', 'laurel-crown'],
+      [452, '超值限购', 'chest'],
+      [489, '降魔礼包', 'present', PACKS],
       [511, '邀请有礼', 'shaking-hands'],
       [551, '赞助特权', 'receive-money'],
+      [555, '首充好礼', 'gold-bar'],
       [571, '寄售', 'shop'],
+      [726, '回收记录', 'scroll-quill'],
       [783, '登录豪礼', 'present'],
       [3019, '神龙秘令', 'spiked-dragon-head'],
     ],
@@ -69,7 +77,8 @@ const GUIDES: [name: string, icon: string, places: [window: number, name: string
 export function write(c: Content): void {
   for (const [at, [name, icon, places]] of GUIDES.entries()) {
     const id = FIRST + at;
-    for (const [window, txt, picture] of places) c.row('iconLinker', window, { id: window, icon: picture, link: `1#${window}`, txt });
+    for (const [window, txt, picture, told] of places)
+      c.row('iconLinker', window, { id: window, icon: picture, link: told ? `1#${window}#${told}` : `1#${window}`, txt });
     c.row('wayGeter', id, { name, iconLink: places.map(([window]) => window).join('&'), bset: 0 });
     const item = c.item({ name, icon, quality: 3, stack: 1, wayGeter: id, description: '江湖之大，总有还没走到的地方。' });
     homeButton(c, { id: FIRST + at, name, icon, data: `${WAYS_WINDOW}#${item}`, from: 30, move2: 1 });

@@ -32,6 +32,7 @@ const XiuLuoMapItem = areaCell<HiddenFloor>(
     name: first?.showText1 || `第${index + 1}层`,
     condition: first && isNext ? needOf(first) : '',
     isLocked: !open && !isNext,
+    isClosed: !open,
   }),
   FLOOR,
 );

@@ -13,6 +13,8 @@ export interface AreaFacts {
   /** A rich text below the name. */
   condition?: string;
   isLocked?: boolean;
+  /** It can't be chosen. */
+  isClosed?: boolean;
   hasDot?: boolean;
   /** Words on its corner. */
   tag?: string;
@@ -45,12 +47,21 @@ export const areaCell = <Row>(
   ) {
     protected override dataChanged(): void {
       if (!this.data) return;
-      const { name, condition = '', isLocked = false, hasDot = false, tag = '', picture = '' } = factsOf(this.data, this.itemIndex);
+      const {
+        name,
+        condition = '',
+        isLocked = false,
+        isClosed = false,
+        hasDot = false,
+        tag = '',
+        picture = '',
+      } = factsOf(this.data, this.itemIndex);
       this.img_picture.source = addresses.of(picture);
       this.lab_name.text = name;
       this.lab_name.y = condition ? 8 : (h - 18) / 2;
       this.lab_condition.runs = Html.toEle(condition);
       this.img_lock.visible = isLocked;
+      this.touchEnabled = this.touchChildren = !isClosed;
       this.img_hint.visible = hasDot;
       this.img_tag.caption = tag;
       this.img_tag.visible = tag !== '';

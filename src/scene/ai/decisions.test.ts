@@ -153,6 +153,19 @@ it.each([
   expect(told(world.steps)).toEqual(steps);
 });
 
+it.each([
+  ['where it has set out', 5594, 2, 5594],
+  ['where carts of the own server run', 0, 1, 5279],
+  ['where those between servers do', 0, 2, 6077],
+])('looks for a cart out of sight %s', (_where, carMap, emsType, map) => {
+  const goes = vi.spyOn(gd.map, 'gotoStagePoint').mockReturnValue(undefined);
+  Object.assign(gd.yabiao, { lid: id(30), carGridX: 40, carGridY: 50, carMap, emsType });
+  gd.arpgInst.setAutoFight(ESCORTS);
+  world.run(100);
+  gd.yabiao.lid = undefined;
+  expect(goes).toHaveBeenLastCalledWith(40, 50, map);
+});
+
 it('goes on from cell to cell without a pause, and stops in front of a wall', () => {
   const { me } = world;
   me.ai.visit(me, 16, 10, true);

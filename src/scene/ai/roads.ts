@@ -6,6 +6,7 @@ import { OwnAI } from './OwnAI';
 
 const FIGHT = 1;
 const MANUAL = 3;
+/** Where carts run of which nobody knows the map. */
 const CART_MAPS = { own: 5279, foreign: 6077 };
 
 /** Walks to a point, and fights there. */
@@ -31,14 +32,15 @@ export class AutoMoveAI extends OwnAI {
 export class AutoEscotAI extends OwnAI {
   override check(entity: Entity): number {
     if (!this.checkBase(entity) || entity.isBusy || entity.mabi) return Decision.NOTHING;
-    const { lid, carGridX, carGridY, emsType } = gd.yabiao;
+    const { lid, carGridX, carGridY, carMap, emsType } = gd.yabiao;
     if (!lid || lid.isZero()) {
       gd.arpgInst.setAutoFight(MANUAL);
       return Decision.MOVING;
     }
     const cart = this.world.getEntity(lid.toString());
     if (!cart) {
-      if (carGridX && carGridY) gd.map.gotoStagePoint(carGridX, carGridY, emsType === 1 ? CART_MAPS.own : CART_MAPS.foreign);
+      const map = carMap || (emsType === 1 ? CART_MAPS.own : CART_MAPS.foreign);
+      if (carGridX && carGridY) gd.map.gotoStagePoint(carGridX, carGridY, map);
       return Decision.MOVING;
     }
     if (checkClose(cart.gridX, cart.gridY, entity.gridX, entity.gridY, 1)) return Decision.NOTHING;

@@ -15,8 +15,8 @@ import { Lang } from '../../util/Lang';
 
 declare module '../../config/cm' {
   interface Cm {
-    /** What differs by platform; row 0 is for all others. */
-    platform: Table<{ zhuLiShow?: number }>;
+    /** What differs by platform; row 0 is for all others. Only packs bring it. */
+    platform?: Table<{ zhuLiShow?: number }>;
   }
 }
 
@@ -98,7 +98,7 @@ export class LiveAssist extends withSkin(PopUpBase, LiveAssistSkin) {
 
   /** The gifts pass by without an end: who has left on the left comes again from the right. */
   private runStrip(): void {
-    const platform = cm.platform[Number(Vars.platform)] ?? cm.platform[0];
+    const platform = cm.platform?.[Number(Vars.platform)] ?? cm.platform?.[0];
     const things = BoxUtil.getBoxList(platform?.zhuLiShow);
     for (const [at, thing] of things.entries()) {
       const cell = this.showlist.addChild(new BagEquipRender());
