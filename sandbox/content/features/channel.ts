@@ -23,6 +23,8 @@ const PRIVILEGES = { 充值加赠: '灵羽 2', 专属周礼: '赤晶 5，经验�
 /** Only the platform raises a rank: no level is enough for what it grants. */
 const GRANTED = 9999;
 const SERVICE = 90_177;
+/** What streamers give away. */
+const STREAMED = 90_178;
 
 /** What the sample channel offers: its own client, codes for phones, a hall of gifts, and a service for who has paid. */
 export function write(c: Content): void {
@@ -33,6 +35,11 @@ export function write(c: Content): void {
   for (const [at, { holds, ...gift }] of gifts.entries())
     c.row('_tencentReward', at + 1, { id: at + 1, channel: CHANNEL, ...gift, reward: reward(c, holds) });
   c.row('box', SERVICE, { id: SERVICE, items: `${c.id('item', '灵羽')}-5;${c.id('item', '经验丹')}-1` });
+  c.row('box', STREAMED, {
+    id: STREAMED,
+    items: ['新手礼包', '强化石', '龙骨', '灵羽', '赤晶', '经验丹', '山君宝箱', '金锤'].map(name => `${c.id('item', name)}-1`).join(';'),
+  });
+  c.row('platform', 0, { zhuLiShow: STREAMED });
   c.row('supervip', CHANNEL, {
     ...{ channel: CHANNEL, terminal: 1, add: 'https://play.example/android', ios: 'https://play.example/ios' },
     ...{ icon1: [...HALL.map(([page]) => page), Page.suggest, Page.zhapian, Page.kefu].join('#'), icon4: RANKS.join('&') },
