@@ -5,6 +5,7 @@ import { tellBoard } from './boards';
 import { sendDaily } from './daily';
 import { sendPasses } from './holdings';
 import type { Player } from './Player';
+import { payTasks } from './passes';
 import type { Handlers } from './Session';
 import { sendVault } from './vault';
 import { claimBurden } from './welfare';
@@ -65,6 +66,7 @@ export const goalHandlers: Handlers = {
     if (activities[0]) sendGoals(player, activities[0]);
     sendPasses(player, groupId);
     for (const activity of activities) {
+      payTasks(player, activity);
       tellBoard(player, activity);
       const hasRewardList = deedsOf(player).stages?.[activity];
       if (hasRewardList) player.send(4347, { activity, hasRewardList });

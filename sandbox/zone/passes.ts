@@ -56,14 +56,20 @@ function sendCounting(player: Player, activityId: number): void {
   player.send(4122, { activityId, isPaid: Boolean(board.bought[1]), miLingBeanList });
 }
 
-/** Tasks pay as soon as the role looks at them. */
+const tasksOf = (player: Player, activity: number) =>
+  table<Task>(player, 'activitygoals2', activity).map(task => ({
+    ...task,
+    done: Math.min(task.time, timesDone(player, task.goalsid, activity)),
+  }));
+/** Tasks pay when the role looks at them, for all that was done since. */
+export function payTasks(player: Player, activity: number): void {
+  for (const { id, done, reward } of tasksOf(player, activity)) {
+    const { bought } = boardOf(player, activity);
+    for (; (bought[id] ?? 0) < done; bought[id] = (bought[id] ?? 0) + 1) give(player, reward);
+  }
+}
 function sendTasks(player: Player, activity: number): void {
-  const { bought } = boardOf(player, activity);
-  const list = table<Task>(player, 'activitygoals2', activity).map(({ id, goalsid, time, reward }) => {
-    const hasCount = Math.min(time, timesDone(player, goalsid, activity));
-    for (; (bought[id] ?? 0) < hasCount; bought[id] = (bought[id] ?? 0) + 1) give(player, reward);
-    return { id, hasCount };
-  });
+  const list = tasksOf(player, activity).map(({ id, done: hasCount }) => ({ id, hasCount }));
   player.send(4346, { activity, list });
 }
 

@@ -80,6 +80,7 @@ it('pays more for an escort in double hours, and what was insured', () => {
 
 it('tells of a cart on its way, and of the counts', () => {
   const told = heard(gd.yabiao);
+  gd.map.curMapId = 5591;
   const record = { count: 1, countLimit: 3, crossCount: 0, crossCountLimit: 3, localCfgId: 11, crossCfgId: 0, type: 1, endTime: 0 };
   for (const lid of [Long.Zero, Long.createLongFromNumber(7)]) gd.yabiao.updateEms({ ...record, lid, insure: false, auto: 0 });
   expect(told.map(([id]) => id)).toEqual([580, 578, 580]);
