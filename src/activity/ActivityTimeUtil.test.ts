@@ -103,3 +103,19 @@ test('the countdown of server days', () => {
   expect(record).toMatchObject({ endtime: seconds(opened) + 7 * 86_400, open: true, timelimit: '2025年12月1日 —— 2025年12月7日' });
   expect(ActivityTimeUtil.checkActivityLastTime(row({ timeType: 13 }))).toMatchObject({ open: false, timedis: 0 });
 });
+
+test('the page of a gift opens once the server has told of states, and stays open', () => {
+  onDay(1);
+  Object.assign(activity, { tell: () => {} });
+  const isOpen = (...states: number[]) => {
+    const record = { activityId: 7, giftBean: [], tokenBean: states.map(state => ({ cfgId: 1, state })), totalCount: 0, allReward: 0 };
+    activity.updateEveryDayGift(record);
+    activity.updateSurpriseGift(record);
+    return [20_000, 21_000].map(showType => ActivityTimeUtil.checkActivityState(row({ showType, startTime: 1, overTime: 9 })));
+  };
+  expect([isOpen(), isOpen(0), isOpen()]).toEqual([
+    [false, false],
+    [true, true],
+    [true, true],
+  ]);
+});

@@ -6,7 +6,9 @@ import { XuanshangModel } from '../net/modules/XuanshangModel';
 import '../map';
 import '../ui';
 import { testWindows } from '../ui/testWindows';
+import { BossCrossZhizunPop } from './challenges/BossCrossZhizunPop';
 import { BossMiJingPop, rechargeText } from './challenges/BossMiJingPop';
+import { BossZhizunPop } from './challenges/BossZhizunPop';
 import { sinceDay } from './crossServer/VOTBPop';
 import { priceOf } from './crossServer/worldBossRules';
 import { groupsOf, lastReachable } from './dragonSleep/ShenJianMijing';
@@ -53,6 +55,16 @@ it('opens the secret realm on the deepest level that can be entered, without the
   const order = [2, 3, 4, 1];
   expect(times).toEqual(['30', '10', '0'].map(minutes => [order, `复活时间：${minutes}分钟`]));
   expect(sent[0]).toEqual(['send3', 1]);
+});
+
+it.each([
+  ['keep the guide for those of the own server', BossCrossZhizunPop, 2],
+  ['of the own server take it', BossZhizunPop, 0],
+])('the greatest bosses %s', (_, Page, left) => {
+  requests(XuanshangModel.ins(), 'send3', 'send6');
+  gd.player.bossGuideType = 2;
+  world.open(Page as typeof BossZhizunPop);
+  expect(gd.player.bossGuideType).toBe(left);
 });
 
 it('names the next step of the recharge above the one that is reached', () => {

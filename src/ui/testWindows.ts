@@ -6,11 +6,17 @@ import { testGame } from '../data/testGame';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
+import { Image } from '../engine/Image';
 import { Stage } from '../engine/Stage';
+import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { baseLayer } from './MainLayer';
 import './parts';
 import type { UIBase } from './UIBase';
 import { UIManager } from './UIManager';
+
+/** Tests: whether a control calls the player with a red dot. */
+export const hasDot = (control: Group): boolean =>
+  control.children.some(part => part instanceof Image && part.source === 'h_hint' && part.visible);
 
 /** Tests: the real window manager over a stage that nobody sees. The clock stands until the test moves it on. */
 export function testWindows(tables: Record<string, unknown> = {}) {
@@ -37,6 +43,10 @@ export function testWindows(tables: Record<string, unknown> = {}) {
     /** Puts something else in place for this test. */
     live: goLive,
     pass,
+    /** Whoever counts the seconds of the game hears of one. */
+    second(): void {
+      for (const totalGameTime of [1, 1002]) SecondTimerUtil.instance.updateLogic({ totalGameTime });
+    },
     /** Opens a window as the game does, by a type that the test gives it, and waits until it is filled. */
     open<Window extends UIBase>(Class: new () => Window, data?: UIData | null, type = 5000): Window {
       UIManager.bindingrelation[type] = Class;

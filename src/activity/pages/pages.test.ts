@@ -15,6 +15,7 @@ import { type GoalStatus, goalFace, goalsOf, isListed } from './goalRows';
 import { ActivityGoal, inStep } from './goals/ActivityGoal';
 import { startDay } from './logins/ActivityLoginAward';
 import { startDays } from './logins/ActivityLoginAwardNew';
+import { type RewardItem, RewardRow } from './RewardRow';
 import { raceGoals } from './races/ActivityLevelAlthletics';
 
 const DAY = 86_400;
@@ -85,6 +86,13 @@ test('goals are listed from what can be claimed to what was claimed, and only af
     true,
     false,
   ]);
+});
+
+test('the progress of a goal is told in full', () => {
+  const row = new RewardRow();
+  row.data = { status: 0, text: '', rewards: [], progress: [12_345, 20_000] } satisfies RewardItem;
+  expect(row.txt_jindu.text).toBe('12345/20000');
+  row.dispose();
 });
 
 test('a race by days lists five of the goals that are not reached', () => {

@@ -123,6 +123,12 @@ export const funds = {
     return Number(bought);
   },
 
+  /** Who has bought all tiers of an investment can claim one reward more. */
+  extraRewardWaits(activityId: number): boolean {
+    const isBought = ({ type }: { type: number }): boolean => this.getThreeDayGetState(activityId, type) !== 0;
+    return this.threeDayTouZiData?.[activityId]?.otherReward === 0 && rowsOf(cm.activityinvest[activityId]).every(isBought);
+  },
+
   getThreeInvestBuy(activityId: number): boolean {
     return present(this.threeDayTouZiData?.[activityId]?.beanList ?? []).some(one => one.isActive !== 0);
   },

@@ -119,7 +119,7 @@ test('an investment over three days stays while it pays, and for the reward of b
   world({ 3: { showType: 30_009 } }, { activityinvest: { 3: days } });
   const shown = (states: number[], otherReward: number): boolean => {
     gd.activity.threeDayTouZiData = { 3: { otherReward } };
-    answer(gd.activity, { getThreeDayGetState: (_id: number, _type: number, overtime: number) => states[overtime] });
+    answer(gd.activity, { getThreeDayGetState: (_id: number, type: number, day = 2 * (type - 1)) => states[day] });
     return gd.activity.checkIsOpenActivity(3);
   };
   expect([shown([2, 3, 0, 0], 1), shown([2, 2, 2, 2], 0), shown([2, 2, 2, 2], 1), shown([2, 2, 0, 2], 0)]).toEqual([

@@ -37,9 +37,7 @@ const MORE: Readonly<Record<number, (row: ActivityRow) => boolean>> = {
 function threeDaysPay({ id }: ActivityRow): boolean {
   const days = rowsOf(cm.activityinvest[id]);
   const states = days.map(({ type, overtime }) => gd.activity.getThreeDayGetState(id, type, overtime) ?? 0);
-  const bought = days.every(({ type }, at) => days.findIndex(day => day.type === type) !== at || states[at] !== 0);
-  if (states.some(state => state === 1 || state === 3)) return true;
-  if (bought && gd.activity.threeDayTouZiData?.[id]?.otherReward === 0) return true;
+  if (states.some(state => state === 1 || state === 3) || gd.activity.extraRewardWaits(id)) return true;
   gd.activity.bFirstThreeDayTouZi = false;
   return false;
 }

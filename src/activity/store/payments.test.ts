@@ -3,7 +3,7 @@ import { gd, goLive, uim } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { clock } from '../../engine/clock';
 import { ActivityModel } from '../../net/modules/ActivityModel';
-import { hintWorld } from '../../ui/hints/hintWorld';
+import { FAILS, hintWorld } from '../../ui/hints/hintWorld';
 
 const before = { uim };
 const channel = Vars.$channel;
@@ -83,4 +83,17 @@ test('finished turns use up payments', () => {
   const goalBean = [1, 2, 3].map(one => ({ goal: one, goalType: 1, rewardState: 2 }));
   gd.activity.activitygroups = { 5: { 1010101: { activityId: 1_010_101, goalBean } as never } };
   expect(gd.recharge.getHisCountByTurn()).toBe(800);
+});
+
+test.each([
+  [{}, undefined, true],
+  [{ time: 2 }, undefined, true],
+  [{ time: 2 }, 1, true],
+  [{ time: 2 }, 2, false],
+  [{}, 1, false],
+  [{ show: FAILS }, undefined, false],
+])('a page with the pack %j, bought %s times, calls the player: %s', (pack, count, calls) => {
+  hintWorld({ purchase: { 7: { 1: { id: 1, ...pack } } } });
+  if (count) gd.recharge.PurchaseInfo[1] = { cfgId: 1, count, hasDrawCount: 0 };
+  expect(gd.recharge.checkShowHint(7)).toBe(calls);
 });

@@ -31,7 +31,7 @@ import {
   groupOf,
   isTrial,
   missing,
-  trialsOf,
+  trialBehind,
 } from './trials';
 
 const RULES = { text: 9991 } as const;
@@ -42,8 +42,8 @@ const PACKS = [900_563, 900_564, 900_565, 900_566] as const;
 /** Kinds of conditions: what a floor asks for, what keeps a boss away, and what makes a kill count. */
 const Needs = { floor: [245], boss: [67, 341], kill: [341] } as const;
 
-const ShengShouItem = areaCell<Floor>('ShengShouSLItemSkin', ({ bossArr: [first], open }, index) => ({
-  name: first?.showText1 || `第${index + 1}层`,
+const ShengShouItem = areaCell<Floor>('ShengShouSLItemSkin', ({ type, bossArr: [first], open }) => ({
+  name: first?.showText1 || `第${type}层`,
   condition: open ? '' : missing(first?.condition, Needs.floor),
   isLocked: !open,
 }));
@@ -124,8 +124,9 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
 
   /** The trial is chosen where the floor itself is closed, and as long as it can be entered. */
   private showFloor(chosen: number): void {
-    const { bossArr = [] } = (this.list_Btn.selectedItem as Floor | undefined) ?? {};
-    const trial = trialsOf(this.beast).find(({ sequence }) => sequence === this.list_Btn.selectedIndex + 1);
+    const floor = this.list_Btn.selectedItem as Floor | undefined;
+    const bossArr = floor?.bossArr ?? [];
+    const trial = trialBehind(this.beast, floor);
     const bosses: BeastBoss[] = trial ? [...bossArr, trial] : bossArr;
     const isFirst = trial && (!Logic.checkCondition(bossArr[0]?.condition) || canEnter(trial));
     this.list_boss.data = bosses;

@@ -24,8 +24,8 @@ const conditions = {
 };
 const MIDNIGHT = 1_000_000;
 
-/** Three floors of each beast, of which some are open, and a trial behind each. */
-const floors = (open: number) =>
+/** Three floors of each beast, of which some are open, and a trial behind each. The lowest can be hidden. */
+const floors = (open: number, hidden: number) =>
   [61, 62, 63, 64].flatMap(groupId =>
     [1, 2, 3].map(param => {
       const id = groupId * 10 + param;
@@ -36,6 +36,7 @@ const floors = (open: number) =>
         monsterId: id,
         condition: param <= open ? HOLDS : param === 3 ? `${FAILS}&${BARS}` : FAILS,
         deliver1: id,
+        xscondition: param <= hidden ? FAILS : HOLDS,
       };
     }),
   );
@@ -47,10 +48,10 @@ const trials = [1, 2, 3, 4].flatMap(param =>
 const byId = (rows: readonly { id: number }[]) => Object.fromEntries(rows.map(row => [row.id, row]));
 
 let world: ReturnType<typeof testWindows>;
-function begin(open: number): void {
+function begin(open: number, hidden = 0): void {
   world = testWindows({
     conditions,
-    xingdou: byId(floors(open)),
+    xingdou: byId(floors(open, hidden)),
     duplicate: byId(trials),
     item: { [STONE]: [STONE, '晶石'] },
     getMonsterConfig: (id: number) => ({ id, name: `首领${id}` }),
@@ -109,6 +110,17 @@ it('leads to the highest trial as long as only the first floor is open, and tell
   requests(DuplicateModel.ins(), 'send44');
   const page = world.open(ShengShouSLPanel);
   expect([page.list_Btn.selectedIndex, page.cost.visible, page.lab_leftTimes.text]).toEqual([2, true, '']);
+});
+
+it('shows behind each floor its own trial, also when a lower floor is not listed', () => {
+  world.close();
+  begin(1, 1);
+  requests(DuplicateModel.ins(), 'send44');
+  const page = world.open(ShengShouSLPanel);
+  const trial = () => (page.list_boss.data.items.at(-1) as { sequence?: number }).sequence;
+  const seen = [page.list_Btn.selectedIndex, trial()];
+  world.tap(page.list_Btn.cells[0]!);
+  expect([...seen, trial()]).toEqual([1, 3, 2]);
 });
 
 const EVENING = 20 * 3600 + 30 * 60;

@@ -50,12 +50,19 @@ export function beastOfDay(): number {
   return wanted < 0 ? ofDay : wanted;
 }
 
+/** The trial behind a floor, by the floor's number: lower floors need not be listed. */
+export const trialBehind = (beast: number, floor: Floor | undefined): DuplicateRow | undefined =>
+  trialsOf(beast).find(({ sequence }) => sequence === floor?.type);
+
 /** The floor to open with: the highest one open; below the second one that of the highest trial. */
 export function firstFloor(beast: number, floors: readonly Floor[]): number {
   const open = floors.findLastIndex(floor => floor.open);
   if (open > 0) return open;
-  const { sequence = 1 } = trialsOf(beast).findLast(({ condition }) => Logic.checkCondition(condition)) ?? {};
-  return Math.min(sequence, Math.max(1, floors.length)) - 1;
+  const isTried = (floor: Floor): boolean => {
+    const trial = trialBehind(beast, floor);
+    return !!trial && Logic.checkCondition(trial.condition);
+  };
+  return Math.max(0, floors.findLastIndex(isTried));
 }
 
 /** The first condition of some kinds that the player doesn't meet, as a text; empty when he meets them all. */

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { gd } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
 import { clock } from '../../engine/clock';
@@ -10,6 +11,7 @@ import '../../map';
 import '../../ui';
 import { testWindows } from '../../ui/testWindows';
 import '../index';
+import { assistantLink } from '../parts/assistant';
 import { BossShendianPop } from '../temple/BossShendianPop';
 import { DuJieBossPanel } from './DuJieBossPop';
 import { FeiJianBossPanel, needsText } from './FeiJianBossPanel';
@@ -111,6 +113,32 @@ it('asks for an attempt of the sea that is due', () => {
   sent.length = 0;
   gd.boss.updateWorldGardenBossNum([count(9, { add2Time: NOW - 1 })]);
   expect([sent, page.lab_next.text]).toEqual([[['send8', 9]], '']);
+});
+
+it('sweeps the maps of the sea as long as the player has the right to, and says so on the button', () => {
+  const sent = requests(WorldGardenModel.ins(), 'send2', 'send8', 'send13');
+  const page = world.open(WuJiangHaiYuPanel);
+  const words = [0, 1, 0].map(right => {
+    gd.player.attribute[1049] = right;
+    world.second();
+    return page.btn_go.label;
+  });
+  expect(words).toEqual(['前往挑战', '一键扫荡', '前往挑战']);
+  gd.player.attribute[1049] = 1;
+  world.tap(page.btn_go);
+  expect(sent.at(-1)).toEqual(['send13', 102]);
+});
+
+it.each([
+  [{}, true],
+  [{ WXGS: true }, true],
+  [{ WXGS: true, isIOS: true }, false],
+])('offers the assistant who brings more attempts with the settings %j: %s', (settings, offered) => {
+  const before = { WXGS: js_gameVars.WXGS, isIOS: js_gameVars.isIOS };
+  Object.assign(js_gameVars, settings);
+  const link = assistantLink({ activity: 1, row: 1, button: 1 });
+  Object.assign(js_gameVars, before);
+  expect(link.length > 0).toBe(offered);
 });
 
 it('tells what a map of the temple asks for, and refuses a visit that no longer pays', () => {

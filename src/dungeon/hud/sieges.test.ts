@@ -1,11 +1,10 @@
 import { afterEach, beforeEach, expect, it, test } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
-import { Image } from '../../engine/Image';
 import '../../game/features';
 import { requests } from '../../data/testGame';
 import { ShobakModel } from '../../net/modules/ShobakModel';
-import { testWindows } from '../../ui/testWindows';
+import { hasDot, testWindows } from '../../ui/testWindows';
 import { H5HomeSbkCtrl, H5HomeSbkKDARank, HomeSbkTip } from './castleSiege';
 import { H5GangFightingWNFCCtrl } from './guildFight';
 
@@ -64,10 +63,7 @@ it('tells for three seconds who has taken the castle', () => {
 it('shows the way to the next reward, and lights it once', () => {
   const { arpgInst } = gd;
   const page = world.open(H5GangFightingWNFCCtrl);
-  const claimable = () => [
-    page.txt_myScore.text,
-    page.btn_get.children.some(part => part instanceof Image && part.source === 'h_hint' && part.visible),
-  ];
+  const claimable = () => [page.txt_myScore.text, hasDot(page.btn_get)];
   arpgInst.updateGangFightingMyInitData({ score: 800, stage: 2, alreadyStage: 1 });
   const before = claimable();
   arpgInst.updateGangFightingMyScore(1000);

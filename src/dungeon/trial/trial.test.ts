@@ -1,4 +1,5 @@
-import { afterEach, beforeEach, expect, it, test } from 'vitest';
+import { afterEach, beforeEach, expect, it, test, vi } from 'vitest';
+import { packs } from '../../core/doors';
 import { gd } from '../../core/live';
 import { requests } from '../../data/testGame';
 import '../../game/features';
@@ -16,6 +17,7 @@ const tables = {
   hjztReward: Object.fromEntries(numbers.map(id => [id, { id, duplicate: id, ...(id > 60 && { showCondition: NEVER }) }])),
   duplicate: Object.fromEntries(numbers.map(id => [id, { id, showRewards: '5#1' }])),
   hjztFund: { 1: { 1: { id: 1, nun: 0 }, 2: { id: 2, nun: 5 } } },
+  purchase: { 900516: { 1: { id: 1, time: 1 } } },
   conditions: { [NEVER]: { conditionType: 1, conditionParam: 999 } },
 };
 
@@ -43,6 +45,15 @@ it('challenges the next floor, whichever is looked at', () => {
   page.list_floor.selectedIndex = 0;
   world.tap(page.btn_go);
   expect(sent).toEqual([['send2'], ['send3']]);
+});
+
+it('calls for its packs until the player has looked at them', () => {
+  const opened = vi.spyOn(packs, 'toggle').mockReturnValue(undefined);
+  reach(3);
+  const page = world.open(HuanJingTowerPanel);
+  const before = page.img_actRed.visible;
+  world.tap(page.btn_act);
+  expect([before, opened.mock.calls.length, page.btn_act.visible, page.img_actRed.visible]).toEqual([true, 1, true, false]);
 });
 
 it('pays each floor that was won once', () => {

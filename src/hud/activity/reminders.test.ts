@@ -4,7 +4,6 @@ import { clock } from '../../engine/clock';
 import '../../game/features';
 import { baseLayer } from '../../ui/MainLayer';
 import { testWindows } from '../../ui/testWindows';
-import { SecondTimerUtil } from '../../util/SecondTimerUtil';
 import { ActivityRemindManager } from './ActivityRemindManager';
 
 const MINUTE = 60_000;
@@ -13,12 +12,10 @@ const SHUT = 9;
 
 let world: ReturnType<typeof testWindows>;
 let reminders: ActivityRemindManager;
-let played = 1;
 /** So many minutes after noon, a second passes. */
 const at = (minutes: number) => {
   gd.serv.servertime = (NOON + minutes) * MINUTE - clock.now;
-  SecondTimerUtil.instance.updateLogic({ totalGameTime: played });
-  SecondTimerUtil.instance.updateLogic({ totalGameTime: (played += 1001) });
+  world.second();
 };
 const notices = () => baseLayer.getLayerByUIType(221).children.map(({ x }) => x);
 

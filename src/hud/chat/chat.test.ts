@@ -9,7 +9,6 @@ import { ChatModel } from '../../net/modules/ChatModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { testWindows } from '../../ui/testWindows';
 import type { ChatMessage } from '../../util/chat/ChatMessageParser';
-import { SecondTimerUtil } from '../../util/SecondTimerUtil';
 import { ChatMinCtrl } from './ChatMinCtrl';
 import { Channel } from './channels';
 import { H5ChatmaxCtrl } from './H5ChatmaxCtrl';
@@ -52,7 +51,7 @@ const say = (box: H5ChatmaxCtrl, text: string) => {
 /** So much time passes, and who counts seconds hears of one. */
 const pass = (ms: number) => {
   world.pass(ms);
-  for (const totalGameTime of [1, 1002]) SecondTimerUtil.instance.updateLogic({ totalGameTime });
+  world.second();
 };
 const line = (type: number, content: string, more = {}) =>
   gd.chat.onRecivedMsg({ type, content, otherMsgBean: { sendUid: OTHER, sendName: '小明', ...more } } as ChatMessage);

@@ -36,6 +36,7 @@ export class WheelSpin {
     const rotation = TURN * TURNS + (TURN * slot) / this.slots + this.first;
     stopTweens(this);
     if (atOnce) {
+      this.lock(false);
       this.rotation = rotation;
       end();
       return;

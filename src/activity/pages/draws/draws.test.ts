@@ -13,7 +13,7 @@ import { testWindows } from '../../../ui/testWindows';
 import type { UIBase } from '../../../ui/UIBase';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { cardPool } from './ActivityDrawCard';
-import { shownStage } from './crits/ActivityBaoJiGift';
+import { ActivityBaoJiGift, shownStage } from './crits/ActivityBaoJiGift';
 import { ActivityDailyDial } from './dials/ActivityDailyDial';
 import { ActivityDial } from './dials/ActivityDial';
 import { ActivityLuckDial, type DialParam } from './dials/ActivityLuckDial';
@@ -25,6 +25,7 @@ import { LightRun } from './eggs/ActivityGoldEgg3';
 import { GuaGuaLeDialog, groupDigits } from './GuaGuaLeDialog';
 import { Shengdianbaoxia } from './hall/Shengdianbaoxia';
 import { layerKind } from './hall/treasures';
+import { ActivityGuanXing } from './series/ActivityGuanXing';
 import { ActivityNiuDan } from './series/ActivityNiuDan';
 import { WheelSpin } from './WheelSpin';
 
@@ -110,6 +111,18 @@ test('the hand of a wheel makes at least three turns and begins where it stands'
   turn(3);
   spin.turnTo(1, () => ends.push(hand.rotation), true);
   expect([ends, button.touchEnabled]).toEqual([[1764, 1548, 1476], true]);
+});
+
+test('a turn that is cut off ends at once, and leaves no button locked', () => {
+  const button = new Button();
+  const spin = new WheelSpin(new Group(), 10, [button]);
+  const ends: string[] = [];
+  const turn = (name: string, atOnce = false) => spin.turnTo(1, () => void ends.push(name), atOnce);
+  turn('first');
+  turn('second');
+  expect(ends).toEqual(['first']);
+  turn('third', true);
+  expect([ends, button.touchEnabled]).toEqual([['first', 'second', 'third'], true]);
 });
 
 test('what was drawn before the server told of it is no news', () => {
@@ -334,4 +347,45 @@ test('what a scratch card changes in the bag counts once it lies open, and at on
   world.uim.hide(444);
   win(900);
   expect(gd.bag.coins[MONEY]).toBe(900);
+});
+
+test('who gets more scratch cards while one lies open can go on', () => {
+  vi.spyOn(gd.bag, 'sendReqUseItem').mockReturnValue(undefined);
+  held = {};
+  const dialog = world.open(GuaGuaLeDialog, new UIData({ itemId: HAMMER }), 444);
+  const offered = () => dialog.btn_again.visible;
+  const get = (count: number) => {
+    held = { [HAMMER]: count };
+    gd.bag.tell('items');
+    return offered();
+  };
+  const covered = get(1);
+  held = {};
+  world.tap(dialog.coverGroup);
+  expect([covered, offered(), get(2)]).toEqual([false, false, true]);
+});
+
+test('a new drawing of the lucky star opens the shop again', () => {
+  cm.purchase = { [ID]: { 1: { id: 1, time: 3, rmb: 6 } } } as never;
+  const page = open(ActivityGuanXing);
+  const shop = (luckStar: number, count: number) => {
+    gd.activity.setStarGift({ activityId: ID, count, luckStar, activeStar: [] });
+    return [page.btn_recharge.label, page.btn_recharge.touchEnabled];
+  };
+  expect([shop(4, 1), shop(0, 0), shop(0, 3)]).toEqual([
+    ['已截至', false],
+    ['6元购买', true],
+    ['6元购买', false],
+  ]);
+});
+
+test('the goals of a stage stand from what can be claimed to what was claimed, whatever their type', () => {
+  const state = [0, 2, 1, 0, 1, 0];
+  const goals = state.map((_, at): ActivityGoalRow => ({ id: ID, goal: at, type: 6 - at, turn: 1, index: at }));
+  cm.activitygoals = { [ID]: goals };
+  const goalBean = goals.map(({ goal, type }) => ({ goal, goalType: type, rewardState: state[goal], leftCount: 0 }));
+  gd.activity.activitygroups = { 1: { [ID]: { activityId: ID, goalBean: goalBean as never } } };
+  const page = open(ActivityBaoJiGift);
+  gd.activity.updateBaoJiGiftInfo({ activityId: ID, buyCount: 0, turnCount: 0, totalCount: 0, turnId: 1, turn: 1 });
+  expect((page.countReward.data.items as { goal: ActivityGoalRow }[]).map(({ goal }) => goal.goal)).toEqual([2, 4, 0, 3, 1]);
 });

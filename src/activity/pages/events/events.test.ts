@@ -11,6 +11,7 @@ import { welfareBosses } from './boss/ActivityFuLiBossPanel';
 import { nextSiege, siegeTime } from './castle/siege';
 import { exchangeBar } from './exchange/ActivityLuxuryExchange';
 import { exchangeState } from './exchange/exchangeState';
+import { ActivityMidAutumn } from './midautumn/ActivityMidAutumn';
 import { ActivityZaraGuanming, endOf } from './naming/ActivityZaraGuanming';
 import { dayTab, dayTasks } from './party/ActivitySevenDayParty';
 import { treeGoals } from './party/ActivityTreeGoal';
@@ -202,4 +203,18 @@ it('pays for first finds and for pieces that are taken back as long as rewards a
   gd.activity.setRecycleInfo([1, 2, 3].map(recycleCfgId => ({ recycleCfgId, times: recycleCfgId - 1 })));
   gd.bag.getCount = itemId => Number(itemId === 2);
   expect(takenBack(ID).map(({ status }) => status)).toEqual([1, 0, 3]);
+});
+
+it('shows the points of the festival as they rise, and goals that come later', () => {
+  cm.midautumn = { 1: { activityId: ID, goal: 1, parame: 50, maxPoint: 50, reward: '' } };
+  const page = world.open(ActivityMidAutumn, activity());
+  const bean = { goal: 1, goalType: 1, rewardState: 0, leftCount: 0, total: Long.createLongFromNumber(0) };
+  const told = [10, 30].map(points => {
+    const goalBean = [{ ...bean, now: Long.createLongFromNumber(points) }];
+    gd.activity.updateActivity({ groupId: 1, activityList: [{ activityId: ID, goalBean }] } as never);
+    return page.txt_val.text;
+  });
+  gd.activity.activitygroups[1]![ID]!.goalBean[0]!.now = Long.createLongFromNumber(40);
+  gd.activity.tell('goalBeside');
+  expect([...told, page.txt_val.text]).toEqual(['10分', '30分', '40分']);
 });

@@ -11,9 +11,8 @@ const bought = { tab: ({ id }) => fund(id, true) } satisfies { tab: Rule };
 const investment: Rule = ({ id }) => {
   const entries = rowsOf(cm.activityinvest[id]);
   if (!entries.length) return END;
-  const state = (type: number, overtime: number) => Number(gd.activity.getThreeDayGetState(id, type, overtime));
-  if (entries.some(({ type, overtime }) => state(type, overtime) === 1) || gd.activity.bFirstThreeDayTouZi) return true;
-  return gd.activity.threeDayTouZiData?.[id]?.otherReward === 0 && entries.every(({ type }) => state(type, 1) !== 0);
+  const pays = entries.some(({ type, overtime }) => gd.activity.getThreeDayGetState(id, type, overtime) === 1);
+  return pays || gd.activity.bFirstThreeDayTouZi || gd.activity.extraRewardWaits(id);
 };
 
 /** What the pages have to do, for the home screen and the hub. */

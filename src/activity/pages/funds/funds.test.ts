@@ -6,6 +6,7 @@ import { Long } from '../../../net/Long';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { testWindows } from '../../../ui/testWindows';
 import { Logic } from '../../../util/Logic';
+import { tabDot } from '../../hub/tabDots';
 import { ActivityTouZi1 } from './ActivityTouZi1';
 import { daysOf, placed, tabled } from './fund';
 import { daysOfTier } from './investments';
@@ -78,6 +79,19 @@ test('a bought tier is never offered again, also while its goals are ahead', () 
   const beanList = [{ type: 1, day: 1, reward: [], isActive: 1, goalList }];
   gd.activity.threeDayTouZiData = { [FUND]: { activityId: FUND, beanList, otherReward: 0 } } as never;
   expect(tier(1)).toEqual(['第一天:1', '第二天:0', '第三天:0']);
+});
+
+test('who has bought all tiers is called for the reward of that, also while no goal is met', () => {
+  invest([]);
+  cm.activityinvest = { [FUND]: [1, 2].map(type => ({ type, overtime: 1 })) } as never;
+  gd.activity.bFirstThreeDayTouZi = false;
+  const calls = (...types: number[]) => {
+    const goalList = [{ type: 1, overtime: 1, goal: { rewardState: 0 } }];
+    const beanList = types.map(type => ({ type, day: 1, reward: [], isActive: 1, goalList }));
+    gd.activity.threeDayTouZiData = { [FUND]: { activityId: FUND, beanList, otherReward: 0 } } as never;
+    return tabDot({ ...cm.activitys[FUND]!, showType: 30_009 });
+  };
+  expect([calls(1), calls(1, 2)]).toEqual([false, true]);
 });
 
 test('a tier of the investment is asked for before it is bought, but for the best one, and only by who may buy it', () => {

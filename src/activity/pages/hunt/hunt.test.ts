@@ -6,9 +6,11 @@ import '../../../game/features';
 import { Long } from '../../../net/Long';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { HuntModel } from '../../../net/modules/HuntModel';
+import type { CellRecord } from '../../../ui/item/CellRecord';
 import { testWindows } from '../../../ui/testWindows';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { huntCosts } from '../../huntCosts';
+import { ActivityDragonBallAct } from './ActivityDragonBallAct';
 import { ballsOf } from './balls';
 import { priceOf } from './costLines';
 import { ActivityDragonBallXunbaoPop, type HuntHost, MergeXunbaoPop } from './HuntHost';
@@ -115,6 +117,16 @@ test('eighteen prizes lie on the board, and each result has its window', () => {
   expect(shown()).toEqual([true, true]);
   result(10);
   expect(shown()).toEqual([false, true]);
+});
+
+test('of each prize of the seven balls there is one, or what lies first in its box', () => {
+  const prize = { itemid: TICKET, itemNum: 8 };
+  cm.xunbaoAct = { [ID]: { 1: { index: 1, ...prize }, 2: { index: 2, ...prize, box: `${MONEY}#3` } } };
+  const page = world.open(ActivityDragonBallAct, new UIData(ID));
+  expect((page.list_reward.data.items as CellRecord[]).map(({ itemId, count }) => [itemId, Number(count)])).toEqual([
+    [TICKET, 1],
+    [MONEY, 3],
+  ]);
 });
 
 test('a hunt with luck shows one window at a time, and its last round goes on', () => {

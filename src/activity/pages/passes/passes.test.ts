@@ -4,7 +4,10 @@ import { UIData } from '../../../core/UIData';
 import '../../../game/features';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { testWindows } from '../../../ui/testWindows';
+import { getCol } from '../../../util/logic/colours';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
+import { PassGoals } from '../goals/ActivityGoal2';
+import type { GoalRender } from '../goals/GoalRender';
 import { ActivityKaoShang } from './ActivityKaoShang';
 import { firstToShow, wayOf } from './ActivityMiling';
 import { dayItem } from './ActivityXianLingZhanLing';
@@ -162,4 +165,20 @@ test.each([
   vi.spyOn(ActivityTimeUtil, 'checkActivityLastTime').mockReturnValue({ timelimit: '', timedis, endtime: 0, open: true });
   const page = world.open(ActivityKaoShang, new UIData(cm.activitys[PASS]));
   expect([page.btn_unlock.visible, page.btn_unlock.label, page.txt_time.text]).toEqual([isOnSale, '68元解锁', time]);
+});
+
+test('the goals of a pass tell in their window how often they were reached, green while they can be again', () => {
+  cm.activitygoals2 = { [PASS]: { 1: { activityid: PASS, id: 1, text: '', reward: '', time: 3 } } };
+  const page = world.open(PassGoals, new UIData(cm.activitys[PASS]));
+  const seen = [2, 3].map(hasCount => {
+    gd.activity.repeatGoalData = { [PASS]: { 1: hasCount } };
+    page.updateInfo();
+    world.pass();
+    const { txt_jindu, txt_ylq } = page.list.cells[0] as GoalRender;
+    return [txt_jindu.text, txt_jindu.color, txt_ylq.text];
+  });
+  expect(seen).toEqual([
+    ['2/3', getCol(50), '未完成'],
+    ['3/3', getCol(49), '已完成'],
+  ]);
 });

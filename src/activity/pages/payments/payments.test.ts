@@ -8,7 +8,7 @@ import { testWindows } from '../../../ui/testWindows';
 import { turnGoals } from './ActivityChaoZHileiChong5w';
 import { ActivityChargeDouble } from './ActivityChargeDouble';
 import { dayOffer } from './ActivityDailyRecharge';
-import { stateOf } from './ActivityNewLianChong2';
+import { ActivityNewLianChong2, stateOf } from './ActivityNewLianChong2';
 import { awardsOf } from './ActivityOneChargeAward';
 import { todaysGifts } from './dailyPay';
 import { byDays, rebateGoals } from './rebate';
@@ -80,6 +80,19 @@ test('days with a payment of a sum open its rewards one by one', () => {
   gd.activity.setLianChongData({ activityId: ACT, turn: 1, time: 0, beanList });
   const row = (day: number, type: number, group = 3) => stateOf(ACT, { group, type, day });
   expect([row(1, 1), row(2, 1), row(4, 1), row(3, 2), row(7, 2), row(1, 1, 9)]).toEqual([2, 1, 0, 1, 0, 0]);
+});
+
+test('the page of payments day by day counts to the end that the server told last', () => {
+  const page = world.open(ActivityNewLianChong2, new UIData(cm.activitys[ACT]));
+  const seconds = gd.serv.servertime / 1000;
+  const lines = [30, 50].map(left => {
+    gd.activity.setLianChongData({ activityId: ACT, turn: 1, time: seconds + left, beanList: [] });
+    world.pass(2000);
+    world.second();
+    return Number(/(\d+)秒/.exec(page.txt_time.text)?.[1]);
+  });
+  expect(lines[0]).toBeLessThan(30);
+  expect(lines[1]! - lines[0]!).toBe(18);
 });
 
 test('rebates without a record count as reached when their condition holds', () => {

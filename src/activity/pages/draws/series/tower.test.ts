@@ -35,4 +35,11 @@ it('builds the tower of what pays, claims what the blessing has reached, and ref
     1,
     '今日剩余次数：0/15',
   ]);
+  // The open window follows the button that was pressed last.
+  sent.length = 0;
+  world.tap(page.btn_one);
+  gd.activity.getLianQiReward({ itemList: [], value: 20, count: 15 });
+  world.pass();
+  world.tap(result.btn_again);
+  expect([result.btn_again.label, sent]).toEqual(['再炼一次', Array(2).fill(['send141', 5, 1])]);
 });
