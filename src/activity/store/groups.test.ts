@@ -128,4 +128,8 @@ test('an investment over three days stays while it pays, and for the reward of b
     false,
     false,
   ]);
+  // A tier is bought also while none of its goals is met.
+  answer(gd.activity, { getThreeDayGetState: (_id: number, _type: number, day?: number) => Number(day === undefined) });
+  gd.activity.threeDayTouZiData = { 3: { otherReward: 0 } };
+  expect(gd.activity.checkIsOpenActivity(3)).toBe(true);
 });
