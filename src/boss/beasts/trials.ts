@@ -28,7 +28,7 @@ export const floorsOfBeast = (beast: number): Floor[] => floorsOf(gd.boss.getBos
 
 export const allTrials = (): DuplicateRow[] => rowsOf(cm.duplicate).filter(({ duplicateType }) => duplicateType === TRIAL);
 /** The trials of a beast that the player may know of, in the order of their floors. */
-export const trialsOf = (beast: number): DuplicateRow[] =>
+const trialsOf = (beast: number): DuplicateRow[] =>
   allTrials()
     .filter(({ param, showCondition }) => Number(param) === beast + 1 && Logic.checkCondition(showCondition))
     .sort((one, other) => (one.sequence ?? 0) - (other.sequence ?? 0));
