@@ -16,13 +16,14 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
+import { hasPackLeft } from '../../util/packs';
 import { titleOf } from '../challenges/rules';
 import { attributeRanking, spiritStones } from '../doors';
 import { type BossGroup, bossGroups } from '../parts/ShenXuanBossTop';
 import { areaCell } from '../parts/strip';
 import { firstOf, met } from '../parts/words';
 import { type RelicBoss, RelicBossHead } from './RelicBossHead';
-import { bossesOf, hasPacks, mapNumber, placesOf, RELICS, relicsByKind, serverList } from './relics';
+import { bossesOf, mapNumber, placesOf, RELICS, relicsByKind, serverList } from './relics';
 
 const TEXT_TIP = 5;
 const SHOWN = 3;
@@ -161,7 +162,7 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
   }
 
   private showPacks(): void {
-    const isOffered = !!this.links && hasPacks(this.links.packs);
+    const isOffered = !!this.links && hasPackLeft(this.links.packs);
     this.btn_act.visible = isOffered;
     this.updateUIEff(this.btn_act, isOffered ? UIEffect.BUTTON_EFF_RED : null);
     this.updateHint(this.btn_act, isOffered && gd.player.xinggongGiftHint);

@@ -7,10 +7,11 @@ import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import '../../map';
 import '../../ui';
 import { testWindows } from '../../ui/testWindows';
+import { hasPackLeft } from '../../util/packs';
 import '../index';
 import { DragonShenXuanBoss } from './DragonShenXuanBoss';
 import type { RelicBossHead } from './RelicBossHead';
-import { hasPacks, placesOf, serverList } from './relics';
+import { placesOf, serverList } from './relics';
 
 const FAILS = 2;
 const NOW = 1_000_000;
@@ -90,7 +91,7 @@ it('counts down to a boss of the own server; of a shared one it tells the hour o
 it('offers packs as long as one is left, and lists three servers a line', () => {
   const left = [0, 1, 2].map(count => {
     gd.recharge.PurchaseInfo = { 1: { count } } as never;
-    return hasPacks(900517);
+    return hasPackLeft(900517);
   });
   expect(left).toEqual([true, true, false]);
   expect(serverList([1, 2, 3, 4, 5, 6, 7, 8]).split('\n')).toEqual(['参与区服列表：', 's.1   s.2   s.3', 's.4   s.5   s.6', 's.7   s.8']);

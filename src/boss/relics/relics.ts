@@ -1,8 +1,5 @@
-import { rowsOf } from '../../config/cm';
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd } from '../../core/live';
-import { Logic } from '../../util/Logic';
 import { challengesOf } from '../challenges/rules';
 
 const DRAGON_RELICS = 8;
@@ -62,12 +59,6 @@ export function placesOf(map: number, count: number): readonly Point[] {
 
 /** The bosses of a relic. */
 export const bossesOf = ({ showid }: BossTiaoZhanRow): number[] => splitNum(splitText(showid, '|')[0]).slice(0, SHARED.length);
-
-/** Whether the player can still buy a pack of an activity. */
-export const hasPacks = (activity: number): boolean =>
-  rowsOf(cm.purchase[activity]).some(
-    ({ id, time, condition }) => Logic.checkCondition(condition) && time - (gd.recharge.PurchaseInfo[id]?.count ?? 0) >= 1,
-  );
 
 const COLUMNS = 3;
 /** The servers that share the first relics, three in a line. */
