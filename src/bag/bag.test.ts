@@ -154,6 +154,20 @@ test('an expired item is refused', () => {
   expect([lines, sent]).toEqual([['该物品已过期无法使用'], []]);
 });
 
+test.each<[what: string, row: Record<number, unknown>, result: unknown[]]>([
+  ['shards become one thing each', { 21: 34, 22: '5#1' }, [[[2, STONE]], []]],
+  ['too few shards are refused', { 21: 34, 22: '50#1' }, [[], ['材料数量不足']]],
+  ['shards of something else do nothing', { 21: 34, 22: '5#1#9' }, [[], []]],
+  ['an appearance that is owned already is kept', { 21: 4, 22: '77#0#9' }, [[], ['已激活踏云']]],
+  ['an appearance that is new is put on', { 21: 4, 22: '78#0#9' }, [[[12, STONE]], []]],
+])('a double tap uses an item: %s', (_what, row, result) => {
+  Object.assign(cm.item, { [STONE]: { 1: 3, 2: '石', ...row } });
+  Object.assign(cm, { title: { 77: { name: '踏云', type: 16 }, 78: { type: 16 } } });
+  Object.assign(gd.fame, { titleDic: { 77: {} } });
+  bag.useItem({ itemId: STONE, count: 12 });
+  expect([sent, lines]).toEqual(result);
+});
+
 test('keeps each antique in its own cell, also when stacks change places or take that of one that goes', () => {
   Object.assign(gd.angler, { checkShengHunHint: () => undefined });
   const cells = (): (number | undefined)[] => Array.from({ length: 3 }, (_, cell) => bag.SpecBagList[7]?.[cell]?.itemId);

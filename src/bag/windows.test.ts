@@ -1,18 +1,26 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { gd } from '../core/live';
+import { Item } from '../config/item';
+import { cm, gd } from '../core/live';
 import { UIData } from '../core/UIData';
+import { MingWenData, SPECIAL } from '../growth/MingWenData';
 import { Long } from '../net/Long';
 import { BagModel } from '../net/modules/BagModel';
+import { TradeData } from '../shop/TradeData';
 import { testWindows } from '../ui/testWindows';
 import { UIBase } from '../ui/UIBase';
 import { BagData, type ItemEntry } from './BagData';
+import { BagPop } from './BagPop';
 import { BatchItemUseAlert } from './batch/BatchItemUseAlert';
 import type { GiftBagItemRender } from './boxes/GiftBagItemRender';
 import { GiftBagPop } from './boxes/GiftBagPop';
 import { NoticeWearEquipView } from './notices/NoticeWearEquipView';
 import type { OfferView } from './notices/OfferView';
+import type { BagRecord } from './RealBagEquipRender';
+import { RecyclePop } from './recycle/RecyclePop';
+import { RecycleTipsDialog } from './recycle/RecycleTipsDialog';
 import { notices } from './store/offers';
 import { CaiShenDialog } from './windows/CaiShenDialog';
+import { EquipBagPop } from './windows/EquipBagPop';
 
 const PILL = 100;
 const BOX = 101;
@@ -30,10 +38,12 @@ beforeEach(() => {
   world = testWindows({
     item: {
       [PILL]: { 0: PILL, 1: 3, 2: '丹' },
+      [SPECIAL]: { 0: SPECIAL, 1: 3, 2: '铭文' },
       [GOD]: { 0: GOD, 1: 3, 2: '小财神', 21: 275, 22: '1#600#3' },
       [BOX]: { 0: BOX, 1: 3, 2: '匣', 21: 222, 22: `${PILL}#12;${SWORDS[0]}#1` },
       ...Object.fromEntries(SWORDS.map((id, i) => [id, { 0: id, 1: 2, 2: '剑', 23: 1, 39: 10 * (i + 1) }])),
     },
+    huishou: { 1: { id: 1, type: 1, group: 1, groupName: '兵' } },
     ...{ mohun: {}, star: {}, global: { 11401: { value: '30' } } },
   });
   bag = new BagData();
@@ -134,4 +144,52 @@ test('visitors follow each other, tell how often they still give, and the last o
     [[1, GOD, 0]],
     undefined,
   ]);
+});
+
+test('the open bag shows again what a called off trade gives back, and opens the cells that it grew by', () => {
+  world.live({ uim: Object.assign(world.uim, { getUI: () => undefined }) });
+  const trade = new TradeData();
+  const end = (): void => trade.setPartner({ uid: Long.Zero, name: '' });
+  const sword = stack(SWORDS[0]!);
+  Object.assign(bag, { maxItemGridCount: 40 });
+  const window = world.open(BagPop);
+  const first = () => (window.list_items.data.items[0] as BagRecord).itemId;
+  const locked = () => window.list_items.data.items.filter(cell => (cell as BagRecord).bagSuo).length;
+  bag.myTradeItemByLid = { [sword.lid.toString()]: { count: 1 } as never };
+  bag.tell('offers');
+  const offered = first();
+  end();
+  const [back, before] = [first(), locked()];
+  bag.changeAddCount({ addGridCount: 8, emptyGridCount: 47, maxGridCount: 48 });
+  expect([offered, back, before, locked()]).toEqual([undefined, SWORDS[0], 8, 0]);
+});
+
+test('beside the recycling of inscriptions one tap chooses, the next one puts back', () => {
+  gd.mingwen = new MingWenData();
+  const lid = Long.createLongFromNumber(9);
+  bag.MingWenDic = { 9: { lid, mingWenId: SPECIAL, gridIndex: 0, count: 1 } as never };
+  bag.MingwenList = Object.values(bag.MingWenDic);
+  const window = world.open(BagPop, new UIData(true));
+  world.open(class extends UIBase {}, null, 625);
+  const chosen = [0, 1].map(() => {
+    world.tap(window.list_items.cells[0]!);
+    return Object.keys(gd.mingwen.recycleListArr);
+  });
+  expect(chosen).toEqual([['9'], []]);
+});
+
+test('the pouch takes the choice away from the recycling beside it', () => {
+  stack(PILL);
+  Object.assign(bag, { canRecycle: { [PILL]: 1 }, subRecycle: { [PILL]: 1 }, recycleCfg: { 1: new Set([PILL]) } });
+  const window = world.open(RecyclePop);
+  const before = window.txt_count.text;
+  world.open(EquipBagPop, null, 5001);
+  expect([before, window.txt_count.text, window.btn_oneKey.enabled]).toEqual(['已选 1 件', '已选 0 件', false]);
+});
+
+test('what recycling brings is told up to the first thing that nobody knows', () => {
+  Object.assign(cm, { huishou: { 1: { itemId: `${PILL}` } } });
+  cm.item[PILL]![Item.recycle] = `${BOX}#2&999#1&${GOD}#3`;
+  const window = world.open(RecycleTipsDialog, new UIData(1));
+  expect((window.list_items.cells[0] as unknown as { txt_yield: { text: string } }).txt_yield.text).toBe('匣*2');
 });

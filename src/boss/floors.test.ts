@@ -1,20 +1,28 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import type { MapPlayRow } from '../config/rows';
+import { rules } from '../core/doors';
 import { gd } from '../core/live';
 import { UIData } from '../core/UIData';
 import { requests } from '../data/testGame';
 import { clock } from '../engine/clock';
+import type { DisplayObject } from '../engine/DisplayObject';
+import type { List } from '../engine/List';
 import { Long } from '../net/Long';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
+import { PlayModel } from '../net/modules/PlayModel';
 import '../map';
 import '../ui';
 import { testWindows } from '../ui/testWindows';
+import type { UIBase } from '../ui/UIBase';
 import { bossesOf, floorsOf as demonFloors, firstWithBoss, gatheredOn, isWanted } from './demons/floors';
 import { floorsOf, goalsOf, highestOf } from './gates/floors';
+import { ShenJianBossPop } from './gates/ShenJianBossPop';
 import './index';
 import { hourOf } from './lists/hunts';
 import { BossPromptDialog } from './prompts/prompts';
+import { BossMoShenMiJing } from './realms/BossMoShenMiJing';
 import { canChoose, MultipleChallengePanel, multiplesOf } from './realms/MultipleChallengePanel';
+import { BossShendianPop } from './temple/BossShendianPop';
 
 const HOLDS = 1;
 const FAILS = 2;
@@ -107,7 +115,7 @@ it('enters a challenge once the zone has taken the chosen multiple', () => {
     row(4, { item: '5#1', condition: FAILS }),
   ];
   start({ dupmultiple: { 73: Object.fromEntries(rows.map(one => [one.id, one])) } });
-  Object.assign(gd.bag, { getCount: () => 4 });
+  Object.assign(gd.bag, { getCount: (_item: number, bound: boolean) => (bound ? 4 : 0) });
   const sent = requests(DuplicateModel.ins(), 'send2', 'send83');
   const challenge = { dupCfg: { id: 77, duplicateType: 73, mapId: 1 } };
   expect(multiplesOf(challenge).map(canChoose)).toEqual([true, true, false, false]);
@@ -134,4 +142,32 @@ it('keeps the prompt of the higher boss, goes by itself, and is silent once the 
   world.tap(other.btn_select);
   world.tap(other.btn_qx);
   expect(gd.boss.isbossRemin).toBe(false);
+});
+
+it.each<[what: string, Page: new () => UIBase & { btn_desc: DisplayObject }, list: string]>([
+  ['boss', BossMoShenMiJing, 'list_boss'],
+  ['map', BossShendianPop, 'list_boss'],
+  ['floor', ShenJianBossPop, 'list_floors'],
+])('a help text ends with its page, and when another %s is chosen', (_what, Page, list) => {
+  requests(DuplicateModel.ins(), 'send44');
+  requests(PlayModel.ins(), 'send9');
+  const row = (id: number) => ({ id, duplicateType: 127, condition: HOLDS, showCondition: HOLDS });
+  start({
+    lang: { 6068: '规则' },
+    duplicate: { 1: row(1), 2: row(2) },
+    mapPlay: { 1: { ...play(1), param: 10 }, 2: { ...play(2), param: 10 } },
+  });
+  gd.boss.setShendianBoss();
+  const page = world.open<UIBase & { btn_desc: DisplayObject }>(Page, new UIData());
+  const helps = (): boolean => !!rules.window;
+  const ask = (): boolean => {
+    world.tap(page.btn_desc);
+    return helps();
+  };
+  const seen = [ask()];
+  const other = (page as unknown as Record<string, List>)[list]!.cells[0]!;
+  world.tap(other);
+  seen.push(helps(), ask());
+  world.uim.hide(5000);
+  expect([...seen, helps()]).toEqual([true, false, true, false]);
 });

@@ -1,17 +1,21 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { gd } from '../core/live';
+import { cm, gd } from '../core/live';
+import { UIData } from '../core/UIData';
 import { requests } from '../data/testGame';
 import { clock } from '../engine/clock';
+import type { List } from '../engine/List';
 import { XuanshangModel } from '../net/modules/XuanshangModel';
 import '../map';
 import '../ui';
 import { testWindows } from '../ui/testWindows';
+import type { UIBase } from '../ui/UIBase';
 import { BossCrossZhizunPop } from './challenges/BossCrossZhizunPop';
 import { BossMiJingPop, rechargeText } from './challenges/BossMiJingPop';
 import { BossZhizunPop } from './challenges/BossZhizunPop';
 import { sinceDay } from './crossServer/VOTBPop';
 import { priceOf } from './crossServer/worldBossRules';
-import { groupsOf, lastReachable } from './dragonSleep/ShenJianMijing';
+import { FengMoMiJing } from './dragonSleep/FengMoMiJing';
+import { groupsOf, lastReachable, ShenJianMijing } from './dragonSleep/ShenJianMijing';
 import './index';
 import { instancesOf } from './lists/PersonalFuBenPop';
 import { ShenMoTime } from './prompts/ShenMoTime';
@@ -109,4 +113,20 @@ it('counts down to the war, and leaves once it has begun', () => {
     texts.push(counter.txt_count.text);
   }
   expect([texts, counter.txt_state.text]).toEqual([['2', '1', ''], '战斗开始！']);
+});
+
+it.each([
+  ['groups of a realm', ShenJianMijing, 'list_groups'],
+  ['sealed realms', FengMoMiJing, 'list_realms'],
+])('lists %s anew when the zone tells of them', (_what, Page, list) => {
+  requests(XuanshangModel.ins(), 'send6');
+  const realm = (id: number, condition: number) => ({ id, duplicateType: 78, condition, showCondition: condition });
+  Object.assign(cm, { duplicate: { 1: realm(1, HOLDS), 2: realm(2, FAILS) }, deliver: { 1: {}, 2: {} } });
+  for (const id of [2, 4]) cm.bossTiaoZhan[id]!.condition = FAILS;
+  const page = world.open<UIBase>(Page, new UIData(null, 14));
+  const shown = () => (page as unknown as Record<string, List>)[list]!.data.length;
+  const before = shown();
+  gd.player.level = 999;
+  gd.xuanShang.tell('counts');
+  expect([before, shown()]).toEqual([1, 2]);
 });

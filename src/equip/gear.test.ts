@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../core/live';
 import { EquipGridData } from '../data/EquipGridData';
+import type { Button } from '../engine/Button';
 import { Long } from '../net/Long';
 import { BagModel } from '../net/modules/BagModel';
+import { EquipModel } from '../net/modules/EquipModel';
 import { InsureequipModel } from '../net/modules/InsureequipModel';
 import { StarequipsModel } from '../net/modules/StarequipsModel';
 import { testWindows } from '../ui/testWindows';
@@ -11,6 +13,7 @@ import { AntiqueItemsPanel } from './antiques/AntiqueItemsPanel';
 import { EquipGuanZhu } from './infusion/EquipGuanZhu';
 import { InsurePanel } from './insurance/InsurePanel';
 import { sortedFor } from './realms/realms';
+import { ShengHunQiangHuaPanel } from './realms/ShengHunQiangHuaPanel';
 import { wholeSets } from './selection/stars';
 import { StarArmBuild } from './stararm/StarArmBuild';
 
@@ -32,6 +35,8 @@ const tables = {
   global: { 80101: { value: '1#4' }, 20701: { value: 3 } },
   cover1: { 1: { 1: { name: '兵甲', cost: '7#2' }, 4: { cost: '7#2' } } },
   equipguanzhu: { 1: { 0: { cost: '7#1' }, 1: {} }, 4: { 0: { cost: '8#1' }, 1: {} } },
+  shenghun: { 1: { id: 1, name: '一' } },
+  getShengHunStrength: (_slot: number, level: number) => ({ level, cost: '7#1' }),
   xgsuit: { 1: { 1: { subType: '620#621', rank: 2, num: 1 } } },
 };
 
@@ -102,6 +107,24 @@ it('counts a star set only where one group holds it in every slot', () => {
   const worn = (set: number, step = 2) => ({ config: { 22: String(set), 4: step } }) as never;
   gd.player.xgEquipInfo = { 1: { 620: worn(1), 621: worn(1) }, 2: { 620: worn(2), 621: worn(3) }, 3: { 620: worn(3), 621: worn(2, 1) } };
   expect(wholeSets(0)).toEqual([true, false, false]);
+});
+
+it('strengthens a realm piece once for each answer, whatever else changes meanwhile', () => {
+  vi.spyOn(EquipModel.ins(), 'send71').mockImplementation(slot => void sent.push(slot));
+  gd.player.equipInfo[6000] = Object.assign(new EquipGridData(), { index: 6000, itemId: SWORD, lid: new Long(1, 0) });
+  const page = game.open(ShengHunQiangHuaPanel) as unknown as { btn_auto: Button };
+  const pass = (): number => {
+    game.pass(250);
+    return sent.splice(0).length;
+  };
+  game.tap(page.btn_auto);
+  const begun = pass();
+  gd.player.tell('spiritLevels');
+  gd.player.tell('worn', [6000]);
+  const answered = pass();
+  gd.player.tell('spiritLevels');
+  game.tap(page.btn_auto);
+  expect([begun, answered, pass()]).toEqual([1, 1, 0]);
 });
 
 it('puts the realm pieces of a slot first, the best in front, and free cells last', () => {

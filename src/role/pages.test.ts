@@ -103,3 +103,18 @@ test('awakening keeps its row when a new level comes, and lights what can be pai
   world.tap(page.btn);
   expect([page.skillName.text, page.suitlist.data.items.map(one => one.jihuo), sent]).toEqual(['裂地 Lv5', [true, false], [['send9', 2]]]);
 });
+
+test.each([
+  ['a blow that costs life', 9, 5, 14031],
+  ['a blow without harm', 9, 0, 0],
+  ['his own doing', 1, 5, 0],
+])('the guarding skill is the next one after %s', (_what, attacker, hurt, next) => {
+  const long = (value: number) => Long.createLongFromNumber(value);
+  emIns.firstPlayer = { playerObject: { truehp: 10, delayMp: 9 } } as never;
+  gd.skill.roleSkillObject.skillDic[14031] = { level: 1 } as SkillInfo;
+  gd.player.settingDic[2021] = { state: true } as never;
+  gd.skill.clearNextSkill();
+  gd.skill.checkUseGYMZ({ attackerId: long(attacker), hurtList: [{ targetId: long(1), hurt: long(hurt) }] } as never);
+  gd.skill.takeGuard();
+  expect(gd.skill.arpgNextSkill).toBe(next);
+});

@@ -15,11 +15,14 @@ import { DragEventData } from '../ui/DragManager';
 import { EquipItemRender, OTHERS_WORN, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
 import { ofOther } from '../ui/item/wornPieces';
 import { testWindows } from '../ui/testWindows';
+import { UIBase } from '../ui/UIBase';
 import { Logic } from '../util/Logic';
 import { OtherRolePop } from './OtherRolePop';
 import { PlayerFuncView } from './PlayerFuncView';
 import { ShowEquipSuitPanel } from './ShowEquipSuitPanel';
 import { RolePop_pmzb } from './series/RolePop_pmzb';
+import { RolePop_zhuanShu } from './series/RolePop_zhuanShu';
+import { RolePopFashion } from './series/RolePopFashion';
 import { RolePopHunZhuan } from './series/RolePopHunZhuan';
 import { RoleKeYinPop } from './slots/RoleKeYinPop';
 import { RoleLunHuiPop } from './slots/RoleLunHuiPop';
@@ -144,7 +147,9 @@ test('cells tell what was made of the pieces of another player, not of the own o
 });
 
 test('every tab of the view of another player shows his pieces, and closing forgets him', () => {
-  lookAt(1, 91, 569, 491, 453, 801, 5071);
+  lookAt(1, 91, 569, 491, 454, 801, 5071);
+  const treasure = (itemId: number) => ({ index: 453, itemId }) as never;
+  gd.player.otherPlayer!.shengxiaoList = [treasure(0), treasure(PIECE)]; // the later one counts
   wear(92);
   const window = world.open(OtherRolePop, new UIData(null, 0, 1), 609);
   const seen = window.radioName.map((_, value) => {
@@ -241,7 +246,8 @@ test('the ring of stars turns the shorter way, and no second tap disturbs it', (
     global: { 135613: { value: '3#朱雀&4#玄武' } },
   });
   gd.player.xingXiuData = { 4: { 1: 2, 2: 2, 3: 1, 4: 1, 5: 1, 6: 1, 7: 1 } };
-  const page = world.open(XingXiuPanel, new UIData(null, 1, 4, 6));
+  const byItem = new UIData(null, 1, 4, 6);
+  const page = world.open(XingXiuPanel, byItem);
   expect([page.titleList.selectedItem?.title, page.selectPos]).toEqual(['玄武', 6]);
   const star = (number: number) => page.grp_stars.children.find(one => one === (page as unknown as { stars: object[] }).stars[number - 1])!;
   const passed: number[] = [];
@@ -254,6 +260,28 @@ test('the ring of stars turns the shorter way, and no second tap disturbs it', (
   expect([passed, page.selectPos]).toEqual([[5, 4, 3], 3]);
   world.tap(page.btn_all);
   expect(showTips.mock.calls.at(-1)![1]).toMatchObject({ title: '玄武', nextRankCnt: 2 });
+
+  gd.player.initXingXiuData([{ key: 4, maps: [{ key: 3, value: 2 }] }]); // tells of the star that rose alone
+  world.tap(page.btn_all);
+  expect(showTips.mock.calls.at(-1)![1]).toMatchObject({ nextRankCnt: 3 });
+  world.uim.hide(5000);
+  const next = world.open(XingXiuPanel, byItem);
+  expect([next.titleList.selectedIndex, next.selectPos, next.btn_sj.label]).toEqual([0, 1, '激 活']);
+});
+
+test.each([
+  ['breakers', RolePop_pmzb],
+  ['own treasures', RolePop_zhuanShu],
+])('a single piece is heard when it is put on or taken off: %s', (_what, Page) => {
+  world.open<UIBase>(Page);
+  for (const slots of [[1], [5], [77], [1, 5]]) gd.player.tell('worn', slots);
+  expect(world.sounds).toEqual([10001, 10002, 10003].map(sound => ['playSound', sound]));
+});
+
+test('a window of further pieces ends when the tab of the treasures opens', () => {
+  world.open(class extends UIBase {}, null, 7940);
+  world.open(RolePopFashion);
+  expect(world.uim.getUI(7940)).toBeUndefined();
 });
 
 test('the notice of a suit leaves the place free to which the icon flies, and closes after three seconds', () => {

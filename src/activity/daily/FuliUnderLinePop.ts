@@ -2,12 +2,13 @@ import type { Table } from '../../config/cm';
 import { rowsOf } from '../../config/cm';
 import { BigType, Item } from '../../config/item';
 import type { GuajiRow, MapRow } from '../../config/rows';
-import { daily, rules } from '../../core/doors';
+import { daily } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
@@ -130,8 +131,8 @@ export class FuliUnderLinePop extends withSkin(UIBase, FuliUnderLinePopSkin) {
     this.lab_rules.touchEnabled = true;
     this.img_title.caption = '离线挂机';
     this.img_title.touchEnabled = true;
-    this.addAutoEventListener(() => rules.toggle(Text.page), this.img_title);
-    this.addAutoEventListener(() => rules.toggle(Text.gains), this.lab_rules);
+    offerHelp(this, this.img_title, Text.page);
+    offerHelp(this, this.lab_rules, Text.gains);
     this.addAutoEventListener(this.claim, this.btn_get);
 
     this.hear(gd.player, { offlineGains: this.showGains });

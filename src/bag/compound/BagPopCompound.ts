@@ -3,12 +3,13 @@ import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
 import { Answer, agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { batchCompound, rules } from '../../core/doors';
+import { batchCompound } from '../../core/doors';
 import { alerts, cm, gd } from '../../core/live';
 import type { CompoundRow } from '../../data/player/prompts';
 import { clock } from '../../engine/clock';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { offerHelp } from '../../ui/help';
 import { SIDE_TABS, SideTab } from '../../ui/SideTab';
 import { Recipe } from '../store/recipes';
 import { isCurrency, type Materials, PAGE, productOf, RecipePage, recipeParts } from './RecipePage';
@@ -57,7 +58,7 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
     this.listen(this.fast_check, 'change', on => {
       gd.bag.fastComPound = Boolean(on);
     });
-    this.addAutoEventListener(() => rules.toggle(FAST_RULES), this.txt_fast);
+    offerHelp(this, this.txt_fast, FAST_RULES);
 
     this.hear(gd.bag, {
       recipe: (data: CompoundRow) => this.showRecipe(data),

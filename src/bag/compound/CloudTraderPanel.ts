@@ -1,7 +1,6 @@
 import { entriesOf, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
-import { rules } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { horizontal, tile } from '../../engine/layouts';
@@ -9,6 +8,7 @@ import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { BourseModel } from '../../net/modules/BourseModel';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
@@ -79,7 +79,7 @@ export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
     this.listen(this.btn_auto, 'change', on => this.setAutomatic(Boolean(on)));
     this.addAutoEventListener(this.smelt, this.btn_go);
     this.addAutoEventListener(() => this.settings.toggle(), this.btn_set);
-    this.addAutoEventListener(() => rules.toggle(RULES), this.btn_desc);
+    offerHelp(this, this.btn_desc, RULES);
 
     this.hear(gd.bag, {
       switches: () => {

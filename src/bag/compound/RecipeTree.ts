@@ -18,7 +18,7 @@ export interface RecipeTab {
 /** Which branch it is, whatever it shows now: titles repeat. */
 const branchOf = (tab: RecipeTab | undefined): string => {
   const { page1, page2, type } = tab?.recipes[0] ?? {};
-  return [page1, page2, type].join();
+  return page1 === undefined ? `${type}` : `${page1},${page2}`;
 };
 
 type Mark = 'h_hint' | 'h_yellow' | null;

@@ -1,12 +1,12 @@
 import { rowsOf } from '../../config/cm';
 import type { ShieldCompoundRow } from '../../config/rows';
 import { splitCosts, splitNum } from '../../config/split';
-import { rules } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import type { CompoundRow } from '../../data/player/prompts';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ShieldcompoundModel } from '../../net/modules/ShieldcompoundModel';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../ui/item/CellRecord';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
@@ -86,7 +86,7 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
     this.listen(this.list_yuan, 'itemTap', ({ item }) => item === this.mainCell && this.pickMain());
     this.listen(this.up_list, 'itemTap', () => this.pickExtras());
     this.addAutoEventListener(this.make, this.synBtn);
-    this.addAutoEventListener(() => rules.toggle(RULES), this.btn_gz);
+    offerHelp(this, this.btn_gz, RULES);
   }
 
   override refr(): void {

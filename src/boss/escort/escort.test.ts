@@ -50,11 +50,14 @@ it('takes a cart where carts are taken, after a question outside the hours with 
   world.tap(page.btn_take0);
   const questions = world.questions.splice(0);
   (questions[0]![2] as CallBack3).exec(Answer.AGREE);
+  Object.assign(gd.bag, { getCount: (_item: number, bound: boolean) => (bound ? 2 : 0) });
+  world.tap(page.btn_take1);
+  questions.push(...world.questions.splice(0));
   vi.spyOn(gd.yabiao, 'isDoubleEms').mockReturnValue(true);
   world.tap(page.btn_take0);
   expect([ways, questions.map(([, id]) => id), sent]).toEqual([
     [792],
-    [65],
+    [65, 65],
     [
       ['send9', 1],
       ['send1', 11, 1],

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
@@ -164,6 +164,20 @@ it('opens the battlefield only between servers, at a beast that lives', () => {
   world.tap(page.list_Btn.cells[2]!);
   expect([before, page.list_Btn.selectedIndex, page.list_boss.selectedIndex]).toEqual([[true, 0], 1, 1]);
   expect(world.notices).toHaveLength(1);
+  page.grp_sweep.visible = true;
+  world.tap(page.list_Btn.cells[0]!);
+  expect([page.list_Btn.selectedIndex, page.grp_sweep.visible]).toEqual([0, false]); // it was to sweep the other field
+});
+
+it.each([
+  ['it can be fought', 1, 1, HOLDS, true],
+  ['no attempt is left', 1, 0, HOLDS, false],
+  ['its map is closed', 1, 1, FAILS, false],
+  ['it belongs to others', 31, 0, FAILS, true],
+])('reminds of a boss of the stars: %s', (_, monsterId, left, condition, isTold) => {
+  world.live({ cm: { ...cm, map: { 101: { condition } }, xingdou: { 1: row(1, 10, 1), 31: row(31, 46, 1) } } as never });
+  gd.boss.worldGardenBossNum = [count(10, { count: left })];
+  expect(gd.arpgInst.checkMonsterRemind({ monsterId, mapId: 101 } as never)).toBe(isTold);
 });
 
 it('tells what the next floor of the sword realm asks for, and refuses those behind it', () => {

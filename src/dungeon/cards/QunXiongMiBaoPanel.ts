@@ -1,10 +1,11 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
-import { heroStorage, rules } from '../../core/doors';
+import { heroStorage } from '../../core/doors';
 import type { ItemGridData } from '../../core/GridData';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { HuntModel } from '../../net/modules/HuntModel';
+import { offerHelp } from '../../ui/help';
 import { iconOf } from '../../ui/item/itemTip';
 import { UseConsumption } from '../../ui/item/UseConsumption';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
@@ -55,7 +56,7 @@ export class QunXiongMiBaoPanel extends withSkin(UIBase, QunXiongMiBaoPanelSkin)
     for (const [at, { line }] of this.costs.entries()) this.addChild(line).setPosition(288 + 168 * at, 384);
     this.addAutoEventListener(() => this.draw(1), this.btn_1);
     this.addAutoEventListener(() => this.draw(10), this.btn_10);
-    this.addAutoEventListener(() => rules.toggle(RULES), this.btn_desc);
+    offerHelp(this, this.btn_desc, RULES);
     this.addAutoEventListener(() => drawnCards.open(cm.activitys[DRAW]), this.btn_jl);
     this.addAutoEventListener(() => heroStorage.open(), this.btn_ck);
     this.addAutoEventListener(() => this.step(-1), this.left_page);

@@ -1,5 +1,4 @@
 import { splitNum } from '../../config/split';
-import { rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import { clock } from '../../engine/clock';
@@ -7,6 +6,7 @@ import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { FishRow } from '../../hud/bar/FishPond';
 import { FishModel } from '../../net/modules/FishModel';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { FishBagEquipRender } from '../../ui/item/cells';
@@ -87,7 +87,7 @@ export class FishPondPanel extends withSkin(UIBase, FishPondSkin) {
   private fishing = 0;
 
   protected override myCreated(): void {
-    this.addAutoEventListener(() => rules.toggle(RULES), this.btn_desc);
+    offerHelp(this, this.btn_desc, RULES);
     this.addAutoEventListener(() => this.showDetail(true), this.btn_detail);
     this.addAutoEventListener(() => this.showDetail(false), this.btn_closeDetail);
     this.addAutoEventListener(() => FishModel.ins().send3(), this.btn_sell);

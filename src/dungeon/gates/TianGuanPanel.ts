@@ -1,9 +1,10 @@
-import { bossHub, rules } from '../../core/doors';
+import { bossHub } from '../../core/doors';
 import { gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { rowInk } from '../../engine/theme';
+import { offerHelp } from '../../ui/help';
 import { TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';
 import type { TianguanRow } from '../../util/conditions/events';
@@ -68,7 +69,7 @@ export class TianGuanPanel extends withSkin(UIBase, TianGuanPanelSkin) {
     this.list_groups.selectable = false;
     this.listen(this.list_groups, 'itemTap', ({ index }) => this.selectGroup(index));
     this.addAutoEventListener(() => this.chosen && act(this.chosen, () => this.closeWindow()), this.btn_go);
-    this.addAutoEventListener(() => rules.toggle(RULES), this.btn_question);
+    offerHelp(this, this.btn_question, RULES);
 
     this.hear(gd.boss, { gates: this.showData });
   }

@@ -1,9 +1,9 @@
 import { Item } from '../../config/item';
-import { rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { offerHelp } from '../../ui/help';
 import { iconOf } from '../../ui/item/itemTip';
 import { TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';
@@ -81,7 +81,7 @@ export class LayEggsPanel extends withSkin(
 ) {
   protected override myCreated(): void {
     this.list_eggs.selectable = false;
-    this.addAutoEventListener(() => rules.toggle(RULES), this.img_desc);
+    offerHelp(this, this.img_desc, RULES);
 
     this.hear(gd.layeggs, { eggs: this.fill });
   }

@@ -1,9 +1,9 @@
 import { splitNum } from '../../config/split';
-import { rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { SpiritmonsterModel } from '../../net/modules/SpiritmonsterModel';
+import { offerHelp } from '../../ui/help';
 import { godTower, nestRanking, nestTeams, soloNestReward } from '../doors';
 import '../../ui/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -55,7 +55,7 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
     this.listen(this.flist, 'change', nest => this.choose(nest as NestFacts));
     this.addAutoEventListener(() => this.openTeam(true), this.btn_lookOtherTeam);
     this.addAutoEventListener(() => this.createTeam(), this.btn_createTeam);
-    this.addAutoEventListener(() => rules.toggle(RULES), this.btn_q);
+    offerHelp(this, this.btn_q, RULES);
     this.addAutoEventListener(() => nestRanking.open(), this.btn_rank);
     this.addAutoEventListener(() => soloNestReward.open(), this.btn_single);
     this.addAutoEventListener(() => godTower.open(), this.btn_tower);

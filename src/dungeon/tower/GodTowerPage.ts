@@ -1,10 +1,10 @@
 import { splitNum } from '../../config/split';
-import { rules } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { TokusentowerModel } from '../../net/modules/TokusentowerModel';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -138,7 +138,7 @@ export class GodTowerPage extends withSkin(UIBase, GodTowerPageSkin) {
     this.gp_first.touchArea = true;
     this.addAutoEventListener(() => this.challenge(), this.btn_go);
     this.addAutoEventListener(() => rankings.open(null, TOWER_RANKS), this.txt_viewrank);
-    this.addAutoEventListener(() => rules.toggle(RULES), this.btn_desc);
+    offerHelp(this, this.btn_desc, RULES);
     this.addAutoEventListener(() => towerRewards.open(), this.txt_viewrewards);
     this.addAutoEventListener(() => towerFund.open(), this.btn_fund);
     this.addAutoEventListener(() => this.claim('dailyType', () => TokusentowerModel.ins().send8()), this.btn_daily);

@@ -1,9 +1,10 @@
-import { heroCatalogue, packs, rules } from '../../core/doors';
+import { heroCatalogue, packs } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { QunxingModel } from '../../net/modules/QunxingModel';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -100,7 +101,7 @@ export class HuanJingTowerPanel extends withSkin(UIBase, HuanJingTowerPanelSkin)
       gd.player.hjtowerGiftHint = false;
       this.showPack();
     }, this.btn_act);
-    this.addAutoEventListener(() => rules.toggle(RULES), this.btn_desc);
+    offerHelp(this, this.btn_desc, RULES);
     this.addAutoEventListener(() => illusionRewards.open(), this.btn_reward);
     this.addAutoEventListener(() => heroCatalogue.open(null, 1), this.btn_tulu);
     this.addAutoEventListener(() => illusionFund.open(), this.btn_fund);

@@ -126,8 +126,9 @@ it.each([
   ['8#1|10;7#1|20', 19, true],
   ['7#1|10;7#1|20', 20, false],
   ['7#1', 99, true],
+  ['7#1', 100, false],
 ])('refining: the cost %s at level %i', (cost, level, lit) => {
-  hintWorld({ jinglian: { 1: { id: 10, subtype: 4, cost }, 2: { id: 11, subtype: 5, cost: '7#1' } } }, { 7: 1 });
+  hintWorld({ jinglian: { 1: { id: 10, subtype: 4, cost, levelMax: 100 }, 2: { id: 11, subtype: 5, cost: '7#1' } } }, { 7: 1 });
   gd.forge.jinglianData = { 4: level };
   gd.angler.checkjinglianEquipHint();
   expect(gd.angler.jinalianHint).toBe(lit);

@@ -5,7 +5,7 @@ import { cm, gd } from '../../core/live';
 import { CastsoulModel } from '../../net/modules/CastsoulModel';
 import { offerHelp } from '../../ui/help';
 import { GlobelUtil } from '../../util/GlobelUtil';
-import { bonusLines, simpleGainText } from '../../util/gains';
+import { simpleGainText } from '../../util/gains';
 import { Logic } from '../../util/Logic';
 import { wornPiece } from '../wornRecord';
 import { LevelPage, type LevelView } from './LevelPage';
@@ -24,11 +24,6 @@ declare module '../../config/rows' {
     specialIcon?: Cell;
   }
 }
-
-const CYAN = 0x00ffff;
-/** The gains of a level; those in percent are cyan as a whole. */
-const cyanShares = (row: ZhuhunRow | undefined, now: boolean): string =>
-  [simpleGainText(row && { attribute: row.attribute }, now), ...bonusLines(row?.percentage, CYAN, CYAN)].filter(Boolean).join('\n');
 
 /** Soul casting of the awakening slots that are worn. */
 export class JueXingEquipPanel extends LevelPage {
@@ -66,8 +61,8 @@ export class JueXingEquipPanel extends LevelPage {
     const next = levels?.[level + 1];
     const isOpen = !next || Logic.checkCondition(next.condition);
     return {
-      now: cyanShares(levels?.[level], true),
-      next: cyanShares(next, false),
+      now: simpleGainText(levels?.[level], true),
+      next: simpleGainText(next, false),
       cost: next?.cost,
       note: isOpen ? '' : Logic.getConditionShow(String(next.condition)),
       milestones: rowsOf(levels)

@@ -103,6 +103,18 @@ it.each([
   Object.assign(cm, { zhuhun });
 });
 
+it('tells what an awakened piece adds in percent in one colour', () => {
+  const { zhuhun } = tables;
+  Object.assign(tables, { zhuhun: { 404: { 1: { level: 1, percentage: '1#500' } } } });
+  gd.forge.zhuHunData = { 404: { type: 404, level: 1 } };
+  const cyan = { color: 0x00ffff };
+  expect(game.open(JueXingEquipPanel).att_cur.runs).toEqual([
+    { text: '生命加成：', ...cyan },
+    { text: '5%', ...cyan },
+  ]);
+  tables.zhuhun = zhuhun;
+});
+
 it('casts souls on fixed parts from the one that the window names, and on awakening slots that are worn', () => {
   expect(game.open(ForgePop_zh, new UIData(null, 7, 4)).equipList.selectedIndex).toBe(3);
   gd.forge.zhuHunData = { 404: { type: 404, level: 1 } };

@@ -8,7 +8,7 @@ import { testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
 import { GuJianQHDialog } from './dialogs';
 import { GuJianEquipPanel } from './GuJianEquipPanel';
-import { pipsOf, socketNote } from './GuJianEquipUpPanel';
+import { GuJianEquipUpPanel, pipsOf, socketNote } from './GuJianEquipUpPanel';
 import { GuJianFuWenPanel } from './GuJianFuWenPanel';
 import { socketsOf } from './sockets';
 
@@ -18,7 +18,8 @@ const levels = { 1: { attribute: '1#5' }, 2: { attribute: '1#9' } };
 const tables = {
   item: { 1: sword(3331, 3), 2: sword(3332, 0), 3: sword(3341, 1), [RUNE]: { 2: '符石', 4: 1, 8: 36, 23: 1 } },
   strengthen: { 3331: levels },
-  strengthengujian: { 3331: { 1: {}, 5: { fushi: 2 } }, 3332: { 1: {} } },
+  strengthengujian: { 3331: { 1: { attribute: '1#5' }, 2: { attribute: '1#9', percentage: '1#500' }, 5: { fushi: 2 } }, 3332: { 1: {} } },
+  textstyle2: { 46: { textColor: '460000' }, 50: { textColor: '500000' } },
   attribute_score: { 1: { description: '生命', type: 1, sort: 1, display: 1 } },
 };
 
@@ -52,6 +53,14 @@ it.each([
 ])('marks level %i', (level, pips, note) => {
   expect([pipsOf(level), socketNote(3331, level).replace(/<[^>]+>/g, '')]).toEqual([pips, note]);
   expect(socketNote(3332, level)).toBe('');
+});
+
+it('keeps names and values of demon pieces apart, and shows all that the next level adds in its colour', () => {
+  wear(3331, 1, { zhuLingLevel: 1 });
+  expect(game.open(GuJianEquipPanel).txt_gains.text).toBe('生命： 10');
+  const page = game.open(GuJianEquipUpPanel, null, 5001);
+  const inked = page.att_next.runs.filter(({ color }) => color === 0x500000).map(({ text }) => text.trim());
+  expect([page.att_cur.text, page.att_next.text, inked]).toEqual(['生命： 5', '生命： 9\n生命加成： 5%', ['9', '5%']]);
 });
 
 it('shows an empty slot without buttons, and the suits of what is worn', () => {

@@ -29,6 +29,7 @@ const tables = {
     },
     11: { 5: { 1: row({ position: 1, tunshiLimit: 12 }) } },
   },
+  leishenzengfu: { 1: { 1: { cost: `${STONE}#1`, condition: HOLDS } } },
   global: { 15202: { value: '1#2' }, 431009: { value: `${STONE}#1&${SEAL}#1|x` }, 431026: { value: '10#20' } },
 };
 
@@ -60,6 +61,11 @@ it.each([
   held(...(items as number[]));
   const step = stepOf(partRecord(1, 1, part as number));
   expect(step && [step.label, step.cost, step.lid?.toString()]).toEqual(expected);
+});
+
+it('pays for parts and boosts with bound items as well', () => {
+  Object.assign(gd.bag, { getCount: (_item: number, bound: boolean) => (bound ? 9 : 0) });
+  expect([gd.thor.checkCanUpByPart(1, 1, 2), gd.thor.checkThorPuUp(1, 1)]).toEqual([true, true]);
 });
 
 it('offers to dissolve pieces that improve nothing', () => {
@@ -105,8 +111,11 @@ it('devours on until the limit of the rank, and only what is active', () => {
     game.pass(600);
   };
   eaten(11);
+  gd.player.updateTunShiInfo([{ subtype: 5, level: 11, attr: [] }]);
+  for (const _time of ['stop', 'start']) game.tap(page.btn_tunshi);
+  game.pass(600); // nothing of the first run goes on
   eaten(12);
-  expect(sent).toEqual([['5', '11', '1', '0'], 5, 5]);
+  expect(sent).toEqual([['5', '11', '1', '0'], 5, 5, 5]);
   expect([page.btn_tunshi.visible, page.btn_tunshi.label]).toEqual([false, '一键吞噬']);
 });
 

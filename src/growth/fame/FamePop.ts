@@ -1,5 +1,4 @@
 import { Item } from '../../config/item';
-import { rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { tile } from '../../engine/layouts';
@@ -7,6 +6,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { TitleModel } from '../../net/modules/TitleModel';
 import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
 import { ZWayGetOfWayItemRender } from '../../ui/dialogs/ZWayGetDialog';
+import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -68,7 +68,7 @@ export class FamePop extends withSkin(UIBase, FamePopSkin) {
     this.list_ways.selectable = false;
     Object.assign(this.bar_fame.labelDisplay, { x: BAR + 10, align: 'left' });
     this.addAutoEventListener(() => fameLevels.open(), this.btn_list);
-    this.addAutoEventListener(() => rules.toggle(RULES), this.img_tips);
+    offerHelp(this, this.img_tips, RULES);
 
     this.hear(gd.fame, { fame: this.showLevel });
     this.hear(gd.bag, { money: this.showProgress });

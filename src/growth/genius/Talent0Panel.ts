@@ -1,5 +1,4 @@
 import { splitNum, splitText } from '../../config/split';
-import { rules } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { Image } from '../../engine/Image';
@@ -8,6 +7,7 @@ import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { NewgeniusModel } from '../../net/modules/NewgeniusModel';
 import { PAGE, slots } from '../../ui/growthSlots';
+import { offerHelp } from '../../ui/help';
 import { iconOf } from '../../ui/item/itemTip';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -126,7 +126,7 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
     this.listen(this.list_nodes, 'itemTap', ({ item }) => talentDetail.toggle(item));
     this.listen(this.expGroup, 'begin', () => this.hold());
     for (const release of ['end', 'outside', 'cancel'] as const) this.listen(this.expGroup, release, () => clock.cancel(this.timer));
-    this.addAutoEventListener(() => rules.toggle(HELP), this.btn_question);
+    offerHelp(this, this.btn_question, HELP);
     this.addAutoEventListener(() => talentAttributes.toggle(), this.btn_attr);
     this.addAutoEventListener(() => talentSkill.toggle(), this.btn_skill);
 

@@ -2,7 +2,6 @@ import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { rules } from '../../core/doors';
 import { alerts, cm, gd, ncm, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -11,6 +10,7 @@ import type { Long } from '../../net/Long';
 import { NewmingwenModel } from '../../net/modules/NewmingwenModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
+import { offerHelp } from '../../ui/help';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { slotRecord } from '../../ui/item/wornPieces';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
@@ -102,7 +102,7 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     this.addAutoEventListener(() => this.buyChance(), this.btn_add);
     this.addAutoEventListener(() => pieceInscriptions.open(), this.btn_pieces);
     this.addAutoEventListener(() => inscriptionCutting.open(), this.btn_cut);
-    this.addAutoEventListener(() => rules.toggle(RULES), this.btn_question);
+    offerHelp(this, this.btn_question, RULES);
     this.addAutoEventListener(
       () => RoleModel.ins().send23(HIDES_SKILLS, !gd.player.getSetState(HIDES_SKILLS), undefined, KEPT, KEPT),
       this.mwcheck,

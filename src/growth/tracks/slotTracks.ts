@@ -1,9 +1,9 @@
 import type { FashenlvRow } from '../../config/rows';
-import { rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PAGE, STAGE } from '../../ui/growthSlots';
+import { offerHelp } from '../../ui/help';
 import { EquipItemRender, OWN_WORN } from '../../ui/item/EquipItemRender';
 import { WornTaps } from '../../ui/item/WornTaps';
 import { slotRecord } from '../../ui/item/wornPieces';
@@ -37,7 +37,7 @@ class SlotTrackPage extends withSkin(TrackPage, SlotTrackSkin) {
   protected override myCreated(): void {
     super.myCreated();
     new WornTaps(this).onLists(this.list_slots);
-    this.addAutoEventListener(() => rules.toggle(RULES.text), this.btn_help);
+    offerHelp(this, this.btn_help, RULES.text);
 
     this.hear(gd.player, { worn: this.showPieces });
   }

@@ -3,7 +3,6 @@ import type { DuplicatehhRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { rules } from '../../core/doors';
 import { alerts, cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
@@ -12,6 +11,7 @@ import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import { headOf } from '../../ui/BossFigure';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIEffect, ViewHint } from '../../ui/marks';
@@ -108,7 +108,7 @@ export class UnionBossPop extends withSkin(UIBase, UnionBossPopSkin) {
     this.list_rewards.selectable = false;
     this.listen(this.list, 'change', row => this.headname(row as DuplicatehhRow));
     this.addAutoEventListener(() => this.act(), this.btn_fight);
-    this.addAutoEventListener(() => rules.toggle(RULES_TEXT), this.img_desc);
+    offerHelp(this, this.img_desc, RULES_TEXT);
 
     const changed = () => {
       this.list.redraw();

@@ -1,7 +1,6 @@
 import { splitText } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { rules } from '../../core/doors';
 import { alerts, cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
@@ -10,6 +9,7 @@ import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { UnionModel } from '../../net/modules/UnionModel';
+import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
@@ -122,7 +122,7 @@ export class UnionPopRedInfo extends withSkin(UIBase, UnionPopRedInfoSkin) {
     this.txt_rmb.prompt = String(LEAST);
     this.listen(this.list, 'change', packet => this.showRecords(packet as RedPacket));
     this.addAutoEventListener(() => this.give(), this.btn_send);
-    this.addAutoEventListener(() => rules.toggle(RULES_TEXT), this.btn_rules);
+    offerHelp(this, this.btn_rules, RULES_TEXT);
 
     this.hear(gd.union, { redPackets: this.showList });
   }

@@ -1,8 +1,8 @@
-import { rules } from '../../core/doors';
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { ZhanqiModel } from '../../net/modules/ZhanqiModel';
 import { numbered, PAGE } from '../../ui/growthSlots';
+import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 
 const TEN = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9] as const;
@@ -29,7 +29,7 @@ export class WarflagPanl extends withSkin(UIBase, WarflagSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => ZhanqiModel.ins().send1(), this.btn_up);
-    this.addAutoEventListener(() => rules.toggle(HELP.text), this.btn_question);
+    offerHelp(this, this.btn_question, HELP.text);
 
     this.hear(gd.zhanqi, { banner: this.fill });
   }

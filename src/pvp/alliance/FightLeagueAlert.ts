@@ -6,6 +6,7 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
+import { endHelpWith } from '../../ui/help';
 import '../../ui/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -78,6 +79,7 @@ export class FightLeagueAlert extends withSkin(PopUpBase, FightLeagueAlertSkin) 
     this.list_players.selectable = false;
     this.addAutoEventListener(() => this.territory && MapModel.ins().send108(this.territory.id, GO), this.btn_qw);
     this.addAutoEventListener(() => this.territory && rules.toggle(0, wordsOf(this.territory)[1]), this.btn_des);
+    endHelpWith(this);
   }
   override refr(): void {
     super.refr();

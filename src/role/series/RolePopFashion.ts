@@ -65,7 +65,7 @@ export class RolePopFashion extends withSkin(SeriesPage, RolePopFashionSkin) {
   /** The six slots of another player come with his zodiac; the later entry counts. */
   protected override pieceAt(slot: number) {
     if (this.wearer === OWN_WORN || !SERIES.includes(slot)) return super.pieceAt(slot);
-    return present(gd.player.otherPlayer?.shengxiaoList).findLast(({ index }) => index === slot);
+    return present(gd.player.otherPlayer?.shengxiaoList).findLast(({ index }) => index === slot) ?? {};
   }
 
   /** In a group display the figure stays within its frame. */

@@ -2,13 +2,13 @@ import { type Cell, entriesOf, rowsOf } from '../../config/cm';
 import type { SkillwakeRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
 import { Capability } from '../../core/Capability';
-import { rules } from '../../core/doors';
 import { cm, gd, tips } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { SkillModel } from '../../net/modules/SkillModel';
+import { offerHelp } from '../../ui/help';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { keyPicture } from '../../ui/keyPicture';
 import { UIEffect } from '../../ui/marks';
@@ -155,7 +155,8 @@ export class SkillAwaken extends withSkin(UIBase, SkillAwakenSkin) {
       this.selectTabIndex = Math.max(0, this.list_tab.selectedIndex);
       this.showSkill();
     });
-    this.addAutoEventListener(this.onTouch, this.btn, this.btn_suitAtt, this.btn_desc);
+    this.addAutoEventListener(this.onTouch, this.btn, this.btn_suitAtt);
+    offerHelp(this, this.btn_desc, HELP);
     this.glow();
 
     this.hear(gd.skill, { stored: this.updateTab });
@@ -197,8 +198,7 @@ export class SkillAwaken extends withSkin(UIBase, SkillAwakenSkin) {
   }
 
   private onTouch(touch: Touch): void {
-    const { btn, btn_desc, btn_suitAtt, skillid } = this;
-    if (touch.currentTarget === btn_desc) rules.toggle(HELP);
+    const { btn, btn_suitAtt, skillid } = this;
     if (touch.currentTarget === btn && skillid > 0) SkillModel.ins().send9(skillid);
     if (touch.currentTarget !== btn_suitAtt) return;
     const level = rowsOf(gd.skill.skillAwakenList).reduce((sum, one) => sum + one, 0);

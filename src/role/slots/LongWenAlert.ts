@@ -1,7 +1,7 @@
 import { Item } from '../../config/item';
-import { rules } from '../../core/doors';
 import { hm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { offerHelp } from '../../ui/help';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { rowAt } from '../../ui/item/wornPieces';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -74,7 +74,7 @@ export class LongWenAlert extends withSkin(SlotWindow, RoleLongWenPopSkin) {
       line.setPosition(CENTER.x + reach * Math.sin(turn), CENTER.y - reach * Math.cos(turn));
     }
     this.tips_grp.touchArea = true;
-    this.addAutoEventListener(() => rules.toggle(RULES), this.img_desc);
+    offerHelp(this, this.img_desc, RULES);
     this.addAutoEventListener(this.showSum, this.btn_shuxing);
     this.addAutoEventListener(() => {
       this.tips_grp.visible = false;

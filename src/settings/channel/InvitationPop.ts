@@ -1,11 +1,11 @@
 import { rowsOf } from '../../config/cm';
-import { rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { Button } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -97,7 +97,7 @@ export class InvitationPop extends withSkin(PopUpBase, InvitationSkin) {
     super.myCreated();
     this.list.selectable = false;
     this.addAutoEventListener(() => claimOrShare(DAILY_SHARE, this.shared), this.btn_share);
-    this.addAutoEventListener(() => rules.toggle(RULES.text), this.btn_desc);
+    offerHelp(this, this.btn_desc, RULES.text);
     this.eachSecond(() => this.showWait());
 
     this.hear(gd.player, { invitations: this.showKind, shares: this.showKind });

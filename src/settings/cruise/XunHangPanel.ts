@@ -1,4 +1,3 @@
-import { rules } from '../../core/doors';
 import { gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { Button, CheckBox, RadioButton } from '../../engine/Button';
@@ -7,6 +6,7 @@ import type { Group } from '../../engine/Group';
 import type { Image } from '../../engine/Image';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { change } from '../roleSettings';
 import { type MapGroup, mapGroups, XunHangItem, XunHangSetRenger, XunHangTitle } from './cruiseCells';
@@ -74,7 +74,7 @@ export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
     this.auto_txt.text = `${(xunhang.autoStartTime ?? 0) / 60}分钟无操作自动巡航`;
     this.listen(this.titleList, 'change', () => this.showMaps());
     this.addAutoEventListener(() => xunhang.activeXunHang(), this.buy_btn);
-    this.addAutoEventListener(() => rules.toggle(RULES.text), this.btn_desc);
+    offerHelp(this, this.btn_desc, RULES.text);
     this.addAutoEventListener(() => xunhang.clearMap(), this.cancel_map);
     this.addAutoEventListener(this.startOrStop, this.xunhang_btn);
     this.offer(3000, this.relive_ck, false);

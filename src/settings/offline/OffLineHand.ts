@@ -1,5 +1,5 @@
 import { rowsOf } from '../../config/cm';
-import { offlineHand, rules } from '../../core/doors';
+import { offlineHand } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
@@ -10,6 +10,7 @@ import { rowInk } from '../../engine/theme';
 import type { OfflineRow } from '../../map/leaving';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIEffect } from '../../ui/marks';
@@ -121,7 +122,7 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
     this.addAutoEventListener(() => model.send172(1), this.get_btn);
     this.addAutoEventListener(() => model.send172(0), this.gettime_btn);
     this.addAutoEventListener(() => model.send175(), this.buy_btn);
-    this.addAutoEventListener(() => rules.toggle(RULES.text), this.btn_desc);
+    offerHelp(this, this.btn_desc, RULES.text);
 
     this.hear(gd.activity, { offline: this.setlist });
   }

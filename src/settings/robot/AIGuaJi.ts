@@ -1,9 +1,10 @@
-import { cruise, rules } from '../../core/doors';
+import { cruise } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { OnHookRobotModel } from '../../net/modules/OnHookRobotModel';
+import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -79,7 +80,7 @@ export class AIGuaJi extends withSkin(UIBase, AIGuaJiSkin) {
     this.list_habits.selectable = false;
     this.guize.runs = Html.toEle('<u>详细挂机规则');
     this.guize.touchEnabled = true;
-    this.addAutoEventListener(() => rules.toggle(RULES.text), this.guize);
+    offerHelp(this, this.guize, RULES.text);
     this.addAutoEventListener(() => OnHookRobotModel.ins().send5(), this.btn_lingqu);
     this.addAutoEventListener(this.startOrStop, this.btn_go);
 

@@ -2,12 +2,13 @@ import type { Cell, Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
 import { Answer, agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { auctionHouse, rules } from '../../core/doors';
+import { auctionHouse } from '../../core/doors';
 import { alerts, cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
+import { offerHelp } from '../../ui/help';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { ink } from '../../util/logic/colours';
@@ -132,7 +133,7 @@ export class KFPaimaiPop extends withSkin(PopUpBase, KFPaimaiPopSkin) {
     super.myCreated();
     auctionHouse.close();
     this.addAutoEventListener(this.ask, this.btn_refresh);
-    this.addAutoEventListener(() => rules.toggle(HELP), this.btn_help);
+    offerHelp(this, this.btn_help, HELP);
 
     this.hear(gd.paimai, {
       lists: () => {

@@ -1,12 +1,12 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { KillVipRow } from '../../config/rows';
 import { splitText } from '../../config/split';
-import { rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
 import { flyToBag } from '../../ui/flyToBag';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIEffect } from '../../ui/marks';
 import { showWords, showYuan } from '../../ui/priceButton';
@@ -87,7 +87,7 @@ export class VipStore2 extends withSkin(UIBase, VipStore2Skin) {
     this.addAutoEventListener(step(-1), this.btn_left);
     this.addAutoEventListener(step(1), this.btn_right);
     this.addAutoEventListener(this.take, this.btn_buy);
-    this.addAutoEventListener(() => rules.toggle(HELP.text), this.btn_help);
+    offerHelp(this, this.btn_help, HELP.text);
 
     this.hear(gd.player, { membership: this.showPack });
     this.hear(gd.recharge, {

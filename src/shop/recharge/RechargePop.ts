@@ -1,11 +1,12 @@
 import { splitCosts } from '../../config/split';
-import { activities, rules } from '../../core/doors';
+import { activities } from '../../core/doors';
 import { cm, gd, platform } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { RechargeModel } from '../../net/modules/RechargeModel';
+import { offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
@@ -61,7 +62,7 @@ export class RechargePop extends withSkin(UIBase, RechargeSkin) {
     this.list.selectable = false;
     this.btn_activity.visible = Logic.showActivityTab(ACTIVITY.group);
     this.addAutoEventListener(() => activities.open(null, ACTIVITY.group), this.btn_activity);
-    this.addAutoEventListener(() => rules.toggle(this.look[2]), this.btn_help);
+    offerHelp(this, this.btn_help, () => this.look[2]);
     this.addAutoEventListener(() => RechargeModel.ins().send38(), this.btn_take);
     platform.onUserViewSPView(1);
 

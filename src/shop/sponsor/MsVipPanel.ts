@@ -1,7 +1,7 @@
-import { rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { onSale } from '../GoalVipData';
 import { canPay, MsVipItem, type SponsorEntry } from './MsVipItem';
@@ -25,7 +25,7 @@ export class MsVipPanel extends withSkin(UIBase, MsVipPanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list_cards.selectable = false;
-    this.addAutoEventListener(() => rules.toggle(RULES.text), this.img_help);
+    offerHelp(this, this.img_help, RULES.text);
 
     this.hear(gd.player, { privileges: this.showCards });
     this.hear(gd.store, { privileges: this.showCards });

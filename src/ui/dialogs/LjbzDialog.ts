@@ -1,10 +1,10 @@
-import { rules } from '../../core/doors';
 import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import type { Long } from '../../net/Long';
 import { HuntModel } from '../../net/modules/HuntModel';
+import { offerHelp } from '../help';
 import type { BagEquipRender } from '../item/BagEquipRender';
 import { cellRecord } from '../item/CellRecord';
 import { UseConsumptionOb } from '../item/UseConsumptionOb';
@@ -84,7 +84,7 @@ export class LjbzDialog extends withSkin(PopUpBase, LjbzSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.isMoving || HuntModel.ins().send36(gd.xunbao.itemId!), this.btn_cj);
-    this.addAutoEventListener(() => rules.toggle(HELP), this.btn_desc);
+    offerHelp(this, this.btn_desc, HELP);
     this.listen(this.btn_auto, 'change', on => {
       gd.xunbao.isJump = Boolean(on);
     });

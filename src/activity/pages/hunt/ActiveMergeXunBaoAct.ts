@@ -1,12 +1,12 @@
 import { Item } from '../../../config/item';
 import { splitNum } from '../../../config/split';
-import { rules } from '../../../core/doors';
 import { cm, gd } from '../../../core/live';
 import { present } from '../../../core/present';
 import { tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ItemEffects } from '../../../hud/small/ItemEffects';
 import type { In } from '../../../net/records';
+import { offerHelp } from '../../../ui/help';
 import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { TouziitemRender } from '../../../ui/item/cells';
 import { Html } from '../../../util/Html';
@@ -43,7 +43,7 @@ export class ActiveMergeXunBaoAct extends withSkin(HuntPage, ActiveMergeXunBaoAc
 
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => rules.toggle(HELP), this.Btn_js);
+    offerHelp(this, this.Btn_js, HELP);
 
     this.hear(gd.xunbao, {
       state: this.updateInfo,

@@ -1,10 +1,10 @@
 import type { ActivityRow } from '../../../config/rows';
-import { rules } from '../../../core/doors';
 import { cm, gd } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
 import { RadioGroup } from '../../../engine/Button';
 import { addresses } from '../../../engine/resources';
 import { skin, withSkin } from '../../../engine/skin';
+import { offerHelp } from '../../../ui/help';
 import { UIBase } from '../../../ui/UIBase';
 import { XunBaoActivityType } from '../../XunBaoData';
 import { Countdown, limitedTime } from '../Countdown';
@@ -174,8 +174,7 @@ export class ActivityDragonBallXunbaoPop extends HuntHost {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.btn_js.visible = true;
-    this.addAutoEventListener(() => rules.toggle(this.isLucky ? Help.lucky : Help.balls), this.btn_js);
+    offerHelp(this, this.btn_js, () => (this.isLucky ? Help.lucky : Help.balls));
 
     this.hear(gd.xunbao, { hints: this.showWaiting });
     this.hear(gd.angler, { hints: this.showWaiting });

@@ -3,6 +3,7 @@ import { horizontal, tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
+import { endHelpWith } from '../../../ui/help';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRender50, cellOf } from '../../../ui/item/cells';
@@ -92,6 +93,7 @@ export class LimitXunBaoPage2 extends withSkin(HuntPage, LimitXunBaoPageSkin2) {
     this.addAutoEventListener(() => {
       if (this.row?.param) rules.toggle(Number(this.row.param));
     }, this.img_desc);
+    endHelpWith(this);
   }
 
   private get isFull(): boolean {

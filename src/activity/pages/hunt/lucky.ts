@@ -1,5 +1,4 @@
 import { type Cell, rowsOf, type Table } from '../../../config/cm';
-import { rules } from '../../../core/doors';
 import { cm, gd } from '../../../core/live';
 import { present } from '../../../core/present';
 import { horizontal, places, tile } from '../../../engine/layouts';
@@ -7,6 +6,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { HuntModel } from '../../../net/modules/HuntModel';
 import type { In } from '../../../net/records';
+import { offerHelp } from '../../../ui/help';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../../ui/item/cells';
@@ -206,7 +206,7 @@ const ActivityNewXingYunSkin = skin('ActivityNewXingYunSkin', {
 export class ActivityNewXingYun extends withSkin(ActivityXingYunXunBao, ActivityNewXingYunSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => rules.toggle(HELP), this.btn_js);
+    offerHelp(this, this.btn_js, HELP);
     this.addAutoEventListener(() => luckyHuntLog.toggle(this.activityId), this.btn_jl);
     this.addAutoEventListener(() => luckyHuntStore.toggle(), this.btn_ck);
 

@@ -1,12 +1,12 @@
 import type { ActivityGoalRow } from '../../../../config/rows';
 import { splitNum } from '../../../../config/split';
-import { rules } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
 import { js_gameVars } from '../../../../core/settings';
 import { horizontal, ring } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { loop } from '../../../../hud/loop';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { offerHelp } from '../../../../ui/help';
 import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
@@ -57,10 +57,10 @@ export class ActivityBaoJiGift extends withSkin(DrawPage, ActivityBaoJiGiftSkin)
     this.hear(gd.activity, { crit: this.updateInfo, activity: this.updateInfo, goal: this.updateInfo, critResult: this.showResult });
     gd.angler.firstOpenBaoJiGift = false;
     this.countReward.selectable = this.showReward.selectable = false;
-    this.btn_probability.visible = Boolean(js_gameVars.channelDrumlin);
     this.spin = new WheelSpin(this.point, SLOTS, [this.btnGo]);
     loop(this.ani, 'xiaoxiao_eff_1', [0, 0]);
-    this.addAutoEventListener(() => rules.toggle(ODDS), this.btn_probability);
+    offerHelp(this, this.btn_probability, ODDS);
+    this.btn_probability.visible = Boolean(js_gameVars.channelDrumlin);
     this.addAutoEventListener(() => payFor(this.settings[1] ?? 0), this.btnPay);
     this.addAutoEventListener(() => ActivityModel.ins().send156(this.actMsg.id), this.btnGo);
   }

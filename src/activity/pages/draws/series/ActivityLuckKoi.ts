@@ -7,6 +7,7 @@ import { present } from '../../../../core/present';
 import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { endHelpWith } from '../../../../ui/help';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { showClosed, showYuan } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
@@ -106,6 +107,7 @@ export class ActivityLuckKoi extends withSkin(ActivityPage, ActivityLuckKoiSkin)
     this.addAutoEventListener(() => payFor(this.rowOf(Kind.pack)?.rechargeid ?? 0), this.btn_buy);
     this.addAutoEventListener(() => koiWinners.open(this.actMsg.id), this.lab_zj);
     this.addAutoEventListener(() => rules.toggle(Words.rules, this.record?.quota), this.txt_desc3);
+    endHelpWith(this);
     this.eachSecond(() => this.showLottery());
 
     this.hear(gd.activity, { koi: this.updateInfo });

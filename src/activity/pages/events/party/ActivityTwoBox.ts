@@ -1,5 +1,4 @@
 import { splitNum, splitText } from '../../../../config/split';
-import { rules } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
 import { js_gameVars } from '../../../../core/settings';
 import { Group } from '../../../../engine/Group';
@@ -7,6 +6,7 @@ import { Rect } from '../../../../engine/Shape';
 import { skin, withSkin } from '../../../../engine/skin';
 import { stopTweens, tween } from '../../../../engine/tween';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { offerHelp } from '../../../../ui/help';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../../ui/item/CellRecord';
 import { UseConsumption } from '../../../../ui/item/UseConsumption';
@@ -125,8 +125,8 @@ export class ActivityTwoBox extends withSkin(UIBase, ActivityTwoBoxSkin) {
       strip: strip.addChild(new PassingItems(strip.width)),
       cost: cost.addChild(new UseConsumption()),
     }));
+    offerHelp(this, this.btn_probability, ODDS.text);
     this.btn_probability.visible = Boolean(js_gameVars.channelDrumlin);
-    this.addAutoEventListener(() => rules.toggle(ODDS.text), this.btn_probability);
     for (const [at, button] of [this.btn_open0, this.btn_open1].entries())
       this.addAutoEventListener(() => ActivityModel.ins().send206(0, at), button);
 

@@ -1,10 +1,10 @@
 import { rowsOf } from '../../../../config/cm';
 import { Item } from '../../../../config/item';
-import { rules } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
 import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { offerHelp } from '../../../../ui/help';
 import { UIBase } from '../../../../ui/UIBase';
 import { Logic } from '../../../../util/Logic';
 import { PAGE } from '../../head';
@@ -42,7 +42,7 @@ export class DaBaoBaoKuPage extends withSkin(UIBase, DaBaoBaoKuSkin) {
     super.myCreated();
     this.list_arr0.selectable = this.list_arr1.selectable = false;
     this.img_desc.touchEnabled = true;
-    this.addAutoEventListener(() => rules.toggle(RULES.text), this.img_desc);
+    offerHelp(this, this.img_desc, RULES.text);
     this.addAutoEventListener(() => {
       if (this.atOnce) ActivityModel.ins().send300(ACTIVITY);
       else Logic.openPay();

@@ -1,0 +1,109 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Item } from '../../config/item';
+import { cm, gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import type { CompoundRow } from '../../data/player/prompts';
+import { requests } from '../../data/testGame';
+import type { DisplayObject } from '../../engine/DisplayObject';
+import { Long } from '../../net/Long';
+import { ActivityModel } from '../../net/modules/ActivityModel';
+import { CompoundModel } from '../../net/modules/CompoundModel';
+import { testWindows } from '../../ui/testWindows';
+import { BagData, type ItemEntry } from '../BagData';
+import { SuperRecyclePop } from '../exchange/SuperRecyclePop';
+import { Kind } from '../store/recycle';
+import { BagPopCompound } from './BagPopCompound';
+import { CloudTraderPanel } from './CloudTraderPanel';
+
+const STONE = 100;
+const [SWORD, AXE, BOW, ROD, HIGH] = [201, 202, 203, 204, 205];
+const recipe = (id: number, page1: number, page2: number, more: Partial<CompoundRow> = {}): CompoundRow => ({
+  ...{ id, page1, page2, name: '武器', itemid1: `${STONE}#1`, product: `${id}#1` },
+  ...more,
+});
+
+let world: ReturnType<typeof testWindows>;
+let bag: BagData;
+const change = (): void => {
+  bag.tell('items', true);
+  world.pass(600);
+};
+
+beforeEach(() => {
+  const pieces = [SWORD, AXE, BOW, ROD, HIGH].map(id => [id, { 0: id, 1: 2, 2: `件${id}`, 23: 1 }]);
+  const pages = {
+    1: { 1: [recipe(SWORD, 1, 1), recipe(AXE, 1, 1)], 2: [recipe(BOW, 1, 2, { limit: 1, type: 3 }), recipe(ROD, 1, 2)] },
+    2: { 1: [recipe(HIGH, 2, 1, { prompt3: 1 })] },
+  };
+  world = testWindows({
+    item: { [STONE]: { 0: STONE, 1: 3, 2: '石' }, ...Object.fromEntries(pieces) },
+    ...{ compound: pages, compound_group: {}, mohun: {}, star: {} },
+  });
+  bag = new BagData();
+  gd.bag = bag;
+  bag.emptyItemGridCount = 9;
+});
+afterEach(() => {
+  world.close();
+  vi.restoreAllMocks();
+});
+
+test('page, branch and recipe stay when the bag changes, although titles repeat', () => {
+  const sent = requests(CompoundModel.ins(), 'send3');
+  const page = world.open(BagPopCompound, new UIData(null, 0, 0, BOW));
+  const make = (): void => {
+    change();
+    world.tap(page.btn1);
+    world.pass(700);
+  };
+  make();
+  bag.compoundCountList = { [BOW]: 1 }; // the first of its branch can't be made again
+  make();
+  page.hide();
+  const other = world.open(BagPopCompound, new UIData(null, 0, 0, HIGH), 5001);
+  change();
+  world.tap(other.btn1);
+  expect(sent.map(([, id]) => id)).toEqual([BOW, ROD, HIGH]);
+});
+
+test('only the recipe that was made has to wait', () => {
+  const page = world.open(BagPopCompound, new UIData(null, 0, 0, SWORD));
+  bag.tell('made', 1);
+  const waits = [page.btn1.label, page.btn1.enabled];
+  world.tap(page.list_detailed.cells[2]!);
+  expect([waits, page.btn1.label, page.btn1.enabled]).toEqual([['打造(5)', false], '打造', true]);
+});
+
+test.each([
+  ['is reborn too rarely for the product', 1, [300], 0],
+  ['only lacks a star of the same rebirth', 2, [], 1],
+])('asks before making what can not be worn: who %s', (_what, reinLevel, questions, made) => {
+  const sent = requests(CompoundModel.ins(), 'send3');
+  Object.assign(cm, { rein: { 25: { reinLevel: 2 } } });
+  cm.item[HIGH]![Item.rebirth] = 25;
+  Object.assign(gd.player, { reinLevel, reinId: 21 });
+  world.tap(world.open(BagPopCompound, new UIData(null, 0, 0, HIGH)).btn1);
+  expect([world.questions.map(([, id]) => id), sent.length]).toEqual([questions, made]);
+});
+
+test('a change of the bag leaves the pause between two rewards as it is', () => {
+  const sent = requests(ActivityModel.ins(), 'send77');
+  Object.assign(cm, { huishouQuanFu: { 1: { activityId: 419, showId: `${SWORD}#1`, reward: `${STONE}#1` } } });
+  Object.assign(gd.activity, { singleLimitArr: { 1: { recycleCfgId: 1, times: 0, status: 1 } } });
+  gd.serv.servertime = 1_700_000_000_000;
+  const window = world.open(SuperRecyclePop);
+  const claim = (): void => world.tap((window.list.cells[0] as unknown as { btn: DisplayObject }).btn);
+  claim();
+  change();
+  claim();
+  expect([sent.length, world.notices.at(-1)]).toEqual([1, ['err', '点击过快，先领取下一个']]);
+});
+
+test('the trader takes a piece when any that counts as it is given away', () => {
+  for (const id of [AXE, BOW]) cm.item[id]![Item.base] = SWORD;
+  Object.assign(cm, { huishou: { 1: { type: Kind.smelt } } });
+  const entry = { lid: Long.createLongFromNumber(1), itemId: SWORD, count: 1, gridIndex: 0 } as ItemEntry;
+  Object.assign(bag, { bagDic: { 1: entry }, reTraderCfg: { 1: new Set([AXE, BOW]) } });
+  Object.assign(bag, { canReTrader: { [AXE]: 0, [BOW]: 1 }, subReTrader: { [AXE]: 1, [BOW]: 0 } });
+  expect(world.open(CloudTraderPanel).txt_count.text).toBe('已选 1 件');
+});
