@@ -26,7 +26,7 @@ export const NestControl = defineControl('NestControl', {
   83006: r => gd.nest.setTeamInfo(r),
   83012: [() => void (gd.nest.teamData = undefined), notif('nest', 'left')],
   83015: [() => void (gd.nest.teamData = undefined), () => DuplicateModel.ins().send3()],
-  83016: [(record: In<83016>) => nestResult.open(record, gd.map.config?.cls, 1), notifWith('nest', 'lastWave')],
+  83016: [r => gd.nest.endRun(r), (record: In<83016>) => nestResult.open(record, gd.map.config?.cls, 1), notifWith('nest', 'lastWave')],
   83017: [r => void (gd.nest.wave = r), notifWith('nest', 'wave')],
   83018: [
     r => void (gd.nest.rewardinfo = r.myCount),

@@ -63,6 +63,7 @@ function keepItemUse(list: In<73013>): void {
 }
 
 function instanceBegins({ cfgId, createTime, instnceId }: In<71001>): void {
+  if (createTime.toNumber() !== gd.arpgInst.createTime) gd.arpgInst.forgetRun();
   Object.assign(gd.arpgInst, { cfgId, createTime: createTime.toNumber(), uniqueId: instnceId, dupstate: 1 });
   nestWar.close();
   currentMap()?.beginInstance();

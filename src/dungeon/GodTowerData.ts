@@ -31,8 +31,8 @@ export class GodTowerData extends DataBase {
   /** Rows of the fund that were claimed in this turn. */
   fundReward: Record<number, boolean> = {};
   rankInfo?: { rank: number; rankInfos: RankEntry[] };
-  /** The last floor was won. */
-  dupWin = false;
+  /** Whether the present floor was won; nothing while it is fought for. */
+  dupWin?: boolean;
 
   setTowerInfo(record: In<215002>): void {
     this.towerInfo = record;

@@ -95,6 +95,10 @@ export class NestData extends DataBase {
     this.tell('kills');
   }
 
+  /** The last wave is over. */
+  endRun({ success }: In<83016>): void {
+    if (this.wave) this.wave = { ...this.wave, monsterList: [], success: Number(success) };
+  }
   setTeamList(teams: In<83004>): void {
     this.teamList = present(teams);
     this.tell('teams');

@@ -128,6 +128,8 @@ export class ArpgInstanceData extends DataBase {
   dupsuc = 0;
   /** The second of the server's time at which the instance ends, and how many bosses are left in it. */
   duplicateTime?: { end: number; mnum: number };
+  /** Buffs that were won in the present star trial, in their order. */
+  trialBuffs = new Map<number, number>();
   tiaoZhanFuben?: object;
   playerMonsterArr?: In<71007>;
   mosterSum = 0;

@@ -83,10 +83,8 @@ const ALL_OF: readonly Step[] = [
     },
   ],
   [
-    from => ownInstance(from.id) !== undefined,
-    () => {
-      gd.arpgInst.duplicateTime = gd.nest.wave = undefined;
-    },
+    (from, to) => from.id !== to.id && (ownInstance(from.id) !== undefined || cm.mapPlay[from.id] !== undefined),
+    () => gd.arpgInst.forgetRun(),
   ],
   [left(17), () => Object.assign(gd.arpgInst, { playerMonsterArr: [] })],
   [

@@ -52,7 +52,7 @@ export function write(c: Content): void {
   c.row('activitys', DAILY, { id: DAILY, group: 0, name: '每日礼包', showType: 0, ...ALWAYS });
   const rows = PACKS.map(([name, buy, reward, limit], at) => {
     const row = { id: at + 1, index: at, name, buy, zkbuy: buy, reward: numbered(reward), limit, limittype: 0, activityid: DAILY };
-    if (!buy) return [row.id, row];
+    if (!buy) return [row.id, { ...row, recharge: 0 }];
     const recharge = PACK_PAYMENTS + at;
     c.row('recharge', recharge, { id: recharge, rmb: buy, name, cost: `${voucher}#${buy}` });
     return [row.id, { ...row, recharge }];

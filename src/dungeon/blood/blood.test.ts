@@ -126,6 +126,17 @@ it('counts the time of a state down, unless it is over', () => {
   expect([bar.grp_shbuff.visible, bar.timeId]).toEqual([false, 0]);
 });
 
+it('ends the state of a boss when another one is chosen', () => {
+  const boss = target(KING);
+  boss.arpgBuffList[1] = buff(1, 64101, now() + 10);
+  const window = host(boss);
+  const bar = window.ui as BossBloodView2;
+  const shown = () => [bar.grp_shbuff.visible, bar.timeId > 0];
+  const before = shown();
+  window.setinfo(target({ ...KING, hpType: '' }) as never);
+  expect([window.ui === bar, before, shown(), bar.txt_value1.text]).toEqual([true, [true, true], [false, false], 'x1']);
+});
+
 it('ranks who hurt a boss', () => {
   const asked = requests(CommonbossModel.ins(), 'send2');
   gd.player.uid = new Long(9, 0);

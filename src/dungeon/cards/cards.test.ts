@@ -69,6 +69,27 @@ it('lays a single card into the middle, open when turning is off, and draws agai
   expect([window.btn_again.label, sent]).toEqual(['再抽1次', [['send38', DRAW, 1, 10]]]);
 });
 
+it('turns at once what lies face down when turning is switched off, and goes on after the last turn', () => {
+  const { window, cards, buttons } = open(1);
+  for (let i = 0; i < 3; i++) world.pass(310);
+  world.tap(window.cb_tween);
+  expect([cards()[0]!.open, buttons()]).toEqual([true, [true, false, false]]);
+  for (let i = 0; i < 5; i++) world.pass(200);
+  expect(buttons()).toEqual([false, true, true]);
+  world.tap(window.cb_tween); // for the next cards
+  expect([gd.xunbao.showQunXiongChouKaTween, buttons()]).toEqual([true, [false, true, true]]);
+});
+
+it('keeps the way on when turning is switched on over open cards', () => {
+  gd.xunbao.showQunXiongChouKaTween = false;
+  const { window, buttons } = open(10);
+  for (let i = 0; i < 11; i++) world.pass(310);
+  world.tap(window.cb_tween);
+  expect([gd.xunbao.showQunXiongChouKaTween, buttons()]).toEqual([true, [false, true, true]]);
+  world.tap(window.btn_ok);
+  expect(world.uim.getUI(5000)).toBeFalsy();
+});
+
 it('shows the cards that were drawn, unless the player wants no result', () => {
   const page = world.open(QunXiongMiBaoPanel);
   const opens = () => {

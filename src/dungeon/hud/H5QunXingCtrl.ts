@@ -29,6 +29,7 @@ interface TrialBoss {
 }
 const SLOTS = [1, 2] as const;
 const FLIGHT = 1500;
+const BUFF_ICON = 9;
 const TIP = 0x00ffff;
 
 /** A boss of the trial; a touch leads there. */
@@ -97,7 +98,6 @@ const H5QunXingCtrlSkin = skin('H5QunXingCtrlSkin', {
 export class H5QunXingCtrl extends withSkin(HudPage, H5QunXingCtrlSkin) {
   /** Life of the bosses as it was last seen, in percent. */
   private readonly percents: Record<number, number> = {};
-  private readonly won: number[] = [];
   /** The pictures of buffs on their way to their slots. */
   private readonly flying = new Set<Image>();
 
@@ -107,8 +107,8 @@ export class H5QunXingCtrl extends withSkin(HudPage, H5QunXingCtrlSkin) {
     this.addAutoEventListener(() => this.askToLeave(), this.btn_return);
     this.eachSecond(() => this.showLife());
     for (const at of SLOTS) {
-      this[`img_buff${at}`].visible = this[`txt_buff${at}`].visible = false;
       this.addAutoEventListener(touch => this.explainBuff(at, touch), this[`img_buff${at}`]);
+      this.showBuff(at);
     }
 
     this.hear(gd.boss, { trialBosses: this.showList });
@@ -136,24 +136,31 @@ export class H5QunXingCtrl extends withSkin(HudPage, H5QunXingCtrlSkin) {
     this.showList();
   }
 
+  private get won(): number[] {
+    return [...gd.arpgInst.trialBuffs.values()];
+  }
+  private showBuff(at: (typeof SLOTS)[number]): void {
+    const row = cm.buff[this.won[at - 1] ?? 0];
+    this[`img_buff${at}`].visible = this[`txt_buff${at}`].visible = !!row;
+    if (!row) return;
+    this[`img_buff${at}`].source = ResUrl.url(String(row.icon), BUFF_ICON);
+    this[`txt_buff${at}`].text = row.name;
+  }
+
   /** A buff flies from the middle of the screen to its slot; there is room for two. */
   private winBuff(buffId: number): void {
-    this.won.push(buffId);
     const at = SLOTS.find(one => one === this.won.length);
     const row = cm.buff[buffId];
     if (!at || !row) return;
     wonBuff.open(buffId);
-    const icon = ResUrl.url(String(row.icon), 9);
-    const flying = new Image(icon, 60, 60);
+    const flying = new Image(ResUrl.url(String(row.icon), BUFF_ICON), 60, 60);
     this.flying.add(baseLayer.get('tipLayer').addChild(flying));
     flying.setPosition(mStage.stageWidth / 2 - 30, mStage.stageHeight / 2 - 46);
     tween<Image>(flying)
       .to({ x: 286 + 80 * (at - 1), y: 60 }, FLIGHT)
       .call(() => {
         this.land(flying);
-        this[`img_buff${at}`].source = icon;
-        this[`txt_buff${at}`].text = row.name;
-        this[`img_buff${at}`].visible = this[`txt_buff${at}`].visible = true;
+        this.showBuff(at);
         wonBuff.close();
       });
   }

@@ -56,8 +56,9 @@ export class H5ShenMoWarCtrl extends withSkin(HudPage, H5ShenMoWarSkin) {
   private showState(): void {
     const { shenmobossname: lord, shenmosytime } = gd.arpgInst;
     this.txt_boss.runs = Html.toEle(`魔族统帅: ${lord ? inColor(Html.esc(lord), Colour.lord) : '暂无'}`);
-    this.txt_time.visible = shenmosytime > seconds();
+    this.txt_time.visible = false;
     this.countTo(shenmosytime, left => {
+      this.txt_time.visible = shenmosytime > seconds();
       this.txt_time.text = `本场倒计时：${left}`;
     });
   }

@@ -47,28 +47,26 @@ const H5GodTowerCtrlSkin = skin('H5GodTowerCtrlSkin', {
 
 /** A floor of the god tower, until it is won or the time is up. */
 export class H5GodTowerCtrl extends withSkin(HudPage, H5GodTowerCtrlSkin) {
-  private hasWon = false;
-
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => (this.hasWon ? this.leave() : this.askToLeave()), this.btn_return);
+    this.addAutoEventListener(() => (gd.godTower.dupWin ? this.leave() : this.askToLeave()), this.btn_return);
 
-    this.hear(gd.godTower, {
-      won: () => {
-        this.stopCount();
-        this.hasWon = gd.godTower.dupWin;
-        this.txt_time.text = this.hasWon ? '挑战成功' : '挑战失败:已超时';
-        this.btn_return.label = this.hasWon ? '退出领奖' : '退出副本';
-        this.btn_return.setLook(this.hasWon ? 'main' : 'quiet');
-      },
-    });
+    this.hear(gd.godTower, { won: this.showEnd });
   }
   override refr(): void {
     godTower.close();
     this.txt_title.text = this.instance?.tips;
+    if (gd.godTower.dupWin !== undefined) return this.showEnd();
     this.countTo(this.instanceEnd, left => {
       this.txt_time.text = `倒计时：${left}秒`;
     });
+  }
+  private showEnd(): void {
+    this.stopCount();
+    const hasWon = !!gd.godTower.dupWin;
+    this.txt_time.text = hasWon ? '挑战成功' : '挑战失败:已超时';
+    this.btn_return.label = hasWon ? '退出领奖' : '退出副本';
+    this.btn_return.setLook(hasWon ? 'main' : 'quiet');
   }
 }
 

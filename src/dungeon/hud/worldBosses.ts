@@ -44,10 +44,13 @@ export class H5SummonBoss extends withSkin(HudPage, H5SummonBossSkin) {
       summoned: () => {
         if (!this.reviveTime) this.closeSummon();
       },
+      tombNear: this.refr,
+      tombLeft: () => (this.btn_go.visible = false),
     });
   }
   override refr(): void {
     this.tombId = this.tomb?.lid;
+    this.btn_go.visible = !!this.tomb;
     this.txt_name.text = cm.monster[this.tomb?.mid ?? 0]?.name;
     const end = this.reviveTime;
     if (DateUtil.leftServerTime(end) <= 0) return;
@@ -63,7 +66,6 @@ export class H5SummonBoss extends withSkin(HudPage, H5SummonBossSkin) {
 
   private closeSummon(): void {
     gd.boss.bossSummonData = gd.boss.showBossSummon = undefined;
-    this.btn_go.visible = false;
     gd.player.tell('tombLeft');
   }
 

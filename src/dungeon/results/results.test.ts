@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, test } from 'vitest';
 import { Item } from '../../config/item';
+import { MoChaoControl } from '../../control/pvp';
 import { gd, type Windows } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
@@ -8,6 +9,7 @@ import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { QunxingModel } from '../../net/modules/QunxingModel';
 import { testWindows } from '../../ui/testWindows';
+import type { FightMoChaoResultPop } from './endings';
 import { FightNestResultPop } from './FightNestResultPop';
 import { FightResultPop } from './FightResultPop';
 import { FightTianTiResultPop } from './FightTianTiResultPop';
@@ -103,6 +105,28 @@ it('counts down over the reward of a helper', () => {
     told.push(txt_time.text);
   }
   expect([told, isOpen()]).toEqual([['(3)', '(3)', '(2)', '(1)', '(0)'], false]);
+});
+
+it('begins anew with the reward of a second help', () => {
+  const help = () => world.open(FightUnionAssistResultPop, new UIData({ itemBean: goods(1) }));
+  help();
+  world.pass(2000);
+  const { txt_time } = help();
+  expect(txt_time.text).toBe('(3)');
+  for (let second = 0; second < 3; second++) world.pass(1000);
+  expect([txt_time.text, isOpen()]).toEqual(['(1)', true]);
+  world.pass(1000);
+  expect(isOpen()).toBe(false);
+});
+
+test.each([
+  [0, '很遗憾'],
+  [1, '恭喜您'],
+  [null, '恭喜您'],
+])('a raid on a nest that ends with %s', (outcome, words) => {
+  new MoChaoControl().update(327010, outcome);
+  world.pass();
+  expect((world.uim.getUI(483) as FightMoChaoResultPop).txt_desc.text).toContain(words);
 });
 
 test.each([

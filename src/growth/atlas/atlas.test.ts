@@ -14,8 +14,8 @@ beforeEach(() => {
     conditions: { [FAILS]: { conditionType: 1, conditionParam: 999 } },
     item: Object.fromEntries([1, 2, 3, 4, 5, 6, 7, 8, 9].map(id => [id, { 1: 2, 2: `件${id}` }])),
     illustrated: {
-      1: { 1: { id: 11, condition: FAILS, ...pieces }, 2: { id: 12, ...pieces, nametype2: '二' } },
-      2: { 1: { id: 21, ...pieces } },
+      1: { 1: { id: 11, condition: FAILS, ...pieces, nametype1: '上古' }, 2: { id: 12, ...pieces, nametype2: '二' } },
+      2: { 1: { id: 21, ...pieces, nametype1: '中古' } },
     },
   });
 });
@@ -29,6 +29,7 @@ it('shows what was collected, and gives the reward of a whole set once, also whe
   gd.player.sex = 2;
   gd.player.tuJianData = { 12: { equipId: [1, 2, 9], hasReward: false } };
   const page = game.open(TuJianPanel);
+  expect(page.topTitleList.data.items.map(({ title }) => title)).toEqual(['上古', '中古']);
   const own = () => page.list_pieces.data.items.filter(({ bGet }) => bGet).map(({ itemId }) => itemId);
   expect([own(), page.btn_get.label, page.btn_get.enabled]).toEqual([[1, 2, 9], '不可领取', false]);
   gd.player.tuJianData = { 12: { equipId: [1, 2, 3, 4, 5, 6, 7, 9], hasReward: false } };

@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { Answer } from '../../core/Answer';
+import type { CallBack3 } from '../../core/callbacks';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
@@ -6,7 +8,7 @@ import { NewgeniusModel } from '../../net/modules/NewgeniusModel';
 import { testWindows } from '../../ui/testWindows';
 import '../hints';
 import '../../ui/hints/hintWorld';
-import { Talent0SeePanel } from './dialogs';
+import { Talent0SeePanel, TalentBuySkill } from './dialogs';
 import { canRise, highest } from './nodes';
 import { Talent0Panel } from './Talent0Panel';
 
@@ -22,6 +24,9 @@ const held = { count: 12 };
 beforeEach(() => {
   game = testWindows({
     item: { 8001: {} },
+    conditions: { 2: { conditionType: 1, conditionParam: 999 } },
+    global: { 196003: { value: '31' } },
+    store: { 31: { itemId: '8001#1', buyCondition: 2 } },
     talent: { 1: { 1: node(1, 2), 2: node(2, 2, '102'), 16: node(16, 1, '102') } },
     talentIds: { 102: { cls: 1, group: 1, level: 2 } },
     talentLevel: { 0: { upgrade: 10 }, 1: {} },
@@ -64,6 +69,18 @@ it('spends experience at once and on while the finger stays, and says when it is
   game.stage.touches.end(1, x, y);
   game.pass(500);
   expect([sent.length, game.notices]).toEqual([3, [['err', '经验不足！']]]);
+});
+
+it.each([
+  ['agrees to wait', Answer.AGREE, 0],
+  ['buys all the same', Answer.CANCEL, 1],
+  ['buys and wants no more questions', Answer.CANCEL_SELECT, 1],
+  ['closes the question with its box ticked', Answer.CLOSE_SELECT, 0],
+])('a player who %s', (_, answer, bought) => {
+  const sent = requests(gd.store, 'commonBuy');
+  game.tap(game.open(TalentBuySkill).btn_buy);
+  (game.questions.at(-1)![2] as CallBack3).exec(answer);
+  expect(sent.length).toBe(bought);
 });
 
 it('tells of the last node what each of its levels adds', () => {

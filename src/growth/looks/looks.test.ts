@@ -11,6 +11,7 @@ import '..';
 import { Cosplay_zb } from './Cosplay_zb';
 import { CosplayPop } from './CosplayPop';
 import { listedLooks } from './listedLooks';
+import { TitleInfomation } from './TitleInfomation';
 
 const { cloth, weapon, title, petFashion, zuoqi, flying, cloak, chibang, huolongshen } = title_type;
 const look = (id: number, type: number, more = {}) => [id, { id, type, name: `貌${id}`, isShow: 1, index: id, ...more }] as const;
@@ -39,6 +40,8 @@ const tables = {
   hunhuan: { 1: { titleid: 81, rank: 1 }, 2: { titleid: 82, rank: 2 }, 3: { titleid: 83, rank: 3 } },
   fashionlevel: { 128007: { 40: {}, 41: { cost: '7#1' } } },
   global: { 70401: { value: '1#10' } },
+  titleSpecial: { 31: { value2: '1#5' } },
+  refineSuit: { 1: { id: 1, name: '甲', level: 3, equipSlot: '1#5' }, 2: { id: 2, name: '乙', level: 9, equipSlot: '1#5' } },
   attribute_score: { 1: { description: '生命', type: 1, sort: 1, display: 1 } },
 };
 
@@ -191,6 +194,21 @@ it('spends layers while the button is held', () => {
   gd.fame.updateTunShiData({ level: 6, count: 0 });
   game.tap(panel.btn_put_take0);
   expect([sent.length, game.notices.at(-1)]).toEqual([4, ['err', '消耗不足']]);
+});
+
+it('tells what a floor of a title costs', () => {
+  own(31);
+  gd.fame.titleDic[31]!.attrFloor = { titleId: 31, curFloor: 1, hasFloor: 0 } as never;
+  const page = open(7, 31);
+  game.tap(page.btn_wuxian);
+  const panel = (page as unknown as { grow: import('./GrowPanel').GrowPanel }).grow;
+  expect(panel.txt_cost.text).toBe('消耗：0 层 / 1层');
+});
+
+it('says which refine sets are active', () => {
+  gd.forge.mineRefine = { list: { 1: { level: 3 }, 5: { level: 9 } } } as never;
+  const { txt_att } = game.open(TitleInfomation, new UIData({ type: 2 }));
+  expect(txt_att.text.split('\n').filter(line => line.includes('('))).toEqual(['甲 (2/2)已激活', '乙 (1/2)未激活']);
 });
 
 it('ends some wings at level 40', () => {

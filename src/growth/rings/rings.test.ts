@@ -23,6 +23,7 @@ beforeEach(() => {
   game = testWindows({
     conditions: { [FAILS]: { conditionType: 1, conditionParam: 999 } },
     item: { 7: {} },
+    lang: { 1149: '每次十元宝' },
     ring: { 8001: level(8001, 0), 8002: level(8002, 1), 8003: level(8003, 2), 8004: { id: 8004, group: 3, totalLv: 4 } },
     ringzengfu: { 1: { cost: '7#5', condition2: FAILS } },
   });
@@ -66,6 +67,16 @@ it('goes on by itself until a stage is over', () => {
   expect([sent.length, page.btn_yjsx.label]).toEqual([3, '自动升级']);
   ring(8004);
   expect([page.bar_blessing.labelDisplay.text, page.btn_up.visible, page.btn_yjsx.visible]).toEqual(['已升满', false, false]);
+});
+
+it('tells the price as long as it buys what is missing', () => {
+  ring(8002, 50);
+  const page = game.open(LightRingPop);
+  game.tap(page.autoBuy);
+  const told = [page.lab_condition.text];
+  ring(8002, 60);
+  game.tap(page.autoBuy);
+  expect([...told, page.lab_condition.text]).toEqual(['每次十元宝', '']);
 });
 
 it('lets the player look one stage ahead, and show one that was reached', () => {

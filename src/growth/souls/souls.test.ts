@@ -26,6 +26,7 @@ it('brings the weakest group to the front, turns the shorter way and infuses not
   vi.spyOn(GuanzhuupgradeModel.ins(), 'send1').mockImplementation(group => void sent.push(group));
   gd.player.setGuanZhuUp([1, 2].map(group => ({ group, rank: 0, level: 1 })));
   const page = game.open(GuanZhuUpPanel);
+  expect(page.btn_up.label).toBe('灌注');
   game.tap(page.btn_up);
   const cells = page.group_items.children;
   game.tap(cells[0]!); // the first group stands in the fifth place: two steps on

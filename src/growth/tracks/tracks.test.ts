@@ -53,6 +53,11 @@ it('raises a track level by level until it ends', () => {
   expect([asked.mock.calls, page.btn_up.visible, page.txt_full.text]).toEqual([[[TRACK.crown]], false, '当前已提升至最大等级']);
 });
 
+it('leads to no other wings before the first level', () => {
+  const page = game.open(ChiBangPanel);
+  expect([page.btn_left.visible, page.btn_right.visible]).toEqual([false, false]);
+});
+
 it('keeps a full stage of wings lit, and shows the next stage on demand', () => {
   reach(TRACK.wings, 20);
   const page = game.open(ChiBangPanel);

@@ -1,6 +1,7 @@
 import { splitText } from '../../config/split';
 import { guildFightPlaces, huntOver } from '../../core/doors';
 import { cm, gd } from '../../core/live';
+import { present } from '../../core/present';
 import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
 import { EntityCollectFsm } from '../../scene/fsm';
@@ -38,8 +39,19 @@ export const records = {
   clearQunxiongBossId(this: ArpgInstanceData): void {
     this.QunxiongBossId = undefined;
   },
+  /** Buffs that were won in the star trial; the list may name earlier ones again. */
   setQunXingBuffList(this: ArpgInstanceData, list: In<67095>): void {
-    this.tell('trialBuffs', list);
+    for (const { bid, cfgId } of present(list)) {
+      if (this.trialBuffs.has(bid)) continue;
+      this.trialBuffs.set(bid, cfgId);
+      this.tell('trialBuffs', cfgId);
+    }
+  },
+  /** What was told of the last instance or play doesn't count for the next one. */
+  forgetRun(this: ArpgInstanceData): void {
+    Object.assign(this, { duplicateTime: undefined, biqiRank: 0, biqiScore: 0, biqiRankData: [], killcunt: 0 });
+    this.trialBuffs.clear();
+    gd.nest.wave = gd.godTower.dupWin = undefined;
   },
   setHunShouRuQinMap(this: ArpgInstanceData, mapId: number): void {
     this.hunShouMapID = mapId;

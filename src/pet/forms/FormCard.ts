@@ -1,4 +1,4 @@
-import { ItemRenderer } from '../../engine/List';
+import { ItemRenderer, type List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { ink } from '../../util/logic/colours';
 
@@ -46,4 +46,12 @@ export class ZhanlingHuanhuaItemRender extends withSkin(ItemRenderer<FormFace>, 
   protected override selectedChanged(): void {
     this.img_sel.visible = this.selected;
   }
+}
+
+/** Lists forms anew; the chosen one stays, wherever it stands now. */
+export function listFaces(list: List<FormFace>, faces: readonly FormFace[]): void {
+  const chosen = (list.selectedItem as FormFace | undefined)?.id;
+  list.data = faces;
+  const at = faces.findIndex(({ id }) => id === chosen);
+  list.selectedIndex = at < 0 && faces.length > 0 ? 0 : at;
 }

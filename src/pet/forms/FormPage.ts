@@ -11,7 +11,7 @@ import { type Gains, gainText } from '../../util/gains';
 import { Logic } from '../../util/Logic';
 import type { ZhanlingData } from '../ZhanlingData';
 import { DivineSkill, divineSkill, type SkillStep, skillIcon, skillParts } from './DivineSkill';
-import type { FormFace } from './FormCard';
+import { type FormFace, listFaces } from './FormCard';
 import { COST_AT, formSlots, HIGH } from './formSlots';
 
 /** A form at one of its levels. */
@@ -112,7 +112,6 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
   /** Lists the forms anew; the chosen one stays. */
   protected fill(): void {
     const { forms, active, stageOf, levelOf, worn, canActivate, canRaise } = this.family;
-    const chosen = (this.itemlist.selectedItem as FormFace | undefined)?.id;
     const rows = Object.keys(forms).map(type => forms[Number(type)]?.[levelOf(Number(type))]);
     const faces = rows
       .filter(row => row !== undefined)
@@ -125,9 +124,7 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
           level: isOwned ? `LV.${stageOf(type) + 1}` : '未激活',
         };
       });
-    const at = faces.findIndex(({ id }) => id === chosen);
-    this.itemlist.data = faces;
-    this.itemlist.selectedIndex = at < 0 && faces.length > 0 ? 0 : at;
+    listFaces(this.itemlist, faces);
     this.showForm();
   }
 

@@ -5,7 +5,7 @@ import { skin, withSkin } from '../../engine/skin';
 import type { FameData } from '../../growth/FameData';
 import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
 import { UIBase } from '../../ui/UIBase';
-import { CARD, type FormFace, ZhanlingHuanhuaItemRender } from './FormCard';
+import { CARD, type FormFace, listFaces, ZhanlingHuanhuaItemRender } from './FormCard';
 import { isOwned, mountPicture } from './mountRows';
 import { Rider } from './Rider';
 
@@ -78,9 +78,8 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
 
   /** Lists the mounts anew; the chosen one stays. */
   private fill(): void {
-    const index = Math.max(0, this.jx_itemList.selectedIndex);
     const owned = this.listed().filter(isOwned);
-    this.jx_itemList.data = owned.map((id): FormFace => {
+    const faces = owned.map((id): FormFace => {
       const view = this.viewOf(id);
       const row = cm.title[id]!;
       const isWorn = gd.player.zuoqi === id;
@@ -89,7 +88,7 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
         ...{ level: this.levelText(view), isOwned: view.hasLevel },
       };
     });
-    this.jx_itemList.selectedIndex = Math.min(index, owned.length - 1);
+    listFaces(this.jx_itemList, faces);
     this.showMount();
   }
   protected get mount(): number {

@@ -14,7 +14,7 @@ import { type Gains, gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
 import { spiritEquipment } from '../doors';
-import type { FormFace } from './FormCard';
+import { type FormFace, listFaces } from './FormCard';
 import { tellFit } from './fit';
 import { COST_AT, formSlots } from './formSlots';
 import { firstBuff, isOwned, mountPicture, mounts } from './mountRows';
@@ -111,18 +111,17 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
 
   /** Lists the mounts anew; the chosen one stays. */
   private fill(): void {
-    const index = Math.max(0, this.itemlist.selectedIndex);
     const listed = mounts().filter(({ id }) => {
       const isshow = cm.zhanhunqihe[id]?.[0]?.isshow;
       return isshow === 1 || (isshow === 0 && isOwned(id));
     });
-    this.itemlist.data = listed.map((row): FormFace => {
+    const faces = listed.map((row): FormFace => {
       const { id, name = '' } = row;
       const hint = gd.angler.checkHhRongheByTitleid(id) || gd.angler.checkJueXingByTitleId(id);
       const level = isOwned(id) ? `契合${gd.zhanling.newHuanhuaZLDic[id] ?? 0}%` : '未获得';
       return { id, name, icon: mountPicture(row), level, isOwned: isOwned(id), isWorn: gd.player.zuoqi === id, hint };
     });
-    this.itemlist.selectedIndex = Math.min(index, listed.length - 1);
+    listFaces(this.itemlist, faces);
     this.showMount();
   }
 

@@ -1,11 +1,14 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
 import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
 import { TitleModel } from '../../net/modules/TitleModel';
+import type { PopCommon } from '../../ui/PopCommon';
 import { testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
 import { divineSkill } from './DivineSkill';
+import type { FormFace } from './FormCard';
 import { XiuLuoHuanhuaPanel, ZhanlingHuanhuaPanel2 } from './families';
 import { ZhanlingJueXingPanel, ZhanlingTuPoPanel } from './steps';
 import { ZhanlingHuanhuaPanel } from './ZhanlingHuanhuaPanel';
@@ -27,12 +30,16 @@ const fit = (level: number, isshow?: number) => ({
 const tables = {
   conditions: { [HOLDS]: { conditionType: 1, conditionParam: 0 }, [FAILS]: { conditionType: 1, conditionParam: 999 } },
   item: { 7: {}, 8: {} },
-  title: { 401: { id: 401, type: 13, name: '虎', cost: '8#3', attribute: '1#100' }, 402: { id: 402, type: 13, name: '鹤' } },
-  zhanlinghuanhua: { 1: form(1, 1), 2: form(2, 0) },
+  title: {
+    401: { id: 401, type: 13, name: '虎', cost: '8#3', attribute: '1#100' },
+    402: { id: 402, type: 13, name: '鹤' },
+    400: { id: 400, type: 13, name: '鹿' },
+  },
+  zhanlinghuanhua: { 1: form(1, 1), 2: form(2, 0), 3: form(3, 1) },
   zhanhun: { 1: stages },
   xiuluohuanhua: { 5: form(5, 1) },
   newhuashen: { 5: stages },
-  zhanhunqihe: { 401: { 0: fit(0, 1), 1: fit(1), 2: fit(2) }, 402: { 0: fit(0, 0) } },
+  zhanhunqihe: { 401: { 0: fit(0, 1), 1: fit(1), 2: fit(2) }, 402: { 0: fit(0, 0) }, 400: { 0: fit(0, 0) } },
   fashionlevel: { 401: { 1: { level: 1, attr: '1#7', cost: '7#1' }, 2: { level: 2, attr: '1#9', cost: '7#1', condition: FAILS } } },
   zhanhuntupo: { 401: { 0: { level: 0, cost: '7#2' }, 1: { level: 1, attribute: '1#9' } } },
   attribute_score: { 1: { description: '生命', type: 1, sort: 1, display: 1 } },
@@ -67,7 +74,7 @@ it.each([
 it('activates, raises and wears forms of the war spirit', () => {
   const page = game.open(ZhanlingHuanhuaPanel2);
   const seen = () => [page.btn_act.visible, page.btn_up0.visible && page.btn_up0.label, page.btn_choose.visible];
-  expect([page.itemlist.data.length, seen()]).toEqual([1, [true, false, false]]);
+  expect([page.itemlist.data.length, seen()]).toEqual([2, [true, false, false]]);
   game.tap(page.btn_act);
   gd.zhanling.setZhanlingHuanhuaInfo({ huanHuanList: [{ type: 1, level: 0 }], moduleType: 0 });
   gd.zhanling.getHuanhuaZLDic([]);
@@ -82,6 +89,30 @@ it('activates, raises and wears forms of the war spirit', () => {
     ['send8', 1],
     ['send6', 1],
   ]);
+});
+
+it('stays with the form that was activated', () => {
+  const window = game.uim.show(3005, new UIData(null, 1)) as unknown as PopCommon;
+  game.pass();
+  const page = window.page as ZhanlingHuanhuaPanel2;
+  const chosen = () => (page.itemlist.selectedItem as FormFace).id;
+  page.itemlist.selectedIndex = 1;
+  expect(chosen()).toBe(3);
+  gd.zhanling.changeZhanlingHuanhuaInfo({ type: 3, level: 0 });
+  game.pass();
+  expect([window.page === page, chosen(), page.btn_up0.visible]).toEqual([true, 3, true]);
+});
+
+it('stays with a mount when another one comes before it', () => {
+  own(402);
+  const page = game.open(ZhanlingHuanhuaPanel);
+  const chosen = () => (page.itemlist.selectedItem as FormFace).id;
+  page.itemlist.selectedIndex = 1;
+  gd.fame.tell('fashion');
+  const before = chosen();
+  own(400);
+  gd.fame.tell('titleWorn');
+  expect([before, page.itemlist.data.length, chosen()]).toEqual([402, 3, 402]);
 });
 
 it('drops asura forms that a new list lacks', () => {

@@ -366,6 +366,8 @@ test.each([
   ['no card and no card asked for', 65, 0, {}, true],
   ['a slot whose piece has no step', 110, '1#0', { ...worn({ 1: 7 }), 'cm.item.7': {} }, true],
   ['before the first storey is known', 418, 99, {}, true],
+  ['behind the last storey', 418, 99, { 'boss.tianGuanData': { group: 11, storey: 1 } }, true],
+  ['a storey that the table lacks', 418, 0, { 'boss.tianGuanData': { group: 10, storey: 99 } }, false],
   ['a task that the table lacks', 63, 9, {}, true],
   ['a skill that is not learned', 79, '9#3', {}, true],
   ['the first days of a month that begins on Monday', 7, '1', at('2023-05-07T12:00:00'), true],
