@@ -75,8 +75,11 @@ it('tells the price as long as it buys what is missing', () => {
   game.tap(page.autoBuy);
   const told = [page.lab_condition.text];
   ring(8002, 60);
+  told.push(page.lab_condition.text);
+  ring(8003);
+  told.push(page.lab_condition.text);
   game.tap(page.autoBuy);
-  expect([...told, page.lab_condition.text]).toEqual(['每次十元宝', '']);
+  expect([...told, page.lab_condition.text]).toEqual(['每次十元宝', '每次十元宝', '每次十元宝', '']);
 });
 
 it('lets the player look one stage ahead, and show one that was reached', () => {
