@@ -3,6 +3,8 @@ import { gd } from '../core/live';
 import { heard, requests } from '../data/testGame';
 import { clock } from '../engine/clock';
 import { RoleModel } from '../net/modules/RoleModel';
+import { AIManager } from '../scene/ai/AIManager';
+import type { GuajiAINew } from '../scene/ai/GuajiAINew';
 import { EntityInfo } from '../scene/info/EntityInfo';
 import { entities } from '../scene/layers';
 import { Player } from '../scene/Player';
@@ -52,6 +54,25 @@ it('fights at once for whoever has just called a dragon', () => {
   map.exitView(id(31));
   expect([gd.arpgInst.autoFightType, gd.boss.callDragonTime, gd.arpgInst.dragonBossLid?.toString()]).toEqual([1, 0, '31']);
   expect(told.map(([signal]) => signal).filter(signal => Number(signal) > 1250)).toEqual([1256, 1256, 1257]);
+});
+
+it('tells both stores of each change of the map', () => {
+  const told = [heard(gd.arpgInst), heard(gd.player)];
+  for (const map of [1, 2]) world.enter(map);
+  expect([told[0]!.filter(([news]) => news === 433), told[1]!.filter(([news]) => news === 153)]).toEqual([
+    [[433], [433]],
+    [[153], [153]],
+  ]);
+});
+
+it('fights around the place where the fight was switched on, once the player wants that', () => {
+  const map = world.enter(1);
+  const place = (state: boolean) => {
+    gd.player.changeRoleSettingInfo({ key: 1147, state, state1: !state, value: 0, value2: 0 });
+    map.setsetAutoFight(1);
+    return (AIManager.getAI(3) as GuajiAINew).guajipoint;
+  };
+  expect([place(true), place(false)]).toEqual([[10, 10], null]);
 });
 
 it('shows the taking of a point as long as the own guild takes it and the character stands there', () => {

@@ -72,7 +72,8 @@ test('a window that opens on one of its last tabs shows this tab, and the first 
   const last = radioList!.cells.at(-1)!;
   expect(scro!.scrollV).toBeGreaterThan(0);
   expect(last.y - scro!.scrollV).toBeLessThan(scro!.height);
-  expect(world.open(Full, new UIData(null, 0)).scro!.scrollV).toBe(0);
+  const again = world.open(Full);
+  expect([again.scro!.scrollV, again.occupation!.selectedValue]).toEqual([0, 0]);
 });
 
 test.each([

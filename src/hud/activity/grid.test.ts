@@ -87,6 +87,7 @@ describe('the grid', () => {
     const seen = [ids(grid)];
     gd.player.level = 100;
     grid.updateBtn();
+    GameEventCenter.dispatch(GameEvent.ADD_BUTTON, 9);
     seen.push(ids(grid).filter(id => id === 9));
     expect(seen).toEqual([[5, 6, 9], []]);
   });

@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
+import { heard } from '../../data/testGame';
 import { clock } from '../../engine/clock';
 import '../../game/features';
 import { baseLayer } from '../../ui/MainLayer';
 import { testWindows } from '../../ui/testWindows';
+import { ActiveAlertUtil } from './ActiveAlertUtil';
 import { ActivityRemindManager } from './ActivityRemindManager';
 
 const MINUTE = 60_000;
@@ -25,6 +27,7 @@ beforeEach(() => {
     { id, name: `活动${id}`, activityType: id, startTime: NOON + from, overTime: NOON + to, reminder: 1, ...more },
   ];
   world = testWindows({
+    global: {},
     conditions: { [SHUT]: { conditionType: 1, conditionParam: 100 } },
     dailyActivityTime: Object.fromEntries([
       daily(1, 10, 30),
@@ -67,4 +70,20 @@ it('puts no notice on a map where nothing may distract, and takes them away ther
   reminders.closeAllAdView();
   reminders.settime();
   expect([gd.activity.showAdvanceBtns.length, notices()]).toEqual([2, []]);
+});
+
+it('tells of each time of the race once, also when a late look has passed over it', () => {
+  const second = NOON * 60 + 5;
+  Object.assign(cm.global, { 136014: { value: `${second}#0` }, 136031: { value: `${second + 60}#0` } });
+  at(0);
+  const told = heard(gd.peakRace);
+  const countdown = new ActiveAlertUtil();
+  countdown.init({ ...cm.dailyActivityTime[103]!, id: 95 });
+  const seen = [2000, 4000, 1000, 1000].map(late => {
+    gd.serv.servertime += late - 1000;
+    world.pass(1000);
+    return told.length;
+  });
+  countdown.clearUI();
+  expect(seen).toEqual([0, 1, 1, 1]);
 });

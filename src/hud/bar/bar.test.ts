@@ -1,14 +1,18 @@
 import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
 import { SlaveControl } from '../../control/player';
+import { constants } from '../../core/constants';
 import { gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { requests } from '../../data/testGame';
 import type { Button } from '../../engine/Button';
 import type { Group } from '../../engine/Group';
 import { Long } from '../../net/Long';
+import { RechargeModel } from '../../net/modules/RechargeModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import '../../game/features';
 import { testWindows } from '../../ui/testWindows';
+import type { UIBase } from '../../ui/UIBase';
+import { HomeUiDownCtrl } from '../desktop/HomeUiDownCtrl';
 import { bloodBuffText } from './BloodBuffs';
 import { H5HomeUIDownCtrl } from './H5HomeUIDownCtrl';
 import { SYSTEM_BUTTONS, systemRows } from './systemTable';
@@ -153,6 +157,38 @@ describe('reminders', () => {
     bar.update(id, data);
     expect((bar[part] as Group).visible).toBe(visible);
   });
+});
+
+it('tells of a boss that was alive before the bar opened', () => {
+  start();
+  Object.assign(gd.activity, { specialActivityBossEndTime: gd.serv.servertime / 1000 + 60 });
+  bar.refr();
+  expect(bar.spboss.visible).toBe(true);
+});
+
+it('reminds of the last potion, and of first pieces whose window no longer opens by itself', () => {
+  start();
+  const seen = [bar.maiyao.visible, bar.firstget.visible];
+  constants.chiyaoItem = [[70]];
+  const potion = { itemId: 70, gridIndex: gd.bag.handItemGridStartIndex } as never;
+  gd.bag.updateHandItem(potion);
+  gd.bag.removeHandItem(potion);
+  gd.bag.tryUpdateHandItems();
+  constants.chiyaoItem = [];
+  gd.angler.activitySingleArmHint = 1;
+  gd.bag.equipFirstGetTips = false;
+  expect([seen, bar.maiyao.visible, bar.firstget.visible]).toEqual([[false, false], true, true]);
+});
+
+it.each([H5HomeUIDownCtrl, HomeUiDownCtrl])('asks for the payments of the day on every map and every day (%o)', Bar => {
+  start();
+  const sent = requests(RechargeModel.ins(), 'send36');
+  world.uim.hide(BAR);
+  world.open<UIBase>(Bar, null, BAR);
+  sent.length = 0;
+  gd.player.tell('map');
+  gd.serv.tell('day');
+  expect(sent.length).toBe(2);
 });
 
 it('brings the orders of the summoned creature with it, and takes them away', () => {

@@ -205,6 +205,9 @@ describe('phrases', () => {
       '19',
       false,
     ]);
+    world.uim.hide(BOX);
+    world.pass(9000);
+    expect(open(3, Channel.team).btn_kjie.label).toBe('10');
   });
 });
 

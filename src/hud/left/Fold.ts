@@ -3,7 +3,7 @@ import { gd } from '../../core/live';
 import type { Part } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import { Logic } from '../../util/Logic';
-import { from, type WindowPart } from '../WindowPart';
+import { from, onEach, type WindowPart } from '../WindowPart';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 import { OUT } from './Pages';
 
@@ -21,7 +21,13 @@ const STATUS = 401;
 export class Fold implements WindowPart {
   isShow = true;
 
-  readonly hears = [from(gd.player, { panels: () => this.changeShowOrHide(!!gd.player.main_show) })];
+  readonly hears = [
+    from(gd.player, {
+      panels: () => this.changeShowOrHide(!!gd.player.main_show),
+      ...onEach(['experienceAndLevel', 'rebirthLevel'], () => this.showStatus()),
+    }),
+    from(gd.serv, { day: () => this.showStatus() }),
+  ];
 
   constructor(private readonly panel: H5RightActiveCtrl) {
     panel.shouBtn1.centerAnchor();

@@ -4,6 +4,7 @@ import { Capability } from '../../core/Capability';
 import { featured } from '../../core/features';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { gd } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
 import type { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
 import '../../game/features';
@@ -67,6 +68,7 @@ const enter = (id: number, row = maps[id]) => {
   gd.arpgInst.tell('entered');
 };
 afterEach(() => {
+  js_gameVars.WXGS = undefined;
   world.close();
   for (const name of Object.keys(pages)) delete pages[name];
   Object.assign(pages, real);
@@ -204,6 +206,7 @@ describe('the buttons on the left', () => {
     const before = shown();
     gd.player.level = 100;
     GameEventCenter.dispatch(GameEvent.CHECK_BUTTON);
+    GameEventCenter.dispatch(GameEvent.ADD_BUTTON, 100196);
     expect([before, shown(), sent]).toEqual([[100196], [100201], []]);
   });
 
@@ -217,12 +220,22 @@ describe('the buttons on the left', () => {
   });
 });
 
+test('the rebate and the red packets of the day show before the zone has told of them', () => {
+  const panel = start();
+  const shown = [panel.txt_red.visible, panel.txt_red.text, panel.fanli_grp.visible, panel.btn_fanli.visible];
+  world.tap(panel.shouBtn1);
+  const folded = panel.fanli_grp.visible;
+  js_gameVars.WXGS = true;
+  world.tap(panel.shouBtn1);
+  expect([shown, folded, panel.fanli_grp.visible]).toEqual([[true, '今日红包：0元', true, true], false, false]);
+});
+
 describe('what a map offers', () => {
   it('is a call to the guild, which then has to rest', () => {
     const panel = start();
     const sent = requests(AssistModel.ins(), 'send6', 'send7');
     enter(4);
-    gd.fame.tell('titleCame');
+    gd.player.tell('map');
     world.tap(panel.btn_callUnion);
     gd.player.mapUnionCallTime = { 4: Long.createLongFromNumber(NOW + 90) };
     gd.player.tell('callTime');
@@ -296,9 +309,14 @@ test('the status lines need their level', () => {
   const panel = start([], { open_level: { 401: gate } });
   const before = panel.att_grp.visible;
   gd.player.level = 60;
-  gd.player.main_show = false;
+  gd.player.tell('experienceAndLevel');
+  const low = panel.att_grp.visible;
+  gd.player.level = 101;
+  gd.player.tell('experienceAndLevel');
+  const high = [panel.att_grp.visible, panel.fanli_grp.visible];
+  gd.player.main_show = true;
   gd.player.tell('panels');
-  expect([before, panel.att_grp.visible]).toEqual([true, false]);
+  expect([before, low, high, panel.att_grp.visible]).toEqual([true, false, [true, true], false]);
 });
 
 test('offers keep off the money, also where it can only be read', () => {

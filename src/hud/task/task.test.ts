@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, it, test } from 'vitest';
 import { gd } from '../../core/live';
-import { js_gameVars } from '../../core/settings';
+import { js_gameVars, zara } from '../../core/settings';
 import { TaskState } from '../../core/tasks';
 import '../../game/features';
 import { requests } from '../../data/testGame';
@@ -49,7 +49,7 @@ const start = () => {
   gd.xuanShang.curType = 0;
 };
 afterEach(() => {
-  js_gameVars.banshu = undefined;
+  js_gameVars.banshu = js_gameVars.foreignSH = zara.isIOSbuild = undefined;
   world.close();
 });
 const open = () => world.open(MobileNewTaskAlert);
@@ -146,6 +146,16 @@ describe('the dialog of a task', () => {
     world.pass(1000);
     expect([first, label(), dialog.txt_name.text]).toEqual(['点击前往任务(3)', '点击前往任务(2)', '镇长']);
     world.pass(2100);
+    expect([sent, world.uim.getUI(800)]).toEqual([[['send2', 1, 1]], undefined]);
+  });
+
+  it('hands the first tasks of a review build in by itself, once', () => {
+    start();
+    const sent = requests(TaskModel.ins(), 'send2');
+    js_gameVars.foreignSH = zara.isIOSbuild = true;
+    gd.task.ingTaskid = gd.task.currentMainTask = task(1, Finish);
+    world.open(TaskNewDialog, null, 800);
+    for (let second = 0; second < 10; second++) world.pass(1000);
     expect([sent, world.uim.getUI(800)]).toEqual([[['send2', 1, 1]], undefined]);
   });
 

@@ -31,6 +31,7 @@ beforeEach(() => {
       3: { 3: soul(3) },
     },
     shengxiaoSuit: { 2: { equipid: `${itemOf(666, 2)}#${itemOf(667, 2)}`, name: '生肖', param: 2, attribute: '' } },
+    shishensuit: { 3: { equipid: `${itemOf(408, 2)}#${itemOf(409, 2)}`, name: '十神', param: 2, attribute: '' } },
     equipguanzhusuit: { 2: { 5: { txt: '二' } }, 4: { 1: { txt: '四' } } },
     zhenyanupsuit: { 3: { pos: '159#160' } },
     leishensuit: { 1: { 2: { 1: {}, 3: {}, 5: { buffdesc: '加成' } } } },
@@ -88,6 +89,18 @@ test('zodiac pieces light up only where they are worn', () => {
     [true],
     [false, false],
     [false],
+  ]);
+});
+
+test("another player's pieces light up by what he wears, but ten-god pieces only where the own character wears them", () => {
+  const lit = (shown: number, from: number) => suitFor(shown, from, cm.item[shown]![Item.slot])!.pieces!.map(([, have]) => have);
+  const [god, beast] = [wear(408, 2), wear(666, 2)];
+  wear(409, 2);
+  gd.player.otherPlayer = { shengxiaoList: [{ index: 667, itemId: itemOf(667, 2) }] } as never;
+  expect([lit(god, 2), lit(god, 4), lit(beast, 4)]).toEqual([
+    [true, true],
+    [false, false],
+    [false, true],
   ]);
 });
 
