@@ -11,6 +11,7 @@ const id = (value: number): Long => Long.createLongFromNumber(value);
 /** The castle is besieged, and the guilds fight for points. */
 function siege(): void {
   const { union } = gd;
+  gd.arpgInst.guildFightRanks = ranks;
   Object.assign(union, {
     unionInfo: { unionId: id(2) },
     warlordUnion: { unionName: GUILDS[0] },
@@ -30,11 +31,11 @@ samples[464] = () => {
   return new UIData();
 };
 const ranks = GUILDS.map((unionName, at) => ({ unionId: id(at + 1), unionName, rank: at + 1, score: 8640 - 900 * at }));
-const opened = (data?: unknown) => (): UIData => {
+const opened = () => (): UIData => {
   siege();
-  return new UIData(data);
+  return new UIData();
 };
-Object.assign(samples, { 714: opened(), 844: opened(ranks), 845: opened(), 848: opened(), 3003: opened() });
+Object.assign(samples, { 714: opened(), 844: opened(), 845: opened(), 848: opened(), 3003: opened() });
 
 scenes['471 kills in the siege'] = () => {
   siege();

@@ -30,7 +30,7 @@ export const personMenu = new Door<[data: unknown]>(796);
 export const nestTeams = new Door<[data: unknown]>(798);
 export const towerResult = new Door<[data: unknown]>(801);
 export const invasionResult = new Door<[data: null, tab: unknown, more: unknown]>(804);
-export const guildFightRanks = new Door<[data: unknown]>(844);
+export const guildFightRanks = new Door(844);
 export const guildFightRewards = new Door(845);
 export const monsterTalentTip = new Door<[data: unknown]>(858);
 

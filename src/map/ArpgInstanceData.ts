@@ -248,6 +248,8 @@ export class ArpgInstanceData extends DataBase {
   lastworldBossRank?: object;
 
   // Guild fight
+  /** How the guilds stand. */
+  guildFightRanks?: In<191001>;
   wnfbuffcount = 0;
   wnfsource = 0;
   wnfcurRewardStage = 1;

@@ -12,6 +12,7 @@ import { testWindows } from '../../ui/testWindows';
 import { DateUtil } from '../../util/DateUtil';
 import { H5ShenMoWarCtrl } from './campWar';
 import { HomeSbkTip } from './castleSiege';
+import { H5GangFightingWNFCCtrl } from './guildFight';
 import { H5DuplicateCtrl } from './H5DuplicateCtrl';
 import { H5QunXingCtrl } from './H5QunXingCtrl';
 import { H5BiQiCtrlFight } from './scores';
@@ -82,6 +83,14 @@ it('has the score of the melee of who is in no ranking, until the next melee', (
   expect(world.open(H5BiQiCtrlFight).txt_corereward.text).toBe('积分：350');
   gd.arpgInst.forgetRun();
   expect(again(H5BiQiCtrlFight).txt_corereward.text).toBe('积分：0');
+});
+
+it('still tells the place of the guild in the fight of the guilds', () => {
+  gd.union.unionInfo = { unionId: TOMB } as never;
+  gd.player.unionid = TOMB;
+  gd.arpgInst.updateGangFightingUnionRankInfo([{ rank: 2, unionId: TOMB, unionName: '青云门', score: 90 }] as never);
+  world.open(H5GangFightingWNFCCtrl);
+  expect(again(H5GangFightingWNFCCtrl).txt_myUnionInfo.text).toBe('帮会排名：2\n帮会积分：90');
 });
 
 it('lets two buffs of the trial fly at once, each to its slot, and keeps them', () => {

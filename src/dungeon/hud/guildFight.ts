@@ -63,17 +63,14 @@ const H5GangFightingWNFCSkin = skin('H5GangFightingWNFCSkin', {
 
 /** The fight of the guilds: the own score on the way to the next reward, and the place of the guild. */
 export class H5GangFightingWNFCCtrl extends withSkin(HudPage, H5GangFightingWNFCSkin) {
-  /** The last ranking, for its window. */
-  private rankValues?: In<191001>;
-
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => WnfcModel.ins().send5(), this.btn_get);
-    this.addAutoEventListener(() => guildFightRanks.open(this.rankValues), this.txt_link0);
+    this.addAutoEventListener(() => guildFightRanks.open(), this.txt_link0);
     this.addAutoEventListener(() => guildFightRewards.toggle(), this.btn_reward);
 
     this.hear(gd.arpgInst, {
-      guildFightRanks: (data: In<191001>) => this.showGuild(data),
+      guildFightRanks: this.showGuild,
       guildFightBuffs: this.showBuffs,
       guildFightScore: this.showScore,
       guildFight: this.showScore,
@@ -86,6 +83,7 @@ export class H5GangFightingWNFCCtrl extends withSkin(HudPage, H5GangFightingWNFC
     });
     this.showBuffs();
     this.showScore();
+    this.showGuild();
   }
 
   private showScore(): void {
@@ -99,9 +97,8 @@ export class H5GangFightingWNFCCtrl extends withSkin(HudPage, H5GangFightingWNFC
   private showBuffs(): void {
     this.txt_buff.runs = Html.toEle(`当前属性加成：${inColor(`${BUFF * gd.arpgInst.wnfbuffcount}%`, VALUE)}`);
   }
-  private showGuild(ranks: In<191001>): void {
-    this.rankValues = ranks;
-    const own = present(ranks).find(isOwn);
+  private showGuild(): void {
+    const own = present(gd.arpgInst.guildFightRanks).find(isOwn);
     if (!own) return;
     this.txt_myUnionInfo.visible = true;
     this.txt_myUnionInfo.runs = Html.toEle(`帮会排名：${inColor(own.rank, VALUE)}\n帮会积分：${inColor(own.score, VALUE)}`);
@@ -146,23 +143,23 @@ const WNFCRankDialogSkin = skin('WNFCRankDialogSkin', {
   parts: {
     btn_close: {},
     scro_list: { at: [20, 64], w: ROW.w, h: 356 },
-    list_ranks: { in: 'scro_list', cell: WNFCRankItemRender, layout: vertical({ gap: 4 }) },
+    list_ranks: { in: 'scro_list', cell: WNFCRankItemRender, layout: vertical({ gap: 4 }), empty: '暂无排名' },
   },
 });
 
 /** How the guilds stand. */
 export class GangFightingWNFCRankDialog extends withSkin(PopUpBase, WNFCRankDialogSkin) {
   protected override myCreated(): void {
-    this.hear(gd.arpgInst, { guildFightRanks: (data: In<191001>) => this.showRanks(data) });
+    this.hear(gd.arpgInst, { guildFightRanks: this.showRanks });
   }
 
   override refr(): void {
     super.refr();
     this.list_ranks.selectable = false;
-    this.showRanks(this.opd?.data as In<191001> | undefined);
+    this.showRanks();
   }
-  private showRanks(ranks: In<191001> | undefined): void {
-    if (ranks?.length) this.list_ranks.data = present(ranks);
+  private showRanks(): void {
+    this.list_ranks.data = present(gd.arpgInst.guildFightRanks);
   }
 }
 

@@ -50,6 +50,7 @@ export const records = {
   /** What was told of the last instance or play doesn't count for the next one. */
   forgetRun(this: ArpgInstanceData): void {
     Object.assign(this, { duplicateTime: undefined, biqiRank: 0, biqiScore: 0, biqiRankData: [], killcunt: 0 });
+    this.guildFightRanks = undefined;
     this.trialBuffs.clear();
     gd.nest.wave = gd.godTower.dupWin = undefined;
   },
@@ -120,7 +121,8 @@ export const records = {
   // Guild fight
 
   updateGangFightingUnionRankInfo(this: ArpgInstanceData, record: In<191001>): void {
-    this.tell('guildFightRanks', record);
+    this.guildFightRanks = record;
+    this.tell('guildFightRanks');
   },
   updateGangFightingMyInitData(this: ArpgInstanceData, record: In<191004>): void {
     this.wnfsource = record.score;
