@@ -111,6 +111,7 @@ it('counts a star set only where one group holds it in every slot', () => {
 
 it('strengthens a realm piece once for each answer, whatever else changes meanwhile', () => {
   vi.spyOn(EquipModel.ins(), 'send71').mockImplementation(slot => void sent.push(slot));
+  Object.assign(gd.bag, { getCount: (_item: number, bound: boolean) => (bound ? 9 : 0) }); // the cost line counts bound ones, too
   gd.player.equipInfo[6000] = Object.assign(new EquipGridData(), { index: 6000, itemId: SWORD, lid: new Long(1, 0) });
   const page = game.open(ShengHunQiangHuaPanel) as unknown as { btn_auto: Button };
   const pass = (): number => {

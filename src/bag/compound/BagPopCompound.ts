@@ -50,6 +50,8 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
   private refreshing = 0;
   /** Runs after a success, as long as its recipe is shown. */
   private waiting = 0;
+  /** What was asked for last; a batch asks by itself. */
+  private making: CompoundRow | null = null;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -157,8 +159,9 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
 
   private made(count: number): void {
     this.playResult(count);
-    if (count <= 0) return;
-    const { recipe } = this;
+    const recipe = this.making ?? this.recipe;
+    this.making = null;
+    if (count <= 0 || recipe !== this.recipe) return;
     if (recipe?.group) this.rebuild(0);
     if (this.recipe !== recipe) return;
     this.endWait();
@@ -181,6 +184,10 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
     if (clock.now - this.lastTap < FAST_TAPS) return;
     this.lastTap = clock.now;
     super.press();
+  }
+  protected override send(recipe: CompoundRow, quick?: boolean): void {
+    this.making = recipe;
+    super.send(recipe, quick);
   }
   protected override make(recipe: CompoundRow): void {
     const name = cm.item[productOf(recipe)]?.[Item.name] ?? '';

@@ -72,6 +72,13 @@ test('only the recipe that was made has to wait', () => {
   const waits = [page.btn1.label, page.btn1.enabled];
   world.tap(page.list_detailed.cells[2]!);
   expect([waits, page.btn1.label, page.btn1.enabled]).toEqual([['打造(5)', false], '打造', true]);
+
+  requests(CompoundModel.ins(), 'send3');
+  world.pass(700);
+  world.tap(page.btn1);
+  world.tap(page.list_detailed.cells[1]!); // the answer comes when the player looks at something else
+  bag.tell('made', 1);
+  expect(page.btn1.label).toBe('打造');
 });
 
 test.each([

@@ -41,7 +41,7 @@ export function strengthOf(slot: number) {
   const next = cm.getShengHunStrength(slot, level + 1);
   const condition = splitText(next?.condition)[slot - FIRST_SLOT];
   const isMet = !!next && Logic.checkCondition(condition);
-  return { level, now: cm.getShengHunStrength(slot, level), next, condition, isMet, canRise: isMet && covered(next.cost) };
+  return { level, now: cm.getShengHunStrength(slot, level), next, condition, isMet, canRise: isMet && covered(next.cost, true) };
 }
 
 /** The worn pieces that can be strengthened. */
