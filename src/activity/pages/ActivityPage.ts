@@ -1,14 +1,12 @@
 import type { ActivityRow } from '../../config/rows';
-import { uim } from '../../core/live';
+import { rules } from '../../core/doors';
 import type { Subject } from '../../core/Subject';
-import { UIData } from '../../core/UIData';
 import { type Part, skin, withSkin } from '../../engine/skin';
+import { endHelpWith } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { ActivityTimeUtil } from '../ActivityTimeUtil';
 import { Countdown, type CountdownLook, limitedTime } from './Countdown';
 import { headParts, PAGE, showHead } from './head';
-
-const RULES = 749;
 
 /** Pages can give them other places. */
 const parts: Record<keyof typeof headParts, Part> = headParts;
@@ -24,6 +22,7 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(this.explain, this.img_desc);
+    endHelpWith(this);
   }
 
   /** Whose page it is; without an activity the page stays empty. */
@@ -73,7 +72,8 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
   }
 
   private explain(): void {
-    const { rules } = this;
-    uim.showOrHide(RULES, typeof rules === 'string' ? new UIData(0, rules) : new UIData(rules));
+    const text = this.rules;
+    if (typeof text === 'string') rules.toggle(0, text);
+    else if (text) rules.toggle(text);
   }
 }

@@ -1,5 +1,5 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
-import { bossHub } from '../../core/doors';
+import { bossHub, rules } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
@@ -114,6 +114,7 @@ export class NewWorldBoss extends withSkin(UIBase, NewWorldBossSkin) {
   }
 
   private switchKind(): void {
+    rules.close();
     this.kind = this.kind === Kind.world ? Kind.dragons : Kind.world;
     this.showTitle();
     this.showList();

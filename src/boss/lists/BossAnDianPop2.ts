@@ -1,7 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow, DuplicateRow } from '../../config/rows';
 import { splitCosts, splitNum, splitText } from '../../config/split';
-import { store } from '../../core/doors';
+import { rules, store } from '../../core/doors';
 import { activityTimes, cm, gd, ncm } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
@@ -145,6 +145,7 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
   }
 
   private showTab(tab: number): void {
+    rules.close();
     this.list_boss.data = [];
     this.scro_list.scrollH = 0;
     if (tab === Tab.world) PlayModel.ins().send9(WORLD);

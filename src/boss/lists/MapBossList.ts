@@ -121,6 +121,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
 
   /** Shows the bosses of a tab, and of them the one that the player came for. */
   showTab(tab: BossTab, target = 0): void {
+    rules.close();
     this.tab = tab;
     this.target = target;
     this.list_boss.data = [];
