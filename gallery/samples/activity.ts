@@ -149,6 +149,11 @@ const PAGES = {
   zigzag: shown(34_011),
   look: shown(34_012, '201#101#301#0'),
 };
+/** The pages of the fairs, by their kind. */
+const FAIRS = 211;
+const activities = Object.values(content.tables.activitys!) as { id: number; group: number; showType: number }[];
+for (const { id, group, showType } of activities) if (group === FAIRS) Object.assign(PAGES, { [`fair-${showType}`]: hub(FAIRS, id) });
+
 for (const [name, data] of Object.entries(PAGES))
   scenes[`activity-${name}`] = () => {
     answerSignIn();

@@ -54,7 +54,10 @@ function rowsRead(reading: RegExp): Map<number, string> {
 describe('sample content', () => {
   it.each([
     ['global', /\bcm\.global\??\.?\[([\w.]+)\]/g],
-    ['lang', /\b(?:cm\.lang\[|Lang\.getId\(|rules\.toggle\(|showRules\(|offerHelp\(this, this\.\w+, (?:\(\) => )?)([\w.]+)/g],
+    [
+      'lang',
+      /\b(?:get rules\(\): [\w |]+\{\s+return |cm\.lang\[|Lang\.getId\(|rules\.toggle\(|showRules\(|offerHelp\(this, this\.\w+, (?:\(\) => )?)([\w.]+)/g,
+    ],
     ['tipsBox', /\b(?:cm\.tipsBox\[|showAlertById\()([\w.]+)/g],
     ['deliver', /\b(?:cm\.deliver\[|deliverToFindNpc\()([\w.]+)/g],
     ['item', /\b(?:cm\.item\[|quickGetItem\()([\w.]+)/g],
@@ -65,6 +68,14 @@ describe('sample content', () => {
     const missing = [...read].filter(([id]) => !(id in tables[table]!) && !absent.has(id));
     expect(missing.map(([id, file]) => `${id} for ${file}`)).toEqual([]);
     expect([...absent].filter(id => id in tables[table]!)).toEqual([]);
+  });
+
+  it('has an activity for every kind of page, and a button that leads to it', () => {
+    const links = Object.values(tables.activebuttons!).map(row => String((row as { data: string }).data));
+    const rows = Object.values(tables.activitys!) as { showType: number; group: number }[];
+    const kinds = new Set(rows.filter(({ group }) => links.includes(`536#${group}`)).map(({ showType }) => String(showType)));
+    // This one is the page of a window of its own: among the others it is empty.
+    expect(Object.keys(featured('activityPages')).filter(kind => !kinds.has(kind))).toEqual(['4613']);
   });
 
   it('links to windows and places that exist', () => {

@@ -2,6 +2,7 @@ import { splitCosts } from '../../src/config/split';
 import { countDeed } from './activities';
 import { gain, pay } from './bag';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 /** A pack of an activity: of the table of purchases, of the boxes of the day, or of a chain. */
@@ -28,6 +29,8 @@ interface Bonus {
 type Packs = Record<number, Record<number, Pack>>;
 
 const PURCHASES = 7;
+/** The record of the great reward for having every box of an activity. */
+const GREAT = -4349;
 const DAY = 86_400;
 /** The kind of such an activity. */
 const BY_CONDITION = 997;
@@ -60,7 +63,7 @@ export function sendPacks(player: Player): void {
   player.send(39011, list);
   for (const [activityId, boxes] of entries(packsOf(player, 'm_spbox'))) {
     const giftBean = Object.values(boxes).map(box => ({ cfgId: box.id, rewardCount: bought(player, box) }));
-    player.send(4114, { activityId, giftBean, tokenBean: [], totalCount: 0, allReward: 0 });
+    player.send(4114, { activityId, giftBean, tokenBean: [], totalCount: 0, allReward: records[GREAT] ?? 0 });
   }
   for (const [activityId, gifts] of entries(tablesOf(player).purchaseReward as Record<number, Record<number, Bonus[]>>)) {
     const BeanList = entries(gifts).map(([rechargeId, bonuses]) => {
@@ -138,6 +141,16 @@ export const packHandlers: Handlers = {
       .flatMap(boxes => Object.values(boxes))
       .find(one => one.id === id);
     if (box && !box.recharge && isLeft(player, box)) give(player, box);
+  },
+  /** Claims the great reward once no box is left. */
+  4349(player, [activity]: [number]) {
+    const { records } = player.character;
+    const boxes = Object.values(packsOf(player, 'm_spbox')[activity] ?? {});
+    const { param } = tablesOf(player).activitys[activity] as { param?: string };
+    if (records[GREAT] || boxes.some(box => isLeft(player, box))) return refuse(player, '买齐全部礼包后方可领取');
+    records[GREAT] = 1;
+    for (const [itemId, count] of splitCosts(param)) gain(player, itemId, count);
+    sendPacks(player);
   },
   /** Claims the gift for having bought a pack so often. */
   4270(player, [activityId, id, time]: [number, number, number]) {

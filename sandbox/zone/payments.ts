@@ -3,6 +3,7 @@ import { buyRobot } from './away';
 import { gain, pay } from './bag';
 import { buyTurn } from './dials';
 import { buyPlatform } from './embryos';
+import { buyLoan } from './fairs';
 import { countPayment, sendPaid } from './firstCharge';
 import { buyHolding } from './holdings';
 import { buyTier } from './investments';
@@ -62,7 +63,7 @@ export const paymentHandlers: Handlers = {
     }
     if (!tier.type) {
       if (
-        [buyTurn, buyLots, buyPass, buyTier, buySaving, buyHolding, buyRobot, buyTreasure, buyFund, buyPlatform].some(buy =>
+        [buyTurn, buyLots, buyPass, buyTier, buyLoan, buySaving, buyHolding, buyRobot, buyTreasure, buyFund, buyPlatform].some(buy =>
           buy(player, id, tier.cost),
         )
       )

@@ -19,6 +19,8 @@ export interface HomeButton {
   from: number;
   /** 1: it lies in the box of gifts. */
   move2?: 1;
+  /** What the window is told of its button. */
+  param?: number;
 }
 
 /** Puts a button on the home screen. In an instance it makes room for what happens there. */
@@ -42,6 +44,7 @@ const BUTTONS: [number, number, string, string, string, number, 1?][] = [
   [48, FIRST_LINE, '超值礼包', 'chest', '536#9', 15, 1],
   [210, SECOND_LINE, '超值基金', 'receive-money', '536#210', 25, 1],
   [211, SECOND_LINE, '节庆活动', 'paper-lantern', '536#211', 10, 1],
+  [99, SECOND_LINE, '礼包集市', 'shop', '536#99', 20, 1],
   [212, SECOND_LINE, '战令投资', 'receive-money', '536#212', 25, 1],
   [34, SECOND_LINE, '今日活动', 'torch', '604', 1],
   [31, SECOND_LINE, '首领挑战', 'spiked-dragon-head', '549', 1],

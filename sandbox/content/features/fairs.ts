@@ -15,8 +15,8 @@ const LOOK = '201#101#301#0';
 type Goals = NonNullable<Activity['goals']>;
 const hunts = (counts: number[], more?: (at: number) => Record<string, unknown>): Goals =>
   counts.map((count, at) => [count, `击败 ${count} 只怪物`, DAYS[(at + 2) % DAYS.length]!, more?.(at)]);
-const days = (more?: (at: number) => Record<string, unknown>): Goals =>
-  DAYS.map((given, at) => [at + 1, `累计登录 ${at + 1} 天`, given, more?.(at)]);
+const days = (more?: (at: number) => Record<string, unknown>, shift = 0): Goals =>
+  DAYS.map((_, at) => [at + 1, `累计登录 ${at + 1} 天`, DAYS[(at + shift) % DAYS.length]!, more?.(at)]);
 
 /** Fairs: the same goals in all the forms that pages have for them. */
 const PAGES: Omit<Activity, 'id' | 'group'>[] = [
@@ -37,7 +37,7 @@ const PAGES: Omit<Activity, 'id' | 'group'>[] = [
     showType: 19_828,
     description: '每天一份礼，另有一份更重。',
     counts: Counted.logins,
-    goals: [...days(at => ({ index: at + 1 })), ...days(at => ({ index: at + 1, cost: 1 }))],
+    goals: [...days(at => ({ index: at + 1 })), ...days(at => ({ index: at + 1, cost: 1 }), 3)],
   },
   {
     name: '灯市请柬',

@@ -6,6 +6,8 @@ const WAYS_WINDOW = 792;
 const FIRST = 5301;
 /** An activity with packs. */
 const PACKS = 580_001;
+/** The window that shows the packs which its button names. */
+const AWAKENING = 3004;
 
 /** What lies aside from the great windows: each list has a button in the box of gifts. */
 const GUIDES: [name: string, icon: string, places: [window: number, name: string, icon: string, told?: number][]][] = [
@@ -32,7 +34,6 @@ const GUIDES: [name: string, icon: string, places: [window: number, name: string
       [685, '群雄逐鹿', 'trophy'],
       [756, '匹配对手', 'sword-clash'],
       [3064, '巨龙之地', 'spiked-dragon-head'],
-      [3004, '麻痹觉醒', 'dragon-balls'],
       [3067, '飞升商铺', 'shop'],
       [3069, '飞升打造', 'gold-bar'],
     ],
@@ -75,6 +76,7 @@ const GUIDES: [name: string, icon: string, places: [window: number, name: string
 ];
 
 export function write(c: Content): void {
+  homeButton(c, { id: AWAKENING, name: '麻痹觉醒', icon: 'dragon-balls', data: `${AWAKENING}#0`, from: 30, move2: 1, param: PACKS });
   for (const [at, [name, icon, places]] of GUIDES.entries()) {
     const id = FIRST + at;
     for (const [window, txt, picture, told] of places)

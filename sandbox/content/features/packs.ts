@@ -1,9 +1,9 @@
 import type { Content } from '../Content';
 import { reward } from './activities';
 
-/** The group that the button of the home screen opens, and one that only developers look at. */
+/** Groups that buttons of the home screen open. */
 const OFFERS = 9;
-const SHOWN = 99;
+const FAIR = 99;
 /** Numbers of what belongs to a page of packs begin with its activity. */
 const FIRST = 9_000_000;
 const ALWAYS = 4600;
@@ -13,8 +13,9 @@ const GLOW = 46_000;
 const INGOT = 20;
 const BONUS = 46_001;
 const SHOP_ROW = 46_002;
-/** The payment of a chain. */
+/** The payment of a chain, and that of a piece that is lent; the goal of another one has the same number. */
 const CHAIN = 900;
+const LOAN = 901;
 /** The effect of the alliance's box, and its activity, which no group lists. */
 const ORDER = 135_099;
 const ORDER_BOX = 501_124;
@@ -184,14 +185,16 @@ export const activityOf = (page: number): number => FIRST + page;
 /** Pieces that are lent for money, for items and for a goal. */
 function writeRental(c: Content): void {
   const id = activityOf(2003);
+  c.row('recharge', LOAN, { id: LOAN, rmb: 6, name: '流火阔刀', cost: `${c.id('item', '代金券')}#6` });
+  c.row('goals', LOAN, { id: LOAN, count: 60, type: 1 });
   const piece = (index: number, item: string, text: string, price: Record<string, unknown>) => [
     index,
     { id, index, itemId: `${c.id('item', item)}#1`, showText: item, text, ...price },
   ];
   const rows = [
-    piece(1, '流火阔刀', '一元到手，终身可用', { recharge: 1 }),
+    piece(1, '流火阔刀', '六元到手，终身可用', { recharge: LOAN }),
     piece(2, '流火战甲', '元宝也可以换', { price: '20#888' }),
-    piece(3, '沧浪阔刀', '达到 60 级，免费领取', { goalsid: 1, link: '1#549' }),
+    piece(3, '沧浪阔刀', '达到 60 级，免费领取', { goalsid: LOAN, link: '1#549' }),
     piece(4, '青岚阔刀', '开服第三天开放', { price: '20#2888' }),
   ];
   c.row('rental', id, Object.fromEntries(rows));
@@ -267,7 +270,7 @@ export function write(c: Content): void {
   writeBox(c);
   for (const [
     index,
-    { page, name, description, group = SHOWN, more, packs = PACKS.length, each, boxes, bundle, first, bonuses = [], goals = [] },
+    { page, name, description, group = FAIR, more, packs = PACKS.length, each, boxes, bundle, first, bonuses = [], goals = [] },
   ] of PAGES.entries()) {
     const id = activityOf(page);
     const time = { timeType: 1, startTime: 1, overTime: 14, showStartTime: 1, showOverTime: 14 };
