@@ -1,4 +1,3 @@
-import { chatBox } from '../core/doors';
 import { gd, mStage } from '../core/live';
 import { E_LookOtherPlayer_From } from '../data/E_LookOtherPlayer_From';
 import { vertical } from '../engine/layouts';
@@ -8,13 +7,12 @@ import { FriendModel } from '../net/modules/FriendModel';
 import { GroupModel } from '../net/modules/GroupModel';
 import { TradeModel } from '../net/modules/TradeModel';
 import { UIBase } from '../ui/UIBase';
-
-const CHAT = { withPartner: 2 };
+import { talkTo } from '../util/chat/ChatAnnounce';
 
 /** What can be done with a player, by the button for it. */
 const CHOICES: Readonly<Record<string, (uid: Long, name: string) => void>> = {
   btn_look: uid => gd.chat.sendGetPlayerInfo(uid, E_LookOtherPlayer_From.chat_menu),
-  btn_talk: (uid, name) => void chatBox.open(null, CHAT.withPartner, uid, name),
+  btn_talk: talkTo,
   btn_team: uid => GroupModel.ins().send4(uid),
   btn_friend: uid => FriendModel.ins().send6(uid),
   btn_trade: uid => TradeModel.ins().send1(uid),
