@@ -46,8 +46,8 @@ export function write(c: Content): void {
     const level = at + 1;
     const store = FIRST + level;
     const gift = box(FIRST_BOX + level, goods);
-    const name = `贵族礼盒${level}`;
-    c.item({ name, icon: 'present', quality: level, stack: 9, useType: 3, useParam: String(gift), description: '贵族的见面礼。' });
+    const name = `赞助礼盒${level}`;
+    c.item({ name, icon: 'present', quality: level, stack: 9, useType: 3, useParam: String(gift), description: '给赞助者的谢礼。' });
     const limits = { singleLimit: '2#1', remind: 1 };
     c.row('store', store, { id: store, index: store, sellId: GIFTS, itemId: c.id('item', name), price, moneyType: CHARM, ...limits });
     c.row('killVip', level, {

@@ -62,7 +62,7 @@ export function write(c: Content): void {
     c.row('vipfuli', at + 1, { level: at + 1, recharge, time: 1, reward: reward(c, goods), rmb, payrmb });
   }
   for (const [at, row] of Object.values(c.tables.killVip ?? {}).entries())
-    Object.assign(row as object, { explain: `第${at + 1}档贵族的专属礼包，每档只能买一次。<br>等级越高，折扣越大。@` });
+    Object.assign(row as object, { explain: `会员${at + 1}级的专属礼包，每级只能买一次。<br>等级越高，折扣越大。@` });
   for (const row of Object.values(c.tables.forlifeRebate ?? {}) as Record<string, unknown>[])
     Object.assign(row, { item: row.item2, item3: row.item2 });
 

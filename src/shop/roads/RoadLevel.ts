@@ -28,8 +28,8 @@ const Step = { goal: 73, reward: 74 } as const;
 /** Who uses it says how large it is. */
 const RoadLevelSkin = skin('RoadLevelSkin', {
   parts: {
-    txt_text: { kind: 'longText', w: 330, h: 62, pitch: 21 },
-    list_goals: { left: 0, right: 0, top: 70, bottom: 154, scroll: 'down', cell: XunbaoRoadGoalItem, layout: vertical({ gap: 6 }) },
+    txt_text: { kind: 'longText', w: 330, h: 67, pitch: 21 },
+    list_goals: { left: 0, right: 0, top: 73, bottom: 154, scroll: 'down', cell: XunbaoRoadGoalItem, layout: vertical({ gap: 6 }) },
     txt_noGoals: { left: 0, right: 0, top: 110, align: 'center', style: 'dim', text: '这一级没有目标' },
     txt_rewards: { left: 0, bottom: 124, style: 'heading', text: '奖励' },
     list_reward: { left: 0, right: 0, bottom: 56, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 7 }) },

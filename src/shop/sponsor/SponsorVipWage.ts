@@ -39,7 +39,7 @@ const waits = (level: number): boolean => {
 
 const STAND = 99;
 const DOWN = 4;
-const SMALL = 0.4;
+const SMALL = 0.32;
 
 const SponsorVipWageItemSkin = skin('SponsorVipWageItemSkin', {
   w: 170,
