@@ -1,0 +1,150 @@
+import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
+import { cm, gd, mStage, platform, uim } from '../src/core/live';
+import { Vars } from '../src/core/settings';
+import { UIData } from '../src/core/UIData';
+import { clock } from '../src/engine/clock';
+import type { DisplayObject } from '../src/engine/DisplayObject';
+import { Group } from '../src/engine/Group';
+import type { Stage } from '../src/engine/Stage';
+import { ActivityModel } from '../src/net/modules/ActivityModel';
+import { EscortModel } from '../src/net/modules/EscortModel';
+import { entities } from '../src/scene/layers';
+import { AlertDlgManager } from '../src/ui/AlertDialog';
+import { hideAllPopup } from '../src/util/logic/links';
+import { joinGame, pass } from './joined';
+import { endMatch } from './zone/ladder';
+import type { Player } from './zone/Player';
+import type { Zone } from './zone/Zone';
+
+const LEVEL = 60;
+const Place = { lane: 2104, escorts: 5591 } as const;
+const Window = { special: 513, sponsors: 546, guides: 604, hall: 704, contests: 590, ladderResult: 772, asura: 435 } as const;
+
+let stage: Stage;
+let zone: Zone;
+const player = (): Player => zone.online[0]!;
+
+beforeAll(() => {
+  for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockReturnValue();
+  ({ zone, stage } = joinGame(true));
+  zone.level(LEVEL);
+  pass(40, stage);
+});
+afterEach(() => {
+  AlertDlgManager.ins.destroy();
+  hideAllPopup();
+  pass(4, stage);
+});
+afterAll(() => clock.release());
+
+const seen = (part: DisplayObject): DisplayObject[] =>
+  part.visible ? [part, ...(part instanceof Group ? part.children.flatMap(seen) : [])] : [];
+const says = (part: DisplayObject, words: string) =>
+  [(part as { label?: unknown }).label, (part as { text?: unknown }).text].includes(words);
+/** The parts in view with these words: a button comes before its own label. */
+const all = (words: string, within: DisplayObject = mStage) => seen(within).filter(part => says(part, words));
+
+function open(type: number, ...args: number[]): DisplayObject {
+  const window = uim.show(type, new UIData(null, ...args)) as unknown as DisplayObject;
+  pass(10, stage);
+  return window;
+}
+function press(words: string, within?: DisplayObject): void {
+  const [part] = all(words, within);
+  if (!part) throw new Error(`nothing says ${words}`);
+  const { x, y } = part.localToGlobal(part.width / 2, part.height / 2);
+  stage.touches.tap(x, y);
+  pass(10, stage);
+}
+function travel(map: number): void {
+  zone.goto(map);
+  pass(60, stage);
+}
+
+it('ticks a box as soon as the zone has answered, and takes the tick away with the next tap', () => {
+  const window = open(Window.asura);
+  const [box] = all('复活提醒', window) as (DisplayObject & { selected: boolean })[];
+  const states = [box!.selected];
+  for (let taps = 0; taps < 2; taps++) {
+    press('复活提醒', window);
+    states.push(box!.selected);
+  }
+  expect(states).toEqual([false, true, false]);
+});
+
+it('tells the same life of a boss at the left and above, and that everybody on the map owns it', () => {
+  travel(Place.lane);
+  const [boss] = Object.values(entities().getAllMonster());
+  entities().selectEntity(boss!.uid);
+  boss!.monsterObject.truehp = Math.round(boss!.monsterObject.maxHp * 0.63);
+  pass(30, stage);
+  expect([all('63%').length, all('归属：全图归属').length]).toEqual([2, 1]);
+});
+
+it('gives an escort up once the player agrees', () => {
+  travel(Place.escorts);
+  EscortModel.ins().send1(0, 1);
+  player().world.tick(zone.now + 1100); // the cart is told of when it is in view
+  pass(30, stage);
+  const before = gd.yabiao.lid?.isZero();
+  press('放弃押镖');
+  press('确 定');
+  expect([before, gd.yabiao.lid?.isZero()]).toEqual([false, true]);
+});
+
+it('ends a fight on the own ladder with the own tier, whatever ladder was looked at meanwhile', () => {
+  open(Window.contests);
+  press('开始匹配');
+  pass(200, stage);
+  gd.tianti.isKFTianti = true;
+  endMatch(player(), true);
+  pass(60, stage);
+  const tier = cm.ladderrank[player().character.climber!.tier]!.name;
+  const result = uim.getUI(Window.ladderResult) as unknown as DisplayObject;
+  expect(all(`当前段位：${tier}`, result)).toHaveLength(1);
+  press('确定', result);
+  pass(20, stage);
+  expect(uim.getUI(Window.contests)).toBeDefined();
+});
+
+it('sells special offers, and a pack to members of the level before it', () => {
+  const paid = vi.spyOn(platform, 'buyGoods').mockReturnValue();
+  Vars.payType = 2;
+  press('￥12', open(Window.special));
+  const packs = open(Window.sponsors, 1);
+  press('下一档', packs);
+  press('30元购买', packs); // not yet a member
+  gd.player.vipLevel = 1;
+  gd.player.tell('membership');
+  press('30元购买', packs);
+  expect(paid.mock.calls.map(([id]) => cm.recharge[id]?.rmb)).toEqual([12, 30]);
+});
+
+it('shows each guide book on its tab; what was read calls no more', () => {
+  Object.assign(cm.zn, { 99: { id: 99, type2: 2, type: 1, typeName: '第二册', sort: 0, prompt: 1, text: '灯下夜话' } });
+  Reflect.deleteProperty(cm.open_level[Window.guides]!, 4);
+  const calls = [gd.lilian.checkZnHintByType2(2)];
+  const told = [1, 4].map(tab => {
+    const window = open(Window.guides, tab);
+    const hasBook = all('灯下夜话', window).length > 0;
+    calls.push(gd.lilian.checkZnHintByType2(2));
+    uim.hide(Window.guides);
+    return hasBook;
+  });
+  expect([told, calls]).toEqual([
+    [false, true],
+    [true, true, false],
+  ]);
+});
+
+it('shows the chosen treasure that was found, and leads on to the next layer', () => {
+  const next = vi.spyOn(ActivityModel.ins(), 'send181');
+  const { id: activityId } = Object.values(cm.activitys).find(row => row?.showType === 27_000)!;
+  const cellBean = { index: 3, specialIndex: 1, itemId: 13, itemCount: 7 };
+  player().send(4178, { activityId, index: 3, nextIndex: 3, cellBean, baoji: 0 });
+  pass(10, stage);
+  const window = uim.getUI(Window.hall) as unknown as DisplayObject & { item: { data: object } };
+  expect(window.item.data).toMatchObject({ itemId: 13, count: 7 });
+  press('下一层', window);
+  expect(next).toHaveBeenCalledWith(activityId);
+});
