@@ -14,6 +14,7 @@ import { PlayModel } from '../net/modules/PlayModel';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { getCol } from '../util/logic/colours';
+import { endHelpWith } from './help';
 import { BagEquipRender } from './item/BagEquipRender';
 import { UIBase } from './UIBase';
 
@@ -67,6 +68,7 @@ export class HudPage extends UIBase {
 
   protected override myCreated(): void {
     super.myCreated();
+    endHelpWith(this);
     clock.onFrame(this.fit);
   }
 
