@@ -6,7 +6,7 @@ import type { Part, PartsOf } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import { from, type WindowPart } from '../WindowPart';
+import { from, onEach, type WindowPart } from '../WindowPart';
 import { RunningEffect } from './RunningEffect';
 
 declare module '../../core/settings' {
@@ -48,7 +48,7 @@ export class AutoButtons implements WindowPart {
     from(gd.player, {
       setting: (setting?: { key: number }) => setting && [...WARRIOR, ...OTHERS].includes(setting.key) && this.showGwBtnState(),
       autoFight: (type: number) => this.showFight(type === FIGHTS),
-      map: () => this.updateShowXH(),
+      ...onEach(['experienceAndLevel', 'rebirthLevel', 'map'], () => this.updateShowXH()),
       offlineGains: () => this.showCruiseHint(),
     }),
     from(gd.recharge, { payments: () => this.updateShowXH() }),

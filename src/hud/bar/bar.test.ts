@@ -19,6 +19,7 @@ import { SYSTEM_BUTTONS, systemRows } from './systemTable';
 import { UPGRADES } from './upgradeTable';
 
 const BAR = 220;
+const CRUISE = 693;
 const closed = { 0: { openCondition: 1, openCondition1: 1 } };
 const conditions = { 1: { conditionType: 1, conditionParam: 100 }, 480004: { conditionType: 1, conditionParam: 1 } };
 
@@ -159,6 +160,14 @@ describe('reminders', () => {
   });
 });
 
+it('has the key of the cruise from the level on that opens it', () => {
+  start(CRUISE);
+  const before = bar.grp_xunhang.visible;
+  gd.player.level = 100;
+  gd.player.tell('experienceAndLevel');
+  expect([before, bar.grp_xunhang.visible]).toEqual([false, true]);
+});
+
 it('tells of a boss that was alive before the bar opened', () => {
   start();
   Object.assign(gd.activity, { specialActivityBossEndTime: gd.serv.servertime / 1000 + 60 });
@@ -180,7 +189,10 @@ it('reminds of the last potion, and of first pieces whose window no longer opens
   expect([seen, bar.maiyao.visible, bar.firstget.visible]).toEqual([[false, false], true, true]);
 });
 
-it.each([H5HomeUIDownCtrl, HomeUiDownCtrl])('asks for the payments of the day on every map and every day (%o)', Bar => {
+it.each([
+  ['phone', H5HomeUIDownCtrl],
+  ['desktop', HomeUiDownCtrl],
+])('asks on the %s for the payments of the day, on every map and every day', (_, Bar) => {
   start();
   const sent = requests(RechargeModel.ins(), 'send36');
   world.uim.hide(BAR);
