@@ -1,5 +1,7 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Cm } from '../config/cm';
+import { Answer } from '../core/Answer';
+import type { CallBack3 } from '../core/callbacks';
 import { cm, gd, goLive, ncm, uim } from '../core/live';
 import type { Gd } from '../data/gd';
 import { clock } from '../engine/clock';
@@ -166,6 +168,19 @@ test.each<[what: string, row: Record<number, unknown>, result: unknown[]]>([
   Object.assign(gd.fame, { titleDic: { 77: {} } });
   bag.useItem({ itemId: STONE, count: 12 });
   expect([sent, lines]).toEqual(result);
+});
+
+test.each([
+  ['agrees: for the role', Answer.AGREE, [1]],
+  ['declines: for the hero', Answer.CANCEL, [2]],
+  ['closes the question with its box ticked: for nobody', Answer.CLOSE_SELECT, []],
+])('an item that serves one of two is used by who %s', (_what, answer, who) => {
+  Object.assign(cm.item, { [STONE]: { 1: 3, 2: '石', 21: 111 } });
+  goLive({ alerts: { showAlertById: (_id: number, asked: CallBack3) => void asked.exec(answer) } as never });
+  const use = vi.mocked(BagModel.ins().send4);
+  use.mockClear();
+  bag.useItem({ itemId: STONE, count: 1 });
+  expect(use.mock.calls.map(([, , , option]) => option)).toEqual(who);
 });
 
 test('keeps each antique in its own cell, also when stacks change places or take that of one that goes', () => {

@@ -62,8 +62,9 @@ export const PACK = 12;
 
 const nameOf = (itemId: number): string => cm.item[itemId]?.[Item.name] ?? '';
 const wornAt = (slot: number) => gd.player.getEquipByPos(slot);
+/** Asks before an item is used. Who closes the question uses nothing, also with its box ticked. */
 const ask = (id: number, args: unknown[], answered: (answer: unknown) => void) =>
-  void alerts.showAlertById(id, new CallBack3(answered), args);
+  void alerts.showAlertById(id, new CallBack3(answer => void (answer !== Answer.CLOSE_SELECT && answered(answer))), args);
 
 /** Windows that items of a use type open instead of being used. */
 const opens: Record<number, (cell: CellRecord, row: ItemRow) => void> = {
