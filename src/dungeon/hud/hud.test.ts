@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, it, test } from 'vitest';
+import { Answer } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
@@ -6,9 +8,11 @@ import '../../game/features';
 import { Long } from '../../net/Long';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { MapModel } from '../../net/modules/MapModel';
+import { PlayModel } from '../../net/modules/PlayModel';
 import { testWindows } from '../../ui/testWindows';
 import { DateUtil } from '../../util/DateUtil';
 import { NestTeamHurtRankList } from '../nest/NestTeamHurtRankList';
+import { H5MapCtrl } from './H5DuplicateCtrl';
 import { bigNumShow, DailyMoneyPop } from './pickups';
 import { H5ChuanLingTaCtrl, H5GodTowerCtrl } from './timedPages';
 import { H5VOTBCtrl } from './trackedBosses';
@@ -19,7 +23,8 @@ const BOSS = 71;
 const now = (): number => Math.floor(DateUtil.serverNow() / 1000);
 const tables = {
   monster: { 9: { id: 9, name: '山君', type: 14 } },
-  duplicate: { 7: { id: 7, mapId: 1, duplicateType: 69, totalTime: 100 } },
+  duplicate: { 7: { id: 7, mapId: 1, duplicateType: 69, totalTime: 100, tips: '旧塔' } },
+  mapPlay: { 2: { id: 2 } },
 };
 
 let world: ReturnType<typeof testWindows>;
@@ -83,6 +88,20 @@ it('counts an instance down, and leaves a won tower at once', () => {
   expect([page.txt_time.text, page.btn_return.label]).toEqual(['挑战成功', '退出领奖']);
   world.tap(page.btn_return);
   expect(left).toHaveLength(1);
+});
+
+test.each([
+  ['the instance', 1, ['旧塔', true, true], ['send3']],
+  ['where something is played', 2, ['荒原', false, true], ['send24']],
+  ['the fields', 3, ['荒原', false, false], []],
+])('tells of %s, where the character stands, and leaves by its own way', (_, map, told, requested) => {
+  const left = [requests(DuplicateModel.ins(), 'send3'), requests(PlayModel.ins(), 'send24')];
+  Object.assign(gd.map, { curMapId: map, config: { id: map, name: '荒原' } });
+  const page = world.open(H5MapCtrl);
+  expect([page.txt_name.text, page.txt_state.visible, page.btn_exit.visible]).toEqual(told);
+  if (page.btn_exit.visible) world.tap(page.btn_exit);
+  for (const question of world.questions) (question.find(part => part instanceof CallBack3) as CallBack3).exec(Answer.AGREE);
+  expect(left.flat(2)).toEqual(requested);
 });
 
 test.each([
