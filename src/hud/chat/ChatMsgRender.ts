@@ -65,7 +65,7 @@ class ChatMsgBaseRender extends ItemRenderer<ChatMessage> {
     if (message.type !== BARE) this.showGrounds(message, pitch);
     this.placePictures(message, pitch);
     if (hasHorn) this.over.addChild(new Image(HORN.source, EmojiWH, EmojiWH)).setPosition(HORN.x, HORN.y);
-    if (ranked) this.showRank(worldBossRank, hasHorn ? 17 : 6, hasItem ? 16 : 2);
+    if (ranked) this.showRank(worldBossRank, hasHorn ? 17 : 6, hasItem ? 16 : 0);
   }
 
   /** Each line of text lies on a little of its channel's colour. */
@@ -113,7 +113,7 @@ class ChatMsgBaseRender extends ItemRenderer<ChatMessage> {
     }
     this.over.addChild(new Image(rank <= 10 ? 'icon_worldboss10' : 'icon_worldboss50', EmojiWH, EmojiWH)).setPosition(x, y);
     const number = this.over.addChild(new Label({ text: String(rank), size: 12, bold: true, stroke: 1.4, color: '#FFF0C4' }));
-    number.setPosition(x + (rank < 10 ? 13 : 10), y + 10);
+    number.setPosition(x + (rank < 10 ? 12 : 9), y + 7);
   }
 }
 
