@@ -1,5 +1,6 @@
 import { dirname } from 'node:path';
 import { Capability } from '../src/core/Capability';
+import { activities } from '../src/core/doors';
 import { gd, goLive, mStage, ncm, tips, uim } from '../src/core/live';
 import { Vars } from '../src/core/settings';
 import { Button, RadioButton } from '../src/engine/Button';
@@ -26,6 +27,8 @@ const ACCEPTED: Record<string, RegExp> = {
   'nothing was said yet that could be said again': /btn_history changes nothing/,
   'the shell shows the agreements, in a page': /grp_services\/btn(4|5|7|9|11) changes nothing/,
   'what stands in front, or is chosen from the start': /(grp_stars\/\w+|GenreCard\d|NewCuilianRender0) changes nothing/,
+  'the choice that has to be made first is open already': /(ShengdianbaoxiaIcon\d+|btn_oneTurn|bigRewardPanel\/btn_sel) changes nothing/,
+  'a step that was not reached yet': /ActivityLianQiTaRender\d changes nothing/,
   'an empty list looks the same in any order': /PaimaiWorldPop\/group_\w+ changes nothing/,
   'there is no less, or no more': /(jianBtn|btn_less|jiaBtn|maxBtn|btn_max) changes nothing/,
   'a place of the character without a piece': /(headGro|dunGro|zhenfaGro|clothGro|weaponGro|grp_wing) changes nothing/,
@@ -35,6 +38,8 @@ const LEVEL = 60;
 /** What the new character can spend: money of every kind, by item. */
 const PURSE = [1, 2, 6, 20];
 const HOME = 1001;
+/** The hub of the activities. Most of its tabs lie below the edge of their list: their pages are visited one by one. */
+const HUB = 536;
 /** Pictures until a window stands and the zone has answered. */
 const SETTLED = 14;
 /** Pictures in which whatever ticks by the second ticks. */
@@ -174,9 +179,10 @@ function standStill(): void {
 
 /**
  * Enters with a new character and taps every control, window after window, as deep as told: through the same road as a finger. After
- * `seconds` it ends. Tells each fault at once, with the road of taps that leads there.
+ * `seconds` it ends. Tells each fault at once, with the road of taps that leads there. With `pages` it sees all pages of the activities
+ * instead of what the home screen leads to.
  */
-export function tour(phone: boolean, depth: number, seconds: number): Findings {
+export function tour(phone: boolean, depth: number, seconds: number, pages = false): Findings {
   const begun = performance.now();
   const isLate = () => performance.now() - begun > seconds * 1000;
   standStill();
@@ -184,13 +190,15 @@ export function tour(phone: boolean, depth: number, seconds: number): Findings {
   Date.now = () => clock.wall;
   const found: Findings = { taps: 0, windows: 0, faults: new Set(), lost: 0 };
   let road: string[] = [];
+  /** Where the road begins: on the home screen, or on a page of the hub. */
+  let from: { id: number; group: number } | undefined;
   /** What a tap has told the developer is an answer as well. */
   let told = 0;
   const { error, warn, log } = console;
   const report = (fault: string) => {
     if (found.faults.has(fault) || Object.values(ACCEPTED).some(one => one.test(fault))) return;
     found.faults.add(fault);
-    log(`${fault}\n  ${[phone ? 'phone' : 'desktop', ...road].join(' > ')}`);
+    log(`${fault}\n  ${[phone ? 'phone' : 'desktop', ...(from ? [`activity ${from.id}`] : []), ...road].join(' > ')}`);
   };
   const tell = (...parts: unknown[]) => {
     told++;
@@ -223,6 +231,9 @@ export function tour(phone: boolean, depth: number, seconds: number): Findings {
       zone.goto(HOME);
     }
     pass(4, stage);
+    if (!from) return;
+    activities.open(null, from.group, from.id);
+    pass(SETTLED, stage);
   };
   const find = (name: string) => controls().find(one => nameOf(one) === name);
   const press = (name: string): boolean => {
@@ -282,7 +293,14 @@ export function tour(phone: boolean, depth: number, seconds: number): Findings {
   };
   try {
     goHome();
-    explore([], null);
+    if (!pages) explore([], null);
+    const buttons = Object.values(zone.content.tables.activebuttons!) as { data: string }[];
+    for (const one of Object.values(zone.content.tables.activitys!) as { id: number; group: number }[]) {
+      if (!pages || !buttons.some(({ data }) => data === `${HUB}#${one.group}`)) continue;
+      from = one;
+      goHome();
+      explore([], new Set([HUB]));
+    }
   } catch (fault) {
     report(String((fault as Error).stack));
   }

@@ -1,6 +1,7 @@
 /**
  * `npm run tour`: enters the sample world with a new character and taps every control, window after window, on the phone layout and on
- * the desktop layout. Tells what leads nowhere, with the road of taps to it. `--short` goes one window deep on the phone layout only.
+ * the desktop layout. Tells what leads nowhere, with the road of taps to it. `--short` goes one window deep on the phone layout only,
+ * `--pages` through all pages of the activities.
  */
 import { fork } from 'node:child_process';
 import { needPackages } from './tools.mjs';
@@ -8,10 +9,11 @@ import { importTypeScript } from './typescript.mjs';
 
 const [layout] = process.argv.slice(2).filter(word => !word.startsWith('--'));
 const short = process.argv.includes('--short');
+const pages = process.argv.includes('--pages');
 
 if (layout) {
   const { module } = await importTypeScript('sandbox/tour.ts');
-  const { taps, windows, faults, lost } = module.tour(layout === 'phone', short ? 2 : 6, short ? 90 : 1800);
+  const { taps, windows, faults, lost } = module.tour(layout === 'phone', short || pages ? 2 : 6, short ? 90 : 1800, pages);
   console.log(`${layout}: ${taps} taps, ${windows} windows opened, ${faults.size} faults, ${lost} roads lost`);
   process.exit(faults.size || !taps ? 1 : 0);
 }

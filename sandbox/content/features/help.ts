@@ -3,6 +3,9 @@ import type { Content } from '../Content';
 /** What the question marks of the pages tell, by the number under which the page asks for it. */
 const HELP: Readonly<Record<number, string>> = {
   // Activities
+  446: '付费之后转动轮盘，所得按倍数翻番。<br>第一档转过之后，第二档才会开启。',
+  447: '第二档的奖励更重，倍数也更高。<br>转过之后，第三档才会开启。',
+  448: '第三档是最后一档，倍数最高。',
   1235: '投入一次，七日返还。<br>每日可领当日奖励，错过的可以补领。',
   9602: '两份基金各自购买，各自返还。<br>每日可领当日奖励，错过的可以补领。',
   6058: '三档投资只能选择一档。<br>购买之后，按天领取奖励。',
