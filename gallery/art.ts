@@ -1,3 +1,4 @@
+import '../src/art/elements/stages/others';
 import '../src/art/icons/game';
 import { BUTTON_INK } from '../src/art/elements/buttons';
 import { loadFonts } from '../src/art/fonts';

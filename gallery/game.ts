@@ -1,4 +1,5 @@
 import { writeContent } from '../sandbox/content/write';
+import '../src/art/elements/stages/others';
 import '../src/art/icons/game';
 import { installArt } from '../src/art/install';
 import { ConfigManager } from '../src/config/ConfigManager';
