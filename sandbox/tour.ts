@@ -21,7 +21,7 @@ import { joinGame, pass } from './joined';
 /** What the tour doesn't report, with the reason. */
 const ACCEPTED: Record<string, RegExp> = {
   'only a page can do it': /(window|document|location|navigator|localStorage) is not defined/,
-  'on desktops it tells under the pointer': /(TianFuPanel|NewBaoshiPanel)\/btn_suit changes nothing/,
+  'on desktops it tells under the pointer': /(btn_suit|ActivityLoginDayItem\d) changes nothing/,
   'only the link in its words does something': /txt_line changes nothing/,
   'its words are a picture': /window 199 .* shows nothing/,
   'nothing was said yet that could be said again': /btn_history changes nothing/,

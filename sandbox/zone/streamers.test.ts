@@ -1,0 +1,26 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { sampleContent } from '../content';
+import { run } from './commands';
+import { TestClient } from './testClient';
+import { Zone } from './Zone';
+
+let zone: Zone;
+beforeEach(async () => {
+  zone = new Zone(sampleContent().content);
+  await zone.open(0);
+});
+afterEach(() => zone.close());
+
+it('lets only a streamer give, as often as there are gifts, and puts them into the letters of the audience', async () => {
+  const client = await TestClient.play(zone, '甲');
+  client.ask(319001, '甲', 3); // streams not yet
+  run(zone, 'stream');
+  client.ask(319001, '谁也不是', 3);
+  client.ask(319001, '甲', 3);
+  client.ask(319001, '甲', 3); // there was one
+  const { leftCountList, rewardHistoryList } = await client.hear(319003, gifts => gifts.rewardHistoryList.length > 0);
+  expect([leftCountList.map(gift => gift!.leftCount), rewardHistoryList]).toEqual([[3, 5, 0], [{ roleAudienceName: '甲', giftType: 3 }]]);
+  client.ask(1009);
+  await client.hear(1010);
+  expect(zone.online[0]!.character.letters!.filter(({ title }) => title === '主播的心意')).toHaveLength(1);
+});
