@@ -92,6 +92,8 @@ export async function tapUntil<T>(page: Page, find: string, effect: string): Pro
   for (const end = Date.now() + 60_000; Date.now() < end; await page.waitForTimeout(400)) {
     const found = await page.evaluate<T>(effect);
     if (found) return found;
+    // A window that has opened meanwhile is in the way.
+    await page.evaluate('uim.checkHasPopUI() && uim.touchBackClose()');
     const point = await page.evaluate<Point | undefined>(`(${find})`);
     if (point) await page.mouse.click(point.x, point.y);
   }

@@ -32,6 +32,11 @@ export class Session {
   /** Tells the client that somebody else plays its role now, and closes the connection. */
   takeOver(): void {
     this.send(1041);
+    this.leave();
+  }
+
+  /** Closes the connection once everything has been said. */
+  leave(): void {
     this.socket.close();
   }
 

@@ -160,7 +160,8 @@ export class Zone {
   /** Announces a restart, then cuts every connection. */
   restart(): void {
     for (const player of this.online) player.send(1040, true);
-    this.drop();
+    // A connection that is cut at once may lose the word.
+    for (const session of this.sessions) session.leave();
   }
 
   /** A line of the console: "give 404 10". Answers what to print. */

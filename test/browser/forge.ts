@@ -9,8 +9,10 @@ browserTest(
   async ({ page, zone, shot }) => {
     const read = (what: string) => page.evaluate(what).then(Number);
     await arrive(page);
+    const stones = `gd.bag.getCount(${zone.content.id('item', '强化石')})`;
+    const before = await read(stones);
     zone.give('强化石', 5);
-    await page.waitForFunction(`gd.bag.getCount(${zone.content.id('item', '强化石')}) === 5`);
+    await page.waitForFunction(`${stones} === ${before + 5}`);
     const power = await read('gd.player.power');
     await tap(page, 'btn_toggle');
     await page.waitForTimeout(500);
