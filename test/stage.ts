@@ -107,5 +107,9 @@ export const onDrop = (name: string): string => `Object.values(emIns.getAllDrop(
 /** A monster that stands clear of what the home screen shows; another one each time. */
 export const MONSTER = `Object.values(emIns.getAllMonster())
   .map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 20))
-  .filter(({ x, y }) => x > 250 && x < 800 && y > 260 && y < 480)
+  .filter(({ x, y }) => x > 400 && x < 800 && y > 260 && y < 480)
   .sort(() => Math.random() - 0.5)[0]`;
+
+/** One of them lies there; one was struck at least. */
+export const FALLEN = 'Object.values(emIns.getAllMonster()).some(({ isDead }) => isDead)';
+export const STRUCK = `emIns.lastSelect || ${FALLEN}`;

@@ -3,7 +3,7 @@ import { strike } from '../../sandbox/zone/fight';
 import type { Zone } from '../../sandbox/zone/Zone';
 import { enter, grow } from '../enter';
 import { browserTest } from '../runner';
-import { MONSTER, onDrop, tap, tapUntil } from '../stage';
+import { FALLEN, MONSTER, onDrop, STRUCK, tap, tapUntil } from '../stage';
 
 interface Figure {
   uid: string;
@@ -35,8 +35,8 @@ async function meadow(page: Page, zone: Zone): Promise<void> {
 
 browserTest('a tapped monster is fought until it falls, and its drops are picked up', async ({ page, zone, shot }) => {
   await meadow(page, zone);
-  const key = await tapUntil<string>(page, MONSTER, 'emIns.lastSelect');
-  await page.waitForFunction(key => emIns.getEntity(key)?.isDead !== false, key);
+  await tapUntil(page, MONSTER, STRUCK);
+  await page.waitForFunction(FALLEN, undefined, { polling: 50 });
   await shot('fight-won');
 
   const [player] = zone.online;
