@@ -10,10 +10,10 @@ import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimati
 import { SIZE } from '../../ui/item/BagEquipRender';
 import { BEST, cellOf } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { ink } from '../../util/logic/colours';
 import { flyToBag } from '../pages/flyToBag';
 import type { RechargeData } from '../RechargeData';
 import { getPreviews } from './previews';
@@ -184,7 +184,7 @@ export class FirstChargeDialog extends withSkin(PopUpBase, FirstChargeDialogSkin
   }
 
   protected writeTotal(caption: string, total: string, amount: number): void {
-    this.txt_bar.runs = Html.toEle(caption + Html.str(total, gd.recharge.allChargeState >= amount ? ink.good : ink.bad));
+    this.txt_bar.runs = Html.toEle(caption + met(total, gd.recharge.allChargeState >= amount));
   }
 
   protected showHints(): void {

@@ -3,6 +3,7 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -48,7 +49,7 @@ export class ActivityWlszAlert extends withSkin(PopUpBase, ActivityWlszAlertSkin
     const rule = ruleOf(boss);
     const count = ownershipsLeft(boss);
     this.boss.show(boss.configId);
-    this.txt_count.runs = count === undefined ? [] : Html.toEle(plain('剩余归属次数：') + Html.str(count, count > 0 ? ink.good : ink.bad));
+    this.txt_count.runs = count === undefined ? [] : Html.toEle(plain('剩余归属次数：') + met(count, count > 0));
     const minutes = Math.ceil(reviveTime(boss.configId) / MINUTE);
     this.txt_time.runs = Html.toEle(plain('刷新时间：') + Html.str(`${minutes}分钟`, ink.good));
     this.list_reward.data = BoxUtil.getBoxList(rule?.showRewards);

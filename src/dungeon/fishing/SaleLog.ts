@@ -2,6 +2,7 @@ import type { Group } from '../../engine/Group';
 import { Label } from '../../engine/Label';
 import { Rect } from '../../engine/Shape';
 import { stopTweens, tween } from '../../engine/tween';
+import { plain } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
 import type { Sale } from '../FishData';
@@ -17,7 +18,7 @@ const LINES = [
 
 /** One sale as a rich text. */
 function textOf({ name, count, size }: Sale): string {
-  const words = (text: string) => Html.str(text, ink.plain);
+  const words = (text: string) => plain(text);
   const value = (text: string | number) => Html.str(text, ink.good);
   const second = size ? value(size) + words('Tharrow币') : '';
   return value(Html.esc(name)) + words('一键售卖鱼获得') + value(count) + words('灵符') + second;

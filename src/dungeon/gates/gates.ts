@@ -2,12 +2,11 @@ import { type Cell, rowsOf } from '../../config/cm';
 import { splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { TianguanModel } from '../../net/modules/TianguanModel';
+import { plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { getConditionListShow } from '../../util/conditions/conditions';
 import type { TianguanRow } from '../../util/conditions/events';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { ink } from '../../util/logic/colours';
 import type { FloorReward } from '../parts/TianGuanRewardItem';
 
 declare module '../../util/conditions/events' {
@@ -76,7 +75,7 @@ export function act(row: TianguanRow, close: () => void): void {
   else if (state === Storey.next) TianguanModel.ins().send3();
   else {
     close();
-    if (state === Storey.locked) ncm.err(Html.str('请先通关上一层', ink.plain));
+    if (state === Storey.locked) ncm.err(plain('请先通关上一层'));
   }
 }
 export const canSweep = ({ group }: Place): boolean => group === maxGroup && isThrough();

@@ -2,8 +2,8 @@ import { cm, mStage } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { plain } from '../../ui/words';
 import { Html } from '../../util/Html';
-import { ink } from '../../util/logic/colours';
 import { LilianSBItem, type WeaponRecord } from './cells';
 import { suitIcon } from './pieces';
 import { SuitKind, suitGains, suitWeapons } from './suit';
@@ -43,7 +43,7 @@ export class ShenBingSkillTips extends withSkin(PopUpBase, SuitTipSkin) {
     const weapons = suitWeapons(skillid, sbId);
     this.bit_icon.source = suitIcon(skillid);
     this.txt_name.text = row?.name;
-    this.txt_desc.runs = Html.toEle(Html.str(row?.desc ?? '', ink.plain));
+    this.txt_desc.runs = Html.toEle(plain(row?.desc ?? ''));
     this.list_weapons.data = weapons.map((id): WeaponRecord => ({ config: cm.shenbing[id]!, showHinter: false, zhanBol: true }));
     const hasList = row?.type !== SuitKind.plain;
     this.grp_list.visible = hasList;

@@ -8,10 +8,9 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { NiepanModel } from '../../net/modules/NiepanModel';
+import { plain } from '../../ui/words';
 import { gainText } from '../../util/gains';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { ink } from '../../util/logic/colours';
 import type { Kind } from './KindCell';
 import { DETAIL, type Rising, SlotPage, slotParts } from './SlotPage';
 import { NiePanRender } from './SlotRow';
@@ -113,7 +112,7 @@ export class NiepanPanel extends withSkin(SlotPage<NiepanRow>, ForgePop_NiePanSk
   private raise(): void {
     if (!this.piece) return;
     if (this.nextStarCfg) NiepanModel.ins().send1(this.piece.index);
-    else ncm.show([Html.str('当前涅槃已达上限', ink.plain)]);
+    else ncm.show([plain('当前涅槃已达上限')]);
   }
 
   private showHints(): void {

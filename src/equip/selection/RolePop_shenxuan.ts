@@ -13,10 +13,10 @@ import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender'
 import { ShownClip } from '../../ui/ShownClip';
 import { SlotDrops } from '../../ui/SlotDrops';
 import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
 import type { ShenxuantaskRow } from '../../util/conditions/growth';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { ink } from '../../util/logic/colours';
 import { TaskState } from '../EquipTaskData';
 import { type Kind, KindCell } from '../forge/KindCell';
 import { wornRecord } from '../wornRecord';
@@ -49,7 +49,7 @@ class ShenXuanTask extends withSkin(ItemRenderer<ShenxuantaskRow>, TaskSkin) {
     const { state = TaskState.locked, goalDataList = [] } = gd.equiptask.taskdic[id] ?? {};
     const goals = goalDataList.map(({ goalId, curCount }) => {
       const { goInfo = '', count = 0 } = cm.goals[goalId] ?? {};
-      return `${goInfo}${Html.str(`(${curCount}/${count})`, curCount >= count ? ink.good : ink.bad)}`;
+      return `${goInfo}${met(`(${curCount}/${count})`, curCount >= count)}`;
     });
     const isCurrent = state === TaskState.current;
     this.txt_name.text = ORDER[group - 1];

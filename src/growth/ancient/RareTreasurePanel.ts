@@ -15,6 +15,7 @@ import { iconOf } from '../../ui/item/itemTip';
 import { ShownEffect } from '../../ui/ShownEffect';
 import { SideTab } from '../../ui/SideTab';
 import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -198,7 +199,7 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
     this.layers.show({
       ...{ title: `累计属性（累计上限：${maxLevel}层）`, action: '累 计', level, now: gains(level) },
       next: level < maxLevel ? gains(level + 1) : '',
-      cost: `消耗：${Html.str(`${count} 层`, count >= 1 ? ink.good : ink.bad)} / 1 层`,
+      cost: `消耗：${met(`${count} 层`, count >= 1)} / 1 层`,
     });
   }
   /** Answers whether there was one to add. */

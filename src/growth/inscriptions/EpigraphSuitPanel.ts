@@ -2,6 +2,7 @@ import { rowsOf } from '../../config/cm';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { plain } from '../../ui/words';
 import { gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { getCol, ink } from '../../util/logic/colours';
@@ -44,7 +45,7 @@ export class EpigraphSuitPanel extends withSkin(PopUpBase, EpigraphSuitSkin) {
     const [now, next] = [tiers[reached], tiers[reached + 1]];
     const gains = (tier: MingwensuitRow | undefined, color: number) =>
       tier ? gainLines(tier.attribute, tier.percentage, ink.plain, getCol(color)) : '';
-    this.txt_level.runs = Html.toEle(Html.str('当前套装等级：', ink.plain) + Html.str(level, ink.good));
+    this.txt_level.runs = Html.toEle(plain('当前套装等级：') + Html.str(level, ink.good));
     this.txt_min.visible = !now;
     this.txt_max.visible = !next;
     this.txt_name1.text = now?.name;

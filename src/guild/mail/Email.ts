@@ -7,11 +7,11 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { EmailModel } from '../../net/modules/EmailModel';
 import { BagEquipRenderYLQ } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
+import { plain } from '../../ui/words';
 import { CommonUtils } from '../../util/CommonUtils';
 import { ChatAnnounce } from '../../util/chat/ChatAnnounce';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { ink } from '../../util/logic/colours';
 import { type Mail, MailState } from '../EmailData';
 import { attached, type MailItemGridData } from './attached';
 
@@ -160,7 +160,7 @@ export class Email extends withSkin(UIBase, EmailPopSkin) {
   }
 
   private showHead(time: string, title: string, sender: string): void {
-    const line = (caption: string, value: string) => Html.toEle(`${caption}: ${Html.str(Html.esc(value), ink.plain)}`);
+    const line = (caption: string, value: string) => Html.toEle(`${caption}: ${plain(Html.esc(value))}`);
     this.txt_time.runs = line('时间', time);
     this.txt_title.runs = line('主题', title);
     this.txt_sender.runs = line('发送者', sender);

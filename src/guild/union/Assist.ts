@@ -9,9 +9,9 @@ import { fitHeight } from '../../ui/fitHeight';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';
+import { plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { ink } from '../../util/logic/colours';
 import { assistRewards } from '../doors';
 import type { HelpCall } from '../UnionData';
 import {
@@ -63,7 +63,7 @@ class AssistRender extends withSkin(ItemRenderer<HelpCall>, AssistRenderSkin) {
     const { open, why } = availability(call);
     const isShown = open && call.assistType !== SUMMONS;
     this.isTold = this.rest < 0;
-    this.txt_title.runs = Html.toEle(Html.str(rowOf(call)?.remarks ?? '', ink.plain));
+    this.txt_title.runs = Html.toEle(plain(rowOf(call)?.remarks ?? ''));
     this.txt_name.text = `${call.seekerName}  Lv.${call.seekerLv}`;
     this.txt_text.runs = Html.toEle(textOf(call));
     this.txt_reward.text = isShown ? rewardOf(call) : '';

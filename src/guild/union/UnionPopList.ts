@@ -10,9 +10,9 @@ import type { Long } from '../../net/Long';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { BlueVipComponent } from '../../scene/info/BlueVipComponent';
 import { UIBase } from '../../ui/UIBase';
+import { plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { ink } from '../../util/logic/colours';
 import type { Union } from '../UnionData';
 import { UNION_FHZ } from './positions';
 
@@ -72,7 +72,7 @@ class UnionPopListRenderer extends withSkin(ItemRenderer<Union>, RowSkin) {
     const { unionName, unionLevel, leaderName, unionNum, augmentCount, enterLevel } = union;
     const holdsCastle = gd.union.sbkLeaderBean?.unionName === unionName;
     const name = Html.esc(unionName);
-    this.txt_name.runs = Html.toEle(holdsCastle ? Html.str(name, ink.plain) + Html.str('【沙】', CASTLE) : name);
+    this.txt_name.runs = Html.toEle(holdsCastle ? plain(name) + Html.str('【沙】', CASTLE) : name);
     this.txt_level.text = unionLevel;
     this.txt_leader.text = leaderName || '会长竞选中';
     const hasOwn = Vars.$channel === OWN_MEMBERS;

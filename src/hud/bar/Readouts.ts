@@ -3,9 +3,9 @@ import type { Touch } from '../../engine/events';
 import type { Group } from '../../engine/Group';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
+import { plain } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { ink } from '../../util/logic/colours';
 import { from, onEach, type WindowPart } from '../WindowPart';
 import { Orb } from './Orb';
 
@@ -102,7 +102,7 @@ export class Readouts implements WindowPart {
     if (!exp) return '';
     const { now, need, percent } = this.exp;
     const gap = ' '.repeat(5);
-    return Html.str(`等           级:${level}级${percent}%${gap}当前经验:${now}${gap}升级经验:${need}`, ink.plain);
+    return plain(`等           级:${level}级${percent}%${gap}当前经验:${now}${gap}升级经验:${need}`);
   }
 
   private showExp(touch: Touch): void {

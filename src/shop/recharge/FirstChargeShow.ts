@@ -6,6 +6,7 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { showYuan } from '../../ui/priceButton';
+import { plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -82,6 +83,6 @@ export class FirstChargeShow extends withSkin(PopUpBase, FirstChargeShowSkin) {
   private showTime(): void {
     const left = Math.floor(gd.recharge.firstShowTime - DateUtil.serverNow() / 1000);
     const time = left > DAY ? DateUtil.getLeftTimeStr2(left) : DateUtil.getTimeLeft1(Math.max(0, left));
-    this.txt_time.runs = left > 0 ? Html.toEle(Html.str('剩余倒计时：', ink.plain) + Html.str(time, ink.good)) : [];
+    this.txt_time.runs = left > 0 ? Html.toEle(plain('剩余倒计时：') + Html.str(time, ink.good)) : [];
   }
 }

@@ -1,8 +1,8 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { SponsorVipRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
+import { met } from '../../ui/words';
 import { Html } from '../../util/Html';
-import { ink } from '../../util/logic/colours';
 
 declare module '../../config/rows' {
   interface SponsorVipRow {
@@ -28,5 +28,5 @@ export function stateOf({ id, money }: SponsorVipRow): number {
 /** How much was paid, and how much is wanted. */
 export function progress({ money }: SponsorVipRow) {
   const { allChargeState } = gd.recharge;
-  return Html.toEle(`累计充值${Html.str(`${allChargeState}/${money}`, allChargeState >= money ? ink.good : ink.bad)}元`);
+  return Html.toEle(`累计充值${met(`${allChargeState}/${money}`, allChargeState >= money)}元`);
 }

@@ -9,6 +9,7 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { showWords, showYuan } from '../../ui/priceButton';
 import { UIBase } from '../../ui/UIBase';
+import { plain } from '../../ui/words';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -154,7 +155,7 @@ export class MiZangPanel extends withSkin(UIBase, MiZangPanelSkin) {
   }
   private showTime(): void {
     const left = DateUtil.leftServerTime(gd.shanggu.refTime ?? 0);
-    const time = left < 0 ? '' : Html.str('剩余刷新时间：', ink.plain) + Html.str(DateUtil.getLeftTimeStr3(left), ink.good);
+    const time = left < 0 ? '' : plain('剩余刷新时间：') + Html.str(DateUtil.getLeftTimeStr3(left), ink.good);
     this.txt_time.runs = Html.toEle(time);
   }
 }

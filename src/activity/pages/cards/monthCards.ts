@@ -3,9 +3,9 @@ import { cm, gd } from '../../../core/live';
 import type { Button } from '../../../engine/Button';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { showClosed, showPrice } from '../../../ui/priceButton';
+import { plain } from '../../../ui/words';
 import { DateUtil } from '../../../util/DateUtil';
 import { Html } from '../../../util/Html';
-import { ink } from '../../../util/logic/colours';
 
 declare module '../../../data/player/privileges' {
   interface MonthCardRow {
@@ -46,4 +46,4 @@ export function useCard(card: Card | undefined, buy: (rechargeId: number) => voi
 
 /** How long a card still lasts. */
 export const cardTime = ({ expiredTime }: Card) =>
-  Html.toEle(Html.str('剩余时间：', ink.plain) + DateUtil.getLeftTimeStr3(DateUtil.leftServerTime(expiredTime)));
+  Html.toEle(plain('剩余时间：') + DateUtil.getLeftTimeStr3(DateUtil.leftServerTime(expiredTime)));

@@ -1,9 +1,9 @@
 import type { ActivityGoalRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
+import { met } from '../../../ui/words';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
-import { ink } from '../../../util/logic/colours';
 import { goalRecord } from '../goalRows';
 import { claimGoal, YUAN } from './chargeGoals';
 import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
@@ -52,7 +52,7 @@ export class ActivityLimitSur extends withSkin(OfferWindow, ActivityLimitSurSkin
   private showTotal(): void {
     const needed = (this.goal?.goal ?? ANY) / YUAN;
     const { allChargeState } = gd.recharge;
-    const sum = Html.str(`${allChargeState}/${needed}`, allChargeState >= needed ? ink.good : ink.bad);
+    const sum = met(`${allChargeState}/${needed}`, allChargeState >= needed);
     this.txt_limit.runs = this.goal?.goal === ANY ? [] : Html.toEle(`当前充值：${sum}`);
   }
 

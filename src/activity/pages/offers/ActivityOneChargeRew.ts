@@ -1,6 +1,7 @@
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
+import { plain } from '../../../ui/words';
 import { Html } from '../../../util/Html';
 import { ink } from '../../../util/logic/colours';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
@@ -47,6 +48,6 @@ export class ActivityOneChargeRew extends withSkin(RowsWindow, skin('ActivityOne
 
   private showTotal(): void {
     const sum = Html.str(gd.recharge.dayTotalRecharge / YUAN, ink.good);
-    this.txt_total.runs = Html.toEle(Html.str('今日累充：', ink.plain) + sum);
+    this.txt_total.runs = Html.toEle(plain('今日累充：') + sum);
   }
 }

@@ -3,11 +3,11 @@ import type { ActivityRow } from '../../../config/rows';
 import { cm, gd, ncm } from '../../../core/live';
 import type { TextRun } from '../../../engine/text';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { met } from '../../../ui/words';
 import { getConditionListShow } from '../../../util/conditions/conditions';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
-import { ink } from '../../../util/logic/colours';
 import { payFor } from '../purchase';
 
 declare module '../../../util/conditions/purchase' {
@@ -59,8 +59,7 @@ export function packsOf({ id }: Pick<ActivityRow, 'id'>, { large = false, gated 
 }
 
 /** "限购 2/3", in the colour of what is left. */
-export const limitText = (words: string, left: number, most: number): TextRun[] =>
-  Html.toEle(words + Html.str(`${left}/${most}`, left > 0 ? ink.good : ink.bad));
+export const limitText = (words: string, left: number, most: number): TextRun[] => Html.toEle(words + met(`${left}/${most}`, left > 0));
 
 /** How often a pack can still be bought. */
 export const packLimit = (pack: PurchaseRow): TextRun[] => limitText(pack.rest === 1 ? '每日限购 ' : '限购 ', leftOf(pack), pack.time);

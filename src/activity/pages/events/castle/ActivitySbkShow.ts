@@ -7,6 +7,7 @@ import { Long } from '../../../../net/Long';
 import { ChatModel } from '../../../../net/modules/ChatModel';
 import { ShobakModel } from '../../../../net/modules/ShobakModel';
 import type { In } from '../../../../net/records';
+import { plain } from '../../../../ui/words';
 import { ink } from '../../../../util/logic/colours';
 import '../../../../ui/PersonFigure';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
@@ -100,5 +101,5 @@ function openingWords(time: number) {
   const weekday = date.getDay() ? Logic.SectionToChinese1(date.getDay()) : '日';
   const clock = [date.getHours(), date.getMinutes()].map(part => String(part).padStart(2, '0')).join(':');
   const words = `${date.getFullYear()}年${date.getMonth() + 1}月${date.getDate()}日  星期${weekday}  ${clock}`;
-  return Html.toEle(`${Html.str('攻沙开启时间', ink.plain)}\n${Html.str(words, ink.good)}`);
+  return Html.toEle(`${plain('攻沙开启时间')}\n${Html.str(words, ink.good)}`);
 }

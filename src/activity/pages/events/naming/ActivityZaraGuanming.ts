@@ -4,6 +4,7 @@ import { cm, gd } from '../../../../core/live';
 import { vertical } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { plain } from '../../../../ui/words';
 import { ink } from '../../../../util/logic/colours';
 import { namingRanks, namingWindow } from '../../../doors';
 import '../../../../ui/PersonFigure';
@@ -20,8 +21,7 @@ import { type RewardItem, RewardRow } from '../../RewardRow';
 import { seePage } from '../../seePage';
 
 const DAY = 86_400;
-const told = (caption: string, value: string | number) =>
-  Html.toEle(Html.str(caption, ink.plain) + Html.str(Html.esc(String(value)), ink.good));
+const told = (caption: string, value: string | number) => Html.toEle(plain(caption) + Html.str(Html.esc(String(value)), ink.good));
 
 /** How the last day of a page is read: a day of the month, or a day of the zone. */
 type Calendar = 'month' | 'zone';
