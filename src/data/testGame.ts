@@ -63,7 +63,7 @@ export function testGame(tables: Record<string, unknown> = {}, live: Partial<Liv
     platform: platform!.it,
     game: game!.it,
     sceneManager: sceneManager!.it,
-    emIns: { getAllPlayer: () => ({}), getAllDrop: () => ({}), getEntity: () => undefined } as never,
+    emIns: { getAllPlayer: () => ({}), getAllMonster: () => ({}), getAllDrop: () => ({}), getEntity: () => undefined } as never,
     ...live,
   });
   return {

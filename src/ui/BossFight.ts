@@ -23,18 +23,25 @@ export function choose(id: Long | string | undefined): boolean {
   return true;
 }
 
-/** The life of a boss as it was last in view; before that there is none to show. */
-export function showBlood(bar: ProgressBar, monster: Monster | undefined): void {
-  bar.visible &&= !!monster || !!bar.text;
-  if (!monster) return;
-  bar.visible = true;
-  const { truehp, maxHp } = monster.monsterObject;
-  const percent = Math.min(100, Math.ceil((truehp / maxHp) * 100));
-  bar.value = percent / 100;
-  bar.text = `${percent}%`;
-}
-export const monsterOf = (id: Long | undefined): Monster | undefined => entities().getAllMonster()[id?.toString() ?? ''];
+export const monsterOf = (id: Long | string | undefined): Monster | undefined => entities().getAllMonster()[id?.toString() ?? ''];
 export const firstMonster = (): Monster | undefined => Object.values(entities().getAllMonster())[0];
+
+/** Whose life a bar tells. */
+const told = new WeakMap<ProgressBar, string>();
+
+/** The life of the boss that a page follows, as it was last in view; before that there is none to show. */
+export function showBlood(bar: ProgressBar, bossId: Long | string | undefined): void {
+  const boss = bossId?.toString() ?? '';
+  const monster = monsterOf(boss);
+  if (monster) {
+    const { truehp, maxHp } = monster.monsterObject;
+    const percent = Math.min(100, Math.ceil((truehp / maxHp) * 100));
+    bar.value = percent / 100;
+    bar.text = `${percent}%`;
+    told.set(bar, boss);
+  }
+  bar.visible = told.get(bar) === boss;
+}
 
 const guildOf = (id: Long | undefined): string => id?.toString() ?? '0';
 export const ownGuild = (): string => guildOf(gd.union.unionInfo?.unionId);

@@ -1,10 +1,10 @@
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
+import { met } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import { type HiddenFloor, hiddenFloors } from '../gardens/rules';
 import type { XingdouRow } from '../hints/floors';
-import { met } from '../parts/words';
 
 const MINUTE = 60_000;
 const BLOOD = 14;

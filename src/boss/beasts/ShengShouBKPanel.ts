@@ -7,6 +7,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -14,7 +15,7 @@ import { Logic } from '../../util/Logic';
 import '../../ui/BossFigure';
 import { packsButton } from '../parts/gifts';
 import '../parts/Revival';
-import { firstOf, met } from '../parts/words';
+import { firstOf } from '../parts/words';
 import { isWeekend, nextVisit } from './schedule';
 
 const Kind = { weekend: 120, gated: 121 } as const;

@@ -7,6 +7,7 @@ import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { offerHelp } from '../../ui/help';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -18,7 +19,7 @@ import { packsButton } from '../parts/gifts';
 import { bossGroups } from '../parts/ShenXuanBossTop';
 import { AREA, areaCell, entryBox, entryLine, stripBoard, stripCell, stripHelp } from '../parts/strip';
 import { reminderBox, showBoxes } from '../parts/switches';
-import { firstOf, met } from '../parts/words';
+import { firstOf } from '../parts/words';
 import {
   allTrials,
   type BeastBoss,

@@ -1,8 +1,8 @@
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
+import { met, plain } from '../../ui/words';
 import { Html } from '../../util/Html';
-import { met, plain } from '../parts/words';
 
 /** The room of a goal. */
 const LINE = { w: 444, h: 30 } as const;

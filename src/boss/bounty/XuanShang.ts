@@ -7,8 +7,8 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { headOf, nameOf } from '../../ui/BossFigure';
 import { UIBase } from '../../ui/UIBase';
+import { met, plain } from '../../ui/words';
 import { Html } from '../../util/Html';
-import { met, plain } from '../parts/words';
 
 const HEAD = 10;
 /** The task that teaches bounties, and what starts its guide. */

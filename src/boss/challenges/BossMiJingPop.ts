@@ -6,15 +6,15 @@ import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { nameOf } from '../../ui/BossFigure';
 import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { ChatAnnounce } from '../../util/chat/ChatAnnounce';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-
 import { board, line, mainButton, PAGE } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
-import { firstOf, met, reviveTime } from '../parts/words';
+import { firstOf, reviveTime } from '../parts/words';
 import { pinnedFirst } from './order';
 import { challengesOf, isPinned } from './rules';
 

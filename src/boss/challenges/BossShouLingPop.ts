@@ -8,13 +8,12 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-
 import { PAGE } from '../parts/board';
 import { tabCell } from '../parts/tabCell';
-import { met } from '../parts/words';
 import { challengesOf, isOpen, mapsOf, titleOf, type Way, waysOf } from './rules';
 
 const ELITE = 6;

@@ -7,14 +7,14 @@ import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { offerHelp } from '../../ui/help';
 import { PopCommon } from '../../ui/PopCommon';
 import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-
 import { board, box, help, line, mainButton, PAGE, quietButton } from '../parts/board';
 import { bossRow } from '../parts/bossRow';
 import { doubleBox, showBoxes } from '../parts/switches';
-import { firstOf, met } from '../parts/words';
+import { firstOf } from '../parts/words';
 import { backAt, challengesOf, isOpen } from './rules';
 
 const Kind = { world: 201, dragons: 202 } as const;

@@ -9,13 +9,13 @@ import { offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
+import { left, met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { crossRewards, crossWorldBosses, doubleToken, worldBossBonus } from '../doors';
 import '../../ui/BossFigure';
-import { left, met } from '../parts/words';
 import { countsOf, Period, priceOf, type Ranked, rankingOf } from './worldBossRules';
 
 const Ui = { token: 757 } as const;

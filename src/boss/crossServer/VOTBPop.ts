@@ -16,6 +16,7 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -23,7 +24,6 @@ import { ink } from '../../util/logic/colours';
 import { borderBosses, crossBattles } from '../doors';
 import { monsterOf } from '../gardens/rules';
 import type { XingdouRow } from '../hints/floors';
-import { met } from '../parts/words';
 
 const Ui = { daily: 586 } as const;
 const BATTLEFIELD = 14001;

@@ -11,6 +11,7 @@ import { offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -20,7 +21,6 @@ import { PAGE } from '../parts/board';
 import '../../ui/BossFigure';
 import '../parts/Revival';
 import { doubleBox, reminderBox, showBoxes } from '../parts/switches';
-import { met } from '../parts/words';
 import {
   backAt,
   bossesOf,

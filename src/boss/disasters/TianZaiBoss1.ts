@@ -8,9 +8,9 @@ import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { headOf, nameOf } from '../../ui/BossFigure';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
+import { met, plain } from '../../ui/words';
 import { Html } from '../../util/Html';
 import '../parts/Revival';
-import { met, plain } from '../parts/words';
 import { rewardCells, rewardLists, showReturn, travel } from './rules';
 
 const ROW = 11001;

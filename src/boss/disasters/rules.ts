@@ -4,9 +4,9 @@ import { splitNum, splitText } from '../../config/split';
 import { crossServerHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { type CellRecord, cellRecord } from '../../ui/item/CellRecord';
+import { met } from '../../ui/words';
 import { Logic } from '../../util/Logic';
 import type { Revival } from '../parts/Revival';
-import { met } from '../parts/words';
 
 /** The rewards of each boss of a row, in the order of its bosses. */
 export const rewardLists = (row: BossTiaoZhanRow | undefined): string[] => splitText(row?.showReward, '|');

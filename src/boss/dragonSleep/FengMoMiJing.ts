@@ -10,6 +10,7 @@ import { offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -19,7 +20,7 @@ import { bossRow, ROW } from '../parts/bossRow';
 import '../../ui/BossFigure';
 import { Nobody } from '../parts/Nobody';
 import { showBoxes, sweepBox } from '../parts/switches';
-import { firstOf, met } from '../parts/words';
+import { firstOf } from '../parts/words';
 
 const REALMS = 78;
 const RULES = 9660;

@@ -11,6 +11,7 @@ import { nameOf } from '../../ui/BossFigure';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
+import { met, plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -20,7 +21,7 @@ import '../parts/Revival';
 import { Nobody } from '../parts/Nobody';
 import { doubleBox, showBoxes } from '../parts/switches';
 import { tabCell } from '../parts/tabCell';
-import { firstOf, met, plain } from '../parts/words';
+import { firstOf } from '../parts/words';
 
 const Kind = { sleep: 14, spirits: 101, third: 102 } as const;
 const RULES: Readonly<Record<number, number>> = { [Kind.sleep]: 8500, [Kind.spirits]: 8700, [Kind.third]: 8800 };

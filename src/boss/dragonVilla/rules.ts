@@ -3,9 +3,10 @@ import { worldGarden } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { UIBase } from '../../ui/UIBase';
+import { met, plain } from '../../ui/words';
 import { functionValue } from '../../util/conditions/growth';
 import { Logic } from '../../util/Logic';
-import { firstOf, met, plain } from '../parts/words';
+import { firstOf } from '../parts/words';
 
 const FALLBACK = 402;
 const DEMON_GODS = 403;

@@ -11,11 +11,11 @@ import { EscortModel } from '../../net/modules/EscortModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { CostComponent } from '../../ui/item/CostComponent';
 import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { beastScroll } from '../doors';
-import { met } from '../parts/words';
 import { cartsOf, countsOf, places, presentKind } from './carts';
 
 declare module '../../config/cm' {

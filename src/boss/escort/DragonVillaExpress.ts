@@ -8,10 +8,11 @@ import { EscortModel } from '../../net/modules/EscortModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { CostComponent } from '../../ui/item/CostComponent';
 import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { firstOf, met } from '../parts/words';
+import { firstOf } from '../parts/words';
 import { countsOf, Kind } from './carts';
 
 const ROW = 404;

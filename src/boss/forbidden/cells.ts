@@ -1,10 +1,10 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitText } from '../../config/split';
 import { gd } from '../../core/live';
+import { met } from '../../ui/words';
 import { Logic } from '../../util/Logic';
 import { isOpen, titleOf } from '../challenges/rules';
 import { areaCell, stripCell } from '../parts/strip';
-import { met } from '../parts/words';
 import { type AreaBoss, backAt, isComplete, isUp } from './pieces';
 
 /** An area: what it asks for, and whether a piece of a treasure waits there. */

@@ -11,13 +11,13 @@ import { offerHelp } from '../../ui/help';
 import { BagEquipRender30 } from '../../ui/item/cells';
 import { PurchaseButton } from '../../ui/PurchaseButton';
 import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { swordHub, tribulationBossDetail } from '../doors';
 import type { XingdouRow } from '../hints/floors';
 import { reminderBox, showBoxes } from '../parts/switches';
-import { met } from '../parts/words';
 import { attemptsText, backAt, type HiddenFloor, hiddenFloors, lastOpen, monsterOf } from './rules';
 
 const FLOOR = { w: 190, h: 101 };

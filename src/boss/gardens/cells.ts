@@ -1,7 +1,7 @@
+import { met } from '../../ui/words';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
 import { areaCell, stripCell } from '../parts/strip';
-import { met } from '../parts/words';
 import { backAt, type Floor, monsterOf } from './rules';
 
 const floorCell = (skinName: string, conditionOf: (first: XingdouRow | undefined, open: boolean) => string, closes = false) =>

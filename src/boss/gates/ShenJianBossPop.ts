@@ -10,6 +10,7 @@ import { CrossModel } from '../../net/modules/CrossModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
+import { left, met } from '../../ui/words';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -18,7 +19,6 @@ import { bladeBossDetail, challengeWindow } from '../doors';
 import { PAGE } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
 import { Nobody } from '../parts/Nobody';
-import { left, met } from '../parts/words';
 import { type Floor, floorsOf, GATE_MAPS, goalsOf, highestOf, LORD } from './floors';
 
 const RULES = 6068;

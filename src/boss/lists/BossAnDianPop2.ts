@@ -13,6 +13,7 @@ import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
+import { left, met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -25,7 +26,7 @@ import '../../ui/BossFigure';
 import '../parts/Revival';
 import { giftsButton } from '../parts/gifts';
 import { mapDoubleBox, mapReminderBox, showBoxes } from '../parts/switches';
-import { firstOf, left, met, ofToday } from '../parts/words';
+import { firstOf, ofToday } from '../parts/words';
 import { hourOf, markOf } from './hunts';
 import { backAt, WORLD } from './mapBossRules';
 

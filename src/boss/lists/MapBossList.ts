@@ -10,6 +10,7 @@ import { PlayModel } from '../../net/modules/PlayModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
+import { left, met, plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
@@ -20,7 +21,7 @@ import type { Mapplayinfo } from '../BossData';
 import { board, box, closedMaps, help, LOWER, line, mainButton } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
 import { askedBox, mapDoubleBox, mapReminderBox, showBoxes } from '../parts/switches';
-import { firstOf, left, met, ofToday, plain, reviveTime } from '../parts/words';
+import { firstOf, ofToday, reviveTime } from '../parts/words';
 import { BOSS_TABS, type BossTab, backAt, bossesOf, needsOf, WORLD } from './mapBossRules';
 
 const Rules = { local: 2115, others: 2116, temple: 6074 } as const;

@@ -9,6 +9,7 @@ import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
+import { left, met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
@@ -18,7 +19,7 @@ import { assistantTasks } from '../doors';
 import { assistantLink } from '../parts/assistant';
 import { board, box, help, LOWER, line, mainButton } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
-import { firstOf, left, met } from '../parts/words';
+import { firstOf } from '../parts/words';
 
 const PERSONAL = 43;
 const SWEEP = 3023;

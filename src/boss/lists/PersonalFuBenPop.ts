@@ -11,6 +11,7 @@ import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
+import { left, met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -18,7 +19,7 @@ import { Logic } from '../../util/Logic';
 import { challengeWindow, dragonSleep } from '../doors';
 import { bossRow, ROW } from '../parts/bossRow';
 import '../../ui/BossFigure';
-import { firstOf, left, met } from '../parts/words';
+import { firstOf } from '../parts/words';
 
 const INSTANCES = 74;
 const KINDS = 370003;

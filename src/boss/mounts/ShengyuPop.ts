@@ -11,6 +11,7 @@ import { numbered } from '../../ui/growthSlots';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
+import { met, plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -18,7 +19,6 @@ import { monsterOf } from '../gardens/rules';
 import type { XingdouRow } from '../hints/floors';
 import { onServersMet } from '../parts/serversMet';
 import { doubleBox, reminderBox, showBoxes } from '../parts/switches';
-import { met, plain } from '../parts/words';
 import { isWanted, ShengYuRender, ShengYuRender2 } from './cells';
 import { bossesOf, firstOf, isPair, isSetOpen, SETS } from './sets';
 

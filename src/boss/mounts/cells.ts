@@ -2,12 +2,12 @@ import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { nameOf } from '../../ui/BossFigure';
+import { met } from '../../ui/words';
 import { Logic } from '../../util/Logic';
 import { backAt, monsterOf } from '../gardens/rules';
 import { attemptsLeft, type XingdouRow } from '../hints/floors';
 import '../parts/Revival';
 import { stripCell } from '../parts/strip';
-import { met } from '../parts/words';
 
 export const isWanted = (row: XingdouRow): boolean => Logic.checkCondition(row.condition) && gd.boss.getXDBossReliveTip(monsterOf(row));
 const hasDot = (row: XingdouRow): boolean => isWanted(row) && attemptsLeft(row.groupId);

@@ -3,12 +3,12 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { met } from '../../ui/words';
+import { met, plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
-import { plain, reviveTime } from '../parts/words';
+import { reviveTime } from '../parts/words';
 import { type FloorBoss, ownershipsLeft, ruleOf } from './rules';
 
 const MINUTE = 60_000;

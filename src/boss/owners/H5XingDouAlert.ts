@@ -5,8 +5,9 @@ import { skin, withSkin } from '../../engine/skin';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { nameOf } from '../../ui/BossFigure';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { met } from '../../ui/words';
 import { Html } from '../../util/Html';
-import { firstOf, met } from '../parts/words';
+import { firstOf } from '../parts/words';
 import '../parts/Revival';
 import { type FloorBoss, ownershipsLeft, ruleOf } from './rules';
 

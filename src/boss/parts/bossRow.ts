@@ -2,7 +2,7 @@ import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { headOf } from '../../ui/BossFigure';
 import './Revival';
-import { met } from './words';
+import { met } from '../../ui/words';
 
 /** What a row of a boss list tells. */
 export interface BossFacts {

@@ -2,8 +2,6 @@ import type { Cell } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 
-export { left, met, plain } from '../../ui/words';
-
 /** The part of "value-day|value-day" or "value#day|…" that holds on this day of the server. */
 export const ofToday = (cell: Cell, separator: string): string | undefined =>
   splitText(cell, '|')

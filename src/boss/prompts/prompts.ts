@@ -9,10 +9,9 @@ import { nameOf } from '../../ui/BossFigure';
 import { countDown } from '../../ui/dialogs/countDown';
 import { standRight } from '../../ui/dialogs/standRight';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { met } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-
-import { met } from '../parts/words';
 
 const BossPromptDialogSkin = skin('BossPromptDialogSkin', {
   frame: 'dialog',

@@ -10,11 +10,11 @@ import type { In } from '../../net/records';
 import { nameOf } from '../../ui/BossFigure';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
 import { PAGE } from '../parts/board';
-import { met } from '../parts/words';
 
 const PLAYER = 71;
 const Kind = { equipment: 2, item: 3 } as const;

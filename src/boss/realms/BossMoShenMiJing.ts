@@ -8,6 +8,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -15,7 +16,7 @@ import { Logic } from '../../util/Logic';
 import { trialGifts } from '../doors';
 import { board, help, line, mainButton, PAGE, quietButton, rewards } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
-import { firstOf, met } from '../parts/words';
+import { firstOf } from '../parts/words';
 
 const DEMON_GODS = 127;
 const GIFT = { activity: 500604 } as const;

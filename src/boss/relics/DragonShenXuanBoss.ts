@@ -12,6 +12,7 @@ import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -21,7 +22,7 @@ import { titleOf } from '../challenges/rules';
 import { attributeRanking, spiritStones } from '../doors';
 import { type BossGroup, bossGroups } from '../parts/ShenXuanBossTop';
 import { areaCell } from '../parts/strip';
-import { firstOf, met } from '../parts/words';
+import { firstOf } from '../parts/words';
 import { type RelicBoss, RelicBossHead } from './RelicBossHead';
 import { bossesOf, mapNumber, placesOf, RELICS, relicsByKind, serverList } from './relics';
 

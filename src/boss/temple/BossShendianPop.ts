@@ -13,6 +13,7 @@ import { PlayModel } from '../../net/modules/PlayModel';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
+import { left, met, plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
@@ -24,7 +25,6 @@ import { temple } from '../doors';
 import { bossRow, ROW } from '../parts/bossRow';
 import { giftsButton } from '../parts/gifts';
 import { mapDoubleBox, mapReminderBox, showBoxes, sweepBox } from '../parts/switches';
-import { left, met, plain } from '../parts/words';
 
 const ELEMENTS = 41;
 const PRIVILEGE = 230006;

@@ -122,17 +122,17 @@ export class H5CallDragon extends withSkin(H5CtrlInTaskBase, H5CallDragonSkin) {
   private checkUpdateBossInfo(): void {
     gd.arpgInst.dragonBossLid = undefined;
     const dragon = monsterOf(gd.arpgInst.getDragonBossLid());
-    for (const part of [this.txt_name, this.bar_hp, this.txt_gs, this.btn_qiang]) part.visible = !!dragon;
+    for (const part of [this.txt_name, this.txt_gs, this.btn_qiang]) part.visible = !!dragon;
     const { txt_count, txt_help, item_call, txt_have, btn_add, btn_call, btn_log } = this;
     for (const part of [txt_count, txt_help, item_call, txt_have, btn_add, btn_call, btn_log]) part.visible = !dragon;
     this.go_map.visible = !dragon && (gd.boss.myDragonInMap || !!gd.boss.systemDragonPos);
+    this.updateBossBlood();
     if (!dragon) return;
     this.txt_name.text = dragon.config.name;
-    this.updateBossBlood();
     this.updateOwnerPlayer();
   }
   private updateBossBlood(): void {
-    showBlood(this.bar_hp, monsterOf(gd.arpgInst.dragonBossLid));
+    showBlood(this.bar_hp, gd.arpgInst.dragonBossLid);
   }
   private updateOwnerPlayer(): void {
     if (!gd.arpgInst.dragonBossLid) return;

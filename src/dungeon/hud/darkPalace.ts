@@ -152,9 +152,7 @@ export class H5AnDian3Ctrl extends withSkin(HudPage, H5AnDian3CtrlSkin) {
     this.showLife();
   }
   private showLife(): void {
-    const monster = firstMonster();
-    this.bar_hp.visible = !!monster;
-    showBlood(this.bar_hp, monster);
+    showBlood(this.bar_hp, firstMonster()?.uid);
   }
   override dispose(): void {
     gd.arpgInst.isMaptype_35 = false;

@@ -33,7 +33,7 @@ class H5GoldBattleItemRender extends withSkin(
   }
   protected override dataChanged(): void {
     this.txt_name.text = this.data?.config.name;
-    showBlood(this.bar_hp, this.data);
+    showBlood(this.bar_hp, this.data?.uid);
   }
 }
 

@@ -5,7 +5,7 @@ import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
-import { BossFight, choose, fightForGuild, fightNow, isMe, isOwnGuild, latestOwner, monsterOf, showBlood } from '../../ui/BossFight';
+import { BossFight, choose, fightForGuild, fightNow, isMe, isOwnGuild, latestOwner, showBlood } from '../../ui/BossFight';
 import { headOf } from '../../ui/BossFigure';
 import { ground, HudPage, help, inColor, life, line, lit, page, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
@@ -65,7 +65,7 @@ export class H5GSBoss extends withSkin(HudPage, H5GSBossSkin) {
     this.txt_hang.runs = Html.toEle(inColor(Html.esc(owner.unionName || '无'), style));
   }
   private showLife(): void {
-    showBlood(this.bar_hp, monsterOf(this.boss?.lid));
+    showBlood(this.bar_hp, this.boss?.lid);
   }
 }
 

@@ -12,6 +12,7 @@ import { PlayModel } from '../../net/modules/PlayModel';
 import { testWindows } from '../../ui/testWindows';
 import { DateUtil } from '../../util/DateUtil';
 import { NestTeamHurtRankList } from '../nest/NestTeamHurtRankList';
+import { H5GSBoss } from './guildBosses';
 import { H5MapCtrl } from './H5DuplicateCtrl';
 import { bigNumShow, DailyMoneyPop } from './pickups';
 import { H5ChuanLingTaCtrl, H5GodTowerCtrl } from './timedPages';
@@ -73,6 +74,19 @@ it('stands in place of the tasks while a boss is in view, and leads to its owner
   delete inView[BOSS];
   gd.arpgInst.tell('bossGone');
   expect([page.parent, told.at(-1)]).toEqual([null, 1096]);
+});
+
+it('shows the life of the boss that is followed now, as it was last in view', () => {
+  inView[BOSS] = {};
+  const follow = (lid: number): unknown => {
+    gd.boss.nowGSBossData = { mid: 9, lid: id(lid) };
+    gd.arpgInst.tell('target');
+    return page.bar_hp.visible && page.bar_hp.value;
+  };
+  const page = world.open(H5GSBoss);
+  expect(follow(BOSS)).toBe(0.3);
+  delete inView[BOSS];
+  expect([follow(BOSS), follow(BOSS + 1), follow(BOSS)]).toEqual([0.3, false, 0.3]);
 });
 
 it('counts an instance down, and leaves a won tower at once', () => {

@@ -3,7 +3,7 @@ import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { MapModel } from '../../net/modules/MapModel';
 import { UnionModel } from '../../net/modules/UnionModel';
-import { BossFight, choose, fightNow, isMe, latestOwner, monsterOf, showBlood } from '../../ui/BossFight';
+import { BossFight, choose, fightNow, isMe, latestOwner, showBlood } from '../../ui/BossFight';
 import { headOf } from '../../ui/BossFigure';
 import { ground, HudPage, inColor, life, line, lit, page, small, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
@@ -81,7 +81,7 @@ class StarPage extends withSkin(HudPage, skin('StarPageSkin', { ...page, parts, 
   }
   private follow(bossId: Long | undefined): void {
     this.bossId = bossId;
-    this.bar_hp.visible = !!bossId;
+    this.showLife();
     if (bossId) MapModel.ins().send35(bossId);
   }
 
@@ -90,7 +90,7 @@ class StarPage extends withSkin(HudPage, skin('StarPageSkin', { ...page, parts, 
     this.fight.goKillOwner();
   }
   protected showLife(): void {
-    showBlood(this.bar_hp, monsterOf(this.bossId));
+    showBlood(this.bar_hp, this.bossId);
   }
 
   /** The attempts of the boss's group; 0 without any. */

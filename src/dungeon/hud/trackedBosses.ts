@@ -94,7 +94,7 @@ export class H5VOTBCtrl extends withSkin(H5CtrlInTaskBase, H5VOTBCtrlSkin) {
     this.updateOwner();
   }
   private showLife(): void {
-    showBlood(this.bar_hp, monsterOf(gd.arpgInst.votbBossLid));
+    showBlood(this.bar_hp, gd.arpgInst.votbBossLid);
   }
   protected updateOwner(): void {
     const { owner } = this.fight;

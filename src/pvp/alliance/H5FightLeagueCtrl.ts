@@ -35,10 +35,10 @@ export class H5FightLeagueCtrl extends withSkin(HudPage, H5FightLeagueCtrlSkin) 
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.fight(), this.btn_qiang);
-    this.eachSecond(() => showBlood(this.bar_hp, firstMonster()));
+    this.eachSecond(() => this.showLife());
 
     this.hear(gd.fightLeague, { territory: this.showTerritory, life: this.showLife });
-    this.hear(gd.arpgInst, { target: () => showBlood(this.bar_hp, firstMonster()) });
+    this.hear(gd.arpgInst, { target: this.showLife });
   }
   override refr(): void {
     allianceWar.close();
@@ -66,9 +66,12 @@ export class H5FightLeagueCtrl extends withSkin(HudPage, H5FightLeagueCtrlSkin) 
     this.btn_qiang.enabled = this.btn_qiang.touchEnabled = !isMine && !this.isOurs;
     this.showLife();
   }
+  /** As the player sees it, else as the zone last told. */
   private showLife(): void {
+    showBlood(this.bar_hp, firstMonster()?.uid);
     const { monHpPer } = gd.fightLeague;
-    if (!monHpPer) return;
+    if (firstMonster() || !monHpPer) return;
+    this.bar_hp.visible = true;
     this.bar_hp.value = monHpPer / FULL;
     this.bar_hp.text = `${Math.ceil((100 * monHpPer) / FULL)}%`;
   }

@@ -56,9 +56,7 @@ export class H5KuafuDuelCtrl extends withSkin(HudPage, H5KuafuDuelCtrlSkin) {
     this.bar_hp.text = `${Math.ceil(owner.monHpPer / PERCENT)}%`;
   }
   private showLife(): void {
-    const monster = firstMonster();
-    this.bar_hp.visible = !!monster;
-    showBlood(this.bar_hp, monster);
+    showBlood(this.bar_hp, firstMonster()?.uid);
   }
 
   /** Strikes the boss while it is ours, else whoever owns it. */
