@@ -10,6 +10,7 @@ import type { Monster } from '../Monster';
 import type { Player } from '../Player';
 import type { MinimapRow } from '../rows';
 import { distance } from './ArpgAI';
+import { isCalling } from './company';
 import { OwnAI } from './OwnAI';
 
 const CRUISING = 2;
@@ -28,6 +29,9 @@ const PICKED_FIRST = 87;
 const PICKED_FIRST_BEAM = 454;
 /** How far it goes from the place where it was switched on, in cells. */
 const LEASH = 12;
+
+/** So long it stands still beside somebody to whom it was sent. */
+const VISIT = 8000;
 
 /** Marks of monsters on the map; how much stronger they may be, and how near is no change of place. */
 const MONSTERS = 1;
@@ -63,6 +67,7 @@ export class GuajiAINew extends OwnAI {
   private readonly guajitime = new Since();
   private readonly guajitime2 = new Since();
   private readonly bqgjtime = new Since();
+  private readonly calltime = new Since();
 
   override start(entity: Entity): void {
     super.start(entity);
@@ -74,6 +79,8 @@ export class GuajiAINew extends OwnAI {
     const player = entity as Player;
     const first = this.checkFirst(player);
     if (first !== null) return first;
+    const calls = isCalling(player);
+    if (this.calltime.while(calls) < VISIT && calls) return Decision.NOTHING;
     this.hasEnemyInView = true;
     const drop = this.chooseDrop(player);
     if (drop && drop.gridX === player.gridX && drop.gridY === player.gridY) {

@@ -46,6 +46,13 @@ function checkGoal(entity: Entity): boolean {
   return true;
 }
 
+/** The character was sent to somebody and has come: who isn't in view yet will be in a moment, and while they speak it stays. */
+export function isCalling({ gridX, gridY }: Entity): boolean {
+  const { findNPCid, mDialogNPC: partner } = gd.arpgInst;
+  const host = cm.mapnpc[findNPCid || (partner && gd.task.isAbout(partner.mapnpcid) ? partner.mapnpcid : 0)];
+  return host?.mapid === gd.map.curMapId && checkClose(host.x, host.y, gridX, gridY, GameDefine.NPC_PANEL_DIR);
+}
+
 /** Beside the tomb of a boss the player may call it back. */
 function checkTombs(entity: Entity): boolean {
   const reach = Number(cm.global[TOMB_REACH]?.value) || 0;

@@ -22,7 +22,11 @@ let map: ARPGInstanceBase;
 beforeEach(() => {
   begun += 60_000;
   clock.freeze(begun);
-  world = testWorld({ item: { 5: { 0: 5, 2: 'tooth' }, 6: { 0: 6, 2: 'pearl', 87: 1 } }, map: { 1: { zdfight: MONSTERS_THEN_PLAYERS } } });
+  world = testWorld({
+    item: { 5: { 0: 5, 2: 'tooth' }, 6: { 0: 6, 2: 'pearl', 87: 1 } },
+    map: { 1: { zdfight: MONSTERS_THEN_PLAYERS } },
+    mapnpc: { 7: { mapid: 1, x: 11, y: 12 } },
+  });
   Object.assign(gd.bag, { emptyItemGridCount: 5 });
   Object.assign(gd.arpgInst, { autoFightType: undefined, findMonsterid: 0, fightModel: EVERYBODY });
   map = world.enter(1, 10, 10);
@@ -119,6 +123,19 @@ it('bends down to what lies below its feet, even beside an enemy, and asks for i
   world.run(1000);
   expect(told(world.map)).toEqual(['send69 50']);
   expect(told(world.blows).at(-1)).toBe(strikes(30, 11, 10));
+});
+
+it('waits beside somebody to whom it was sent, but not for ever', () => {
+  gd.arpgInst.findNPCid = 7;
+  wolf(30, 11, 10);
+  world.scene.update();
+  gd.arpgInst.setAutoFight(FIGHTS);
+  forget();
+  world.run(3000);
+  expect(world.blows).toEqual([]);
+  world.run(6000);
+  expect(told(world.blows)[0]).toBe(strikes(30, 11, 10));
+  gd.arpgInst.findNPCid = 0;
 });
 
 it('waits between two blows as long as it takes', () => {
