@@ -4,6 +4,9 @@ import { clock } from '../engine/clock';
 import type { Entity } from './Entity';
 
 const BEAT = 6000;
+/** One speaks at a time: in a crowd the bubbles would cover the fight. */
+const LISTENS = 5000;
+let quietUntil = 0;
 
 /** What a creature says from time to time while it is in view. */
 export class Speech {
@@ -22,7 +25,8 @@ export class Speech {
   }
 
   heartBeats(): void {
-    if (!this.who.inView || Math.random() >= this._sayrate) return;
+    if (!this.who.inView || clock.now < quietUntil || Math.random() >= this._sayrate) return;
+    quietUntil = clock.now + LISTENS;
     this.who._entityInfo?.rolespeak(this._words[Math.floor(Math.random() * this._words.length)]!);
   }
 

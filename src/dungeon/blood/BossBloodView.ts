@@ -53,8 +53,8 @@ const seconds = (): number => Math.floor(DateUtil.serverNow() / 1000);
 
 const BossBloodViewSkin = skin('BossBloodViewSkin', {
   w: 262,
-  h: 36,
-  parts: bossParts({ head: 34, x: 36, y: 20, w: 196, h: 13, size: 15, below: 38 }),
+  h: 39,
+  parts: bossParts({ head: 36, x: 38, y: 23, w: 194, h: 13, size: 15, below: 41 }),
 });
 
 /** The life of a monster at the upper edge: the small layout, for common ones. */

@@ -89,6 +89,7 @@ export class Savings implements WindowPart {
     const { hongbao_grp, hongbao_bar, hongbaoPro_txt, hongbao_hint } = this.panel;
     const data = gd.lilian.dailyMissionData;
     hongbao_grp.visible = (!data || data.turnCount >= 0) && Logic.checkOpenLevel(RED_PACKETS, 1) && !js_gameVars.WXGS;
+    hongbao_bar.visible = !!data;
     if (!data) return;
     const { currCount, totalCount, turnCount } = data;
     const part = Math.max(0, Math.min(1, currCount / totalCount || 0));

@@ -26,7 +26,8 @@ export class Nonsense extends Group {
   talkRoleNonsense(text: string, ms: number): void {
     this.words.runs = Html.toEle(text);
     const high = this.words.textHeight + 2 * PADDING;
-    this.ground.setSize(Nonsense.w, high);
+    const wide = Math.min(Nonsense.w, this.words.textWidth + 2 * PADDING);
+    this.ground.setSize(wide, high).setPosition((Nonsense.w - wide) / 2, 0);
     for (const part of [this.ground, this.words]) part.anchorOffsetY = high;
     this.visible = true;
     clock.cancel(this.timer);
