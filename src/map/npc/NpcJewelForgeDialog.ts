@@ -17,12 +17,12 @@ const [ENOUGH, SHORT] = [50, 49];
 
 const NpcJewelForgeRenderSkin = skin('NpcJewelForgeRenderSkin', {
   w: WIDTH,
-  h: 104,
+  h: 118,
   parts: {
-    img_bg: { source: 'ui:plate', w: WIDTH, h: 98 },
+    img_bg: { source: 'ui:plate', w: WIDTH, h: 112 },
     txt_get: { at: [12, 8], w: 180, h: 26, size: 16, valign: 'middle', touch: true },
-    txt_cost: { at: [12, 32], w: 184, h: 64, size: 13, pitch: 17, wrap: true },
-    txt_forge: { at: [196, 0], w: 80, h: 98, size: 17, align: 'center', valign: 'middle', touch: true },
+    txt_cost: { at: [12, 34], w: 184, h: 74, size: 13, pitch: 18, wrap: true },
+    txt_forge: { at: [196, 0], w: 80, h: 112, size: 17, align: 'center', valign: 'middle', touch: true },
   },
 });
 
@@ -46,7 +46,7 @@ export class NpcJewelForgeRender extends withSkin(ItemRenderer<CompoundRow>, Npc
       const held = gd.bag.getCount(item, true);
       return `${cm.item[item]?.[Item.name]} ${Html.str(`${held}/${needed}`, getCol(held >= needed ? ENOUGH : SHORT))}`;
     });
-    this.txt_cost.runs = Html.toEle(parts.join('  '));
+    this.txt_cost.runs = Html.toEle(parts.join('\n'));
   }
 }
 
