@@ -1,4 +1,15 @@
+import { clock } from './clock';
 import { load } from './resources';
+
+/** A file that couldn't be had is asked for again after this time. */
+const ASK_AGAIN = 30_000;
+
+/** What a channel plays; it has no source yet while its file is under way. */
+interface Sound {
+  volume: number;
+  source?: AudioBufferSourceNode;
+  gain?: GainNode;
+}
 
 /** Plays sound files. Silent until the first touch has ended, as browsers want it, and where a file can't be had. */
 class SoundPlayer {
@@ -6,7 +17,7 @@ class SoundPlayer {
   opened: () => void = () => {};
   private context: AudioContext | null = null;
   private readonly files = new Map<string, Promise<AudioBuffer | null>>();
-  private readonly playing = new Map<string, { source: AudioBufferSourceNode; gain: GainNode }>();
+  private readonly playing = new Map<string, Sound>();
 
   /** The end of a touch lets the page be heard. */
   unlock(): void {
@@ -23,20 +34,24 @@ class SoundPlayer {
   async play(address: string, { volume = 1, times = 1, channel = address } = {}): Promise<void> {
     const { context } = this;
     if (context?.state !== 'running') return;
+    this.stop(channel);
+    const sound: Sound = { volume };
+    this.playing.set(channel, sound);
     if (!this.files.has(address)) this.files.set(address, this.read(address, context));
     const buffer = await this.files.get(address);
-    if (!buffer) return;
-    this.stop(channel);
+    // The file may come after its place was left, or after all was muted.
+    if (this.playing.get(channel) !== sound) return;
+    if (!buffer) return void this.playing.delete(channel);
     const source = context.createBufferSource();
     const gain = context.createGain();
-    gain.gain.value = volume;
+    gain.gain.value = sound.volume;
     source.buffer = buffer;
     source.loop = times !== 1;
     source.connect(gain).connect(context.destination);
-    source.onended = () => this.playing.get(channel)?.source === source && this.playing.delete(channel);
+    source.onended = () => this.playing.get(channel) === sound && this.playing.delete(channel);
     source.start();
     if (times > 1) source.stop(context.currentTime + buffer.duration * times);
-    this.playing.set(channel, { source, gain });
+    Object.assign(sound, { source, gain });
   }
 
   isPlaying(channel: string): boolean {
@@ -44,12 +59,14 @@ class SoundPlayer {
   }
 
   setVolume(channel: string, volume: number): void {
-    const playing = this.playing.get(channel);
-    if (playing) playing.gain.gain.value = volume;
+    const sound = this.playing.get(channel);
+    if (!sound) return;
+    sound.volume = volume;
+    if (sound.gain) sound.gain.gain.value = volume;
   }
 
   stop(channel: string): void {
-    this.playing.get(channel)?.source.stop();
+    this.playing.get(channel)?.source?.stop();
     this.playing.delete(channel);
   }
 
@@ -64,6 +81,7 @@ class SoundPlayer {
 
   private async read(address: string, context: AudioContext): Promise<AudioBuffer | null> {
     const file = await load(address, 'bytes');
+    if (!file.ok) clock.after(ASK_AGAIN, () => this.forget(address));
     return file.ok ? context.decodeAudioData(file.data).catch(() => null) : null;
   }
 }

@@ -24,7 +24,7 @@ it('plays the music of the first map as soon as a touch lets the page be heard, 
   vi.stubGlobal('AudioContext', Context);
   vi.stubGlobal('fetch', async () => ({ ok: true, arrayBuffer: async () => new ArrayBuffer(1) }));
   vi.spyOn(addresses, 'of').mockImplementation(name => name);
-  goLive({ cm: { soundnormal: { 3: { 1: { sound: '7' } } } }, game: { isActivate: true } } as never);
+  goLive({ cm: { soundnormal: { 3: { 1: { sound: '7' }, 2: { sound: '8' } } } }, game: { isActivate: true } } as never);
 
   AudioManager.create();
   AudioManager.Instance.playNormal(3, 1);
@@ -34,5 +34,14 @@ it('plays the music of the first map as soon as a touch lets the page be heard, 
   contexts[0]!.state = 'interrupted';
   soundPlayer.unlock();
   await vi.waitFor(() => expect(started).toHaveBeenCalledTimes(2));
+
+  // The music of the next place is still under way when it is left again.
+  let arrive = (_answer: object) => {};
+  vi.stubGlobal('fetch', () => new Promise(done => (arrive = done)));
+  AudioManager.Instance.playNormal(3, 2);
+  AudioManager.Instance.playNormal(3, 1);
+  arrive({ ok: true, arrayBuffer: async () => new ArrayBuffer(1) });
+  await new Promise(done => setTimeout(done, 50));
+  expect(started).toHaveBeenCalledTimes(3);
   vi.unstubAllGlobals();
 });
