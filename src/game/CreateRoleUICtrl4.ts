@@ -81,6 +81,7 @@ export class CreateRoleUICtrl4 extends withSkin(PopUpBase, GameCreateRoleSkin) i
     this.setPosition(Math.trunc(width - 1136 * scale) >> 1, 0);
     this.ground?.fit(Math.ceil(width / scale), 640);
     this.ground?.setPosition(-this.x / scale, 0);
+    this.role?.fit(width / scale);
   }
 
   override dispose(): void {

@@ -17,7 +17,7 @@ import { clipSheet } from './clips';
 import { EnterGameInstance } from './EnterGameInstance';
 import { HEALTH_ADVICE } from './LoadingView';
 import type { NServerData } from './NServerData';
-import { shell } from './namespace';
+import { type OperatorNotice, shell } from './namespace';
 import { QFPlatformManager } from './QFPlatformManager';
 import { SceneManager } from './SceneManager';
 import { loginMiddle, loginScenery } from './scenery';
@@ -35,6 +35,7 @@ export const BADGES: Record<number, readonly [string | null, string | null]> = {
 };
 
 const COOLDOWN = 2000;
+const CLOSED: OperatorNotice = { id: 0, title: '维护中', desc: '该区服正在维护，暂时不能进入。<br>请稍后再来，或选择其他区服。' };
 const LINK = '#9ADBFF';
 
 const key = (silhouette: string) => ({ source: `ui:key.off:${silhouette}`, w: 46, h: 46 });
@@ -106,7 +107,7 @@ export class BgView extends withSkin(Component, BgSkin) {
   /** What the scene opens over this view. */
   constructor(
     private readonly openSelectView: () => void,
-    private readonly openNoticeView: () => void,
+    private readonly openNoticeView: (first?: OperatorNotice) => void,
   ) {
     super();
   }
@@ -134,8 +135,8 @@ export class BgView extends withSkin(Component, BgSkin) {
     this.group_1.handCursor = true;
     this.group_1.on('tap', this.onChnageQu, this);
     this.txt_server1.on('link', this.onLink, this);
-    this.btn_notice.on('tap', this.openNoticeView);
-    EnterGameInstance.Instance.closed = this.openNoticeView;
+    this.btn_notice.on('tap', () => this.openNoticeView());
+    EnterGameInstance.Instance.closed = () => this.openNoticeView(CLOSED);
     this.img_service.on('tap', this.onlineService, this);
     this.btn_closeHwTip.on('tap', () => (this.gro_hw_not_agree.visible = false));
     if (js_gameVars.skipServer) enterSkippedZone(js_gameVars.skipServer);

@@ -187,6 +187,7 @@ export class CreateRoleUICtrl4 extends withSkin(Component, CreateRoleSkin) imple
     this.setPosition(Math.floor((width - 1136 * scale) / 2), Math.floor((height - 640 * scale) / 2));
     this.ground.fit(Math.ceil(width / scale), Math.ceil(height / scale));
     this.ground.setPosition(-this.x / scale, -this.y / scale);
+    this.role.fit(width / scale);
   }
 
   override dispose(): void {

@@ -1,3 +1,4 @@
+import type { Button } from '../engine/Button';
 import { Component } from '../engine/Component';
 import { skin, withSkin } from '../engine/skin';
 import { SceneManager } from './SceneManager';
@@ -11,25 +12,42 @@ const FaultSkin = skin('FaultViewSkin', {
   parts: {
     btn_close: { visible: false },
     txt_text: { at: [32, 66], w: 376, h: 76, wrap: true, size: 17, align: 'center', valign: 'middle', color: '#F4EAD3' },
+    btn_other: { horizontalCenter: -90, bottom: 22, w: 150, look: 'quiet', visible: false },
     btn_retry: { horizontalCenter: 0, bottom: 22, w: 150, look: 'main' },
   },
 });
+
+/** A way on besides trying again. */
+interface Way {
+  text: string;
+  go(): void;
+}
 
 /** Says why the start does not go on, and lets the player try again. */
 export class FaultView extends withSkin(Component, FaultSkin) {
   static shown: FaultView | null = null;
 
-  constructor(text: string, button: string, retry: () => void) {
+  constructor(text: string, button: string, retry: () => void, other?: Way) {
     super();
     this.create();
     this.txt_text.text = text;
     this.btn_retry.label = button;
-    this.btn_retry.on('tap', () => {
-      this.dispose();
-      retry();
-    });
+    this.answer(this.btn_retry, retry);
+    if (other) {
+      this.btn_retry.horizontalCenter = 90;
+      this.btn_other.visible = true;
+      this.btn_other.label = other.text;
+      this.answer(this.btn_other, other.go);
+    }
     Object.assign(this, { horizontalCenter: 0, verticalCenter: 0 });
     shadeBehind(this);
+  }
+
+  private answer(button: Button, run: () => void): void {
+    button.on('tap', () => {
+      this.dispose();
+      run();
+    });
   }
 
   override dispose(): void {
@@ -39,7 +57,7 @@ export class FaultView extends withSkin(Component, FaultSkin) {
 }
 
 /** Shows a plain sentence over the shell, in place of an earlier one. */
-export function faultView(text: string, retry: () => void, button = '重试'): void {
+export function faultView(text: string, retry: () => void, button = '重试', other?: Way): void {
   FaultView.shown?.dispose();
-  FaultView.shown = SceneManager.Instance._stage.addChild(new FaultView(text, button, retry));
+  FaultView.shown = SceneManager.Instance._stage.addChild(new FaultView(text, button, retry, other));
 }

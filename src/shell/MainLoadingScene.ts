@@ -1,6 +1,6 @@
 import { installFonts } from '../art/install';
 import { startFiles } from '../config/files';
-import { offered } from '../core/host';
+import { offered, reloadPage } from '../core/host';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
 import { fetchAhead, load } from '../engine/resources';
@@ -67,7 +67,8 @@ export class MainLoadingScene extends SceneBase {
       else await this.startGameLogic();
     } catch (error) {
       console.error('the game could not be loaded:', error);
-      faultView(shell.commonTips0, () => void this.loadAll());
+      // A newer build may have taken the place of the files that this page asks for.
+      faultView(shell.commonTips0, () => void this.loadAll(), '重试', { text: '刷新游戏', go: reloadPage });
     }
   }
 

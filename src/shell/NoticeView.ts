@@ -41,15 +41,23 @@ const NoticeSkin = skin('NoticeViewSkin', {
 
 /** The operator's notices, one at a time. */
 export class NoticeView extends withSkin(Component, NoticeSkin) {
+  private readonly notices: OperatorNotice[];
+
+  /** `first` stands before those of the operator. */
+  constructor(first?: OperatorNotice) {
+    super();
+    this.notices = [...(first ? [first] : []), ...(shell.notices ?? [])];
+  }
+
   protected override createChildren(): void {
     super.createChildren();
     Object.assign(this, { horizontalCenter: 0, verticalCenter: 0 });
     shadeBehind(this);
     this.btn_close.on('tap', () => this.dispose());
-    this.list_titles.data = shell.notices ?? [];
+    this.list_titles.data = this.notices;
     this.list_titles.on('itemTap', ({ item }) => this.read(item as OperatorNotice));
     this.list_titles.selectedIndex = 0;
-    this.read(shell.notices?.[0]);
+    this.read(this.notices[0]);
   }
 
   private read(notice: OperatorNotice | undefined): void {

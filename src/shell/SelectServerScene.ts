@@ -7,6 +7,7 @@ import { Rect } from '../engine/Shape';
 import { BgView } from './BgView';
 import { preloadGame } from './MainLoadingScene';
 import { NoticeView } from './NoticeView';
+import type { OperatorNotice } from './namespace';
 import { SceneBase, SceneManager } from './SceneManager';
 import { SelectView } from './SelectView';
 
@@ -26,7 +27,7 @@ export class SelectServerScene extends SceneBase {
     this.put(
       new BgView(
         () => this.openSelectView(),
-        () => this.openNoticeView(),
+        first => this.openNoticeView(first),
       ),
     );
     clock.after(CALM, preloadGame);
@@ -46,9 +47,9 @@ export class SelectServerScene extends SceneBase {
     this.place();
   }
 
-  openNoticeView(): void {
+  openNoticeView(first?: OperatorNotice): void {
     if (!this.view || js_gameVars.WXGS || (this.noticeView && !this.noticeView.disposed)) return;
-    this.noticeView = this.bgView.addChild(new NoticeView());
+    this.noticeView = this.bgView.addChild(new NoticeView(first));
   }
 
   override onResize(width: number, height: number): void {

@@ -89,7 +89,7 @@ const SelectSkin = skin('SelectViewSkin', {
     list_tabs: { at: [16, 62], w: 132, h: 386, scroll: 'down', cell: ZoneTab },
     scro_zones: { at: [162, 62], w: 456, h: 380 },
     list_zones: { in: 'scro_zones', cell: ZoneCell, layout: tile({ columns: 2, gap: 8 }) },
-    txt_none: { at: [162, 62], w: 456, h: 380, size: 16, color: '#9AA7A3', align: 'center', valign: 'middle', text: '还没有登录记录' },
+    txt_none: { at: [162, 62], w: 456, h: 380, size: 16, color: '#9AA7A3', align: 'center', valign: 'middle' },
     img_rule: { source: 'ui:rule', at: [162, 446], w: 452, h: 2 },
     txt_note: { at: [162, 450], w: 452, size: 12, color: '#9AA7A3', align: 'center', text: '角色数据各区独立' },
   },
@@ -135,8 +135,9 @@ export class SelectView extends withSkin(Component, SelectSkin) {
 
   private choose({ index }: Tab): void {
     this.needShow = 0;
+    this.selectindex = index; // a page that is still under way belongs to no other tab
     this.scro_zones.scrollV = 0;
-    if (index === RECENT) this.setList(this.dataPrivder3.items);
+    if (index === RECENT) this.setList(this.dataPrivder3.items, '还没有登录记录');
     else if (index === HIDDEN) this.setList(shell.servers);
     else if (index === NEWEST) this.readNewest();
     else this.readGroup(index);
@@ -155,10 +156,13 @@ export class SelectView extends withSkin(Component, SelectSkin) {
     const tag = String(shell.serverGroup[index]!.tag);
     const kept = this._cacheData.get(tag);
     if (kept && kept.time > clock.now) return this.showPage(kept.list);
+    const found = () => (this.needShow ? this.gathered : []);
+    this.setList(found(), '正在读取区服列表…');
     void zoneFile(`list_${js_gameVars.platform}_${tag}`).then(file => {
       if (this.disposed) return;
-      if (file.ok) this.onGetData(file.data, tag);
-      else console.warn('zone group:', file.error);
+      if (file.ok && file.data) return this.onGetData(file.data, tag);
+      console.warn('zone group:', file.ok ? 'empty' : file.error);
+      if (this.isAsked(tag)) this.setList(found(), '区服列表读取失败，请再点一次左侧的分区');
     });
   }
 
@@ -169,13 +173,15 @@ export class SelectView extends withSkin(Component, SelectSkin) {
     for (const zone of list) zone.Recently_login = recent.has(String(zone.zara_id));
     this._cacheData.set(tag, { list, time: clock.now + KEPT });
     // The player may have gone on to another group meanwhile.
-    if (String(shell.serverGroup[this.selectindex]?.tag) === tag) this.showPage(list);
+    if (this.isAsked(tag)) this.showPage(list);
   }
+
+  private isAsked = (tag: string): boolean => String(shell.serverGroup[this.selectindex]?.tag) === tag;
 
   /** Pages list the oldest zone first; the window shows the newest first. */
   private showPage(page: readonly NServerData[]): void {
     if (!this.needShow) return this.setList(page.toReversed());
-    if (shell.lastLoginList?.length === 0) return this.setList([shell.refer]);
+    if (shell.lastLoginList?.length === 0 && shell.refer.zara_id) return this.setList([shell.refer]);
     const wanted = page.slice(-this.needShow);
     this.gathered.push(...wanted.toReversed());
     this.setList(this.gathered);
@@ -183,9 +189,11 @@ export class SelectView extends withSkin(Component, SelectSkin) {
     if (this.needShow > 0 && this.selectindex + 1 < shell.serverGroup.length) this.readGroup(this.selectindex + 1);
   }
 
-  setList(zones: readonly NServerData[]): void {
+  /** Shows zones, or why there are none. */
+  setList(zones: readonly NServerData[], none = '暂无区服'): void {
     this.list_zones.data = zones;
-    this.txt_none.visible = zones === this.dataPrivder3.items && zones.length === 0;
+    this.txt_none.text = none;
+    this.txt_none.visible = zones.length === 0;
   }
 
   /** The fourth tap on the ground shows support the player's address, and testers the hidden zones. */

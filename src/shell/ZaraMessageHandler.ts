@@ -14,11 +14,13 @@ import { EnterGameInstance } from './EnterGameInstance';
 import { faultView } from './FaultView';
 import { MainLoadingScene } from './MainLoadingScene';
 import { miniGameHideLoading } from './miniGame';
+import { shell } from './namespace';
 import { QFPlatformManager } from './QFPlatformManager';
 import { SceneManager } from './SceneManager';
+import { SelectServerScene } from './SelectServerScene';
 import { SplashScene } from './SplashView';
 
-/** A zone that takes the connection but never tells the roles counts as lost. */
+/** A zone that takes the connection but doesn't answer counts as lost. */
 const PATIENCE = 10_000;
 const WRONG_CODE = 2;
 
@@ -31,6 +33,12 @@ function send<N extends keyof Requests & number>(number: N, ...values: unknown[]
     writerOf(layout)(output, values[i]);
   });
   EnterGameInstance.Instance.connection.send(UserModel.number * 1000 + number, output);
+}
+
+function backToZones(): void {
+  const scenes = SceneManager.Instance;
+  EnterGameInstance.Instance.leave();
+  if (!(scenes._curSence instanceof SelectServerScene)) scenes.changeScene(SelectServerScene);
 }
 
 /** What the zone says before the game is there: which roles the account has, and whether one may enter. */
@@ -47,19 +55,29 @@ export class ZaraMessageHandler implements IReceiveHandler {
   static sendReqCreateRoleMessage(name: string, sex: number, career: number): void {
     ZaraMessageHandler.Instance.created = name;
     send(3, name, sex, career);
+    ZaraMessageHandler.Instance.awaitAnswer();
   }
   static sendReqTemporaryCreateRoleMessage(name: string, sex: number, career: number, code: string): void {
     ZaraMessageHandler.Instance.created = name;
     send(30, name, sex, career, code);
+    ZaraMessageHandler.Instance.awaitAnswer();
   }
   static sendReqTryEnterGameMessage(role: Long): void {
     send(28, role);
+    ZaraMessageHandler.Instance.awaitAnswer();
   }
 
   connected(): void {
     send(1, ...loginFields(Vars.username));
+    this.awaitAnswer();
+  }
+
+  private awaitAnswer(): void {
+    clock.cancel(this.timer);
     this.timer = clock.patience(PATIENCE, () => {
-      EnterGameInstance.Instance.connection.close();
+      const { connection } = EnterGameInstance.Instance;
+      if (!connection.isOpen) return; // the player went back, or was told already
+      connection.close();
       this.connectError();
     });
   }
@@ -67,6 +85,7 @@ export class ZaraMessageHandler implements IReceiveHandler {
   received(id: number, input: Input): void {
     const answer = this.answers[id];
     if (!answer) return;
+    clock.cancel(this.timer);
     try {
       answer(readPayload(readerOf(UserModel.in[id as 1002]), input) as never);
     } catch (error) {
@@ -81,8 +100,8 @@ export class ZaraMessageHandler implements IReceiveHandler {
       this.roleScene?.updateName();
     },
     1006: ({ code, text }: In<1006>) => {
-      if (code === WRONG_CODE) this.roleScene?.invitetips(text);
-      else if (code) this.roleScene?.errtips(text);
+      if (code === WRONG_CODE) this.roleScene?.invitetips(text || '激活码不正确');
+      else if (code) this.roleScene?.errtips(text || '角色没有创建成功，请换个名字再试');
     },
     1029: (role: In<1029>) => this.enter(role),
   };
@@ -93,7 +112,6 @@ export class ZaraMessageHandler implements IReceiveHandler {
   }
 
   private showRoles(roles: In<1002>): void {
-    clock.cancel(this.timer);
     miniGameHideLoading();
     js_gameVars.createRoleMsg = roles;
     if (this.roleScene) this.roleScene.updateInfo(roles);
@@ -127,6 +145,8 @@ export class ZaraMessageHandler implements IReceiveHandler {
     miniGameHideLoading();
     const { connection, address } = EnterGameInstance.Instance;
     console.warn(`${text}: ${address}`);
-    faultView(text, () => connection.connect(address), '重 连');
+    // Hosts that name the zone themselves have no choice to go back to.
+    const other = shell.lastLoginList && { text: '选择区服', go: backToZones };
+    faultView(text, () => connection.connect(address), '重 连', other);
   }
 }

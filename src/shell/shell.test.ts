@@ -3,6 +3,7 @@ import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
 import { Stage } from '../engine/Stage';
 import { Connection2 } from '../net/Connection2';
+import { Long } from '../net/Long';
 import { BgView } from './BgView';
 import { EnterGameInstance, zoneAddress } from './EnterGameInstance';
 import { FaultView } from './FaultView';
@@ -13,6 +14,7 @@ import { SelectServerScene } from './SelectServerScene';
 import { SelectView } from './SelectView';
 import { startQFLogic } from './startLogic';
 import { TalkToPhp } from './TalkToPhp';
+import { ZaraMessageHandler } from './ZaraMessageHandler';
 
 const zone = (id: number, state = 2) => [`zone ${id}`, id, state, 101, id, '1.0'];
 const flush = async () => {
@@ -145,6 +147,26 @@ it('enters no closed zone, and connects anew for another one', () => {
   expect([js_gameVars.serverid, js_gameVars.serverName, js_gameVars.resVersion]).toEqual([3, 'zone 3', '1.0']);
 });
 
+it('leads back to the zones from one that does not answer any more', () => {
+  const scenes = SceneManager.Instance;
+  shell.lastLoginList = [];
+  scenes.changeScene(SelectServerScene);
+  EnterGameInstance.Instance.enterGame(zoneFrom(zone(2))!);
+  const open = vi.spyOn(Connection2.prototype, 'isOpen', 'get').mockReturnValue(true);
+  vi.spyOn(Connection2.prototype, 'send').mockImplementation(() => {});
+  // The line died after the roles had come.
+  ZaraMessageHandler.sendReqTryEnterGameMessage(Long.Zero);
+  clock.advance(11_000);
+  expect(FaultView.shown?.txt_text.text).toContain('zone 2');
+  FaultView.shown!.btn_other.emit('tap', undefined as never);
+  expect([FaultView.shown, EnterGameInstance.Instance.entering, scenes._curSence instanceof SelectServerScene]).toEqual([
+    null,
+    false,
+    true,
+  ]);
+  open.mockReturnValue(false);
+});
+
 describe('the zone choice', () => {
   const open = () => {
     const opened: string[] = [];
@@ -189,6 +211,26 @@ describe('the zone choice', () => {
     SceneManager.Instance._stage.addChild(view);
     await flush();
     expect(view.list_zones.data.items.map(one => one.zara_id)).toEqual([13, 12, 11, 10, 9, 8, 7, 6, 5, 4]);
+    view.dispose();
+  });
+
+  it('shows under a tab its own zones only, and says why there are none', async () => {
+    Object.assign(shell, { serverGroup: [{ tag: 'b' }, { tag: 'a' }], lastLoginList: [zoneFrom(zone(1))] });
+    files = { list_1_b: [zone(11)] };
+    const view = new SelectView(() => {});
+    SceneManager.Instance._stage.addChild(view);
+    const choose = (index: number) => view.list_tabs.emit('itemTap', { item: view.dataPrivder1.items[index] } as never);
+    const shown = () => [view.list_zones.data.items.map(one => one.zara_id), view.txt_none.visible && view.txt_none.text];
+    choose(0); // the newest zones are still under way
+    await flush();
+    expect(shown()).toEqual([[1], false]);
+    choose(2);
+    await flush();
+    expect(shown()).toEqual([[11], false]);
+    choose(3);
+    expect(shown()).toEqual([[], '正在读取区服列表…']);
+    await flush();
+    expect(shown()).toEqual([[], '区服列表读取失败，请再点一次左侧的分区']);
     view.dispose();
   });
 

@@ -1,6 +1,7 @@
 import { js_gameVars } from '../../core/settings';
 import { RadioGroup } from '../../engine/Button';
 import { clock } from '../../engine/clock';
+import type { Group } from '../../engine/Group';
 import type { Image } from '../../engine/Image';
 import type { Label } from '../../engine/Label';
 import { pictureOf } from '../../engine/pictures';
@@ -76,6 +77,14 @@ function placeWords({ plate, name, career, level }: Words, { x, y }: typeof LEAD
   for (const part of [plate, name, career, level]) part.visible = visible;
 }
 
+/** What stands at the edges, and how much of its margin may go. */
+const AT_LEFT = [
+  ...['btn_carrer', 'img_sign', 'txt_carrer', 'txt_ways'].flatMap(name => [1, 2, 3].map(n => `${name}${n}`)),
+  ...['btn_return', 'btn_huifu', 'btn_delete', 'grp_jhm'],
+];
+const AT_RIGHT = ['txt_zara', 'grp_about', 'btn_sex1', 'btn_sex2', 'txt_limitTime', 'btn_create', 'btn_start'];
+const SPARE = 20;
+
 const random = (most: number): number => 1 + Math.floor(Math.random() * most);
 
 /** Shows the account's roles on the zone, lets the player enter with one or create another. Both screens are made of it. */
@@ -93,6 +102,8 @@ export class RoleScreen {
   private readonly callings: CallingPanel;
   /** What belongs to each of the two roles. */
   private readonly slots;
+  /** By how much the edges have moved inward. */
+  private inset = 0;
 
   constructor(
     private readonly ui: RoleParts,
@@ -177,6 +188,15 @@ export class RoleScreen {
     ui.btn_huifu.on('tap', () => variant.help());
     ui.btn_delete.on('tap', () => variant.help());
     ui.txt_input.on('change', this.countSigns, this);
+  }
+
+  /** The stage shows so much of the screen's width: on a tablet its edges move inward. */
+  fit(width: number): void {
+    const inset = Math.max(0, (this.ui.width - width) / 2 - SPARE);
+    const parts = this.ui as unknown as Record<string, Group | undefined>;
+    for (const name of AT_LEFT) if (parts[name]) parts[name].x += inset - this.inset;
+    for (const name of AT_RIGHT) if (parts[name]) parts[name].x -= inset - this.inset;
+    this.inset = inset;
   }
 
   /** Everything that tells of the career being created. */

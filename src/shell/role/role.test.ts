@@ -63,6 +63,24 @@ afterEach(() => {
 });
 
 describe('the create-role screen', () => {
+  it('shows all of its controls also on a tablet', async () => {
+    const view = await open(slots());
+    for (const [width, height] of [
+      [1136, 852],
+      [1422, 640],
+      [1136, 640],
+    ] as const) {
+      view.onResize(width, height);
+      const edges = [view.btn_return, view.btn_carrer1, view.btn_start, view.grp_about].flatMap(part => [
+        part.localToGlobal(0, 0).x,
+        part.localToGlobal(part.width, 0).x,
+      ]);
+      expect(Math.min(...edges)).toBeGreaterThan(0);
+      expect(Math.max(...edges)).toBeLessThan(width);
+    }
+    expect(view.btn_return.x).toBe(34);
+  });
+
   it('creates by itself after thirty quiet seconds, where the build wants it', async () => {
     const view = await open(slots(), { createTime: true });
     expect(view.txt_limitTime.text).toBe('(30)');
