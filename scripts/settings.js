@@ -12,6 +12,9 @@ window.js_gameVars = Object.assign(
     // platform: '1',
     // qudao: '1',
     // channel: '1',
+    // What players agree to before they play.
+    // userProtect: '…',
+    // privacyProtect: '…',
     // Zones are reached over TLS (wss) exactly when the page is (https).
     // ssl: true,
   },

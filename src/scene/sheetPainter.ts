@@ -3,25 +3,28 @@ import { actionSheet, type SheetRequest } from '../art/world/sheets';
 import { guarded } from '../engine/clock';
 import { beside, whenIdle } from '../engine/pictures';
 
-type Answer = (sheet: PaintedSheet | null) => void;
+interface Order {
+  request: SheetRequest;
+  resolution: number;
+  answer(sheet: PaintedSheet | null): void;
+}
 
 /** Answers come in the order of the requests. */
-const asked: Answer[] = [];
-let worker: Worker | undefined;
+const asked: Order[] = [];
+/** None when this browser's workers can't paint, or when theirs has failed: then the page does it, between frames. */
+let worker: Worker | null | undefined;
 
-function start(): Worker {
+function start(): Worker | null {
+  if (typeof OffscreenCanvas === 'undefined' || !new OffscreenCanvas(1, 1).getContext('2d')) return null;
   const made = new Worker(new URL('../art/world/sheetWorker.ts', import.meta.url), { type: 'module' });
-  made.onmessage = ({ data }: MessageEvent<PaintedSheet | null>) => asked.shift()?.(data);
+  made.onmessage = ({ data }: MessageEvent<PaintedSheet | null>) => asked.shift()?.answer(data);
   made.onerror = event => {
     console.error('the painter of figures has stopped:', event.message);
-    worker = undefined;
-    for (const answer of asked.splice(0)) answer(null);
+    worker = null;
+    for (const { request, resolution, answer } of asked.splice(0)) void paintHere(request, resolution).then(answer);
   };
   return made;
 }
-
-/** Browsers whose workers can't paint let the page do it, between frames. */
-const workersPaint = (): boolean => typeof OffscreenCanvas !== 'undefined' && new OffscreenCanvas(1, 1).getContext('2d') !== null;
 
 const paintHere = (request: SheetRequest, resolution: number): Promise<PaintedSheet | null> =>
   new Promise(done =>
@@ -38,8 +41,8 @@ const paintHere = (request: SheetRequest, resolution: number): Promise<PaintedSh
 
 /** Has a sheet painted beside the game, so that no frame waits for it. Nothing comes when it can't be painted. */
 export function paintedSheet(request: SheetRequest, resolution: number): Promise<PaintedSheet | null> {
-  if (!worker && !workersPaint()) return paintHere(request, resolution);
-  worker ??= start();
+  if (worker === undefined) worker = start();
+  if (!worker) return paintHere(request, resolution);
   worker.postMessage({ request, resolution });
-  return beside(new Promise<PaintedSheet | null>(answer => asked.push(answer)));
+  return beside(new Promise<PaintedSheet | null>(answer => asked.push({ request, resolution, answer })));
 }

@@ -120,9 +120,10 @@ browserTest('the app around the page logs the player in', async ({ page, shot })
   expectText(String(calls), 'sample-player/sample-token');
 });
 
-browserTest('a program that can not be fetched is asked for again', async ({ page, allow }) => {
-  allow(/Failed to load resource|could not be loaded/);
+browserTest('a program that can not be fetched is asked for again, and figures show without their painter', async ({ page, allow }) => {
+  allow(/Failed to load resource|could not be loaded|painter of figures has stopped/);
   await page.route('**/program/Main-*', route => route.abort());
+  await page.route('**/program/sheetWorker-*', route => route.abort());
   await page.goto('/');
   await tap(page, 'btn_start');
   await see(page, 'txt_input');
@@ -130,7 +131,7 @@ browserTest('a program that can not be fetched is asked for again', async ({ pag
   expectText((await see(page, 'txt_text')).text, '网络较差');
   await page.unroute('**/program/Main-*');
   await tap(page, 'btn_retry');
-  await page.waitForFunction('globalThis.gd?.player?.uid');
+  await page.waitForFunction('globalThis.emIns?.firstPlayer?.animal.ready');
 });
 
 browserTest('an account whose role is gone creates one within the game', async ({ page, zone, shot }) => {
