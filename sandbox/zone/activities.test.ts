@@ -1,20 +1,15 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
-import { sampleContent } from '../content';
+import { beforeEach, expect, it } from 'vitest';
 import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import { heldBy, testZone } from './testZone';
+import type { Zone } from './Zone';
 
 let zone: Zone;
 beforeEach(async () => {
-  zone = new Zone(sampleContent().content);
-  await zone.open(0);
+  zone = await testZone();
 });
-afterEach(() => zone.close());
 
 const DAY = 24 * 60;
-const holds = (name: string): number => {
-  const id = zone.content.id('item', name);
-  return zone.online[0]!.character.bag.reduce((sum, stack) => sum + (stack.itemId === id ? stack.count : 0), 0);
-};
+const holds = (name: string): number => heldBy(zone.online[0]!, name);
 
 it('signs a day once, opens the next at midnight, and pays for the sum of days once', async () => {
   const client = await TestClient.play(zone, '甲');

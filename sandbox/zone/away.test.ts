@@ -1,16 +1,14 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
-import { sampleContent } from '../content';
+import { beforeEach, expect, it } from 'vitest';
 import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import { testZone } from './testZone';
+import type { Zone } from './Zone';
 
 const HOUR = 3_600_000;
 let zone: Zone;
 
 beforeEach(async () => {
-  zone = new Zone(sampleContent().content);
-  await zone.open(0);
+  zone = await testZone();
 });
-afterEach(() => zone.close());
 
 it('lets a role gather for as long as it has time, and pays once', async () => {
   await TestClient.play(zone, '甲');

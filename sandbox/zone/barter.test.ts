@@ -1,21 +1,18 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
-import { sampleContent } from '../content';
+import { beforeEach, expect, it } from 'vitest';
 import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import { heldBy, testZone } from './testZone';
+import type { Zone } from './Zone';
 
 let zone: Zone;
 beforeEach(async () => {
-  zone = new Zone(sampleContent().content);
-  await zone.open(0);
+  zone = await testZone();
 });
-afterEach(() => zone.close());
 
 it('swaps what two players offer, once both offers stand and both agree', async () => {
   const [first, second] = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')];
   const [one, other] = zone.online as [(typeof zone.online)[0], (typeof zone.online)[0]];
   zone.give('龙骨', 2);
   const bone = zone.content.id('item', '龙骨');
-  const held = (player: typeof one) => player.character.bag.reduce((sum, { itemId, count }) => sum + (itemId === bone ? count : 0), 0);
   first.ask(356001, other.lid);
   await second.hear(356002);
   second.ask(356005, one.lid, true);
@@ -29,5 +26,5 @@ it('swaps what two players offer, once both offers stand and both agree', async 
       await first.hear(356004, told => told.step === step);
     }
   await second.hear(356003, ({ name }) => name === '');
-  expect([held(one), held(other)]).toEqual([0, 4]);
+  expect([heldBy(one, '龙骨'), heldBy(other, '龙骨')]).toEqual([0, 4]);
 });

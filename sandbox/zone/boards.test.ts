@@ -1,9 +1,10 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { sampleContent } from '../content';
 import { drawOf } from '../content/features/draws';
 import type { Player } from './Player';
-import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import type { TestClient } from './testClient';
+import { playedZone } from './testZone';
+import type { Zone } from './Zone';
 
 let zone: Zone;
 let client: TestClient;
@@ -11,17 +12,13 @@ let player: Player;
 const { content } = sampleContent();
 
 beforeEach(async () => {
-  zone = new Zone(content);
-  await zone.open(0);
-  client = await TestClient.play(zone, '甲');
-  player = zone.online[0]!;
+  ({ zone, client, player } = await playedZone());
   zone.give('金锤', 90);
   zone.give('代金券', 900);
   zone.give('赤晶', 50);
   player.character.coins[2] = 100_000;
   Object.assign(player.character.deeds!, { yuan: 500, yuanToday: 500 });
 });
-afterEach(() => zone.close());
 
 /** What a page asks for besides its activity, what answers, and how many draws that makes. */
 const DRAWS: [name: string, request: number, fields: number[], answer: number, draws: number][] = [

@@ -1,16 +1,13 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
-import { sampleContent } from '../content';
-import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import { beforeEach, expect, it } from 'vitest';
+import type { TestClient } from './testClient';
+import { playedZone } from './testZone';
+import type { Zone } from './Zone';
 
 let zone: Zone;
 let client: TestClient;
 beforeEach(async () => {
-  zone = new Zone(sampleContent().content);
-  await zone.open(0);
-  client = await TestClient.play(zone, '宠主');
+  ({ zone, client } = await playedZone('宠主'));
 });
-afterEach(() => zone.close());
 
 it('sends out an activated war pet, which runs after its master and becomes another one', async () => {
   const group = (name: string) => ({ mid: zone.content.id('monster', name) });

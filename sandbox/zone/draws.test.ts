@@ -1,15 +1,13 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { Long } from '../../src/net/Long';
-import { sampleContent } from '../content';
 import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import { testZone } from './testZone';
+import type { Zone } from './Zone';
 
 let zone: Zone;
 beforeEach(async () => {
-  zone = new Zone(sampleContent().content);
-  await zone.open(0);
+  zone = await testZone();
 });
-afterEach(() => zone.close());
 
 it('draws from a wheel as often as was earned, and smashes eggs and hunts for a price', async () => {
   const client = await TestClient.play(zone, '甲');

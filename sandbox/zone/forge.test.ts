@@ -1,20 +1,17 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { Long } from '../../src/net/Long';
-import { sampleContent } from '../content';
 import { powerOf } from './rules';
-import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import type { TestClient } from './testClient';
+import { playedZone } from './testZone';
+import type { Zone } from './Zone';
 
 const WEAPON = 1;
 let zone: Zone;
 let client: TestClient;
 
 beforeEach(async () => {
-  zone = new Zone(sampleContent().content);
-  await zone.open(0);
-  client = await TestClient.play(zone, '铁客');
+  ({ zone, client } = await playedZone('铁客'));
 });
-afterEach(() => zone.close());
 
 const role = () => zone.online[0]!;
 const held = (name: string) => role().character.bag.find(stack => stack.itemId === zone.content.id('item', name));

@@ -1,7 +1,7 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
-import { sampleContent } from '../content';
+import { beforeEach, expect, it } from 'vitest';
 import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import { testZone } from './testZone';
+import type { Zone } from './Zone';
 
 /** The field of the youngest blue dragon, and its trial. */
 const FIELD = 9600;
@@ -10,10 +10,8 @@ const GROUP = 61;
 let zone: Zone;
 
 beforeEach(async () => {
-  zone = new Zone(sampleContent().content);
-  await zone.open(0);
+  zone = await testZone();
 });
-afterEach(() => zone.close());
 
 it('counts a holy beast that fell for its group, gives points for it, and pays for them once', async () => {
   const client = await TestClient.play(zone, '甲');

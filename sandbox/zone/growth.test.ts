@@ -1,25 +1,19 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { Long } from '../../src/net/Long';
-import { sampleContent } from '../content';
 import { taskKill } from './tasks';
-import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import type { TestClient } from './testClient';
+import { heldBy, playedZone } from './testZone';
+import type { Zone } from './Zone';
 
 let zone: Zone;
 let client: TestClient;
 beforeEach(async () => {
-  zone = new Zone(sampleContent().content);
-  await zone.open(0);
-  client = await TestClient.play(zone, '悟客');
+  ({ zone, client } = await playedZone('悟客'));
   for (const name of ['悟道石', '图鉴残页', '赤晶']) zone.give(name, 60);
   client.forget();
 });
-afterEach(() => zone.close());
 
-const held = (name: string) => {
-  const itemId = zone.content.id('item', name);
-  return zone.online[0]!.character.bag.filter(stack => stack.itemId === itemId).reduce((sum, { count }) => sum + count, 0);
-};
+const held = (name: string) => heldBy(zone.online[0]!, name);
 
 it('puts the best parts into a divine weapon, strengthens them and sends it into battle', async () => {
   const { character } = zone.online[0]!;

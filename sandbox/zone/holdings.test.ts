@@ -1,15 +1,13 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
-import { sampleContent } from '../content';
+import { beforeEach, expect, it } from 'vitest';
 import { activityOf } from '../content/features/payments';
 import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import { testZone } from './testZone';
+import type { Zone } from './Zone';
 
 let zone: Zone;
 beforeEach(async () => {
-  zone = new Zone(sampleContent().content);
-  await zone.open(0);
+  zone = await testZone();
 });
-afterEach(() => zone.close());
 
 const priceOf = (activity: number) => Number.parseInt(String((zone.content.tables.activitys![activity] as { param: string }).param), 10);
 

@@ -1,15 +1,13 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
-import { sampleContent } from '../content';
+import { beforeEach, expect, it } from 'vitest';
 import { activityOf } from '../content/features/packs';
 import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import { testZone } from './testZone';
+import type { Zone } from './Zone';
 
 let zone: Zone;
 beforeEach(async () => {
-  zone = new Zone(sampleContent().content);
-  await zone.open(0);
+  zone = await testZone();
 });
-afterEach(() => zone.close());
 
 const packs = (table: string, page: number) =>
   Object.values(zone.content.tables[table]![activityOf(page)] as Record<number, { id: number; recharge?: number; time: number }>);

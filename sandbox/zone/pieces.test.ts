@@ -1,16 +1,13 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
-import { sampleContent } from '../content';
-import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import { beforeEach, expect, it } from 'vitest';
+import type { TestClient } from './testClient';
+import { playedZone } from './testZone';
+import type { Zone } from './Zone';
 
 let zone: Zone;
 let client: TestClient;
 beforeEach(async () => {
-  zone = new Zone(sampleContent().content);
-  await zone.open(0);
-  client = await TestClient.play(zone, '甲');
+  ({ zone, client } = await playedZone());
 });
-afterEach(() => zone.close());
 
 const item = (name: string): number => zone.content.id('item', name);
 const [ROLE, WEAPON] = [1, 1];

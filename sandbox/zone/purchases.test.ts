@@ -1,14 +1,12 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
-import { sampleContent } from '../content';
+import { beforeEach, expect, it } from 'vitest';
 import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import { testZone } from './testZone';
+import type { Zone } from './Zone';
 
 let zone: Zone;
 beforeEach(async () => {
-  zone = new Zone(sampleContent().content);
-  await zone.open(0);
+  zone = await testZone();
 });
-afterEach(() => zone.close());
 
 const INGOT = 20;
 const PREMIUM = 2;

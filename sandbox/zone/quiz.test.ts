@@ -1,13 +1,9 @@
 import { expect, it } from 'vitest';
-import { sampleContent } from '../content';
 import { QUESTIONS } from '../content/features/quiz';
-import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import { playedZone } from './testZone';
 
 it('counts the first answer alone, tells the right one when the time is over, and asks on', async () => {
-  const zone = new Zone(sampleContent().content);
-  await zone.open(0);
-  const client = await TestClient.play(zone, '青客');
+  const { zone, client } = await playedZone('青客');
   zone.goto(116);
   client.ask(67012);
   const { question } = await client.hear(23111);
@@ -19,5 +15,4 @@ it('counts the first answer alone, tells the right one when the time is over, an
   expect(await client.hear(23111, told => told.right > 0)).toMatchObject({ answer: right, right, score: 10 });
   zone.clock(1);
   expect(await client.hear(23111, told => told.round === 2)).toMatchObject({ answer: 0, right: 0 });
-  await zone.close();
 });

@@ -1,16 +1,14 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
-import { sampleContent } from '../content';
+import { beforeEach, expect, it } from 'vitest';
 import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import { testZone } from './testZone';
+import type { Zone } from './Zone';
 
 const MINUTES = 60_000;
 const COINS = 20_000;
 let zone: Zone;
 beforeEach(async () => {
-  zone = new Zone(sampleContent().content);
-  await zone.open(0);
+  zone = await testZone();
 });
-afterEach(() => zone.close());
 
 /** Sets the zone's clock to a minute of the day. */
 const at = (hour: number, minute: number): void => {

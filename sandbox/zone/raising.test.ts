@@ -1,20 +1,17 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { Long } from '../../src/net/Long';
-import { sampleContent } from '../content';
 import { powerOf } from './rules';
-import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import type { TestClient } from './testClient';
+import { playedZone } from './testZone';
+import type { Zone } from './Zone';
 
 let zone: Zone;
 let client: TestClient;
 beforeEach(async () => {
-  zone = new Zone(sampleContent().content);
-  await zone.open(0);
-  client = await TestClient.play(zone, '炉客');
+  ({ zone, client } = await playedZone('炉客'));
   for (const name of ['赤晶', '灵羽', '龙骨', '青龙魂元', '修为']) zone.give(name, 50);
   zone.give('铜钱', 5000);
 });
-afterEach(() => zone.close());
 
 const role = () => zone.online[0]!;
 const held = (name: string) => role().character.bag.find(stack => stack.itemId === zone.content.id('item', name));

@@ -1,10 +1,11 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { sampleContent } from '../content';
 import { eventOf } from '../content/features/events';
 import { activityOf } from '../content/features/payments';
 import type { Player } from './Player';
-import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import type { TestClient } from './testClient';
+import { heldBy, playedZone } from './testZone';
+import type { Zone } from './Zone';
 
 let zone: Zone;
 let client: TestClient;
@@ -12,18 +13,13 @@ let player: Player;
 const { content } = sampleContent();
 
 beforeEach(async () => {
-  zone = new Zone(content);
-  await zone.open(0);
-  client = await TestClient.play(zone, '甲');
-  player = zone.online[0]!;
+  ({ zone, client, player } = await playedZone());
   for (const name of ['代金券', '灵羽', '赤晶']) zone.give(name, 100);
   Object.assign(player.character.deeds!, { yuan: 250, yuanToday: 50, kills: 100 });
   client.forget();
 });
-afterEach(() => zone.close());
 
-const held = (name: string) =>
-  player.character.bag.reduce((sum, one) => sum + (one.itemId === content.id('item', name) ? one.count : 0), 0);
+const held = (name: string) => heldBy(player, name);
 
 it('sells a pack as often as payments have earned it', async () => {
   const id = activityOf(718);

@@ -1,12 +1,8 @@
 import { expect, it } from 'vitest';
-import { sampleContent } from '../content';
-import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import { playedZone } from './testZone';
 
 it('pays whoever stands at a spring, each time more', async () => {
-  const zone = new Zone(sampleContent().content);
-  await zone.open(0);
-  const client = await TestClient.play(zone, '青客');
+  const { zone, client } = await playedZone('青客');
   zone.goto(1303, 20, 22);
   client.ask(67012);
   await client.hear(317001);
@@ -17,5 +13,4 @@ it('pays whoever stands at a spring, each time more', async () => {
     zone.clock(1);
     expect(await client.hear(317001, told => told.rate === rate)).toMatchObject({ summaryRewardCount });
   }
-  await zone.close();
 });

@@ -1,21 +1,18 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
-import { sampleContent } from '../content';
+import { beforeEach, expect, it } from 'vitest';
 import { powerOf } from './rules';
-import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import type { TestClient } from './testClient';
+import { playedZone } from './testZone';
+import type { Zone } from './Zone';
 
 const ARTEFACT = 701;
 let zone: Zone;
 let client: TestClient;
 
 beforeEach(async () => {
-  zone = new Zone(sampleContent().content);
-  await zone.open(0);
-  client = await TestClient.play(zone, '观星客');
+  ({ zone, client } = await playedZone('观星客'));
   zone.give('星尘', 2);
   zone.give('强化石', 9);
 });
-afterEach(() => zone.close());
 
 it('lights a star for its cost, and strengthens only artefacts that are worn', async () => {
   expect(await client.hear(8064)).toEqual([]); // as it is at login

@@ -1,14 +1,12 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
-import { sampleContent } from '../content';
+import { beforeEach, expect, it } from 'vitest';
 import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import { heldBy, testZone } from './testZone';
+import type { Zone } from './Zone';
 
 let zone: Zone;
 beforeEach(async () => {
-  zone = new Zone(sampleContent().content);
-  await zone.open(0);
+  zone = await testZone();
 });
-afterEach(() => zone.close());
 
 const [CHARM, INGOT, WORLD] = [2, 20, 1];
 const lists = async (client: TestClient, type = WORLD) => {
@@ -29,7 +27,7 @@ it('sells to the highest bidder, returns what others bid, and pays the seller le
   buyer.ask(131013, own.productId.toNumber(), 1);
   await buyer.hear(131003, record => record.type === 1);
   expect([other!.character.coins[CHARM], one!.character.coins[CHARM]]).toEqual([purse - 99, before + 90]);
-  expect(other!.character.bag.filter(({ itemId }) => itemId === bone.itemId).reduce((sum, { count }) => sum + count, 0)).toBe(3);
+  expect(heldBy(other!, '龙骨')).toBe(3);
 });
 
 it('gives a bid back that was exceeded', async () => {

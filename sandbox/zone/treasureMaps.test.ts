@@ -1,13 +1,9 @@
 import { expect, it } from 'vitest';
 import { Long } from '../../src/net/Long';
-import { sampleContent } from '../content';
-import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import { playedZone } from './testZone';
 
 it('leads to a hoard, which is dug up on the spot alone', async () => {
-  const zone = new Zone(sampleContent().content);
-  await zone.open(0);
-  const client = await TestClient.play(zone, '寻宝人');
+  const { zone, client } = await playedZone('寻宝人');
   zone.give('藏宝图');
   client.ask(10004, 1, zone.content.id('item', '藏宝图'), Long.Zero, 0);
   const { x, y } = await client.hear(67119);
@@ -17,5 +13,4 @@ it('leads to a hoard, which is dug up on the spot alone', async () => {
   expect(client.heard).not.toContain(71022);
   client.ask(67047);
   expect(await client.hear(71022)).toMatchObject([{ itemId: 1 }]);
-  await zone.close();
 });

@@ -1,19 +1,16 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { Long } from '../../src/net/Long';
-import { sampleContent } from '../content';
 import { powerOf } from './rules';
-import { TestClient } from './testClient';
-import { Zone } from './Zone';
+import type { TestClient } from './testClient';
+import { playedZone } from './testZone';
+import type { Zone } from './Zone';
 
 let zone: Zone;
 let client: TestClient;
 beforeEach(async () => {
-  zone = new Zone(sampleContent().content);
-  await zone.open(0);
-  client = await TestClient.play(zone, '试衣人');
+  ({ zone, client } = await playedZone('试衣人'));
   for (const name of ['赤晶', '灵羽', '龙骨', '强化石']) zone.give(name, 90);
 });
-afterEach(() => zone.close());
 
 const role = () => zone.online[0]!;
 const lidOf = (name: string) => new Long(role().character.bag.find(stack => stack.itemId === zone.content.id('item', name))!.lid, 0);

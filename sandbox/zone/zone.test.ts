@@ -1,19 +1,18 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { sampleContent } from '../content';
 import { strike } from './fight';
 import { TestClient } from './testClient';
+import { testZone } from './testZone';
 import { Zone } from './Zone';
 
 let zone: Zone;
 
 beforeEach(async () => {
-  zone = new Zone(sampleContent().content);
-  await zone.open(0);
+  zone = await testZone();
 });
-afterEach(() => zone.close());
 
 const player = (name: string) => zone.online.find(one => one.character.name === name)!;
 

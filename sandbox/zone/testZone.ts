@@ -1,0 +1,26 @@
+import { onTestFinished } from 'vitest';
+import { sampleContent } from '../content';
+import type { Player } from './Player';
+import { TestClient } from './testClient';
+import { Zone } from './Zone';
+
+/** A zone of the sample world, which ends with the test. */
+export async function testZone(): Promise<Zone> {
+  const zone = new Zone(sampleContent().content);
+  onTestFinished(() => zone.close());
+  await zone.open(0);
+  return zone;
+}
+
+/** The same, with somebody who plays there from the beginning. */
+export async function playedZone(account = '甲') {
+  const zone = await testZone();
+  const client = await TestClient.play(zone, account);
+  return { zone, client, player: zone.online[0]! };
+}
+
+/** How much of an item somebody has in the bag. */
+export function heldBy({ character, zone }: Player, name: string): number {
+  const id = zone.content.id('item', name);
+  return character.bag.reduce((sum, { itemId, count }) => sum + (itemId === id ? count : 0), 0);
+}
