@@ -1,4 +1,5 @@
-import { BLOCKED, LOOKS, SAFE } from '../../src/map/cells';
+import { BLOCKED, SAFE } from '../../src/data/MapGrid';
+import { LOOKS } from '../../src/map/cells';
 
 /** Looks on which nobody can stand. */
 const SOLID = 'wtrc#LSP';

@@ -1,6 +1,7 @@
 import { inflateSync } from 'node:zlib';
 import { describe, expect, it } from 'vitest';
-import { BLOCKED, lookOf, SAFE } from '../../src/map/cells';
+import { BLOCKED, SAFE } from '../../src/data/MapGrid';
+import { lookOf } from '../../src/map/cells';
 import { Content } from './Content';
 import { sampleContent } from './index';
 import { brokenReferences } from './references';

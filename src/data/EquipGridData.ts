@@ -1,4 +1,4 @@
-import { GridData } from './GridData';
+import { GridData } from '../core/GridData';
 
 /** Slots in the order in which windows lay out a set of ten; most sets repeat it on a base of their own. */
 const order = [1, 4, 5, 8, 3, 10, 2, 9, 7, 6];

@@ -6,8 +6,6 @@ import { UIData } from '../core/UIData';
 import type { In } from '../net/records';
 import { type TaskInfo, TaskRun } from './TaskRun';
 
-export type { TaskInfo, TaskRow } from './TaskRun';
-
 declare module '../data/gd' {
   interface Gd {
     task: TaskData;

@@ -1,5 +1,6 @@
 import { rowsOf, type Table } from '../config/cm';
 import { Capability } from '../core/Capability';
+import { DirectionType } from '../core/DirectionType';
 import { type Answers, Ears, type Teller } from '../core/Ears';
 import { arpgControl, cm, gd, sceneManager, sounds } from '../core/live';
 import { present } from '../core/present';
@@ -8,7 +9,7 @@ import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
 import type { Long } from '../net/Long';
 import { GroupModel } from '../net/modules/GroupModel';
-import { Action, DirectionType } from '../scene/AnimationType';
+import { Action } from '../scene/AnimationType';
 import { ARpgBuffManager } from '../scene/ARpgBuffManager';
 import { AIManager } from '../scene/ai/AIManager';
 import type { Entity } from '../scene/Entity';

@@ -1,5 +1,3 @@
-export { BLOCKED, SAFE } from '../data/MapGrid';
-
 /**
  * What a cell shows, by the number in its upper six bits: grass, sand trail, paving, bridge, water, trees, rock, cliff,
  * house, name gate, lantern, stall, banner, portal, old tree. Cells of one building carry the same letter; maps whose

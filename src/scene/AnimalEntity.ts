@@ -1,5 +1,6 @@
 import { shadow } from '../art/world/marks';
 import { Capability } from '../core/Capability';
+import { DirectionType } from '../core/DirectionType';
 import { cm, gd } from '../core/live';
 import { Image } from '../engine/Image';
 import { pictureOf } from '../engine/pictures';
@@ -8,7 +9,7 @@ import { CommonUtils } from '../util/CommonUtils';
 import { Logic } from '../util/Logic';
 import { Afterimages } from './Afterimages';
 import { AnimationPlayer, type Look } from './AnimationPlayer';
-import { Action, AnimationType, DirectionType } from './AnimationType';
+import { Action, AnimationType } from './AnimationType';
 import { ARpgBuffManager } from './ARpgBuffManager';
 import { defaultAvatar } from './appearance';
 import { Entity } from './Entity';

@@ -1,11 +1,12 @@
 import type { SheetLayer } from '../art/world/sheets';
+import { DirectionType } from '../core/DirectionType';
 import { clock } from '../engine/clock';
 import { Group } from '../engine/Group';
 import type { Image } from '../engine/Image';
 import type { FilterKind } from '../engine/view';
 import { ActionLoader, type Skin } from './ActionLoader';
 import type { ActionSound } from './ActionSound';
-import { Action, AnimationType, DirectionType } from './AnimationType';
+import { Action, AnimationType } from './AnimationType';
 import { CustomMovie } from './CustomMovie';
 import { CacheManager, type SkinItem } from './cache/CacheManager';
 import { Shadow } from './Shadow';

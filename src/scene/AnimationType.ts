@@ -1,5 +1,3 @@
-export { DirectionType } from '../core/DirectionType';
-
 /** The layers of a figure. A layer's movie carries the number as its name. */
 export const AnimationType = {
   Monster: 0,

@@ -1,12 +1,13 @@
 import type { MonsterRow } from '../config/rows';
 import { splitNum } from '../config/split';
 import { Capability } from '../core/Capability';
+import { DirectionType } from '../core/DirectionType';
 import { cm, gd } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { CommonUtils } from '../util/CommonUtils';
 import { AnimalEntity } from './AnimalEntity';
 import type { Look } from './AnimationPlayer';
-import { AnimationType, DirectionType } from './AnimationType';
+import { AnimationType } from './AnimationType';
 import type { EntityEffect } from './effects/EntityEffect';
 import { fileOffset } from './effects/playEffect';
 import { SceneEffectManager } from './effects/SceneEffectManager';

@@ -9,6 +9,7 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RewardfindModel } from '../../net/modules/RewardfindModel';
+import { flyToBag } from '../../ui/flyToBag';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -16,7 +17,6 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { ink } from '../../util/logic/colours';
-import { flyToBag } from '../pages/flyToBag';
 
 declare module '../../config/rows' {
   interface RetrieveRow {

@@ -7,6 +7,7 @@ import { tile, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
+import { flyToBag } from '../../ui/flyToBag';
 import { SIZE } from '../../ui/item/BagEquipRender';
 import { BEST, cellOf } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -14,7 +15,6 @@ import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { flyToBag } from '../pages/flyToBag';
 import type { RechargeData } from '../RechargeData';
 import { getPreviews } from './previews';
 

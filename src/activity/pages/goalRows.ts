@@ -7,8 +7,6 @@ import { Logic } from '../../util/Logic';
 import type { GoalBean } from '../ActivityData';
 import { ActivityTimeUtil } from '../ActivityTimeUtil';
 
-export type { GoalFace, GoalStatus } from '../../ui/RewardRow';
-
 declare module '../../config/rows' {
   interface ActivityGoalRow {
     /** Place among the goals of its type. */

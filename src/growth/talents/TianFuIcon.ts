@@ -1,9 +1,10 @@
 import type { TianfRow } from '../../config/rows';
+import { DirectionType } from '../../core/DirectionType';
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { ItemRenderer } from '../../engine/List';
 import { type Part, skin, withSkin } from '../../engine/skin';
-import { Action, DirectionType } from '../../scene/AnimationType';
+import { Action } from '../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 import { talentLevels } from '../doors';

@@ -1,5 +1,6 @@
 import type { Cell, Table } from '../../config/cm';
 import type { ReinxianlingRow } from '../../config/rows';
+import { DirectionType } from '../../core/DirectionType';
 import { firstChargeTier, immortalLooks } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
@@ -8,7 +9,7 @@ import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
 import { loop } from '../../hud/loop';
 import { RoleModel } from '../../net/modules/RoleModel';
-import { Action, DirectionType } from '../../scene/AnimationType';
+import { Action } from '../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import { COST, costLine, numbered, PAGE, slots } from '../../ui/growthSlots';
 import { tellText } from '../../ui/tellText';

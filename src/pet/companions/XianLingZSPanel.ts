@@ -1,11 +1,12 @@
 import type { ReinxianlingRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { DirectionType } from '../../core/DirectionType';
 import { cm, gd, ncm, tips } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { horizontal, places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
-import { Action, DirectionType } from '../../scene/AnimationType';
+import { Action } from '../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
 import { EquipItemRender, OWN_WORN } from '../../ui/item/EquipItemRender';

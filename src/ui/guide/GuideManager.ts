@@ -5,7 +5,7 @@ import { cm, gd, goLive } from '../../core/live';
 import type { IObserver } from '../../core/Subject';
 import { js_gameVars } from '../../core/settings';
 import { clock } from '../../engine/clock';
-import type { TaskInfo } from '../../guild/TaskData';
+import type { TaskInfo } from '../../guild/TaskRun';
 import { Logic } from '../../util/Logic';
 import { GuideBase, type GuideStep, type GuideStepRow } from './GuideBase';
 

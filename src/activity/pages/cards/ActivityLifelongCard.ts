@@ -8,12 +8,11 @@ import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { UIEffect } from '../../../ui/marks';
 import { showClosed, showPrice, showYuan } from '../../../ui/priceButton';
+import { type GoalFace, type RewardItem, RewardRow } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityPage } from '../ActivityPage';
-import type { GoalFace } from '../goalRows';
 import { headParts, PAGE } from '../head';
 import { payFor } from '../purchase';
-import { type RewardItem, RewardRow } from '../RewardRow';
 
 interface LifetimeRow {
   goal: number;

@@ -4,12 +4,12 @@ import { horizontal, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { TouziitemRender } from '../../../ui/item/cells';
+import { RewardRow } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import type { CountdownLook } from '../Countdown';
 import { headParts, PAGE } from '../head';
 import { payFor } from '../purchase';
-import { RewardRow } from '../RewardRow';
 import { FundPage } from './FundPage';
 import { chosen, daysOf, duringFirstTime, type FundKind, placed, priceOf, showActivation, tabled } from './fund';
 

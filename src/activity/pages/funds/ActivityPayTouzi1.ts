@@ -2,11 +2,11 @@ import { cm, ncm } from '../../../core/live';
 import type { Button } from '../../../engine/Button';
 import { vertical } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
+import { HALF, halfRowParts, RewardRow } from '../../../ui/RewardRow';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import type { CountdownLook } from '../Countdown';
 import { headParts, PAGE } from '../head';
 import { payFor } from '../purchase';
-import { HALF, halfRowParts, RewardRow } from '../RewardRow';
 import { FundPage } from './FundPage';
 import { chosen, daysOf, type FundKind, priceOf, showActivation, tabled } from './fund';
 

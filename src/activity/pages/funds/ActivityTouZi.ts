@@ -6,12 +6,12 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { UIEffect } from '../../../ui/marks';
 import { showClosed, showPrice } from '../../../ui/priceButton';
+import { type GoalFace, HALF, halfRowParts } from '../../../ui/RewardRow';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook } from '../Countdown';
-import { type GoalFace, goalsOf } from '../goalRows';
+import { goalsOf } from '../goalRows';
 import { GoalRender } from '../goals/GoalRender';
 import { headParts, PAGE } from '../head';
-import { HALF, halfRowParts } from '../RewardRow';
 
 const DIAMONDS = 2;
 /** The only tier. */

@@ -4,11 +4,10 @@ import type { Button } from '../../../engine/Button';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { showClosed, showPrice } from '../../../ui/priceButton';
+import type { GoalFace, RewardItem } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { DateUtil } from '../../../util/DateUtil';
 import type { FundDayRow, LongItem } from '../../store/funds';
-import type { GoalFace } from '../goalRows';
-import type { RewardItem } from '../RewardRow';
 
 /** Until then the rewards of the first time were paid. */
 const FIRST_TIME_ENDS = 1_727_798_400;

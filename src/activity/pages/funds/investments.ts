@@ -1,15 +1,13 @@
-import type { Cell } from '../../../config/cm';
-import { entriesOf } from '../../../config/cm';
+import { type Cell, entriesOf } from '../../../config/cm';
 import type { Activityinvest1Row } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { vertical } from '../../../engine/layouts';
 import type { Part } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { type GoalFace, type RewardItem, RewardRow } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
-import type { GoalFace } from '../goalRows';
 import { headParts } from '../head';
-import { type RewardItem, RewardRow } from '../RewardRow';
 import { tabList, tabScroller } from '../TabRender';
 
 declare module '../../../config/rows' {

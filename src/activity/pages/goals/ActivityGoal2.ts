@@ -1,11 +1,11 @@
 import type { Cell, Table } from '../../../config/cm';
 import type { ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
+import type { GoalFace } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
 import { ink } from '../../../util/logic/colours';
-import type { GoalFace } from '../goalRows';
 import { ActivityGoal } from './ActivityGoal';
 import { GoalRender } from './GoalRender';
 

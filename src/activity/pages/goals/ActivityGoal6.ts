@@ -1,8 +1,8 @@
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
+import { rewardRowParts } from '../../../ui/RewardRow';
 import { PAGE } from '../head';
 import { LookPreview } from '../LookPreview';
-import { rewardRowParts } from '../RewardRow';
 import { ActivityGoal5, goalPageParts } from './ActivityGoal';
 import { GoalRender } from './GoalRender';
 

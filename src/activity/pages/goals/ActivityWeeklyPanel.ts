@@ -4,13 +4,13 @@ import { activityTimes, cm, gd } from '../../../core/live';
 import { horizontal, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { type GoalFace, type RewardItem, RewardRow } from '../../../ui/RewardRow';
 import { UIBase } from '../../../ui/UIBase';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
 import { crossJumps } from '../../doors';
 import { goalRecord } from '../goalRows';
 import { PAGE } from '../head';
-import { type GoalFace, type RewardItem, RewardRow } from '../RewardRow';
 import { type Tab, TabRender } from '../TabRender';
 import { linkedGoal, progressOf } from './linkedGoal';
 

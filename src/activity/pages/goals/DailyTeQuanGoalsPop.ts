@@ -3,7 +3,8 @@ import { cm, gd } from '../../../core/live';
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { PopUpBase } from '../../../ui/PopUpBase';
-import { type GoalFace, goalRecord, isListed } from '../goalRows';
+import type { GoalFace } from '../../../ui/RewardRow';
+import { goalRecord, isListed } from '../goalRows';
 import { GoalRender } from './GoalRender';
 
 /** A goal that says on its button how far it is. One that the server hasn't told of has none. */

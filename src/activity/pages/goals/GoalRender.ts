@@ -2,11 +2,11 @@ import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
 import { activities } from '../../../core/doors';
 import { cm } from '../../../core/live';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { type GoalFace, RewardCell } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
-import { type GoalFace, goalFace, goalRecord } from '../goalRows';
-import { RewardCell } from '../RewardRow';
+import { goalFace, goalRecord } from '../goalRows';
 
 /** A goal as the lists of a page hold it. */
 export interface GoalItem {

@@ -3,9 +3,9 @@ import type { GridData } from '../../../core/GridData';
 import { cm } from '../../../core/live';
 import { horizontal, type Layout, tile } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
+import { rewardRowParts } from '../../../ui/RewardRow';
 import { goalsOf, isListed } from '../goalRows';
 import { PAGE } from '../head';
-import { rewardRowParts } from '../RewardRow';
 import { ActivityGoal, goalPageParts } from './ActivityGoal';
 import { GoalRender } from './GoalRender';
 

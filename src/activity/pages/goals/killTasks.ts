@@ -7,10 +7,10 @@ import { skin, withSkin } from '../../../engine/skin';
 import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { cellRecord } from '../../../ui/item/CellRecord';
+import { type GoalFace, rewardRowParts } from '../../../ui/RewardRow';
 import { Html } from '../../../util/Html';
-import { type GoalFace, goalRecord } from '../goalRows';
+import { goalRecord } from '../goalRows';
 import { headParts, PAGE } from '../head';
-import { rewardRowParts } from '../RewardRow';
 import { ActivityGoal } from './ActivityGoal';
 import { GoalRender } from './GoalRender';
 

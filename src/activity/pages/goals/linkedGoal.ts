@@ -1,10 +1,10 @@
 import type { ActivityGoalRow } from '../../../config/rows';
 import { cm } from '../../../core/live';
+import type { GoalFace, RewardItem } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import { goalRecord } from '../goalRows';
 import { claimGoal } from '../offers/chargeGoals';
-import type { GoalFace, RewardItem } from '../RewardRow';
 
 /** How far the player is with a goal, and how far he must come. */
 export const progressOf = (goal: ActivityGoalRow): [now: number, target: number] => [

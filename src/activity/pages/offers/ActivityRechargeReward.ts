@@ -9,7 +9,7 @@ import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityPage } from '../ActivityPage';
 import { goalsOf, noneLeft } from '../goalRows';
 import { PAGE, showHead } from '../head';
-import { rewardPageParts } from '../RewardRow';
+import { rewardPageParts } from '../rewardPage';
 import { chargeItem } from './chargeGoals';
 
 /** The rewards for all payments, when no activity is named. */

@@ -1,7 +1,7 @@
 import { vertical } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
 import { PopUpBase } from '../../../ui/PopUpBase';
-import { RewardRow } from '../RewardRow';
+import { RewardRow } from '../../../ui/RewardRow';
 
 /** A window with rows as wide as a page, below a line that tells the time and a sum. */
 export const ROWS = { frame: 'window', w: 636, h: 506 } as const;

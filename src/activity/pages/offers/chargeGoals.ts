@@ -1,9 +1,9 @@
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import type { GoalFace, RewardItem } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
-import { type GoalFace, goalRecord, recordFace } from '../goalRows';
-import type { RewardItem } from '../RewardRow';
+import { goalRecord, recordFace } from '../goalRows';
 
 /** Goals of payments count in hundredths of a yuan. */
 export const YUAN = 100;

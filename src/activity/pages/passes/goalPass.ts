@@ -5,10 +5,10 @@ import type { In } from '../../../net/records';
 import { marked } from '../../../ui/item/ActivityMiling1Item';
 import { cellRecord } from '../../../ui/item/CellRecord';
 import type { PassItem } from '../../../ui/PassRow';
+import type { GoalFace } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import type { MilinRow } from '../../store/passes';
-import type { GoalFace } from '../goalRows';
 
 /** A level of a goal pass as the server knows it: 0 its goal isn't reached, 1 the reward waits, 2 it was taken. */
 export type Level = NonNullable<In<4146>['rewardTokenBeanList'][number]>;

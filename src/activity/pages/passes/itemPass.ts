@@ -4,10 +4,10 @@ import { ActivityModel } from '../../../net/modules/ActivityModel';
 import type { In } from '../../../net/records';
 import { marked } from '../../../ui/item/ActivityMiling1Item';
 import type { PassItem } from '../../../ui/PassRow';
+import type { GoalFace } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { ink } from '../../../util/logic/colours';
-import type { GoalFace } from '../goalRows';
 
 /** A level of a pass that counts an item: which of its rewards were taken. */
 export type HeldLevel = NonNullable<In<4122>['miLingBeanList'][number]>;

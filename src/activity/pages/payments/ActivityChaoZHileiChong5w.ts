@@ -2,13 +2,14 @@ import { type Cell, rowsOf, type Table } from '../../../config/cm';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import type { RewardItem } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import { ActivityPage } from '../ActivityPage';
 import { Countdown } from '../Countdown';
 import { recordFace } from '../goalRows';
 import { PAGE } from '../head';
-import { type RewardItem, rewardPageParts } from '../RewardRow';
+import { rewardPageParts } from '../rewardPage';
 
 interface ReloadRow {
   id: number;

@@ -9,7 +9,7 @@ import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityPage } from '../ActivityPage';
 import { goalRecord } from '../goalRows';
 import { PAGE } from '../head';
-import { rewardPageParts } from '../RewardRow';
+import { rewardPageParts } from '../rewardPage';
 import { todaysGifts } from './dailyPay';
 import { byDays, rebateGoals } from './rebate';
 

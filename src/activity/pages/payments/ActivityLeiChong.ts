@@ -1,8 +1,9 @@
 import type { ActivityGoalRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
+import type { GoalFace } from '../../../ui/RewardRow';
 import { Logic } from '../../../util/Logic';
-import { byIndex, type GoalFace, goalRecord } from '../goalRows';
+import { byIndex, goalRecord } from '../goalRows';
 import { ActivityGoal, goalPageParts } from '../goals/ActivityGoal';
 import { GoalRender } from '../goals/GoalRender';
 import { PAGE } from '../head';

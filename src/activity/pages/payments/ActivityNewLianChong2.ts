@@ -7,14 +7,13 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { UIEffect } from '../../../ui/marks';
 import { showYuan } from '../../../ui/priceButton';
+import { type GoalFace, halfRowParts, type RewardItem, RewardRow } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import { ActivityPage } from '../ActivityPage';
 import { Countdown } from '../Countdown';
-import type { GoalFace } from '../goalRows';
 import { headParts, PAGE } from '../head';
 import { CellEffect } from '../packs/CellEffect';
-import { halfRowParts, type RewardItem, RewardRow } from '../RewardRow';
 
 const DAILY = 1;
 const TITLE_PICTURES = 73;

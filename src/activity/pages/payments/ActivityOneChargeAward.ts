@@ -2,12 +2,13 @@ import { type Cell, rowsOf, type Table } from '../../../config/cm';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import type { RewardItem } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook } from '../Countdown';
 import { PAGE } from '../head';
-import { type RewardItem, rewardPageParts } from '../RewardRow';
+import { rewardPageParts } from '../rewardPage';
 
 interface OneChargeRow {
   id: number;

@@ -1,10 +1,9 @@
 import { type Cell, rowsOf, type Table } from '../../../config/cm';
 import { cm, gd } from '../../../core/live';
 import { RechargeModel } from '../../../net/modules/RechargeModel';
+import type { GoalFace, RewardItem } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
-import type { GoalFace } from '../goalRows';
-import type { RewardItem } from '../RewardRow';
 
 interface DailyPayRow {
   id: number;

@@ -6,6 +6,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { StoreModel } from '../../../net/modules/StoreModel';
 import { PopUpBase } from '../../../ui/PopUpBase';
+import { type GoalFace, type RewardItem, RewardRow } from '../../../ui/RewardRow';
 import { CommonUtils } from '../../../util/CommonUtils';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
@@ -15,7 +16,6 @@ import { ActivityMergeStoreRender, CARD, exchangeCardParts } from '../events/exc
 import { goalRecord, isListed, rankOf } from '../goalRows';
 import { linkedGoal } from '../goals/linkedGoal';
 import { PAGE } from '../head';
-import { type GoalFace, type RewardItem, RewardRow } from '../RewardRow';
 import { type Tab, TabRender } from '../TabRender';
 
 const GROUP = 201;

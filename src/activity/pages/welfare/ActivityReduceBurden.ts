@@ -4,11 +4,12 @@ import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import type { In } from '../../../net/records';
+import type { RewardItem } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import { ActivityPage } from '../ActivityPage';
 import { PAGE } from '../head';
-import { type RewardItem, rewardPageParts } from '../RewardRow';
+import { rewardPageParts } from '../rewardPage';
 import { seePage } from '../seePage';
 
 /** A stage of a burden that is taken from the player. */

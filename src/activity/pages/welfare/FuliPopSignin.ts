@@ -7,6 +7,7 @@ import { ItemRenderer } from '../../../engine/List';
 import { horizontal, tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { WelfareModel } from '../../../net/modules/WelfareModel';
+import { flyToBag } from '../../../ui/flyToBag';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { UIEffect } from '../../../ui/marks';
 import { UIBase } from '../../../ui/UIBase';
@@ -14,7 +15,6 @@ import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { ink } from '../../../util/logic/colours';
 import { DayState } from '../../FuliData';
-import { flyToBag } from '../flyToBag';
 import { PAGE } from '../head';
 
 /** Only the app signs in. */

@@ -10,6 +10,7 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { endHelpWith } from '../../../../ui/help';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { showClosed, showYuan } from '../../../../ui/priceButton';
+import { type GoalFace, halfRowParts, type RewardItem, RewardRow } from '../../../../ui/RewardRow';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { DateUtil } from '../../../../util/DateUtil';
 import { Html } from '../../../../util/Html';
@@ -17,10 +18,8 @@ import { Lang } from '../../../../util/Lang';
 import { ink } from '../../../../util/logic/colours';
 import { koiWinners } from '../../../doors';
 import { ActivityPage } from '../../ActivityPage';
-import type { GoalFace } from '../../goalRows';
 import { headParts, PAGE, showHead } from '../../head';
 import { payFor } from '../../purchase';
-import { halfRowParts, type RewardItem, RewardRow } from '../../RewardRow';
 import { lit } from '../prizes';
 
 /** What belongs to a lottery: its goals (1), the pack for sale (2) and the great prize (3). */

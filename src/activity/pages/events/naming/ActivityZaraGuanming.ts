@@ -8,6 +8,7 @@ import { plain } from '../../../../ui/words';
 import { ink } from '../../../../util/logic/colours';
 import { namingRanks, namingWindow } from '../../../doors';
 import '../../../../ui/PersonFigure';
+import { type GoalFace, type RewardItem, RewardRow } from '../../../../ui/RewardRow';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { DateUtil } from '../../../../util/DateUtil';
 import { Html } from '../../../../util/Html';
@@ -15,9 +16,7 @@ import { Logic } from '../../../../util/Logic';
 import { ActivityTimeUtil } from '../../../ActivityTimeUtil';
 import { ActivityPage } from '../../ActivityPage';
 import { Countdown } from '../../Countdown';
-import type { GoalFace } from '../../goalRows';
 import { headParts, PAGE } from '../../head';
-import { type RewardItem, RewardRow } from '../../RewardRow';
 import { seePage } from '../../seePage';
 
 const DAY = 86_400;

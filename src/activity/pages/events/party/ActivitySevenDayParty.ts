@@ -5,14 +5,13 @@ import { present } from '../../../../core/present';
 import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { TrialModel } from '../../../../net/modules/TrialModel';
+import { type GoalFace, type RewardItem, RewardRow } from '../../../../ui/RewardRow';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Lang } from '../../../../util/Lang';
 import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
-import type { GoalFace } from '../../goalRows';
 import { headParts, PAGE } from '../../head';
-import { type RewardItem, RewardRow } from '../../RewardRow';
 import { type Tab, TabRender } from '../../TabRender';
 
 declare module '../../../../config/rows' {

@@ -5,16 +5,15 @@ import { ItemRenderer } from '../../../../engine/List';
 import { vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import type { GoalFace, RewardItem } from '../../../../ui/RewardRow';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
 import { lit } from '../../draws/prizes';
 import { GoalRewardItemRender } from '../../draws/series/ActivityLuckKoi';
-import type { GoalFace } from '../../goalRows';
 import { headParts, PAGE } from '../../head';
 import { loopClip } from '../../packs/loopClip';
 import { ALWAYS } from '../../packs/PackPage';
-import type { RewardItem } from '../../RewardRow';
 
 declare module '../../../../config/rows' {
   interface DoublegoalsRow {

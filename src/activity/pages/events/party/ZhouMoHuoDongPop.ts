@@ -9,15 +9,14 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
+import { type GoalFace, type RewardItem, RewardRow } from '../../../../ui/RewardRow';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
-import type { GoalFace } from '../../goalRows';
 import { headParts, PAGE } from '../../head';
 import { claimGoal } from '../../offers/chargeGoals';
 import { ALWAYS } from '../../packs/PackPage';
-import { type RewardItem, RewardRow } from '../../RewardRow';
 
 const RULES = 10_007;
 /** Days stand together in sevens; the first of the next seven is seen, too. */

@@ -5,15 +5,15 @@ import { splitNum } from '../../../../config/split';
 import { cm, gd } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import type { GoalFace, RewardItem } from '../../../../ui/RewardRow';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
 import { lit } from '../../draws/prizes';
-import type { GoalFace } from '../../goalRows';
 import { PAGE } from '../../head';
 import { ALWAYS } from '../../packs/PackPage';
-import { type RewardItem, rewardPageParts } from '../../RewardRow';
+import { rewardPageParts } from '../../rewardPage';
 
 const GONE: GoalFace = { status: 3, side: '已领完', color: 49 };
 const MISSING: GoalFace = { status: 0, side: '尚未获取', color: 48 };

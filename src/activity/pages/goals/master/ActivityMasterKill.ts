@@ -3,6 +3,7 @@ import { cm, gd, ncm } from '../../../../core/live';
 import { horizontal, vertical } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { RewardRow } from '../../../../ui/RewardRow';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
@@ -14,7 +15,6 @@ import { ALWAYS } from '../../packs/PackPage';
 import { nameRow, packRowParts, ROW } from '../../packs/PackRow';
 import { realLimit } from '../../packs/packRows';
 import { NODE, RewardNode } from '../../RewardNode';
-import { RewardRow } from '../../RewardRow';
 import { type Tab, TabRender } from '../../TabRender';
 import { dayTabs, firstDay, groupGoals, groupTabs, isStore, mastertype, pointRewards, pointsOf, storePacks } from './trial';
 

@@ -2,11 +2,11 @@ import { rowsOf } from '../../../../config/cm';
 import { activities } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import type { GoalFace, RewardItem } from '../../../../ui/RewardRow';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Logic } from '../../../../util/Logic';
 import { packsOf } from '../../packs/packRows';
 import type { RewardStep } from '../../RewardNode';
-import type { GoalFace, RewardItem } from '../../RewardRow';
 import type { Tab } from '../../TabRender';
 
 /** A store stands where the number of a group would. */

@@ -1,11 +1,11 @@
 import { rowsOf } from '../../../../config/cm';
 import { cm, gd } from '../../../../core/live';
+import type { RewardItem } from '../../../../ui/RewardRow';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import type { CountdownLook } from '../../Countdown';
 import { byIndex } from '../../goalRows';
-import type { RewardItem } from '../../RewardRow';
 import { ALWAYS } from '../PackPage';
 import { ActivityCountGift, isOnSale, type PackTab } from './ActivityCountGift';
 import { goalItem } from './goalItem';

@@ -6,6 +6,7 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { showClosed, showYuan } from '../../../../ui/priceButton';
+import { type RewardItem, RewardRow } from '../../../../ui/RewardRow';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
@@ -14,7 +15,6 @@ import { ink } from '../../../../util/logic/colours';
 import { ActivityPage } from '../../ActivityPage';
 import type { CountdownLook } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
-import { type RewardItem, RewardRow } from '../../RewardRow';
 import { type Tab, tabList, tabScroller } from '../../TabRender';
 import { buyPack, leftOf } from '../packRows';
 

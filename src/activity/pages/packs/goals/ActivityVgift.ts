@@ -1,12 +1,12 @@
 import { rowsOf } from '../../../../config/cm';
 import { cm, gd } from '../../../../core/live';
 import { showPrice } from '../../../../ui/priceButton';
+import type { RewardItem } from '../../../../ui/RewardRow';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ink } from '../../../../util/logic/colours';
 import { goalRecord } from '../../goalRows';
-import type { RewardItem } from '../../RewardRow';
 import { isSoldOut } from '../packRows';
 import { ActivityCountGift, type PackTab } from './ActivityCountGift';
 import { goalItem } from './goalItem';

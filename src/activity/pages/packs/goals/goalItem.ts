@@ -1,8 +1,8 @@
 import type { ActivityGoalRow } from '../../../../config/rows';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import type { RewardItem } from '../../../../ui/RewardRow';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { goalRecord } from '../../goalRows';
-import type { RewardItem } from '../../RewardRow';
 
 /** A goal below packs: its words, its reward, and what can be done with it. */
 export function goalItem(goal: ActivityGoalRow, text: string, button = '领 取'): RewardItem {

@@ -3,8 +3,6 @@ import type { Part } from '../../engine/skin';
 import { RewardRow } from '../../ui/RewardRow';
 import { headParts, LIST } from './head';
 
-export * from '../../ui/RewardRow';
-
 /** A head, and a list of such rows. */
 export const rewardPageParts = {
   ...headParts,

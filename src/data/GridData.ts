@@ -1,1 +1,0 @@
-export { GridData } from '../core/GridData';
