@@ -15,7 +15,7 @@ import { Slider } from '../src/engine/Slider';
 import { tweenCount } from '../src/engine/tween';
 import { Ticker } from '../src/ui/Ticker';
 import { UIManager } from '../src/ui/UIManager';
-import { samples, scenes } from './game';
+import { excuses, samples, scenes } from './game';
 
 /** One thing that can be opened: a window by its type, or a scene by its name. */
 export type Shown = string;
@@ -85,6 +85,14 @@ export const common = (a: Box, b: Box): Box => ({
   bottom: Math.min(a.bottom, b.bottom),
 });
 
+export const areaOf = ({ x, y, right, bottom }: Box): number => Math.max(0, right - x) * Math.max(0, bottom - y);
+
+/** What the picture shows to be wrong, and where. */
+export interface Fault {
+  text: string;
+  box: Box;
+}
+
 const within = (inner: Box, outer: Box, slack = 2): boolean =>
   inner.x >= outer.x - slack && inner.y >= outer.y - slack && inner.right <= outer.right + slack && inner.bottom <= outer.bottom + slack;
 
@@ -153,7 +161,7 @@ function textFault(label: Label): string | null {
   return null;
 }
 
-const stageBox = (): Box => ({ x: 0, y: 0, right: mStage.stageWidth, bottom: mStage.stageHeight });
+export const stageBox = (): Box => ({ x: 0, y: 0, right: mStage.stageWidth, bottom: mStage.stageHeight });
 /** All of the stage is seen, not only what a scroller shows of its content. */
 const isWhole = (view: Box): boolean => within(stageBox(), view, 0);
 
@@ -207,8 +215,8 @@ export class Sheets {
 
   constructor(private tile = OVERVIEW) {}
 
-  /** Adds what the stage shows now. */
-  add(name: Shown): void {
+  /** Adds what the stage shows now, with a frame around each fault. */
+  add(name: Shown, marks: readonly Box[] = []): void {
     const { w, h, columns, rows } = this.tile;
     const { canvas } = this;
     if (this.at === 0) Object.assign(canvas, { width: columns * w, height: rows * h });
@@ -219,6 +227,9 @@ export class Sheets {
     g.fillStyle = '#F4C566';
     g.font = '14px sans-serif';
     g.fillText(name, x + 6, y + 16);
+    Object.assign(g, { strokeStyle: '#FF00FF', lineWidth: 2 });
+    const [wide, high] = [w / mStage.stageWidth, h / mStage.stageHeight];
+    for (const box of marks) g.strokeRect(x + box.x * wide, y + box.y * high, (box.right - box.x) * wide, (box.bottom - box.y) * high);
     if (++this.at === columns * rows) this.finish();
   }
 
@@ -259,13 +270,22 @@ async function eachTab(host: Tabbed | undefined, seen: (tab: string) => void): P
 }
 
 /** Opens one thing, looks at it and its tabs, closes it, and tells what was wrong. */
-export async function look(name: Shown, sheets?: Sheets, measure: () => string[] = () => []): Promise<string[]> {
+export async function look(name: Shown, sheets?: Sheets, measure?: () => Fault[]): Promise<string[]> {
   const errors: string[] = [];
+  const unused = new Set(measure && Object.keys(excuses[name] ?? {}));
+  const excused = ({ text }: Fault): boolean => {
+    const excuse = Object.keys(excuses[name] ?? {}).find(part => text.includes(part));
+    return excuse !== undefined && (unused.delete(excuse) || true);
+  };
   const { error } = console;
   console.error = (...parts: unknown[]) => void errors.push(parts.map(part => (part instanceof Error ? part.stack : part)).join(' '));
   const see = (tab = '') => {
-    sheets?.add(`${name} ${tab}`);
-    errors.push(...[...faults(), ...measure()].map(fault => `${tab} ${fault}`.trim()));
+    const measured = (measure?.() ?? []).filter(fault => !excused(fault));
+    sheets?.add(
+      `${name} ${tab}`,
+      measured.map(({ box }) => box),
+    );
+    errors.push(...[...faults(), ...measured.map(({ text }) => text)].map(fault => `${tab} ${fault}`.trim()));
   };
   try {
     const before = holdings();
@@ -284,5 +304,6 @@ export async function look(name: Shown, sheets?: Sheets, measure: () => string[]
   } finally {
     console.error = error;
   }
+  for (const excuse of unused) errors.push(`nothing is left of what its sample excuses: ${excuse}`);
   return [...new Set(errors)];
 }

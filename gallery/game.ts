@@ -29,6 +29,8 @@ export const content = writeContent();
 export const samples: Record<number, () => UIData> = {};
 /** What isn't a window of its own, by name: each opens something and gives a function that closes it. */
 export const scenes: Record<string, () => () => void> = {};
+/** Why a window or scene keeps what a measured picture finds wrong: a part of the fault's text, and the reason. */
+export const excuses: Record<number | string, Record<string, string>> = {};
 /** Rows that windows ask for and the sample content lacks, by table. */
 export const sampleRows: Record<string, Record<string | number, unknown>> = {};
 /** Adds rows to tables that several files fill. */

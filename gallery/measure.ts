@@ -1,17 +1,23 @@
+import { COLORS } from '../src/art/palette';
 import { mStage, uim } from '../src/core/live';
-import { Button } from '../src/engine/Button';
+import { Button, RadioButton } from '../src/engine/Button';
 import type { DisplayObject } from '../src/engine/DisplayObject';
 import { Group } from '../src/engine/Group';
+import { Image } from '../src/engine/Image';
 import { Input } from '../src/engine/Input';
 import { Label } from '../src/engine/Label';
+import { ItemRenderer } from '../src/engine/List';
 import { Scroller } from '../src/engine/Scroller';
+import { Rect } from '../src/engine/Shape';
 import { cssColor } from '../src/engine/text';
 import { renderer } from '../src/engine/view';
-import { type Box, boxOf, common, isIn, nameOf, takesTaps } from './check';
+import { areaOf, type Box, boxOf, common, type Fault, isIn, nameOf, stageBox, takesTaps } from './check';
 
 /** Texts are this high at least on a phone, and differ so much from what lies behind them. */
 const LEAST_SIZE = 16;
 const LEAST_CONTRAST = 4.5;
+/** What is closed or not reached yet stands back. */
+const LEAST_CONTRAST_OFF = 3;
 /** Half of the box on which a finger hits a control surely, less a pixel of doubt. */
 const FINGER = 32;
 /** So much of the smaller one of two parts may lie under the other one. */
@@ -19,6 +25,10 @@ const MOST_COVERED = 0.2;
 /** A square of the picture, in stage pixels, and how much its light may differ while it shows nothing. */
 const SQUARE = 16;
 const PLAIN = 0.012;
+/** What covers others on purpose is so large. */
+const LEAST_SHEET = 40_000;
+/** So much of a window may show nothing. */
+const MOST_EMPTY = 1 / 3;
 /** The picture is read at half its size: single sparks don't count. */
 const SCALE = 0.5;
 
@@ -29,29 +39,63 @@ interface Part {
   view: Box;
 }
 
-const stageBox = (): Box => ({ x: 0, y: 0, right: mStage.stageWidth, bottom: mStage.stageHeight });
-const areaOf = ({ x, y, right, bottom }: Box): number => Math.max(0, right - x) * Math.max(0, bottom - y);
+type Word = Label['words'][number];
 
-/** What a player sees of a text: its signs, without the room around them. */
-function inkOf(label: Label): Box {
-  const { x, y, width, height } = label.ink;
+const pathOf = (object: DisplayObject): DisplayObject[] => (object.parent ? [...pathOf(object.parent), object] : [object]);
+
+/** Whether an open sheet lies on a part, or on a corner of it. */
+function isCovered({ object, box }: Part): boolean {
+  const below = pathOf(object);
+  return [box.x + 1, box.right - 1].some(x =>
+    [box.y + 1, box.bottom - 1].some(y => {
+      const sheet = mStage.hit(x, y);
+      if (!sheet || areaOf(boxOf(sheet)) < LEAST_SHEET || (sheet instanceof Rect && sheet.opacity === 0)) return false;
+      const above = pathOf(sheet);
+      const fork = above.findIndex((one, at) => one !== below[at]);
+      const holder = above[fork - 1] as Group;
+      return fork > 0 && fork < below.length && holder.getChildIndex(above[fork]!) > holder.getChildIndex(below[fork]!);
+    }),
+  );
+}
+
+/** What a player sees of a word: its signs, without the room above and below them. */
+function inkOf(label: Label, { x, y, width, height }: Word): Box {
   const start = label.localToGlobal(x, y + height * 0.15);
   const end = label.localToGlobal(x + width, y + height * 0.85);
   return { x: start.x, y: start.y, right: end.x, bottom: end.y };
 }
 
-/** The texts and controls of one window that can be seen. */
-function partsIn(object: DisplayObject, view: Box, texts: Part[], controls: Part[]): void {
+const around = (boxes: readonly Box[]): Box => ({
+  x: Math.min(...boxes.map(({ x }) => x)),
+  y: Math.min(...boxes.map(({ y }) => y)),
+  right: Math.max(...boxes.map(({ right }) => right)),
+  bottom: Math.max(...boxes.map(({ bottom }) => bottom)),
+});
+
+/** Red dots and lines through old prices lie on words, not behind them. */
+const isMark = (object: DisplayObject): boolean =>
+  !(object instanceof Group) && (object.height <= 2 || (object instanceof Image && `${object.source}`.startsWith('ui:dot')));
+
+/** What can be seen of one window. */
+interface Parts {
+  texts: Part[];
+  controls: Part[];
+  marks: DisplayObject[];
+}
+
+function partsIn(object: DisplayObject, view: Box, parts: Parts): void {
+  const { texts, controls, marks } = parts;
   if (!object.visible || object.alpha === 0) return;
+  if (isMark(object)) marks.push(object);
   if (object instanceof Label) {
-    if (object.text.trim()) texts.push({ object, box: inkOf(object), view });
+    if (object.text.trim()) texts.push({ object, box: around(object.words.map(word => inkOf(object, word))), view });
     return;
   }
   const box = boxOf(object);
   if (takesTaps(object) && areaOf(common(box, view)) > 0) controls.push({ object, box, view });
   if (!(object instanceof Group) || object instanceof Input) return;
   const inside = object instanceof Scroller ? common(box, view) : view;
-  for (const child of object.children) partsIn(child, inside, texts, controls);
+  for (const child of object.children) partsIn(child, inside, parts);
 }
 
 const linear = (part: number): number => (part <= 0.03928 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4);
@@ -63,25 +107,24 @@ const contrast = (a: number, b: number): number => (Math.max(a, b) + 0.05) / (Ma
 const paper = document.createElement('canvas');
 const pen = paper.getContext('2d', { willReadFrequently: true })!;
 
-/** How light each point of the picture is, without the texts. */
+/** The picture without some of its objects, and how light each point of it is. */
 class Ground {
   readonly width = Math.ceil(mStage.stageWidth * SCALE);
   readonly height = Math.ceil(mStage.stageHeight * SCALE);
   private readonly light: Float32Array;
 
-  constructor(texts: readonly Part[]) {
-    for (const { object } of texts) object.view.visible = false;
+  constructor(without: readonly DisplayObject[]) {
+    for (const { view } of without) view.visible = false;
     renderer.render(mStage.view);
     Object.assign(paper, { width: this.width, height: this.height });
     pen.drawImage(mStage.canvas!, 0, 0, this.width, this.height);
-    for (const { object } of texts) object.view.visible = true;
+    for (const { view } of without) view.visible = true;
     const { data } = pen.getImageData(0, 0, this.width, this.height);
-    this.light = Float32Array.from({ length: this.width * this.height }, (_, at) =>
-      lightOf(data[4 * at]!, data[4 * at + 1]!, data[4 * at + 2]!),
-    );
+    this.light = new Float32Array(this.width * this.height);
+    for (let at = 0; at < this.light.length; at++) this.light[at] = lightOf(data[4 * at]!, data[4 * at + 1]!, data[4 * at + 2]!);
   }
 
-  /** The light of every point of a box, from dark to bright. */
+  /** The light of every point of a box, row by row. */
   lights(box: Box): Float32Array {
     const [left, right] = [Math.max(0, Math.floor(box.x * SCALE)), Math.min(this.width, Math.ceil(box.right * SCALE))];
     const [top, bottom] = [Math.max(0, Math.floor(box.y * SCALE)), Math.min(this.height, Math.ceil(box.bottom * SCALE))];
@@ -89,7 +132,7 @@ class Ground {
     const found = new Float32Array(wide * Math.max(0, bottom - top));
     for (let y = top; y < bottom; y++)
       found.set(this.light.subarray(y * this.width + left, y * this.width + left + wide), (y - top) * wide);
-    return found.sort();
+    return found;
   }
 }
 
@@ -100,20 +143,25 @@ function inkLight(color: number | string): number {
   return lightOf((hex >> 16) & 255, (hex >> 8) & 255, hex & 255);
 }
 
-function textFaults({ object, box, view }: Part, ground: Ground): string[] {
+/** Bright words are hard to read where it is brightest, dark ones where it is darkest. */
+function contrastOf(color: number | string, lights: Float32Array): number {
+  const ink = inkLight(color);
+  const sorted = lights.toSorted();
+  const isBright = ink > sorted[sorted.length >> 1]!;
+  return contrast(ink, sorted[Math.floor(sorted.length * (isBright ? 0.98 : 0.1))]!);
+}
+
+function textFaults({ object, box, view }: Part, ground: Ground): Fault[] {
   const label = object as Label;
   if (areaOf(common(box, view)) < areaOf(box) * 0.9) return [];
-  const faults: string[] = [];
+  const faults: Fault[] = [];
   const size = label.shownSize * Math.abs(object.localToGlobal(0, 1).y - object.localToGlobal(0, 0).y);
-  if (!label.isExact && size < LEAST_SIZE - 0.5) faults.push(`"${label.text}" is ${size.toFixed(1)} high`);
+  if (!label.isExact && size < LEAST_SIZE - 0.5) faults.push({ text: `"${label.text}" is ${size.toFixed(1)} high`, box });
   if (label.hasOutline || isOff(label)) return faults;
-  const lights = ground.lights(box);
-  for (const color of new Set(label.colors)) {
-    const ink = inkLight(color);
-    // Bright words are hard to read where it is brightest, dark ones where it is darkest.
-    const isBright = ink > lights[lights.length >> 1]!;
-    const worst = contrast(ink, lights[Math.floor(lights.length * (isBright ? 0.98 : 0.1))]!);
-    if (worst < LEAST_CONTRAST) faults.push(`"${label.text}" has a contrast of ${worst.toFixed(1)}`);
+  for (const word of label.words) {
+    const found = contrastOf(word.color, ground.lights(inkOf(label, word)));
+    const least = word.color === COLORS.off ? LEAST_CONTRAST_OFF : LEAST_CONTRAST;
+    if (found < least - 0.05) return [...faults, { text: `"${label.text}" has a contrast of ${found.toFixed(1)}`, box }];
   }
   return faults;
 }
@@ -125,77 +173,106 @@ function isOff(object: DisplayObject): boolean {
   return false;
 }
 
-/** From where a finger near a control should hit it, and nothing else takes the tap. */
-function missedFrom({ object, box, view }: Part): boolean {
+/** What has the taps of a finger that is near enough to a control and to no other one. */
+function missedTo({ object, box, view }: Part): DisplayObject | null {
   const [x, y] = [(box.x + box.right) / 2, (box.y + box.bottom) / 2];
-  if (x < view.x || x > view.right || y < view.y || y > view.bottom) return false;
-  return [-FINGER, 0, FINGER].some(dx =>
-    [-FINGER, 0, FINGER].some(dy => {
-      const [u, v] = [x + dx, y + dy];
-      if (u <= view.x || u >= view.right || v <= view.y || v >= view.bottom) return false;
-      let found: DisplayObject | null = mStage.touches.find(u, v);
-      if (isIn(found, object)) return false;
-      while (found && !takesTaps(found)) found = found.parent;
-      return !found || isIn(object, found);
-    }),
-  );
+  const sees = (u: number, v: number): boolean => u > view.x && u < view.right && v > view.y && v < view.bottom;
+  if (!sees(x, y) || !isIn(mStage.touches.find(x, y), object)) return null;
+  for (const dx of [-FINGER, 0, FINGER])
+    for (const dy of [-FINGER, 0, FINGER]) {
+      if (!sees(x + dx, y + dy)) continue;
+      const found = mStage.touches.find(x + dx, y + dy);
+      if (isIn(found, object)) continue;
+      let owner: DisplayObject | null = found;
+      while (owner && !takesTaps(owner) && !(owner instanceof ItemRenderer && owner.isChoice)) owner = owner.parent;
+      if (!owner || (isIn(object, owner) && Math.max(owner.width, owner.height) > 4 * FINGER)) return found;
+    }
+  return null;
 }
 
 /** Texts on texts, controls on controls, and texts on controls that aren't theirs. */
-function overlaps(texts: readonly Part[], controls: readonly Part[]): string[] {
+function overlaps(texts: readonly Part[], controls: readonly Part[]): Fault[] {
   const all = [...texts, ...controls.filter(({ object }) => object instanceof Button)].map(part => ({
     ...part,
     box: common(part.box, part.view),
   }));
-  const faults: string[] = [];
+  const faults: Fault[] = [];
   for (const [at, one] of all.entries())
     for (const other of all.slice(at + 1)) {
-      const shared = areaOf(common(one.box, other.box));
+      const box = common(one.box, other.box);
+      const shared = areaOf(box);
       if (shared === 0 || shared < MOST_COVERED * Math.min(areaOf(one.box), areaOf(other.box))) continue;
       if (isIn(one.object, other.object) || isIn(other.object, one.object)) continue;
-      faults.push(`${titleOf(one.object)} and ${titleOf(other.object)} lie on each other`);
+      // The tabs of a window overlap, their words don't.
+      if (one.object instanceof RadioButton && other.object instanceof RadioButton) continue;
+      faults.push({ text: `${titleOf(one.object)} and ${titleOf(other.object)} lie on each other`, box });
     }
   return faults;
 }
 const titleOf = (object: DisplayObject): string => (object instanceof Label ? `"${object.text}"` : nameOf(object));
 
-/** The largest rectangle of a window in which nothing is to be seen, as a part of the window. */
-function emptiness(window: Box, ground: Ground, texts: readonly Part[]): number {
+/** The largest rectangle of squares that all show nothing. */
+function largestOf(window: Box, isEmpty: (square: Box) => boolean): Box {
   const columns = Math.floor((window.right - window.x) / SQUARE);
   const rows = Math.floor((window.bottom - window.y) / SQUARE);
   const heights = new Array<number>(columns + 1).fill(0);
-  let largest = 0;
+  let largest: Box = { ...window, right: window.x };
   for (let row = 0; row < rows; row++) {
+    const y = window.y + row * SQUARE;
     for (let column = 0; column < columns; column++) {
-      const [x, y] = [window.x + column * SQUARE, window.y + row * SQUARE];
-      const square = { x, y, right: x + SQUARE, bottom: y + SQUARE };
-      const lights = ground.lights(square);
-      const isPlain = lights.length > 0 && lights.at(-1)! - lights[0]! < PLAIN && !texts.some(({ box }) => areaOf(common(box, square)) > 0);
-      heights[column] = isPlain ? heights[column]! + 1 : 0;
+      const x = window.x + column * SQUARE;
+      heights[column] = isEmpty({ x, y, right: x + SQUARE, bottom: y + SQUARE }) ? heights[column]! + 1 : 0;
     }
-    // The largest rectangle that stands on this row.
+    // The largest one that stands on this row.
     for (let left = 0; left < columns; left++)
       for (let right = left, high = heights[left]!; right < columns && high > 0; right++) {
         high = Math.min(high, heights[right]!);
-        largest = Math.max(largest, high * (right - left + 1));
+        if (high * (right - left + 1) * SQUARE ** 2 <= areaOf(largest)) continue;
+        const x = window.x + left * SQUARE;
+        largest = { x, y: y - (high - 1) * SQUARE, right: x + (right - left + 1) * SQUARE, bottom: y + SQUARE };
       }
   }
-  return largest / Math.max(1, columns * rows);
+  return largest;
+}
+
+/** Where a list says that it is empty, it has said enough. */
+function spokenFor({ object, box }: Part): Box {
+  if (object.name !== 'empty') return box;
+  let holder: DisplayObject = object;
+  while (holder.parent && !(holder instanceof Scroller)) holder = holder.parent;
+  return boxOf(holder instanceof Scroller ? holder : object.parent!);
+}
+
+/** The largest part of a window that shows nothing of it, and no world behind it either. */
+function emptiness(window: DisplayObject, ground: Ground, texts: readonly Part[]): Fault[] {
+  const box = common(boxOf(window), stageBox());
+  const said = texts.map(spokenFor);
+  const isPlain = (square: Box): boolean => {
+    const lights = ground.lights(square);
+    return lights.length > 0 && Math.max(...lights) - Math.min(...lights) < PLAIN && !said.some(one => areaOf(common(one, square)) > 0);
+  };
+  const isLarge = (found: Box): boolean => areaOf(found) > MOST_EMPTY * areaOf(box);
+  if (!isLarge(largestOf(box, isPlain))) return [];
+  const world = new Ground([window]);
+  const found = largestOf(box, square => isPlain(square) && ground.lights(square).some((light, at) => light !== world.lights(square)[at]));
+  return isLarge(found) ? [{ text: `${Math.round((100 * areaOf(found)) / areaOf(box))} % of the window show nothing`, box: found }] : [];
 }
 
 /** What is hard to read, to hit or to make out in the picture of the window on top. */
-export function measure(): string[] {
-  const window = uim.open.filter(({ parent, visible }) => parent && visible).at(-1) as (DisplayObject & { width: number }) | undefined;
-  const root = window ?? mStage;
-  const texts: Part[] = [];
-  const controls: Part[] = [];
-  partsIn(root, stageBox(), texts, controls);
-  const ground = new Ground(texts);
+export function measure(): Fault[] {
+  const window = uim.open.filter(({ parent, visible }) => parent && visible).at(-1) as unknown as DisplayObject | undefined;
+  const parts: Parts = { texts: [], controls: [], marks: [] };
+  partsIn(window ?? mStage, stageBox(), parts);
+  const { controls, marks } = parts;
+  const ground = new Ground([...parts.texts.map(({ object }) => object), ...marks]);
+  const texts = parts.texts.filter(text => !isCovered(text));
   const faults = texts.flatMap(text => textFaults(text, ground));
-  for (const control of controls)
-    if (missedFrom(control)) faults.push(`${nameOf(control.object)} can't be hit on 66 x 66, though there is room`);
+  for (const control of controls) {
+    const taker = missedTo(control);
+    const text = `${nameOf(control.object)} can't be hit on 66 x 66, though there is room: ${taker && nameOf(taker)} has the taps`;
+    if (taker) faults.push({ text, box: control.box });
+  }
   faults.push(...overlaps(texts, controls));
-  const empty = window ? emptiness(common(boxOf(window), stageBox()), ground, texts) : 0;
-  if (empty > 1 / 3) faults.push(`${Math.round(empty * 100)} % of the window show nothing`);
-  return [...new Set(faults)];
+  if (window) faults.push(...emptiness(window, ground, texts));
+  return faults;
 }

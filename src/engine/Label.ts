@@ -172,9 +172,21 @@ export class Label extends DisplayObject {
     return heightOf(this.set.lines);
   }
 
-  /** The box of the signs within the label. */
-  get ink(): { x: number; y: number; width: number; height: number } {
-    return { x: Math.min(...this.set.lines.map(line => this.lineX(line))), y: this.topY, width: this.textWidth, height: this.textHeight };
+  /** Each word with its box within the label and its colour. Spaces and the free half of broad punctuation may hold a picture. */
+  get words(): readonly { x: number; y: number; width: number; height: number; color: number | string }[] {
+    const { lines, look, condense } = this.set;
+    let y = this.topY;
+    return lines.flatMap(line => {
+      const { height } = line;
+      const [left, top] = [this.lineX(line), y];
+      y += height;
+      return line.pieces.flatMap(({ run, text, x }) =>
+        [...text.matchAll(/[^\s：，。；！？、]+/g)].map(({ 0: word, index }) => {
+          const [start, width] = [text.slice(0, index), word].map(part => breakLines([{ ...run, text: part }], look)[0].width);
+          return { x: left + (x + start) * condense, y: top, width: width * condense, height, color: run.color ?? look.color };
+        }),
+      );
+    });
   }
   /** The size of the smallest sign, as it is shown. */
   get shownSize(): number {
@@ -186,9 +198,6 @@ export class Label extends DisplayObject {
   }
   get hasOutline(): boolean {
     return this.look.stroke > 0;
-  }
-  get colors(): readonly (number | string)[] {
-    return this.content.map(run => run.color ?? this.look.color);
   }
 
   protected override measureWidth(): number {

@@ -78,6 +78,15 @@ export class ItemRenderer<T = unknown> extends Component {
     this.selectedChanged();
   }
 
+  /** Whether a tap on the cell does something: somebody hears it, or the cell shows that it is chosen. */
+  get isChoice(): boolean {
+    const { parent } = this;
+    if (!(parent instanceof List)) return this.hears('tap');
+    return (
+      parent.hearsTaps || this.hears('tap', 1) || (parent.selectable && this.selectedChanged !== ItemRenderer.prototype.selectedChanged)
+    );
+  }
+
   /** Where its list hears taps, the whole cell takes them, also between its parts. */
   override hit(x: number, y: number): DisplayObject | null {
     this.touchArea ||= this.parent instanceof List && this.parent.hearsTaps;
@@ -110,8 +119,11 @@ export function drawLists(): void {
 }
 
 /** What stands in place of the first row where there is none. */
-export const emptyLine = (text: string, width = Number.NaN): Label =>
-  new Label({ ...textStyles.dim, text, wrap: true, align: 'center', valign: 'middle' }).setSize(width, 60);
+export function emptyLine(text: string, width = Number.NaN): Label {
+  const line = new Label({ ...textStyles.dim, text, wrap: true, align: 'center', valign: 'middle' });
+  line.name = 'empty';
+  return line.setSize(width, 60);
+}
 
 /** Shows one cell a row. The player's tap chooses a row and raises `itemTap`, and `change` when it is another one. */
 export class List<T = unknown> extends Group {

@@ -56,7 +56,7 @@ export class Rect extends Shape {
     width: number,
     height: number,
     private readonly color = 0,
-    private readonly opacity = 1,
+    readonly opacity = 1,
   ) {
     super();
     this.setSize(width, height);

@@ -17,12 +17,17 @@ export const shrunkSize = (size: number, width: number, max: number, isExact = f
   return Math.min(size, Math.max(least, Math.ceil(size * 0.7), Math.floor((size * max) / width)));
 };
 
+const finger = (): number => (device.isPhone ? FINGER.phone : FINGER.desktop);
+
+/** Whether a box has no room for two fingers side by side. */
+export const isForOneFinger = (width: number, height: number): boolean => Math.max(width, height) < 2 * finger();
+
 /**
  * How far a finger is from a box, `wide` and `high` to both sides of its middle: 0 inside, and without end where it means something else.
  * Fingers are broader than many boxes, so each takes touches that are near enough to its middle.
  */
 export function awayFrom(dx: number, dy: number, wide: number, high: number): number {
-  const room = (device.isPhone ? FINGER.phone : FINGER.desktop) / 2;
+  const room = finger() / 2;
   const [x, y] = [Math.abs(dx), Math.abs(dy)];
   return x > Math.max(wide, room) || y > Math.max(high, room)
     ? Number.POSITIVE_INFINITY

@@ -125,10 +125,12 @@ test('rows that do nothing leave the touches beside a tab to it, rows that can b
       this.setSize(200, 40);
       this.addChild(new Rect(200, 40));
     }
+    protected override selectedChanged(): void {}
   }
   const heard: string[] = [];
-  stage.addChild(new Button({ w: 100, h: 20 })).on('tap', () => void heard.push('tab'));
-  const scroller = stage.addChild(new Scroller()).setPosition(0, 24).setSize(200, 100) as Scroller;
+  const window = stage.addChild(new Component());
+  window.addChild(new Button({ w: 100, h: 20 })).on('tap', () => void heard.push('tab'));
+  const scroller = window.addChild(new Scroller()).setPosition(0, 24).setSize(200, 100) as Scroller;
   const list = scroller.addChild(new List(Row));
   list.data = [1, 2];
   const tapRow = (selectable: boolean): string | undefined => {

@@ -110,6 +110,8 @@ export const textStyles: Record<string, LabelOptions> = {
   small: { size: 13, color: '#9AA7A3' },
   strong: { size: 16, color: '#F4EAD3' },
   heading: { size: 17, color: '#FFF0C4', font: 'title' },
+  /** The heads of columns stand in the light of the title. */
+  column: { size: 15, color: '#E6CB93', font: 'title' },
   windowTitle: { size: 25, color: '#FFF0C4', font: 'title', letterSpacing: 4, align: 'center' },
   screenTitle: { size: 36, color: '#FFF0C4', font: 'title', letterSpacing: 8, align: 'center', stroke: 1.5 },
   number: { size: 27, color: '#F4C566', font: 'title', align: 'right' },

@@ -22,7 +22,7 @@ function ground(host: Group, source: string, part?: DisplayObject, right = 0): I
 /** The title in the middle of its bar, with a lamp behind it and a flourish on both sides. */
 function titleBar(title: Label): Group {
   const bar = new Group();
-  const lamp = new Image('ui:lampGlow', 380, 98);
+  const lamp = new Image('ui:titleGlow', 380, 70);
   const sides = [new Image('ui:flourish.left', 74, 10), new Image('ui:flourish.right', 74, 10)];
   for (const part of [lamp, ...sides, title]) bar.addChild(part);
   bar.touchChildren = false;
@@ -35,7 +35,7 @@ function titleBar(title: Label): Group {
       title.setPosition(side, 0);
       title.stretch(width - 2 * side, TITLE_HEIGHT);
       lamp.width = Math.min(380, width - 12);
-      lamp.setPosition((width - lamp.width) / 2, 1);
+      lamp.x = (width - lamp.width) / 2;
       sides[0].setPosition(width / 2 - half - 12 - 74, TITLE_HEIGHT / 2 - 5);
       sides[1].setPosition(width / 2 + half + 12, TITLE_HEIGHT / 2 - 5);
       for (const side of sides) side.visible = title.text !== '' && width > 2 * half + 220;

@@ -13,7 +13,22 @@ import { emoji } from './emoji';
 import { creature, head, home } from './heads';
 import { activity, cooldown, joystick, mapFrame, namedActivity, roundKey, strip, taskRow } from './home';
 import { ageMark, arrow, dot, lamp, medal, needle, point, ribbon, seal, star, thread, upArrow, wheel } from './marks';
-import { band, field, flourish, frame, glass, heading, inset, lampGlow, plate, rule, selection, tooltip, tooltipFoot } from './panels';
+import {
+  band,
+  field,
+  flourish,
+  frame,
+  glass,
+  heading,
+  inset,
+  lampGlow,
+  plate,
+  rule,
+  selection,
+  titleGlow,
+  tooltip,
+  tooltipFoot,
+} from './panels';
 import { danger, person, portrait, ring, scene, screen, stranger, valley } from './scenes';
 import { stageOfAddress, subject } from './stages';
 import { tile } from './tiles';
@@ -52,7 +67,8 @@ const ENDS = [14, 0, 14, 0] as const;
  * | address | what it is |
  * |---|---|
  * | frame, frame.plain | a window with and without its title bar of 46; the title's lamp and flourishes are elements of their own |
- * | lampGlow | the flat lamp behind a title (380 x 98, its middle 50 below the upper edge of the window) or behind a great number |
+ * | lampGlow | the flat lamp behind a great number |
+ * | titleGlow | that behind the title of a window |
  * | flourish.left, .right | diamond and fading line beside a title, 12 away from its words |
  * | heading.N | diamond, room for N signs of 17 px, fading line |
  * | rule | a line that fades at both ends |
@@ -117,6 +133,7 @@ const ENDS = [14, 0, 14, 0] as const;
 const ELEMENTS: Readonly<Record<string, Element>> = {
   frame: { size: [360, 220], pad: 30, slice: [24, 64, 24, 24], paint: (g, { w, h, args }) => frame(g, w, h, args[0] !== 'plain') },
   lampGlow: { size: [380, 98], paint: (g, { w, h }) => lampGlow(g, w, h) },
+  titleGlow: { size: [380, 70], paint: (g, { w, h }) => titleGlow(g, w, h) },
   flourish: { size: [74, 10], paint: (g, { w, h, args }) => flourish(g, w, h, args[0] === 'left' ? -1 : 1) },
   heading: { size: [240, 20], paint: (g, { w, h, args }) => heading(g, w, h, Number(args[0]) || 0) },
   rule: { size: [240, 2], paint: (g, { w, h }) => rule(g, w, h) },

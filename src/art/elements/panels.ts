@@ -1,4 +1,4 @@
-import { box, type Canvas, diamond, fill, glow, grad, hills, line, notch, within } from '../brush';
+import { box, type Canvas, diamond, fill, glow, grad, hills, line, notch, round, within } from '../brush';
 import { COLORS, QUALITY } from '../palette';
 
 /** The height of a window's title bar. */
@@ -23,6 +23,15 @@ export function frame(g: Canvas, w: number, h: number, titled: boolean): void {
 /** The flat lamp behind a title or a great number. */
 export function lampGlow(g: Canvas, w: number, h: number): void {
   glow(g, w / 2, h / 2, w / 2, COLORS.lamp2, 0.5, h / w);
+}
+
+/** The lamp behind the title of a window: little of its light falls below the bar, where words stand. */
+export function titleGlow(g: Canvas, w: number, h: number): void {
+  for (const [top, high] of [
+    [0, HEAD],
+    [HEAD, h - HEAD],
+  ] as const)
+    within(g, round(0, top, w, high, 0), () => glow(g, w / 2, HEAD, w / 2, COLORS.lamp2, 0.5, (2 * high) / w));
 }
 
 /** A diamond and a line that fades away from it: they stand on both sides of a title. `side` 1 points right, -1 left. */

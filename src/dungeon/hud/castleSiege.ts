@@ -171,7 +171,7 @@ class H5HomeSbkKDAItem extends withSkin(
 }
 
 const head = (text: string, x: number, w: number, align: 'left' | 'right' | 'center' = 'left') =>
-  ({ kind: 'label', text, font: 'title', size: 15, color: '#C9A25E', at: [20 + x, 0], w, align, in: 'grp_head' }) as const satisfies Part;
+  ({ kind: 'label', text, style: 'column', at: [20 + x, 0], w, align, in: 'grp_head' }) as const satisfies Part;
 const FRAME = { frame: 'dialog', w: ROW.w + 40, h: 500 } as const;
 /** A ranking that begins so far below the upper edge. */
 const rankParts = (top: number, score: number) =>

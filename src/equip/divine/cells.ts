@@ -23,7 +23,7 @@ const SBItemSkin = skin('SBItemSkin', {
   parts: {
     bit_icon: { at: [14, 9], w: 49, h: 49 },
     img_chuzhan: { at: [17, 56], source: 'ui:tag', w: 44, h: 17, touch: false },
-    txt_chuzhan: { at: [17, 56], w: 44, h: 17, align: 'center', valign: 'middle', size: 12, color: '#FFF0C4', text: '出战' },
+    txt_chuzhan: { at: [17, 56], w: 44, h: 17, align: 'center', valign: 'middle', size: 12, color: '#FFF0C4', stroke: 1, text: '出战' },
     bit_select: { source: 'ui:select', ...WEAPON, visible: false, touch: false },
     bit_hint: { at: [WEAPON.w - 13, 1], source: 'h_hint', w: 12, h: 12 },
   },

@@ -24,7 +24,7 @@ const COLUMNS = { rank: [10, 50], name: [66, 150], union: [222, 124], value: [35
 
 const cell = ([x, w]: readonly [number, number], h: number) => ({ at: [x, 0], w, h, align: 'center', valign: 'middle' }) as const;
 const head = (column: readonly [number, number], text: string) =>
-  ({ kind: 'label', in: 'grp_head', text, font: 'title', size: 15, color: '#C9A25E', ...cell(column, 34) }) as const satisfies Part;
+  ({ kind: 'label', in: 'grp_head', text, style: 'column', ...cell(column, 34) }) as const satisfies Part;
 
 const RankRowSkin = skin('RankItemRenderSkin', {
   frame: 'row',

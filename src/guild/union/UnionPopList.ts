@@ -26,7 +26,7 @@ export const EXPANSION = 37_701;
 const COLUMNS = { name: [12, 150], level: [166, 50], leader: [220, 130], member: [354, 80], enter: [438, 110] } as const;
 const cell = ([x, w]: readonly [number, number], h: number) => ({ at: [x, 0], w, h, align: 'center', valign: 'middle' }) as const;
 const head = (column: readonly [number, number], text: string) =>
-  ({ kind: 'label', in: 'grp_head', text, font: 'title', size: 15, color: '#C9A25E', ...cell(column, 34) }) as const satisfies Part;
+  ({ kind: 'label', in: 'grp_head', text, style: 'column', ...cell(column, 34) }) as const satisfies Part;
 
 const RowSkin = skin('UnionPopListRendererSkin', {
   frame: 'row',

@@ -43,7 +43,7 @@ class UnionPopMemberRenderer extends PersonRow<Member> {
   }
 }
 
-const filter = { touch: true, h: 34, valign: 'middle', font: 'title', size: 15, color: '#C9A25E' } as const satisfies Part;
+const filter = { touch: true, h: 34, valign: 'middle', style: 'column' } as const satisfies Part;
 const choice = (at: number, text: string) =>
   ({ in: 'grp_zhiwu', at: [0, 10 + at * 25], w: 84, h: 25, align: 'center', valign: 'middle', text, touch: true }) as const satisfies Part;
 const call = (at: number) =>

@@ -39,7 +39,7 @@ class KillLogItem extends withSkin(
 }
 
 const head = (text: string, x: number, align: 'left' | 'right' = 'left', w = 150) =>
-  ({ kind: 'label', text, font: 'title', size: 15, color: '#C9A25E', at: [16 + x, 62], w, align }) as const;
+  ({ kind: 'label', text, style: 'column', at: [16 + x, 62], w, align }) as const;
 
 const DragonLogPanelSkin = skin('DragonLogPanelSkin', {
   frame: 'dialog',

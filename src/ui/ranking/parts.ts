@@ -3,7 +3,7 @@ import type { Part } from '../../engine/skin';
 import { RankRow, ROW } from './RankRow';
 
 const head = (text: string, x: number, w: number, align: 'left' | 'right' | 'center' = 'left') =>
-  ({ kind: 'label', text, font: 'title', size: 15, color: '#C9A25E', align, at: [x, 0], w, in: 'grp_head' }) as const satisfies Part;
+  ({ kind: 'label', text, style: 'column', align, at: [x, 0], w, in: 'grp_head' }) as const satisfies Part;
 
 /** A window with a ranking is so large. */
 export const RANKING = { w: ROW.w + 40, h: 560 } as const;
