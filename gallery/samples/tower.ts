@@ -2,7 +2,7 @@ import { gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { samples } from '../game';
-import { gather } from './nests';
+import { gather } from './nest';
 
 const NAMES = ['山中人', '一剑霜寒', '月下听蝉', '南山南', '不系舟', '青衫不改', '断桥残雪'];
 

@@ -7,13 +7,15 @@ import { writeQuestions } from './questions';
 import { writeRules } from './rules';
 import { writeSkills } from './skills';
 
-/** Each feature writes its tables in a file of its own, after what all share. */
-const features = import.meta.glob<(content: Content) => void>('./features/*.ts', { eager: true, import: 'write' });
+type Write = (content: Content) => void;
+/** Each feature writes its tables in a file of its own, after what all share, and `complete`s what others have written. */
+const features = Object.values(import.meta.glob<{ write: Write; complete?: Write }>('./features/*.ts', { eager: true }));
 
 /** All sample content. It needs no server, so that developer pages can write it, too. */
 export function writeContent(): Content {
   const content = new Content();
   const base = [writeItems, writeMonsters, writeSkills, writeMaps, writeRules, writeQuestions];
-  for (const write of [...base, ...Object.values(features), writeModels]) write(content);
+  for (const write of [...base, ...features.map(({ write }) => write), ...features.flatMap(({ complete }) => complete ?? []), writeModels])
+    write(content);
   return content;
 }

@@ -1,19 +1,19 @@
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
-import type { Deeds } from './activities';
-import type { Bounties } from './bounties';
-import type { Pond } from './fish';
+import type { Deeds } from './activity';
+import type { Bounties } from './bounty';
+import type { Pond } from './fishing';
 import type { Forged } from './forge';
 import type { Gems } from './gems';
 import type { Holdings } from './holdings';
-import type { KillGoals } from './killgoals';
+import type { KillGoals } from './killGoals';
 import type { Climber } from './ladder';
-import type { Nests } from './nests';
+import type { Nests } from './nest';
 import type { SecondPassword } from './password';
 import type { Drawn } from './prizes';
 import type { Reputation } from './reputation';
 import type { Climb } from './tower';
-import type { Trials } from './trials';
+import type { Trials } from './trial';
 
 /** A bag entry or a worn piece. */
 export interface Stack {

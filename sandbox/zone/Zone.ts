@@ -12,15 +12,15 @@ import { type Character, Characters } from './Character';
 import { greet } from './chat';
 import { run } from './commands';
 import { Crowd } from './crowd';
-import { sendEmbryos } from './embryos';
 import { raceOn } from './flagRace';
 import { sendWishes } from './friends';
 import { sendDrops } from './gardens';
 import { sendGroup } from './groups';
 import { sendGuild } from './guild';
 import { fightOn } from './guildFight';
-import { sendLetters } from './letters';
+import { sendEmbryos } from './hatching';
 import { loginHandlers, sendLogin } from './login';
+import { sendLetters } from './mail';
 import { meleeOn } from './melee';
 import { Player } from './Player';
 import { sendPuzzle } from './puzzle';
@@ -29,7 +29,7 @@ import { refuse } from './refuse';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
 import { flow } from './springs';
-import { sendTrials } from './trials';
+import { sendTrials } from './trial';
 import { World } from './World';
 
 /** Every file of this folder may answer requests, with what it exports as `…Handlers`, and tell of boards, with `…Boards`. */

@@ -1,5 +1,5 @@
 import { splitCosts } from '../../src/config/split';
-import { counted, deedsOf } from './activities';
+import { counted, deedsOf } from './activity';
 import { gain } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';

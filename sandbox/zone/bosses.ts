@@ -1,16 +1,16 @@
-import { takeTerritory } from './alliances';
+import { takeTerritory } from './alliance';
 import { climbOn } from './away';
 import { distance } from './Body';
 import { gain } from './bag';
 import { countGarden } from './gardens';
-import { countHunted } from './hunts';
+import { countHunted } from './kills';
 import { countLair, countShared, takeMultiple } from './lairs';
 import type { Monster } from './Monster';
-import { fightOn } from './nests';
+import { fightOn } from './nest';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import { winFloor } from './tower';
-import { winTrial } from './trials';
+import { winTrial } from './trial';
 import type { World } from './World';
 
 /** Whose the drops of a boss are. */

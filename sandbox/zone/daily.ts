@@ -1,5 +1,5 @@
 import { splitCosts } from '../../src/config/split';
-import { deedsOf } from './activities';
+import { deedsOf } from './activity';
 import { gain } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';

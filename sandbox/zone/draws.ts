@@ -2,7 +2,7 @@ import { splitCosts, splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { gain, pay } from './bag';
 import { tellBoard } from './boards';
-import { tryLuck } from './luck';
+import { tryLuck } from './hunt';
 import type { Player } from './Player';
 import { anyOf, countDraws, drawnOf, earnedBy, gainOf, prizesOf, table } from './prizes';
 import { refuse } from './refuse';

@@ -1,6 +1,6 @@
 import { splitCosts, splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
-import { counted, deedsOf } from './activities';
+import { counted, deedsOf } from './activity';
 import { gain, pay } from './bag';
 import { type Activity, activityOf, type Boards, boardOf, seconds, tellBoard } from './boards';
 import type { Player } from './Player';

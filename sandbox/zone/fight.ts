@@ -1,6 +1,6 @@
 import { distance, facing } from './Body';
 import { Buff, give, has } from './buffs';
-import { countContest } from './kings';
+import { countContest } from './king';
 import { endMatch } from './ladder';
 import { guardLord, isGuarded } from './lords';
 import type { Monster } from './Monster';

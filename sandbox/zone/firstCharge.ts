@@ -1,5 +1,5 @@
 import { splitNum, splitText } from '../../src/config/split';
-import { countDeed, deedsOf } from './activities';
+import { countDeed, deedsOf } from './activity';
 import { gain } from './bag';
 import { sendDraws } from './draws';
 import type { Player } from './Player';

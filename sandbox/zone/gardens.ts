@@ -1,6 +1,6 @@
 import { splitNum } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
-import { deedsOf } from './activities';
+import { deedsOf } from './activity';
 import { pay, unpack } from './bag';
 import { backOf, sendStamina } from './lairs';
 import type { Monster } from './Monster';

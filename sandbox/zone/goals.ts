@@ -1,5 +1,5 @@
 import { splitCosts } from '../../src/config/split';
-import { type Activity, countDeed, deedsOf, goalBean, goalsOf } from './activities';
+import { type Activity, countDeed, deedsOf, goalBean, goalsOf } from './activity';
 import { gain, unpack } from './bag';
 import { tellBoard } from './boards';
 import { sendDaily } from './daily';

@@ -1,8 +1,8 @@
 import { splitCosts, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
-import { counted } from './activities';
+import { counted } from './activity';
 import { gain, pay } from './bag';
-import { refine } from './luck';
+import { refine } from './hunt';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 

@@ -1,6 +1,6 @@
 import { splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
-import { deedsOf } from './activities';
+import { deedsOf } from './activity';
 import { gain, pay } from './bag';
 import { type Activity, type Board, type Boards, boardOf, tellBoard } from './boards';
 import type { Player } from './Player';

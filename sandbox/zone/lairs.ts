@@ -1,7 +1,7 @@
 import type { BossTiaoZhanRow, DuplicateRow, MapPlayRow } from '../../src/config/rows';
 import { splitNum } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
-import { deedsOf } from './activities';
+import { deedsOf } from './activity';
 import { pay, unpack } from './bag';
 import { guildOf } from './guild';
 import type { Monster } from './Monster';

@@ -1,6 +1,6 @@
 import type { Cell } from '../../src/config/cm';
 import { splitCosts } from '../../src/config/split';
-import { deedsOf } from './activities';
+import { deedsOf } from './activity';
 import { gain, pay } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';

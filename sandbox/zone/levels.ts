@@ -1,5 +1,5 @@
 import { splitCosts, splitNum } from '../../src/config/split';
-import { counted } from './activities';
+import { counted } from './activity';
 import { gain } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';

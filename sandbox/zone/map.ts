@@ -1,4 +1,4 @@
-import { tellTerritory } from './alliances';
+import { tellTerritory } from './alliance';
 import { arrive } from './arenas';
 import { distance, facing } from './Body';
 import { gain } from './bag';
@@ -6,7 +6,7 @@ import { pointOut, tombsOf } from './bosses';
 import { callPet } from './companions';
 import { cast, showLife } from './fight';
 import { admit } from './lairs';
-import { showWave } from './nests';
+import { showWave } from './nest';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import { showSprings } from './springs';

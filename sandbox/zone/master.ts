@@ -1,6 +1,6 @@
 import { splitCosts } from '../../src/config/split';
 import { TRIAL } from '../content/features/master';
-import { counted, deedsOf } from './activities';
+import { counted, deedsOf } from './activity';
 import { gain } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';

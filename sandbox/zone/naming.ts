@@ -1,5 +1,5 @@
 import { splitNum } from '../../src/config/split';
-import { deedsOf } from './activities';
+import { deedsOf } from './activity';
 import { unpack } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';

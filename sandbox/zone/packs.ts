@@ -1,5 +1,5 @@
 import { splitCosts } from '../../src/config/split';
-import { countDeed } from './activities';
+import { countDeed } from './activity';
 import { gain, pay } from './bag';
 import type { Player } from './Player';
 import { refuse } from './refuse';

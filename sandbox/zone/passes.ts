@@ -1,5 +1,5 @@
 import { splitNum } from '../../src/config/split';
-import { deedsOf, timesDone } from './activities';
+import { deedsOf, timesDone } from './activity';
 import { gain, pay } from './bag';
 import { type Activity, activityOf, type Board, type Boards, boardOf, tellBoard } from './boards';
 import type { Player } from './Player';

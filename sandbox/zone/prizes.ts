@@ -1,5 +1,5 @@
 import { splitCosts, splitNum, splitText } from '../../src/config/split';
-import { countDeed, deedsOf } from './activities';
+import { countDeed, deedsOf } from './activity';
 import type { Board } from './boards';
 import type { Player } from './Player';
 

@@ -1,5 +1,5 @@
 import { splitNum } from '../../src/config/split';
-import { counted } from './activities';
+import { counted } from './activity';
 import { gain, pay } from './bag';
 import type { Player } from './Player';
 import { refuse } from './refuse';

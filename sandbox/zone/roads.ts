@@ -1,6 +1,6 @@
 import { splitCosts, splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
-import { counted } from './activities';
+import { counted } from './activity';
 import { gain, pay } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';

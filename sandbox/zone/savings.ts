@@ -1,6 +1,6 @@
 import { splitCosts, splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
-import { counted, deedsOf } from './activities';
+import { counted, deedsOf } from './activity';
 import { gain, pay } from './bag';
 import { activityOf, type Boards, boardOf, tellBoard } from './boards';
 import { sendFirstPieces } from './firstPieces';

@@ -1,5 +1,5 @@
 import { splitCosts, splitNum } from '../../src/config/split';
-import { deedsOf } from './activities';
+import { deedsOf } from './activity';
 import { pay } from './bag';
 import { activityOf, type Boards, boardOf, seconds, tellBoard, win } from './boards';
 import type { Player } from './Player';

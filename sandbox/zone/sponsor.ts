@@ -1,4 +1,4 @@
-import { deedsOf } from './activities';
+import { deedsOf } from './activity';
 import { pay, unpack } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';

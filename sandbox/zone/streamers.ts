@@ -1,4 +1,4 @@
-import { post, write } from './letters';
+import { post, write } from './mail';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';

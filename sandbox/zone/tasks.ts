@@ -1,7 +1,7 @@
 import { gain } from './bag';
-import { bountyKill, claimBounty } from './bounties';
+import { bountyKill, claimBounty } from './bounty';
 import { genreKill } from './genre';
-import { goalKill } from './killgoals';
+import { goalKill } from './killGoals';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 

@@ -8,40 +8,23 @@ beforeEach(async () => {
   zone = await testZone();
 });
 
-const [CHARM, INGOT, WORLD] = [2, 20, 1];
-const lists = async (client: TestClient, type = WORLD) => {
-  client.ask(131001, type, 0, 0);
-  return (await client.hear(131002, record => record.type === type)).productList!.map(product => product!);
-};
-
-it('sells to the highest bidder, returns what others bid, and pays the seller less the tax', async () => {
-  const [seller, buyer] = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')];
-  const [one, other] = zone.online;
-  zone.give(CHARM, 10_000);
-  zone.give('龙骨', 2);
-  const bone = one!.character.bag.find(({ itemId }) => itemId === zone.content.id('item', '龙骨'))!;
-  const [before, purse] = [one!.character.coins[CHARM]!, other!.character.coins[CHARM]!];
-  seller.ask(131014, bone.lid, 1, 19, 99, CHARM, WORLD);
-  await seller.hear(131002, record => record.type === 4 && record.productList!.length === 1);
-  const own = (await lists(buyer)).at(-1)!;
-  buyer.ask(131013, own.productId.toNumber(), 1);
-  await buyer.hear(131003, record => record.type === 1);
-  expect([other!.character.coins[CHARM], one!.character.coins[CHARM]]).toEqual([purse - 99, before + 90]);
-  expect(heldBy(other!, '龙骨')).toBe(3);
-});
-
-it('gives a bid back that was exceeded', async () => {
+it('swaps what two players offer, once both offers stand and both agree', async () => {
   const [first, second] = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')];
-  zone.give(INGOT, 50_000);
-  const [one] = zone.online;
-  const purse = one!.character.coins[INGOT]!;
-  const { productId } = (await lists(first))[0]!;
-  const id = productId.toNumber();
-  first.ask(131012, false, id, 1000);
-  await first.hear(131003, record => record.productInfo?.curBiddingPrice === 1000);
-  expect(one!.character.coins[INGOT]).toBe(purse - 1000);
-  second.ask(131012, false, id, 1000);
-  second.ask(131012, false, id, 1100);
-  await first.hear(131019, refund => refund.cost === 1000);
-  expect(one!.character.coins[INGOT]).toBe(purse);
+  const [one, other] = zone.online as [(typeof zone.online)[0], (typeof zone.online)[0]];
+  zone.give('龙骨', 2);
+  const bone = zone.content.id('item', '龙骨');
+  first.ask(356001, other.lid);
+  await second.hear(356002);
+  second.ask(356005, one.lid, true);
+  await first.hear(356003, ({ name }) => name !== '');
+  first.ask(10029, one.character.bag.find(({ itemId }) => itemId === bone)!.lid, bone, 2);
+  await second.hear(10030, ({ itemList }) => itemList!.length === 1);
+  first.ask(356006, 2); // nobody agrees to an offer that may still change
+  for (const step of [1, 2])
+    for (const client of [first, second]) {
+      client.ask(356006, step);
+      await first.hear(356004, told => told.step === step);
+    }
+  await second.hear(356003, ({ name }) => name === '');
+  expect([heldBy(one, '龙骨'), heldBy(other, '龙骨')]).toEqual([0, 4]);
 });

@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
 import { Ground } from '../Ground';
-import { reward } from './activities';
+import { reward } from './activity';
 
 const SIZE = 44;
 const MIDDLE = 22;

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activities';
+import { reward } from './activity';
 
 const ISLAND = 1310;
 const FIELD = 1302;

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activities';
+import { reward } from './activity';
 
 /** The board of tasks among the welfare of the home screen. */
 export const BOARD = 810;

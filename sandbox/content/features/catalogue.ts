@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { CARDS, FIRST_CARD } from './starcards';
+import { CARDS, FIRST_CARD } from './cards';
 
 const LEVELS = 10;
 /** The three pieces of each hero: name, silhouette, what it is raised with. */

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activities';
+import { reward } from './activity';
 import { First, LORDS } from './lairs';
 import { mapOfLords } from './realms';
 

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { homeButton } from './activebuttons';
+import { homeButton } from './activeButtons';
 import { sale } from './payments';
 
 /** Groups of activities, each with a button on the home screen. */

@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
-import { homeButton } from './activebuttons';
-import { reward } from './activities';
+import { homeButton } from './activeButtons';
+import { reward } from './activity';
 
 /** The group that a button of the home screen opens. */
 export const EVENTS = 97;

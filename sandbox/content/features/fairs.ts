@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { type Activity, Counted, writeActivities } from './activities';
+import { type Activity, Counted, writeActivities } from './activity';
 
 /** The group that a button of the home screen opens. */
 const FAIRS = 211;

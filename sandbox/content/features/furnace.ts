@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { closedTabs, levels, openAt } from './upgrades';
+import { closedTabs, levels, openAt } from './forge';
 
 /** Tabs of the furnace without sample content, and one whose page stands in the window of the war spirits too. */
 const FURNACE = 560;

@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
-import { homeButton } from './activebuttons';
-import { reward } from './activities';
+import { homeButton } from './activeButtons';
+import { reward } from './activity';
 
 /** The tiles of each page: "window#tab#tab within" and the name. 999 promises something that is yet to come. */
 const PAGES: Record<number, [link: string, name: string][]> = {

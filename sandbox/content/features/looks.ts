@@ -1,7 +1,7 @@
 import { QUALITY } from '../../../src/art/palette';
 import { title_type } from '../../../src/core/title_type';
 import type { Content } from '../Content';
-import { levels, openAt } from './upgrades';
+import { levels, openAt } from './forge';
 
 const { cloth, weapon, foot, title, huiji, flying, zuoqi, matrix, chibang } = title_type;
 

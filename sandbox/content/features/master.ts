@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
-import { homeButton } from './activebuttons';
-import { reward } from './activities';
+import { homeButton } from './activeButtons';
+import { reward } from './activity';
 import { sale } from './payments';
 
 /** The trial of several days among the welfare of the home screen. */

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { openAt } from './upgrades';
+import { openAt } from './forge';
 
 const DRUM = 4;
 const STARS = 60;

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activities';
+import { reward } from './activity';
 
 /** Groups that buttons of the home screen open. */
 const OFFERS = 9;

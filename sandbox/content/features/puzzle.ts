@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { homeButton } from './activebuttons';
+import { homeButton } from './activeButtons';
 
 const ACTIVITY = 61_201;
 const BOX = 61_201;

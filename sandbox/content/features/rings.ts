@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { closedTabs, openAt } from './upgrades';
+import { closedTabs, openAt } from './forge';
 
 const STAGES = 6;
 const EACH = 5;

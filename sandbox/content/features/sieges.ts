@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
-import { homeButton } from './activebuttons';
-import { reward } from './activities';
+import { homeButton } from './activeButtons';
+import { reward } from './activity';
 
 /** The fight of the guilds, and the siege between groups of servers: their maps, plays and daily times. */
 const FIGHT = { map: 1308, mapType: 33, activity: 138 } as const;

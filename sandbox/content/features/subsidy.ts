@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activities';
+import { reward } from './activity';
 
 /** The group behind the button of subsidised goods, its activities and the store of one. */
 const GROUP = 201;

@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
-import { homeButton } from './activebuttons';
-import { reward } from './activities';
+import { homeButton } from './activeButtons';
+import { reward } from './activity';
 
 const TORCH = 811_001;
 const FIRST = 81_100;

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { closedTabs, openAt } from './upgrades';
+import { closedTabs, openAt } from './forge';
 
 interface Track {
   /** Levels of a stage. */

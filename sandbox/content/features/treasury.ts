@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activities';
+import { reward } from './activity';
 
 const INGOT = 20;
 /** Tiers of the nobles: yuan in all, name, gift, and a pack with its price. */

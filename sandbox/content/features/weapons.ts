@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
-import { reward } from './activities';
-import { levels, openAt } from './upgrades';
+import { reward } from './activity';
+import { levels, openAt } from './forge';
 
 /** Weapon souls with the number of their slots. */
 const SOULS: [name: string, slots: number][] = [

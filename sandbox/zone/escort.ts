@@ -1,8 +1,8 @@
 import type { BiaocheRow } from '../../src/config/rows';
 import { splitCosts } from '../../src/config/split';
 import '../../src/guild/YaBiaoData';
-import { CART, GOAL } from '../content/features/escorts';
-import { deedsOf } from './activities';
+import { CART, GOAL } from '../content/features/escort';
+import { deedsOf } from './activity';
 import { distance, facing } from './Body';
 import { gain, pay } from './bag';
 import { Monster } from './Monster';
@@ -10,7 +10,7 @@ import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
-declare module './activities' {
+declare module './activity' {
   interface Deeds {
     /** Escorts of today by their type. */
     escorts?: Record<number, number>;

@@ -1,4 +1,4 @@
-import { GATE_MAP, gateOf, TRIAL_MAP } from '../content/features/trials';
+import { GATE_MAP, gateOf, TRIAL_MAP } from '../content/features/trial';
 import { gain } from './bag';
 import { Monster } from './Monster';
 import type { Player } from './Player';

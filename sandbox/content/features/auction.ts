@@ -1,6 +1,6 @@
 import { BigType, Item } from '../../../src/config/item';
 import type { Content } from '../Content';
-import { closedTabs } from './upgrades';
+import { closedTabs } from './forge';
 
 const INGOT = 20;
 const POINTS = 13;
@@ -34,6 +34,18 @@ export function write(c: Content): void {
     quality: 4,
     stack: 999_999,
   });
+  c.row('open_level', SIDES, closedTabs([5, 6]));
+  c.row('global', 28609, { value: `${CHARM}#${INGOT}#1` });
+  c.row('global', 28610, { value: '1#4102444800' });
+  c.row('lang', 2593, '各服的珍宝在此一同竞拍。<br><br>价高者得，被超过的出价会原数退回。<br><br>每次出价至少加一档。');
+  c.row('lang', 1220, '竞拍结束后，拍品与退还的钱款随信件送达。');
+  for (const [id, text, select] of ASKS)
+    c.row('tipsBox', id, { id, title: '拍卖', text, buttons: '取 消#确 定', ...(select && { select }) });
+  for (const [at, [name, add]] of RARE.entries()) c.row('kfpaima', at + 1, { itemId: c.id('item', name), startday: 1, overday: 9999, add });
+}
+
+/** Every item can be auctioned and sold on stalls. */
+export function complete(c: Content): void {
   for (const row of Object.values(c.tables.item!) as Record<number, number | string>[]) {
     if (row[Item.bigType] === BigType.currency) continue;
     const worth = 10 * 3 ** Number(row[Item.quality]);
@@ -48,12 +60,4 @@ export function write(c: Content): void {
     ].join('&');
     row[Item.stallPrice] = Math.max(1, Math.floor(worth / 10));
   }
-  c.row('open_level', SIDES, closedTabs([5, 6]));
-  c.row('global', 28609, { value: `${CHARM}#${INGOT}#1` });
-  c.row('global', 28610, { value: '1#4102444800' });
-  c.row('lang', 2593, '各服的珍宝在此一同竞拍。<br><br>价高者得，被超过的出价会原数退回。<br><br>每次出价至少加一档。');
-  c.row('lang', 1220, '竞拍结束后，拍品与退还的钱款随信件送达。');
-  for (const [id, text, select] of ASKS)
-    c.row('tipsBox', id, { id, title: '拍卖', text, buttons: '取 消#确 定', ...(select && { select }) });
-  for (const [at, [name, add]] of RARE.entries()) c.row('kfpaima', at + 1, { itemId: c.id('item', name), startday: 1, overday: 9999, add });
 }

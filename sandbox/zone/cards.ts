@@ -1,4 +1,4 @@
-import { CARDS, FIRST_CARD } from '../content/features/starcards';
+import { CARDS, FIRST_CARD } from '../content/features/cards';
 import { pay, stackRecord } from './bag';
 import type { Stack } from './Character';
 import type { Player } from './Player';

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { openAt } from './upgrades';
+import { openAt } from './forge';
 
 /** Soul pets: the thing that calls them, its picture, what a level gives, and the skill. */
 const PETS: readonly (readonly [name: string, icon: string, gains: string, skill?: string])[] = [

@@ -113,7 +113,7 @@ export function write(c: Content): void {
   c.row('open_level', FORGE, closedTabs(CLOSED_TABS));
   c.refers('refines', 'choiceCost', 'item', 'cost');
   c.refers('niepanopen', 'condition', 'conditions', 'ids');
-  const [stone, crystal, feather, hammer, bone] = ['强化石', '赤晶', '灵羽', '金锤', '龙骨'].map(name => c.id('item', name));
+  const [stone, crystal, feather, hammer] = ['强化石', '赤晶', '灵羽', '金锤'].map(name => c.id('item', name));
 
   for (const slot of SLOTS) {
     c.row(
@@ -160,19 +160,6 @@ export function write(c: Content): void {
   c.row('global', 135610, { value: GEM_SLOTS.join('#') });
   const groove = (index: number) => ({ type: 1, group: 901 + index, groove: index, cost: `${crystal}#${2 + index * 3}` });
   for (const slot of GEM_SLOTS) c.row('gemSet', slot, { 0: groove(0), 1: groove(1), 2: groove(2) });
-  const great = Object.keys(c.tables.item).filter(id => {
-    const row = c.tables.item[id] as ItemRow;
-    return SLOTS.includes(row[Item.slot] ?? 0) && (row[Item.step] ?? 0) >= 4;
-  });
-  c.refers('equipshenzhu', 'cost', 'item', 'cost');
-  for (const stage of [1, 2, 3]) {
-    const row = (id: string) => {
-      const slot = (c.tables.item[id] as ItemRow)[Item.slot]!;
-      const marks = { jiaobiaoChange: `sz_star_${3 - stage}`, qualityChange: 22 + stage };
-      return { cost: `${bone}#${stage}`, ...marks, equip_add: stage * 1000, attribute: grown(slot, stage * 30) };
-    };
-    c.row('equipshenzhu', stage, Object.fromEntries(great.map(id => [id, row(id)])));
-  }
   for (const [i, part] of [...'角鳞爪牙骨睛须尾翼心血珠'].entries()) {
     const gains = i % 2 ? `1#${240 + i * 30}` : `6#${12 + i}|7#${20 + i * 2}`;
     const look = { icon: DRAGON_ICONS[i % DRAGON_ICONS.length], quality: i < 6 ? 4 : 5, step: 1, stack: 1, power: 900 };
@@ -206,4 +193,21 @@ export function write(c: Content): void {
       attribute: `1#${level * 160}|6#${level * 5}|7#${level * 9}`,
     })),
   );
+}
+
+/** Every great piece can be cast anew. */
+export function complete(c: Content): void {
+  const great = Object.keys(c.tables.item).filter(id => {
+    const row = c.tables.item[id] as ItemRow;
+    return SLOTS.includes(row[Item.slot] ?? 0) && (row[Item.step] ?? 0) >= 4;
+  });
+  c.refers('equipshenzhu', 'cost', 'item', 'cost');
+  for (const stage of [1, 2, 3]) {
+    const row = (id: string) => {
+      const slot = (c.tables.item[id] as ItemRow)[Item.slot]!;
+      const marks = { jiaobiaoChange: `sz_star_${3 - stage}`, qualityChange: 22 + stage };
+      return { cost: `${c.id('item', '龙骨')}#${stage}`, ...marks, equip_add: stage * 1000, attribute: grown(slot, stage * 30) };
+    };
+    c.row('equipshenzhu', stage, Object.fromEntries(great.map(id => [id, row(id)])));
+  }
 }

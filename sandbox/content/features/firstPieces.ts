@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activities';
+import { reward } from './activity';
 
 const ACTIVITY = 419;
 const FIRST = 46_420;

@@ -1,5 +1,5 @@
 import { splitCosts } from '../../src/config/split';
-import { EMBRYOS, SHOP } from '../content/features/embryos';
+import { EMBRYOS, SHOP } from '../content/features/hatching';
 import { gain, pay } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';

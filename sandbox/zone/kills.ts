@@ -1,11 +1,11 @@
 import { splitCosts } from '../../src/config/split';
-import { deedsOf } from './activities';
+import { deedsOf } from './activity';
 import { gain } from './bag';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
-declare module './activities' {
+declare module './activity' {
   interface Deeds {
     /** Bosses that fell today, the goals of it that were paid, and the places where the wheel has stopped. */
     hunt?: { fallen: number; claimed: number[]; turns: number[] };

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { homeButton } from './activebuttons';
+import { homeButton } from './activeButtons';
 
 const AGE = 45_206;
 const PLATFORM = 1;

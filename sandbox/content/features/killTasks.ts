@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activities';
+import { reward } from './activity';
 
 const GROUP = 601;
 const KILLS = 2;

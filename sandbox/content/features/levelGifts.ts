@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activities';
+import { reward } from './activity';
 
 /** The gifts for levels among the welfare of the home screen. */
 export const LEVEL_GIFTS = 811;

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activities';
+import { reward } from './activity';
 import { hollow } from './lairs';
 
 const SIZE = 56;

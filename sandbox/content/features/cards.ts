@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { homeButton } from './activebuttons';
+import { homeButton } from './activeButtons';
 
 const DRAW = 500_297;
 const HUNT = 10;

@@ -1,6 +1,6 @@
 import { splitNum } from '../../src/config/split';
-import { FIRST_FISH } from '../content/features/fish';
-import { deedsOf } from './activities';
+import { FIRST_FISH } from '../content/features/fishing';
+import { deedsOf } from './activity';
 import { gain, pay } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
