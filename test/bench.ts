@@ -26,8 +26,8 @@ export async function measureAll(wanted: string, show: (figure: Figure) => void)
   for (const file of pages) {
     const page = await browser.newPage({ viewport: { width: 1136, height: 640 }, bypassCSP: true });
     page.on('pageerror', error => console.error(error.stack));
-    // Only a page that is shut off from others gets an exact clock.
-    await page.route('**/test/empty.html', async route => {
+    // Only a page that is shut off from others gets an exact clock; it takes workers that are shut off, too.
+    await page.route(/empty\.html|worker_file/, async route => {
       const response = await route.fetch();
       await route.fulfill({ response, headers: { ...response.headers(), ...SHUT_OFF } });
     });

@@ -63,7 +63,9 @@ export function pictureOf(work: Painted, atOnce = false, isInSight = false): Pic
   const picture = new Picture(work.key, work.w, work.h, work.pad, work.slice);
   painted.set(work.key, picture);
   const paint = (): boolean => {
-    picture.ready(canPaint ? renderer.texture(paintCanvas(work), RESOLUTION) : renderer.empty);
+    // What has room around it has an empty edge.
+    const show = work.pad ? renderer.share : renderer.texture;
+    picture.ready(canPaint ? show(paintCanvas(work), RESOLUTION) : renderer.empty);
     return true;
   };
   if (atOnce) paint();
@@ -104,10 +106,12 @@ function free(picture: Picture): void {
 
 function paintCanvas(work: Painted): HTMLCanvasElement {
   const pad = work.pad ?? 0;
+  const edge = pad && 1;
   const canvas = document.createElement('canvas');
-  canvas.width = Math.max(1, Math.ceil((work.w + 2 * pad) * RESOLUTION));
-  canvas.height = Math.max(1, Math.ceil((work.h + 2 * pad) * RESOLUTION));
+  canvas.width = Math.max(1, Math.ceil((work.w + 2 * pad) * RESOLUTION)) + 2 * edge;
+  canvas.height = Math.max(1, Math.ceil((work.h + 2 * pad) * RESOLUTION)) + 2 * edge;
   const g = canvas.getContext('2d')!;
+  g.translate(edge, edge);
   g.scale(RESOLUTION, RESOLUTION);
   g.translate(pad, pad);
   guarded(`painting "${work.key}"`, () => work.paint(g));

@@ -1,6 +1,7 @@
 import 'pixi.js/unsafe-eval';
 import { ColorMatrixFilter, Container, Graphics, NineSliceSprite, Texture as PixiTexture, Rectangle, Sprite, WebGLRenderer } from 'pixi.js';
 import { Bundle, drawBundles } from './pixiBundle';
+import { cut, inner, Pages } from './pixiPages';
 import type { FilterKind, Renderer, ShapeView, SlicedView, SpriteView, Texture, View } from './view';
 
 /** A shape whose drawing calls are ours. */
@@ -82,6 +83,8 @@ export async function pixiRenderer(canvas: HTMLCanvasElement): Promise<Renderer>
   drawBundles(gl);
   const filters = new Map<FilterKind, ColorMatrixFilter>();
   const retired = new Retired();
+  const own = (resource: unknown, resolution: number) => retired.watch(PixiTexture.from({ resource, resolution } as never, true));
+  const pages = new Pages(page => retired.watch(page).destroy());
   return {
     group: () => new Container() as unknown as View,
     bundle: () => new Bundle() as unknown as View,
@@ -89,8 +92,9 @@ export async function pixiRenderer(canvas: HTMLCanvasElement): Promise<Renderer>
     sliced: (texture, [leftWidth, topHeight, rightWidth, bottomHeight]) =>
       new NineSliceSprite({ texture: texture as PixiTexture, leftWidth, topHeight, rightWidth, bottomHeight }) as unknown as SlicedView,
     shape: () => new PixiShape() as unknown as ShapeView,
-    texture: (resource, resolution) => retired.watch(PixiTexture.from({ resource, resolution } as never, true)) as Texture,
-    cut: (texture, x, y, w, h) => new PixiTexture({ source: (texture as PixiTexture).source, frame: new Rectangle(x, y, w, h) }) as Texture,
+    texture: (resource, resolution) => own(resource, resolution) as Texture,
+    share: (resource, resolution) => (pages.put(resource, resolution) ?? inner(own(resource, resolution), 1 / resolution)) as Texture,
+    cut: (texture, ...box) => cut(texture as PixiTexture, ...box) as Texture,
     changed: texture => (texture as PixiTexture).source.update(),
     filter: kind => {
       let filter = filters.get(kind);

@@ -210,16 +210,16 @@ export class Bundle extends Container {
     const shown = this.globalDisplayStatus === SHOWN && this.includeInBuild;
     const apart = shown && !this.gather();
     const parent = this.parentRenderGroup;
-    if (apart && !this.inside.renderGroupParent) {
-      parent.addRenderGroupChild(this.inside);
-      this.inside.structureDidChange = true;
-      renew(this.children);
-    } else if (!apart && this.inside.renderGroupParent) {
+    if (apart && !this.inside.renderGroupParent) parent.addRenderGroupChild(this.inside);
+    else if (!apart && this.inside.renderGroupParent) {
       parent.renderGroupChildren.splice(parent.renderGroupChildren.indexOf(this.inside), 1);
       this.inside.renderGroupParent = null as never;
     }
-    if (apart) super.collectRenderables(instructions, renderer, layer);
-    else if (shown) for (const quad of this.quads) renderer.renderPipes.batch.addToBatch(quad, instructions);
+    if (apart) {
+      this.inside.structureDidChange = true;
+      renew(this.children);
+      super.collectRenderables(instructions, renderer, layer);
+    } else if (shown) for (const quad of this.quads) renderer.renderPipes.batch.addToBatch(quad, instructions);
     this.didViewUpdate = false;
   }
 

@@ -68,6 +68,11 @@ export interface Renderer {
   sliced(texture: Texture, margins: readonly [number, number, number, number]): SlicedView;
   shape(): ShapeView;
   texture(source: HTMLCanvasElement | HTMLImageElement | ImageBitmap, resolution: number): Texture;
+  /**
+   * Like `texture`. Small pictures lie side by side in a few large textures: what is drawn one after the other then comes in one go.
+   * The outermost pixels must be empty, and aren't shown.
+   */
+  share(source: HTMLCanvasElement | ImageBitmap, resolution: number): Texture;
   cut(texture: Texture, x: number, y: number, w: number, h: number): Texture;
   /** Tells the renderer that the canvas behind a texture was painted again. */
   changed(texture: Texture): void;
@@ -138,6 +143,7 @@ const bareRenderer: Renderer = {
   sliced: bareView,
   shape: bareView,
   texture: (source, resolution) => bareTexture(source.width / resolution, source.height / resolution),
+  share: (source, resolution) => bareTexture((source.width - 2) / resolution, (source.height - 2) / resolution),
   cut: (_texture, _x, _y, w, h) => bareTexture(w, h),
   changed() {},
   filter: kind => kind,

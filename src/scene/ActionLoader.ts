@@ -193,7 +193,7 @@ export class ActionLoader implements FrameMember {
       item.data.fill(renderer.empty, Array(painting.frames).fill(frame));
       return this.done(job, 0);
     }
-    const source = renderer.texture(sheet.picture, RESOLUTION);
+    const source = renderer.share(sheet.picture, RESOLUTION);
     const { size } = stand;
     item.data.fill(
       source,

@@ -1,7 +1,7 @@
 import { Container, Sprite, type Texture } from 'pixi.js';
 import { rowsOf } from '../config/cm';
 import { Item } from '../config/item';
-import type { View } from '../engine/view';
+import type { Renderer, Texture as SomeTexture, View } from '../engine/view';
 import type { Entity } from './Entity';
 import type { GameObject } from './GameObject';
 
@@ -56,16 +56,41 @@ async function openWorld() {
     import('./ActionLoader'),
     import('./fsm'),
   ]);
+  const apart = keepApart(renderer);
   clock.freeze(clock.now, clock.wall);
   for (const key of [1131, 1171, 1192, 1195]) gd.player.settingDic[key] = { key, state: true, state1: false, value: 0, value2: 0 };
   goLive({ arpgControl: { curInstance: null, Tick() {}, stopDelayFindPath() {} } });
-  return { stage, cm, clock, renderer, Long, scene: GameSceneManager.Instance, entities, objects, ActionLoader, EntityMoveFsm };
+  return { stage, cm, clock, renderer, apart, Long, scene: GameSceneManager.Instance, entities, objects, ActionLoader, EntityMoveFsm };
+}
+
+/** Gives a texture as the renderer makes it by itself: each picture has one of its own. */
+type Apart = (texture: Texture) => Texture;
+
+function keepApart(renderer: Renderer): Apart {
+  const own = new Map<SomeTexture, () => SomeTexture>();
+  const { share, cut } = renderer;
+  const apart = (texture: SomeTexture): SomeTexture => {
+    const made = own.get(texture)?.() ?? texture;
+    own.set(texture, () => made);
+    return made;
+  };
+  renderer.share = (...picture) => {
+    const made = share(...picture);
+    own.set(made, () => renderer.texture(...picture));
+    return made;
+  };
+  renderer.cut = (whole, ...box) => {
+    const made = cut(whole, ...box);
+    own.set(made, () => cut(apart(whole), ...box));
+    return made;
+  };
+  return texture => apart(texture as SomeTexture) as Texture;
 }
 
 /** A crowd that walks: one frame of it, and the same by hand. */
 export async function gather({ players, monsters, drops }: Crowd): Promise<CrowdCase & { frame(): void; slowest(): number }> {
   opened ??= openWorld();
-  const { stage, cm, clock, renderer, Long, scene, entities, objects, ActionLoader, EntityMoveFsm } = await opened;
+  const { stage, cm, clock, renderer, apart, Long, scene, entities, objects, ActionLoader, EntityMoveFsm } = await opened;
   scene.changeMap(MAP);
   let count = 0;
   /** Everybody stands somewhere in the first view of the map. */
@@ -114,7 +139,7 @@ export async function gather({ players, monsters, drops }: Crowd): Promise<Crowd
     stage.settle(50);
     await new Promise(done => setTimeout(done));
   }
-  const bare = bareScene(scene.root.view as unknown as Container);
+  const bare = bareScene(scene.root.view as unknown as Container, apart);
   repeat(FRAMES, () => {
     frame();
     bare.record();
@@ -149,13 +174,13 @@ function slowest(frame: () => void): number {
 }
 
 /** What is drawn, made with the renderer alone. It shows again what has changed from frame to frame, and does nothing else. */
-function bareScene(from: Container) {
+function bareScene(from: Container, apart: Apart) {
   const frames: (() => void)[][] = [];
   const below = (view: Container): Container[] => [view, ...view.children.filter(child => child.visible).flatMap(below)];
   const views = below(from);
   // In the order in which the game has made them: it decides how they lie in memory.
   const copies = new Map(
-    views.toSorted((a, b) => a.uid - b.uid).map(view => [view, view instanceof Sprite ? new Sprite(view.texture) : new Container()]),
+    views.toSorted((a, b) => a.uid - b.uid).map(view => [view, view instanceof Sprite ? new Sprite(apart(view.texture)) : new Container()]),
   );
   const pairs = views.map(view => ({ view, made: copies.get(view)! }));
   for (const { view, made } of pairs) {
@@ -175,7 +200,7 @@ function bareScene(from: Container) {
       const changed: (() => void)[] = [];
       for (const { view, made } of pairs) {
         const { x, y, pivot } = view;
-        const texture = view instanceof Sprite ? view.texture : null;
+        const texture = view instanceof Sprite ? apart(view.texture) : null;
         if (
           texture === ((made as Sprite).texture ?? null) &&
           x === made.x &&

@@ -1,29 +1,41 @@
 import { pixiRenderer } from '../../src/engine/pixi';
-import type { SpriteView, View } from '../../src/engine/view';
+import type { SpriteView, Texture, View } from '../../src/engine/view';
 
 const [WIDE, HIGH] = [400, 240];
 /** So many values may differ where the edge of a tilted picture is rounded the other way. */
 const ROUNDED = 60;
+const PICTURES = 40;
 
-/** Does the same to an ordinary group and to a bundle, at random, and reports the first steps after which they look different. */
+/** A picture with an empty edge, and so many more empty pixels around it. */
+function paint(at: number, edge: number): HTMLCanvasElement {
+  const [width, height] = [10 + (at % 5) * 4, 12 + (at % 3) * 6];
+  const source = Object.assign(document.createElement('canvas'), { width: width + 2 * edge, height: height + 2 * edge });
+  const g = source.getContext('2d')!;
+  g.fillStyle = `hsl(${at * 47} 80% 50%)`;
+  g.fillRect(edge + 1, edge + 1, width - 2, height - 2);
+  g.clearRect(edge + 3, edge + 3, 4, 4);
+  return source;
+}
+
+/**
+ * Does the same to ordinary groups of pictures with textures of their own, and to bundles of pictures that share textures,
+ * at random, and reports the first steps after which they look different.
+ */
 export async function compareBundles(steps: number): Promise<string[]> {
-  const canvas = document.createElement('canvas');
-  const renderer = await pixiRenderer(canvas);
-  renderer.resize(WIDE, HIGH, 1);
-  const painted = Array.from({ length: 40 }, (_, at) => {
-    const source = Object.assign(document.createElement('canvas'), { width: 10 + (at % 5) * 4, height: 12 + (at % 3) * 6 });
-    const paint = source.getContext('2d')!;
-    paint.fillStyle = `hsl(${at * 47} 80% 50%)`;
-    paint.fillRect(0, 0, source.width, source.height);
-    paint.clearRect(2, 2, 4, 4);
-    return renderer.texture(source, 1);
+  const started = [0, 1].map(async () => {
+    const canvas = document.createElement('canvas');
+    const renderer = await pixiRenderer(canvas);
+    renderer.resize(WIDE, HIGH, 1);
+    return { canvas, renderer };
   });
-
   const paper = new OffscreenCanvas(WIDE, HIGH).getContext('2d', { willReadFrequently: true })!;
   let seed = 7;
   const pick = (below: number) => (seed = (seed * 48271) % 0x7fffffff) % below;
   /** Both sides: a stage, a layer, five groups in it, each with four pictures, the last in a group of its own. */
-  const sides = [() => renderer.group(), () => renderer.bundle()].map(make => {
+  const sides = (await Promise.all(started)).map(({ canvas, renderer }, side) => {
+    const make = side ? renderer.bundle : renderer.group;
+    const show = (at: number) => (side ? renderer.share(paint(at, 1), 1) : renderer.texture(paint(at, 0), 1));
+    const painted: Texture[] = Array.from({ length: PICTURES }, (_, at) => show(at));
     const root = renderer.group();
     const layer = renderer.group();
     root.addChildAt(layer, 0);
@@ -36,7 +48,7 @@ export async function compareBundles(steps: number): Promise<string[]> {
       group.addChildAt(inner[i], 0);
       for (const [j, sprite] of sprites[i].entries()) (j === 3 ? inner[i] : group).addChildAt(sprite, 0);
     }
-    return { root, layer, groups, sprites, inner };
+    return { canvas, renderer, root, layer, groups, sprites, inner, painted, show };
   });
   type Side = (typeof sides)[number];
 
@@ -46,8 +58,17 @@ export async function compareBundles(steps: number): Promise<string[]> {
       return ({ groups }) => void Object.assign(groups[i], { x, y });
     },
     'a picture changes': () => {
-      const [i, j, texture, x] = [pick(5), pick(4), painted[pick(40)], pick(50)];
-      return ({ sprites }) => void Object.assign(sprites[i][j] as SpriteView, { texture, x });
+      const [i, j, at, x] = [pick(5), pick(4), pick(PICTURES), pick(50)];
+      return ({ sprites, painted }) => void Object.assign(sprites[i][j] as SpriteView, { texture: painted[at], x });
+    },
+    'a picture is painted anew': () => {
+      const [at, other] = [pick(PICTURES), pick(99)];
+      return ({ sprites, painted, show }) => {
+        const old = painted[at];
+        painted[at] = show(other);
+        for (const sprite of sprites.flat() as SpriteView[]) if (sprite.texture === old) sprite.texture = painted[at];
+        old.destroy(true);
+      };
     },
     'a picture turns round': () => {
       const [i, j, scale] = [pick(5), pick(4), pick(2) * 2 - 1];
@@ -78,8 +99,8 @@ export async function compareBundles(steps: number): Promise<string[]> {
       return ({ sprites }) => void (sprites[i][j].blendMode = blendMode);
     },
     'a colour changes': () => {
-      const [i, j, filters] = [pick(5), pick(4), pick(3) ? [] : [renderer.filter('red')]];
-      return ({ groups, sprites }) => void ((j ? sprites[i][j] : groups[i]).filters = filters);
+      const [i, j, red] = [pick(5), pick(4), !pick(3)];
+      return ({ renderer, groups, sprites }) => void ((j ? sprites[i][j] : groups[i]).filters = red ? [renderer.filter('red')] : []);
     },
     'a group grows': () => {
       const [i, scale] = [pick(5), 1 + pick(2)];
@@ -87,7 +108,7 @@ export async function compareBundles(steps: number): Promise<string[]> {
     },
     'groups change their order': () => {
       const order = [0, 1, 2, 3, 4].sort(() => pick(3) - 1);
-      return ({ layer, groups }) =>
+      return ({ renderer, layer, groups }) =>
         renderer.order(
           layer,
           order.map(i => groups[i]),
@@ -116,8 +137,8 @@ export async function compareBundles(steps: number): Promise<string[]> {
       }
     }
     const [plain, bundled] = sides.map(side => {
-      renderer.render(side.root);
-      paper.drawImage(canvas, 0, 0);
+      side.renderer.render(side.root);
+      paper.drawImage(side.canvas, 0, 0);
       return paper.getImageData(0, 0, WIDE, HIGH).data;
     });
     const others = plain.reduce((sum, value, at) => sum + (Math.abs(value - bundled[at]) > 2 ? 1 : 0), 0);

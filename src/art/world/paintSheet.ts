@@ -41,12 +41,13 @@ export function paintSheet<C extends HTMLCanvasElement | OffscreenCanvas>(
   });
 
   const width = cuts.reduce((sum, { pixels }) => sum + (pixels?.width ?? 0), 0);
-  const canvas = make(Math.max(1, width), Math.max(1, ...cuts.map(({ pixels }) => pixels?.height ?? 0)));
+  // The outermost pixels part it from its neighbours in a common texture.
+  const canvas = make(width + 2, 2 + Math.max(0, ...cuts.map(({ pixels }) => pixels?.height ?? 0)));
   const whole = contextOf(canvas);
   let x = 0;
   const frames = cuts.map(({ pixels, left, top }) => {
     const { width = 0, height = 0 } = pixels ?? {};
-    if (pixels) whole.putImageData(pixels, x, 0);
+    if (pixels) whole.putImageData(pixels, x + 1, 1);
     const frame = { x, y: 0, w: width, h: height, ox: left, oy: top };
     x += width;
     for (const key of Object.keys(frame) as (keyof CutFrame)[]) frame[key] /= resolution;
