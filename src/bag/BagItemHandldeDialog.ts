@@ -1,3 +1,5 @@
+import type { HandledStack } from '../core/doors';
+import { itemHandling } from '../core/doors';
 import { gd } from '../core/live';
 import { skin, withSkin } from '../engine/skin';
 import type { Long } from '../net/Long';
@@ -84,10 +86,10 @@ export class BagItemHandldeDialog extends withSkin(PopUpBase, BagItemHandldeDial
   }
 
   private get operation(): Operation | undefined {
-    return operations[Number(this.opd?.data)];
+    return operations[itemHandling.toldTo(this)[0] ?? 0];
   }
-  private get stack(): [itemId: number, lid: Long, cell: number | null, maxNum: number] {
-    return this.opd?.args[0] as [number, Long, number | null, number];
+  private get stack(): HandledStack {
+    return itemHandling.toldTo(this)[1]!;
   }
   private get maxNum(): number {
     return this.stack[3];

@@ -2,7 +2,7 @@ import { BigType, Item } from '../config/item';
 import { splitNum, splitText } from '../config/split';
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
-import { compoundHub, itemHandling, platformReward, recyclingWindow, sponsors, tradeWindow } from '../core/doors';
+import { bagWindow, compoundHub, itemHandling, platformReward, recyclingWindow, sponsors, tradeWindow } from '../core/doors';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { alerts, cm, gd, ncm, uim } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
@@ -137,7 +137,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
 
   override refr(): void {
     super.refr();
-    this.BagType = this.opd?.data ? Bag.inscriptions : Bag.items;
+    this.BagType = bagWindow.toldTo(this)[0] ? Bag.inscriptions : Bag.items;
     this.btn_equip.visible = Logic.checkOpenLevel(Ui.pouch);
     this.btn_mingwen.visible = Logic.checkCondition(cm.global[41701]?.value);
     this.showBag();

@@ -1,5 +1,6 @@
 import { defineControl, openWith } from '../control/defineControl';
 import { gd } from '../core/live';
+import { treasureMap } from './doors';
 
 export const AegisControl = defineControl('AegisControl', {
   354002: r => gd.aegis.setAegisResult(r),
@@ -7,5 +8,5 @@ export const AegisControl = defineControl('AegisControl', {
 });
 export const CangBaoTuControl = defineControl('CangBaoTuControl', {
   71022: r => gd.cangbaotu.getReward(r),
-  67119: openWith(761),
+  67119: openWith(treasureMap),
 });

@@ -1,27 +1,28 @@
+import type { ShieldCompoundRow } from '../config/rows';
 import { Door } from '../core/door';
+import type { CompoundRow } from '../data/player/prompts';
+import type { Gains } from '../ui/dialogs/GetItemShowAlert';
+import type { CellRecord } from '../ui/item/CellRecord';
+import type { ItemEntry } from './BagData';
+import type { LimitedRecord } from './store/use';
+import type { Picked } from './synthesis/materials';
 
-export const luxuryPack = new Door<[data: unknown]>(307);
 export const equipmentPouch = new Door(421);
-export const scratchCard = new Door<[data: unknown]>(444);
-export const companionChoice = new Door<[data: unknown]>(446);
-export const blindBox = new Door(451);
-export const dragonBones = new Door<[data: number]>(494);
-export const batchResolve = new Door<[data: unknown, tab: number]>(500);
-export const fourSymbols = new Door<[data: null, tab: number, more: number, more2: number]>(502);
+export const blindBox = new Door<[box: ItemEntry, contents: number]>(451);
+export const batchResolve = new Door<[stack: CellRecord, way: number]>(500);
 export const secondPassword = new Door(516);
 export const warehouse = new Door(542);
-export const wardrobe = new Door<[data: number, tab: undefined | number]>(545);
-export const giftBag = new Door<[data: unknown]>(559);
+export const giftBag = new Door<[box: CellRecord]>(559);
 export const inscriptionRecycling = new Door(625);
-export const exchangeRecipe = new Door<[data: unknown]>(633);
-export const refinedUp = new Door<[data: number, tab: unknown, more: unknown, more2: unknown]>(636);
-export const demonBookPiece = new Door<[data: unknown]>(662);
-export const recoveredGains = new Door<[data: unknown]>(670);
-export const careerCard = new Door<[data: number]>(672);
-export const forgeHub = new Door<[data: undefined | number, tab: number]>(708);
-export const batchUse = new Door<[data: unknown]>(735);
-export const recycleTips = new Door<[data: undefined | number]>(791);
-export const wealthGod = new Door<[data: unknown]>(808);
-export const ingotGains = new Door<[data: unknown]>(835);
-export const cutGains = new Door<[data: unknown]>(836);
-export const titleSlots = new Door<[data: unknown]>(6870);
+export const exchangeRecipe = new Door<[recipe: CompoundRow]>(633);
+export const refinedUp = new Door<[mode: number, picked: readonly Picked[], recipe: ShieldCompoundRow | null, others: readonly Picked[]]>(
+  636,
+);
+export const recoveredGains = new Door<[gains: Gains]>(670);
+export const batchUse = new Door<[stack: CellRecord]>(735);
+export const recycleTips = new Door<[group?: number]>(791);
+export const wealthGod = new Door<[visit: LimitedRecord]>(808);
+export const ingotGains = new Door<[gains: Gains]>(835);
+/** Where a treasure map leads. */
+export const treasureMap = new Door<[place: { deliverId: number; x: number; y: number }]>(761);
+export const renaming = new Door<[stack: CellRecord, card: number]>(771);

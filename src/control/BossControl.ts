@@ -1,7 +1,7 @@
 import { bossPrompt } from '../core/doors';
 import { gd, ncm } from '../core/live';
 import type { In } from '../net/records';
-import { defineControl, openWith } from './defineControl';
+import { defineControl, openWindow } from './defineControl';
 
 /** Whether the player hears that a boss has come back: only on plain maps, and as the player wishes. */
 function wantsToKnow(mapId: number): boolean {
@@ -46,7 +46,7 @@ export const BossControl = defineControl('BossControl', {
   162011: r => gd.boss.setWorldGardenBossDoubleState(r),
   73038: r => gd.boss.teamZhaoHuan(r),
   174001: r => gd.boss.setTianGuanData(r),
-  174004: [r => gd.boss.dealTianGuanBossDrop(r), openWith(623)],
+  174004: [r => gd.boss.dealTianGuanBossDrop(r), openWindow(623)],
   30003: r => gd.boss.setAllBossDropCount(r),
   30004: r => gd.boss.updateBossDropCount(r),
   30005: r => gd.boss.setAllBossAddDropCount(r),

@@ -1,4 +1,4 @@
-import { assistResult, guildHub } from '../core/doors';
+import { assistResult, guildBossPrompt, guildHub } from '../core/doors';
 import { gd } from '../core/live';
 import type { In } from '../net/records';
 import { defineControl, hint, ignored, notif, notifWith, openWindow, openWith } from './defineControl';
@@ -20,8 +20,8 @@ const storage =
   (record: In<23064>): void =>
     gd.union.updateStorage(kind, record);
 
-function showAssistResult(record?: { itemBean?: ({ count: number } | null)[] } | null): void {
-  if (record?.itemBean?.some(item => item && item.count > 0)) assistResult.open(record);
+function showAssistResult(record: In<23108>): void {
+  if (record.itemBean.some(item => item && item.count > 0)) assistResult.open(record);
 }
 
 /** The guild, its castle and its bosses. */
@@ -75,7 +75,7 @@ export const UnionControl = defineControl('UnionControl', {
   23125: r => gd.union.setUnionRelation(r),
   23127: r => gd.union.updateKuaFuUnionList(r),
   23129: [r => void (gd.union.extend = r), notif('union', 'alliance')],
-  23131: openWith(3009, null),
+  23131: openWith(guildBossPrompt),
   40002: r => gd.union.setShobakRankInfo(r),
   40004: r => gd.union.setShobakMBInfo(r),
   40006: r => gd.union.getSbkCurRankInfo(r),

@@ -1,6 +1,7 @@
+import type { Door } from '../core/door';
+import { hubPage } from '../core/doors';
 import { gd, uim } from '../core/live';
 import type { IObserver } from '../core/Subject';
-import { UIData } from '../core/UIData';
 import type { DataBase } from '../data/DataBase';
 import type { Gd } from '../data/gd';
 import type { In, MessageId } from '../net/records';
@@ -82,17 +83,15 @@ export const hint = (check: CheckName | 'checkAllAngler', notify?: boolean) => (
   (gd.angler[check] as (notify?: boolean) => void)(notify);
 export const queueHint = (check: CheckName) => (): void => gd.angler.immediatelyCheck(check);
 
-/** Opens a window with the record and further arguments. */
+/** Opens a window with the record. */
 export const openWith =
-  (uiType: number, ...args: unknown[]) =>
-  (record: unknown): unknown =>
-    uim.show(uiType, new UIData(record, ...args));
+  <Told>(door: Door<[record: Told]>) =>
+  (record: Told): unknown =>
+    door.open(record);
 
 /** Opens a window, with arguments but without the record. */
-export const openWindow =
-  (uiType: number, ...args: unknown[]) =>
-  (): unknown =>
-    uim.show(uiType, args.length > 0 ? new UIData(null, ...args) : null);
+export const openWindow = (uiType: number, tab?: number, part?: number) => (): unknown =>
+  uim.show(uiType, hubPage.tell(undefined, tab, part));
 
 /** Messages that are known and change nothing here. */
 export const ignored = (...ids: MessageId[]): Routes => Object.fromEntries(ids.map(id => [id, () => undefined]));

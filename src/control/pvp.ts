@@ -1,10 +1,10 @@
-import { guildWarKills, guildWarResult, nestResult } from '../core/doors';
+import { guildWarKills, guildWarResult, ladderResult, nestResult, robberyResult, worldBossResult } from '../core/doors';
 import { gd } from '../core/live';
 import { clock } from '../engine/clock';
 import { Long } from '../net/Long';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import type { In } from '../net/records';
-import { defineControl, hint, notif, notifWith, openWindow, openWith, type Step } from './defineControl';
+import { defineControl, hint, notif, notifWith, openWindow, openWith } from './defineControl';
 
 /** The war for the nests. */
 export const MoChaoControl = defineControl('MoChaoControl', {
@@ -13,7 +13,7 @@ export const MoChaoControl = defineControl('MoChaoControl', {
   327006: r => gd.mochao.updateRoleMoChaoInfo(r),
   327007: r => gd.mochao.mochaoCreateSuccess(r),
   327009: r => gd.mochao.setMoChaoRecored(r),
-  327010: openWith(483),
+  327010: openWith(robberyResult),
   327012: r => gd.mochao.updateMoChaoJiFen(r),
   327014: r => gd.mochao.updateMoChaoUnionRank(r),
   327015: notif('mochao', 'hints'),
@@ -62,8 +62,8 @@ export const PeakRaceControl = defineControl('PeakRaceControl', {
 /** Results come up a moment after the fight. */
 const RESULT_DELAY = 1000;
 const later =
-  (...steps: Step[]): Step =>
-  record =>
+  <Told>(...steps: ((record: Told) => unknown)[]) =>
+  (record: Told) =>
     clock.after(RESULT_DELAY, () => {
       for (const step of steps) step(record);
     });
@@ -114,7 +114,7 @@ export const PvpBattleControl = defineControl('PvpBattleControl', {
   197004: r => gd.xdRace.setXdRaceInfo(r),
   209002: r => gd.arpgInst.setworldBossRank(r),
   209003: [r => void (gd.arpgInst.nowWorldBossAllDamage = r), notif('player', 'damage')],
-  209004: later(openWith(775)),
+  209004: later(openWith(worldBossResult)),
   209005: r => gd.arpgInst.setworldBossInfo(r),
 });
 
@@ -163,12 +163,12 @@ export const TianTiControl = defineControl('TianTiControl', {
   77004: r => gd.tianti.setEnemyInfo(r),
   77006: [() => gd.tianti.updataTimes(), hint('checkTianTiData')],
   77008: r => gd.tianti.setRweardInfo(r),
-  77009: later(() => void (gd.tianti.isKFTianti = false), openWith(772)),
+  77009: later(() => void (gd.tianti.isKFTianti = false), openWith(ladderResult)),
   206002: [r => gd.tianti.setTiantiInfo(r), () => gd.angler.checkTianTiData(true, 1)],
   206004: r => gd.tianti.setEnemyInfo(r),
   206006: [() => gd.tianti.updataTimes(), () => gd.angler.checkTianTiData(true, 1)],
   206008: r => gd.tianti.setRweardInfo(r),
-  206009: later(() => void (gd.tianti.isKFTianti = true), openWith(772)),
+  206009: later(() => void (gd.tianti.isKFTianti = true), openWith(ladderResult)),
 });
 
 /** The 3v3 team. */

@@ -1,20 +1,32 @@
 import { uim } from './live';
 import { UIData } from './UIData';
 
-const asData = (told: readonly unknown[]): [] | [UIData] => (told.length > 0 ? [new UIData(told[0] ?? null, ...told.slice(1))] : []);
-
 /**
- * The way into a window: its type, and what it wants to be told. The first thing told is the window's value, the others are
- * its arguments; the first of these is the start tab of a tabbed window. Each feature has its doors in its own `doors.ts`.
+ * What a window or a page wants to be told: one form for whoever shows it and for itself. The first thing told is its value,
+ * the others are its arguments; the first of these is the start tab of a tabbed window.
  */
-export class Door<Told extends readonly unknown[] = []> {
-  constructor(readonly type: number) {}
+export class Brief<Told extends readonly unknown[]> {
+  /** For `show` of a page. */
+  tell(...told: Told): UIData {
+    return new UIData(told[0] ?? null, ...told.slice(1));
+  }
+  /** What a window or page was told; operators' links and tables may leave out everything. */
+  toldTo({ opd }: { opd: UIData | null }): Partial<Told> {
+    return [opd?.data, ...(opd?.args ?? [])].map(one => one ?? undefined) as readonly unknown[] as Partial<Told>;
+  }
+}
+
+/** The way into a window: its type, and what it wants to be told. Each feature has its doors in its own `doors.ts`. */
+export class Door<Told extends readonly unknown[] = []> extends Brief<Told> {
+  constructor(readonly type: number) {
+    super();
+  }
 
   open(...told: Told): ReturnType<typeof uim.show> {
-    return uim.show(this.type, ...asData(told));
+    return uim.show(this.type, ...(told.length > 0 ? [this.tell(...told)] : []));
   }
   toggle(...told: Told): ReturnType<typeof uim.showOrHide> {
-    return uim.showOrHide(this.type, ...asData(told));
+    return uim.showOrHide(this.type, ...(told.length > 0 ? [this.tell(...told)] : []));
   }
   close(): void {
     uim.hide(this.type);
@@ -22,9 +34,5 @@ export class Door<Told extends readonly unknown[] = []> {
   /** The window while it stands; none before there are windows. */
   get window(): ReturnType<typeof uim.getUI> {
     return uim?.getUI(this.type);
-  }
-  /** What the window was opened with. */
-  toldTo({ opd }: { opd: UIData | null }): Partial<Told> {
-    return [opd?.data, ...(opd?.args ?? [])] as unknown as Partial<Told>;
   }
 }

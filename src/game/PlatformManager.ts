@@ -1,9 +1,11 @@
+import type { RechargeRow } from '../config/rows';
 import { platformInfo, scannedPayment, wechatPayment } from '../core/doors';
 import { callPage, offered } from '../core/host';
 import { cm, gd, goLive, ncm, type Platform } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { PlatformModel } from '../net/modules/PlatformModel';
 import type { In } from '../net/records';
+import type { ReadyCodes } from '../settings/pay/payWindows';
 import { DateUtil } from '../util/DateUtil';
 
 type Call = (...args: unknown[]) => void;
@@ -222,12 +224,12 @@ export class PlatformManager implements Platform {
   openSelvanSpec(): void {
     platformInfo.toggle();
   }
-  openWindowsQrcode(data: unknown, mode = 1): void {
+  openWindowsQrcode(data: RechargeRow | string, mode = 1): void {
     console.log(mode === 0 ? '==========关闭2维码===========' : '==========弹2维码===========');
     if (mode === 0) scannedPayment.close();
     else scannedPayment.open(data);
   }
-  openWindowsWXQrcode(data: unknown, mode = 1): void {
+  openWindowsWXQrcode(data: ReadyCodes | string, mode = 1): void {
     if (!data) return ncm.err('二维码参数异常！');
     console.log(mode === 0 ? '==========关闭2维码===========' : '==========弹2维码===========');
     if (mode === 0) wechatPayment.close();

@@ -249,7 +249,7 @@ it('goes on without what the host lacks, and tells the player when a service is 
   const sent: string[] = [];
   host.msgCheck('hello', () => sent.push('hello'));
   host.openOnlineKf();
-  host.openWindowsWXQrcode(null);
+  host.openWindowsWXQrcode('');
   host.apiFocus();
   expect([sent, errors, host.getSubscribeInterval()]).toEqual([['hello'], ['功能未开启，敬请期待！', '二维码参数异常！'], 600]);
 });

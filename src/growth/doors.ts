@@ -1,5 +1,6 @@
-import type { MingwenRow } from '../config/rows';
+import type { MingwenRow, TitleRow } from '../config/rows';
 import { Door } from '../core/door';
+import type { TuluRow } from '../dungeon/cards/cards';
 
 /** Where an inscription sits: in the hole of a slot, or of the piece that is worn there. */
 export interface InscribedPlace {
@@ -14,17 +15,21 @@ export const pieceInscriptions = new Door(574);
 export const betterChance = new Door<[row: MingwenRow, place: InscribedPlace]>(712);
 
 export const bladeMaster = new Door(463);
-export const talentDetail = new Door<[data: unknown]>(486);
+export const talentDetail = new Door<[node: number]>(486);
 export const talentAttributes = new Door(487);
 export const talentSkill = new Door(493);
-export const cataloguePiece = new Door<[data: number, tab: unknown]>(499);
+export const cataloguePiece = new Door<[slot: number, hero: TuluRow | undefined]>(499);
 export const inscriptionBook = new Door(598);
 export const inscriptionSuits = new Door(603);
 export const inscriptionCutting = new Door(624);
-export const talentLevels = new Door<[data: null, tab: number, more: undefined | number, more2: undefined | number]>(682);
+export const talentLevels = new Door<[nothing: null, page: number, panel?: number, node?: number]>(682);
 export const protection = new Door(758);
 export const fameLevels = new Door(760);
-export const badgeDetail = new Door<[data: unknown, tab: number]>(807);
+export const badgeDetail = new Door<[badge: TitleRow]>(807);
 export const genreTask = new Door(3080);
 
 export const dragonBalls = new Door(3033);
+export const betterInscription = new Door<[body: number, itemId: number, slot: number, hole: number]>(539);
+export const awakenedInscription = new Door<[body: number, itemId: number, slot: number, hole: number]>(476);
+export const lookLevel = new Door<[look: { titleId: number; type: number | undefined }]>(710);
+export const ringBoost = new Door<[boost: { from: number; herotype: number }]>(692);

@@ -1,8 +1,8 @@
+import { hubPage } from '../core/doors';
 import { cm, emIns, gd, ncm, platform, uim } from '../core/live';
 import { present } from '../core/present';
 import { js_gameVars } from '../core/settings';
 import { TaskState, TaskType } from '../core/tasks';
-import { UIData } from '../core/UIData';
 import type { In } from '../net/records';
 import { type TaskInfo, TaskRun } from './TaskRun';
 
@@ -45,7 +45,7 @@ export class TaskData extends TaskRun {
   nowgoalid = -1;
   dailyTaskDic: Record<number, TaskInfo> = {};
   /** Windows that open when a task is finished: type and argument. */
-  UIOpenDic: Record<number, [uiType: number, arg: unknown]> = {};
+  UIOpenDic: Record<number, [uiType: number, tab: number]> = {};
   shenweiTaskData: Record<number, TaskInfo> = {};
   recoveryTask?: TaskInfo;
   recoverytimes = 0;
@@ -77,7 +77,7 @@ export class TaskData extends TaskRun {
     this.tellHost(record);
     const waiting = record.state === TaskState.Finish && this.UIOpenDic[record.taskId];
     if (waiting) {
-      uim.show(waiting[0], new UIData(null, waiting[1]));
+      uim.show(waiting[0], hubPage.tell(undefined, waiting[1]));
       delete this.UIOpenDic[record.taskId];
     }
     const task = infoOf(record, row.type);

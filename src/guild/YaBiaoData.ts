@@ -1,13 +1,13 @@
 import { type Cell, rowsOf, type Table } from '../config/cm';
 import type { BiaocheRow } from '../config/rows';
 import { splitNum, splitText } from '../config/split';
+import { escortResult } from '../core/doors';
 import { cm, gd } from '../core/live';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 import { EscortModel } from '../net/modules/EscortModel';
 import type { In } from '../net/records';
 import { Logic } from '../util/Logic';
-import { escortResult } from './doors';
 
 declare module '../data/gd' {
   interface Gd {

@@ -1,6 +1,7 @@
 import { rowsOf, type Table } from '../config/cm';
 import { Capability } from '../core/Capability';
 import { DirectionType } from '../core/DirectionType';
+import { flagProgress } from '../core/doors';
 import { type Answers, Ears, type Teller } from '../core/Ears';
 import { arpgControl, cm, gd, sceneManager, sounds } from '../core/live';
 import { present } from '../core/present';
@@ -49,7 +50,6 @@ const MANUAL = 3;
 /** Who decides for the own character in each mode, by the numbers of the AIs. */
 const AI_OF_MODE: Readonly<Record<number, 0 | 1 | 3 | 4 | 50>> = { 1: 3, 2: 1, 3: 0, 4: 4, 50: 50 };
 
-const CAPTURE = 211;
 const CAPTURE_CHECK = 100;
 
 const parts = [appearance, arrivals, buffs, fight, lives, marks, movement, strength, trials];
@@ -193,11 +193,11 @@ export class ARPGInstanceBase implements IObserver {
     // In the siege of the alliances a stronghold is held by the number of a side.
     const isOwn = (point: PointRecord): boolean =>
       (side > 0 && Number(point.occupyUnionId) === side && gd.union.checkMidSbkOpen()) || isOwnGuild(point);
-    const taken = takenHere(rowsOf(cm.sbkjudian), npc => gd.union.npcSbkRaceInfo[npc] as PointRecord | undefined, isOwn);
-    showWhile(CAPTURE, taken && Object.assign(taken, { from: 'sbk' }));
+    const taken = takenHere(rowsOf(cm.sbkjudian), npc => gd.union.npcSbkRaceInfo[npc], isOwn);
+    showWhile(flagProgress, taken && Object.assign(taken, { from: 'sbk' as const }));
   }
   hideXianDaoProgress(): void {
-    showWhile(CAPTURE, undefined);
+    showWhile(flagProgress, undefined);
   }
 
   // Who comes into view

@@ -1,5 +1,5 @@
-import { gd, uim } from '../core/live';
-import { UIData } from '../core/UIData';
+import type { Door } from '../core/door';
+import { gd } from '../core/live';
 import { Long } from '../net/Long';
 import { entities } from '../scene/layers';
 import { Vector2Extension } from '../util/geometry';
@@ -36,11 +36,11 @@ export function holderLine({ unionName, unionId }: { unionName?: string; unionId
 }
 
 /** What the taking of the point below the own character has come to, when its own guild takes it. */
-export function takenHere<Row extends PointRow>(
-  rows: readonly Row[],
-  recordOf: (npcId: number) => PointRecord | undefined,
+export function takenHere<Point extends PointRecord>(
+  rows: readonly PointRow[],
+  recordOf: (npcId: number) => Point | undefined,
   isOwn: (record: PointRecord) => boolean = isOwnGuild,
-): PointRecord | undefined {
+): Point | undefined {
   const { firstPlayer } = entities();
   if (!firstPlayer || firstPlayer.isDead) return undefined;
   const here = [firstPlayer.gridX, firstPlayer.gridY] as const;
@@ -53,8 +53,7 @@ export function takenHere<Row extends PointRow>(
 }
 
 /** Shows a window as long as there is something to show in it. */
-export function showWhile(uiType: number, data: object | undefined): void {
-  const open = uim.open.some(window => window.uiType === uiType);
-  if (data && !open) uim.show(uiType, new UIData(data));
-  else if (!data && open) uim.hide(uiType);
+export function showWhile<Shown>(door: Door<[what: Shown]>, what: Shown | undefined): void {
+  if (what && !door.window) door.open(what);
+  else if (!what && door.window) door.close();
 }

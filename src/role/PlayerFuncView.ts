@@ -1,3 +1,4 @@
+import { personMenu } from '../core/doors';
 import { gd, mStage } from '../core/live';
 import { E_LookOtherPlayer_From } from '../data/E_LookOtherPlayer_From';
 import { vertical } from '../engine/layouts';
@@ -43,7 +44,7 @@ export class PlayerFuncView extends withSkin(UIBase, PlayerFuncSkin) {
     for (const [name, act] of Object.entries(CHOICES)) {
       this.addAutoEventListener(
         () => {
-          const { gameObject } = this.opd!.data as { gameObject: { id: Long; name: string } };
+          const { gameObject } = personMenu.toldTo(this)[0]!;
           this.closeUI();
           act(gameObject.id, gameObject.name);
         },

@@ -1,3 +1,4 @@
+import { suitShown } from '../core/doors';
 import { gd } from '../core/live';
 import { horizontal } from '../engine/layouts';
 import { skin, withSkin } from '../engine/skin';
@@ -36,7 +37,7 @@ export class ShowEquipSuitPanel extends withSkin(UIBase, ShowEquipSuitSkin) {
 
   override refr(): void {
     super.refr();
-    this.showInfo(Number(this.opd?.data));
+    this.showInfo(suitShown.toldTo(this)[0]);
   }
 
   /** The slot to which the icon flies stays empty until it is there. */

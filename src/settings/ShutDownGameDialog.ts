@@ -1,3 +1,4 @@
+import { playingTimeOver } from '../core/doors';
 import { reloadPage } from '../core/host';
 import { skin, withSkin } from '../engine/skin';
 import { PopUpBase } from '../ui/PopUpBase';
@@ -24,7 +25,7 @@ export class ShutDownGameDialog extends withSkin(PopUpBase, ShutDownGameDialogSk
     this.addAutoEventListener(() => (this.canClose ? this.closeUI() : reloadPage()), this.btn_sure);
   }
   private get canClose(): boolean {
-    return !!(this.opd?.data as { canClose?: boolean } | null)?.canClose;
+    return !!playingTimeOver.toldTo(this)[0]?.canClose;
   }
 
   override refr(): void {

@@ -1,4 +1,5 @@
 import { splitCosts } from '../config/split';
+import { revival } from '../core/doors';
 import { cm, gd } from '../core/live';
 import { skin, withSkin } from '../engine/skin';
 import { MapModel } from '../net/modules/MapModel';
@@ -10,7 +11,7 @@ import { StringUtil } from '../util/StringUtil';
 import { PopUpBase } from './PopUpBase';
 
 /** What the instance data knows of the death: the question's row, who did it, and what standing up here costs. */
-interface Death {
+export interface Death {
   id: number;
   param: unknown[];
   /** Seconds until the player stands up by itself. */
@@ -60,7 +61,7 @@ export class AlertReliveDialog extends withSkin(PopUpBase, AlertReliveSkin) {
 
   override refr(): void {
     super.refr();
-    const death = this.opd?.data as Death | undefined;
+    const [death] = revival.toldTo(this);
     if (!death) return;
     const { id, param, times = 0, cost, txt, auto = false } = death;
     const row = cm.tipsBox?.[id];

@@ -1,5 +1,5 @@
 import { Capability } from '../core/Capability';
-import { waysToGet } from '../core/doors';
+import { hubPage, waysToGet } from '../core/doors';
 import { featured } from '../core/features';
 import { gd, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
@@ -90,8 +90,9 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
 
   override refr(): void {
     super.refr();
-    this.currSelectRadioIndex = Number(this.opd?.args[0]) || this.firstTab();
-    this.heroRadioIndex = Number(this.opd?.args[1]) || 1;
+    const [, tab, part] = hubPage.toldTo(this);
+    this.currSelectRadioIndex = Number(tab) || this.firstTab();
+    this.heroRadioIndex = Number(part) || 1;
     this.onRadioSelected(this.currSelectRadioIndex);
     this.onRadioRender();
   }

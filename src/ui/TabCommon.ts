@@ -1,3 +1,4 @@
+import { hubPage } from '../core/doors';
 import { gd, ncm, tips, uim } from '../core/live';
 import { type RadioButton, RadioGroup } from '../engine/Button';
 import { List } from '../engine/List';
@@ -37,6 +38,11 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
     return this.parentIndex ? 100 * this.parentType + this.parentIndex : this.parentType;
   }
 
+  /** The tab for which the window was opened. */
+  private get askedTab(): number {
+    return Number(hubPage.toldTo(this)[2]) || 0;
+  }
+
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.angler, { hints: () => this.radioRender && this.updaRedHint() });
@@ -46,7 +52,7 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
     this.occupation?.off('change');
     const group = new RadioGroup();
     this.occupation = group;
-    const start = this.currSelectRadioIndex || Number(this.opd?.args[1]) || 0;
+    const start = this.currSelectRadioIndex || this.askedTab;
     const records = this.radioName.flatMap((showDesc, value): TabRecord[] =>
       showDesc && Logic.checkShowPageBtn(this.funcId, value)
         ? [
@@ -88,7 +94,7 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
     super.refr();
     const open = (i: number) => Boolean(this.radioName[i]) && Logic.checkOpenLevel(this.funcId, i);
     const firstOpen = this.radioName.findIndex((_, i) => open(i));
-    this.currSelectRadioIndex = Number(this.opd?.args[1]) || this._openIndex || this.currSelectRadioIndex || Math.max(0, firstOpen);
+    this.currSelectRadioIndex = this.askedTab || this._openIndex || this.currSelectRadioIndex || Math.max(0, firstOpen);
     this.onRadioSelected(this.currSelectRadioIndex);
     this.onRadioRender();
   }

@@ -1,7 +1,7 @@
 import type { Door } from '../core/door';
+import { hubPage } from '../core/doors';
 import { featured } from '../core/features';
 import { gd } from '../core/live';
-import { UIData } from '../core/UIData';
 import { Button, type RadioButton } from '../engine/Button';
 import type { List } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
@@ -17,7 +17,7 @@ export interface Tab {
   page?: string;
   /** What the page is opened with, where that isn't what the window was: one value, or a list of arguments. */
   data?: unknown;
-  args?: readonly unknown[];
+  args?: readonly number[];
   /** Whether something can be done there. */
   hint?: (angler: AnglerData) => unknown;
 }
@@ -74,7 +74,7 @@ export class TabbedPop extends PopCommon {
     const { name = '', title = name, page: pageName, data, args } = this.tabs[value] ?? {};
     this.currSelectRadioIndex = value;
     this.changePage(pageName ? page(pageName) : null, title);
-    if (data !== undefined || args) this._openData = new UIData(data ?? null, ...(args ?? []));
+    if (data !== undefined || args) this._openData = hubPage.tell(data, ...(args ?? []));
     super.onRadioSelected(value);
   }
   protected override showBtnHint(radio: RadioButton): void {

@@ -1,10 +1,11 @@
 import { Capability } from '../core/Capability';
 import { CallBack0 } from '../core/callbacks';
+import { bagWindow } from '../core/doors';
 import { featured } from '../core/features';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { gd, goLive, mStage, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
-import { UIData } from '../core/UIData';
+import type { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI, standingOf } from '../core/windowTypes';
 import type { Group } from '../engine/Group';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
@@ -196,7 +197,7 @@ export class UIManager implements IEventListener {
     if (withBag) {
       const { at, bag, least = Number.NEGATIVE_INFINITY, shows, keeps } = withBag;
       this.uiPoint[uiType] = { x: middle + at[0], y: Math.max(least, centre + at[1]) };
-      this.placeBag(middle + bag[0], centre + bag[1], opens, keeps, shows === undefined ? undefined : new UIData(shows));
+      this.placeBag(middle + bag[0], centre + bag[1], opens, keeps, shows === undefined ? undefined : bagWindow.tell(shows));
     }
     if (replaces && this._views[replaces]) {
       this.hide(replaces);

@@ -1,3 +1,4 @@
+import { activityPage } from '../core/doors';
 import { skin, withSkin } from '../engine/skin';
 import { PopUpBase } from './PopUpBase';
 import type { UIBase } from './UIBase';
@@ -25,7 +26,7 @@ export const pageWindow = (name: string, Page: new () => UIBase, { w, h, title =
 
     override refr(): void {
       super.refr();
-      this.txt_title.text = title || (this.opd?.data as { name?: string } | undefined)?.name;
+      this.txt_title.text = title || activityPage.toldTo(this)[0]?.name;
       this.page.show(this.opd);
     }
 

@@ -1,6 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { DailyRewardRow, DailytaskRow } from '../../config/rows';
-import { dailyWindow } from '../../core/doors';
+import { dailyWindow, rewardShow } from '../../core/doors';
 import { cm, gd, platform } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -13,7 +13,6 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
-import { rewardShow } from '../doors';
 import { PAGE } from '../pages/head';
 
 declare module '../../config/rows' {

@@ -1,5 +1,5 @@
 import type { ActivityRow } from '../../config/rows';
-import { UIData } from '../../core/UIData';
+import { activityPage } from '../../core/doors';
 import { skin, withSkin } from '../../engine/skin';
 import { TabCommon } from '../../ui/TabCommon';
 import { UIBase } from '../../ui/UIBase';
@@ -53,7 +53,7 @@ export class FuliPanel extends TabCommon {
     this.changePage(Page ? new Page() : null, this.radioName[value]);
     if (!this.page) return;
     this.group_page.addChild(this.page);
-    this.page.show(new UIData(value === 0 ? null : this.activity));
+    this.page.show(activityPage.tell(value === 0 ? undefined : this.activity));
   }
 }
 

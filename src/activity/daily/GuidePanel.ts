@@ -1,9 +1,9 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow, ZnRow } from '../../config/rows';
+import { activityPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { Image } from '../../engine/Image';
 import { addresses } from '../../engine/resources';
 import { TabCommon } from '../../ui/TabCommon';
@@ -11,7 +11,7 @@ import type { TabCell } from '../../ui/tabs';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { ActivityPages } from '../hub/ActivityPages';
-import { GuideBothPage, GuideItemPage, GuideModelPage, GuideTextPage } from './guidePages';
+import { GuideBothPage, GuideItemPage, GuideModelPage, GuideTextPage, guidePage } from './guidePages';
 
 const HOST = 604;
 /** The kind of resource that a row's title names. */
@@ -57,7 +57,6 @@ export class GuidePanel extends TabCommon {
 
   protected override onRadioSelected(value: number): void {
     const isActivity = this.activity !== undefined && value === this.activityTab;
-    const data = isActivity ? this.activity : this.rows[value];
     const Page = isActivity ? ActivityPages.pages[this.activity!.showType] : PAGES[this.rows[value]?.type ?? 0];
     this.changePage(Page ? new Page() : null, this.radioName[value] ?? '');
     this.currSelectRadioIndex = value;
@@ -65,7 +64,7 @@ export class GuidePanel extends TabCommon {
     this.picture.source = title ? addresses.of(ResUrl.url(title, PICTURES)) : null;
     if (!this.page) return;
     this.group_page.addChild(this.page);
-    this.page.show(new UIData(data));
+    this.page.show(isActivity ? activityPage.tell(this.activity) : guidePage.tell(this.rows[value]));
   }
 
   override updaRedHint(): void {

@@ -1,6 +1,5 @@
 import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
 import { PopCommon, page } from '../../ui/PopCommon';
 import type { UIBase } from '../../ui/UIBase';
@@ -45,9 +44,8 @@ export class GuidePop extends PopCommon {
   protected override onRadioSelected(value: number): void {
     const row = TABS[value];
     this.changePage(row?.page() ?? null, row?.title ?? row?.name ?? '');
-    // The two guides are one page that is told which book it shows.
-    if (value === Tab.mj) this._openData = new UIData(1, ...(this.opd ? [1, 0, 0] : [null, 0]));
-    if (value === Tab.mj1) this._openData = new UIData(2, ...(this.opd?.args ?? [null, 0]));
+    // The first guide begins with its first chapter.
+    if (value === Tab.mj) this._openData = null;
     super.onRadioSelected(value);
   }
 

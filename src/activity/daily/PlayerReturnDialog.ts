@@ -1,5 +1,5 @@
+import { hubPage } from '../../core/doors';
 import { gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -48,7 +48,7 @@ const WaitingRowSkin = skin('PlayerReturnRowSkin', {
 class WaitingRow extends withSkin(ItemRenderer<Waiting>, WaitingRowSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.btn_go.on('tap', () => void (this.data && uim.show(this.data.window, new UIData(null, this.data.tab ?? 0))));
+    this.btn_go.on('tap', () => void (this.data && uim.show(this.data.window, hubPage.tell(undefined, this.data.tab))));
   }
   protected override dataChanged(): void {
     if (!this.data) return;

@@ -1,6 +1,7 @@
 import type { Cell, Table } from '../../config/cm';
 import type { ZnRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { Brief } from '../../core/door';
 import { cm, gd } from '../../core/live';
 import { Group } from '../../engine/Group';
 import { Label } from '../../engine/Label';
@@ -44,10 +45,12 @@ const SIZE = { w: 432, h: 484 };
 /** For a line of text. */
 const ROOM = SIZE.w - 40;
 
+export const guidePage = new Brief<[row?: ZnRow]>();
+
 /** A page of a guide book; once it was read it no longer reminds of itself. */
 class GuidePage extends UIBase {
   protected get row(): ZnRow {
-    return this.opd!.data as ZnRow;
+    return guidePage.toldTo(this)[0]!;
   }
 
   override refr(): void {

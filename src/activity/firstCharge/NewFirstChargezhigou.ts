@@ -1,4 +1,5 @@
 import { splitNum, splitText } from '../../config/split';
+import { activityPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { clock } from '../../engine/clock';
@@ -89,8 +90,8 @@ export class NewFirstChargezhigou extends withSkin(PopUpBase, FirstChargezhigouS
     gd.recharge.showRechargeTips({ id: 17, type: 2 });
     const elsewhere = gd.recharge.buysElsewhere();
     this.btn_day1.visible = !elsewhere;
-    const asked = this.opd?.args[0];
-    this.showDay(asked === undefined ? Math.max(this.day, elsewhere ? 2 : 1) : Number(asked) + 1);
+    const [, asked] = activityPage.toldTo(this);
+    this.showDay(asked === undefined ? Math.max(this.day, elsewhere ? 2 : 1) : asked + 1);
   }
 
   /** Shows a day; after a while the next one that needs the player comes by itself. */

@@ -1,8 +1,8 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { splitText } from '../../config/split';
+import { activities, activityPage } from '../../core/doors';
 import { cm, gd, platform } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -110,7 +110,7 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
   protected override showRadio(): void {}
 
   override refr(): void {
-    const [group, first, second = 0, third = 0] = (this.opd?.args ?? []).map(Number);
+    const [, group = 1, first, second = 0, third = 0] = activities.toldTo(this);
     const byKind = first === SPECIAL_TYPE;
     this.scro?.dispose();
     this.buildGroup(group || 1, byKind ? { acttype: second, sub: third } : { actid: first, sub: second });
@@ -208,7 +208,7 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
     this.img_page.source = row.pageIcon ? `resource/jpg/pageIcon${row.pageIcon}.png` : null;
     if (!this.page) return;
     this.group_page.addChild(this.page);
-    this.page.show(new UIData(row, sub));
+    this.page.show(activityPage.tell(row, sub));
   }
 
   /** Unfolds the tabs below the shared one, or folds them away. */

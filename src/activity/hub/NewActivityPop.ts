@@ -1,6 +1,6 @@
 import type { ActivityRow } from '../../config/rows';
+import { activityPage, hubPage } from '../../core/doors';
 import { activityTimes, gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
 import { PopCommon } from '../../ui/PopCommon';
 import { Logic } from '../../util/Logic';
@@ -25,7 +25,7 @@ export class NewActivityPop extends PopCommon {
   timesArr: ActivityRow[] = [];
 
   private get group(): number {
-    return Number(this.opd?.args[0]) || 1;
+    return hubPage.toldTo(this)[1] || 1;
   }
 
   /** The strip is built for the group that the window is opened with, and stays. */
@@ -55,7 +55,7 @@ export class NewActivityPop extends PopCommon {
     this.changePage(Page ? new Page() : null, row.name);
     if (!this.page) return;
     this.group_page.addChild(this.page);
-    this.page.show(new UIData(row));
+    this.page.show(activityPage.tell(row));
   }
 
   protected override showBtnHint(radio: RadioButton): void {

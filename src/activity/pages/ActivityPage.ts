@@ -1,5 +1,5 @@
 import type { ActivityRow } from '../../config/rows';
-import { rules } from '../../core/doors';
+import { activityPage, rules } from '../../core/doors';
 import type { Subject } from '../../core/Subject';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { endHelpWith } from '../../ui/help';
@@ -27,7 +27,7 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
 
   /** Whose page it is; without an activity the page stays empty. */
   protected get activity(): ActivityRow | undefined {
-    return this.opd?.data as ActivityRow | undefined;
+    return activityPage.toldTo(this)[0];
   }
 
   /** An empty page hears nothing. */

@@ -1,7 +1,7 @@
 import { type Cell, entriesOf, rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { firstChargeWindow, gained, superVipWindow } from '../../core/doors';
+import { firstChargeWindow, freeMoney, gained, superVipWindow } from '../../core/doors';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { activityTimes, cm, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -10,7 +10,6 @@ import { ActivityModel } from '../../net/modules/ActivityModel';
 import type { In } from '../../net/records';
 import type { PurchaseRow } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
-import { freeMoney } from '../doors';
 import type { RechargeData } from '../RechargeData';
 
 declare module '../../util/conditions/purchase' {

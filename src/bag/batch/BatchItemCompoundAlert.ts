@@ -1,5 +1,6 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
+import { batchCompound } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import type { CompoundRow } from '../../data/player/prompts';
 import { CompoundModel } from '../../net/modules/CompoundModel';
@@ -21,7 +22,7 @@ export class BatchItemCompoundAlert extends BatchAlert {
     return '合成';
   }
   private get recipe(): CompoundRow {
-    return this.opd!.data as CompoundRow;
+    return batchCompound.toldTo(this)[0]!;
   }
   private get product(): number {
     return splitNum(this.recipe.product)[0] ?? 0;

@@ -1,4 +1,5 @@
 import { splitCosts, splitNum } from '../../config/split';
+import { batchExchange } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { allAtOnce, BatchAlert } from './BatchAlert';
@@ -8,8 +9,8 @@ export class BatchItemExchangeAlert extends BatchAlert {
   protected get heading(): string {
     return '兑换';
   }
-  private get entry(): { cfgId: number; changeCount: number } {
-    return this.opd!.data as { cfgId: number; changeCount: number };
+  private get entry() {
+    return batchExchange.toldTo(this)[0]!;
   }
 
   override refr(): void {

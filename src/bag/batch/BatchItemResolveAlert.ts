@@ -1,6 +1,7 @@
 import { gd } from '../../core/live';
 import { Long } from '../../net/Long';
 import type { CellRecord } from '../../ui/item/CellRecord';
+import { batchResolve } from '../doors';
 import { allAtOnce, BatchAlert } from './BatchAlert';
 
 /** Asks how many of a stack to take apart. */
@@ -14,7 +15,7 @@ export class BatchItemResolveAlert extends BatchAlert {
     return '分解';
   }
   private get stack(): CellRecord {
-    return this.opd!.data as CellRecord;
+    return batchResolve.toldTo(this)[0]!;
   }
 
   override refr(): void {
@@ -26,6 +27,7 @@ export class BatchItemResolveAlert extends BatchAlert {
 
   protected confirm(count: number): void {
     const { itemId = 0, lid = Long.Zero } = this.stack;
-    gd.bag.resolveStack(Number(this.opd!.args[0]), itemId, lid, count);
+    const [, way = 0] = batchResolve.toldTo(this);
+    gd.bag.resolveStack(way, itemId, lid, count);
   }
 }

@@ -2,6 +2,7 @@ import { Item } from '../../config/item';
 import { cm, gd } from '../../core/live';
 import { Long } from '../../net/Long';
 import type { CellRecord } from '../../ui/item/CellRecord';
+import { batchUse } from '../doors';
 import { PACK } from '../store/use';
 import { BatchAlert } from './BatchAlert';
 
@@ -26,7 +27,7 @@ export class BatchItemUseAlert extends BatchAlert {
   private count = 0;
 
   private get bagItem(): CellRecord {
-    return this.opd!.data as CellRecord;
+    return batchUse.toldTo(this)[0]!;
   }
 
   override refr(): void {

@@ -1,4 +1,5 @@
 import { Item } from '../../config/item';
+import { randomBox } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
@@ -65,7 +66,7 @@ export class BagRandomBoxDialogPop extends withSkin(PopUpBase, RandomBoxSkin) {
     this.showAuto();
     this.txt_odds.visible = !!js_gameVars.isHUAWEI;
     this.txt_odds.color = ink.plain;
-    this.take(this.opd?.data as In<10041>);
+    this.take(randomBox.toldTo(this)[0]!);
   }
 
   /** Only who doesn't want to watch can let the boxes open by themselves. */

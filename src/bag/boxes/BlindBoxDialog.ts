@@ -11,6 +11,7 @@ import { type CellRecord, cellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import type { ItemEntry } from '../BagData';
+import { blindBox } from '../doors';
 
 /** Distance of the cells, and what is seen of them: the middle of the window is where the won item stops. */
 const PACE = 72;
@@ -70,7 +71,7 @@ export class BlindBoxDialog extends withSkin(PopUpBase, BlindBoxSkin) {
   }
 
   private get box(): ItemEntry {
-    return (this.opd!.args[1] ?? this.opd!.data) as ItemEntry;
+    return blindBox.toldTo(this)[0]!;
   }
 
   /** What can be in the box, shuffled, with what was in it at its place. */
@@ -78,7 +79,8 @@ export class BlindBoxDialog extends withSkin(PopUpBase, BlindBoxSkin) {
     const [gained] = present(this.bagMsg!.itemList);
     if (!gained) return { cells: [], won: 0 };
     const before = gd.bag.bagDic[gained.lid.toString()]?.count ?? 0;
-    const others = BoxUtil.getBoxList(Number(this.opd!.args[0]) || 0).filter(({ itemId }) => itemId !== gained.itemId);
+    const [, contents = 0] = blindBox.toldTo(this);
+    const others = BoxUtil.getBoxList(contents).filter(({ itemId }) => itemId !== gained.itemId);
     const cells: CellRecord[] = others
       .map(cell => ({ cell, order: Math.random() }))
       .sort((a, b) => a.order - b.order)

@@ -1,4 +1,5 @@
 import { Item } from '../../config/item';
+import { giftBagContents } from '../../core/doors';
 import { uim } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -7,6 +8,7 @@ import { BagModel } from '../../net/modules/BagModel';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { baseLayer } from '../../ui/MainLayer';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { giftBag } from '../doors';
 import { type Choice, GiftBagItemRender, GiftBagItemRender1, rewardsOf } from './GiftBagItemRender';
 
 const ROOM = 5;
@@ -55,7 +57,7 @@ export class GiftBagPop extends withSkin(PopUpBase, GiftBagSkin) {
   }
 
   private get box(): CellRecord {
-    return this.opd!.data as CellRecord;
+    return giftBag.toldTo(this)[0]!;
   }
 
   override refr(): void {
@@ -84,6 +86,6 @@ export class GiftBagPop1 extends withSkin(PopUpBase, PreviewSkin) {
 
   override refr(): void {
     super.refr();
-    showCards(this, rewardsOf((this.opd!.data as CellRecord).config?.[Item.useParam]));
+    showCards(this, rewardsOf(giftBagContents.toldTo(this)[0]?.config?.[Item.useParam]));
   }
 }

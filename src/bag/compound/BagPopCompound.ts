@@ -3,7 +3,7 @@ import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
 import { Answer, agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { batchCompound } from '../../core/doors';
+import { batchCompound, hubPage } from '../../core/doors';
 import { alerts, cm, gd } from '../../core/live';
 import type { CompoundRow } from '../../data/player/prompts';
 import { clock } from '../../engine/clock';
@@ -77,7 +77,8 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
   override refr(): void {
     super.refr();
     this.fast_check.selected = gd.bag.fastComPound;
-    this.rebuild(Number(this.opd?.args[2]) || 0);
+    const [, , , recipe = 0] = hubPage.toldTo(this);
+    this.rebuild(recipe);
   }
 
   private chapters(): Chapter[] {

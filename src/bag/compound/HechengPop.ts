@@ -1,5 +1,5 @@
+import { hubPage } from '../../core/doors';
 import { gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon, page } from '../../ui/PopCommon';
@@ -54,7 +54,7 @@ export class HechengPop extends withSkin(PopCommon, HechengSkin) {
   protected override onRadioSelected(tab: number): void {
     const [name = '', pageName, recipes] = TABS[tab] ?? [];
     this.changePage(pageName ? page(pageName) : null, name);
-    if (recipes) this._openData = new UIData(this.opd?.data, recipes);
+    if (recipes) this._openData = hubPage.tell(undefined, recipes);
     super.onRadioSelected(tab);
   }
 
@@ -72,7 +72,7 @@ const ASCENSION = 488;
 export class ZMCompoundPop extends withSkin(PopCommon, AscensionSkin) {
   protected override onRadioSelected(tab: number): void {
     this.changePage(page('NewCompound'));
-    this._openData = new UIData(null, ASCENSION);
+    this._openData = hubPage.tell(undefined, ASCENSION);
     super.onRadioSelected(tab);
   }
 }

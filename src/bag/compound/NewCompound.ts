@@ -3,6 +3,7 @@ import { BigType, Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
+import { hubPage } from '../../core/doors';
 import { alerts, cm, gd } from '../../core/live';
 import type { CompoundRow } from '../../data/player/prompts';
 import { horizontal } from '../../engine/layouts';
@@ -49,7 +50,7 @@ export class NewCompound extends RecipePage {
   }
 
   private get currType(): number {
-    return Number(this.opd?.args[0]);
+    return hubPage.toldTo(this)[1] ?? 0;
   }
 
   override refr(): void {

@@ -1,6 +1,7 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
+import { hubPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import type { CompoundRow } from '../../data/player/prompts';
 import type { RadioButton } from '../../engine/Button';
@@ -99,7 +100,7 @@ const ExchangeSkin = skin('HuanRender2Skin', {
 class ExchangeRender2 extends withSkin(ItemRenderer<CompoundRow>, ExchangeSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.btn.on('tap', () => exchangeRecipe.open(this.data));
+    this.btn.on('tap', () => this.data && exchangeRecipe.open(this.data));
   }
 }
 
@@ -165,7 +166,7 @@ export class SuperRecyclePop extends withSkin(PopCommon, SuperRecycleSkin) {
   }
 
   override refr(): void {
-    this.offer = Number(this.opd?.args[1]) || 0;
+    this.offer = hubPage.toldTo(this)[2] ?? 0;
     super.refr();
   }
 

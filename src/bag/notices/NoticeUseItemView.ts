@@ -1,15 +1,15 @@
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
-import { sponsors } from '../../core/doors';
+import { scratchCard, sponsors } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { BagModel } from '../../net/modules/BagModel';
 import { SkillModel } from '../../net/modules/SkillModel';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { Logic } from '../../util/Logic';
-import { batchUse, giftBag, scratchCard } from '../doors';
+import { batchUse, giftBag } from '../doors';
 import type { Gained } from '../store/offers';
 import { ANY_CAREER, APPEARANCE, EXPANSION, MOST_CELLS, noteRecharge, PACK, showAppearance } from '../store/use';
-import { Kind, OfferView } from './OfferView';
+import { Kind, OfferView, offered } from './OfferView';
 
 const SCRATCH_CARD = 415;
 const CHOICE = 222;
@@ -32,7 +32,7 @@ export class NoticeUseItemView extends OfferView {
     super.refr();
     const { row, entry } = this;
     this.curCount = entry.count;
-    this.showCount(Number(this.opd!.args[0]));
+    this.showCount(offered.toldTo(this)[1] ?? 0);
     this.showLink();
     this.btn_sure.label = row[Item.kind] === Kind.antique ? '鉴 定' : '使 用';
     if (row[Item.quickUse] !== 1) this.acceptIn(WAIT);
@@ -93,7 +93,7 @@ export class NoticeUseItemView extends OfferView {
   }
 
   override dispose(): void {
-    if (this.opd) gd.bag.closeViewShow(this);
+    if (offered.toldTo(this)[0]) gd.bag.closeViewShow(this);
     super.dispose();
   }
 }

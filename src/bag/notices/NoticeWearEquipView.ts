@@ -6,7 +6,7 @@ import { AntiqueItemModel } from '../../net/modules/AntiqueItemModel';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
-import { Kind, OfferView } from './OfferView';
+import { Kind, OfferView, offered } from './OfferView';
 
 const Who = { role: 1, hero: 2 } as const;
 /** Below the level of this rule pieces are worn by themselves. */
@@ -20,7 +20,7 @@ const ANSWERED = 1000;
 export class NoticeWearEquipView extends OfferView {
   /** Who would wear it; the player's character without one. */
   private get owner(): Long | undefined {
-    return (this.opd!.args[1] as Long | null) ?? gd.player.uid;
+    return offered.toldTo(this)[2] ?? gd.player.uid;
   }
   private get changeType(): number {
     return this.owner?.toString() === gd.player.uid?.toString() ? Who.role : Who.hero;

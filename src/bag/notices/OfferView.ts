@@ -1,10 +1,11 @@
 import { Item, type ItemRow } from '../../config/item';
 import { Capability } from '../../core/Capability';
+import { Brief } from '../../core/door';
 import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
+import type { Long } from '../../net/Long';
 import { homePlaces } from '../../ui/homePlaces';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
@@ -37,10 +38,13 @@ const PLACE = { right: 381, bottom: 190, besideWindows: 84 };
 const SLIDE = 40;
 export const Kind = { rune: 12, antique: 1200, soul: 2001 } as const;
 
+type Offered = [item: Gained, count?: number | null, owner?: Long | null];
+export const offered = new Brief<Offered>();
+
 /** A small notice at the side of the screen: an item, and one button that does what the item is for. */
 export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements OfferNotice {
   get entry(): Gained {
-    return this.opd!.data as Gained;
+    return offered.toldTo(this)[0]!;
   }
   protected get row(): ItemRow {
     return cm.item[this.entry.itemId]!;
@@ -61,9 +65,9 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
   }
 
   /** Puts the notice on the screen. */
-  open(entry: Gained, ...more: unknown[]): this {
+  open(...told: Offered): this {
     uim.getLayerByUIType(LAYER).addChild(this);
-    this.show(new UIData(entry, ...more));
+    this.show(offered.tell(...told));
     return this;
   }
 

@@ -8,6 +8,7 @@ import { BagModel } from '../../net/modules/BagModel';
 import { recycled } from '../../tips/item/recycled';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
+import { recycleTips } from '../doors';
 
 interface Entry {
   /** The group. */
@@ -62,7 +63,7 @@ export class RecycleTipsDialog extends withSkin(PopUpBase, RecycleTipsSkin) {
 
   override refr(): void {
     super.refr();
-    const group = Number(this.opd?.data);
+    const [group = 0] = recycleTips.toldTo(this);
     const row = cm.huishou[group];
     this.txt_title.text = row?.name ?? '';
     const items = splitNum(row?.itemId).filter(itemId => cm.item[itemId]);

@@ -1,10 +1,9 @@
 import { BigType, Item } from '../../config/item';
 import { constants } from '../../core/constants';
-import { bagWindow, claimedGains, gained as gainedItems } from '../../core/doors';
+import { bagWindow, claimedGains, companionChoice, cutGains, gained as gainedItems, scratchCard } from '../../core/doors';
 import { alerts, cm, gd, ncm, platform, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { clock } from '../../engine/clock';
 import type { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
@@ -12,7 +11,7 @@ import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
 import type { BagData, ItemEntry } from '../BagData';
-import { blindBox, companionChoice, cutGains, ingotGains, recoveredGains, scratchCard } from '../doors';
+import { blindBox, ingotGains, recoveredGains } from '../doors';
 import { gainLine, gainVerb, lossLine } from './lines';
 
 /** Items gained by one change: id -> amount. */
@@ -268,7 +267,7 @@ export const changes = {
     const window = SHOWN_IN[action];
     if (window) {
       const [uiType, withAction, report] = window;
-      uim.show(uiType, new UIData(gains, ...(withAction ? [action] : [])));
+      uim.show(uiType, gainedItems.tell(gains, ...(withAction ? [action] : [])));
       if (report) platform.reportCustomEvent(report);
     }
     show();

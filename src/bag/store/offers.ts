@@ -1,14 +1,13 @@
 import type { Cell } from '../../config/cm';
 import { BigType, Item, type ItemRow } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
-import { rebirthHub } from '../../core/doors';
+import { demonBookPiece, rebirthHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { Long } from '../../net/Long';
 import { CommonUtils } from '../../util/CommonUtils';
 import type { AtlasRow } from '../../util/conditions/growth';
 import { Logic } from '../../util/Logic';
 import type { BagData } from '../BagData';
-import { demonBookPiece } from '../doors';
 
 /** An item that came into one of the bags. */
 export interface Gained {

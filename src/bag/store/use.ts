@@ -3,11 +3,28 @@ import { BigType, Item, type ItemRow } from '../../config/item';
 import { splitNum } from '../../config/split';
 import { Answer, agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { areaMap, companionLooks, crossChatTip, immortalLooks, immortalPets, randomBox, sponsors, waysToGet } from '../../core/doors';
+import {
+  areaMap,
+  careerCard,
+  companionChoice,
+  companionLooks,
+  crossChatTip,
+  dragonBones,
+  forgeHub,
+  fourSymbols,
+  immortalLooks,
+  immortalPets,
+  luxuryPack,
+  randomBox,
+  scratchCard,
+  sponsors,
+  titlePlaces,
+  wardrobe,
+  waysToGet,
+} from '../../core/doors';
 import { alerts, cm, gd, mStage, ncm, tips, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
@@ -18,21 +35,8 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { DateUtil } from '../../util/DateUtil';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
-import type { BagData } from '../BagData';
-import {
-  batchUse,
-  careerCard,
-  companionChoice,
-  dragonBones,
-  forgeHub,
-  fourSymbols,
-  giftBag,
-  luxuryPack,
-  scratchCard,
-  titleSlots,
-  wardrobe,
-  wealthGod,
-} from '../doors';
+import type { BagData, ItemEntry } from '../BagData';
+import { batchUse, blindBox, giftBag, wealthGod } from '../doors';
 
 export type LimitedItem = In<10070>[number] & object;
 
@@ -76,7 +80,7 @@ const opens: Record<number, (cell: CellRecord, row: ItemRow) => void> = {
   [LIMITED]: (cell, row) => {
     const { lid, itemId: itemid } = cell;
     const endtime = (cell as { time?: number }).time;
-    wealthGod.open({ useParam: row[Item.useParam], lid, endtime, itemid, surplusCount: null });
+    wealthGod.open({ useParam: row[Item.useParam], lid: lid!, endtime, itemid: itemid!, surplusCount: null });
   },
 };
 
@@ -147,7 +151,7 @@ function chooseRole(bag: BagData, use: Use, row: ItemRow): boolean {
   ask(199, [nameOf(use.itemId)], answer => {
     const who = agreed(answer) ? 1 : 2;
     bag.send(use.count, use.itemId, who, use.lid);
-    if (row[Item.useType] === 112) titleSlots.open({ selectBoby: who });
+    if (row[Item.useType] === 112) titlePlaces.open({ selectBoby: who });
   });
   return true;
 }
@@ -233,7 +237,8 @@ export const use = {
     if (row[Item.kind] !== 37) return follow();
     if (!Logic.checkCondition(row[Item.wearCondition])) return useN(count);
     const [, uiType = 0, tab] = splitNum(row[Item.link]);
-    if (!(uim.getUI(uiType) as { acting?: boolean } | undefined)?.acting) uim.showOrHide(uiType, new UIData(cell, tab));
+    if (!(uim.getUI(uiType) as { acting?: boolean } | undefined)?.acting)
+      uim.showOrHide(uiType, blindBox.tell(cell as ItemEntry, tab ?? 0));
   },
 
   /** The one road to the request: what must be asked or refused comes first, and a count that can't be is cut. */
@@ -325,7 +330,7 @@ export const use = {
   showLack(itemId: number): void {
     if (js_gameVars.banshu && js_gameVars.WXGS) return ncm.err('条件未满足！');
     if (itemId === 2 || itemId === 6) ask(80, [], answer => agreed(answer) && sponsors.open());
-    else waysToGet.toggle(itemId);
+    else waysToGet.toggle(null, itemId);
     this.tell('short');
   },
 

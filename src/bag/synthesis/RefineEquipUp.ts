@@ -3,6 +3,7 @@ import { gd, ncm } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { refinedUp } from '../doors';
 import { type BagRecord, RealBagEquipRender, stackRecord } from '../RealBagEquipRender';
 import { offered, type Picked, PickFor, rateOf } from './materials';
 
@@ -45,28 +46,30 @@ export class RefineEquipUp extends withSkin(PopUpBase, PickerSkin) {
   }
 
   private get mode(): number {
-    return Number(this.opd!.data);
+    return refinedUp.toldTo(this)[0] ?? 0;
   }
   private get recipe(): ShieldCompoundRow {
-    return this.opd!.args[1] as ShieldCompoundRow;
+    return refinedUp.toldTo(this)[2]!;
   }
 
   override refr(): void {
     super.refr();
     this.showRect();
-    this.picked = [...(this.opd!.args[0] as Picked[])];
+    const [, picked = []] = refinedUp.toldTo(this);
+    this.picked = [...picked];
     this.updateList();
   }
 
   private updateList(): void {
-    const pieces = offered(this.recipe, this.mode, this.opd!.args[2] as Picked[]);
+    const [, , , others = []] = refinedUp.toldTo(this);
+    const pieces = offered(this.recipe, this.mode, others);
     const chosen = new Set(this.picked.map(({ lid }) => lid.toString()));
     const cells: BagRecord[] = pieces.map(piece => ({ ...stackRecord(piece, 0), notip: true, selected: chosen.has(piece.lid.toString()) }));
     const room = Math.max(FEWEST, Math.ceil(cells.length / COLUMNS) * COLUMNS);
     while (cells.length < room) cells.push({ isNull: true, showgird: true });
     this.item_list.data = cells;
     this.fit(Math.min(ROWS, cells.length / COLUMNS));
-    const raising = this.mode === PickFor.extra ? this.picked : (this.opd!.args[2] as Picked[]);
+    const raising = this.mode === PickFor.extra ? this.picked : others;
     this.txt_rate.text = `成功率 ${Math.min(100, rateOf(this.recipe, raising) / 100)}%`;
   }
 

@@ -9,6 +9,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
+import { wealthGod } from '../doors';
 import { LIMITED, type LimitedRecord } from '../store/use';
 
 const CaiShenDialogSkin = skin('CaiShenDialogSkin', {
@@ -45,7 +46,7 @@ export class CaiShenDialog extends withSkin(PopUpBase, CaiShenDialogSkin) {
   }
   override refr(): void {
     super.refr();
-    this.receive(this.opd?.data as LimitedRecord);
+    this.receive(wealthGod.toldTo(this)[0]!);
   }
 
   private get most(): number {

@@ -5,6 +5,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Logic } from '../../util/Logic';
+import { treasureMap } from '../doors';
 
 const CangBaoTuSkin = skin('CangBaoTuSkin', {
   frame: 'dialog',
@@ -36,8 +37,8 @@ export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
     this.hear(gd.arpgInst, { stopped: () => (this.btn_go.label = Step.go), entered: this.findPath });
   }
 
-  private get place(): { deliverId: number; x: number; y: number } {
-    return this.opd?.data as { deliverId: number; x: number; y: number };
+  private get place() {
+    return treasureMap.toldTo(this)[0]!;
   }
   private get mapId(): number {
     return cm.deliver[this.place.deliverId]?.toMapId ?? 0;

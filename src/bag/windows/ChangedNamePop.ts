@@ -5,6 +5,7 @@ import { UnionModel } from '../../net/modules/UnionModel';
 import { UserModel } from '../../net/modules/UserModel';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Lang } from '../../util/Lang';
+import { renaming } from '../doors';
 
 const ChangeNameSkin = skin('ChangeNameSkin', {
   frame: 'dialog',
@@ -32,7 +33,7 @@ export class ChangedNamePop extends withSkin(PopUpBase, ChangeNameSkin) {
   private rename(): void {
     const name = this.txt_input.text.trim();
     if (!name) return ncm.err(Lang.get('请输入名称'));
-    const card = this.opd?.args[0];
+    const [, card] = renaming.toldTo(this);
     const send = () => UserModel.ins().send12(name);
     if (card === Card.character) js_gameVars.isWX ? platform.msgCheck(name, send) : send();
     else if (card === Card.guild) {

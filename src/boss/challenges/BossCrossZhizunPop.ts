@@ -1,5 +1,6 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
+import { hubPage } from '../../core/doors';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BossZhizunPop, type Family } from './BossZhizunPop';
@@ -12,7 +13,7 @@ export class BossCrossZhizunPop extends BossZhizunPop {
   protected override readonly family: Family = { kind: 12, names: 37103, conditions: 37104, first: 7 };
 
   protected override opening(): [group: number, challenge: number] {
-    const [, group = 0, wanted = 0] = (this.opd?.args ?? []).map(Number);
+    const [, , group = 0, wanted = 0] = hubPage.toldTo(this);
     return [group, wanted];
   }
   protected override order(rows: readonly BossTiaoZhanRow[]): BossTiaoZhanRow[] {

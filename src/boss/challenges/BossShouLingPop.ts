@@ -1,6 +1,6 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
-import { bossHub } from '../../core/doors';
+import { bossHub, hubPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
@@ -89,7 +89,8 @@ export class BossShouLingPop extends withSkin(UIBase, BossShouLingPopSkin) {
 
   /** The row that was asked for, or the last one on the map that fits the player. */
   private first(bosses: readonly BossTiaoZhanRow[]): number {
-    const wanted = cm.bossTiaoZhan[Number(this.opd?.args[1]) || 0];
+    const [, , row = 0] = hubPage.toldTo(this);
+    const wanted = cm.bossTiaoZhan[row];
     if (wanted?.type1 === ELITE) {
       const refusal = Logic.checkCondition(wanted.condition) ? wanted.openCondition : wanted.condition;
       if (isOpen(wanted) && bosses.includes(wanted)) return bosses.indexOf(wanted);

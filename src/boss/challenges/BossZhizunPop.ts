@@ -1,7 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { bossHub } from '../../core/doors';
+import { bossHub, hubPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -151,7 +151,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
 
   /** The group and the boss to open with: those that were asked for, that the player is guided to, or that his bounty names. */
   protected opening(): [group: number, challenge: number] {
-    const [, group, wanted] = (this.opd?.args ?? []).map(Number);
+    const [, , group, wanted] = hubPage.toldTo(this);
     const ofFirst = challengesOf(this.family.kind).filter(({ type2 }) => type2 === this.family.first);
     const map = gd.player.bossGuideType === Guide.recommended ? recommendedMap() : undefined;
     const fitting = map === undefined ? undefined : ofFirst.findLast(row => mapsOf(row).includes(map));

@@ -1,5 +1,5 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
-import { bossHub, rules } from '../../core/doors';
+import { bossHub, hubPage, rules } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
@@ -71,7 +71,7 @@ export class NewWorldBoss extends withSkin(UIBase, NewWorldBossSkin) {
   }
   override refr(): void {
     const hasDragons = Logic.checkCondition(cm.global[Setting.dragons]?.value);
-    if (hasDragons || this.opd?.data === Kind.dragons) this.kind = Kind.dragons;
+    if (hasDragons || hubPage.toldTo(this)[0] === Kind.dragons) this.kind = Kind.dragons;
     this.btn_kind.visible = hasDragons;
     if (hasDragons) this.showTitle();
     this.showList();

@@ -1,3 +1,4 @@
+import { hubPage } from '../../core/doors';
 import { windowSkin } from '../hub/bossWindow';
 import { pageWindow } from '../hub/pageWindow';
 import { MapBossList } from '../lists/MapBossList';
@@ -14,7 +15,8 @@ const bossesOf = (mapType: number) =>
     }
     override refr(): void {
       super.refr();
-      this.showTab({ mapType, lists: () => true }, Number(this.opd?.args[1]) || 0);
+      const [, , map = 0] = hubPage.toldTo(this);
+      this.showTab({ mapType, lists: () => true }, map);
     }
   };
 

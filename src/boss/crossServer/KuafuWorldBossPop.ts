@@ -1,5 +1,6 @@
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
+import { doubleToken } from '../../core/doors';
 import { alerts, cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -14,7 +15,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { crossRewards, crossWorldBosses, doubleToken, worldBossBonus } from '../doors';
+import { crossRewards, crossWorldBosses, worldBossBonus } from '../doors';
 import '../../ui/BossFigure';
 import { countsOf, Period, priceOf, type Ranked, rankingOf } from './worldBossRules';
 

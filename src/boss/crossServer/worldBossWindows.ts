@@ -1,5 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { splitText } from '../../config/split';
+import { worldBossResult } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
@@ -7,7 +8,6 @@ import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { WorldrankModel } from '../../net/modules/WorldrankModel';
-import type { In } from '../../net/records';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
@@ -183,15 +183,15 @@ export class KuafuWorldBossResultPop extends withSkin(PopUpBase, KuafuWorldBossR
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => {
-      if (this.opd?.data) DuplicateModel.ins().send3();
+      if (worldBossResult.toldTo(this)[0]) DuplicateModel.ins().send3();
       this.closeUI();
     }, this.btn_ok);
   }
   override refr(): void {
     super.refr();
-    const result = (this.opd?.data ?? {}) as Partial<In<209004>> & { itemBeanList?: In<209004>['itemBean'] };
-    const items = result.itemBean ?? result.itemBeanList ?? [];
-    const hurt = result.hurt?.toNumber() ?? 0;
+    const [result] = worldBossResult.toldTo(this);
+    const items = result?.itemBean ?? [];
+    const hurt = result?.hurt.toNumber() ?? 0;
     this.txt_hurt.runs = Html.toEle(hurt ? `本轮伤害：${met(Html.numToWan3(hurt), true)}` : '');
     this.list_items.data = items.flatMap(item => (item ? [cellRecord(item.itemId, item.count)] : []));
   }

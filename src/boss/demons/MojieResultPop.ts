@@ -1,6 +1,6 @@
+import { demonResult } from '../../core/doors';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import type { In } from '../../net/records';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -32,6 +32,6 @@ export class MojieResultPop extends withSkin(PopUpBase, MojieSweepResultPopSkin)
   }
   override refr(): void {
     super.refr();
-    this.list_items.data = CommonUtils.getItemList(this.opd?.data as In<71080> as never);
+    this.list_items.data = CommonUtils.getItemList(demonResult.toldTo(this)[0]);
   }
 }

@@ -1,5 +1,6 @@
 import type { ActivityRow, BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { Brief } from '../../core/door';
 import { packs } from '../../core/doors';
 import { activityTimes, cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
@@ -90,12 +91,14 @@ const ShenJianTiaoZhanPanelSkin = skin('ShenJianTiaoZhanPanelSkin', {
 });
 
 /** A realm of the dragon that sleeps: groups of bosses, which the dragon's force of the day pays for. */
+export const realmPage = new Brief<[kind: number]>();
+
 export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) {
   protected readonly strength: string = '屠龙之力：';
   private readonly nobody = new Nobody(this);
 
   protected get kind(): number {
-    return Number(this.opd?.args[0]) || Kind.sleep;
+    return realmPage.toldTo(this)[0] ?? Kind.sleep;
   }
   protected override myCreated(): void {
     this.list_boss.selectable = false;

@@ -1,12 +1,11 @@
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { tabCell } from '../parts/tabCell';
-import { ShenJianMijing, ShenJianZhiLing } from './ShenJianMijing';
+import { realmPage, ShenJianMijing, ShenJianZhiLing } from './ShenJianMijing';
 
 const KINDS = 370001;
 const NAMES = 370002;
@@ -59,7 +58,7 @@ export class ShenJianPanel extends withSkin(UIBase, ShenJianPanelSkin) {
 
   private showRealm({ kind }: Realm): void {
     this.changePage(kind === SPIRITS ? new ShenJianZhiLing() : new ShenJianMijing());
-    this.page?.show(new UIData(null, kind));
+    this.page?.show(realmPage.tell(kind));
   }
   private changePage(next: ShenJianMijing | null): void {
     this.page?.removeSelf();

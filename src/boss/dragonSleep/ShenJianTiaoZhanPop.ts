@@ -1,6 +1,6 @@
+import { activityPage, hubPage } from '../../core/doors';
 import { featured } from '../../core/features';
 import { activityTimes, cm, gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
 import { withSkin } from '../../engine/skin';
 import { PopCommon, page } from '../../ui/PopCommon';
@@ -44,8 +44,8 @@ export class ShenJianTiaoZhanPop extends withSkin(PopCommon, smallWindow('ShenJi
     const Boxes = value === Tab.BBX ? pageOfBoxes() : undefined;
     const name = value === Tab.SJSC ? 'PersonalFuBenPop' : (TASKS[value]?.[1] ?? 'ShenJianPanel');
     this.changePage(Boxes ? new Boxes() : page(name), this.radioLongName[value] ?? this.radioName[value]);
-    if (value === Tab.SJSC) this._openData = new UIData(null, 0, 0, 0, EXCLUSIVE);
-    if (value === Tab.BBX) this._openData = new UIData(cm.activitys[BOXES]);
+    if (value === Tab.SJSC) this._openData = hubPage.tell(undefined, 0, 0, 0, EXCLUSIVE);
+    if (value === Tab.BBX) this._openData = activityPage.tell(cm.activitys[BOXES]);
     super.onRadioSelected(value);
   }
   protected override showBtnHint(radio: RadioButton): void {

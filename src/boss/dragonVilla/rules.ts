@@ -1,5 +1,5 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
-import { worldGarden } from '../../core/doors';
+import { challengePage, worldGarden } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { UIBase } from '../../ui/UIBase';
@@ -12,8 +12,7 @@ const FALLBACK = 402;
 const DEMON_GODS = 403;
 
 /** The row that the hub opens a page with. */
-export const rowOf = (page: UIBase): BossTiaoZhanRow | undefined =>
-  (page.opd?.data as BossTiaoZhanRow | undefined) ?? cm.bossTiaoZhan[FALLBACK];
+export const rowOf = (page: UIBase): BossTiaoZhanRow | undefined => challengePage.toldTo(page)[0] ?? cm.bossTiaoZhan[FALLBACK];
 const nameOfRow = ({ typeName = '', typeNameSh }: BossTiaoZhanRow): string => (js_gameVars.WXGS && typeNameSh) || typeName;
 /** All demon gods share one title. */
 export const titleOf = (row: BossTiaoZhanRow): number => (nameOfRow(row).includes('魔神') ? DEMON_GODS : row.type);

@@ -1,6 +1,6 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { Answer } from '../../core/Answer';
-import { worldGarden } from '../../core/doors';
+import { challengePage, worldGarden } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -76,7 +76,7 @@ export class DragonVillaExpress extends withSkin(UIBase, DragonVillaExpressSkin)
   override refr(): void {
     EscortModel.ins().send9(Kind.local);
     this._inExpressMap = gd.map.curMapId === MAP;
-    this._config = (this.opd?.data as BossTiaoZhanRow | undefined) ?? cm.bossTiaoZhan[ROW];
+    this._config = challengePage.toldTo(this)[0] ?? cm.bossTiaoZhan[ROW];
     this._showFinish = gd.serv.openDay >= Number(cm.global[Finish.day]?.value);
     this.gp_cost0.visible = this.btn_finish.visible = this._showFinish;
     const { cost, go } = this._showFinish ? Left.beside : Left.alone;

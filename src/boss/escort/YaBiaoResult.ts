@@ -1,9 +1,9 @@
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
+import { escortResult } from '../../core/doors';
 import { alerts, cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import type { In } from '../../net/records';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -50,7 +50,7 @@ export class YaBiaoResult extends withSkin(PopUpBase, YaBiaoResultSkin) {
   }
   override refr(): void {
     super.refr();
-    const record = this.opd?.data as In<105003>;
+    const [record = {}] = escortResult.toldTo(this);
     this.txt_result.text = hasArrived(record) ? '押镖成功' : '押镖失败';
     this.txt_note.text = isPaid(record) ? '镖车已投保，获得全部奖励' : isDoubled(record) ? '双倍奖励' : '';
     this.list_items.data = BoxUtil.getItemOrBox(rewardOf(record)).map(item =>

@@ -1,4 +1,5 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
+import { hubPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
@@ -93,7 +94,8 @@ export class YijiPanel extends AreaPage {
     this.list_boss.renderer = RelicBossItem;
   }
   override refr(): void {
-    this.open(gd.xuanShang.getBossData(), Number(this.opd?.args[1]) || 0);
+    const [, , area = 0] = hubPage.toldTo(this);
+    this.open(gd.xuanShang.getBossData(), area);
   }
   protected override showArea(): void {
     super.showArea();

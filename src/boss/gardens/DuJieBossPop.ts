@@ -24,7 +24,7 @@ import { attemptsText, backAt, buyAttempt, type Floor, floorsOf, lastOpen, monst
 const HOSTS = [472, 435, 436];
 
 /** What a boss is opened with: its place on the floor. The second one is the great one. */
-interface Shown {
+export interface ShownBoss {
   type: number;
   cfg: XingdouRow;
 }
@@ -145,7 +145,7 @@ export class DuJieBossPanel extends withSkin(UIBase, skin('DuJieBossSkin', { w: 
 
   private showDetail(at: number): void {
     const cfg = this.bosses[at];
-    if (cfg) tribulationBossDetail.open({ type: at + 1, cfg } satisfies Shown);
+    if (cfg) tribulationBossDetail.open({ type: at + 1, cfg } satisfies ShownBoss);
   }
   /** Whether more attempts can be had, and the way to them. */
   protected get canAdd(): boolean {
@@ -170,8 +170,8 @@ const ASURA = 47;
 
 /** A boss of such a floor. */
 export class DuJieBossDetail extends BossDetail {
-  private get shown(): Partial<Shown> {
-    return (this.opd?.data ?? {}) as Partial<Shown>;
+  private get shown(): Partial<ShownBoss> {
+    return tribulationBossDetail.toldTo(this)[0] ?? {};
   }
   private get group(): number {
     return this.shown.cfg?.groupId ?? 0;

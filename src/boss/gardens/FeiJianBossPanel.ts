@@ -132,7 +132,7 @@ export class FeiJianBossPanel extends withSkin(UIBase, FeiJianBossSkin) {
     this.btn_add.visible = !js_gameVars.WXGS;
     this.list_boss.selectable = false;
     this.listen(this.list_floors, 'change', floor => this.choose(floor as HiddenFloor));
-    this.listen(this.list_boss, 'itemTap', ({ item, index }) => tribulationBossDetail.open({ type: index + 1, cfg: item }));
+    this.listen(this.list_boss, 'itemTap', ({ item, index }) => tribulationBossDetail.open({ type: index + 1, cfg: item as XingdouRow }));
     this.addAutoEventListener(this.go, this.lab_go);
     offerHelp(this, this.btn_help, RULES);
     this.addAutoEventListener(() => store.open(null, RECHARGE), this.btn_add);

@@ -2,7 +2,7 @@ import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, gd } from '../../core/live';
 import { Logic } from '../../util/Logic';
-import { challengeWindow } from '../doors';
+import { bladeBossDetail, challengeWindow } from '../doors';
 import { BossDetail } from '../parts/BossDetail';
 import type { Challenge } from '../realms/MultipleChallengePanel';
 import { LORD } from './floors';
@@ -13,8 +13,8 @@ const EASY = 1209;
 export class ShenJianBossDetail extends BossDetail {
   /** What the window was opened with: the monster's place on the floor, itself, its floor and the way, and whether no higher floor is open. */
   private get opened() {
-    const [monster = 0, mapPlayId = 0, deliver = 0, isHighest = false] = (this.opd?.args ?? []) as [number, number, number, boolean];
-    return { slot: Number(this.opd?.data), monster, mapPlayId, deliver: Number(deliver), isHighest };
+    const [slot = 0, monster = 0, mapPlayId = 0, deliver = 0, isHighest = false] = bladeBossDetail.toldTo(this);
+    return { slot, monster, mapPlayId, deliver, isHighest };
   }
   protected override get monster(): number {
     return this.opened.monster;

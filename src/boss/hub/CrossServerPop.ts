@@ -1,4 +1,4 @@
-import { UIData } from '../../core/UIData';
+import { hubPage } from '../../core/doors';
 import { skin, withSkin } from '../../engine/skin';
 import { page } from '../../ui/PopCommon';
 import { TabCommon } from '../../ui/TabCommon';
@@ -31,7 +31,8 @@ const ancient = {
 export class CrossServerPop extends pageWindow(smallWindow('CrossServerPopSkin'), places) {
   protected override showRadio(): void {}
   protected override onRadioSelected(value: number): void {
-    this._openData = new UIData(this.opd?.data, value, ...(this.opd?.args.slice(1) ?? []));
+    const [nothing, , ...more] = hubPage.toldTo(this);
+    this._openData = hubPage.tell(nothing, value, ...more);
     super.onRadioSelected(value);
   }
 }
@@ -50,7 +51,8 @@ export class CrossServerExpressTab extends withSkin(
   }
   protected override showRadio(): void {}
   override refr(): void {
-    this.onRadioSelected(Number(this.opd?.args[1]) || 0);
+    const [, , place = 0] = hubPage.toldTo(this);
+    this.onRadioSelected(place);
   }
   protected override onRadioSelected(value: number): void {
     const place = this.places[value];

@@ -1,4 +1,5 @@
 import { rowsOf } from '../../config/cm';
+import { hubPage } from '../../core/doors';
 import { cm } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { horizontal } from '../../engine/layouts';
@@ -43,7 +44,7 @@ export class BossAnDianPop extends withSkin(UIBase, BossAnDianSkin) {
     this.listen(this.tabs, 'change', button => this.showTab(Number((button as RadioButton).value)));
   }
   override refr(): void {
-    const tab = Number(this.opd?.args[1]) || this.firstTab;
+    const tab = hubPage.toldTo(this)[2] || this.firstTab;
     this.tabs.selectedValue = tab;
     this.showTab(tab);
   }
@@ -51,7 +52,7 @@ export class BossAnDianPop extends withSkin(UIBase, BossAnDianSkin) {
   private showTab(value: number): void {
     const bosses = BOSS_TABS[value];
     if (!(bosses && this.page instanceof MapBossList)) this.changePage(bosses ? new MapBossList(this.isTemple) : new PersonalBossPop());
-    if (bosses && this.page instanceof MapBossList) this.page.showTab(bosses, Number(this.opd?.args[2]) || 0);
+    if (bosses && this.page instanceof MapBossList) this.page.showTab(bosses, hubPage.toldTo(this)[3]);
   }
   private changePage(next: BossAnDianPop['page']): void {
     this.page?.removeSelf();

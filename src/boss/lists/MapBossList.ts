@@ -2,9 +2,8 @@ import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { rules } from '../../core/doors';
+import { hubPage, rules } from '../../core/doors';
 import { alerts, cm, gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
@@ -235,7 +234,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     const { boss } = this;
     if (!boss) return;
     const [window, ...offer] = CARD_OFFER;
-    if (this.needsCard(boss)) uim.show(window, new UIData(null, ...offer));
+    if (this.needsCard(boss)) uim.show(window, hubPage.tell(undefined, ...offer));
     else if (boss.surplusNum <= 0) ncm.err('奖励次数不足无法进入');
     else gd.inst.sendReqEnterArpgMapMessaged(boss.mapcfg.id);
   }
@@ -255,7 +254,8 @@ export const mapBossPage = (mapType: number) =>
       super(false);
     }
     override refr(): void {
-      this.showTab({ mapType, lists: () => true }, Number(this.opd?.args[1]) || 0);
+      const [, , map = 0] = hubPage.toldTo(this);
+      this.showTab({ mapType, lists: () => true }, map);
       super.refr();
     }
   };

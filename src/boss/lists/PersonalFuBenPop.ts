@@ -1,7 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import type { DuplicateRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
-import { bagWindow } from '../../core/doors';
+import { bagWindow, hubPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -78,7 +78,7 @@ const PersonalFubenSkin = skin('PersonalFubenSkin', {
 /** Instances that the player takes alone, some times a day; the rewards can be multiplied. */
 export class PersonalFuBenPop extends withSkin(UIBase, PersonalFubenSkin) {
   private get kind(): number {
-    return Number(this.opd?.args[3]) || 0;
+    return hubPage.toldTo(this)[4] ?? 0;
   }
 
   protected override myCreated(): void {

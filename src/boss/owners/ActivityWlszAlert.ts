@@ -1,3 +1,4 @@
+import { lordNotice } from '../../core/doors';
 import { uim } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -10,6 +11,7 @@ import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
 import { reviveTime } from '../parts/words';
 import { type FloorBoss, ownershipsLeft, ruleOf } from './rules';
+import { plain } from '../parts/words';
 
 const MINUTE = 60_000;
 /** The activities, this window and the log of drops cover the map. */
@@ -38,13 +40,14 @@ export class ActivityWlszAlert extends withSkin(PopUpBase, ActivityWlszAlertSkin
     this.showRect();
     this.list_reward.selectable = false;
     this.addAutoEventListener(() => {
-      if (Logic.deliverToFindNpc(Number(this.opd?.args[0]))) for (const window of COVERING) uim.hide(window);
+      const [, place = 0] = lordNotice.toldTo(this);
+      if (Logic.deliverToFindNpc(place)) for (const window of COVERING) uim.hide(window);
     }, this.btn_go);
   }
 
   override refr(): void {
     super.refr();
-    const boss = this.opd?.data as FloorBoss | null;
+    const [boss] = lordNotice.toldTo(this);
     if (!boss) return;
     const rule = ruleOf(boss);
     const count = ownershipsLeft(boss);

@@ -1,9 +1,8 @@
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
-import { bossHub, crossHub } from '../../core/doors';
-import { cm, gd, uim } from '../../core/live';
+import { bossHub, bossPrompt, crossHub, forbiddenBossPrompt } from '../../core/doors';
+import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { nameOf } from '../../ui/BossFigure';
 import { countDown } from '../../ui/dialogs/countDown';
@@ -12,6 +11,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { met } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { personalBossPrompt } from '../doors';
 
 const BossPromptDialogSkin = skin('BossPromptDialogSkin', {
   frame: 'dialog',
@@ -37,7 +37,6 @@ function placeOf(mapId: number): string {
 }
 
 const CLOSE_AFTER = 20;
-const HUB = 549;
 const OWNED = 10;
 
 /** Tells that a boss is back and offers the way to it. It goes by itself when nobody answers. */
@@ -86,7 +85,7 @@ const Cross = { contest: 1, sky: 2 } as const;
 const toHub =
   (tab: number, ...more: number[]) =>
   (mapId: number): void =>
-    void uim.show(HUB, new UIData(null, tab, ...more, mapId));
+    void bossHub.open(null, tab, ...more, mapId);
 const toCross =
   (page: number) =>
   (mapId: number): void =>
@@ -107,7 +106,7 @@ export class BossPromptDialog extends RevivalPrompt {
   private shown: Revived | undefined;
 
   protected override take(): [string, number] {
-    const record = this.opd?.data as Revived;
+    const record = bossPrompt.toldTo(this)[0]!;
     const rank = (boss?: Revived): number => gd.boss.arpgBossInfoDic[boss?.mapId ?? 0]?.mapcfg.nbValue ?? 0;
     if (!this.shown || rank(record) > rank(this.shown)) this.shown = record;
     const { mapId, mid } = this.shown;
@@ -128,7 +127,7 @@ const DEMON_RELICS = 95;
 /** A boss of the fields or of the relics is back. */
 export class JindiBossPromptDialog extends RevivalPrompt {
   private get revived() {
-    return (this.opd?.data ?? {}) as { mapId: number; monsterId: number };
+    return forbiddenBossPrompt.toldTo(this)[0]!;
   }
   protected override take(): [string, number] {
     const { mapId, monsterId } = this.revived;
@@ -153,11 +152,11 @@ export class PersonBossPromptDialog extends RevivalPrompt {
     this.height -= TICK;
   }
   protected override take(): [string, number] {
-    const { mapId = 0, monsterId } = cm.duplicate[Number(this.opd?.data)] ?? {};
+    const { mapId = 0, monsterId } = cm.duplicate[personalBossPrompt.toldTo(this)[0] ?? 0] ?? {};
     return [placeOf(mapId), splitNum(monsterId)[0] ?? 0];
   }
   protected override go(): void {
-    gd.boss.selPersonBossDupId = Number(this.opd?.data);
+    gd.boss.selPersonBossDupId = personalBossPrompt.toldTo(this)[0] ?? 0;
     bossHub.open(null, OWNED);
   }
 }

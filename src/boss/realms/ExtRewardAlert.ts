@@ -1,7 +1,7 @@
+import { extraRewards } from '../../core/doors';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
-import type { CellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 
@@ -37,7 +37,8 @@ export class ExtRewardAlert extends withSkin(PopUpBase, ExtRewardAlertSkin) {
   }
   override refr(): void {
     super.refr();
-    this.txt_tips.runs = Html.toEle(String(this.opd?.args[0] ?? ''));
-    this.itemList.data = ((this.opd?.data ?? []) as CellRecord[]).map(item => ({ ...item, times: SURE }));
+    const [items = [], words = ''] = extraRewards.toldTo(this);
+    this.txt_tips.runs = Html.toEle(words);
+    this.itemList.data = items.map(item => ({ ...item, times: SURE }));
   }
 }

@@ -13,6 +13,7 @@ import { offerHelp } from '../../ui/help';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Logic } from '../../util/Logic';
+import { challengeWindow } from '../doors';
 import { mapDoubleBox, showBoxes } from '../parts/switches';
 
 interface MultipleRow {
@@ -115,7 +116,7 @@ export class MultipleChallengePanel extends withSkin(PopUpBase, MultipleChalleng
   private chosen = 0;
 
   private get challenge(): Challenge {
-    return (this.opd?.data ?? {}) as Challenge;
+    return challengeWindow.toldTo(this)[0]!;
   }
 
   protected override myCreated(): void {

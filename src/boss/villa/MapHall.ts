@@ -1,6 +1,6 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitCosts, splitText } from '../../config/split';
-import { worldGarden } from '../../core/doors';
+import { challengePage, worldGarden } from '../../core/doors';
 import { cm } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -34,7 +34,7 @@ abstract class MapHall extends withSkin(UIBase, MapHallSkin) {
     this.addAutoEventListener(() => this.go(), this.btn_go);
   }
   protected get place(): BossTiaoZhanRow | undefined {
-    return (this.opd?.data as BossTiaoZhanRow | undefined) ?? cm.bossTiaoZhan[this.row];
+    return challengePage.toldTo(this)[0] ?? cm.bossTiaoZhan[this.row];
   }
   override refr(): void {
     this.list_reward.data = splitCosts(this.place?.showReward).map(([itemId]) => cellRecord(itemId, 0));

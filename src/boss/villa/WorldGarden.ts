@@ -1,7 +1,7 @@
 import type { ActivityRow } from '../../config/rows';
+import { hubPage } from '../../core/doors';
 import { featured } from '../../core/features';
 import { cm, gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { withSkin } from '../../engine/skin';
 import { PopCommon, page } from '../../ui/PopCommon';
 import { TabCommon } from '../../ui/TabCommon';
@@ -44,8 +44,9 @@ const hasPage = (place: Place | undefined): place is Place => !!place && place.p
 export class WorldGarden extends withSkin(PopCommon, smallWindow('WorldGardenSkin')) {
   protected override showRadio(): void {}
   override refr(): void {
-    const [tab, ...others] = this.opd?.args ?? [];
-    this._openData = new UIData(this.opd?.data, tab, tab, ...others.slice(1));
+    // The tab is one of the page in the frame.
+    const [nothing, tab, , ...more] = hubPage.toldTo(this);
+    this._openData = hubPage.tell(nothing, tab, tab, ...more);
     if (!this.page) this.changePage(new DragonVillaPop());
     this.onRadioSelected(0);
   }
@@ -86,7 +87,8 @@ export class DragonVillaPop extends TabCommon {
       isActivity ? this.activityPage() : hasPage(place) ? page(place.page) : null,
       this.radioName[value] || place?.name || row?.typeName || '',
     );
-    this._openData = new UIData(isActivity ? this.activity : row, ...(this.opd?.args ?? []));
+    const [, ...more] = hubPage.toldTo(this);
+    this._openData = hubPage.tell(isActivity ? this.activity : row, ...more);
     super.onRadioSelected(value);
   }
   private activityPage(): UIBase | null {

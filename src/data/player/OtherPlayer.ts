@@ -48,7 +48,7 @@ export class OtherPlayer extends DataBase {
     if (!record.canLook) return ncm.err('无法查看该玩家信息！');
     otherRole.close();
     this.otherPlayer = record;
-    otherRole.open(null, 0, 1);
+    otherRole.open();
     rules.close();
   }
 

@@ -1,7 +1,6 @@
 import type { Cell } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
 import { cm, emIns, gd, mStage, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { clock } from '../../engine/clock';
 import { Rect } from '../../engine/Shape';
 import { skin, withSkin } from '../../engine/skin';
@@ -16,7 +15,7 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { BossHurtRank } from './BossHurtRank';
+import { BossHurtRank, hurtRanking } from './BossHurtRank';
 import { BUFF_TIP, hearBuffs } from './BuffRender';
 import { fillOf, layersOf } from './lifeLayers';
 import { type OwnerLine, ownerOf, ownerText } from './owner';
@@ -96,10 +95,6 @@ export class BossBloodView extends withSkin(UIBase, BossBloodViewSkin) {
       this.touchedGrp = true;
     });
     this.listen(mStage, 'tap', () => this.tapStage());
-  }
-
-  override refr(): void {
-    if (this.opd?.data) this.setselect(this.opd.data as Monster);
   }
 
   setselect(entity: Monster): void {
@@ -271,7 +266,7 @@ export class BossBloodView extends withSkin(UIBase, BossBloodViewSkin) {
     this.bossHurtRank = this.grp_hurt.addChild(new BossHurtRank());
     this.bossHurtRank.setPosition(PANEL.x, PANEL.y);
     CommonbossModel.ins().send2(bossId);
-    this.bossHurtRank.show(new UIData(bossId));
+    this.bossHurtRank.show(hurtRanking.tell(bossId));
   }
   clearBossHurtRank(): void {
     this.bossHurtRank?.removeSelf();

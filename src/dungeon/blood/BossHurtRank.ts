@@ -1,3 +1,4 @@
+import { Brief } from '../../core/door';
 import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
@@ -53,6 +54,8 @@ const BossHurtRankSkin = skin('BossHurtRankSkin', {
   },
 });
 
+export const hurtRanking = new Brief<[boss: Long]>();
+
 /** Who hurt a boss most, and how the player stands among them. */
 export class BossHurtRank extends withSkin(UIBase, BossHurtRankSkin) {
   protected override myCreated(): void {
@@ -64,7 +67,7 @@ export class BossHurtRank extends withSkin(UIBase, BossHurtRankSkin) {
   }
 
   private fill(): void {
-    const bossId = this.opd?.data as Long | undefined;
+    const [bossId] = hurtRanking.toldTo(this);
     const record = gd.boss.bossHurtRankInfo[bossId?.toString() ?? ''] as HurtRecord | undefined;
     const rows = (record?.rankInfos ?? []).filter(one => one !== null).sort((a, b) => a.rank - b.rank);
     const own = rows.find(({ rId }) => gd.player.uid?.equals(rId));

@@ -1,5 +1,5 @@
 import { Capability } from '../../core/Capability';
-import { honourTitle } from '../../core/doors';
+import { honourTitle, personMenu } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
 import { Rect } from '../../engine/Shape';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -10,7 +10,6 @@ import type { AnimalEntity } from '../../scene/AnimalEntity';
 import type { ARpgBuffVO, PlayerObject } from '../../scene/GameObject';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
-import { personMenu } from '../doors';
 import type { BuffRecord } from './BuffRender';
 import { hearBuffs } from './BuffRender';
 import './skins';
@@ -92,10 +91,6 @@ export class PlayerBloodView extends withSkin(UIBase, PlayerBloodViewSkin) {
 
   private openMenu(): void {
     if (this.headentity && this.headentity.entityType !== HERO) personMenu.open(this.headentity);
-  }
-
-  override refr(): void {
-    if (this.opd?.data) this.setselect(this.opd.data as Chosen);
   }
 
   setselect(entity: Chosen): void {

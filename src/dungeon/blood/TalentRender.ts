@@ -1,9 +1,9 @@
 import type { Cell } from '../../config/cm';
+import { monsterTalentTip } from '../../core/doors';
 import { ResUrl } from '../../core/ResUrl';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import type { TalentRow } from '../../tips/rows';
-import { monsterTalentTip } from '../doors';
 
 declare module '../../tips/rows' {
   interface TalentRow {

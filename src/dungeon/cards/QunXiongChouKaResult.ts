@@ -5,6 +5,7 @@ import { tween } from '../../engine/tween';
 import { HuntModel } from '../../net/modules/HuntModel';
 import type { In } from '../../net/records';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { heroCards } from '../doors';
 import { shuffle } from '../parts/shuffle';
 import { CARD, QunXiongChouKaCardItem } from './QunXiongChouKaCardItem';
 
@@ -55,7 +56,8 @@ export class QunXiongChouKaResult extends withSkin(PopUpBase, QunXiongChouKaResu
   }
 
   override refr(): void {
-    if (this.opd?.data) this.deal(this.opd.data as In<11012>);
+    const [record] = heroCards.toldTo(this);
+    if (record) this.deal(record);
   }
 
   private deal(record: In<11012>): void {

@@ -1,10 +1,11 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
-import { heroStorage } from '../../core/doors';
+import { drawnCards, heroStorage } from '../../core/doors';
 import type { ItemGridData } from '../../core/GridData';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { HuntModel } from '../../net/modules/HuntModel';
+import type { In } from '../../net/records';
 import { offerHelp } from '../../ui/help';
 import { iconOf } from '../../ui/item/itemTip';
 import { UseConsumption } from '../../ui/item/UseConsumption';
@@ -12,7 +13,7 @@ import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { ShownEffect } from '../../ui/ShownEffect';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
-import { drawnCards, heroCards } from '../doors';
+import { heroCards } from '../doors';
 import { DRAW, entryOf, gradeOf, lightBelow, showcase } from './cards';
 
 const RULES = 2119;
@@ -68,7 +69,7 @@ export class QunXiongMiBaoPanel extends withSkin(UIBase, QunXiongMiBaoPanelSkin)
 
     this.hear(gd.bag, { items: this.showCosts });
     this.hear(gd.xunbao, {
-      result: (data: unknown) => {
+      result: (data: In<11012>) => {
         if (gd.xunbao.showQunXiongChouKaRewardDialog && !heroCards.window) heroCards.open(data);
       },
     });

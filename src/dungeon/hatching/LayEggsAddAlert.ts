@@ -15,6 +15,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
+import { moreEggs } from '../doors';
 import { minutesOf } from '../LayEggsData';
 import { Countdown } from './Countdown';
 
@@ -163,7 +164,7 @@ export class LayEggsAddAlert extends withSkin(
     this.hear(gd.bag, { items: this.showEmbryos });
   }
   override refr(): void {
-    this.showButtons(Number(this.opd?.data) || 0);
+    this.showButtons(moreEggs.toldTo(this)[0] ?? 0);
   }
 
   private get platform(): number {

@@ -4,6 +4,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { RewardRow } from '../../ui/RewardRow';
 import { torchProcess, torchRows } from '../../ui/torchGoals';
+import { eggGoals } from '../doors';
 
 /** What unsealing many embryos brings. */
 export class LayEggsGiftAlert extends withSkin(
@@ -29,7 +30,7 @@ export class LayEggsGiftAlert extends withSkin(
   }
 
   private fill(): void {
-    const activityId = Number(this.opd?.data);
+    const [activityId = 0] = eggGoals.toldTo(this);
     const rows = cm.activitys[activityId] ? torchRows(activityId) : [];
     this.txt_max.text = `累计解封玉胚数：${torchProcess(activityId)}`;
     this.list_goals.data = rows;

@@ -1,3 +1,4 @@
+import { hubPage, titleDetail } from '../../core/doors';
 import { gd, ncm } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { ItemRenderer } from '../../engine/List';
@@ -9,7 +10,6 @@ import { SideTab } from '../../ui/SideTab';
 import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import { titleDetail } from '../doors';
 import type { Illustration } from '../LayEggsData';
 
 const PICTURES = 30;
@@ -103,7 +103,7 @@ export class LayEggsTJPanel extends withSkin(UIBase, LayEggsTJSkin) {
   /** Whoever opens the page can name the kind and the card. */
   override refr(): void {
     super.refr();
-    const at = Math.trunc(Number(this.opd?.args[1] ?? 0));
+    const [, , at = 0] = hubPage.toldTo(this);
     this.showTypes(at);
     this.showCards(at);
   }

@@ -7,6 +7,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { getConditionListShow } from '../../util/conditions/conditions';
 import { Logic } from '../../util/Logic';
+import { eggWays } from '../doors';
 
 /** Offers a further platform. The first one is free. */
 export class LayEggsWayAlert extends withSkin(
@@ -38,8 +39,9 @@ export class LayEggsWayAlert extends withSkin(
 
   /** The offers in their order belong to the platforms from the second one on. */
   private get row() {
-    const offers = rowsOf(cm.purchase[Number(this.opd?.data)] ?? {}).sort((a, b) => (a.index ?? 0) - (b.index ?? 0));
-    return offers[Number(this.opd?.args[0]) - 1];
+    const [shop = 0, platform = 0] = eggWays.toldTo(this);
+    const offers = rowsOf(cm.purchase[shop] ?? {}).sort((a, b) => (a.index ?? 0) - (b.index ?? 0));
+    return offers[platform - 1];
   }
   private buy(): void {
     const { row } = this;

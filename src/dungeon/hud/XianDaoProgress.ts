@@ -1,7 +1,7 @@
+import { flagProgress } from '../../core/doors';
 import { cm, gd, mStage } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
-import type { RaceFlag } from '../../pvp/XdRaceData';
 import { entities } from '../../scene/layers';
 import { gameHeight } from '../../ui/gameHeight';
 import { UIBase } from '../../ui/UIBase';
@@ -41,8 +41,8 @@ const colourOf = (side: string): number => ALLIANCES.find(([name]) => name === s
 export class XianDaoProgress extends withSkin(UIBase, XianDaoProgressSkin) {
   private timer = 0;
 
-  private get record(): RaceFlag & { from?: 'sbk' } {
-    return this.opd?.data as RaceFlag;
+  private get record() {
+    return flagProgress.toldTo(this)[0]!;
   }
   override refr(): void {
     this.clearTime();

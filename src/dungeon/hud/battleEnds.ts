@@ -1,6 +1,6 @@
+import { guildFightResult } from '../../core/doors';
 import { gd } from '../../core/live';
 import { present } from '../../core/present';
-import type { In } from '../../net/records';
 import { ownGuild } from '../../ui/BossFight';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { RankingDialog } from '../../ui/ranking/RankingDialog';
@@ -25,7 +25,7 @@ export class BiqiOverDialog extends RankingDialog {
 export class GangFightingWNFCResultPop extends RankingDialog {
   override refr(): void {
     super.refr();
-    const { rankList, itemBean } = this.opd!.data as In<191007>;
+    const [{ rankList, itemBean } = { rankList: [], itemBean: [] }] = guildFightResult.toldTo(this);
     this.txt_title.text = '行会争霸';
     this.cap_name.text = '行会';
     const guilds = present(rankList);

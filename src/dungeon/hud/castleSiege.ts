@@ -1,5 +1,5 @@
 import { splitNum } from '../../config/split';
-import { crossSiege } from '../../core/doors';
+import { crossSiege, instancePage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import { clock } from '../../engine/clock';
@@ -58,7 +58,7 @@ export class H5HomeSbkCtrl extends withSkin(HudPage, H5HomeSbkSkin) {
     this.hear(gd.union, { holder: this.showHolder });
   }
   override refr(): void {
-    this.isShared = !!this.opd?.args[0];
+    this.isShared = !!instancePage.toldTo(this)[1];
     this.isBetweenGroups = cm.mapPlay[gd.map.curMapId]?.mapType === BETWEEN_GROUPS;
     this.show_rank.visible = this.txt_union.touchEnabled = this.isBetweenGroups;
     this.showTime();

@@ -1,3 +1,4 @@
+import { invincibility } from '../../core/doors';
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
@@ -54,7 +55,7 @@ export class UnionLzInvincible extends HomeUITopCenter {
   }
 
   override refr(): void {
-    this.guard(Number(this.opd?.data));
+    this.guard(invincibility.toldTo(this)[0] ?? 0);
   }
   private guard(seconds: number): void {
     this.countTo(DateUtil.serverNow() / 1000 + seconds);

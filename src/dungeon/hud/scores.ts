@@ -253,6 +253,6 @@ export class JiFenRewardDialog extends withSkin(
     this.updateInfo();
   }
   private updateInfo(): void {
-    this.list_steps.data = (this.opd?.data as Step[] | undefined) ?? [];
+    this.list_steps.data = pointRewards.toldTo(this)[0] ?? [];
   }
 }

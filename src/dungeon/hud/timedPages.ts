@@ -1,3 +1,4 @@
+import { instancePage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { goods, green, ground, HudPage, help, line, lit, page, seconds, small, title } from '../../ui/HudPage';
@@ -95,7 +96,7 @@ export class H5ChuanLingTaCtrl extends withSkin(HudPage, H5ChuanLingTaCtrlSkin) 
     this.restart();
   }
   private restart(): void {
-    const given = Number(this.opd?.data) || 0;
+    const [given = 0] = instancePage.toldTo(this);
     this.btn_add.visible = !given;
     const left = given || gd.arpgInst.dreamlandTime;
     this.txt_time.text = DateUtil.getTimeStrHMS(left);

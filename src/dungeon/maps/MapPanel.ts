@@ -1,6 +1,6 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
-import { activities } from '../../core/doors';
+import { activities, areaMap } from '../../core/doors';
 import { cm, gd, ncm, tips } from '../../core/live';
 import { present } from '../../core/present';
 import { ResUrl } from '../../core/ResUrl';
@@ -239,7 +239,8 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
 
   private showSlots(): void {
     const mayDeliver = Logic.checkCondition(cm.global[DELIVER_CONDITION]?.value);
-    this.select = mayDeliver && (this.select || this.opd?.data === true);
+    const [chooses] = areaMap.toldTo(this);
+    this.select = mayDeliver && (this.select || !!chooses);
     this.sel5.visible = this.select;
     this.grp5.visible = this.btn5.visible = mayDeliver;
     for (const at of SLOTS) {

@@ -1,4 +1,5 @@
 import { splitNum } from '../../config/split';
+import { hubPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -144,7 +145,7 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
   }
   /** Whoever came for a team sees it as soon as it stands, once. */
   private enterTeam(): void {
-    if (this.opd?.args[1] && gd.nest.teamData) {
+    if (hubPage.toldTo(this)[2] && gd.nest.teamData) {
       this.openTeam(false);
       this._openData = null;
     }

@@ -6,6 +6,7 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { SpiritmonsterModel } from '../../net/modules/SpiritmonsterModel';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
+import { nestTeams } from '../doors';
 import type { NestMate, NestTeam } from '../NestData';
 
 const JOINS = 1;
@@ -119,7 +120,7 @@ export class NestTeamDialog extends withSkin(PopUpBase, NestTeamDialogSkin) {
   }
 
   private get nest(): number {
-    return gd.nest.teamData?.duplicateId ?? (this.opd?.data as { dupId: number } | undefined)?.dupId ?? 0;
+    return gd.nest.teamData?.duplicateId ?? nestTeams.toldTo(this)[0]?.dupId ?? 0;
   }
   private get mates(): NestMate[] {
     return present(gd.nest.teamData?.memberList);

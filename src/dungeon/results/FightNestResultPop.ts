@@ -1,3 +1,4 @@
+import { nestResult } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -6,7 +7,7 @@ import { PlayModel } from '../../net/modules/PlayModel';
 import { QunxingModel } from '../../net/modules/QunxingModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { ResultPop, resultButton, resultParts, resultTitle } from './ResultPop';
-import { itemsOf, type RewardRecord, runCells } from './rewards';
+import { itemsOf, runCells } from './rewards';
 
 const Kind = { nest: 1, trial: 2 } as const;
 const FEW = 6;
@@ -45,12 +46,12 @@ export class FightNestResultPop extends withSkin(ResultPop, FightNestResultPopSk
     this.begin();
   }
 
-  private get kind(): unknown {
-    return this.opd?.args[1];
+  private get kind(): number | undefined {
+    return nestResult.toldTo(this)[2];
   }
 
   private begin(): void {
-    const record = (this.opd?.data ?? {}) as RewardRecord;
+    const [record = {}] = nestResult.toldTo(this);
     const items = itemsOf(record);
     const won = !!record.success;
     this.showVerdict(won);

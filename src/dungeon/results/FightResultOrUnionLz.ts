@@ -8,10 +8,11 @@ import type { In } from '../../net/records';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
+import { invasionResult } from '../doors';
 import { powerOf } from './rewards';
 
 /** What one side of an invasion is paid. */
-interface Share {
+export interface Share {
   readonly type: number;
   readonly list: In<73046>['itemList1'];
 }
@@ -45,7 +46,7 @@ export class FightResultOrUnionLz extends withSkin(UIBase, FightResultOrUnionLzS
   }
 
   override refr(): void {
-    const [own, guild] = (this.opd?.args ?? []) as (Share | undefined)[];
+    const [, own, guild] = invasionResult.toldTo(this);
     this.img_gs.source = TITLES[own?.type ?? 0] ?? null;
     this.guishu_list.data = cellsOf(own);
     this.union_list.data = cellsOf(guild);

@@ -1,3 +1,4 @@
+import { fightResult } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -50,8 +51,7 @@ export class FightResultPop extends withSkin(ResultPop, FightResultPopSkin) {
 
   override refr(): void {
     super.refr();
-    const record = (this.opd?.data ?? {}) as RewardRecord;
-    const [cls, success = 1] = this.opd?.args ?? [];
+    const [record = {}, cls, success = 1] = fightResult.toldTo(this);
     this.leaves = cls === LEAVES.toldByOpener;
     if (this.leaves) this.btn_go.label = '退出';
     this.showVerdict(success !== 0);

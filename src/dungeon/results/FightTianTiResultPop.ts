@@ -1,12 +1,11 @@
 import { bounded } from '../../core/bounded';
-import { contestHub, worldGarden } from '../../core/doors';
+import { contestHub, ladderResult, worldGarden } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { clock } from '../../engine/clock';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
-import type { In } from '../../net/records';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
@@ -44,7 +43,7 @@ export class FightTianTiResultPop extends withSkin(ResultPop, FightTianTiResultP
 
   override refr(): void {
     super.refr();
-    const { result, rankStage, continuousWinCount, rewardList, ...more } = this.opd!.data as In<77009>;
+    const { result, rankStage, continuousWinCount, rewardList, ...more } = ladderResult.toldTo(this)[0]!;
     const star = bounded(more.star, MOST_STARS);
     this.showVerdict(result);
     this.img_bg.source = result ? 'word_fubentg_1' : 'word_fubentg_2';

@@ -1,10 +1,10 @@
+import { assistResult } from '../../core/doors';
 import { cm } from '../../core/live';
 import { present } from '../../core/present';
 import { clock } from '../../engine/clock';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { loop } from '../../hud/loop';
-import type { In } from '../../net/records';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 
@@ -35,8 +35,8 @@ export class FightUnionAssistResultPop extends withSkin(PopUpBase, FightUnionAss
 
   override refr(): void {
     super.refr();
-    const { itemBean } = this.opd!.data as In<23108>;
-    this.list_items.data = present(itemBean).map(({ itemId, count }) => ({ itemId, count, config: cm.item[itemId] }));
+    const [record] = assistResult.toldTo(this);
+    this.list_items.data = present(record?.itemBean).map(({ itemId, count }) => ({ itemId, count, config: cm.item[itemId] }));
     clock.cancel(this.timer);
     this.secondsLeft = SECONDS;
     this.txt_time.text = `(${SECONDS})`;

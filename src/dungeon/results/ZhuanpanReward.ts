@@ -1,5 +1,5 @@
 import type { Cell, Table } from '../../config/cm';
-import type { ActivityRow } from '../../config/rows';
+import { wheelReward } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -38,7 +38,7 @@ export class ZhuanpanReward extends withSkin(ResultPop, ZhuanpanRewardSkin) {
   override refr(): void {
     super.refr();
     const { num = 0, index = 0 } = (gd.activity as { baojiZP?: { num: number; index: number } }).baojiZP ?? {};
-    const row = cm.activityCrtgift[(this.opd?.data as ActivityRow | undefined)?.id ?? 0]?.[num]?.[index];
+    const row = cm.activityCrtgift[wheelReward.toldTo(this)[0]?.id ?? 0]?.[num]?.[index];
     if (!row) return;
     const cells = BoxUtil.getBoxList(row.box);
     for (const cell of cells) cell.count = Number(cell.count) * row.multiple;

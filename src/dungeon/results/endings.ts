@@ -1,9 +1,10 @@
-import { heroCatalogue, nestWar } from '../../core/doors';
+import { heroCatalogue, nestWar, robberyResult } from '../../core/doors';
 import { cm } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { skin, withSkin } from '../../engine/skin';
 import { QunxingModel } from '../../net/modules/QunxingModel';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { wonBuff } from '../doors';
 import { ResultPop, resultButton, resultParts, resultText, resultTitle } from './ResultPop';
 
 const size = { w: 1000, h: 600 } as const;
@@ -59,7 +60,8 @@ export class FightMoChaoResultPop extends withSkin(ResultPop, FightMoChaoResultP
 
   override refr(): void {
     super.refr();
-    const won = (this.opd?.data ?? 1) === 1;
+    const [result = 1] = robberyResult.toldTo(this);
+    const won = result === 1;
     this.showVerdict(won);
     this.img_title.source = won ? 'word_fubentg_1' : 'word_fubentg_2';
     this.txt_desc.text = won
@@ -89,7 +91,7 @@ export class FightBuffPop extends withSkin(PopUpBase, FightBuffPopSkin) {
     this.addAutoEventListener(() => this.closeUI(), this.btn_go);
   }
   override refr(): void {
-    const icon = cm.buff[Number(this.opd?.data)]?.icon;
+    const icon = cm.buff[wonBuff.toldTo(this)[0] ?? 0]?.icon;
     this.img_buff.source = icon ? ResUrl.url(String(icon), 9) : null;
   }
 }

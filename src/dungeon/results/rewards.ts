@@ -5,8 +5,9 @@ import type { In } from '../../net/records';
 import type { CellRecord } from '../../ui/item/CellRecord';
 
 /** What an instance paid. Old records name the list differently. */
-export type RewardRecord = Partial<In<71012>> & { readonly itemBeanList?: In<71012>['itemBean'] };
-type Entry = NonNullable<In<71012>['itemBean'][number]>;
+export type RewardRecord = Partial<In<71012>> & { readonly itemBeanList?: readonly (Entry | null)[] };
+type Bean = NonNullable<In<71012>['itemBean'][number]>;
+type Entry = Partial<Bean> & Pick<Bean, 'itemId' | 'count'>;
 
 export const itemsOf = ({ itemBean, itemBeanList }: RewardRecord): Entry[] => present(itemBean ?? itemBeanList);
 

@@ -1,15 +1,22 @@
 import { withSkin } from '../../engine/skin';
 import { BoxUtil } from '../../util/BoxUtil';
+import { towerResult } from '../doors';
 import { FightNestResultPopSkin } from '../results/FightNestResultPop';
 import { ResultPop } from '../results/ResultPop';
 import { climb, floorRow, instanceOf } from './floors';
 
 const WAIT = 5;
 
+export interface TowerResult {
+  level: number;
+  success: boolean;
+  isQuick: boolean;
+}
+
 /** A floor of the god tower was won: the next one follows by itself. */
 export class GodTowerDupResultPop extends withSkin(ResultPop, FightNestResultPopSkin) {
-  private get result(): { level?: number; success?: boolean; isQuick?: boolean } {
-    return this.opd?.data ?? {};
+  private get result(): Partial<TowerResult> {
+    return towerResult.toldTo(this)[0] ?? {};
   }
   private get floor(): number {
     return this.result.level ?? 1;

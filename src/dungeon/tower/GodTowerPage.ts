@@ -1,4 +1,5 @@
 import { splitNum } from '../../config/split';
+import { rankings } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -9,7 +10,7 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Logic } from '../../util/Logic';
-import { rankings, towerFund, towerRewards } from '../doors';
+import { towerFund, towerRewards } from '../doors';
 import { CLAIMABLE, CLAIMED, type RankEntry } from '../GodTowerData';
 import { canSkip, climb, type FloorRow, floorRow, floors, GOD_TOWER_TYPE, instanceOf } from './floors';
 

@@ -1,5 +1,5 @@
+import { hubPage } from '../../core/doors';
 import { gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
 import { PopCommon, page } from '../../ui/PopCommon';
 
@@ -25,9 +25,9 @@ export class GodTowerPop extends PopCommon {
     const [name, title] = TABS[value] ?? TABS[0];
     this.changePage(page(name), title);
     if (!this.page) return;
-    const [, argument = 0, lit] = this.opd?.args ?? [];
+    const [, , part = 0] = hubPage.toldTo(this);
     this.group_page.addChild(this.page);
-    this.page.show(lit === 'gored' ? new UIData('gored') : new UIData(null, argument));
+    this.page.show(hubPage.tell(undefined, part));
   }
 
   protected override showBtnHint(radio: RadioButton): void {

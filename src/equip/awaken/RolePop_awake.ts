@@ -1,6 +1,7 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
+import { forgeHub } from '../../core/doors';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { cm, gd, ncm } from '../../core/live';
 import { places } from '../../engine/layouts';
@@ -138,7 +139,8 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
   override refr(): void {
     super.refr();
     this.closeOver();
-    if (this.opd?.data) this.showPill(Number(this.opd.data));
+    const [pill] = forgeHub.toldTo(this);
+    if (pill) this.showPill(pill);
     this.fill();
     this.showPillHints();
     const isWorn = (suit: readonly number[]) => suit.some(slot => gd.player.equipInfo[slot]?.itemId);

@@ -10,6 +10,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { Piece } from '../../util/logic/power';
+import { divineExchange } from '../doors';
 
 /** A piece that is in the slot, or could be. */
 interface Choice extends CellRecord, Piece {
@@ -81,8 +82,8 @@ export class SBItemReplaceAlert extends withSkin(PopUpBase, SBItemReplaceSkin) {
     this.listen(this.list_pieces, 'itemTap', () => this.nameButton());
     this.addAutoEventListener(this.replace, this.btn_replace);
   }
-  private get place(): { sbid: number; index: number } {
-    return this.opd!.data as { sbid: number; index: number };
+  private get place() {
+    return divineExchange.toldTo(this)[0]!;
   }
   private get choice(): Choice | undefined {
     return this.list_pieces.selectedItem as Choice | undefined;

@@ -8,7 +8,7 @@ import { From, Piece } from '../../tips/equip/Piece';
 import { TipPanel } from '../../tips/TipPanel';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Logic } from '../../util/Logic';
-import { divineExchange, divineStrengthening } from '../doors';
+import { divineExchange, divineStrengthening, divineTip } from '../doors';
 import { STRENGTHEN_STONE } from '../ShenbingData';
 import type { PartRecord } from './pieces';
 
@@ -21,11 +21,11 @@ export class SBTipsSimplePanel extends withSkin(PopUpBase, skin('SBTipsSimpleSki
 
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => divineExchange.toggle(this.record.bean, this.record), this.btn_0);
+    this.addAutoEventListener(() => divineExchange.toggle({ sbid: this.record.sbid, index: this.record.pos }), this.btn_0);
     this.addAutoEventListener(this.act, this.btn_1);
   }
   private get record(): PartRecord {
-    return this.opd!.data as PartRecord;
+    return divineTip.toldTo(this)[0]!;
   }
   /** Pieces of a whole weapon grow; those of another one can only leave it. */
   private get canGrow(): boolean {

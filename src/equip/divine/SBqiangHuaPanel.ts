@@ -11,6 +11,7 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
+import { divineStrengthening } from '../doors';
 import { type ShenbingGridData, STRENGTHEN_STONE } from '../ShenbingData';
 import { SBEquipItem } from './cells';
 import { type PartRecord, weaponPicture } from './pieces';
@@ -76,7 +77,7 @@ export class SBqiangHuaPanel extends withSkin(PopUpBase, SBqiangHuaSkin) {
   }
 
   private get record(): PartRecord {
-    return this.opd!.data as PartRecord;
+    return divineStrengthening.toldTo(this)[0]!;
   }
   private get piece(): ShenbingGridData {
     return this.record.bean!;

@@ -4,6 +4,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { plain } from '../../ui/words';
 import { Html } from '../../util/Html';
+import { divineSkillTip } from '../doors';
 import { LilianSBItem, type WeaponRecord } from './cells';
 import { suitIcon } from './pieces';
 import { SuitKind, suitGains, suitWeapons } from './suit';
@@ -29,16 +30,11 @@ const SuitTipSkin = skin('ShenBingSkillTipsSkin', {
   },
 });
 
-interface Suit {
-  skillid: number;
-  sbId: number;
-}
-
 /** Tells what a suit skill does, for which weapons, and what it adds now. The next touch closes it. */
 export class ShenBingSkillTips extends withSkin(PopUpBase, SuitTipSkin) {
   override refr(): void {
     super.refr();
-    const { skillid, sbId } = this.opd!.data as Suit;
+    const { skillid, sbId } = divineSkillTip.toldTo(this)[0]!;
     const row = cm.sbtaozhang[skillid];
     const weapons = suitWeapons(skillid, sbId);
     this.bit_icon.source = suitIcon(skillid);

@@ -253,16 +253,13 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
     }
     const fitting = showHinter ? gd.shenbing.fitting(pos, 0) : [];
     if (fitting.length === 0) return ncm.err('没有装备可穿戴');
-    const best = fitting.sort((one, other) => Logic.getAllPower(cm.item[other.itemId]) - Logic.getAllPower(cm.item[one.itemId]))[0]!;
-    divineExchange.open({ config: cm.item[best.itemId], index: pos, lid: best.lid, sbid }, record);
+    divineExchange.open({ index: pos, sbid });
     tips.closeTip();
   }
 
   private tellSuit(skillid: number | undefined): void {
     if (!skillid || !this.weapon) return;
-    const { id } = this.weapon;
-    const sbdata = gd.shenbing.allSBInfo[id];
-    divineSkillTip.toggle({ skillid, sbId: id, sbdata, isShowCondition: !this.isDeployed });
+    divineSkillTip.toggle({ skillid, sbId: this.weapon.id });
   }
 
   override dispose(): void {

@@ -1,4 +1,4 @@
-import { refining } from '../../core/doors';
+import { forgeHub, refining } from '../../core/doors';
 import { gd } from '../../core/live';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
@@ -29,7 +29,8 @@ export class NiepanAllPop extends TabbedPop {
 
   protected override onRadioSelected(value: number): void {
     // What the window was opened with is meant for the tab that was named with it.
-    if (value === AWAKENING && this.opd?.args.length && this.opd.args[0] !== AWAKENING) this._openData = null;
+    const [, tab = AWAKENING] = forgeHub.toldTo(this);
+    if (value === AWAKENING && tab !== AWAKENING) this._openData = null;
     super.onRadioSelected(value);
   }
 }

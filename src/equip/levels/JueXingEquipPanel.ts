@@ -1,6 +1,7 @@
 import type { Cell } from '../../config/cm';
 import { rowsOf } from '../../config/cm';
 import type { ZhuhunRow } from '../../config/rows';
+import { hubPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { CastsoulModel } from '../../net/modules/CastsoulModel';
 import { offerHelp } from '../../ui/help';
@@ -41,7 +42,8 @@ export class JueXingEquipPanel extends LevelPage {
   }
   override refr(): void {
     super.refr();
-    const wanted = this.slots[Number(this.opd?.args[1]) - 1];
+    const [, , place = 0] = hubPage.toldTo(this);
+    const wanted = this.slots[place - 1];
     this.fill(Math.max(0, this.listed().indexOf(wanted ?? 0)));
   }
 

@@ -20,7 +20,7 @@ import { Logic } from '../../util/Logic';
 import { TaskState } from '../EquipTaskData';
 import { type Kind, KindCell } from '../forge/KindCell';
 import { wornRecord } from '../wornRecord';
-import type { SelectionData } from './shenxuan_soul';
+import { selectionPage } from './shenxuan_soul';
 
 const TASK = { w: 242, h: 138 };
 
@@ -112,7 +112,7 @@ export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
   }
   override refr(): void {
     super.refr();
-    this.heroType = (this.opd?.data as SelectionData | undefined)?.data?.type1 ?? 1;
+    this.heroType = selectionPage.toldTo(this)[0]?.data?.type1 ?? 1;
     const names = splitText(cm.global[NAMES]?.value);
     this.list_types.data = names.flatMap((name, type): Kind[] => (type > 0 && gd.equiptask.checkOneTypeOpen(type) ? [{ name, type }] : []));
     this.list_types.selectedIndex = 0;

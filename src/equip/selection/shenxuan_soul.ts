@@ -1,6 +1,7 @@
 import { type Cell, entriesOf } from '../../config/cm';
 import type { ShenxuanzengfuRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
+import { Brief } from '../../core/door';
 import { cm, gd } from '../../core/live';
 import { ShenxuanEquipModel } from '../../net/modules/ShenxuanEquipModel';
 import { covered } from '../../ui/hints/steps';
@@ -24,6 +25,8 @@ const NAMES: Readonly<Record<number, string>> = { 1: '青龙魂元', 2: '朱雀�
 const HERO = 2;
 
 /** What the host of a page of the divine selection opens it with. */
+export const selectionPage = new Brief<[chosen: SelectionData]>();
+
 export interface SelectionData {
   data?: { type?: number; type1?: number };
 }
@@ -43,7 +46,7 @@ export class shenxuan_soul extends LevelPage {
 
   override refr(): void {
     super.refr();
-    this.heroType = (this.opd?.data as SelectionData | undefined)?.data?.type1 ?? 1;
+    this.heroType = selectionPage.toldTo(this)[0]?.data?.type1 ?? 1;
     this.fill(0);
   }
 

@@ -1,7 +1,6 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
-import { gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { gd } from '../../core/live';
 import type { Group } from '../../engine/Group';
 import type { List } from '../../engine/List';
 import { horizontal, places } from '../../engine/layouts';
@@ -15,6 +14,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { lowestPiece } from '../awaken/AwakeRender';
+import { demonExchange, demonStrengthening } from '../doors';
 import { wornRecord } from '../wornRecord';
 import { GuJianEquipRender, strengthOf } from './GuJianEquipRender';
 import { FuWenPosRender, SWORD_SLOTS, socketsOf } from './sockets';
@@ -52,8 +52,6 @@ const WOMAN = 58_140;
 const MAN = 58_139;
 /** Plays beside either. */
 const BESIDE = 58_141;
-const STRENGTHEN = 466;
-const CHANGE = 467;
 
 /** The twelve demon pieces, and what the chosen one has. */
 export class GuJianEquipPanel extends withSkin(UIBase, GuJianEquipSkin) {
@@ -67,9 +65,9 @@ export class GuJianEquipPanel extends withSkin(UIBase, GuJianEquipSkin) {
     new ShownEffect(this, this.grp_eff as Group, 175, 200).show(BESIDE);
     this.img_sword.visible = !figure.show(gd.player.sex === 1 ? MAN : WOMAN);
     for (const list of this.lists) this.listen(list, 'itemTap', ({ item }) => this.choose((item as SlotRecord).index ?? 0));
-    const open = (dialog: number) => () => uim.show(dialog, new UIData(gd.player.equipInfo[this.slot]?.config));
-    this.addAutoEventListener(open(STRENGTHEN), this.btn_strengthen);
-    this.addAutoEventListener(open(CHANGE), this.btn_change);
+    const open = (dialog: typeof demonExchange) => () => dialog.open(gd.player.equipInfo[this.slot]?.config);
+    this.addAutoEventListener(open(demonStrengthening), this.btn_strengthen);
+    this.addAutoEventListener(open(demonExchange), this.btn_change);
     for (const [i, button] of [this.btn_suit1, this.btn_suit2].entries()) this.addAutoEventListener(() => this.showSuit(i), button);
 
     this.hear(gd.forge, { strengthened: this.fill });

@@ -1,6 +1,6 @@
 import type { ItemEntry } from '../../bag/BagData';
 import { rowsOf } from '../../config/cm';
-import { Item, type ItemRow } from '../../config/item';
+import { Item } from '../../config/item';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
@@ -12,6 +12,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { gainsAndLater } from '../../util/gains';
 import { Html } from '../../util/Html';
+import { demonExchange, demonStrengthening } from '../doors';
 import { wornRecord } from '../wornRecord';
 import { strengthOf } from './GuJianEquipRender';
 
@@ -34,7 +35,7 @@ const RESULTS: Readonly<Record<number, readonly string[]>> = { 1: ['qhSuccessEff
 /** Strengthens a demon piece. */
 export class GuJianQHDialog extends withSkin(PopUpBase, GuJianQHSkin) {
   private get slot(): number {
-    return (this.opd?.data as ItemRow | undefined)?.[Item.slot] ?? 0;
+    return demonStrengthening.toldTo(this)[0]?.[Item.slot] ?? 0;
   }
   protected override myCreated(): void {
     super.myCreated();
@@ -125,7 +126,7 @@ export class GuJianChangeDialog extends withSkin(PopUpBase, GuJianChangeSkin) {
 
   override refr(): void {
     super.refr();
-    const row = this.opd?.data as ItemRow | undefined;
+    const [row] = demonExchange.toldTo(this);
     const slot = row?.[Item.slot] ?? 0;
     const pieces = rowsOf(gd.bag.bagDic).filter(({ itemId }) => slot && cm.item[itemId]?.[Item.slot] === slot);
     this.item.data = wornRecord(slot, { showfuwen: true });

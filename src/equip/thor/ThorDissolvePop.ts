@@ -7,6 +7,7 @@ import { BagModel } from '../../net/modules/BagModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { thunderResolving } from '../doors';
 
 const ThorDissolveSkin = skin('ThorDissolveSkin', {
   frame: 'dialog',
@@ -53,7 +54,7 @@ export class ThorDissolvePop extends withSkin(PopUpBase, ThorDissolveSkin) {
     return (this.list_bag.data.items as CellRecord[]).filter(({ selected }) => selected);
   }
   private fill(): void {
-    const own = Number(this.opd?.data);
+    const [own] = thunderResolving.toldTo(this);
     const pieces = (own ? [own] : SERIES).flatMap(series => gd.thor.dissolvable(1, series));
     this.list_bag.data = pieces.map(
       ({ itemId, lid, count }): CellRecord => ({ itemId, lid, count, config: cm.item[itemId], selected: true, notip: true }),

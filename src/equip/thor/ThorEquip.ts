@@ -1,4 +1,5 @@
 import { splitNum } from '../../config/split';
+import { hubPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { Group } from '../../engine/Group';
 import { places } from '../../engine/layouts';
@@ -105,7 +106,8 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
 
   override refr(): void {
     super.refr();
-    this.selectRadioValue = Number(this.opd?.data) || this.selectRadioValue;
+    const [series] = hubPage.toldTo(this);
+    this.selectRadioValue = Number(series) || this.selectRadioValue;
     this.list_parts.selectedIndex = 0;
     this.setInfo();
     this.showFigure();

@@ -9,6 +9,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
+import { thunderBoost } from '../doors';
 
 const HERO = 2;
 
@@ -41,9 +42,9 @@ export class ThorPuPop extends withSkin(PopUpBase, ThorPuSkin) {
   }
   override refr(): void {
     super.refr();
-    const { group, herotype } = (this.opd?.data ?? {}) as { group?: number; herotype?: number };
-    this.group = group ?? 1;
-    this.heroType = herotype ?? 1;
+    const [{ group, herotype } = { group: 1, herotype: 1 }] = thunderBoost.toldTo(this);
+    this.group = group;
+    this.heroType = herotype;
     this.setinfo();
   }
 

@@ -1,4 +1,4 @@
-import { npcDialog } from '../../core/doors';
+import { npcDialog, npcTreasures } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -47,7 +47,7 @@ const [NAME, NOW, NEXT] = [196, 184, 50];
 /** A body treasure that an NPC raises. Its dialog waits behind the panel. */
 export class NpcTreasurePanel extends withSkin(PopUpBase, NpcTreasureSkin) {
   private get curType(): number {
-    return Number(this.opd?.args[0]) || 1;
+    return npcTreasures.toldTo(this)[1] || 1;
   }
 
   protected override myCreated(): void {

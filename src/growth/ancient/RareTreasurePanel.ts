@@ -2,6 +2,7 @@ import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { MibaoUpgradeRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
+import { hubPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, ring } from '../../engine/layouts';
@@ -112,7 +113,7 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
   }
   override refr(): void {
     super.refr();
-    const [, set = 1, piece = 0] = (this.opd?.args ?? []).map(Number);
+    const [, , set = 1, piece = 0] = hubPage.toldTo(this);
     this.fillSets(Math.max(0, set - 1));
     this.showSet(Math.max(0, piece - 1));
   }

@@ -1,7 +1,7 @@
-import type { TitleRow } from '../../config/rows';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
+import { badgeDetail } from '../doors';
 import { badgeText, NOW } from './badgeText';
 
 const HuijiInfoSkin = skin('HuijiInfoSkin', {
@@ -24,7 +24,7 @@ const GAP = 18;
 export class HuijiInfo extends withSkin(PopUpBase, HuijiInfoSkin) {
   override refr(): void {
     super.refr();
-    const { name, attribute, percentage, showText } = this.opd!.data as TitleRow;
+    const { name, attribute, percentage, showText } = badgeDetail.toldTo(this)[0]!;
     this.txt_title.text = name;
     this.txt_attr.runs = Html.toEle(badgeText(attribute, percentage, NOW));
     this.txt_get.runs = Html.toEle(showText);

@@ -1,5 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import type { TitleStrengRow } from '../../config/rows';
+import { hubPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { title_type } from '../../core/title_type';
@@ -86,7 +87,7 @@ export class HuijiNewPop extends withSkin(UIBase, HuijiNewPopSkin) {
     this.addAutoEventListener(() => this.scroll(PITCH), this.btn_right);
     this.addAutoEventListener(this.wear, this.btn_wear);
     this.addAutoEventListener(this.raise, this.btn_up);
-    this.addAutoEventListener(() => badgeDetail.open(cm.title[this.titleId], this.body), this.btn_attr);
+    this.addAutoEventListener(() => badgeDetail.open(cm.title[this.titleId]!), this.btn_attr);
     this.keep({ dispose: () => this.effect?.die() });
 
     this.hear(gd.fame, { titles: this.showBadge, titleWorn: this.showBadge, titleTakenOff: this.showBadge, badges: this.showBadge });
@@ -97,7 +98,7 @@ export class HuijiNewPop extends withSkin(UIBase, HuijiNewPopSkin) {
 
   override refr(): void {
     super.refr();
-    this.body = Number(this.opd?.args[1]) || 1;
+    this.body = hubPage.toldTo(this)[2] || 1;
     const badges = Object.keys(cm.titleStreng[1] ?? {}).flatMap((titleId): Badge[] => {
       const [row] = rowsOf(starsOf(Number(titleId)));
       return row && Logic.checkCondition(row.showCondition) ? [{ row, body: this.body }] : [];

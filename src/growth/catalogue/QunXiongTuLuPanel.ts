@@ -1,6 +1,6 @@
 import { rowsOf } from '../../config/cm';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { heroCatalogue, titleDetail } from '../../core/doors';
+import { cm, gd } from '../../core/live';
 import type { TuluRow } from '../../dungeon/cards/cards';
 import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -46,7 +46,7 @@ const QunXiongTuLuPanelSkin = skin('QunXiongTuLuPanelSkin', {
 const Choice = { opened: 0, player: 1, automatic: 2 } as const;
 type Choice = (typeof Choice)[keyof typeof Choice];
 const CYAN = 0x00ffff;
-const SUMMARY = { window: 743, kind: 4 };
+const SUMMARY = 4;
 
 /** The star souls of heroes: called once, then raised level by level. */
 export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
@@ -69,11 +69,11 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
       this.showHero();
     });
     this.addAutoEventListener(() => this.raise(), this.btn_up);
-    this.addAutoEventListener(() => uim.show(SUMMARY.window, new UIData({ type: SUMMARY.kind })), this.btn_attr);
+    this.addAutoEventListener(() => titleDetail.open({ type: SUMMARY }), this.btn_attr);
   }
   override refr(): void {
     super.refr();
-    this.hero = (this.opd?.data as TuluRow | null) ?? undefined;
+    this.hero = heroCatalogue.toldTo(this)[0] ?? undefined;
     const types = Object.keys(KINDS)
       .map(Number)
       .filter(type => this.heroesOf(type).length > 0);

@@ -8,6 +8,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
+import { cataloguePiece } from '../doors';
 
 const ITEMS = 8;
 const CYAN = 0x00ffff;
@@ -32,10 +33,10 @@ const TuLuEquipDialogSkin = skin('TuLuEquipDialogSkin', {
 /** Activates a piece of a hero, or raises it. */
 export class TuLuEquipDialog extends withSkin(PopUpBase, TuLuEquipDialogSkin) {
   private get slot(): number {
-    return Number(this.opd?.data);
+    return cataloguePiece.toldTo(this)[0] ?? 0;
   }
   private get hero(): TuluRow | undefined {
-    return this.opd?.args[0] as TuluRow | undefined;
+    return cataloguePiece.toldTo(this)[1];
   }
 
   protected override myCreated(): void {

@@ -1,5 +1,6 @@
 import { type Cell, entriesOf, rowsOf } from '../../config/cm';
 import { splitText } from '../../config/split';
+import { rebirthHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -91,8 +92,8 @@ export class XiangYaoPuPanel extends withSkin(UIBase, XiangYaoPuPanelSkin) {
 
   /** The entry that the book is opened for: itself, or by the numbers of its pages. */
   private wanted(): CollectionRow | undefined {
-    const [, page1, page2, page3, id] = (this.opd?.args ?? []).map(Number);
-    if (!page1) return (this.opd?.data as CollectionRow | null) ?? undefined;
+    const [entry, , page1, page2, page3, id] = rebirthHub.toldTo(this);
+    if (!page1) return entry;
     if (id) return cm.tujian1id[1]?.[id];
     const pages = [page1, page2 || -1, page3 || -1] as const;
     return gd.tujian.findCanUpCfg(...pages) ?? gd.tujian.findWjhCfg(...pages);

@@ -17,6 +17,7 @@ import { wordPicture } from '../../ui/wordPicture';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { talentDetail } from '../doors';
 import { ENDLESS, highest, isOpen, learned, rowAt, rowsOfNode } from './nodes';
 
 const W = 400;
@@ -54,7 +55,7 @@ function endlessWords(level: number): string {
 /** A node of the graph, and the way to learn it. */
 export class Talent0SeePanel extends withSkin(PopUpBase, Talent0SeePanelSkin) {
   private get node(): number {
-    return Number(this.opd?.data) || 0;
+    return talentDetail.toldTo(this)[0] ?? 0;
   }
   protected override myCreated(): void {
     super.myCreated();

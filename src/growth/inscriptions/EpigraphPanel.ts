@@ -2,8 +2,7 @@ import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { alerts, cm, gd, ncm } from '../../core/live';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
@@ -18,7 +17,15 @@ import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
-import { betterChance, inscriptionBook, inscriptionCutting, inscriptionSuits, pieceInscriptions } from '../doors';
+import {
+  awakenedInscription,
+  betterChance,
+  betterInscription,
+  inscriptionBook,
+  inscriptionCutting,
+  inscriptionSuits,
+  pieceInscriptions,
+} from '../doors';
 import type { MingWenHole } from '../MingWenData';
 import { EpigraphListItem } from './EpigraphListItem';
 import { inscriptionText } from './inscriptionText';
@@ -63,7 +70,6 @@ const NewMingWenSkin = skin('NewMingWenSkin', {
 });
 
 const Do = { open: '解锁孔位', inlay: '铭文镶嵌', takeOut: '拆卸铭文' } as const;
-const Window = { upgrade: 539, awaken: 476 } as const;
 const RULES = 2053;
 /** An inscription that can be set in. */
 export interface Held {
@@ -95,8 +101,8 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     this.addAutoEventListener(() => this.scroll(-PITCH), this.btn_left);
     this.addAutoEventListener(() => this.scroll(PITCH), this.btn_right);
     this.addAutoEventListener(this.act, this.upBtn);
-    this.addAutoEventListener(() => this.better(Window.upgrade), this.btn_upgrade);
-    this.addAutoEventListener(() => this.better(Window.awaken), this.btn_juexing);
+    this.addAutoEventListener(() => this.better(betterInscription), this.btn_upgrade);
+    this.addAutoEventListener(() => this.better(awakenedInscription), this.btn_juexing);
     this.addAutoEventListener(() => inscriptionSuits.open(), this.btn_mwsuit);
     this.addAutoEventListener(() => inscriptionBook.open(), this.btn_book);
     this.addAutoEventListener(() => this.buyChance(), this.btn_add);
@@ -264,8 +270,8 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     awaken.setPosition(x, this.list_holes.y - 14);
     this.lastIndex = oldIndex;
   }
-  private better(window: number): void {
-    uim.showOrHide(window, new UIData(ROLE, this.hole?.itemId ?? -1, this.slot, this.oldIndex + 1));
+  private better(window: typeof betterInscription): void {
+    window.toggle(ROLE, this.hole?.itemId ?? -1, this.slot, this.oldIndex + 1);
   }
 
   private buyChance(): void {

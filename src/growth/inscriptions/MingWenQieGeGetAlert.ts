@@ -1,3 +1,4 @@
+import { cutGains } from '../../core/doors';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -31,7 +32,7 @@ export class MingWenQieGeGetAlert extends withSkin(PopUpBase, MingWenQieGeGetSki
   }
   override refr(): void {
     super.refr();
-    const gains = Object.entries((this.opd?.data ?? {}) as Record<number, number>);
+    const gains = Object.entries(cutGains.toldTo(this)[0] ?? {});
     this.list_items.data = gains.map(([itemId, count]) => cellRecord(Number(itemId), count));
   }
 }

@@ -6,6 +6,7 @@ import { UpgradeModel } from '../../net/modules/UpgradeModel';
 import { type CellRecord, cellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { ink } from '../../util/logic/colours';
+import { betterInscription } from '../doors';
 
 const cost = (i: number) => ({ kind: 'item', at: [76 + i * 118, 206] }) as const;
 const count = (i: number) => ({ at: [46 + i * 118, 272], w: 120, align: 'center', size: 15 }) as const;
@@ -42,7 +43,7 @@ class BetterInscription extends withSkin(PopUpBase, MwItemUpgradeSkin) {
   }
   /** The inscription, its slot and its hole. */
   protected get target(): readonly [itemId: number, slot: number, hole: number] {
-    const [itemId = -1, slot = 0, hole = 0] = (this.opd?.args ?? []) as number[];
+    const [, itemId = -1, slot = 0, hole = 0] = betterInscription.toldTo(this);
     return [itemId, slot, hole];
   }
   protected get costs() {
@@ -74,7 +75,8 @@ export class MWItemUpgrade extends BetterInscription {
     const { btn_click } = this;
     this.addAutoEventListener(() => {
       const [, slot, hole] = this.target;
-      UpgradeModel.ins().send1(this.mwId, 0, slot, hole, Number(this.opd?.data) || 1);
+      const [body = 1] = betterInscription.toldTo(this);
+      UpgradeModel.ins().send1(this.mwId, 0, slot, hole, body);
     }, btn_click);
 
     this.hear(gd.bag, { upgrade: (data: unknown) => this.showRecipe(Number(data)) });

@@ -8,6 +8,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
+import { lookLevel } from '../doors';
 import { showLook } from './lookPicture';
 import { isCapped } from './lookState';
 
@@ -59,8 +60,8 @@ export class CosPlayDialog extends withSkin(PopUpBase, CosplayDialogSkin) {
     this.hear(gd.bag, { items: this.updateInfo });
     this.hear(gd.angler, { hints: this.showHint });
   }
-  private get chosen(): { titleId: number; type: number } {
-    return this.opd?.data as { titleId: number; type: number };
+  private get chosen() {
+    return lookLevel.toldTo(this)[0]!;
   }
 
   override refr(): void {
@@ -71,7 +72,7 @@ export class CosPlayDialog extends withSkin(PopUpBase, CosplayDialogSkin) {
 
   private showHint(): void {
     const { titleId, type } = this.chosen;
-    this.updateHint(this.btn_up, gd.angler.cosPlayRedHit[type]?.includes(titleId), this.btn_up.width - 8);
+    this.updateHint(this.btn_up, gd.angler.cosPlayRedHit[type ?? 0]?.includes(titleId), this.btn_up.width - 8);
   }
 
   private updateInfo(): void {

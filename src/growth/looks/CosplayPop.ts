@@ -1,7 +1,7 @@
 import { rowsOf } from '../../config/cm';
+import { wardrobe } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { title_type } from '../../core/title_type';
-import { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
 import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
@@ -36,7 +36,7 @@ export class CosplayPop extends withSkin(PopCommon, LookWindowSkin) {
   selectBoby = 1;
 
   override refr(): void {
-    const titleId = Number(this.opd?.data) || 0;
+    const [titleId = 0] = wardrobe.toldTo(this);
     const row = cm.title[titleId];
     this.showSelectBoby(gd.fame.putOnRoleOrHero, row ? getBtnIndex(row) : 0, !row);
     gd.fame.putOnRoleOrHero = 0;
@@ -72,9 +72,7 @@ export class CosplayPop extends withSkin(PopCommon, LookWindowSkin) {
     this.currSelectRadioIndex = value;
     if (value === BADGES) this.changePage(page('HuijiNewPop'), '徽记');
     else this.changePage(page('Cosplay_zb'), '装扮');
-    const data = (this._openData ??= new UIData());
-    data.args[0] = value;
-    data.args[1] = this.selectBoby;
+    this._openData = wardrobe.tell(wardrobe.toldTo(this)[0], value, this.selectBoby);
     super.onRadioSelected(value);
   }
 

@@ -2,11 +2,11 @@ import { entriesOf } from '../../config/cm';
 import type { TitleRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
-import { cm, gd, ncm, tips, uim } from '../../core/live';
+import { titleDetail, titlePlaces, wardrobe } from '../../core/doors';
+import { cm, gd, ncm, tips } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { js_gameVars } from '../../core/settings';
 import { title_type } from '../../core/title_type';
-import { UIData } from '../../core/UIData';
 import type { Touch } from '../../engine/events';
 import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -17,6 +17,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
+import { lookLevel } from '../doors';
 import { repeatWhileHeld } from '../repeatWhileHeld';
 import { FashionItem, type LookEntry } from './FashionItem';
 import { GrowPanel, STAGE } from './GrowPanel';
@@ -74,7 +75,6 @@ const DAY = 86_400;
 const SLOW = 1000;
 const REWARD = 17;
 const SKILL_ICON = 9;
-const Window = { level: 710, attributes: 743, slots: 6870 } as const;
 const Tip = { growth: 15, text: 8, choice: 36 } as const;
 const TEXT_STYLE = 27;
 
@@ -110,9 +110,9 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
     this.listen(this.list_looks, 'itemTap', ({ index }) => index !== this.list_looks.selectedIndex && this.selectByIndex(index));
     this.addAutoEventListener(this.onClickBtn, this.btn_put_take);
     this.addAutoEventListener(this.replaceTitle, this.btn_th);
-    this.addAutoEventListener(() => this.openWith(Window.attributes, { type: 1, selectBoby: this.selectBoby }), this.btn_attr);
-    this.addAutoEventListener(() => this.openWith(Window.slots, { selectBoby: this.selectBoby }), this.grp_cao0);
-    this.addAutoEventListener(() => this.openWith(Window.level, { titleId: this.selectId, type: this.type }), this.up_level);
+    this.addAutoEventListener(() => titleDetail.open({ type: 1, selectBoby: this.selectBoby }), this.btn_attr);
+    this.addAutoEventListener(() => titlePlaces.open({ selectBoby: this.selectBoby }), this.grp_cao0);
+    this.addAutoEventListener(() => lookLevel.open({ titleId: this.selectId, type: this.type }), this.up_level);
     this.addAutoEventListener(this.openSpecial, this.btn_wuxian);
     this.addAutoEventListener(() => TitleModel.ins().send29(this.selectId), this.reward.btn_get);
     this.addAutoEventListener(this.tellBuff, this.buff_icon_shenJi);
@@ -127,17 +127,14 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
     this.addAutoEventListener(() => void (panel.visible = false), panel.btn_shut);
     return panel;
   }
-  private openWith(uiType: number, record: object): void {
-    uim.show(uiType, new UIData(record));
-  }
 
   override refr(): void {
     super.refr();
-    const [tab = 0, body = 1] = this.opd?.args ?? [];
-    const { type, paging } = LOOK_TABS[Number(tab)] ?? {};
+    const [chosen = 0, tab = 0, body = 1] = wardrobe.toldTo(this);
+    const { type, paging } = LOOK_TABS[tab] ?? {};
     Object.assign(this, { type, paging });
-    this.selectBoby = Number(body) || 1;
-    this.selectId = Number(this.opd?.data) || 0;
+    this.selectBoby = body;
+    this.selectId = chosen;
     this.grow.visible = this.reward.visible = false;
     this.setdata();
   }

@@ -1,6 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import { splitCosts } from '../../config/split';
 import { Capability } from '../../core/Capability';
+import { titlePlaces } from '../../core/doors';
 import { cm, gd, ncm, tips } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
@@ -52,7 +53,7 @@ export class TitleCaoDialog extends withSkin(PopUpBase, TitleCaoSkin) {
     this.listen(this.grp_skill, 'out', () => tips.closeTip());
   }
   private get body(): number {
-    return (this.opd?.data as { selectBoby?: number } | null)?.selectBoby === HERO ? HERO : 1;
+    return titlePlaces.toldTo(this)[0]?.selectBoby === HERO ? HERO : 1;
   }
 
   override refr(): void {

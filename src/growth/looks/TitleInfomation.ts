@@ -1,5 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
+import { titleDetail } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -72,7 +73,7 @@ const KINDS: Readonly<Record<number, { title: string; text(body: number): string
 export class TitleInfomation extends withSkin(PopUpBase, TitleInfomationSkin) {
   override refr(): void {
     super.refr();
-    const { type = 1, selectBoby = 1 } = (this.opd?.data ?? {}) as { type?: number; selectBoby?: number };
+    const [{ type = 1, selectBoby = 1 } = {}] = titleDetail.toldTo(this);
     const { title, text, inColumns } = KINDS[type] ?? KINDS[1]!;
     const gains = text(selectBoby);
     const lines = gains.split('\n');

@@ -1,5 +1,5 @@
+import { rebirthHub } from '../../core/doors';
 import { gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
 const TALENTS = 8;
@@ -22,7 +22,8 @@ export class ReinPop extends TabbedPop {
 
   protected override onRadioSelected(value: number): void {
     // The window shows the talents of the first class.
-    if (value === TALENTS) this._openData = new UIData(this.opd?.data, 1, ...(this.opd?.args.slice(1) ?? []));
+    const [entry, , ...more] = rebirthHub.toldTo(this);
+    if (value === TALENTS) this._openData = rebirthHub.tell(entry, 1, ...more);
     super.onRadioSelected(value);
     if (this.isFirst) this.chooseSide();
   }

@@ -1,6 +1,5 @@
 import { rowsOf, type Table } from '../../config/cm';
-import { gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { GrowthPage, growthParts } from '../../ui/GrowthPage';
@@ -10,6 +9,7 @@ import { ShownEffect } from '../../ui/ShownEffect';
 import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
+import { ringBoost } from '../doors';
 import type { StageRow } from './stages';
 
 const arrow = { look: 'bare', iconSize: 26, w: 44, h: 44 } as const;
@@ -71,10 +71,7 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
     this.addAutoEventListener(() => this.browse(-1), this.btn_left);
     this.addAutoEventListener(() => this.browse(1), this.btn_right);
     this.addAutoEventListener(() => this.choose(this.isChosen ? this.state.id : this.first + this.curGroup), this.btn_hh);
-    this.addAutoEventListener(
-      () => uim.showOrHide(this.boostWindow, new UIData({ from: this.boostKind, herotype: this.heroType })),
-      this.btn_cao,
-    );
+    this.addAutoEventListener(() => this.openBoost(), this.btn_cao);
     this.addAutoEventListener(() => this.timer || this.bless(false), this.btn_up);
     this.addAutoEventListener(() => (this.timer ? this.stop() : this.start()), this.btn_yjsx);
     this.listen(this.autoBuy, 'change', () => this.showPrice());
@@ -86,7 +83,7 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
 
   // What the pages differ in
 
-  protected readonly boostWindow: number = 0;
+  protected readonly boostWindow: typeof ringBoost = ringBoost;
   protected readonly boostKind: number = 1;
   /** The cost line has a button that leads to more of the item. */
   protected readonly leadsToItems: boolean = false;
@@ -165,7 +162,7 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
     this.updateUIEff(this.btn_cao, this.canBoost ? UIEffect.BUTTON_EFF_RED : null);
   }
   protected openBoost(): void {
-    uim.showOrHide(this.boostWindow, new UIData({ from: this.boostKind, herotype: this.heroType }));
+    this.boostWindow.toggle({ from: this.boostKind, herotype: this.heroType });
   }
   protected get canOpenBoost(): boolean {
     return true;

@@ -1,5 +1,6 @@
 import type { Cell, Table } from '../../config/cm';
 import { splitCosts, splitText } from '../../config/split';
+import { lightRing } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { WingModel } from '../../net/modules/WingModel';
@@ -10,6 +11,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { wordPicture } from '../../ui/wordPicture';
 import { CommonUtils } from '../../util/CommonUtils';
 import { ink } from '../../util/logic/colours';
+import { ringBoost } from '../doors';
 
 interface BonusRow {
   /** By career, between "&". */
@@ -23,7 +25,6 @@ declare module '../../config/cm' {
     hhzj: Table<BonusRow>;
   }
 }
-type Opening = { from?: number; herotype?: number } | null;
 
 const ROLE = 1;
 const words = { w: 190, h: 150, pitch: 22 } as const;
@@ -63,7 +64,7 @@ export class RingZhenHunDialog extends withSkin(PopUpBase, RingZhenHunSkin) {
   }
 
   private showInfo(): void {
-    const type = (this.opd?.data as Opening)?.herotype ?? ROLE;
+    const type = ringBoost.toldTo(this)[0]?.herotype ?? ROLE;
     const level = gd.wing.wingZengFuLevel;
     const [now, next] = [cm.ringzengfu[level], cm.ringzengfu[level + 1]];
     const gains = (row: typeof now) =>
@@ -102,7 +103,7 @@ const FOOTPRINTS = 2;
 export class LightRingCaoDialog extends withSkin(PopUpBase, LightRingCaoSkin) {
   override refr(): void {
     super.refr();
-    const { from = 1, herotype = ROLE } = (this.opd?.data as Opening) ?? {};
+    const [{ from, herotype } = { from: 1, herotype: ROLE }] = lightRing.toldTo(this);
     const row = (from === FOOTPRINTS ? cm.hhzj : cm.hhzf)[herotype === ROLE ? 1 : 2];
     const [[itemId] = [0]] = splitCosts(row?.cost);
     wordPicture(this.img_name, this.txt_title, from === FOOTPRINTS ? 'foot_hl' : 'ring_hl');

@@ -1,5 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
+import { lightRing } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { Image } from '../../engine/Image';
 import { ItemRenderer } from '../../engine/List';
@@ -44,7 +45,6 @@ const STARS = 9;
 export class LightRingPop extends withSkin(BlessingPage, LightRingSkin) {
   protected override readonly picture = '';
   protected override readonly first = 8001;
-  protected override readonly boostWindow = 692;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -105,7 +105,7 @@ const [CYAN, GREEN, RED, YELLOW, GREY] = [0x00ffff, 0x28ef01, 0xff0500, 0xebf291
 /** The prints that the character leaves. */
 export class FashionFoot extends withSkin(BlessingPage, FashionFootSkin) {
   protected override readonly picture = 'ui:icon:tabi-boot:74D6F5';
-  protected override readonly boostWindow = 6890;
+  protected override readonly boostWindow = lightRing;
   protected override readonly boostKind = 2;
   protected override readonly leadsToItems = true;
   private readonly suit = new TextPanel(320, 300);

@@ -1,4 +1,5 @@
 import { entriesOf } from '../../config/cm';
+import { hubPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { Group } from '../../engine/Group';
 import { Label } from '../../engine/Label';
@@ -105,7 +106,7 @@ export class FeiJianPinTuPanel extends withSkin(UIBase, PinTuSkin) {
   }
   override refr(): void {
     super.refr();
-    this.group = Number(this.opd?.args[1]) || 1;
+    this.group = hubPage.toldTo(this)[2] || 1;
     this.showTabs();
     this.list_tabs.selectedIndex = this.group - 1;
     CommonUtils.showInViewport(this.scro_tabs, 54, this.group - 1);

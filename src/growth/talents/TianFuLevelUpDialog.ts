@@ -4,6 +4,7 @@ import { NewnewtianfuModel } from '../../net/modules/NewnewtianfuModel';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
+import { talentLevels } from '../doors';
 import { CHAIN_PAGE, talentPicture } from './TianFuIcon';
 
 const W = 400;
@@ -50,8 +51,8 @@ export class TianFuLevelUpDialog extends withSkin(PopUpBase, TianFuLevelUpDialog
   }
 
   private get place(): [page: number, panel: number, node: number] {
-    const [page, panel, node] = this.opd?.args ?? [];
-    return [Number(page), Number(panel), Number(node)];
+    const [, page = 0, panel = 0, node = 0] = talentLevels.toldTo(this);
+    return [page, panel, node];
   }
 
   private showNode(): void {

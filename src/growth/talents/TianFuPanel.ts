@@ -1,3 +1,4 @@
+import { hubPage } from '../../core/doors';
 import { cm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
@@ -51,7 +52,7 @@ export class TianFuPanel extends withSkin(TalentPage, TianFuPanelSkin) {
     this.list_tf.selectable = false;
   }
   protected override get currCls(): number {
-    return Number(this.opd?.args[0]) || 1;
+    return hubPage.toldTo(this)[1] || 1;
   }
   protected override get hasRows(): boolean {
     return this.list_tf.data.length > 0;

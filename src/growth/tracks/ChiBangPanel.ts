@@ -1,7 +1,7 @@
 import { rowsOf, type Table } from '../../config/cm';
 import type { FashenlvRow } from '../../config/rows';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { soulGifts } from '../../core/doors';
+import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { PAGE, STAGE } from '../../ui/growthSlots';
 import { StandingFigure } from '../../ui/StandingFigure';
@@ -30,7 +30,7 @@ const ChiBangPanelSkin = skin('ChiBangPanelSkin', {
 
 const LEVELS = 10;
 /** The activity that sells gifts for wings, and its window. */
-const GIFTS = { activity: 4617, window: 3052 };
+const GIFTS = 4617;
 
 /** Wings. The player can look one stage back and one ahead. */
 export class ChiBangPanel extends withSkin(TrackPage, ChiBangPanelSkin) {
@@ -43,7 +43,7 @@ export class ChiBangPanel extends withSkin(TrackPage, ChiBangPanelSkin) {
     this.figure = new StandingFigure(this, this.grp_figure, STAGE.w / 2, 304);
     this.addAutoEventListener(() => this.showStage(this.stageShown - 1), this.btn_left);
     this.addAutoEventListener(() => this.showStage(this.stageShown + 1), this.btn_right);
-    this.addAutoEventListener(() => uim.show(GIFTS.window, new UIData(cm.activitys[GIFTS.activity])), this.btn_gift);
+    this.addAutoEventListener(() => soulGifts.open(cm.activitys[GIFTS]), this.btn_gift);
 
     this.hear(gd.angler, { hints: this.showGift });
   }
@@ -77,7 +77,7 @@ export class ChiBangPanel extends withSkin(TrackPage, ChiBangPanelSkin) {
   }
 
   private showGift(): void {
-    this.btn_gift.visible = gd.activity.checkIsOpenActivity(GIFTS.activity);
+    this.btn_gift.visible = gd.activity.checkIsOpenActivity(GIFTS);
     this.updateHint(this.btn_gift, gd.angler.lhzgHint, this.btn_gift.width - 8);
   }
 }

@@ -1,5 +1,5 @@
+import { hubPage } from '../../core/doors';
 import { gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { PAGE, STAGE } from '../../ui/growthSlots';
 import { ShownClip } from '../../ui/ShownClip';
@@ -74,7 +74,7 @@ export class XiuLuoXueMaiPanel extends withSkin(TrackPage, XiuLuoXueMaiSkin) {
     if (new ShownClip(this, this.grp_blood, FIGURE).show('xiuLuoAni')) this.img_picture.source = null;
     this.lab_tip.runs = Html.getHTML('觉醒天赋', ink.good, true);
     this.lab_tip.touchEnabled = true;
-    this.addAutoEventListener(() => uim.show(ASURA.window, new UIData(null, ASURA.talents)), this.lab_tip);
+    this.addAutoEventListener(() => uim.show(ASURA.window, hubPage.tell(undefined, ASURA.talents)), this.lab_tip);
 
     this.hear(gd.bag, { items: this.showLevel });
   }

@@ -2,6 +2,7 @@ import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { FaqiRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
+import { hubPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { FaqiModel } from '../../net/modules/FaqiModel';
@@ -94,7 +95,7 @@ export class ArtefactPage extends withSkin(UIBase, FaqiPopSkin) {
 
   override refr(): void {
     super.refr();
-    this.type = Number(this.opd?.args[0]) || 1;
+    this.type = hubPage.toldTo(this)[1] || 1;
     const { clip, at, picture } = ARTEFACTS[this.type]!;
     this.shown ??= new ShownClip(this, this.grp_eff, at);
     this.img_picture.source = this.shown.show(clip) ? null : `ui:subject:${picture}:FFE066`;

@@ -1,6 +1,6 @@
 import type { Cell } from '../../config/cm';
+import { Brief } from '../../core/door';
 import { cm, gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DailyactiveModel } from '../../net/modules/DailyactiveModel';
@@ -28,6 +28,7 @@ const LISTS = {
   2: { name: '行会任务', hint: 'moJiangHint', words: 6047 },
 } as const;
 type MissionType = keyof typeof LISTS;
+const missionPage = new Brief<[type: MissionType]>();
 const Status = { open: 0, claimable: 1, claimed: 2 } as const;
 
 const ROW = { w: 432, h: 78 } as const;
@@ -94,7 +95,7 @@ class GuildTaskPanel extends withSkin(UIBase, GuildTaskPanelSkin) {
     this.showRows();
   }
   private showRows(): void {
-    const type = Number(this.opd?.args[0]) as MissionType;
+    const [type = 1] = missionPage.toldTo(this);
     this.txt_words.text = Lang.getId(LISTS[type].words);
     this.list.data = missionRows(type);
   }
@@ -114,7 +115,7 @@ export class GuildTaskPanelTab extends TabCommon {
   protected override onRadioSelected(value: number): void {
     this.changePage(new GuildTaskPanel(), this.radioName[value]);
     this.currSelectRadioIndex = value;
-    this.group_page.addChild(this.page!).show(new UIData(null, value + 1));
+    this.group_page.addChild(this.page!).show(missionPage.tell((value + 1) as MissionType));
   }
 
   override updaRedHint(): void {

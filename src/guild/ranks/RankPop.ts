@@ -1,3 +1,4 @@
+import { rankings } from '../../core/doors';
 import { RadioGroup } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { RankModel } from '../../net/modules/RankModel';
@@ -31,7 +32,7 @@ export class RankPop extends withSkin(PopUpBase, RankPopSkin) {
 
   /** The type that the window was opened for, when it has a tab. */
   private get wanted(): number {
-    const wanted = Number(this.opd?.args[0]);
+    const [, wanted] = rankings.toldTo(this);
     return TABS.find(([type]) => type === wanted)?.[0] ?? TABS[0][0];
   }
 

@@ -1,7 +1,7 @@
 import { rowsOf } from '../../config/cm';
+import { activityPage, hubPage } from '../../core/doors';
 import { featured } from '../../core/features';
 import { cm, gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import type { Touch } from '../../engine/events';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -106,7 +106,7 @@ export class DailyTaskPanel extends withSkin(UIBase, DailyTaskPanelSkin) {
 
   override refr(): void {
     super.refr();
-    this.selected = Number(this.opd?.args[1]) || this.selected;
+    this.selected = hubPage.toldTo(this)[2] || this.selected;
     ReputationModel.ins().send1();
     const entries = groupEntries();
     this.list_group.data = entries;
@@ -183,7 +183,7 @@ export class DailyTaskPanel extends withSkin(UIBase, DailyTaskPanelSkin) {
     const Page = featured('activityPages')[row?.showType ?? 0];
     if (!Page) return;
     this.activity = this.grp_activity.addChild(new Page());
-    this.activity.show(new UIData(row));
+    this.activity.show(activityPage.tell(row));
   }
   private endActivity(): void {
     this.activity?.hide();

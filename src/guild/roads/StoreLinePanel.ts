@@ -1,7 +1,7 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { StorylineRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { goalRoads } from '../../core/doors';
+import { goalRoads, storyPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -159,7 +159,7 @@ export class StoreLinePanel extends withSkin(UIBase, StoryLinePanelSkin) {
   override refr(): void {
     super.refr();
     const lines = rowsOf(cm.storyline).filter(({ showCondition }) => Logic.checkCondition(showCondition));
-    const wanted = Number(this.opd?.data) || 0;
+    const [wanted] = storyPage.toldTo(this);
     this.line = lines.find(({ id }) => id === wanted) ?? lines[0];
     this.list_titles.data = lines;
     this.list_titles.selectedItem = this.line;

@@ -12,7 +12,7 @@ import { UIBase } from '../../ui/UIBase';
 import { plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { assistRewards } from '../doors';
+import { assistCall, assistRewards } from '../doors';
 import type { HelpCall } from '../UnionData';
 import {
   answer,
@@ -219,7 +219,7 @@ export class AssistTip extends withSkin(PopUpBase, AssistTipSkin) {
     return data && !isSummons(data) ? data : undefined;
   }
   private get data(): HelpCall | Summons | undefined {
-    return this.opd?.data as HelpCall | Summons | undefined;
+    return assistCall.toldTo(this)[0];
   }
   protected override myCreated(): void {
     super.myCreated();

@@ -1,8 +1,9 @@
+import { invincibility } from '../../core/doors';
 import { cm, emIns, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
 import type { In } from '../../net/records';
 import { Html } from '../../util/Html';
-import { assistCall, invincibility, smeltedGains } from '../doors';
+import { assistCall, smeltedGains } from '../doors';
 import type { UnionData } from '../UnionData';
 
 declare module '../../config/rows' {

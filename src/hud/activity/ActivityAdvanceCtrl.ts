@@ -1,4 +1,5 @@
 import type { DailyActivityRow } from '../../config/rows';
+import { advanceNotice } from '../../core/doors';
 import { gd, mStage, reminders } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { js_gameVars } from '../../core/settings';
@@ -55,7 +56,7 @@ export class ActivityAdvanceCtrl extends withSkin(PopUpBase, ActivityAdvanceSkin
   );
 
   private get cfg(): DailyActivityRow | undefined {
-    return this.opd?.data as DailyActivityRow | undefined;
+    return advanceNotice.toldTo(this)[0];
   }
 
   protected override myCreated(): void {

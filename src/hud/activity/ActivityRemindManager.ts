@@ -1,9 +1,9 @@
 import { rowsOf } from '../../config/cm';
 import type { DailyActivityRow } from '../../config/rows';
 import { CallBack0 } from '../../core/callbacks';
+import { advanceNotice } from '../../core/doors';
 import { isForeignReview } from '../../core/host';
 import { cm, gd, goLive } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { baseLayer } from '../../ui/MainLayer';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
@@ -185,7 +185,7 @@ export class ActivityRemindManager {
 /** Notices aren't opened through the window manager, which knows only one window of a type. */
 function open(view: UIBase, type: number, row?: DailyActivityRow): UIBase {
   view.uiType = type;
-  view.show(new UIData(row));
+  view.show(advanceNotice.tell(row));
   baseLayer.getLayerByUIType(type).addChild(view);
   return view;
 }

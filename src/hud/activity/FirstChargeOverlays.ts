@@ -1,6 +1,5 @@
 import { firstChargeWindow } from '../../core/doors';
 import { gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
@@ -40,7 +39,7 @@ export class FirstChargeOverlays {
   showTip(): void {
     if (!this.tip?.parent && this.grid._btnsDic.has(FIRST)) {
       this.tip = page('FirstChargeTip');
-      if (this.tip) this.grid.btnGro0.addChild(this.tip).show(new UIData());
+      if (this.tip) this.grid.btnGro0.addChild(this.tip).show();
     }
     this.place();
   }

@@ -1,9 +1,8 @@
 import type { ActiveButtonRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { daily, firstChargeWindow, goalRoads, oldFirstCharge } from '../../core/doors';
+import { byButton, daily, firstChargeWindow, goalRoads, oldFirstCharge } from '../../core/doors';
 import { gd, platform, reminders, uim } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { UserModel } from '../../net/modules/UserModel';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
@@ -37,7 +36,7 @@ const openLink: Tap = () => platform.xyOpenLink();
 const support: Tap = () => platform.openOnlineKf();
 const openWithRow: Tap = row => {
   const [window, tab] = splitNum(row.data);
-  uim.showOrHide(window!, new UIData(null, tab, row));
+  uim.showOrHide(window!, byButton.tell(null, tab, row));
 };
 
 /** Buttons that lead out of the game. */

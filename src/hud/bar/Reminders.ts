@@ -3,7 +3,6 @@ import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
 import { firstPiece, friendApplications } from '../../core/doors';
 import { alerts, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import type { Gd } from '../../data/gd';
 import { horizontal } from '../../engine/layouts';
 import type { Part, PartsOf } from '../../engine/skin';
@@ -155,7 +154,6 @@ declare module '../../bag/BagData' {
 type Name = (typeof REMINDERS)[number]['part'];
 /** Those that go away once the player has looked. */
 const ONCE: readonly string[] = ['mochao', 'deal', 'maiyao', 'duelmind'];
-const STORE = 520;
 
 export const reminderParts = {
   remindGro: { h: 38, left: 232, bottom: 108, layout: horizontal({ gap: 6 }) },
@@ -215,7 +213,7 @@ export class Reminders implements WindowPart {
 
   private open({ part, window, ask }: Reminder): void {
     if (ONCE.includes(part)) this.show(part as Name, false);
-    const go = () => uim.show(window, window === STORE ? new UIData(null, 0) : undefined);
+    const go = () => uim.show(window);
     if (ask) alerts.showAlert(ask, '提示', ['取消', '前往'], new CallBack3(answer => agreed(answer) && go()));
     else go();
   }

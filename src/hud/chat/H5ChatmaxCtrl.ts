@@ -1,3 +1,4 @@
+import { chatBox } from '../../core/doors';
 import { gd, ncm } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
@@ -147,7 +148,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
 
   /** Goes to the channel that the box was opened for, else to the one of the last time. */
   private open(): void {
-    const [wish, first, second] = this.opd?.args ?? [];
+    const [, wish, first, second] = chatBox.toldTo(this);
     if (wish === OPEN_TEXT) {
       this.onRadioSelected(Number(first));
       const texts = String(second ?? '').split('|');

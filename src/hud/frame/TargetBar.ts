@@ -1,5 +1,6 @@
 import { targetLife } from '../../core/doors';
 import { gd, mStage } from '../../core/live';
+import type { AnimalEntity } from '../../scene/AnimalEntity';
 import type { UIBase } from '../../ui/UIBase';
 import { from, type WindowPart } from '../WindowPart';
 
@@ -44,7 +45,7 @@ export class TargetBar implements WindowPart {
       open.setresize();
       return;
     }
-    const made = targetLife.open(entity) as TargetBarWindow | undefined;
+    const made = targetLife.open(entity as AnimalEntity) as TargetBarWindow | undefined;
     if (!made) return;
     made.visible = this.isShown();
     made.y = LOWER.includes(gd.map.config?.cls ?? 0) ? LOWER_Y : 0;

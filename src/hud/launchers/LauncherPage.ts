@@ -1,5 +1,5 @@
+import { hubPage } from '../../core/doors';
 import { ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
 import { LauncherTile } from './LauncherTile';
@@ -48,7 +48,7 @@ export abstract class LauncherPage extends withSkin(UIBase, skin('LauncherPageSk
   }
   /** Opens the window of a tile, or closes it. */
   protected follow({ window, tab, sub }: TileLink): void {
-    uim.showOrHide(window, new UIData(null, tab, sub));
+    uim.showOrHide(window, hubPage.tell(undefined, tab, sub));
   }
 
   protected mark(tile: LauncherTile | undefined, isRed: unknown): void {

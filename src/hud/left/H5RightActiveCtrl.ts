@@ -1,3 +1,4 @@
+import { runningActivities } from '../../core/doors';
 import { isForeignReview } from '../../core/host';
 import { gd, mStage } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
@@ -70,8 +71,8 @@ export class H5RightActiveCtrl extends withSkin(ComposedWindow, H5RightActiveCtr
   }
 
   override refr(): void {
-    const [type] = this.opd?.args ?? [];
-    if (type !== undefined) this.type = Number(type);
+    const [, type] = runningActivities.toldTo(this);
+    if (type !== undefined) this.type = type;
     this.choice.checkShowUI(true);
     this.pages.updateTeamNumber();
     if (gd.player.LockTasktype) this.pages.InitLockEff();

@@ -1,5 +1,6 @@
+import { instancePage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import type { UIData } from '../../core/UIData';
 import { page } from '../../ui/PopCommon';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
@@ -91,10 +92,10 @@ export class InstanceChoice implements WindowPart {
 
   private argument(): UIData | undefined {
     const { type } = this.panel;
-    if (type === Kind.sbk) return new UIData(null, this.kfcheck);
+    if (type === Kind.sbk) return instancePage.tell(0, this.kfcheck);
     if (type !== Kind.GUA_JI_FU_BEN) return undefined;
     const total = cm.duplicate[gd.arpgInst.cfgId ?? 0]?.totalTime ?? 0;
-    return new UIData(total - (Math.floor(DateUtil.serverNow() / 1000) - (gd.arpgInst.createTime ?? 0)));
+    return instancePage.tell(total - (Math.floor(DateUtil.serverNow() / 1000) - (gd.arpgInst.createTime ?? 0)));
   }
 
   private hideActUI(): void {

@@ -1,9 +1,8 @@
 import { splitNum } from '../../config/split';
-import { npcPlaces } from '../../core/doors';
+import { hubPage, npcPlaces } from '../../core/doors';
 import { cm, gd, guim, uim } from '../../core/live';
 import { js_gameVars, zara } from '../../core/settings';
 import { TaskType } from '../../core/tasks';
-import { UIData } from '../../core/UIData';
 import { Component } from '../../engine/Component';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
@@ -93,7 +92,7 @@ export class MobileTaskViewItem extends withSkin(Component, RowSkin) {
   changeTaskPos(): void {
     if (isTask(this.data)) return gd.task.gotask(this.data, false, false, true);
     const [uiType, tab] = WINDOWS[this.data.kind]!;
-    uim.show(uiType, tab === undefined ? null : new UIData(null, tab));
+    uim.show(uiType, hubPage.tell(undefined, tab));
   }
 
   /** Shows the task page and its guide until the player knows the way. */

@@ -1,4 +1,5 @@
 import { rowsOf, type Table } from '../../config/cm';
+import { captureProgress, flagProgress } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { Long } from '../../net/Long';
 import type { Entity } from '../../scene/Entity';
@@ -15,8 +16,6 @@ declare module '../../config/cm' {
   }
 }
 
-const RACE_PROGRESS = 211;
-const WAR_PROGRESS = 218;
 const MASTER_TITLE = 45304;
 const MAZE = 2;
 
@@ -46,8 +45,8 @@ export class ARPGXianDaoRaceMap extends ARPGInstanceBase {
   }
 
   override checkXianDaoProgress(): void {
-    const taken = takenHere(rowsOf(cm.xiandao), npc => gd.xdRace.npcXdRaceInfo[npc] as PointRecord | undefined);
-    showWhile(RACE_PROGRESS, taken);
+    const taken = takenHere(rowsOf(cm.xiandao), npc => gd.xdRace.npcXdRaceInfo[npc]);
+    showWhile(flagProgress, taken);
   }
 }
 
@@ -64,12 +63,12 @@ export class ARPGFuzhanMap extends ARPGInstanceBase {
   }
   checkMizhenProgress(): void {
     showWhile(
-      WAR_PROGRESS,
-      takenHere(rowsOf(cm.xiandao), npc => gd.serverWar.mizhenPointDic[npc] as PointRecord | undefined),
+      captureProgress,
+      takenHere(rowsOf(cm.xiandao), npc => gd.serverWar.mizhenPointDic[npc]),
     );
   }
   hideMizhenProgress(): void {
-    showWhile(WAR_PROGRESS, undefined);
+    showWhile(captureProgress, undefined);
   }
 
   override addNpc(object: NpcObject | null, gridX: number, gridY: number, cancross = false): Entity | undefined {

@@ -1,10 +1,9 @@
 import { splitNum } from '../../config/split';
-import { npcTransfers } from '../../core/doors';
+import { npcTransfers, npcWindow } from '../../core/doors';
 import { cm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import type { NpcRow } from '../../scene/rows';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -53,7 +52,7 @@ export class NpcDeliver extends withSkin(PopUpBase, NpcDeliverSkin) {
 
   override refr(): void {
     super.refr();
-    const npc = this.opd?.data as NpcRow | undefined;
+    const [npc] = npcWindow.toldTo(this);
     if (!npc) return;
     this.txt_title.text = npc.title ?? npc.name;
     this.txt_desc.runs = Html.toEle(npc.depiction);

@@ -1,8 +1,8 @@
 import { DirectionType } from '../../core/DirectionType';
+import { npcWindow } from '../../core/doors';
 import { skin, withSkin } from '../../engine/skin';
 import { Action } from '../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
-import type { NpcRow } from '../../scene/rows';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { NpcCommonRender, openPlaces } from './NpcCommonDialog';
@@ -26,7 +26,7 @@ export class NpcDialog extends withSkin(PopUpBase, NpcDialogSkin) {
 
   override refr(): void {
     super.refr();
-    const npc = this.opd?.data as NpcRow | undefined;
+    const [npc] = npcWindow.toldTo(this);
     if (!npc) return;
     this.txt_title.text = npc.title ?? npc.name;
     this.txt_desc.runs = Html.toEle(npc.depiction);

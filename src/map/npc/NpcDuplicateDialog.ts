@@ -1,3 +1,4 @@
+import { npcWindow } from '../../core/doors';
 import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
@@ -61,7 +62,7 @@ export class NpcDuplicateDialog extends withSkin(PopUpBase, NpcDuplicateDialogSk
 
   override refr(): void {
     super.refr();
-    this.npc = this.opd?.data as NpcRow | undefined;
+    [this.npc] = npcWindow.toldTo(this);
     if (!this.npc) return;
     this.txt_title.text = this.npc.title ?? this.npc.name;
     this.txt_desc.runs = Html.toEle(this.npc.depiction);

@@ -1,8 +1,8 @@
 import { splitNum, splitText } from '../../config/split';
+import { npcWindow } from '../../core/doors';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { NpcModel } from '../../net/modules/NpcModel';
-import type { NpcRow } from '../../scene/rows';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 
@@ -53,7 +53,7 @@ const NpcGouhuoDialogSkin = skin('NpcGouhuoDialogSkin', {
 export class NpcGouhuoDialog extends withSkin(PopUpBase, NpcGouhuoDialogSkin) {
   override refr(): void {
     super.refr();
-    const npc = this.opd?.data as NpcRow | undefined;
+    const [npc] = npcWindow.toldTo(this);
     if (!npc) return;
     this.txt_title.text = npc.title ?? npc.name;
     this.txt_desc.runs = Html.toEle(npc.depiction);

@@ -1,3 +1,4 @@
+import { npcWindow } from '../../core/doors';
 import { gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -33,7 +34,7 @@ export class NpcJewelForgePanel extends withSkin(PopUpBase, NpcJewelForgePanelSk
 
   override refr(): void {
     super.refr();
-    this.npc = this.opd?.data as NpcRow | undefined;
+    [this.npc] = npcWindow.toldTo(this);
     if (!this.npc) return;
     this.txt_title.text = this.npc.title ?? this.npc.name;
     this.txt_desc.runs = Html.toEle(this.npc.depiction);

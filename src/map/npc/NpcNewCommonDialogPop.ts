@@ -1,7 +1,7 @@
 import type { Cell } from '../../config/cm';
 import type { DeliverRow } from '../../config/rows';
 import { splitCosts, splitNum } from '../../config/split';
-import { npcPlaces } from '../../core/doors';
+import { npcPlaces, npcWindow } from '../../core/doors';
 import { cm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
@@ -47,7 +47,7 @@ class NpcNewCommonDialog extends withSkin(UIBase, NpcNewCommonDialogSkin) {
   }
 
   protected get npc(): NpcRow {
-    return this.opd?.data as NpcRow;
+    return npcWindow.toldTo(this)[0]!;
   }
   protected get deliverId(): number {
     return Number(this.npc.deliver);
@@ -117,7 +117,7 @@ class NpcNewCommonDialogTwo extends withSkin(NpcNewCommonDialog, NpcNewCommonDia
   override refr(): void {
     this.cfgArr = splitNum(this.npc.deliver);
     this.list_name.data = this.cfgArr.map(id => ({ name: placeName(cm.deliver[id] ?? ({} as DeliverRow)) }));
-    this.choose(Number(this.opd?.args[1]) || 0);
+    this.choose(0);
   }
   private choose(index: number): void {
     this.deliverIndex = index;
@@ -135,7 +135,7 @@ export class NpcNewCommonDialogPop extends PopCommon {
   protected override showRadio(): void {}
 
   protected override onRadioSelected(value: number): void {
-    const npc = this.opd?.data as NpcRow | undefined;
+    const [npc] = npcWindow.toldTo(this);
     const many = String(npc?.deliver ?? '').includes('#');
     this.changePage(!npc ? null : many ? new NpcNewCommonDialogTwo() : new NpcNewCommonDialog(), this.radioName[0]);
     super.onRadioSelected(value);

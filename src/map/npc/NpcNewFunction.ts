@@ -1,7 +1,7 @@
 import { splitNum, splitText } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { merchant } from '../../core/doors';
+import { merchant, npcWindow } from '../../core/doors';
 import { alerts, cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { CureModel } from '../../net/modules/CureModel';
@@ -60,8 +60,9 @@ export class NpcNewFunction extends withSkin(PopUpBase, NpcNewFunctionSkin) {
 
   override refr(): void {
     super.refr();
-    this.npcCfg = this.opd?.data as NpcRow;
-    if (!this.npcCfg) return;
+    const [npc] = npcWindow.toldTo(this);
+    if (!npc) return;
+    this.npcCfg = npc;
     this.type = Number(this.npcCfg.param) || 0;
     this.showInfo();
   }

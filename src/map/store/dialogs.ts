@@ -1,5 +1,5 @@
+import { npcWindow } from '../../core/doors';
 import { gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import type { Npc } from '../../scene/Npc';
 import type { NpcRow } from '../../scene/rows';
 import { NpcDialogManager } from '../../ui/npc/NpcDialogManager';
@@ -34,7 +34,7 @@ export const dialogs = {
     const { config } = npc.npcObject;
     const dialog = dialogOf(config);
     if (dialog < FIRST_WINDOW) NpcDialogManager.Instance.showTips(dialog, config, npc);
-    else uim.show(dialog, new UIData(config, npc));
+    else uim.show(dialog, npcWindow.tell(config));
   },
   closeNPCDialog(this: ArpgInstanceData): void {
     const npc = this.mDialogNPC;

@@ -3,7 +3,6 @@ import type { MonsterRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
 import type { ArpgInstanceData } from '../ArpgInstanceData';
@@ -55,7 +54,7 @@ export const relive = {
     const { config } = gd.map;
     if (!config || config.canBuyRelive === 2) return;
     const offer = offerOn(config.canBuyRelive ?? 0, record);
-    if (offer) Logic.showReliveDialog(new UIData(offer));
+    if (offer) Logic.showReliveDialog(offer);
     gd.player.tell('revived');
     gd.player.tell('died');
   },

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd, goLive } from '../../core/live';
-import type { UIData } from '../../core/UIData';
 import { heard, requests, testGame } from '../../data/testGame';
 import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
 import { FightModel } from '../../net/modules/FightModel';
 import { MapModel } from '../../net/modules/MapModel';
+import type { Death } from '../../ui/AlertReliveDialog';
 import { NpcDialogManager } from '../../ui/npc/NpcDialogManager';
 import { Logic } from '../../util/Logic';
 import '../index';
@@ -15,7 +15,7 @@ const SECOND = 1000;
 /** The server's time at the start of each test, in seconds. */
 const AT = 1_700_000_000;
 
-let offers: UIData[];
+let offers: Death[];
 beforeEach(() => {
   clock.freeze(0);
   testGame({
@@ -76,7 +76,7 @@ it.each([
   gd.arpgInst.worldBossZhiye = 2;
   const told = heard(gd.player);
   gd.arpgInst.reliveHandle({ ...death, ...record });
-  if (offer) expect(offers[0]?.data).toMatchObject(offer);
+  if (offer) expect(offers[0]).toMatchObject(offer);
   else expect(offers).toEqual([]);
   expect(told).toEqual([[357], [441]]);
 });

@@ -1,6 +1,7 @@
 import type { Cell } from '../../config/cm';
 import { Item, type ItemRow } from '../../config/item';
 import { splitCosts, splitNum, splitText } from '../../config/split';
+import { companionChoice } from '../../core/doors';
 import { cm } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { ItemRenderer } from '../../engine/List';
@@ -94,7 +95,7 @@ export class ZhanChongChoosePop extends withSkin(PopUpBase, ZhanChongChoosePopSk
   }
 
   private get box(): ItemRow | undefined {
-    return (this.opd?.data as { config?: ItemRow } | undefined)?.config;
+    return companionChoice.toldTo(this)[0]?.config;
   }
   private get buff(): number {
     return BUFFS[this.list_items.selectedIndex] ?? 0;

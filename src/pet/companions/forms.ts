@@ -1,5 +1,5 @@
+import { wardrobe } from '../../core/doors';
 import { title_type } from '../../core/title_type';
-import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon, page } from '../../ui/PopCommon';
 
@@ -21,7 +21,7 @@ class FormsPop extends withSkin(PopCommon, FormsSkin) {
 
   protected override onRadioSelected(value: number): void {
     this.changePage(page('Cosplay_zb'), '幻化');
-    this._openData = new UIData(null, this.kind);
+    this._openData = wardrobe.tell(undefined, this.kind);
     super.onRadioSelected(value);
   }
 }

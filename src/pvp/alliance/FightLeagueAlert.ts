@@ -7,6 +7,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
 import { endHelpWith } from '../../ui/help';
+import { allianceBoss } from '../doors';
 import '../../ui/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -68,7 +69,7 @@ const GO = 0;
 export class FightLeagueAlert extends withSkin(PopUpBase, FightLeagueAlertSkin) {
   /** The window keeps the record that it was opened with. */
   private get record(): Partial<In<67113>> {
-    return this.opd?.data ?? {};
+    return allianceBoss.toldTo(this)[0] ?? {};
   }
   private get territory() {
     return cm.duplicate[this.record.dupId ?? 0];

@@ -1,6 +1,6 @@
+import { hubPage } from '../../core/doors';
 import { featured } from '../../core/features';
 import { cm, gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { page } from '../../ui/PopCommon';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import { TabCommon } from '../../ui/TabCommon';
@@ -64,8 +64,9 @@ export class KuafuPanel extends TabCommon {
     const [tab, activity] = this.extra;
     const Extra = value === tab && activity ? featured('activityPages')[activity.showType] : undefined;
     this.changePage(Extra ? new Extra() : contest ? page(contest.page) : null, this.radioName[value] || contest?.name);
-    if (Extra) this._openData = new UIData(activity, ...(this.opd?.args ?? []));
-    if (value === Radio.ZbLiBao) this._openData = new UIData(this.gifts, ...(this.opd?.args ?? []));
+    const [, ...more] = hubPage.toldTo(this);
+    if (Extra) this._openData = hubPage.tell(activity, ...more);
+    if (value === Radio.ZbLiBao) this._openData = hubPage.tell(this.gifts, ...more);
     super.onRadioSelected(value);
   }
   override updaRedHint(): void {

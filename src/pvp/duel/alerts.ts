@@ -16,7 +16,7 @@ import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { duelHub } from '../doors';
+import { duelApplication, duelHub } from '../doors';
 import type { SquadMember } from './KuafuDuelData';
 import { type DuelPointRow, Phase, phaseNow } from './schedule';
 import { KuafuTeamItem, refreshDuel } from './squads';
@@ -63,7 +63,7 @@ export function applicationFor(): { tip: string; members: SquadMember[]; canAppl
 /** A point of the duel: what it pays, who holds it, and the application for it. */
 export class KuafuApplyAlert extends withSkin(PopUpBase, KuafuApplyAlertSkin) {
   private get row(): DuelPointRow | undefined {
-    return cm.kfpkpoint[Number(this.opd?.data)];
+    return cm.kfpkpoint[duelApplication.toldTo(this)[0] ?? 0];
   }
   protected override myCreated(): void {
     super.myCreated();

@@ -1,9 +1,9 @@
+import { captureProgress } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { entities } from '../../scene/layers';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
-import type { CapturePoint } from './ServerWarData';
 import { minuteNow, secondNow } from './season';
 import { enemyScore, ownScore } from './sides';
 
@@ -73,7 +73,7 @@ export class FuzhanProgress extends withSkin(
     this.showProgress();
   }
   private showProgress(): void {
-    const point = this.opd?.data as CapturePoint | undefined;
+    const [point] = captureProgress.toldTo(this);
     const seconds = cm.xiandao[point?.cfgId ?? 0]?.time;
     if (!point || !seconds) return;
     const left = point.occupyTime.toNumber() - DateUtil.serverNow();

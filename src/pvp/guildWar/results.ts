@@ -1,4 +1,5 @@
 import { rowsOf } from '../../config/cm';
+import { guildWarKills } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { ItemRenderer } from '../../engine/List';
@@ -94,7 +95,7 @@ export class FuzhanKdaDialog extends withSkin(
   }
   override refr(): void {
     super.refr();
-    const board = this.opd?.data as Board | undefined;
+    const [board] = guildWarKills.toldTo(this);
     if (board) this.showBoard(board);
   }
   protected showBoard({ playerScoreList, selfScore, targetScore }: Board): void {

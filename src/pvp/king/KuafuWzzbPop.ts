@@ -1,3 +1,4 @@
+import { privilegeGifts } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { horizontal } from '../../engine/layouts';
@@ -6,7 +7,7 @@ import { GamepvpModel } from '../../net/modules/GamepvpModel';
 import { met, plain } from '../../ui/words';
 import { hasPackLeft } from '../../util/packs';
 import { DaKuafuType } from '../cross/matchKinds';
-import { battleTeam, contestRewards, privilegeGifts } from '../doors';
+import { battleTeam, contestRewards } from '../doors';
 import { askToBuy, type Offer, termsOf } from '../parts/askToBuy';
 import { type Battle, button, MatchPage, matchParts } from '../parts/MatchPage';
 import { danText } from './contest';
@@ -98,7 +99,7 @@ export class KuafuWzzbPop extends withSkin(MatchPage, KuafuWzzbPopSkin) {
   }
   /** The own team, or without one those of the others. */
   private openTeam(): void {
-    battleTeam.open({ type: DaKuafuType.wzzb, lookOtherTeam: !gd.honourbattle.teamInfo });
+    battleTeam.open({ lookOtherTeam: !gd.honourbattle.teamInfo });
   }
   protected override closed(): void {
     contestRewards.close();

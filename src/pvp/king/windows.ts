@@ -11,7 +11,7 @@ import '../../ui/PersonFigure';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { StandingFigure } from '../../ui/StandingFigure';
 import { Html } from '../../util/Html';
-import { contestFighter } from '../doors';
+import { battleTeam, contestFighter } from '../doors';
 import { BattleResult, type Combatant } from '../parts/BattleResult';
 import { type Ranked, ranked } from './contest';
 
@@ -132,7 +132,7 @@ export class KuafuWzzbRank extends withSkin(
 /** The own team of the king contest, or the teams of others. */
 export class KuafuTeamDialog extends PeopleDialog {
   protected override get people(): People {
-    const { lookOtherTeam } = (this.opd?.data ?? {}) as { lookOtherTeam?: boolean };
+    const lookOtherTeam = battleTeam.toldTo(this)[0]?.lookOtherTeam;
     const { allTeamInfo, teamInfo } = gd.honourbattle;
     return {
       title: lookOtherTeam ? '其他队伍' : '我的队伍',

@@ -1,6 +1,7 @@
 import { cm, gd } from '../../core/live';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { activityIdOf } from '../../ui/activityOf';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { RewardRow } from '../../ui/RewardRow';
 import { ShownClip } from '../../ui/ShownClip';
@@ -32,9 +33,8 @@ const KFTiamtiTorchAlertSkin = skin('KFTiamtiTorchAlertSkin', {
 export class KFTiamtiTorchAlert extends withSkin(PopUpBase, KFTiamtiTorchAlertSkin) {
   private flame!: ShownClip;
 
-  /** Buttons of the home screen name the activity as an argument. */
   private get activityId(): number {
-    return Number(this.opd?.data ?? this.opd?.args[0] ?? 0);
+    return activityIdOf(this);
   }
   private get payment() {
     return cm.recharge[Number(cm.activitys[this.activityId]?.param)];

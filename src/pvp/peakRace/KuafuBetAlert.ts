@@ -14,6 +14,7 @@ import { met } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
+import { contestBet } from '../doors';
 import type { Fighter, MatchPair } from './bracket';
 
 const CARD = { w: 232, h: 168 } as const;
@@ -118,10 +119,10 @@ export class KuafuBetAlert extends withSkin(PopUpBase, KuafuBetAlertSkin) {
   private stake!: CountPicker;
 
   private get info(): MatchPair {
-    return (this.opd?.data ?? {}) as MatchPair;
+    return contestBet.toldTo(this)[0]!;
   }
   private get isReport(): boolean {
-    return !!this.opd?.args[0];
+    return !!contestBet.toldTo(this)[1];
   }
 
   protected override myCreated(): void {

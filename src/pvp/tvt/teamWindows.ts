@@ -1,10 +1,12 @@
 import { Answer, agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
+import { choiceList } from '../../core/doors';
 import { alerts, gd } from '../../core/live';
 import type { Friend } from '../../data/FriendData';
 import type { Touch } from '../../engine/events';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import type { Long } from '../../net/Long';
 import { FriendModel } from '../../net/modules/FriendModel';
 import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
 import { AlertDialog } from '../../ui/AlertDialog';
@@ -14,7 +16,7 @@ import { type Person, PersonRow } from '../../ui/people/PersonRow';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { choiceList, friendsToInvite } from '../doors';
+import { friendsToInvite } from '../doors';
 import { invitationList } from '../parts/invitations';
 import { Season, signUpDays } from './calendar';
 import type { TeamMember } from './TvTData';
@@ -26,7 +28,7 @@ const MEMBER = 2;
 const LEAVE = { alert: 1010, remembered: 0 } as const;
 
 /** Offers what can be done with somebody, where he was touched. */
-function offer(text: string, pagetype: number, at: Touch, who: { uid: object; friendName: string; isOnline: boolean }): void {
+function offer(text: string, pagetype: number, at: Touch, who: { uid: Long; friendName: string; isOnline: boolean }): void {
   choiceList.open({ btnNames: [text], pagetype, p: { x: at.stageX, y: at.stageY }, ...who });
 }
 

@@ -84,7 +84,7 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
 
   override refr(): void {
     super.refr();
-    this.wearer = wearerOf(this.opd);
+    this.wearer = wearerOf(this);
     this.figure ??= this.keep(this.createFigure());
     if (this.wearer === OWN_WORN) {
       this.drops ??= this.keep(new SlotDrops(this, (itemId, point) => this.slotAt(itemId, point)));

@@ -29,6 +29,6 @@ export class RolePop_jn extends withSkin(UIBase, NewheroPop_jnSkin) {
   }
 
   private setSkillList(): void {
-    this.skillList.data = wearerOf(this.opd) === OWN_WORN ? listedSkills() : seenSkills();
+    this.skillList.data = wearerOf(this) === OWN_WORN ? listedSkills() : seenSkills();
   }
 }

@@ -2,6 +2,7 @@ import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { SkillSpecialRow, SkillsConditionRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
 import { constants } from '../../core/constants';
+import { newImmortal } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
@@ -9,7 +10,6 @@ import { clock } from '../../engine/clock';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
-import { newImmortal } from '../doors';
 
 declare module '../../data/gd' {
   interface Gd {

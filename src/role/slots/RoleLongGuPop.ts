@@ -1,5 +1,6 @@
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
+import { dragonBones } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { BagModel } from '../../net/modules/BagModel';
@@ -70,7 +71,8 @@ export class RoleLongGuPop extends withSkin(SlotWindow, RoleLongGuPopSkin) {
 
   override refr(): void {
     super.refr();
-    if (this.opd?.data) this.openUpPannel(Number(this.opd.data));
+    const [item] = dragonBones.toldTo(this);
+    if (item) this.openUpPannel(item);
     this.checkUpHint();
   }
 

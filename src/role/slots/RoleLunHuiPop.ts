@@ -87,7 +87,7 @@ export class RoleLunHuiPop extends withSkin(PopUpBase, RoleLunHuiPopSkin) {
 
   override refr(): void {
     super.refr();
-    this.wearer = wearerOf(this.opd);
+    this.wearer = wearerOf(this);
     this.itemList.data = suits();
     this.itemList.selectedIndex = 0;
     this.showSuit();

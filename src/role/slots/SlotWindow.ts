@@ -74,7 +74,7 @@ export class SlotWindow extends withSkin(PopUpBase, SlotWindowSkin) {
 
   override refr(): void {
     super.refr();
-    this.wearer = wearerOf(this.opd);
+    this.wearer = wearerOf(this);
     if (this.wearer === OWN_WORN) {
       if (this.series.takes) this.drops ??= this.keep(new SlotDrops(this));
     }

@@ -1,6 +1,7 @@
 import type { Cell, Table } from '../../config/cm';
 import { splitText } from '../../config/split';
 import { Capability } from '../../core/Capability';
+import { fourSymbols } from '../../core/doors';
 import { cm, gd, tips } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import { Component } from '../../engine/Component';
@@ -139,13 +140,13 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
   /** An item of a star opens the page on it: its constellation and number stand behind the tab in the window's argument. */
   override refr(): void {
     super.refr();
-    const [, type, star] = this.opd?.args ?? [];
+    const [, , type, star = 1] = fourSymbols.toldTo(this);
     this.fillTitles();
     this.titleList.selectedIndex = Math.max(
       0,
       this.titles.findIndex(one => one.type === type),
     );
-    this.showType(Number(star) || 1);
+    this.showType(star);
   }
 
   private get titles(): readonly Constellation[] {

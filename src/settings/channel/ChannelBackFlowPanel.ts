@@ -1,3 +1,4 @@
+import { hubPage } from '../../core/doors';
 import { cm, gd, platform } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -38,7 +39,7 @@ export class ChannelBackFlowPanel extends withSkin(PopUpBase, ChannelBackFlowSki
     return this.row === HOME_ROW ? HOME : RETURN;
   }
   private get row(): number {
-    return Number(this.opd?.args[0]);
+    return hubPage.toldTo(this)[1] ?? 0;
   }
 
   protected override myCreated(): void {

@@ -1,4 +1,5 @@
 import { splitText } from '../../config/split';
+import { hubPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -127,7 +128,7 @@ export class TTLoginRewardsPanel extends withSkin(PopUpBase, TTLoginRewardsSkin)
   }
 
   private showEntries(): void {
-    const type = Number(this.opd?.args[0]) || 0;
+    const [, type = 0] = hubPage.toldTo(this);
     const { title, boxes, states } = PLACES[type]!;
     const { first, days } = states();
     const entries = splitText(cm.global[boxes]?.value).map((boxId, index) => {

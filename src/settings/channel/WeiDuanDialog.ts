@@ -1,3 +1,4 @@
+import { appOffer } from '../../core/doors';
 import { offered } from '../../core/host';
 import { gd, ncm, platform } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
@@ -69,7 +70,7 @@ export class WeiDuanDialog extends withSkin(PopUpBase, WeiDuanSkin) {
 export class WeiDuanAlert extends WeiDuanDialog {
   override refr(): void {
     super.refr();
-    const picture = this.opd?.data as string | undefined;
+    const [picture] = appOffer.toldTo(this);
     if (picture) this.txt_about.text = '画面不够流畅？换个客户端\n更快的加载，更稳的画面\n从微端登录，即可领取一次奖励';
   }
 }

@@ -1,4 +1,4 @@
-import { superVipWindow } from '../../core/doors';
+import { superVipWindow, vipBubble } from '../../core/doors';
 import { gd } from '../../core/live';
 import { filePicture } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
@@ -86,7 +86,7 @@ export class SuperVipSpecialDialog extends withSkin(UIBase, SuperVipSpecialSkin)
 
   override refr(): void {
     super.refr();
-    const { url, x = 0, y = 0 } = (this.opd?.data ?? {}) as { url?: string; x?: number; y?: number };
+    const [{ url, x, y } = { url: '', x: 0, y: 0 }] = vipBubble.toldTo(this);
     if (url) this.img.source = url;
     this.setPosition(x, y);
   }

@@ -9,6 +9,7 @@ import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { md5 } from '../../util/md5';
 import { openPage } from '../host';
+import { hallPage } from './PageSlot';
 import { TencentTingPage } from './pages';
 
 const NewOperShowImgSkin = skin('NewOperShowImgSkin', {
@@ -28,7 +29,7 @@ export class NewOperShowImgPanel extends withSkin(UIBase, NewOperShowImgSkin) {
   private link = '';
 
   private get pageId(): number {
-    return Number(this.opd?.args[0]);
+    return hallPage.toldTo(this)[0] ?? 0;
   }
 
   protected override myCreated(): void {

@@ -1,6 +1,9 @@
-import { UIData } from '../../core/UIData';
+import { Brief } from '../../core/door';
 import type { Group } from '../../engine/Group';
 import type { UIBase } from '../../ui/UIBase';
+
+/** What a page of the hall is shown with: the number of its group. */
+export const hallPage = new Brief<[group: number]>();
 
 /** The place of a hall for one page at a time, which knows its number. */
 export class PageSlot {
@@ -14,7 +17,7 @@ export class PageSlot {
     this.page = page;
     if (!page) return;
     this.place.addChild(page);
-    page.show(new UIData(null, id));
+    page.show(hallPage.tell(id));
   }
 
   dispose(): void {

@@ -1,3 +1,4 @@
+import { hubPage } from '../../core/doors';
 import { gd } from '../../core/live';
 import { zara } from '../../core/settings';
 import { Button } from '../../engine/Button';
@@ -18,7 +19,7 @@ import {
   YynewRewardCtrl,
 } from './giftPages';
 import { NewOperShowImgPanel } from './NewOperShowImgPanel';
-import { PageSlot } from './PageSlot';
+import { hallPage, PageSlot } from './PageSlot';
 import { FIRST_NOTICE, isPicturePage, TencentTingPage as Page } from './pages';
 import { SuggestPop } from './SuggestPop';
 import { ZhaPian } from './ZhaPian';
@@ -37,7 +38,7 @@ const NoticeShowSkin = skin('NoticeShowPanelSkin', {
 class NoticeShowPanel extends withSkin(UIBase, NoticeShowSkin) {
   override refr(): void {
     super.refr();
-    const notice = zara.notices?.find(({ id }) => FIRST_NOTICE + Number(id) === Number(this.opd?.args[0]));
+    const notice = zara.notices?.find(({ id }) => FIRST_NOTICE + Number(id) === hallPage.toldTo(this)[0]);
     if (!notice) return;
     this.kf_text.text = notice.title;
     this.txt_content.html = notice.desc ?? '';
@@ -149,7 +150,7 @@ export class TencentTingPop extends withSkin(PopUpBase, HallSkin) {
     return titleOf(page);
   }
   protected pages(): number[] {
-    return gd.operData.pagesOf(Number(this.opd?.args[0]) || 0);
+    return gd.operData.pagesOf(hubPage.toldTo(this)[1] ?? 0);
   }
 
   addNotices({ id, name, title }: OperatorNotice): void {

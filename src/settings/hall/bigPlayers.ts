@@ -15,7 +15,7 @@ import { Html } from '../../util/Html';
 import { openPage } from '../host';
 import { Channel, Colour, channelNow, linkRuns, tinted } from './giftLists';
 import { LINK_PRIVILEGES, type PlatformGift } from './OperData';
-import { PageSlot } from './PageSlot';
+import { hallPage, PageSlot } from './PageSlot';
 import { TencentTingPage as Page, RANKED_PAGES, rankOf } from './pages';
 import { TencentTingPop } from './TencentTingPop';
 
@@ -150,7 +150,7 @@ class WankaGrownCtrl extends withSkin(UIBase, WankaGrownSkin) {
 
   override refr(): void {
     super.refr();
-    this.list.data = gd.operData.giftsOf(Number(this.opd?.args[0]));
+    this.list.data = gd.operData.giftsOf(hallPage.toldTo(this)[0] ?? 0);
   }
 }
 

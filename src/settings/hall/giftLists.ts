@@ -11,6 +11,7 @@ import { getCol } from '../../util/logic/colours';
 import { openPage } from '../host';
 import { giftItem } from './giftItem';
 import type { PlatformGift } from './OperData';
+import { hallPage } from './PageSlot';
 import { TencentTingPage as Page } from './pages';
 
 export const Colour = { label: 57, value: 50 } as const;
@@ -59,7 +60,7 @@ export class TencentGrownCtrl extends withSkin(UIBase, GrownSkin) {
   private waiting = 0;
 
   protected get group(): number {
-    return Number(this.opd?.args[0]);
+    return hallPage.toldTo(this)[0] ?? 0;
   }
 
   protected override myCreated(): void {

@@ -16,6 +16,7 @@ import { Html } from '../../util/Html';
 import { openPage } from '../host';
 import { Channel, Colour, channelNow, headParts, linkRuns, tinted, topPicture } from './giftLists';
 import type { PlatformGift } from './OperData';
+import { hallPage } from './PageSlot';
 import { TencentTingPage as Page } from './pages';
 
 const GiftSkin = skin('PlatformGiftSkin', {
@@ -45,7 +46,7 @@ abstract class GiftPage extends withSkin(UIBase, GiftSkin) {
   curCfg?: PlatformGift;
 
   protected get group(): number {
-    return Number(this.opd?.args[0]);
+    return hallPage.toldTo(this)[0] ?? 0;
   }
   /** Words of the button while the gift can't be taken here; none: it is shut. */
   protected abstract readonly way: string;

@@ -5,6 +5,7 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { pickupTips } from '../doors';
 import { checkMark, isNamed, isPicked, type PickupRow, rowsOfType, setNamed, setPicked } from './pickup';
 
 const LEFT = -16;
@@ -85,7 +86,7 @@ export class NewShiquTipsDialog extends withSkin(PopUpBase, NewShiquTipsSkin) {
 
   override refr(): void {
     super.refr();
-    const rows = rowsOfType(Number(this.opd?.data));
+    const rows = rowsOfType(pickupTips.toldTo(this)[0] ?? 0);
     this.txt_title.text = rows[0]?.typeName;
     this.list_items.data = rows;
   }

@@ -1,4 +1,5 @@
 import type { RechargeRow } from '../../config/rows';
+import { scannedPayment, wechatPayment } from '../../core/doors';
 import { offered } from '../../core/host';
 import { gd, mStage, platform } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
@@ -65,7 +66,7 @@ export class ErweiPayAlert2 extends withSkin(PopUpBase, ErweiFuSkin) {
 
   override refr(): void {
     super.refr();
-    const { data } = this.opd ?? {};
+    const [data] = scannedPayment.toldTo(this);
     if (!data) return;
     if (js_gameVars.yyqr) {
       this.txt_money.visible = false;
@@ -140,7 +141,7 @@ const ErweiWXSkin = skin('ErweiWXSkin', {
 });
 
 /** What the page hands over: a text to encode, or the pictures of ready codes. */
-interface ReadyCodes {
+export interface ReadyCodes {
   useType?: number;
   content?: string;
   alipay_status?: number;
@@ -174,7 +175,7 @@ export class ErweiWXPayAlert extends withSkin(PopUpBase, ErweiWXSkin) {
 
   override refr(): void {
     super.refr();
-    const data = this.opd?.data as ReadyCodes | string | undefined;
+    const [data] = wechatPayment.toldTo(this);
     if (!data) return;
     if (this.isReady) return this.showWay((data as ReadyCodes).alipay_status === 1 ? 1 : 0);
     const { useType, content } = typeof data === 'object' ? data : {};
@@ -189,7 +190,7 @@ export class ErweiWXPayAlert extends withSkin(PopUpBase, ErweiWXSkin) {
     this.txt_change.visible = link !== '';
     this.txt_how.visible = link === '';
     this.txt_change.runs = Html.getHTML(link, Html.New106, true);
-    this.put(new Image((this.opd!.data as ReadyCodes)[picture] ?? null, LARGE, LARGE));
+    this.put(new Image((wechatPayment.toldTo(this)[0] as ReadyCodes)[picture] ?? null, LARGE, LARGE));
   }
 
   private put(code: DisplayObject): void {

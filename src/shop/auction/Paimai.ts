@@ -1,4 +1,5 @@
 import { splitNum } from '../../config/split';
+import { hubPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
@@ -111,9 +112,9 @@ export class Paimai extends withSkin(UIBase, PaimaiSkin) {
 
   override refr(): void {
     super.refr();
-    const wanted = Number(this.opd?.args[1]);
+    const [, , wanted] = hubPage.toldTo(this);
     const values = this.grp_tabs.children.map(radio => Number((radio as RadioButton).value));
-    const first = values.includes(wanted) && wanted ? wanted : values[0];
+    const first = wanted && values.includes(wanted) ? wanted : values[0];
     if (first === undefined) return;
     this.group.selectedValue = first;
     this.select(first);

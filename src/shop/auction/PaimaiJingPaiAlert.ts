@@ -6,6 +6,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
+import { bidding } from '../doors';
 import { PaimaiData } from '../PaimaiData';
 import { goodsRecord, showName, showPrice } from './goods';
 import { buyoutOf, moneyOf, type PaimaiProduct, priceOf, Term, termsOf } from './terms';
@@ -62,10 +63,10 @@ export class PaimaiJingPaiAlert extends withSkin(PopUpBase, PaimaiJingPaiAlertSk
   totalPrice = 0;
 
   private get product(): PaimaiProduct {
-    return this.opd?.data as PaimaiProduct;
+    return bidding.toldTo(this)[0]!;
   }
   private get buysOut(): boolean {
-    return Number(this.opd?.args[0]) === PaimaiData.BUY_TYPE_2;
+    return bidding.toldTo(this)[1] === PaimaiData.BUY_TYPE_2;
   }
 
   protected override myCreated(): void {

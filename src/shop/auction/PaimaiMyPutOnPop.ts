@@ -21,7 +21,7 @@ class PaimaiMyPutOnRender extends ShelfRow {
   /** The whole place takes things down, and its button with it. */
   protected override createChildren(): void {
     super.createChildren();
-    this.on('tap', () => this.btn_down.visible && takeOffSale.open(this.data));
+    this.on('tap', () => this.btn_down.visible && takeOffSale.open(this.data as myPutonProduct));
   }
 
   protected override dataChanged(): void {

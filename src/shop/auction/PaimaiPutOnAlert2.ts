@@ -5,6 +5,7 @@ import { BourseModel } from '../../net/modules/BourseModel';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
+import { putUpForSale } from '../doors';
 import { CHARMS, goodsRecord, settleCount, settlePrice, showName, TAX_COLOR, taxText } from './goods';
 import { type PaimaiParam, Term } from './terms';
 
@@ -63,7 +64,7 @@ export class PaimaiPutOnAlert2 extends withSkin(PopUpBase, PaimaiPutOnAlert2Skin
   private readonly terms: Record<number, PaimaiParam> = {};
 
   private get goods(): CellRecord {
-    return this.opd?.data as CellRecord;
+    return putUpForSale.toldTo(this)[0]!;
   }
 
   protected override myCreated(): void {

@@ -7,6 +7,7 @@ import type { In } from '../../net/records';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
+import { takeOffSale } from '../doors';
 import type { myPutonProduct } from '../PaimaiData';
 import { goodsRecord, showName } from './goods';
 import { buyoutOf, moneyOf, priceOf } from './terms';
@@ -31,7 +32,7 @@ const PaimaiXiajiaAlertSkin = skin('PaimaiXiajiaAlertSkin', {
 /** Takes back something that the player has put up for auction. */
 export class PaimaiXiajiaAlert extends withSkin(PopUpBase, PaimaiXiajiaAlertSkin) {
   private get own(): myPutonProduct | undefined {
-    return this.opd?.data as myPutonProduct | undefined;
+    return takeOffSale.toldTo(this)[0];
   }
 
   protected override myCreated(): void {

@@ -1,8 +1,8 @@
 import { type Cell, rowsOf } from '../../config/cm';
-import type { ActivityRow } from '../../config/rows';
 import { cm, gd, ncm } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { activityIdOf, activityOf } from '../../ui/activityOf';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { showWords, showYuan } from '../../ui/priceButton';
@@ -33,12 +33,8 @@ const LingDunSkin = skin('ActivityLingDunKuiZengSkin', {
 
 /** One pack of an activity, for money. */
 export class ActivityLingDunKuiZeng extends withSkin(PopUpBase, LingDunSkin) {
-  /** Windows hand over the activity, links its number. */
-  private get activity(): ActivityRow | undefined {
-    return (this.opd?.data as ActivityRow | undefined) ?? cm.activitys[Number(this.opd?.args[0])];
-  }
   private get pack(): PurchaseRow | undefined {
-    return rowsOf(cm.purchase[this.activity?.id ?? 0])[0];
+    return rowsOf(cm.purchase[activityIdOf(this)])[0];
   }
 
   protected override myCreated(): void {
@@ -50,7 +46,7 @@ export class ActivityLingDunKuiZeng extends withSkin(PopUpBase, LingDunSkin) {
   }
   override refr(): void {
     super.refr();
-    this.txt_title.text = this.activity?.name ?? '';
+    this.txt_title.text = activityOf(this)?.name ?? '';
     this.showPack();
   }
 

@@ -1,6 +1,6 @@
+import { activityPage } from '../../core/doors';
 import { featured } from '../../core/features';
 import { activityTimes, cm, gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { FittedPop } from '../../ui/FittedPop';
@@ -31,7 +31,7 @@ export class TWFuliTab extends withSkin(TabCommon, WideSkin) {
   protected override onRadioSelected(value: number): void {
     const row = cm.activitys[GOALS];
     const Goals = featured('activityPages')[row?.showType ?? 0];
-    if (value === Sub.goals) this._openData = new UIData(row);
+    if (value === Sub.goals) this._openData = activityPage.tell(row);
     this.changePage(value === Sub.signIn ? page('FuliPopSignin') : Goals ? new Goals() : null);
     super.onRadioSelected(value);
   }
@@ -46,7 +46,7 @@ export class TWFuliTab extends withSkin(TabCommon, WideSkin) {
 /** Offers and rewards for payments on some platforms. */
 export class SpecFuliPop extends FittedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
-    0: { name: gd.recharge.specNames[0]!, page: 'RechargePop', args: [PAYMENTS] },
+    0: { name: gd.recharge.specNames[0]!, page: 'RechargePop', data: PAYMENTS },
     1: { name: gd.recharge.specNames[1]!, page: 'TWFuliTab', hint: () => signIn() || gd.activity.checkSpecChargeReward(GOALS) },
   };
 }

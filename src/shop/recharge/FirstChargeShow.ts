@@ -1,4 +1,5 @@
 import { splitNum, splitText } from '../../config/split';
+import { firstChargeTier } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -53,7 +54,7 @@ export class FirstChargeShow extends withSkin(PopUpBase, FirstChargeShowSkin) {
   }
 
   private get at(): 0 | 1 {
-    return Number(this.opd?.args[0]) === 1 ? 1 : 0;
+    return firstChargeTier.toldTo(this)[1] === 1 ? 1 : 0;
   }
   private get tier() {
     return gd.recharge.getRechargeList()[this.at];

@@ -1,4 +1,5 @@
 import { splitCosts } from '../../config/split';
+import { Brief } from '../../core/door';
 import { activities } from '../../core/doors';
 import { cm, gd, platform } from '../../core/live';
 import { Vars } from '../../core/settings';
@@ -53,6 +54,8 @@ const ACTIVITY = { group: 147 };
 const DESCRIBED_PLATFORM = 48;
 const ALL_TIERS = { reward: 350012, count: 8 };
 
+export const paymentPage = new Brief<[kind?: number]>();
+
 /** What can be had for money: the tiers of payment, and the packs of an activity. */
 export class RechargePop extends withSkin(UIBase, RechargeSkin) {
   private kind: number = PageKind.usual;
@@ -77,7 +80,7 @@ export class RechargePop extends withSkin(UIBase, RechargeSkin) {
 
   override refr(): void {
     super.refr();
-    this.kind = Number(this.opd?.args[0]) || PageKind.usual;
+    this.kind = paymentPage.toldTo(this)[0] || PageKind.usual;
     RechargeModel.ins().send1();
     ActivityModel.ins().send3(0);
     this.img_banner.source = this.look[0];

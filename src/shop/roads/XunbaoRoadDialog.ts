@@ -1,4 +1,5 @@
 import { splitText } from '../../config/split';
+import { hubPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { skin, withSkin } from '../../engine/skin';
@@ -30,7 +31,7 @@ export class XunbaoRoadDialog extends withSkin(PopUpBase, XunbaoRoadDialogSkin) 
   }
 
   private get level(): number {
-    return Number(this.opd?.args[0]) || 0;
+    return hubPage.toldTo(this)[1] ?? 0;
   }
 
   override refr(): void {

@@ -1,5 +1,5 @@
+import { hubPage, storyPage } from '../../core/doors';
 import { gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
 const enumZhenChongPop = { zhenchong: 0, tianming: 1, XuanShang: 2, storyline: 3, tunshi: 4, feisheng: 5 } as const;
@@ -29,8 +29,8 @@ export class ZhenChongPop extends TabbedPop {
 
   /** What the window was opened with counts for its first page only; the story is told from the line that it names. */
   protected override onRadioSelected(value: number): void {
-    const line = this.opd?.args[1];
-    if (value === enumZhenChongPop.storyline && line) this._openData = new UIData(line);
+    const [, , line] = hubPage.toldTo(this);
+    if (value === enumZhenChongPop.storyline && line) this._openData = storyPage.tell(line);
     super.onRadioSelected(value);
     this._openData = null;
   }

@@ -1,3 +1,4 @@
+import { hubPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -40,7 +41,8 @@ export class MsVipPanel extends withSkin(UIBase, MsVipPanelSkin) {
       gd.store.tell('seen');
     }
     this.showCards();
-    this.scrollTo(Number(this.opd?.args[1]) || 0);
+    const [, , card = 0] = hubPage.toldTo(this);
+    this.scrollTo(card);
   }
 
   private showCards(): void {

@@ -41,7 +41,7 @@ class PaimaiAllBaiTanRender extends withSkin(ItemRenderer<StallInfo>, PaimaiAllB
   protected override createChildren(): void {
     super.createChildren();
     this.touchArea = true;
-    this.on('tap', () => stallGoods.open(this.data));
+    this.on('tap', () => this.data && stallGoods.open(this.data));
   }
   protected override dataChanged(): void {
     const stall = this.data;
@@ -149,7 +149,7 @@ export class PaimaiBaiTanListAlert extends withSkin(PopUpBase, PaimaiBaiTanListA
   }
 
   private get stall(): StallInfo | undefined {
-    return this.opd?.data as StallInfo | undefined;
+    return stallGoods.toldTo(this)[0];
   }
 
   override refr(): void {

@@ -7,6 +7,7 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { CHARMS, goodsRecord, settleCount, settlePrice, showName, TAX_COLOR, taxText } from '../auction/goods';
+import { stallOffer } from '../doors';
 
 const PaimaiBaiTanUpAlertSkin = skin('PaimaiBaiTanUpAlertSkin', {
   frame: 'dialog',
@@ -36,7 +37,7 @@ export class PaimaiBaiTanUpAlert extends withSkin(PopUpBase, PaimaiBaiTanUpAlert
   minPrice = 1;
 
   private get goods(): CellRecord {
-    return this.opd?.data as CellRecord;
+    return stallOffer.toldTo(this)[0]!;
   }
 
   protected override myCreated(): void {

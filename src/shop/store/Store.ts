@@ -1,6 +1,7 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
+import { storePage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { horizontal, tile, vertical } from '../../engine/layouts';
@@ -116,7 +117,7 @@ export class Store extends withSkin(StoreShelf, StorePopSkin) {
 
   /** The store that the page is opened for. */
   protected get asked(): number {
-    return Number(this.opd?.data) || StoreType.Store_Prop;
+    return storePage.toldTo(this)[0] || StoreType.Store_Prop;
   }
 
   override refr(): void {

@@ -1,11 +1,12 @@
 import { splitText } from '../../config/split';
+import { hubPage, store } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
+import type { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
 import { PopCommon } from '../../ui/PopCommon';
 import type { UIBase } from '../../ui/UIBase';
-import { DailyRechargePop, RechargePop } from '../recharge/RechargePop';
+import { DailyRechargePop, paymentPage, RechargePop } from '../recharge/RechargePop';
 import { StorePop2 } from './StorePop2';
 
 /** The tabs of the shop window. */
@@ -61,12 +62,11 @@ export class StorePop extends PopCommon {
 
   /** What the page of a tab is opened with. The shop's own tab comes as the second argument, or as the data. */
   private dataOf(tab: number): UIData | null {
-    if (tab === StoreRadio.cz) return new UIData(null, Kind.usual, true);
-    if (tab === StoreRadio.cz1 || tab === StoreRadio.cz2) return new UIData(null, Kind.tokens, false);
-    if (tab !== StoreRadio.sc || !this.opd) return null;
-    const [first, second] = this.opd.args;
-    const shopTab = first === StoreRadio.sc && second ? second : this.opd.data;
-    return shopTab ? new UIData(null, shopTab) : null;
+    if (tab === StoreRadio.cz) return paymentPage.tell(Kind.usual);
+    if (tab === StoreRadio.cz1 || tab === StoreRadio.cz2) return paymentPage.tell(Kind.tokens);
+    if (tab !== StoreRadio.sc) return null;
+    const [page, first, second] = store.toldTo(this);
+    return hubPage.tell(undefined, first === StoreRadio.sc && second ? second : (page ?? undefined));
   }
 
   protected override showBtnHint(radio: RadioButton): void {

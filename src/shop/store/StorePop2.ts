@@ -1,5 +1,5 @@
+import { storePage } from '../../core/doors';
 import { platform } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon } from '../../ui/PopCommon';
@@ -68,7 +68,7 @@ export class StorePop2 extends withSkin(PopCommon, StorePop2Skin) {
   protected override onRadioSelected(value: number): void {
     const [, store] = TABS[value] ?? [];
     this.changePage(store ? new Store() : null);
-    this._openData = new UIData(store, value);
+    this._openData = storePage.tell(store);
     if (value === SUPREME) platform.onSpecialTrigler({ index: 6 });
     super.onRadioSelected(value);
   }

@@ -1,4 +1,4 @@
-import { purchase } from '../../core/doors';
+import { purchase, storePage } from '../../core/doors';
 import { js_gameVars } from '../../core/settings';
 import { ScrollerManager } from '../../util/ScrollerManager';
 import { StoreType } from '../storeTypes';
@@ -26,7 +26,7 @@ export class ZMStore extends Store {
   }
 
   override refr(): void {
-    this.subtab = Number(this.opd?.data) || 1;
+    this.subtab = storePage.toldTo(this)[0] || 1;
     super.refr();
     this.btn_cz.visible = !js_gameVars.banshu;
   }

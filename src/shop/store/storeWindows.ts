@@ -1,5 +1,5 @@
+import { storePage } from '../../core/doors';
 import { gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon } from '../../ui/PopCommon';
@@ -26,7 +26,7 @@ class OneStorePop extends withSkin(PopCommon, StoreWindowSkin) {
 
   protected override onRadioSelected(value: number): void {
     this.changePage(new Store(), this.radioName[value]);
-    this._openData = new UIData(this.store);
+    this._openData = storePage.tell(this.store);
     super.onRadioSelected(value);
   }
 }
@@ -76,7 +76,7 @@ export class ZMStorePop extends withSkin(PopCommon, ZMStorePopSkin) {
 
   protected override onRadioSelected(value: number): void {
     this.changePage(Object.assign(new ZMStore(), { y: 42 }), this.radioName[value]);
-    this._openData = new UIData(this.subtabs[value]);
+    this._openData = storePage.tell(this.subtabs[value]);
     super.onRadioSelected(value);
   }
 }

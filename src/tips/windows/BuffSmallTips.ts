@@ -1,5 +1,6 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
+import { buffTip } from '../../core/doors';
 import { cm } from '../../core/live';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
@@ -21,7 +22,7 @@ interface BuffInfo {
   from?: number;
 }
 
-interface Told extends TipPoint {
+export interface ExplainedBuff extends TipPoint {
   operBuffId?: number;
   vipLevel?: number;
   info?: BuffInfo;
@@ -55,7 +56,7 @@ function buff({ buffId = 0, param, specialParam, endTime, from }: BuffInfo): Sec
 /** Explains a buff, a bonus of the operator, or the highest membership. */
 export class BuffSmallTips extends SmallTip {
   protected override tell(): Section[] | null {
-    const { operBuffId, vipLevel, info } = this.opd!.data as Told;
+    const { operBuffId, vipLevel, info } = buffTip.toldTo(this)[0]!;
     const bonus = cm.buffOper[operBuffId ?? 0];
     if (bonus) return [{ title: bonus.name, text: attributeLines(bonus.attribute) }];
     if (vipLevel) return [supremeVip(vipLevel)];

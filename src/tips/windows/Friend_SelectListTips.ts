@@ -1,3 +1,4 @@
+import { choiceList } from '../../core/doors';
 import { mStage } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
@@ -25,7 +26,7 @@ const requests: Readonly<Record<number, (uid: Long) => void>> = {
 /** A small column of buttons at the touched name. A touch anywhere else closes it. */
 export class Friend_SelectListTips extends withSkin(UIBase, skin('FriendSelectListSkin', { parts: { grp_list: {} } })) {
   private get list(): Friend_selectData {
-    return this.opd!.data as Friend_selectData;
+    return choiceList.toldTo(this)[0]!;
   }
 
   protected override myCreated(): void {
@@ -46,7 +47,7 @@ export class Friend_SelectListTips extends withSkin(UIBase, skin('FriendSelectLi
   }
 
   override onResize(width: number, height: number): void {
-    const { x = 0, y = 0 } = this.opd ? (this.list.p ?? {}) : {};
+    const { x = 0, y = 0 } = choiceList.toldTo(this)[0]?.p ?? {};
     const within = (value: number, most: number) => Math.max(0, Math.min(value, most));
     this.setPosition(within(x, width - this.grp_list.width - 20), within(y, height - this.grp_list.height));
   }

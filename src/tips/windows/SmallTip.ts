@@ -1,4 +1,5 @@
 import { Capability } from '../../core/Capability';
+import { Brief } from '../../core/door';
 import { mStage } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
@@ -15,6 +16,8 @@ export interface TipPoint {
   poy: number;
 }
 
+const smallTip = new Brief<[point: TipPoint]>();
+
 /** A small window that explains one icon beside it. On phones the next touch closes it. */
 export abstract class SmallTip extends withSkin(UIBase, SmallTipSkin) {
   /** What there is to tell; nothing closes the window. */
@@ -27,7 +30,8 @@ export abstract class SmallTip extends withSkin(UIBase, SmallTipSkin) {
 
   override refr(): void {
     super.refr();
-    const sections = this.opd?.data ? this.tell() : null;
+    const [point] = smallTip.toldTo(this);
+    const sections = point ? this.tell() : null;
     if (!sections) return this.closeUI();
     this.grp_tip.disposeChildren();
     this.grp_tip.addChild(new TipPanel({ width: WIDTH, fits: true, sections }));
@@ -35,7 +39,7 @@ export abstract class SmallTip extends withSkin(UIBase, SmallTipSkin) {
   }
 
   override onResize(width: number, height: number): void {
-    const { pox = 0, poy = 0 } = (this.opd?.data ?? {}) as Partial<TipPoint>;
+    const [{ pox, poy } = { pox: 0, poy: 0 }] = smallTip.toldTo(this);
     const { grp_tip } = this;
     const within = (value: number, most: number) => Math.max(0, Math.min(value, most));
     this.setPosition(within(pox + BESIDE.x, width - grp_tip.width), within(poy + BESIDE.y, height - grp_tip.height));

@@ -1,11 +1,11 @@
-import type { TalentRow } from '../rows';
+import { monsterTalentTip } from '../../core/doors';
 import type { Section } from '../TipPanel';
-import { SmallTip, type TipPoint } from './SmallTip';
+import { SmallTip } from './SmallTip';
 
 /** Explains a talent of a monster. */
 export class monsterTalentTips extends SmallTip {
   protected override tell(): Section[] {
-    const { name, desc } = (this.opd!.data as TipPoint & { info: TalentRow }).info;
+    const { name, desc } = monsterTalentTip.toldTo(this)[0]!.info;
     return [{ title: name, text: desc }];
   }
 }

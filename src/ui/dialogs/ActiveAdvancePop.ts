@@ -1,9 +1,10 @@
+import { featurePreview } from '../../core/doors';
 import { gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { PopUpBase } from '../PopUpBase';
-import { goOn, goOnLabel, type Notice } from './AdvanceNoticePop';
+import { goOn, goOnLabel } from './AdvanceNoticePop';
 
 const ActiveAdvanceSkin = skin('ActiveAdvanceSkin', {
   frame: 'dialog',
@@ -31,7 +32,7 @@ export class ActiveAdvancePop extends withSkin(PopUpBase, ActiveAdvanceSkin) {
 
   override refr(): void {
     super.refr();
-    const notice = this.opd?.data as Notice | undefined;
+    const [notice] = featurePreview.toldTo(this);
     if (!notice) return;
     const { bNext = false, cfg } = notice;
     this.bNext = bNext;

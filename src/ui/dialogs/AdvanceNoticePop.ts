@@ -1,6 +1,6 @@
 import type { Cell } from '../../config/cm';
+import { featurePreview } from '../../core/doors';
 import { gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../PopUpBase';
 
@@ -27,7 +27,7 @@ export function goOn(uiType: number, bNext: boolean): void {
   uim.hide(uiType);
   if (!bNext) return;
   const cfg = gd.player.showCfg[++gd.player.showIdx];
-  if (cfg) uim.show(uiType, new UIData({ bNext: true, cfg }));
+  if (cfg) uim.show(uiType, featurePreview.tell({ bNext: true, cfg }));
 }
 
 const AdvanceNoticeSkin = skin('AdvanceNoticeSkin', {
@@ -57,7 +57,7 @@ export class AdvanceNoticePop extends withSkin(PopUpBase, AdvanceNoticeSkin) {
 
   override refr(): void {
     super.refr();
-    const notice = this.opd?.data as Notice | undefined;
+    const [notice] = featurePreview.toldTo(this);
     if (!notice) return;
     const { bNext = false, cfg } = notice;
     this.bNext = bNext;

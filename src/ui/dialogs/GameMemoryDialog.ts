@@ -1,3 +1,4 @@
+import { addToDesktop } from '../../core/doors';
 import { platform } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { skin, withSkin } from '../../engine/skin';
@@ -54,9 +55,8 @@ export class GameMemoryDialog extends withSkin(PopUpBase, GameMemorySkin) {
 
   /** Whoever opened the window goes on here. */
   protected override closed(): void {
-    const goOn = this.opd?.data;
-    if (typeof goOn !== 'function') return;
+    const [goOn] = addToDesktop.toldTo(this);
     this._openData = null;
-    goOn();
+    goOn?.();
   }
 }

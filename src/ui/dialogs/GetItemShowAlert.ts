@@ -1,3 +1,4 @@
+import { gained } from '../../core/doors';
 import { present } from '../../core/present';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Layout } from '../../engine/layouts';
@@ -7,8 +8,9 @@ import { BagEquipRender } from '../item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../item/CellRecord';
 import { PopUpBase } from '../PopUpBase';
 
-/** What was gained: counts by item id, or the records of a list. */
-type Gains = Readonly<Record<number, number>> | readonly ({ itemId: number; count: number } | null)[];
+type Counts = Readonly<Record<number, number>>;
+/** What was gained: counts by item id, with what the button does then, or the records of a list. */
+export type Gains = Counts | (Counts & { btnCall: () => void }) | readonly ({ itemId: number; count: number } | null)[];
 
 /** Gains of this kind come as a list and stand in one row. */
 const LISTED = 891;
@@ -20,7 +22,8 @@ const isList = (gains: Gains): gains is Extract<Gains, readonly unknown[]> => Ar
 
 function cellsOf(gains: Gains): CellRecord[] {
   if (isList(gains)) return present(gains).map(({ itemId, count }) => cellRecord(itemId, count));
-  return Object.entries(gains).map(([itemId, count]) => cellRecord(Number(itemId), count));
+  const counts = Object.entries(gains as Counts).filter(([itemId]) => Number(itemId));
+  return counts.map(([itemId, count]) => cellRecord(Number(itemId), count));
 }
 
 const parts = {
@@ -42,10 +45,10 @@ export class GetItemShowAlert extends withSkin(PopUpBase, GetItemShowSkin) {
 
   override refr(): void {
     super.refr();
-    const listed = this.opd?.args[0] === LISTED;
-    const cells = cellsOf(this.opd?.data as Gains);
+    const [gains = {}, way] = gained.toldTo(this);
+    const cells = cellsOf(gains);
     const columns = cells.length > 2 ? 5 : cells.length;
-    showGains(this, cells, listed ? horizontal({ gap: GAP }) : tile({ columns, gap: GAP }));
+    showGains(this, cells, way === LISTED ? horizontal({ gap: GAP }) : tile({ columns, gap: GAP }));
   }
 }
 
@@ -58,7 +61,8 @@ export class GetItemShowAlert2 extends withSkin(PopUpBase, GetItemShow2Skin) {
 
   override refr(): void {
     super.refr();
-    const cells = cellsOf(this.opd?.data as Gains);
+    const [gains = {}] = gained.toldTo(this);
+    const cells = cellsOf(gains);
     showGains(this, cells, tile({ columns: Math.min(7, cells.length), gap: GAP }));
   }
 }
@@ -69,8 +73,8 @@ type Dialog = GetItemShowAlert | GetItemShowAlert2;
 function wireGains(dialog: Dialog): void {
   dialog.list_item.selectable = false;
   const goOn = (): void => {
-    const { btnCall } = (dialog.opd?.data ?? {}) as { btnCall?: () => void };
-    if (btnCall) btnCall();
+    const [gains = {}] = gained.toldTo(dialog);
+    if ('btnCall' in gains) gains.btnCall();
     else dialog.closeUI();
   };
   dialog.addAutoEventListener(goOn, dialog.btn_goon);

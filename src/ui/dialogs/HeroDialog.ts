@@ -1,3 +1,4 @@
+import { heroShown } from '../../core/doors';
 import { uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
@@ -32,7 +33,7 @@ export class HeroDialog extends withSkin(PopUpBase, HeroDialogSkin) {
 
   override refr(): void {
     super.refr();
-    Object.assign(this, this.opd?.data);
+    Object.assign(this, heroShown.toldTo(this)[0]);
     this.img_hero.source = `ui:person:${this.career}:${this.sex}`;
     this.grou_jx.disposeChildren();
     const clip = this.grou_jx.addChild(new NameMovieClip());

@@ -1,5 +1,7 @@
+import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
+import { generalPurchase } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -34,10 +36,10 @@ const BuySkin = skin('NoticeBuyDialogSkin', {
          totalCaption costImg1 totalPrice ~ buyBtn`,
 });
 
-interface Purchase {
+export interface GeneralPurchase {
   /** Goods and count a piece; currency and price a piece; a second currency that is shown for the total. */
   buyItem: string;
-  costItem: string;
+  costItem: Cell;
   fakeItem: string;
   maxNum?: number;
   /** 0 or absent sets no limit. */
@@ -57,8 +59,8 @@ export class NoticeBuyDialog extends withSkin(PopUpBase, BuySkin) {
     this.addAutoEventListener(this.buy, this.buyBtn);
   }
 
-  private get purchase(): Purchase {
-    return this.opd?.data as Purchase;
+  private get purchase(): GeneralPurchase {
+    return generalPurchase.toldTo(this)[0]!;
   }
   private get currency(): number {
     return splitNum(this.purchase.costItem)[0];

@@ -1,6 +1,6 @@
 import { Item } from '../../config/item';
-import type { RechargeRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
+import { paymentChoice } from '../../core/doors';
 import { cm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
@@ -34,8 +34,8 @@ export class RechargeAlert extends withSkin(PopUpBase, RechargeAlertSkin) {
   }
 
   /** The row, and whether its first or its second cost pays for it. */
-  private get offer(): { rcfg: RechargeRow; type: 1 | 2 } {
-    return this.opd?.data as { rcfg: RechargeRow; type: 1 | 2 };
+  private get offer() {
+    return paymentChoice.toldTo(this)[0]!;
   }
 
   override refr(): void {

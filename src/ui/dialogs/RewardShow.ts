@@ -1,5 +1,6 @@
 import type { Table } from '../../config/cm';
 import type { DailyRewardRow } from '../../config/rows';
+import { rewardShow } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -50,11 +51,11 @@ export class RewardShow extends withSkin(PopUpBase, RewardShowSkin) {
   }
 
   private get rowId(): number {
-    return Number(this.opd?.args[2]);
+    return rewardShow.toldTo(this)[3] ?? 0;
   }
 
   private updateInfo(): void {
-    const [reward, state, , kind] = (this.opd?.args ?? []) as [string, number, number, number];
+    const [, reward, state = 0, , kind] = rewardShow.toldTo(this);
     this.list_item.data = BoxUtil.getItemOrBox(reward);
     this.showBtnInfo(kind === LIVENESS ? this.liveness() : state);
   }

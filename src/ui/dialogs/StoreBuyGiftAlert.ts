@@ -1,4 +1,5 @@
 import { Item } from '../../config/item';
+import { packPurchase } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -44,7 +45,7 @@ export class StoreBuyGiftAlert extends withSkin(PopUpBase, StoreBuyGiftSkin) {
   }
 
   private get info(): Purchase {
-    return this.opd?.data as Purchase;
+    return packPurchase.toldTo(this)[0]!;
   }
 
   override refr(): void {

@@ -1,7 +1,7 @@
 import { Item } from '../../config/item';
 import type { StoreRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
-import { waysToGet } from '../../core/doors';
+import { purchase, waysToGet } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { Label } from '../../engine/Label';
 import { type PartsOf, skin, withSkin } from '../../engine/skin';
@@ -143,9 +143,9 @@ export class StoreBuyItemAlert extends withSkin(PopUpBase, StoreBuySkin) {
 
   override refr(): void {
     super.refr();
-    const info = this.opd?.data as Purchase;
-    const row = cm.store[info.storeId];
-    if (!row) return;
+    const [info] = purchase.toldTo(this);
+    const row = cm.store[info?.storeId ?? 0];
+    if (!info || !row) return;
     const goods = goodsOf(row);
     this.item.data = goods;
     this.nameLabel.text = goods?.config?.[Item.name];

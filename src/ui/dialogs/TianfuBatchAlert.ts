@@ -1,3 +1,4 @@
+import { talentBatch } from '../../core/doors';
 import { gd, mStage, ncm, tips, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { gameHeight } from '../gameHeight';
@@ -47,13 +48,14 @@ export class TianfuBatchAlert extends withSkin(PopUpBase, TianfuBatchSkin) {
     super.refr();
     const free = gd.tianfuData.tfCount;
     this.txt_free.text = `可用天赋点：${free}`;
-    this.maxUpgrade = Number(this.opd?.args[3] ?? free);
+    this.maxUpgrade = talentBatch.toldTo(this)[4] ?? free;
     this._count.maxNum = Math.min(free, this.maxUpgrade);
     this._count.set(Math.min(1, free));
   }
 
   private batchUpgrade(): void {
-    this.targetLv = Number(this.opd?.args[2] ?? 0) + this._count.value;
+    const [, , , level = 0] = talentBatch.toldTo(this);
+    this.targetLv = level + this._count.value;
     this.closeUI();
   }
 

@@ -1,5 +1,6 @@
 import { Answer } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
+import { careerCard } from '../../core/doors';
 import { alerts, gd } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
@@ -41,7 +42,7 @@ export class TurnJobCardDialog extends withSkin(PopUpBase, TurnJobCardSkin) {
 
   override refr(): void {
     super.refr();
-    this.herotype = (this.opd?.data as { type: number } | null)?.type ?? OWN;
+    this.herotype = careerCard.toldTo(this)[0] ?? OWN;
     const own = this.herotype === OWN;
     this.txt_title.text = own ? '转职' : '英雄转职';
     this.txt_des.runs = Html.toEle(Lang.getId(own ? 1307 : 1328));

@@ -1,4 +1,5 @@
 import { Capability } from '../../core/Capability';
+import { guildBossPrompt } from '../../core/doors';
 import { cm, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
@@ -34,7 +35,7 @@ export class UnionBossPromptDialog extends withSkin(PopUpBase, UnionBossPromptSk
   }
 
   private get monsterId(): number {
-    return Number(this.opd?.data ?? 0);
+    return guildBossPrompt.toldTo(this)[0] ?? 0;
   }
 
   override refr(): void {

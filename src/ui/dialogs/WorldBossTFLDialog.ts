@@ -1,4 +1,5 @@
 import { splitNum } from '../../config/split';
+import { doubleToken } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { WorldrankModel } from '../../net/modules/WorldrankModel';
@@ -36,7 +37,7 @@ export class WorldBossTFLDialog extends withSkin(PopUpBase, WorldBossTFLSkin) {
   private itemid = 0;
 
   private get honour(): boolean {
-    return Boolean(this.opd?.data);
+    return !!doubleToken.toldTo(this)[0];
   }
 
   protected override myCreated(): void {

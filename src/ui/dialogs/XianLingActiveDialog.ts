@@ -1,4 +1,5 @@
 import { DirectionType } from '../../core/DirectionType';
+import { newImmortal } from '../../core/doors';
 import { skin, withSkin } from '../../engine/skin';
 import { Action } from '../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
@@ -40,7 +41,8 @@ export class XianLingActiveDialog extends withSkin(PopUpBase, XianLingActiveSkin
   override refr(): void {
     super.refr();
     this.addeff();
-    if (this.opd?.data) this.showModel(Number(this.opd.data));
+    const [model] = newImmortal.toldTo(this);
+    if (model) this.showModel(model);
   }
 
   private showModel(model: number): void {

@@ -1,7 +1,6 @@
-import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
-import { rebirthHub } from '../../core/doors';
+import { demonBookPiece, rebirthHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { ink } from '../../util/logic/colours';
@@ -38,8 +37,8 @@ export class XiangYaoPuDialog extends withSkin(PopUpBase, XiangYaoPuSkin) {
     });
   }
 
-  private get entry(): { cost?: Cell } | null {
-    return this.opd?.data as { cost?: Cell } | null;
+  private get entry() {
+    return demonBookPiece.toldTo(this)[0];
   }
 
   override refr(): void {

@@ -2,7 +2,7 @@ import type { Cell } from '../../config/cm';
 import { Item, type ItemRow } from '../../config/item';
 import type { StoreRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
-import { purchase } from '../../core/doors';
+import { purchase, waysToGet } from '../../core/doors';
 import { GameEvent, GameEventCenter, type IEventListener } from '../../core/GameEventCenter';
 import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
@@ -192,7 +192,7 @@ const ZWayGetSkin = skin('ZWayGetDialogSkin', {
 /** Tells where an item can be bought, and which features give it. */
 export class ZWayGetDialog extends withSkin(PopUpBase, ZWayGetSkin) {
   private get row(): ItemRow | undefined {
-    return cm.item[Number(this.opd?.args[0])];
+    return cm.item[Number(waysToGet.toldTo(this)[1])];
   }
 
   protected override myCreated(): void {

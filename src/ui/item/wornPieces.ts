@@ -1,8 +1,9 @@
 import type { Cell } from '../../config/cm';
 import type { ItemRow } from '../../config/item';
+import { Brief } from '../../core/door';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
+import type { UIBase } from '../UIBase';
 import { OTHERS_WORN, OWN_WORN, type SlotRecord } from './EquipItemRender';
 
 declare module '../../config/rows' {
@@ -13,8 +14,9 @@ declare module '../../config/rows' {
 }
 
 /** What a window is opened with to show the player who is looked at instead of the own character. */
-export const ofOther = (): UIData => new UIData(null, null, true);
-export const wearerOf = (data: UIData | null): number => (data?.args[1] === true ? OTHERS_WORN : OWN_WORN);
+const looking = new Brief<[nothing: null, tab: null, atOther: boolean]>();
+export const ofOther = () => looking.tell(null, null, true);
+export const wearerOf = (window: UIBase): number => (looking.toldTo(window)[2] === true ? OTHERS_WORN : OWN_WORN);
 
 /** The piece that somebody wears in a slot: the own character, or the player who is looked at. */
 export const pieceAt = (slot: number, wearer: number): Partial<SlotRecord> | undefined =>

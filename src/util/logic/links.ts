@@ -1,9 +1,10 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { IconLinkerRow, WayGeterRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { chatBox, hubPage } from '../../core/doors';
 import { activityTimes, cm, gd, ncm, platform, sceneManager, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
+import type { UIData } from '../../core/UIData';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { checkCondition, getConditionListShow } from '../conditions/conditions';
@@ -32,8 +33,8 @@ const show: Opening = (uiType, data) => void uim.show(uiType, data);
 
 /** Windows that a link opens in a way of their own; it toggles all others. */
 const openings: Record<number, Opening> = {
-  506: (uiType, data) => toggle(uiType, gd.union.haveUnion ? data : new UIData(null, 0), []),
-  204: (uiType, data, [, channel, text]) => toggle(uiType, data && new UIData(null, 1, Number.parseInt(channel!, 10), text), []),
+  506: (uiType, data) => toggle(uiType, gd.union.haveUnion ? data : hubPage.tell(undefined, 0), []),
+  204: (uiType, data, [, channel, text]) => toggle(uiType, data && chatBox.tell(null, 1, Number.parseInt(channel!, 10), text ?? ''), []),
   536: (uiType, data) => (js_gameVars.banshu ? toggle : show)(uiType, data, []),
   546: show,
   518: show,
@@ -42,7 +43,7 @@ const openings: Record<number, Opening> = {
     if (needed && !checkCondition(needed)) ncm.err(getConditionListShow(needed));
     else show(uiType, data, []);
   },
-  509: (uiType, data) => toggle(uiType, data ?? (gd.boss.insType ? new UIData(null, gd.boss.insType) : undefined), []),
+  509: (uiType, data) => toggle(uiType, data ?? (gd.boss.insType ? hubPage.tell(undefined, gd.boss.insType) : undefined), []),
   573(uiType, data, [, panel]) {
     if (panel === '427003') platform.reportCustomEvent(1);
     if (panel === '427004') platform.reportCustomEvent(11);
@@ -55,8 +56,9 @@ export function checkLinkOpen(link: Cell): void {
   const pieces = splitText(link);
   const uiType = Number.parseInt(pieces[0] ?? '', 10);
   if (!uiType) return;
-  const args = pieces.slice(1, 4).map(piece => Number.parseInt(piece, 10));
-  (openings[uiType] ?? toggle)(uiType, args.length > 0 ? new UIData(null, ...args) : undefined, pieces);
+  const numbers = pieces.slice(1, 4).map(piece => Number.parseInt(piece, 10));
+  const args = numbers.map(number => (Number.isNaN(number) ? undefined : number));
+  (openings[uiType] ?? toggle)(uiType, args.length > 0 ? hubPage.tell(undefined, ...args) : undefined, pieces);
 }
 
 /** Gifts that a review build gives where a link would lead to the shop. */

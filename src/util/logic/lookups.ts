@@ -5,8 +5,8 @@ import { constants } from '../../core/constants';
 import { revival } from '../../core/doors';
 import { ItemGridData } from '../../core/GridData';
 import { activityTimes, cm, gd, sceneManager, uim } from '../../core/live';
-import type { UIData } from '../../core/UIData';
 import type { Group } from '../../engine/Group';
+import type { Death } from '../../ui/AlertReliveDialog';
 import { checkACondition, getConditionShow, splitCondition } from '../conditions/conditions';
 import { DateUtil } from '../DateUtil';
 import { playOnce } from '../NameMovieClip';
@@ -40,7 +40,6 @@ export interface RankRewardRow {
 }
 
 const CHINA = 8 * 3_600_000;
-const RELIVE_DIALOG = 992;
 
 /** Day of the month and hour of the server's time in China. */
 export function getBeijingTime(): [day: number, hour: number] {
@@ -114,8 +113,8 @@ export const showH5HomeRightActive = (): void => (uim.getMain() as HomeScreen | 
 export const hideH5HomeRightActive = (): void => (uim.getMain() as HomeScreen | undefined)?.hideH5HomeRightActive?.();
 
 /** Asks the dead player how to go on; the activity buttons make room. */
-export function showReliveDialog(data: UIData): void {
-  uim.show(RELIVE_DIALOG, data);
+export function showReliveDialog(death: Death): void {
+  revival.open(death);
   hideH5HomeRightActive();
 }
 export function hideReliveDialog(): void {

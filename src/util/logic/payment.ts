@@ -1,10 +1,9 @@
 import type { RechargeRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
-import { paymentChoice, store } from '../../core/doors';
+import { paymentChoice, scannedPayment, store } from '../../core/doors';
 import { featured } from '../../core/features';
 import { cm, gd, ncm, platform, uim } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import type { Group } from '../../engine/Group';
 import { Label } from '../../engine/Label';
 import { checkCondition, getConditionListShow } from '../conditions/conditions';
@@ -42,7 +41,7 @@ export function toPayByCfg(row: RechargeRow | null | undefined): void {
 const routes: Record<number, (row: RechargeRow) => void> = {
   1(row) {
     const window = Vars.erweiurl ? 1000 : Vars.erweicode ? 10001 : js_gameVars.erweipage ? 10003 : 0;
-    if (window) uim.showOrHide(window, new UIData(row));
+    if (window) uim.showOrHide(window, scannedPayment.tell(row));
     else platform.openWindowsUrl(Vars.username, Vars.serverid, 1);
   },
   2(row) {

@@ -1,7 +1,7 @@
 import type { Cell, Table } from '../../../config/cm';
 import { splitNum } from '../../../config/split';
+import { activityPage } from '../../../core/doors';
 import { cm, gd, ncm } from '../../../core/live';
-import { UIData } from '../../../core/UIData';
 import { horizontal, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
@@ -98,7 +98,7 @@ export class ActivityLifelongCard extends withSkin(ActivityPage, ActivityLifelon
 
   override refr(): void {
     if (!cm.activitys[LIFELONG_CARD]) return;
-    this._openData = new UIData(cm.activitys[LIFELONG_CARD]);
+    this._openData = activityPage.tell(cm.activitys[LIFELONG_CARD]);
     super.refr();
   }
 

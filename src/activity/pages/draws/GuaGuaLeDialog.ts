@@ -1,4 +1,5 @@
 import { Item } from '../../../config/item';
+import { scratchCard } from '../../../core/doors';
 import { cm, gd } from '../../../core/live';
 import type { Touch } from '../../../engine/events';
 import { Shape } from '../../../engine/Shape';
@@ -83,7 +84,7 @@ export class GuaGuaLeDialog extends withSkin(PopUpBase, GuaGuaLeSkin) {
   }
 
   private get card(): CellRecord {
-    return this.opd!.data as CellRecord;
+    return scratchCard.toldTo(this)[0]!;
   }
 
   override refr(): void {

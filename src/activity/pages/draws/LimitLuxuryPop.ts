@@ -1,4 +1,5 @@
 import { Item } from '../../../config/item';
+import { luxuryPack } from '../../../core/doors';
 import { gd } from '../../../core/live';
 import { tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
@@ -25,7 +26,7 @@ const LimitLuxurySkin = skin('LimitLuxurySkin', {
 /** An item that shows what lies in it before it is opened. */
 export class LimitLuxuryPop extends withSkin(PopUpBase, LimitLuxurySkin) {
   private get box(): CellRecord {
-    return this.opd!.data as CellRecord;
+    return luxuryPack.toldTo(this)[0]!;
   }
 
   protected override myCreated(): void {

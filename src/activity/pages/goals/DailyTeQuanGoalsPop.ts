@@ -5,6 +5,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import type { GoalFace } from '../../../ui/RewardRow';
 import { goalRecord, isListed } from '../goalRows';
+import { privilegeGoals } from '../../doors';
 import { GoalRender } from './GoalRender';
 
 /** A goal that says on its button how far it is. One that the server hasn't told of has none. */
@@ -49,8 +50,8 @@ export class DailyTeQuanGoalsPop extends withSkin(PopUpBase, DailyTeQuanGoalsPop
   }
 
   private fill(): void {
-    const msg = cm.activitys[Number(this.opd?.data)];
-    const goals = (this.opd?.args[0] ?? []) as readonly ActivityGoalRow[];
+    const [activity = 0, goals = []] = privilegeGoals.toldTo(this);
+    const msg = cm.activitys[activity];
     this.txt_title.text = msg?.name ?? '';
     this.list.data = goals.filter(goal => isListed(goal)).map(config => ({ config, msg }));
   }

@@ -38,7 +38,6 @@ const ActiveMergeXunBaoActSkin = skin('ActiveMergeXunBaoActSkin', {
 
 /** A hunt for merged zones. Its count fills a crystal ball, and a full one brings the prize in it. */
 export class ActiveMergeXunBaoAct extends withSkin(HuntPage, ActiveMergeXunBaoActSkin) {
-  protected override readonly resultArgs = [211_001, 94];
   protected override readonly calls = false;
 
   protected override myCreated(): void {

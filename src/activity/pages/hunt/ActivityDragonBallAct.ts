@@ -1,8 +1,7 @@
 import { Item } from '../../../config/item';
 import { splitNum } from '../../../config/split';
-import { cm, gd, uim } from '../../../core/live';
+import { cm, gd } from '../../../core/live';
 import { present } from '../../../core/present';
-import { UIData } from '../../../core/UIData';
 import { Group } from '../../../engine/Group';
 import { Image } from '../../../engine/Image';
 import { Label } from '../../../engine/Label';
@@ -16,7 +15,7 @@ import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { NameMovieClip, NameMovieClipResManager } from '../../../util/NameMovieClip';
 import { chosenPrizes, dragonBallRewards, huntReward } from '../../doors';
 import { type Ball, ballPicture, ballsOf, percentOf } from './balls';
-import { firstOf, HUNT, HuntPage, huntParts, Window, type XunbaoActRow } from './HuntPage';
+import { firstOf, HUNT, HuntPage, huntParts, type XunbaoActRow } from './HuntPage';
 import { XunBaoLogItem } from './XunBaoLogItem';
 
 const SIZE = 63;
@@ -96,7 +95,6 @@ class HuntBall {
 
 /** Hunts fill seven balls. Each full one brings a reward that the player chooses. */
 export class ActivityDragonBallAct extends withSkin(HuntPage, ActivityDragonBallActSkin) {
-  protected override readonly resultArgs = [405, 94];
   private balls: HuntBall[] = [];
 
   protected override myCreated(): void {
@@ -191,10 +189,10 @@ export class ActivityDragonBallAct extends withSkin(HuntPage, ActivityDragonBall
   }
 
   protected override showResult(record: In<11012>): void {
-    const finds = present(record.item);
-    const [shown, other] = finds.length === 1 ? [Window.oneOfBalls, Window.many] : [Window.many, Window.oneOfBalls];
-    uim.hide(other);
-    uim.show(shown, new UIData(record, ...this.resultArgs));
+    const isOne = present(record.item).length === 1;
+    const [shown, other] = isOne ? [huntReward, dragonBallRewards] : [dragonBallRewards, huntReward];
+    other.close();
+    shown.open(record);
   }
 
   protected override closed(): void {

@@ -12,6 +12,7 @@ import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../../ui/item/cells';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { BoxUtil } from '../../../util/BoxUtil';
+import { chosenPrizes } from '../../doors';
 import { cellOfGain } from '../draws/prizes';
 import { ballPicture } from './balls';
 
@@ -123,11 +124,13 @@ export class ActivityDragonBallRew extends withSkin(PopUpBase, ActivityDragonBal
     for (const tab of [this.radio_lz, this.radio_xy]) tab.group = this.tabs;
     this.listen(this.tabs, 'change', () => this.showTab());
 
-    this.hear(gd.xunbao, { state: () => this.showGoals(Number(this.opd?.data)) });
-    this.hear(gd.activity, {
-      firstGroup: () => this.showGoals(Number(this.opd?.data)),
-      chosenRewards: () => this.showGoals(Number(this.opd?.data)),
-    });
+    const showGoals = () => this.showGoals(this.activity);
+    this.hear(gd.xunbao, { state: showGoals });
+    this.hear(gd.activity, { firstGroup: showGoals, chosenRewards: showGoals });
+  }
+
+  private get activity(): number {
+    return chosenPrizes.toldTo(this)[0] ?? 0;
   }
 
   override refr(): void {
@@ -140,7 +143,7 @@ export class ActivityDragonBallRew extends withSkin(PopUpBase, ActivityDragonBal
     const isPreview = this.tabs.selectedValue === Tab.preview;
     this.Scr_rew.visible = !isPreview;
     this.Scr_yl.visible = isPreview;
-    const activity = Number(this.opd?.data);
+    const { activity } = this;
     if (!isPreview) this.showGoals(activity);
     else this.list_pre.data = splitText(cm.global[Number(cm.activitys[activity]?.picture)]?.value, '&');
   }

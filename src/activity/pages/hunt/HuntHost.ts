@@ -1,6 +1,6 @@
 import type { ActivityRow } from '../../../config/rows';
+import { activityPage } from '../../../core/doors';
 import { cm, gd } from '../../../core/live';
-import { UIData } from '../../../core/UIData';
 import { RadioGroup } from '../../../engine/Button';
 import { addresses } from '../../../engine/resources';
 import { skin, withSkin } from '../../../engine/skin';
@@ -13,7 +13,7 @@ import { PAGE } from '../head';
 import { seePage } from '../seePage';
 import { ActiveMergeXunBaoAct } from './ActiveMergeXunBaoAct';
 import { ActivityDragonBallAct } from './ActivityDragonBallAct';
-import { HUNT, HuntPage } from './HuntPage';
+import { HUNT, HuntPage, huntPage } from './HuntPage';
 import { LimitXunBaoPage, LimitXunBaoPage1, LimitXunBaoPage2 } from './limited';
 import { ActivityXingYunXunBao } from './lucky';
 import { XunBaoLogGX, XunBaoPopNewWarehouseGX } from './storePages';
@@ -83,8 +83,7 @@ export class HuntHost extends withSkin(UIBase, HuntHostSkin) {
 
   override refr(): void {
     super.refr();
-    const data = this.opd?.data as ActivityRow | undefined;
-    this.activiteId = Number(this.opd?.args[3]) || (data?.id ?? MERGED);
+    this.activiteId = activityPage.toldTo(this)[0]?.id ?? MERGED;
     const { actMsg } = this;
     if (!actMsg) return;
     this.txt_name.text = actMsg.name ?? '';
@@ -111,7 +110,7 @@ export class HuntHost extends withSkin(UIBase, HuntHostSkin) {
     this.curpage = (shown && make[shown]()) || null;
     if (!this.curpage) return;
     this.grp_subui.addChild(this.curpage);
-    this.curpage.show(new UIData(this.activiteId));
+    this.curpage.show(huntPage.tell(this.activiteId));
     const ground = shown && this.groundOf(shown);
     const file = ground ? addresses.of(`resource/jpg/${ground}.png`) : null;
     this.img_ground.source = file;

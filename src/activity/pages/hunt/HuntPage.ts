@@ -1,8 +1,8 @@
 import { type Cell, rowsOf, type Table } from '../../../config/cm';
 import type { ActivityRow } from '../../../config/rows';
-import { cm, gd, uim } from '../../../core/live';
+import { Brief } from '../../../core/door';
+import { cm, gd } from '../../../core/live';
 import { present } from '../../../core/present';
-import { UIData } from '../../../core/UIData';
 import type { Image } from '../../../engine/Image';
 import { skin, withSkin } from '../../../engine/skin';
 import { HuntModel } from '../../../net/modules/HuntModel';
@@ -29,8 +29,6 @@ declare module '../../../config/cm' {
     xunbaoAct: Table<Table<XunbaoActRow>>;
   }
 }
-
-export const Window = { one: 647, oneOfBalls: 606, many: 805 } as const;
 
 /** Below the tabs of its window. */
 export const HUNT = { w: 604, h: 438 } as const;
@@ -62,14 +60,15 @@ export const huntParts = {
 /** The first thing in a box. */
 export const firstOf = (box: Cell): CellRecord | undefined => (box ? BoxUtil.getItemOrBox(box)[0] : undefined);
 
+/** What the pages of a hunt are shown with: its activity. */
+export const huntPage = new Brief<[activity: number | ActivityRow]>();
+
 /** A hunt: its prizes, and buttons for 1, 10 and 100 draws. The zone decides what is found and takes the price. */
 export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, parts: huntParts })) {
   activityId = 0;
   /** The buttons call who can pay for their draws. */
   protected readonly calls: boolean = true;
   private costs: HuntCost[] = [];
-  /** What the windows of the results are told besides. */
-  protected readonly resultArgs: readonly unknown[] = [];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -100,8 +99,8 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
 
   override refr(): void {
     super.refr();
-    const data = this.opd!.data as number | ActivityRow;
-    this.activityId = typeof data === 'object' ? data.id : Number(data);
+    const [shown = 0] = huntPage.toldTo(this);
+    this.activityId = typeof shown === 'object' ? shown.id : shown;
     this.costs = huntCosts(this.row);
     this.ask();
     const prizes = rowsOf(cm.xunbaoAct[this.activityId]).sort((first, other) => first.index - other.index);
@@ -135,7 +134,7 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
   protected showResult(record: In<11012>): void {
     const isOne = present(record.item).length === 1;
     if (!isOne) newHuntReward.close();
-    uim.show(isOne ? Window.one : Window.many, new UIData(record, ...this.resultArgs));
+    (isOne ? newHuntReward : dragonBallRewards).open(record);
   }
 
   protected override closed(): void {

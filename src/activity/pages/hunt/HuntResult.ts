@@ -8,22 +8,23 @@ import type { In } from '../../../net/records';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { HasNameBagEquipRender } from '../../../ui/item/cells';
 import { PopUpBase } from '../../../ui/PopUpBase';
+import { huntReward } from '../../doors';
 import { huntCosts } from '../../huntCosts';
 import { XunBaoActivityType } from '../../XunBaoData';
 import { cellOfGain } from '../draws/prizes';
 import { drawParts, priceOf, showPrice } from './costLines';
 
 /** A result. Whoever opens the window can say what happens instead of another draw. */
-type Result = In<11012> & { goonCallback?: (count: number) => void };
+export type HuntResult = In<11012> & { goonCallback?: (count: number) => void };
 /** Hunts of the activity module. */
 const FULL = 25_000;
 
 /** What a lucky hunt brought besides. */
-const othersOf = ({ activityId, otherItem }: Result) =>
+const othersOf = ({ activityId, otherItem }: HuntResult) =>
   cm.activitys[activityId]?.activityType === XunBaoActivityType.XY_XB ? present(otherItem) : [];
 
 /** Draws again, the way the activity does. */
-function drawAgain({ activityId, goonCallback }: Result, count: number): void {
+function drawAgain({ activityId, goonCallback }: HuntResult, count: number): void {
   const type = cm.activitys[activityId]?.activityType;
   if (goonCallback) goonCallback(count);
   else if (type === XunBaoActivityType.GX_XB) HuntModel.ins().send11(activityId, count);
@@ -69,8 +70,8 @@ export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSk
     this.hear(gd.xunbao, { state: this.updatecost });
   }
 
-  private get record(): Result {
-    return this.opd!.data as Result;
+  private get record(): HuntResult {
+    return huntReward.toldTo(this)[0]!;
   }
   private again(count: number): void {
     if (cm.activitys[this.record.activityId]) drawAgain(this.record, count);
@@ -144,8 +145,8 @@ export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonReward
     this.hear(gd.xunbao, { state: this.showAll });
   }
 
-  private get record(): Result {
-    return this.opd!.data as Result;
+  private get record(): HuntResult {
+    return huntReward.toldTo(this)[0]!;
   }
 
   override refr(): void {

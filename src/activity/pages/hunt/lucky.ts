@@ -86,8 +86,6 @@ const luckyParts = {
 
 /** A hunt with luck: every draw brings the next great reward nearer. */
 export class ActivityXingYunXunBao extends withSkin(HuntPage, skin('ActivityXingYunXunBaoSkin', { ...HUNT, parts: luckyParts })) {
-  protected override readonly resultArgs = [405, 94];
-
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.activity, { luckyHunt: this.updateInfo });

@@ -10,8 +10,9 @@ import { WareHouseBagEquipRender } from '../../../ui/item/cells';
 import { UIEffect } from '../../../ui/marks';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { UIBase } from '../../../ui/UIBase';
+import { luckyHuntLog } from '../../doors';
 import { pageWindow } from '../pageWindow';
-import { HUNT } from './HuntPage';
+import { HUNT, huntPage } from './HuntPage';
 import { Warehouse } from './Warehouse';
 import { XunBaoLogItem } from './XunBaoLogItem';
 
@@ -150,7 +151,7 @@ export class XunBaoLogGX extends withSkin(UIBase, XunBaoLogGXSkin) {
 
   override refr(): void {
     super.refr();
-    HuntModel.ins().send18(Number(this.opd?.data));
+    HuntModel.ins().send18(Number(huntPage.toldTo(this)[0]));
     this.showRecords();
   }
   private showRecords(): void {
@@ -182,7 +183,7 @@ export class NewXYXunBaoLog extends withSkin(PopUpBase, NewXYXunBaoLogSkin) {
 
   override refr(): void {
     super.refr();
-    const activity = Number(this.opd?.data);
+    const [activity] = luckyHuntLog.toldTo(this);
     if (activity) HuntModel.ins().send18(activity);
   }
 }

@@ -1,11 +1,11 @@
 import type { ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
-import type { UIData } from '../../../core/UIData';
 import { Group } from '../../../engine/Group';
 import type { Label } from '../../../engine/Label';
 import type { List } from '../../../engine/List';
 import { tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
+import { activityOf } from '../../../ui/activityOf';
 import type { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { BoxUtil } from '../../../util/BoxUtil';
@@ -74,10 +74,6 @@ function showDays({ list_days, lastDay, prize, txt_tip }: DaysView, activity: Ac
   txt_tip.visible = !!today && goalRecord(today.goal)?.rewardState === 2;
 }
 
-/** The hub gives its row; links name the activity. */
-const shownBy = (opd: UIData | null): ActivityRow | undefined =>
-  (opd?.data as ActivityRow | undefined) ?? cm.activitys[Number(opd?.args?.[0])];
-
 /** A reward for each of seven days with a login. */
 const loginWindow = (name: string, layout: Layout) =>
   class extends withSkin(PopUpBase, loginSkin(name, layout)) {
@@ -90,12 +86,12 @@ const loginWindow = (name: string, layout: Layout) =>
       this.prize.scale = 1.66;
       this.addChild(this.lastDay).setPosition(...layout.last);
 
-      this.hear(gd.activity, { activity: () => showDays(this, shownBy(this.opd)), goal: () => showDays(this, shownBy(this.opd)) });
+      this.hear(gd.activity, { activity: () => showDays(this, activityOf(this)), goal: () => showDays(this, activityOf(this)) });
     }
 
     override refr(): void {
       super.refr();
-      showDays(this, shownBy(this.opd));
+      showDays(this, activityOf(this));
     }
   };
 
@@ -134,7 +130,7 @@ export class ActivityLoginDaysPage extends withSkin(ActivityPage, ActivityLoginD
   readonly lastDay = new ActivityLoginDayItem();
 
   protected override get activity(): ActivityRow | undefined {
-    return shownBy(this.opd);
+    return activityOf(this);
   }
 
   protected override myCreated(): void {

@@ -1,8 +1,8 @@
-import type { ActivityRow } from '../../../config/rows';
 import { gd } from '../../../core/live';
 import { RadioGroup } from '../../../engine/Button';
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
+import { activityIdOf } from '../../../ui/activityOf';
 import { BagEquipRenderBgGrid1 } from '../../../ui/item/cells';
 import { showClosed, showPrice } from '../../../ui/priceButton';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
@@ -52,7 +52,7 @@ export class ActivityLongHungift extends withSkin(OfferWindow, ActivityLongHungi
   private boughtAt = 0;
 
   protected override get activityId(): number {
-    return (this.opd?.data as ActivityRow | null)?.id ?? 0;
+    return activityIdOf(this);
   }
   private get group(): PurchaseRow[] {
     return this.groups[Math.max(0, this.list_groups.selectedIndex)] ?? [];

@@ -1,7 +1,7 @@
 import { rowsOf } from '../../../config/cm';
-import type { ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
+import { activityIdOf } from '../../../ui/activityOf';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { EffectBagEquip } from '../packs/ActivityXiangMoPop';
 import { buyPack, leftOf } from '../packs/packRows';
@@ -23,8 +23,7 @@ export class ActivityMiJingGift extends withSkin(OfferWindow, skin('ActivityMiJi
   }
 
   protected override get activityId(): number {
-    const { data, args = [] } = this.opd ?? {};
-    return Number(args[0] ?? (data as ActivityRow | null)?.id);
+    return activityIdOf(this);
   }
   protected get pack(): PurchaseRow | undefined {
     return rowsOf(cm.purchase[this.activityId])[0];

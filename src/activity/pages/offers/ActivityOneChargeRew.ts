@@ -1,6 +1,7 @@
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
+import { activityOf } from '../../../ui/activityOf';
 import { plain } from '../../../ui/words';
 import { Html } from '../../../util/Html';
 import { ink } from '../../../util/logic/colours';
@@ -29,7 +30,7 @@ export class ActivityOneChargeRew extends withSkin(RowsWindow, skin('ActivityOne
   }
 
   private get activity(): ActivityRow | undefined {
-    return cm.activitys[Number(this.opd?.args[0] ?? USUAL)];
+    return activityOf(this, USUAL);
   }
 
   override refr(): void {

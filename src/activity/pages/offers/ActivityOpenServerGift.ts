@@ -4,6 +4,7 @@ import { splitNum } from '../../../config/split';
 import { cm, gd, ncm } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
+import { activityIdOf } from '../../../ui/activityOf';
 import { showClosed, showPrice } from '../../../ui/priceButton';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { Logic } from '../../../util/Logic';
@@ -56,7 +57,7 @@ export class ActivityOpenServerGift extends withSkin(OfferWindow, ActivityOpenSe
   private gifts: ChainGift[] = [];
 
   protected override get activityId(): number {
-    return Number(this.opd?.args[0] ?? USUAL);
+    return activityIdOf(this, USUAL);
   }
   private get at(): number {
     return Math.max(0, this.list_tabs.selectedIndex);

@@ -6,6 +6,7 @@ import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { BoxUtil } from '../../../util/BoxUtil';
+import { paymentRewards } from '../../doors';
 import { ActivityPage } from '../ActivityPage';
 import { goalsOf, noneLeft } from '../goalRows';
 import { PAGE, showHead } from '../head';
@@ -31,7 +32,7 @@ export class ActivityRechargeReward extends withSkin(
   skin('ActivityRechargeRewardSkin', { ...PAGE, parts: rewardPageParts }),
 ) {
   protected override get activity(): ActivityRow | undefined {
-    return cm.activitys[Number(this.opd?.data ?? USUAL)];
+    return cm.activitys[paymentRewards.toldTo(this)[0] ?? USUAL];
   }
 
   protected override myCreated(): void {
@@ -43,7 +44,7 @@ export class ActivityRechargeReward extends withSkin(
 
   protected override showPage(): void {
     showHead(this, this.actMsg);
-    this.img_bg.source = `resource/jpg/${this.opd?.data ? 'buyRewardBg1' : 'buyRewardBg'}.jpg`;
+    this.img_bg.source = `resource/jpg/${paymentRewards.toldTo(this)[0] ? 'buyRewardBg1' : 'buyRewardBg'}.jpg`;
   }
 
   protected override updateInfo(): void {

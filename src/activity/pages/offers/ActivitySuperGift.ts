@@ -1,6 +1,7 @@
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
+import { activityOf } from '../../../ui/activityOf';
 import { Html } from '../../../util/Html';
 import { ink } from '../../../util/logic/colours';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
@@ -49,7 +50,7 @@ const ActivitySuperGiftSkin = skin('ActivitySuperGiftSkin', {
 /** Goals of payments, of which the largest show themselves late. */
 export class ActivitySuperGift extends withSkin(RowsWindow, ActivitySuperGiftSkin) {
   private get activity(): ActivityRow | undefined {
-    return cm.activitys[Number(this.opd?.args[0])];
+    return activityOf(this);
   }
 
   protected override myCreated(): void {

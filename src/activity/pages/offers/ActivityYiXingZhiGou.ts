@@ -3,6 +3,7 @@ import type { ActivityRow } from '../../../config/rows';
 import type { GridData } from '../../../core/GridData';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
+import { activityOf } from '../../../ui/activityOf';
 import { showClosed } from '../../../ui/priceButton';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { Logic } from '../../../util/Logic';
@@ -63,7 +64,7 @@ export class ActivityYiXingZhiGou extends withSkin(RowsWindow, skin('ActivityYiX
   }
 
   private get activity(): ActivityRow | undefined {
-    return cm.activitys[Number(this.opd?.args[0])];
+    return activityOf(this);
   }
 
   override refr(): void {

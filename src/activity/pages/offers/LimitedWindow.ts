@@ -1,4 +1,5 @@
 import { cm, gd } from '../../../core/live';
+import { activityIdOf } from '../../../ui/activityOf';
 import { DateUtil } from '../../../util/DateUtil';
 import { ink } from '../../../util/logic/colours';
 import { Countdown } from '../Countdown';
@@ -19,7 +20,7 @@ export class LimitedWindow extends OfferWindow {
   }
 
   protected override get activityId(): number {
-    return Number(this.opd?.args[0] ?? this.usual);
+    return activityIdOf(this, this.usual);
   }
 
   protected override updateInfo(): void {

@@ -1,3 +1,4 @@
+import { byButton } from '../../../core/doors';
 import { PopCommon } from '../../../ui/PopCommon';
 import { vipGround } from '../../hub/vipGround';
 import { ActivityDirectPurchase4 } from '../packs/direct/showcases';
@@ -8,9 +9,9 @@ export class MaBiJueXingPop extends PopCommon {
     super.myCreated();
     vipGround(this.topBg);
     this.radioName[0] = '觉醒';
-    const [tab = 0, button] = this.opd?.args ?? [];
+    const [, tab = 0, button] = byButton.toldTo(this);
     this.radioLongName[0] = '麻痹觉醒';
-    if (button) this.radioLongName[Number(tab)] = (button as { name: string }).name;
+    if (button?.name) this.radioLongName[tab] = button.name;
   }
 
   protected override onRadioSelected(value: number): void {

@@ -3,6 +3,7 @@ import { cm } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
 import type { TextRun } from '../../../engine/text';
+import { activityIdOf } from '../../../ui/activityOf';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { showYuan } from '../../../ui/priceButton';
@@ -42,7 +43,7 @@ export class OfferWindow extends withSkin(PopUpBase, skin('OfferWindowSkin', { .
 
   /** Whose offers the window shows. */
   protected get activityId(): number {
-    return Number(this.opd?.args[0] ?? 0);
+    return activityIdOf(this);
   }
 
   override refr(): void {

@@ -1,6 +1,7 @@
 import { rowsOf } from '../../../config/cm';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
+import { activityOf } from '../../../ui/activityOf';
 import { BagEquipRenderBgGrid2 } from '../../../ui/item/cells';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { showClosed, showYuan } from '../../../ui/priceButton';
@@ -52,7 +53,7 @@ export class TwoChooseOneGift extends withSkin(PopUpBase, TwoChooseOneGiftSkin) 
 
   override refr(): void {
     super.refr();
-    const activity = cm.activitys[Number(this.opd?.args[0])];
+    const activity = activityOf(this);
     if (!activity) return;
     this.txt_title.text = activity.name;
     this.packs = rowsOf(cm.purchase[activity.id]).slice(0, 2);

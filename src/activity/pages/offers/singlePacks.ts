@@ -1,3 +1,4 @@
+import { privilegeGifts } from '../../../core/doors';
 import { skin, withSkin } from '../../../engine/skin';
 import { showClosed } from '../../../ui/priceButton';
 import { Html } from '../../../util/Html';
@@ -16,7 +17,7 @@ export class ActivityTeQuanGiftPop extends withSkin(ActivityMiJingGift, Activity
   protected override readonly limitWords = '限购：';
 
   protected override get activityId(): number {
-    return Number(this.opd?.data);
+    return privilegeGifts.toldTo(this)[0] ?? 0;
   }
 
   protected override markSeen(): void {}

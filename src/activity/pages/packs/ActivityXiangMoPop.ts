@@ -1,5 +1,6 @@
 import { rowsOf } from '../../../config/cm';
 import type { ActivityRow } from '../../../config/rows';
+import { packs as packOffers } from '../../../core/doors';
 import { cm, gd } from '../../../core/live';
 import { present } from '../../../core/present';
 import { horizontal } from '../../../engine/layouts';
@@ -45,10 +46,10 @@ export class ActivityXiangMoPop extends withSkin(PopUpBase, popSkin('ActivityXia
   private packs: PurchaseRow[] = [];
 
   private get row(): ActivityRow | undefined {
-    return this.opd?.data as ActivityRow | undefined;
+    return packOffers.toldTo(this)[0] ?? undefined;
   }
   private get extra(): ActivityRow | undefined {
-    return cm.activitys[Number(this.opd?.args[0] ?? 0)];
+    return cm.activitys[packOffers.toldTo(this)[1] ?? 0];
   }
   private get pack(): PurchaseRow | undefined {
     return this.packs[Math.max(0, this.tabs.selectedIndex)];

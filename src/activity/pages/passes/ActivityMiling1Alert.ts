@@ -8,6 +8,7 @@ import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
+import { decreeLevels } from '../../doors';
 import { payFor } from '../purchase';
 
 declare module '../../../config/rows' {
@@ -53,7 +54,7 @@ const ActivityMiling1AlertSkin = skin('ActivityMiling1AlertSkin', {
 /** Unlocks the sides of a pass, each with a payment of its own. */
 export class ActivityMiling1Alert extends withSkin(PopUpBase, ActivityMiling1AlertSkin) {
   private get pass(): ActivityRow {
-    return this.opd!.data as ActivityRow;
+    return decreeLevels.toldTo(this)[0]!;
   }
 
   protected override myCreated(): void {

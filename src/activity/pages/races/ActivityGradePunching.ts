@@ -115,7 +115,7 @@ export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradeP
     this.list.selectable = this.item_list.selectable = false;
     this.addAutoEventListener(() => raceRanking.open(this.actMsg), this.btn_look);
     this.addAutoEventListener(() => Logic.checkLinkOpen(this.actMsg.link), this.btn_lvup);
-    this.addAutoEventListener(() => singlePayment.open(this.actMsg, PAYMENTS), this.btn_rew);
+    this.addAutoEventListener(() => singlePayment.open(null, PAYMENTS), this.btn_rew);
   }
 
   protected override ask(): void {

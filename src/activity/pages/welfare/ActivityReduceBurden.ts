@@ -59,7 +59,7 @@ export class ActivityReduceBurden extends withSkin(ActivityPage, skin('ActivityR
     super.myCreated();
     this.list.selectable = false;
 
-    this.hear(gd.activity, { burdens: this.updateInfo, granted: (data: In<4098>) => claimedGains.open(data.reward, [1]) });
+    this.hear(gd.activity, { burdens: this.updateInfo, granted: (data: In<4098>) => claimedGains.open(data.reward) });
   }
   protected override ask(): void {
     seePage(this.actMsg);

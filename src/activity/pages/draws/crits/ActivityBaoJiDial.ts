@@ -4,6 +4,7 @@ import { cm, gd } from '../../../../core/live';
 import { clock } from '../../../../engine/clock';
 import { horizontal, ring } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
+import type { In } from '../../../../net/records';
 import { BagEquipRender48bg1 } from '../../../../ui/item/cells';
 import { showYuan } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
@@ -41,7 +42,7 @@ export const dialParts = {
 } as const;
 
 /** What a draw brought shows once the hand rests, also when the page was left meanwhile. */
-export function showLater(items: unknown): void {
+export function showLater(items: In<4212>): void {
   clock.after(REST, () => giftContents.open(items));
 }
 

@@ -1,4 +1,5 @@
 import { splitNum } from '../../../../config/split';
+import { wheelReward } from '../../../../core/doors';
 import { cm, gd, ncm } from '../../../../core/live';
 import { present } from '../../../../core/present';
 import { horizontal } from '../../../../engine/layouts';
@@ -9,7 +10,6 @@ import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { showClosed, showYuan } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
-import { wheelReward } from '../../../doors';
 import { PAGE } from '../../head';
 import { payFor } from '../../purchase';
 import { DrawPage, foot, footDot, stageParts, timeLook } from '../DrawPage';

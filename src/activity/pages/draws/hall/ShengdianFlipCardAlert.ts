@@ -6,6 +6,7 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { PopUpBase } from '../../../../ui/PopUpBase';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Logic } from '../../../../util/Logic';
+import { turnedCards } from '../../../doors';
 import type { FloorRow } from '../../../store/draws';
 import { lit } from '../prizes';
 import { type Choice, ShengdianbaoxiaIcon } from './ChoiceCell';
@@ -53,7 +54,7 @@ export class ShengdianFlipCardAlert extends withSkin(PopUpBase, ShengdianFlipCar
   }
 
   private get activity(): number {
-    return Number(this.opd?.args[0]);
+    return turnedCards.toldTo(this)[1] ?? 0;
   }
   private get isTree(): boolean {
     return cm.activitys[this.activity]?.activityType === TREE;

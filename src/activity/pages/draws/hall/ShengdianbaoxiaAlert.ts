@@ -7,6 +7,7 @@ import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../../ui/PopUpBase';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
+import { hallBox } from '../../../doors';
 import { lit } from '../prizes';
 import { type Choice, ShengdianbaoxiaIcon } from './ChoiceCell';
 import { chosenFor, type LayerKind, layerKind, layerOf, treasuresOf } from './treasures';
@@ -59,7 +60,7 @@ export class ShengdianbaoxiaAlert extends withSkin(PopUpBase, ShengdianbaoxiaAle
   }
 
   private get activity(): number {
-    return Number(this.opd?.args[0]);
+    return hallBox.toldTo(this)[1] ?? 0;
   }
   private get kind(): LayerKind {
     return this.tabs.selectedValue as LayerKind;

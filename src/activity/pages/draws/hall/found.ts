@@ -1,6 +1,7 @@
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { PopUpBase } from '../../../../ui/PopUpBase';
+import { hallWinner } from '../../../doors';
 import { cellOfGain } from '../prizes';
 
 const ABOVE = 70;
@@ -20,8 +21,8 @@ export class ShengdianCongratulationsAlert extends withSkin(PopUpBase, skin('She
     super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn_back);
     this.addAutoEventListener(() => {
-      const activity = Number(this.opd?.args[0]);
-      if (activity > 0) this.goOn(activity);
+      const [, activity] = hallWinner.toldTo(this);
+      if (activity) this.goOn(activity);
       this.closeUI();
     }, this.btn_next);
   }
@@ -33,8 +34,8 @@ export class ShengdianCongratulationsAlert extends withSkin(PopUpBase, skin('She
 
   override refr(): void {
     super.refr();
-    const [, itemId, count] = (this.opd?.args ?? []).map(Number);
-    this.item.data = cellOfGain({ itemId: itemId!, count: count! });
+    const [, , itemId = 0, count = 0] = hallWinner.toldTo(this);
+    this.item.data = cellOfGain({ itemId, count });
   }
 
   protected goOn(activity: number): void {

@@ -152,7 +152,7 @@ export class ActivityLianQiTa extends withSkin(
     this.showCost(rows[0]?.cost, 0, 0, { parent: this.grp_cost });
   }
 
-  private showResult(result: unknown): void {
+  private showResult(result: In<4143> | undefined): void {
     this.updateInfo();
     refiningReward.open(result, this.actMsg.id, this.reqCount);
   }
@@ -186,18 +186,18 @@ export class LianQiReward extends withSkin(
     this.addAutoEventListener(() => ActivityModel.ins().send141(this.activity, this.count), this.btn_again);
   }
   private get activity(): number {
-    return Number(this.opd?.args[0]);
+    return refiningReward.toldTo(this)[1] ?? 0;
   }
   private get count(): number {
-    return Number(this.opd?.args[1]) || 1;
+    return refiningReward.toldTo(this)[2] ?? 1;
   }
 
   override refr(): void {
     super.refr();
-    this.showGains(this.opd?.data as In<4143>);
+    this.showGains(refiningReward.toldTo(this)[0]);
   }
 
-  private showGains(gained: In<4143> | null): void {
+  private showGains(gained: In<4143> | undefined): void {
     this.list_items.data = present(gained?.itemList).map(({ itemId, count }) => cellRecord(itemId, count));
     this.btn_again.label = this.count === 1 ? '再炼一次' : '再炼十次';
     const cost = splitCosts(rowsNow(this.activity)[0]?.cost).map(([item, count]) => `${item}#${count * this.count}`);

@@ -4,6 +4,7 @@ import { cm, gd } from '../../../../core/live';
 import { horizontal, tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import type { In } from '../../../../net/records';
 import { UISceneEffectAnimation } from '../../../../scene/preview/UISceneEffectAnimation';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../../../ui/item/CellRecord';
@@ -109,7 +110,7 @@ export class ActivityNiuDan extends withSkin(DrawPage, ActivityNiuDanSkin) {
     this.listen(this.bigRewardList, 'itemTap', ({ item }) => this.showCandidates((item as Candidate).itemId));
     this.addAutoEventListener(this.choose, this.btn_sel);
 
-    this.hear(gd.activity, { capsules: this.updateInfo, capsulePrizes: (data: unknown) => boxPrizes.open(data, true) });
+    this.hear(gd.activity, { capsules: this.updateInfo, capsulePrizes: (data: In<4212>) => boxPrizes.open(data, true) });
   }
 
   protected override get rules(): number {

@@ -1,11 +1,11 @@
 import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ease, stopTweens, tween } from '../../../../engine/tween';
-import type { In } from '../../../../net/records';
 import { UISceneEffectAnimation } from '../../../../scene/preview/UISceneEffectAnimation';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../../ui/PopUpBase';
 import { CommonUtils } from '../../../../util/CommonUtils';
+import { boxPrizes } from '../../../doors';
 
 const FLASH = 16_233;
 const COLUMNS = 5;
@@ -43,7 +43,8 @@ export class ActivityTwoBoxReward extends withSkin(PopUpBase, skin('ActivityTwoB
 
   override refr(): void {
     super.refr();
-    if (!this.opd?.args[0]) return this.showItems();
+    const [, unfolds] = boxPrizes.toldTo(this);
+    if (!unfolds) return this.showItems();
     this.scaleY = 0;
     tween<PopUpBase>(this)
       .to({ scaleY: 1 }, UNFOLD, ease.quad.out)
@@ -54,7 +55,7 @@ export class ActivityTwoBoxReward extends withSkin(PopUpBase, skin('ActivityTwoB
   }
 
   private showItems(): void {
-    const gains = CommonUtils.getItemList(this.opd?.data as In<4212>);
+    const gains = CommonUtils.getItemList(boxPrizes.toldTo(this)[0]);
     this.list_item.data = gains;
     this.scro_item.y = gains.length > COLUMNS ? 70 : 104;
   }

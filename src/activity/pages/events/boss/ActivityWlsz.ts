@@ -1,4 +1,5 @@
 import { splitNum, splitText } from '../../../../config/split';
+import { lordNotice } from '../../../../core/doors';
 import { cm, gd, uim } from '../../../../core/live';
 import { ResUrl } from '../../../../core/ResUrl';
 import { ItemRenderer } from '../../../../engine/List';
@@ -11,7 +12,7 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ink } from '../../../../util/logic/colours';
-import { lordNotice, lordRecords } from '../../../doors';
+import { lordRecords } from '../../../doors';
 import { HUB } from '../../../hub/homeButton';
 import { ActivityPage } from '../../ActivityPage';
 import { enough } from '../../enough';

@@ -46,7 +46,7 @@ export class ActivityMergeStoreRender extends withSkin(
   protected buy(row: StoreRow): void {
     const { most, left } = exchangeState(row);
     if (most === 1 || (left !== -1 && left <= 1)) gd.store.commonBuy(row, 1);
-    else purchase.open({ storeId: row.id, initNum: row.count || 1, limitNum: most }, 1);
+    else purchase.open({ storeId: row.id, initNum: row.count || 1, limitNum: most });
   }
 
   protected override dataChanged(): void {

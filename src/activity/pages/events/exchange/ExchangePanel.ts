@@ -1,5 +1,6 @@
 import { rowsOf } from '../../../../config/cm';
 import { splitNum } from '../../../../config/split';
+import { generalPurchase } from '../../../../core/doors';
 import { cm, gd, tips } from '../../../../core/live';
 import { js_gameVars } from '../../../../core/settings';
 import type { CompoundRow } from '../../../../data/player/prompts';
@@ -11,7 +12,6 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import { CommonUtils } from '../../../../util/CommonUtils';
 import { Html } from '../../../../util/Html';
 import { ink } from '../../../../util/logic/colours';
-import { generalPurchase } from '../../../doors';
 import { ActivityPage } from '../../ActivityPage';
 import { headParts, PAGE } from '../../head';
 import { ALWAYS } from '../../packs/PackPage';

@@ -6,6 +6,7 @@ import { Rect } from '../../../../engine/Shape';
 import { skin, withSkin } from '../../../../engine/skin';
 import { stopTweens, tween } from '../../../../engine/tween';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import type { In } from '../../../../net/records';
 import { offerHelp } from '../../../../ui/help';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../../ui/item/CellRecord';
@@ -131,7 +132,7 @@ export class ActivityTwoBox extends withSkin(UIBase, ActivityTwoBoxSkin) {
       this.addAutoEventListener(() => ActivityModel.ins().send206(0, at), button);
 
     this.hear(gd.bag, { items: this.showBoxes });
-    this.hear(gd.activity, { boxCounts: this.showBoxes, boxPrizes: (data: unknown) => boxPrizes.open(data, false) });
+    this.hear(gd.activity, { boxCounts: this.showBoxes, boxPrizes: (data: In<4212>) => boxPrizes.open(data, false) });
   }
 
   override refr(): void {

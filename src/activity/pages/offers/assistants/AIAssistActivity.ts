@@ -2,6 +2,7 @@ import { rowsOf } from '../../../../config/cm';
 import { cm, gd } from '../../../../core/live';
 import { js_gameVars } from '../../../../core/settings';
 import { skin, withSkin } from '../../../../engine/skin';
+import { activityIdOf } from '../../../../ui/activityOf';
 import { Html } from '../../../../util/Html';
 import { payFor } from '../../purchase';
 import { OFFER, OfferWindow, offerWindowParts } from '../OfferWindow';
@@ -28,7 +29,7 @@ export class AIAssistActivity extends withSkin(OfferWindow, AIAssistActivitySkin
   }
 
   protected override get activityId(): number {
-    return Number(this.opd?.args[0] ?? USUAL);
+    return activityIdOf(this, USUAL);
   }
 
   override refr(): void {

@@ -2,6 +2,7 @@ import { rowsOf } from '../../../../config/cm';
 import { cm, gd, ncm } from '../../../../core/live';
 import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
+import { activityIdOf } from '../../../../ui/activityOf';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { PopUpBase } from '../../../../ui/PopUpBase';
 import { showYuan } from '../../../../ui/priceButton';
@@ -56,7 +57,7 @@ export class NewAIAssistActivity extends withSkin(PopUpBase, NewAIAssistActivity
   private standings: (Standing | undefined)[] = [];
 
   private get activityId(): number {
-    return Number(this.opd?.args[0] ?? USUAL);
+    return activityIdOf(this, USUAL);
   }
   private get assistants(): (Assistant | undefined)[] {
     const rows = rowsOf(cm.activityai[this.activityId]);

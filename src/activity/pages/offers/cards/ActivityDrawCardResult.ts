@@ -10,6 +10,7 @@ import type { In } from '../../../../net/records';
 import { UISceneEffectAnimation } from '../../../../scene/preview/UISceneEffectAnimation';
 import { PopUpBase } from '../../../../ui/PopUpBase';
 import { getCol } from '../../../../util/logic/colours';
+import { drawnCardResult } from '../../../doors';
 import { CARD, CardView } from '../../draws/ActivityDrawCard';
 
 /** By the grade of a card, from 1: the colour of its name, and the effect that reveals it after those of the grades below. */
@@ -100,8 +101,8 @@ export class ActivityDrawCardResult extends withSkin(PopUpBase, DrawCardResultSk
   private waiting = 0;
 
   private get draw(): { activity: number; count: number } {
-    const [activity, count] = (this.opd?.args ?? []).map(Number);
-    return { activity: activity ?? 0, count: count ?? 1 };
+    const [, activity = 0, count = 1] = drawnCardResult.toldTo(this);
+    return { activity, count };
   }
 
   protected override myCreated(): void {

@@ -1,4 +1,5 @@
 import { splitNum, splitText } from '../../../../config/split';
+import { freeMoney } from '../../../../core/doors';
 import { cm, gd, uim } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
 import { PopUpBase } from '../../../../ui/PopUpBase';
@@ -47,7 +48,8 @@ export class FreeMoenyDialog extends withSkin(PopUpBase, FreeMoenyDialogSkin) {
   override refr(): void {
     super.refr();
     const { missing, box, isFirst } = nextBox();
-    if (this.opd?.data) this.txt_num.text = `获得${this.opd.data}元充值金`;
+    const [money] = freeMoney.toldTo(this);
+    if (money) this.txt_num.text = `获得${money}元充值金`;
     this.txt_tip.caption = isFirst ? '首充好礼' : '每日好礼';
     this.txt_tip.source = isFirst ? 'freegift_txt4' : 'freegift_txt3';
     this.txt_left.runs = Html.toEle(`再充${lit(missing)}元，可领${lit(box)}元宝箱`);

@@ -1,5 +1,6 @@
 import type { ActivityRow } from '../../../../config/rows';
 import { splitNum } from '../../../../config/split';
+import { drawnCards } from '../../../../core/doors';
 import { gd } from '../../../../core/live';
 import { vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
@@ -38,7 +39,7 @@ export class ActivityChouKaRecord extends withSkin(PopUpBase, ActivityChouKaReco
 
   override refr(): void {
     super.refr();
-    const activity = this.opd?.data as ActivityRow | null;
+    const [activity] = drawnCards.toldTo(this);
     if (activity) askRecords(activity);
     else this.showRecords();
   }

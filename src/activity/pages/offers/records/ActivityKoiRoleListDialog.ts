@@ -4,6 +4,7 @@ import { vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { PopUpBase } from '../../../../ui/PopUpBase';
+import { koiWinners } from '../../../doors';
 
 interface Winner {
   sid: number;
@@ -66,7 +67,7 @@ export class ActivityKoiRoleListDialog extends withSkin(PopUpBase, ActivityLuckK
   }
 
   private get activityId(): number {
-    return Number(this.opd?.data);
+    return koiWinners.toldTo(this)[0] ?? 0;
   }
 
   override refr(): void {

@@ -1,6 +1,6 @@
-import type { Cell } from '../../../../config/cm';
 import type { ActivityRow } from '../../../../config/rows';
 import { splitText } from '../../../../config/split';
+import { byButton } from '../../../../core/doors';
 import type { GridData } from '../../../../core/GridData';
 import { cm, gd } from '../../../../core/live';
 import { horizontal } from '../../../../engine/layouts';
@@ -76,7 +76,7 @@ export class ActivityDirectPurchase4 extends withSkin(PackPage, ActivityDirectPu
   protected override readonly seen: number = 2;
 
   protected override get activity(): ActivityRow | undefined {
-    const button = this.opd?.args[1] as { param?: Cell } | undefined;
+    const [, , button] = byButton.toldTo(this);
     return cm.activitys[Number(button?.param)];
   }
 }

@@ -1,10 +1,10 @@
+import { packPurchase } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
 import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { CommonUtils } from '../../../../util/CommonUtils';
-import { packPurchase } from '../../../doors';
 import { ActivityPage } from '../../ActivityPage';
 import { headParts, PAGE } from '../../head';
 import { seePage } from '../../seePage';
