@@ -25,7 +25,8 @@ const isWindow = (name: Shown): boolean => Number(name) > 0;
 /** Opens a window with its sample, or a scene; gives a function that closes it, with the windows that it opened. */
 export function open(name: Shown): () => void {
   const before = new Set(uim.open);
-  const close = isWindow(name) ? uim.show(Number(name), samples[Number(name)]?.()) : scenes[name]!();
+  const close = (isWindow(name) ? samples[Number(name)] : scenes[name])?.();
+  if (isWindow(name) && !uim.getUI(Number(name))) uim.show(Number(name));
   return () => {
     if (typeof close === 'function') close();
     // Closing one can open another.

@@ -4,7 +4,6 @@ import '../src/art/icons/game';
 import { installArt } from '../src/art/install';
 import { ConfigManager } from '../src/config/ConfigManager';
 import { cm, type FrameMember, type Game, gd, goLive } from '../src/core/live';
-import type { UIData } from '../src/core/UIData';
 import { DataManager } from '../src/data/DataManager';
 import { clock } from '../src/engine/clock';
 import { Stage } from '../src/engine/Stage';
@@ -25,10 +24,13 @@ import { Logic } from '../src/util/Logic';
 /** The sample content, before the windows' own rows join it. */
 export const content = writeContent();
 
-/** What a window is opened with in the gallery, by its type: made when it is asked for, since it reads the tables. */
-export const samples: Record<number, () => UIData> = {};
-/** What isn't a window of its own, by name: each opens something and gives a function that closes it. */
-export const scenes: Record<string, () => () => void> = {};
+/**
+ * Shows a window in the gallery, by its type: fills what it reads, and opens it through its door with what the door asks for. Those
+ * that are told nothing are opened by their number afterwards.
+ */
+export const samples: Record<number, () => unknown> = {};
+/** Further states, by name: each opens something, and gives a function that closes what isn't a window. */
+export const scenes: Record<string, () => unknown> = {};
 /** Why a window or scene keeps what a measured picture finds wrong: a part of the fault's text, and the reason. */
 export const excuses: Record<number | string, Record<string, string>> = {};
 /** Rows that windows ask for and the sample content lacks, by table. */

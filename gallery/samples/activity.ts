@@ -1,8 +1,9 @@
 import { TRIAL } from '../../sandbox/content/features/master';
+import { privilegeGoals } from '../../src/activity/doors';
 import type { ActivityMasterKill } from '../../src/activity/pages/goals/master/ActivityMasterKill';
 import type { BybtActivityDialog } from '../../src/activity/pages/subsidy/BybtActivityDialog';
+import { activities, daily, hubPage, ofActivity } from '../../src/core/doors';
 import { cm, gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { ActivityModel } from '../../src/net/modules/ActivityModel';
@@ -13,9 +14,9 @@ type Goal = { id: number; goal: number; type: number };
 
 /** Answers at once what a zone would: the first goal of each activity is claimed, the second can be, the third is half done. */
 function answerGroups(): void {
-  const activities = Object.values(content.tables.activitys!) as { id: number; group: number }[];
+  const all = Object.values(content.tables.activitys!) as { id: number; group: number }[];
   ActivityModel.ins().send3 = groupId => {
-    const activityList = activities
+    const activityList = all
       .filter(({ group }) => group === groupId)
       .map(({ id: activityId }) => ({
         activityId,
@@ -37,14 +38,15 @@ function answerGroups(): void {
   };
 }
 
-const hub =
-  (...args: unknown[]) =>
-  () => {
-    gd.serv.openDay = 2;
-    gd.serv.openTime = gd.serv.servertime - 86_400_000;
-    answerGroups();
-    return new UIData(null, ...args);
-  };
+function begin(): void {
+  gd.serv.openDay = 2;
+  gd.serv.openTime = gd.serv.servertime - 86_400_000;
+  answerGroups();
+}
+const hub = (group: number, activity?: number) => () => {
+  begin();
+  return activities.open(null, group, activity);
+};
 /** Two days signed, and today's open. */
 export function answerSignIn(): void {
   const state = (id: number) => (id < 3 ? 3 : Number(id === 3));
@@ -53,56 +55,56 @@ export function answerSignIn(): void {
 }
 
 const race = (id: number) => () => {
-  const data = hub(1, id)();
+  begin();
   const rankInfoList = ['山中人', '一剑霜寒'].map((roleName, at) => ({
     ...{ roleName, rank: at + 1, rein: 0, level: 58 - at, param: 58 - at },
     rid: Long.createLongFromNumber(at),
   }));
   ActivityModel.ins().send27 = activityId =>
     gd.activity.updateActivityRanks({ groupId: 1, rankInfoBeanList: [{ activityId: Number(activityId), rankInfoList } as never] });
-  return data;
+  activities.open(null, 1, id);
 };
 
 /** The goals of an activity on another kind of page. */
 const shown =
   (showType: number, param = '') =>
   () => {
-    const data = hub(8, 802)();
+    begin();
     const row = content.tables.activitys![802] as { showType: number; param?: string };
     Object.assign(row, { showType, param });
-    return data;
+    activities.open(null, 8, 802);
   };
 
 /** The board of tasks with a full row that was paid, a full one that wasn't, and a full column. */
 const board = () => {
-  const data = hub(8, 810)();
+  begin();
   const bingoBeanList = Array.from({ length: 20 }, (_, at) => {
     const [x, y] = [1 + (at % 4), 1 + Math.floor(at / 4)];
     return { x, y, goalId: 81_000 + at, count: y < 3 || x === 2 ? 5 * (at + 1) : at };
   });
   gd.activity.updateBingGoInfo({ activityId: 810, bingoBeanList, rewardX: [21], rewardY: [], totalReward: 0 });
-  return data;
+  activities.open(null, 8, 810);
 };
 
 /** Gifts for levels: the first step is done, of the second the free one was taken. */
 const levelGifts = () => {
-  const data = hub(8, 811)();
+  begin();
   gd.activity.updatePackConditionData({ activity: 811, packList: [1, 2, 3].map(id => ({ id, maxCount: 1, count: 1 })) });
-  return data;
+  activities.open(null, 8, 811);
 };
 
 const bossFight = () => {
-  const data = hub(8, 802)();
+  begin();
   Object.assign(content.tables.activitys![802] as object, {
     showType: 69,
     param: ['赤晶', '龙骨', '灵羽'].map(name => content.id('item', name)).join('#'),
   });
-  return data;
+  activities.open(null, 8, 802);
 };
 
 /** The trial on its third day: of each group the first goal was claimed and the second can be. */
-const trial = () => {
-  const data = hub(8, TRIAL)();
+function playTrial(): void {
+  begin();
   gd.serv.openDay = 5;
   const dayInfoList = Object.entries(cm.master[TRIAL]!).map(([day, groups]) => ({
     day: Number(day),
@@ -116,16 +118,15 @@ const trial = () => {
   }));
   gd.activity.updateMasterInfo({ activityId: TRIAL, huoyue: 85, dayInfoList, cfgList: [], activeList: [], activityReward: [] });
   gd.activity.updateMasterGarInfo([1]);
-  return data;
-};
-samples[512] = () => {
-  trial();
-  return new UIData();
+}
+samples[512] = playTrial;
+const trial = () => {
+  playTrial();
+  activities.open(null, 8, TRIAL);
 };
 const trialStore = () => {
-  const data = trial();
+  trial();
   clock.after(100, () => (uim.getUI(536) as unknown as { page: ActivityMasterKill }).page.btn_limitgift.emit('tap', undefined as never));
-  return data;
 };
 
 /** Pages of the hub, each opened by its activity. */
@@ -151,35 +152,34 @@ const PAGES = {
 };
 /** The pages of the fairs, by their kind. */
 const FAIRS = 211;
-const activities = Object.values(content.tables.activitys!) as { id: number; group: number; showType: number }[];
-for (const { id, group, showType } of activities) if (group === FAIRS) Object.assign(PAGES, { [`fair-${showType}`]: hub(FAIRS, id) });
+const rows = Object.values(content.tables.activitys!) as { id: number; group: number; showType: number }[];
+for (const { id, group, showType } of rows) if (group === FAIRS) Object.assign(PAGES, { [`fair-${showType}`]: hub(FAIRS, id) });
 
-for (const [name, data] of Object.entries(PAGES))
+for (const [name, open] of Object.entries(PAGES))
   scenes[`activity-${name}`] = () => {
     answerSignIn();
-    uim.show(536, data());
+    open();
     return () => {
-      uim.hide(536);
+      activities.close();
       Object.assign(content.tables.activitys![802] as object, { showType: 34_000 });
     };
   };
 /** The goals of a day, of which all places of the last are taken. */
 const pickedGoals = () => {
-  hub(8, 802)();
+  begin();
   ActivityModel.ins().send3(8);
   const goals = cm.activitygoals[802]!;
   const taken = { ...goals.at(-1)!, count: 5 };
   const record = gd.activity.getActivityBean(802, taken.goal, taken.type);
   if (record) record.leftCount = 0;
-  return new UIData(802, [...goals.slice(0, -1), taken]);
+  privilegeGoals.open(802, [...goals.slice(0, -1), taken]);
 };
 const firstCharge = () => {
   gd.recharge.allChargeState = 30;
   Object.assign(gd.recharge, { firstChargeRewards: [0, 2, 1, 3, 3, 3, 3, 3], oldFirstChargeRewards: { 1: 2, 2: 1, 3: 0 } });
-  return new UIData();
 };
 /** A player in the middle of the day. */
-function daily(): void {
+function playToday(): void {
   Object.assign(gd.serv, { openDay: 9, curWeekDay: 3, curZeroTime: gd.serv.servertime - 12.5 * 3_600_000 });
   Object.assign(gd.lilian, { dailyPoint: 35, weekPoint: 230, dailyRewards: { 1: 1 }, weekRewards: {} });
   const task = (id: number, progress: number, target: number) => ({ id, progress, target, completedNum: 0 });
@@ -191,53 +191,48 @@ function daily(): void {
   } as never;
 }
 const hubTab = (tab: number) => () => {
-  daily();
-  uim.show(604, new UIData(null, tab));
-  return () => uim.hide(604);
+  playToday();
+  daily.open(null, tab);
 };
 Object.assign(scenes, { 'daily-guide': hubTab(1), 'daily-missed': hubTab(5), 'daily-away': hubTab(10), 'daily-news': hubTab(3) });
-const today = () => {
-  daily();
-  return new UIData();
-};
-Object.assign(samples, { 586: today, 604: today });
+Object.assign(samples, { 586: playToday, 604: playToday });
 
 /** Windows that a link opens without the hub rely on the goals that the store has. */
-const loginDays = () => {
-  hub()();
-  ActivityModel.ins().send3(8);
-  gd.activity.loginDays[803] = 1;
-  return new UIData(null, 803);
-};
-Object.assign(samples, { 783: loginDays, 3010: loginDays, 3056: loginDays });
-Object.assign(samples, { 551: () => new UIData(), 555: () => new UIData() });
+for (const window of [783, 3010, 3056])
+  samples[window] = () => {
+    begin();
+    ActivityModel.ins().send3(8);
+    gd.activity.loginDays[803] = 1;
+    uim.show(window, ofActivity.tell(null, 803));
+  };
 Object.assign(samples, { 550: firstCharge, 3045: firstCharge });
-const group = () => {
-  answerSignIn();
-  return hub(8)();
-};
-Object.assign(samples, { 447: pickedGoals, 825: group });
-Object.assign(samples, { 339: hub(8, 802), 536: hub(8, 802) });
 Object.assign(samples, {
-  445: hub(),
+  339: begin,
+  445: begin,
+  447: pickedGoals,
+  536: hub(8, 802),
+  825() {
+    answerSignIn();
+    begin();
+    uim.show(825, hubPage.tell(undefined, 8));
+  },
   448: () => {
     gd.player.fsflState = 1;
-    return new UIData();
   },
 });
 /** The second of the subsidies is a store. */
 scenes['activity-subsidy-store'] = () => {
-  const window = uim.show(445, hub()()) as BybtActivityDialog;
+  begin();
+  const window = uim.show(445) as BybtActivityDialog;
   clock.after(100, () => {
     gd.store.updateStore({ state: 0, storeClassId: 8810, nextFreshTime: 0, storeInfo: [] });
     window.btnList.selectedIndex = 1;
     window.btnList.emit('change', undefined as never);
   });
-  return () => uim.hide(445);
 };
 
 scenes['activity-weekly'] = () => {
-  hub()();
+  begin();
   gd.angler.activity_groups[200] = { 20001: 1 };
   return showPage('ActivityWeeklyPanel', 266, 78);
 };

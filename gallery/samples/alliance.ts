@@ -1,8 +1,9 @@
-import { gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { allianceWar } from '../../src/core/doors';
+import { gd } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
 import { H5FightLeagueCtrl } from '../../src/pvp/alliance/H5FightLeagueCtrl';
 import { territories } from '../../src/pvp/alliance/territories';
+import { allianceBoss } from '../../src/pvp/doors';
 import { samples, scenes } from '../game';
 import { pageScene } from './furnace';
 import { item } from './items';
@@ -36,35 +37,30 @@ function war(group = 11): void {
     killName: at < 5 ? NAMES[at + 1]! : '',
   }));
 }
-const shown =
-  (data: () => unknown = () => null) =>
-  (): UIData => {
-    war();
-    return new UIData(data());
-  };
 
 const beans = NAMES.map((name, at) => ({ sid: 3 + 120 * at, name, group: 11 + (at % 2) }));
 /** The siege between servers: half of the castle is taken. */
-function siege(): UIData {
+function siege(): void {
   const { kuafusbk } = gd;
   const guilds = ['云海阁', '长风盟', '断桥残雪堂', '听雨楼'];
   kuafusbk.updateMapPanelInfo({ points: [1, 2, 3].map(index => ({ index, unionName: index > 2 ? '' : guilds[index]! })) });
   kuafusbk.updateScoreRankInfo({ list: guilds.map((unionName, at) => ({ rank: at + 1, unionName, score: 1200 - 240 * at })) });
   const [leaderBean, secondBean] = NAMES.map((name, at) => ({ name, unionName: guilds[0]!, career: 1 + (at % 3), sex: 1 + (at % 2) }));
   kuafusbk.updatesbkPanelInfo({ allyName: '火龙盟', leaderBean: leaderBean!, secondBean: secondBean!, thirdBean: null });
-  return new UIData();
 }
 Object.assign(samples, {
   7882: siege,
-  [HUB]: shown(),
-  3073: shown(() => ({ dupId: territories()[0]?.id, beans })),
-  3082: shown(),
+  [HUB]: war,
+  3073() {
+    war();
+    allianceBoss.open({ dupId: territories()[0]!.id, beans });
+  },
+  3082: war,
 });
 Object.assign(scenes, {
   'alliances are matched'() {
     war(20);
-    uim.show(HUB);
-    return () => uim.hide(HUB);
+    allianceWar.open();
   },
   'alliances in a territory': pageScene(H5FightLeagueCtrl, undefined, () => {
     war();

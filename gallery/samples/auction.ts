@@ -1,8 +1,9 @@
+import { auctionHouse, hubPage } from '../../src/core/doors';
 import { cm, gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { BourseModel } from '../../src/net/modules/BourseModel';
 import type { PaimaiProduct } from '../../src/shop/auction/terms';
+import { bidding, putUpForSale, stallGoods, stallOffer, takeOffSale } from '../../src/shop/doors';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';
 import { item } from './items';
@@ -78,7 +79,7 @@ const PAGES: [side: number, tab: number, name: string][] = [
 for (const [side, tab, name] of PAGES)
   scenes[`${HUB} auction and ${name}`] = () => {
     trade(tab === 1 ? 2 : 1);
-    uim.show(HUB, new UIData(null, side, tab));
+    auctionHouse.open(null, side, tab);
     return () => {
       gd.paimai.clearTipstt(); // a guild auction goes on without its window
       uim.hide(HUB);
@@ -88,49 +89,38 @@ const bid =
   (at: number, kind: number, list = 1) =>
   () => {
     trade(list);
-    return new UIData(gd.paimai.paimaiListData![at], kind);
+    bidding.open(gd.paimai.paimaiListData![at]!, kind);
   };
-scenes['686 bid for a fixed step'] = () => {
-  uim.show(686, bid(1, 1)());
-  return () => uim.hide(686);
-};
-scenes['686 bid freely'] = () => {
-  uim.show(686, bid(3, 1)());
-  return () => uim.hide(686);
-};
+scenes['686 bid for a fixed step'] = bid(1, 1);
+scenes['686 bid freely'] = bid(3, 1);
 samples[686] = bid(0, 2);
-const fromBag = (at: number) => () => {
+const fromBag = (at: number) => {
   trade();
   const record = goods(GOODS[at]!, at) as { itemId: number };
-  return new UIData({ ...record, config: cm.item[record.itemId] });
+  return { ...record, config: cm.item[record.itemId] };
 };
 Object.assign(samples, {
   540() {
     trade(8);
-    return new UIData();
   },
   571() {
     trade();
-    return new UIData(null, 1, 3);
+    uim.show(571, hubPage.tell(undefined, 1, 3));
   },
   611() {
     trade();
     gd.paimai.costBackData = [0, 1, 2].map(at => ({ itemId: item(GOODS[at]!), count: 1, costItemId: 20, cost: 350 + at * 900 }));
-    return new UIData();
   },
-  615: fromBag(2),
+  615: () => putUpForSale.open(fromBag(2)),
   619() {
     trade();
-    return new UIData(gd.paimai.myPutonListData![0]);
+    takeOffSale.open(gd.paimai.myPutonListData![0]!);
   },
-  847() {
-    trade();
-    return new UIData();
-  },
-  3048: fromBag(5),
+  847: trade,
+  3048: () => stallOffer.open(fromBag(5)),
   3049() {
     trade();
-    return new UIData(gd.paimai.allBaiTanData![0]);
+    stallGoods.open(gd.paimai.allBaiTanData![0]!);
   },
 });
 
@@ -142,14 +132,11 @@ samples[543] = () => {
   gd.bag.tradeItemChange({ rid: long(500), itemList: offer(0, 3) });
   gd.bag.tradeItemChange({ rid: long(501), itemList: offer(3, 8) });
   gd.trade.setStep({ uid: long(501), step: 1 });
-  return new UIData();
 };
 samples[663] = () => {
   gd.trade.invitation = { uid: long(501), name: '一剑霜寒' };
-  return new UIData();
 };
 samples[5773] = () => {
   const itemList = GOODS.map((name, at) => ({ itemId: item(name), count: 1, career: at % 4, price: 90 * (at + 1) }));
   Object.assign(BourseModel.ins(), { send22: () => gd.paimai.tell('blackMarket', { itemList }) });
-  return new UIData();
 };

@@ -1,5 +1,5 @@
-import { gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { cruise, offlineHand } from '../../src/core/doors';
+import { gd } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
 import { samples, scenes } from '../game';
 import { item } from './items';
@@ -26,8 +26,7 @@ function fillRobot(endTime: number): void {
 }
 const page = (tab: number, endTime: number) => () => {
   fillRobot(endTime);
-  uim.show(693, new UIData(null, tab));
-  return () => uim.hide(693);
+  cruise.open(null, tab);
 };
 scenes['693 robot'] = page(1, 26.5 * 24 * HOUR * 1000);
 scenes['693 robot not bought'] = page(1, 0);
@@ -35,7 +34,6 @@ scenes['693 report'] = page(2, 0);
 samples[680] = () => {
   fillRobot(1000);
   gd.xunhang.getNowMapList();
-  return new UIData();
 };
 
 const away = (vipDays: number) => () => {
@@ -44,10 +42,9 @@ const away = (vipDays: number) => () => {
   const itemIds = vipDays ? Object.entries(found).map(([itemId, count]) => ({ itemId: Number(itemId), count: long(count) })) : [];
   const vipTime = long(vipDays && gd.serv.servertime + vipDays * 24 * HOUR * 1000);
   gd.activity.updateOfflineHand({ remainTime: 5400, vipTime, count: 0, itemIds, hangId: 2, nowId: 4, offTime: 6 * HOUR + 120 });
-  return new UIData();
 };
 samples[585] = away(21);
 scenes['585 not bought'] = () => {
-  uim.show(585, away(0)());
-  return () => uim.hide(585);
+  away(0)();
+  offlineHand.open();
 };

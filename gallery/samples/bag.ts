@@ -1,5 +1,18 @@
+import {
+  batchResolve,
+  batchUse,
+  blindBox,
+  exchangeRecipe,
+  giftBag,
+  recycleTips,
+  refinedUp,
+  renaming,
+  treasureMap,
+  wealthGod,
+} from '../../src/bag/doors';
+import type { ItemRow } from '../../src/config/item';
+import { bagWindow, batchCompound, batchExchange, compoundHub, giftBagContents, itemHandling, randomBox } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import type { CompoundRow } from '../../src/data/player/prompts';
 import { Long } from '../../src/net/Long';
 import { content, sampleRows, samples, scenes } from '../game';
@@ -23,19 +36,18 @@ sampleRows.change = { 1: { limit: 5, costid: `${item('灵羽')}#2`, reward: `${i
 const choice = ['龙骨#2', '赤晶#20', '灵羽#30', '金锤#1', '经验丹#5']
   .map(part => part.replace(/^[^#]+/, name => String(item(name))))
   .join(';');
-const choiceBox = (): UIData => new UIData({ ...held('山君宝箱', 3), config: { 0: item('山君宝箱'), 2: '四方匣', 21: 222, 22: choice } });
+const choiceBox = () => ({ ...held('山君宝箱', 3), config: { 0: item('山君宝箱'), 2: '四方匣', 21: 222, 22: choice } as ItemRow });
 const ringOf = [...NAMES, '龙骨', '回春丹'].map((name, i) => ({ itemId: item(name), count: 1 + 3 * i }));
 const inBox = ringOf.map(({ itemId, count }) => `${itemId}-${count}`).join(';');
 sampleRows.box = { 910: { items: inBox } };
 
 const TIERS = ['青竹', '赤铜', '玄铁', '寒玉', '流火', '沧浪', '青岚'];
 const KINDS = ['阔刀', '战甲', '头冠', '项链', '护腕', '戒指'];
-const recycling = (): UIData => {
+const fillRecycling = () => {
   fillBag();
   gd.bag.updateRecycleLog(
     [4, 5, 6].map(id => ({ equipLevelId: id, state: 1, itemIdList: KINDS.map(kind => item(TIERS[id - 1] + kind)) })) as never,
   );
-  return new UIData(4);
 };
 
 sampleRows.equipbag = Object.fromEntries(
@@ -59,53 +71,53 @@ sampleRows.huishouQuanFu = Object.fromEntries(claims);
 Object.assign(samples, {
   518() {
     fillBag();
-    return new UIData();
+    compoundHub.open();
   },
   541: () => {
     fillBag();
-    return new UIData();
+    bagWindow.open();
   },
   421() {
     gd.bag.equipBag = { [item('赤铜头冠')]: 3 };
-    return new UIData();
   },
-  451: () => new UIData(null, 910, held('山君宝箱', 1)),
-  500: () => new UIData(held('狼牙', 250), 1),
+  451: () => blindBox.open(held('山君宝箱', 1), 910),
+  500: () => batchResolve.open(held('狼牙', 250), 1),
   542() {
     fillBag();
     const itemList = NAMES.map((name, i) => ({ ...held(name, 1 + i * 7), lid: new Long(700 + i, 0), gridIndex: i * 2 }));
     gd.bag.storageInfo({ maxGridCount: 40, itemList } as never);
-    return new UIData();
   },
   544() {
     Object.assign(cm.activitys, { 419: { id: 419, group: 0, showType: 0, name: '奇珍' } });
     gd.activity.singleLimitArr = Object.fromEntries([1, 0, 2].map((status, i) => [i + 1, { recycleCfgId: i + 1, times: 0, status }]));
-    return new UIData();
   },
-  559: choiceBox,
-  633: () => new UIData(pages[999]![1]![0]),
-  634: () => new UIData({ id: 1, product: `${item('金锤')}#1`, itemid1: `${item('强化石')}#10` }),
-  735: () => new UIData(held('经验丹', 12)),
-  739: () => new UIData({ cfgId: 1, changeCount: 0 }),
-  3042: choiceBox,
+  559: () => giftBag.open(choiceBox()),
+  633: () => exchangeRecipe.open(pages[999]![1]![0]),
+  634: () => batchCompound.open({ id: 1, product: `${item('金锤')}#1`, itemid1: `${item('强化石')}#10` }),
+  735: () => batchUse.open(held('经验丹', 12)),
+  739: () => batchExchange.open({ cfgId: 1, changeCount: 0 }),
+  3042: () => giftBagContents.open(choiceBox()),
   808: () =>
-    new UIData({
+    wealthGod.open({
       useParam: '1#600#3',
       lid: new Long(9, 0),
       itemid: item('小财神'),
       surplusCount: 2,
       endtime: gd.serv.servertime / 1000 + 86_000,
     }),
-  832: () => new UIData({ announceId: 0, cfgId: 0, index: 4, itemList: ringOf }),
+  832: () => randomBox.open({ announceId: 0, cfgId: 0, index: 4, itemList: ringOf }),
   636() {
     fillBag();
-    return new UIData(1, [], cm.shieldCompound[1], []);
+    refinedUp.open(1, [], cm.shieldCompound[1]!, []);
   },
-  671: recycling,
-  761: () => new UIData({ deliverId: Number(Object.keys(cm.deliver)[0]), x: 62, y: 40 }),
-  771: () => new UIData(null, 2001147),
-  791: recycling,
-  683: () => new UIData(1, [item('强化石'), new Long(1, 0), -1, 20]),
+  671: fillRecycling,
+  761: () => treasureMap.open({ deliverId: Number(Object.keys(cm.deliver)[0]), x: 62, y: 40 }),
+  771: () => renaming.open(null, 2001147),
+  791() {
+    fillRecycling();
+    recycleTips.open(4);
+  },
+  683: () => itemHandling.open(1, [item('强化石'), new Long(1, 0), -1, 20]),
 });
 
 /** What is offered as soon as the player gets it. */

@@ -1,5 +1,5 @@
+import { flagProgress } from '../../src/core/doors';
 import { cm, gd, mStage } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { H5ShenMoWarCtrl } from '../../src/dungeon/hud/campWar';
 import { H5XianDaoRaceGRJF, H5XianDaoRaceRank } from '../../src/dungeon/hud/flagRace';
 import { H5SKLFCtrl } from '../../src/dungeon/hud/rift';
@@ -55,10 +55,9 @@ scenes['pages of battlefields'] = () => {
     }
   };
 };
-const opened = (data?: () => unknown) => (): UIData => {
-  battles();
-  return new UIData(data?.());
-};
-Object.assign(samples, Object.fromEntries([631, 694, 695, 718, 723].map(type => [type, opened()])), {
-  211: opened(() => gd.xdRace.XdRaceInfo[12]),
+Object.assign(samples, Object.fromEntries([631, 694, 695, 718, 723].map(type => [type, battles])), {
+  211() {
+    battles();
+    flagProgress.open(gd.xdRace.XdRaceInfo[12]!);
+  },
 });

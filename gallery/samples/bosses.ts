@@ -1,7 +1,21 @@
+import { bladeBossDetail, challengeWindow, dragonSleep, personalBossPrompt, tribulationBossDetail } from '../../src/boss/doors';
 import { rowsOf } from '../../src/config/cm';
 import { splitNum } from '../../src/config/split';
+import {
+  battlefields,
+  bossHub,
+  bossPrompt,
+  crossHub,
+  crossServerHub,
+  demonResult,
+  escortResult,
+  extraRewards,
+  forbiddenBossPrompt,
+  hubPage,
+  worldBossResult,
+  worldGarden,
+} from '../../src/core/doors';
 import { cm, gd, mStage, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { page } from '../../src/ui/PopCommon';
@@ -76,17 +90,17 @@ function challenge(): void {
   gd.boss.setTianGuanData({ group: 3, storey: 5, alreadyGrade: 1, leftCount: 7 });
 }
 
-const opened =
-  (...args: unknown[]) =>
-  (): UIData => {
-    fight();
-    return new UIData(null, ...args);
-  };
-samples[549] = opened(10);
-samples[314] = opened(1);
+samples[549] = () => {
+  fight();
+  bossHub.open(null, 10);
+};
+samples[314] = () => {
+  fight();
+  crossHub.open(0, 1);
+};
 
 /** The pages of the boss window. */
-const PAGES: Record<string, unknown[]> = {
+const PAGES: Record<string, [tab: number, ...more: number[]]> = {
   supreme: [0],
   elite: [1],
   'of all servers': [7, 7],
@@ -97,12 +111,10 @@ const PAGES: Record<string, unknown[]> = {
 for (const [name, args] of Object.entries(PAGES))
   scenes[`bosses ${name}`] = () => {
     challenge();
-    uim.show(549, new UIData(null, ...args));
-    return () => uim.hide(549);
+    bossHub.open(null, ...args);
   };
 samples[3064] = () => {
   challenge();
-  return new UIData();
 };
 
 const LORDS = [2601, 2602, 2603, 2604, 2605, 2606, 2607];
@@ -232,54 +244,55 @@ const GOODS = ['龙骨', '流火战甲', '灵羽', '寒玉戒指', '赤晶', '�
 for (const [name, tab] of Object.entries({ 'of the demon world': 3, 'of the secret realm': 11, 'of demon gods': 15, 'drop log': 20 })) {
   scenes[`bosses ${name}`] = () => {
     descend();
-    uim.show(549, new UIData(null, tab));
-    return () => uim.hide(549);
+    bossHub.open(null, tab);
   };
 }
-const prepared = (make: () => UIData) => (): UIData => {
+const prepared = (show: () => unknown) => () => {
   descend();
-  return make();
+  show();
 };
 Object.assign(samples, {
   404: prepared(() => {
     gd.kuafu.iskuafu = true;
     gd.serv.openDay = 30;
-    return new UIData(null, 3);
+    battlefields.open(null, 3);
   }),
-  338: prepared(() => new UIData()),
-  422: prepared(() => new UIData()),
-  430: prepared(() => new UIData()),
-  534: prepared(() => new UIData()),
-  561: prepared(() => new UIData()),
-  583: prepared(() => new UIData()),
-  600: prepared(() => new UIData()),
-  665: prepared(() => new UIData({ result: 1, isDouble: 0, emsId: 11, isInsure: 0 })),
-  715: prepared(() => new UIData()),
-  750: prepared(() => new UIData()),
-  766: prepared(() => new UIData()),
+  338: descend,
+  422: descend,
+  430: descend,
+  534: descend,
+  561: descend,
+  583: prepared(() => worldGarden.open()),
+  600: descend,
+  665: prepared(() => escortResult.open({ result: 1, isDouble: 0, emsId: 11, isInsure: 0 })),
+  715: descend,
+  750: descend,
+  766: descend,
   775: () =>
-    new UIData({ hurt: Long.createLongFromNumber(86_400_000), itemBean: GOODS.map((name, at) => ({ itemId: item(name), count: at + 1 })) }),
-  472: prepared(() => new UIData()),
-  473: prepared(() => new UIData({ type: 2, cfg: rowsOf(cm.xingdou).find(({ groupId }) => groupId === 46) })),
-  795: prepared(() => new UIData()),
-  468: prepared(() => new UIData(4, LORDS[4], 4901, 4901, true)),
-  747: () => new UIData(GOODS.map((name, at) => ({ itemId: item(name), count: 3 * at + 1 }))),
+    worldBossResult.open({
+      hurt: Long.createLongFromNumber(86_400_000),
+      itemBean: GOODS.map((name, at) => ({ itemId: item(name), count: at + 1 })),
+    }),
+  472: descend,
+  473: prepared(() => tribulationBossDetail.open({ type: 2, cfg: rowsOf(cm.xingdou).find(({ groupId }) => groupId === 46)! })),
+  795: descend,
+  468: prepared(() => bladeBossDetail.open(4, LORDS[4]!, 4901, 4901, true)),
+  747: () => demonResult.open(GOODS.map((name, at) => ({ itemId: item(name), count: 3 * at + 1 }))),
   809: () =>
-    new UIData(
+    extraRewards.open(
       GOODS.slice(0, 4).map(name => ({ itemId: item(name), count: 2, config: cm.item[item(name)] })),
       '首领额外奖励',
     ),
-  851: prepared(() => new UIData(83_002)),
-  854: prepared(() => new UIData({ mapId: 2102, mid: LORDS[1] }, 2)),
-  857: prepared(() => new UIData({ mapId: 2103, monsterId: LORDS[2] }, 2)),
-  3014: prepared(() => new UIData({ dupCfg: cm.duplicate[7301] })),
-  3057: prepared(() => new UIData()),
+  851: prepared(() => personalBossPrompt.open(83_002)),
+  854: prepared(() => bossPrompt.open({ mapId: 2102, mid: LORDS[1]! }, 2)),
+  857: prepared(() => forbiddenBossPrompt.open({ mapId: 2103, monsterId: LORDS[2]! }, 2)),
+  3014: prepared(() => challengeWindow.open({ dupCfg: cm.duplicate[7301] })),
+  3057: descend,
   867: () => {
     Object.assign(gd.arpgInst, { shenmostate: 2, shenmosytime: now() + 300 });
-    return new UIData();
   },
-  3066: prepared(() => new UIData()),
-  3070: prepared(() => new UIData()),
+  3066: descend,
+  3070: descend,
 });
 /** Pages of windows that other features bring. */
 for (const [title, name] of Object.entries({
@@ -292,7 +305,7 @@ for (const [title, name] of Object.entries({
   scenes[`bosses of the ${title}`] = () => {
     descend();
     const shown = mStage.addChild(page(name)!).setPosition(266, 78);
-    shown.show(new UIData());
+    shown.show();
     return () => {
       shown.hide();
       shown.dispose();
@@ -301,34 +314,29 @@ for (const [title, name] of Object.entries({
 }
 scenes['relics of the forbidden land'] = () => {
   descend();
-  uim.show(561, new UIData(null, 1));
-  return () => uim.hide(561);
+  uim.show(561, hubPage.tell(undefined, 1));
 };
 scenes['treasure hall of the villa'] = () => {
   descend();
-  uim.show(583, new UIData(null, 11));
-  return () => uim.hide(583);
+  worldGarden.open(null, 11);
 };
 scenes['escorts between servers'] = () => {
   descend();
-  uim.show(766, new UIData(null, 1));
-  return () => uim.hide(766);
+  crossServerHub.open(null, 1);
 };
 scenes['own realms of the dragon'] = () => {
   descend();
-  uim.show(422, new UIData(null, 1));
-  return () => uim.hide(422);
+  dragonSleep.open(null, 1);
 };
 scenes['goals of the dark gate'] = () => {
   descend();
   const later = rowsOf(cm.mapPlay).filter(({ id, mapType }) => mapType === Shared.gate && id > GOALS);
   const conditions = later.map(({ condition }) => condition);
   for (const floor of later) floor.condition = 83_006;
-  uim.show(3066, new UIData());
+  uim.show(3066);
   return () => {
     later.forEach((floor, at) => {
       floor.condition = conditions[at];
     });
-    uim.hide(3066);
   };
 };

@@ -1,8 +1,8 @@
 import { cm, gd, tips } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { QunXiongTuLuEquip } from '../../src/growth/catalogue/QunXiongTuLuEquip';
 import { QunXiongTuLuPanel } from '../../src/growth/catalogue/QunXiongTuLuPanel';
 import { suitText } from '../../src/growth/catalogue/suits';
+import { cataloguePiece } from '../../src/growth/doors';
 import { samples, scenes } from '../game';
 import { pageScene } from './furnace';
 
@@ -23,7 +23,7 @@ const equip = (): void => {
 scenes['pieces of heroes'] = pageScene(QunXiongTuLuEquip, undefined, equip);
 samples[499] = () => {
   equip();
-  return new UIData(1, cm.tulu[1]);
+  cataloguePiece.open(1, cm.tulu[1]);
 };
 scenes['suit of a hero'] = () => {
   gd.tuluData.setTuLuEquipInfo([{ tid: 1, tuLuEquipBean: [3, 2, 5].map((level, at) => ({ type: at + 1, level })) }]);

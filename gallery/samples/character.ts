@@ -1,7 +1,6 @@
 import { rowsOf } from '../../src/config/cm';
 import { BigType, Item } from '../../src/config/item';
 import { cm, gd, mStage } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { Group } from '../../src/engine/Group';
 import { Long } from '../../src/net/Long';
 import { cellRecord } from '../../src/ui/item/CellRecord';
@@ -57,11 +56,9 @@ samples[501] = () => {
   Object.assign(gd.player, { uid: Long.createLongFromNumber(1), reinLevel: 2, attribute: ATTRIBUTES });
   gd.union.unionName = '青岚会';
   gd.fashen.cbstar = 24;
-  return new UIData();
 };
 samples[504] = samples[788] = () => {
   learn();
-  return new UIData();
 };
 
 /** The first skill becomes a stronger one. */

@@ -1,5 +1,5 @@
+import { chatPicker } from '../../src/core/doors';
 import { gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import type { ChatPagePanel } from '../../src/guild/chat/ChatPagePanel';
 import { Long } from '../../src/net/Long';
 import type { ChatMessage } from '../../src/util/chat/ChatMessageParser';
@@ -9,8 +9,7 @@ import { item } from './items';
 const PICKER = 669;
 for (const [page, name] of ['people', 'faces', 'items'].entries())
   scenes[`${PICKER} chat picker with ${name}`] = () => {
-    (uim.show(PICKER) as ChatPagePanel).showOrHideGrpPage(page);
-    return () => uim.hide(PICKER);
+    (chatPicker.open() as ChatPagePanel).showOrHideGrpPage(page);
   };
 
 /** A talk with everything that a line can hold. */
@@ -32,7 +31,6 @@ function talk(): void {
 }
 samples[204] = () => {
   talk();
-  return new UIData();
 };
 scenes['204 tall chat of desktops'] = () => {
   talk();

@@ -2,7 +2,6 @@ import { entriesOf } from '../../src/config/cm';
 import type { ConditionRow } from '../../src/config/rows';
 import { feature } from '../../src/core/features';
 import { cm } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { ItemRenderer } from '../../src/engine/List';
 import { tile } from '../../src/engine/layouts';
 import { skin, withSkin } from '../../src/engine/skin';
@@ -10,7 +9,6 @@ import { PopUpBase } from '../../src/ui/PopUpBase';
 import { checkACondition, getConditionShow } from '../../src/util/conditions/conditions';
 import { Html } from '../../src/util/Html';
 import { getCol } from '../../src/util/logic/colours';
-import { samples } from '../game';
 
 type Row = [id: string, row: ConditionRow];
 const colour = { met: 50, missing: 49 };
@@ -57,4 +55,3 @@ class SampleConditions extends withSkin(PopUpBase, windowSkin) {
 
 const TYPE = 9998;
 feature({ windows: { [TYPE]: SampleConditions } });
-Object.assign(samples, { [TYPE]: () => new UIData() });

@@ -1,9 +1,10 @@
 import { rowsOf } from '../../src/config/cm';
+import { arenaHub, ofActivity } from '../../src/core/doors';
 import { cm, gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { GamepvpModel } from '../../src/net/modules/GamepvpModel';
+import { contestFighter, duelApplication } from '../../src/pvp/doors';
 import { KuafuWzzbLast, KuafuWzzbphb } from '../../src/pvp/king/lists';
 import { KFTianTiPop_tt } from '../../src/pvp/ladder/KFTianTiPop_tt';
 import { samples, scenes } from '../game';
@@ -163,38 +164,33 @@ function kings(): void {
   uim.hide(793); // it has come by itself
   honourbattle.teamInfo = undefined;
 }
-const opened =
-  (prepare: () => void, ...args: unknown[]) =>
-  (): UIData => {
-    prepare();
-    return new UIData(null, ...args);
-  };
-
 Object.assign(samples, {
-  590: opened(ladder),
-  607: opened(ladder),
-  756: opened(ladder),
-  759: opened(ladder),
-  837: opened(ladder),
-  ...Object.fromEntries([664, 687, 688, 689, 776, 777, 778, 787, 865].map(type => [type, opened(team)])),
-  ...Object.fromEntries([3025, 3029, 3030, 3031, 3032].map(type => [type, opened(duel)])),
-  ...Object.fromEntries([741, 742, 753, 754, 767, 774].map(type => [type, opened(kings)])),
+  590: ladder,
+  607: ladder,
+  756: ladder,
+  759: ladder,
+  837: ladder,
+  ...Object.fromEntries([664, 687, 688, 689, 776, 777, 778, 787, 865].map(type => [type, team])),
+  ...Object.fromEntries([3025, 3029, 3030, 3031, 3032].map(type => [type, duel])),
+  ...Object.fromEntries([741, 742, 753, 754, 767, 774].map(type => [type, kings])),
   7880() {
     kings();
-    return new UIData(gd.honourbattle.wzzbRankInfo!.rankBean[0]);
+    contestFighter.open(gd.honourbattle.wzzbRankInfo!.rankBean[0]!);
   },
   /** The battle begins in a while. */
   7881() {
     gd.arpgInst.createTime = gd.serv.servertime / 1000 + 60;
-    return new UIData();
   },
-  318: opened(kings, 1, 1),
-  793: opened(kings),
+  318() {
+    kings();
+    arenaHub.open(null, 1, 1);
+  },
+  793: kings,
   /** While there are duels it leads back to their map. */
-  3028: opened(() => duel(-60)),
+  3028: () => duel(-60),
   3027() {
     duel();
-    return new UIData(1);
+    duelApplication.open(1);
   },
 });
 
@@ -211,7 +207,7 @@ samples[811] = () => {
   const goals = rowsOf(cm.milin).filter(({ activityid }) => activityid === TORCH);
   const levels = goals.map(({ id, reward }) => [id, { process: 16, freeRewardState: 2, payRewardState: Number(!reward && id < 81_104) }]);
   gd.activity.KaoshangdDic = { [TORCH]: Object.fromEntries(levels) };
-  return new UIData(TORCH);
+  uim.show(811, ofActivity.tell(null, TORCH));
 };
 
 scenes['kings of the season'] = pageScene(KuafuWzzbphb, undefined, kings);

@@ -1,7 +1,7 @@
-import { gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { gd } from '../../src/core/live';
 import { partsOf } from '../../src/equip/divine/pieces';
 import { ShenbingPanel } from '../../src/equip/divine/ShenbingPanel';
+import { divineExchange, divineSkillTip, divineStrengthening, divineTip } from '../../src/equip/doors';
 import { Long } from '../../src/net/Long';
 import { samples, scenes } from '../game';
 import { pageScene } from './furnace';
@@ -45,30 +45,33 @@ scenes['divine weapon with empty slots'] = pageScene(ShenbingPanel, undefined, (
 
 samples[440] = () => {
   raise();
-  return new UIData(partsOf(1)[0]);
+  divineStrengthening.open(partsOf(1)[0]!);
 };
-samples[441] = samples[440];
+samples[441] = () => {
+  raise();
+  divineTip.open(partsOf(1)[0]!);
+};
 samples[442] = () => {
   raise();
-  return new UIData({ skillid: 2, sbId: 1 });
+  divineSkillTip.open({ skillid: 2, sbId: 1 });
 };
 samples[496] = () => {
   raise();
   const [, claw] = partsOf(1);
-  return new UIData({ sbid: 1, index: claw!.pos }, claw);
+  divineExchange.open({ sbid: 1, index: claw!.pos });
 };
 
 /** The same windows in other states. */
-const states: Record<string, readonly [type: number, data: () => UIData]> = {
-  'divine suit of a weapon at rest': [442, () => new UIData({ skillid: 1, sbId: 2 })],
-  'divine suit in percent': [442, () => new UIData({ skillid: 3, sbId: 1 })],
-  'divine piece of an incomplete weapon': [441, () => new UIData(partsOf(3)[0])],
-  'divine slot that nothing fits': [496, () => new UIData({ sbid: 6, index: 73 })],
-  'divine piece at its highest level': [440, () => new UIData({ ...partsOf(2)[0], bean: Object.assign(partsOf(2)[0]!.bean!, { lv: 10 }) })],
+const states = {
+  'divine suit of a weapon at rest': () => divineSkillTip.open({ skillid: 1, sbId: 2 }),
+  'divine suit in percent': () => divineSkillTip.open({ skillid: 3, sbId: 1 }),
+  'divine piece of an incomplete weapon': () => divineTip.open(partsOf(3)[0]!),
+  'divine slot that nothing fits': () => divineExchange.open({ sbid: 6, index: 73 }),
+  'divine piece at its highest level': () =>
+    divineStrengthening.open({ ...partsOf(2)[0]!, bean: Object.assign(partsOf(2)[0]!.bean!, { lv: 10 }) }),
 };
-for (const [name, [type, data]] of Object.entries(states))
+for (const [name, open] of Object.entries(states))
   scenes[name] = () => {
     raise();
-    uim.show(type, data());
-    return () => uim.hide(type);
+    open();
   };

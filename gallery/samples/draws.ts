@@ -1,8 +1,10 @@
 import { drawOf } from '../../sandbox/content/features/draws';
+import { boxPrizes, hallBox, hallWinner, refiningReward, turnedCards, turnedReward } from '../../src/activity/doors';
+import { ingotGains, recoveredGains } from '../../src/bag/doors';
 import { rowsOf } from '../../src/config/cm';
 import type { ActivityRow } from '../../src/config/rows';
-import { cm, gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { activities, claimedGains, giftContents, luxuryPack, scratchCard } from '../../src/core/doors';
+import { cm, gd } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
 import { ActivityModel } from '../../src/net/modules/ActivityModel';
 import { content, samples, scenes } from '../game';
@@ -155,40 +157,39 @@ export function showDraws(draws: Readonly<Record<string, [draw: string, state: S
       const { id, group } = cm.activitys[drawOf(draw)] as ActivityRow;
       answerGoals(id);
       state(id);
-      uim.show(536, new UIData(null, group, id));
-      return () => uim.hide(536);
+      activities.open(null, group, id);
     };
 }
 showDraws(DRAWS);
 
 /** Windows that the pages open, with the state of a page. */
-const of =
-  (name: string, ...args: unknown[]) =>
-  () => {
-    const [draw, state] = DRAWS[name]!;
-    state(drawOf(draw));
-    return new UIData(null, drawOf(draw), ...args);
-  };
-const won = () => new UIData(gains(['龙骨', 1], ['灵羽', 10], ['赤晶', 3]));
+const of = (name: string, open: (activity: number) => unknown) => () => {
+  const [draw, state] = DRAWS[name]!;
+  state(drawOf(draw));
+  open(drawOf(draw));
+};
+const won = () => gains(['龙骨', 1], ['灵羽', 10], ['赤晶', 3]);
 Object.assign(samples, {
-  307: () => new UIData({ itemId: item('山君宝箱'), config: rowsOf(cm.item).find(row => row[0] === item('山君宝箱')) }),
+  307: () => luxuryPack.open({ itemId: item('山君宝箱'), config: rowsOf(cm.item).find(row => row[0] === item('山君宝箱')) }),
   320: () => {
     gd.activity.curEggItem = { itemId: item('龙骨'), count: 2 };
-    return new UIData();
   },
-  330: won,
+  330: () => boxPrizes.open(won(), false),
   444: () => {
     gd.bag.guaGuaLeTotal = 12_345_678_901;
-    return new UIData({ itemId: item('代金券') });
+    scratchCard.open({ itemId: item('代金券') });
   },
-  454: of('layers'),
-  455: of('layers', item('龙骨'), 1),
+  454: of('layers', activity => turnedCards.open(null, activity)),
+  455: of('layers', activity => turnedReward.open(null, activity, item('龙骨'), 1)),
   602: () => {
     const tower = drawOf('炼器塔');
     refine(tower);
-    return new UIData({ itemList: gains(['强化石', 5], ['灵羽', 2], ['赤晶', 1]), value: 30, count: 13 }, tower, 10);
+    refiningReward.open({ itemList: gains(['强化石', 5], ['灵羽', 2], ['赤晶', 1]), value: 30, count: 13 }, tower, 10);
   },
-  703: of('chests'),
-  704: of('chests', item('赤晶'), 5),
-  ...{ 899: won, 700: won, 670: won, 835: won },
+  703: of('chests', activity => hallBox.open(null, activity)),
+  704: of('chests', activity => hallWinner.open(null, activity, item('赤晶'), 5)),
+  670: () => recoveredGains.open(won()),
+  700: () => claimedGains.open(won()),
+  835: () => ingotGains.open(won()),
+  899: () => giftContents.open(won()),
 });

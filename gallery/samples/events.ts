@@ -1,8 +1,9 @@
 import { eventOf } from '../../sandbox/content/features/events';
+import { dragonSleep } from '../../src/boss/doors';
 import { rowsOf } from '../../src/config/cm';
 import type { ActivityRow } from '../../src/config/rows';
+import { activities, activityPage, lordNotice, treasureVault } from '../../src/core/doors';
 import { cm, gd, sceneManager, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { samples, scenes } from '../game';
@@ -141,14 +142,13 @@ for (const [page, tell] of Object.entries(TOLD))
     gd.serv.openTime = gd.serv.servertime - DAY * 1000;
     const { id, group } = cm.activitys[eventOf(Number(page))] as ActivityRow;
     tell(id);
-    uim.show(536, new UIData(null, group, id));
-    return () => uim.hide(536);
+    activities.open(null, group, id);
   };
 
 Object.assign(samples, {
   405: () => {
     fight();
-    return new UIData(gd.boss.worldGardenBossInfo![1], 1);
+    lordNotice.open(gd.boss.worldGardenBossInfo![1]!, 1);
   },
   406: () => {
     const drop = { time: Long.createLongFromNumber(1.7e12), mapId: 1002, monsterId: Number(rowsOf(cm.xingdou)[0]!.monsterId) };
@@ -158,29 +158,25 @@ Object.assign(samples, {
       rName,
       itemId: Number(cm.huishouQuanFu[46_400]!.showId),
     })) as never;
-    return new UIData();
   },
   726: () => {
     TOLD[426]!(0);
-    return new UIData(cm.activitys[eventOf(426)]);
+    uim.show(726, activityPage.tell(cm.activitys[eventOf(426)]));
   },
   823: () => {
     fight();
     Object.assign(sceneManager, { mapConfig: cm.map[1002] });
-    return new UIData();
   },
   629: () => {
     const itemList = [{ itemId: 63, count: 92_000 }];
     clock.after(100, () => gd.activity.updateDabaoInfo({ activityId: 0, itemList, count: 3, limitCount: 10 }));
-    return new UIData();
+    treasureVault.open();
   },
   640: () => {
     const list = ['青衫不改', '山中人', '一剑霜寒', '月下听蝉'].map((name, at) => ({ name, recharge: 1280 - 300 * at }));
     gd.activity.zaraGuanmingMoneyInfoArr = { recharge: 1280, list };
     clock.after(100, () => gd.activity.tell('namingRanks'));
-    return new UIData();
   },
-  651: () => new UIData(),
 });
 
 /** The kill tasks stand in the window of the dragon that sleeps. */
@@ -190,6 +186,5 @@ for (const [name, activity, tab] of [
 ] as const)
   scenes[`kill tasks of the ${name}`] = () => {
     reach(activity, [2, 1, 0, 0]);
-    uim.show(422, new UIData(null, tab));
-    return () => uim.hide(422);
+    dragonSleep.open(null, tab);
   };

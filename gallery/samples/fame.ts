@@ -1,5 +1,5 @@
-import { gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { hubPage } from '../../src/core/doors';
+import { gd, uim } from '../../src/core/live';
 import { JunXianRankPanel } from '../../src/growth/fame/JunXianRankPanel';
 import { samples, scenes } from '../game';
 import { pageScene } from './furnace';
@@ -11,9 +11,8 @@ samples[557] = () => {
     ...{ level: 4, roleName: '陆听澜', firstRoleLevel: 11, sex: 2, fashionCloth: 104, fashionWeapon: 0, petFashion: 0 },
     equipmentList: ['沧浪长剑', '沧浪道衣'].map(item),
   });
-  return new UIData(null, 1);
+  uim.show(557, hubPage.tell(undefined, 1));
 };
-samples[760] = () => new UIData();
 scenes['military ranks'] = pageScene(JunXianRankPanel, undefined, () =>
   Object.assign(gd.reputationTask, { junxianId: 16, prestige: 1200 }),
 );

@@ -1,5 +1,4 @@
 import { gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { DateUtil } from '../../src/util/DateUtil';
@@ -16,5 +15,4 @@ samples[420] = () => {
     catches: NAMES.map((name, at) => ({ name, count: 260 + 317 * at, size: at % 3 ? 0 : 12 })),
   });
   clock.cancel(gd.fish.timerId);
-  return new UIData();
 };

@@ -1,5 +1,5 @@
+import { forgeHub } from '../../src/core/doors';
 import { cm, gd, mStage } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { EquipGridData } from '../../src/data/EquipGridData';
 import { AwakeEquipPanel } from '../../src/equip/awaken/AwakeEquipPanel';
 import { slotLevel } from '../../src/equip/ForgeData';
@@ -54,15 +54,11 @@ Object.assign(samples, {
     delete gd.player.equipInfo[3];
     const refineInfoList = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map(equipSlot => ({ equipSlot, refileLevel: 2 + (equipSlot % 4) }));
     gd.forge.setRefineInfo({ roleType: 1, fightValue: 0, refineInfoList });
-    return new UIData();
   },
-  646: () => {
-    wear();
-    return new UIData();
-  },
+  646: wear,
   708: () => {
     wear();
-    return new UIData();
+    forgeHub.open();
   },
 });
 
@@ -89,6 +85,6 @@ scenes['awakening of special slots'] = () => {
   } as never;
   const page = new AwakeEquipPanel();
   mStage.addChild(page).setPosition(266, 78);
-  page.show(new UIData());
+  page.show();
   return () => page.dispose();
 };

@@ -1,6 +1,6 @@
 import { indexes } from '../../src/config/indexes';
 import { cm, gd, mStage } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import type { UIData } from '../../src/core/UIData';
 import { EquipGridData } from '../../src/data/EquipGridData';
 import { JuLingPanel } from '../../src/equip/growth/JuLingPanel';
 import { Long } from '../../src/net/Long';
@@ -21,7 +21,7 @@ export function wear(pieces: readonly (readonly [slot: number, name: string, mor
 
 /** Shows a page where its window would. */
 export const pageScene =
-  (Page: new () => UIBase, data = new UIData(), prepare = () => {}) =>
+  (Page: new () => UIBase, data?: UIData, prepare: () => unknown = () => {}) =>
   () => {
     prepare();
     const page = new Page();
@@ -47,7 +47,6 @@ samples[560] = () => {
   gd.forge.shenZhuData = { 1: { type: 1, level: 5 }, 5: { type: 5, level: 12 } };
   gd.xiuxian.curLevel = 3;
   gd.fashen.xingChengList = { 9: { type: 9, rank: 1, star: 6, huanhuaId: 0 }, 10: { type: 10, rank: 2, star: 20, huanhuaId: 0 } };
-  return new UIData();
 };
 
 scenes['spirit gathering'] = pageScene(JuLingPanel, undefined, () => {

@@ -1,6 +1,7 @@
+import { asuraRewards, trialsHub } from '../../src/boss/doors';
 import { rowsOf } from '../../src/config/cm';
-import { cm, gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { worldGarden } from '../../src/core/doors';
+import { cm, gd } from '../../src/core/live';
 import { clock } from '../../src/engine/clock';
 import { ActivityModel } from '../../src/net/modules/ActivityModel';
 import { samples, scenes } from '../game';
@@ -37,26 +38,22 @@ ActivityModel.ins().send3 = function (group) {
 };
 samples[3024] = () => {
   gather();
-  return new UIData();
 };
 scenes['rewards of the asura with the pass'] = () => {
   gather();
   gd.activity.buyKaoshangDic = { [PASS]: true };
-  uim.show(3024);
-  return () => uim.hide(3024);
+  asuraRewards.open();
 };
 
 /** The pages of the villa. */
 for (const [name, tab] of Object.entries({ information: 13, 'ancient city': 5 }))
   scenes[`${name} of the villa`] = () => {
     gather();
-    uim.show(583, new UIData(null, tab));
-    return () => uim.hide(583);
+    worldGarden.open(null, tab);
   };
 
 scenes['weekend of the holy beasts'] = () => {
   gather();
-  uim.show(3040, new UIData(null, 1));
+  trialsHub.open(null, 1);
   clock.after(300, () => gd.xuanShang.tell('numbers'));
-  return () => uim.hide(3040);
 };

@@ -1,6 +1,6 @@
 import { rowsOf } from '../../src/config/cm';
+import { hubPage } from '../../src/core/doors';
 import { cm, gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { samples, scenes } from '../game';
 
 /** Tasks that wait for their reward, that are under way, and that were paid. */
@@ -14,7 +14,6 @@ function practise(feiJianId: number, feiJianGenreId: number): void {
 
 samples[3080] = () => {
   practise(4, 1);
-  return new UIData();
 };
 
 const LEVEL = 0;
@@ -28,6 +27,5 @@ for (const [name, tab, level, genre] of [
 ] as const)
   scenes[`3079 flying sword, ${name}`] = () => {
     practise(level, genre);
-    uim.show(3079, new UIData(null, tab));
-    return () => uim.hide(3079);
+    uim.show(3079, hubPage.tell(undefined, tab));
   };

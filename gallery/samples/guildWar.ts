@@ -1,7 +1,8 @@
+import { captureProgress, guildWarKills, guildWarResult } from '../../src/core/doors';
 import { gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
+import { guildWarHub } from '../../src/pvp/doors';
 import { FuzhanCtrl } from '../../src/pvp/guildWar/FuzhanCtrl';
 import type { FuzhanGamePanel } from '../../src/pvp/guildWar/FuzhanGamePanel';
 import { type FuzhanPop, FuzhanRadio } from '../../src/pvp/guildWar/FuzhanPop';
@@ -134,31 +135,27 @@ const board = (isWin: number) => ({
 });
 const hub =
   (tab: number, prepare: () => void, ...more: (() => void)[]) =>
-  (): (() => void) => {
+  () => {
     prepare();
     for (const one of more) one();
-    uim.show(331, new UIData(null, tab));
-    return () => uim.hide(331);
+    guildWarHub.open(null, tab);
   };
-
-samples[334] = () => new UIData();
 samples[335] = () => {
   season();
   gd.serverWar.isLookkda = false;
-  return new UIData(board(1));
+  guildWarResult.open(board(1));
 };
 samples[407] = () => {
   season();
   gd.serverWar.isLookkda = true;
-  return new UIData(board(2));
+  guildWarKills.open(board(2));
 };
 samples[400] = () => {
   maze();
-  return new UIData();
 };
 samples[218] = () => {
   maze();
-  return new UIData({ ...gd.serverWar.mizhenPoint[0]!, occupyTime: id(gd.serv.servertime + clock.now + 9000) });
+  captureProgress.open({ ...gd.serverWar.mizhenPoint[0]!, occupyTime: id(gd.serv.servertime + clock.now + 9000) });
 };
 
 scenes['331 guild war, groups'] = hub(FuzhanRadio.team, season);

@@ -1,6 +1,5 @@
 import { gd, uim } from '../../src/core/live';
 import { zara } from '../../src/core/settings';
-import { UIData } from '../../src/core/UIData';
 import type { SupervipRow } from '../../src/data/player/level';
 import { TencentTingPage as Page } from '../../src/settings/hall/pages';
 import { addRows, samples, scenes } from '../game';
@@ -41,29 +40,22 @@ function fill(icon1: readonly number[]): void {
 }
 const hall = (first: number) => () => {
   fill([first, Page.dt_czlb, Page.dt_mrlb, Page.ty_xzhz, Page.suggest, Page.zhapian, Page.kefu]);
-  uim.show(580, new UIData(null, 0));
-  return () => uim.hide(580);
+  uim.show(580);
 };
 for (const name of ['dt_mrlb', 'ty_xzhz', 'title_buff', 'sg_pflb', 'nwxlbx', 'suggest', 'zhapian', 'kefu'] as const)
   scenes[`580 ${name}`] = hall(Page[name]);
 samples[580] = () => {
   fill([Page.dt_czlb, Page.dt_mrlb, Page.ty_xzhz, Page.title_buff, Page.suggest, Page.zhapian, Page.kefu, 602]);
-  return new UIData(null, 0);
 };
 samples[477] = () => {
   fill([]);
-  return new UIData(null, 0);
 };
 samples[5520] = () => {
   fill([Page.dt_czlb, Page.ty_xzhz]);
-  return new UIData(null, 0);
 };
-samples[425] = () => new UIData(null, 0);
 samples[567] = () => {
   gd.recharge.realTatalRecharge = 320;
-  return new UIData();
 };
 samples[821] = () => {
   gd.recharge.allChargeState = 1200;
-  return new UIData();
 };

@@ -1,5 +1,6 @@
+import { hubPage } from '../../src/core/doors';
 import { gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { eggWays, moreEggs } from '../../src/dungeon/doors';
 import { clock } from '../../src/engine/clock';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';
@@ -18,7 +19,6 @@ function hatch(): void {
 }
 samples[556] = () => {
   hatch();
-  return new UIData();
 };
 /** The cards of the first kind; the last of them is still missing. */
 scenes['illustrations of beasts'] = () => {
@@ -27,11 +27,10 @@ scenes['illustrations of beasts'] = () => {
   gd.layeggs.initIllustration(
     cards.map((card, at) => ({ ...card, id: at + 1, level: [10, 3, 1, 2, 0, 0][at]!, type: at < 5 ? 1 : 2, cost: `${item('灵羽')}#6` })),
   );
-  uim.show(556, new UIData(null, 1));
-  return () => uim.hide(556);
+  uim.show(556, hubPage.tell(undefined, 1));
 };
 samples[563] = () => {
   hatch();
-  return new UIData(1);
+  moreEggs.open(1);
 };
-samples[575] = () => new UIData(4598, 3);
+samples[575] = () => eggWays.open(4598, 3);

@@ -1,6 +1,5 @@
 import { feature } from '../../src/core/features';
 import { gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import type { RadioButton } from '../../src/engine/Button';
 import { tile } from '../../src/engine/layouts';
 import { skin, withSkin } from '../../src/engine/skin';
@@ -12,7 +11,7 @@ import { PopCommon, page } from '../../src/ui/PopCommon';
 import { TabCommon } from '../../src/ui/TabCommon';
 import { UIBase } from '../../src/ui/UIBase';
 import { Logic } from '../../src/util/Logic';
-import { addRows, sampleRows, samples } from '../game';
+import { addRows, sampleRows } from '../game';
 import { item } from './items';
 
 /** A tabbed window as features have them: gated tabs, a list of items, a cost line and red dots that follow the bag. */
@@ -95,4 +94,3 @@ feature({ windows: { [HOST]: SampleHost } });
 const gate = { openCondition: 100, openCondition1: 100, tips: '达到100级开启', tips1: '达到100级开启' };
 sampleRows.open_level = { [HOST]: { 4: gate }, [100 * HOST + 2]: { 0: gate } };
 addRows({ conditions: { 100: { conditionType: 1, conditionParam: 100, txt: '达到100级' } } });
-Object.assign(samples, { [HOST]: () => new UIData() });

@@ -1,5 +1,4 @@
 import { cm, gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { page } from '../../src/ui/PopCommon';
 import { DateUtil } from '../../src/util/DateUtil';
@@ -21,7 +20,7 @@ function learnSkills(): void {
   for (let slot = SKILL_KEYS; slot < SKILL_KEYS + 19; slot++) gd.player.mSkillHandDic[slot] ??= { index: slot, type: 0, param: 0 };
 }
 
-const home = (): UIData => {
+const home = () => {
   learnSkills();
   Object.assign(gd.bag, {
     emptyItemGridCount: 40,
@@ -36,7 +35,6 @@ const home = (): UIData => {
     attribute: { 5: 12_600 },
   });
   gd.arpgInst.horseType = gd.arpgInst.SlaveState = 1;
-  return new UIData();
 };
 for (const type of [201, 202, 203, 206, 220]) samples[type] = home;
 
@@ -45,13 +43,11 @@ sampleRows.monzdxl = { 1001: BOSSES.map(({ id }) => ({ monsterId: id })) };
 samples[820] = () => {
   gd.map.config = cm.map[1001];
   gd.arpgInst.mapComMonsterTime = [{ monsterId: BOSSES[1]!.id, reliveTime: soon(1900) }];
-  return new UIData();
 };
 
 samples[702] = () => {
   gd.player.spBuff = { 501: { buffId: 501, id: 501, cdTime: soon(20) } };
   gd.bag.playGold = { itemId: item('金创药'), expiredTime: soon(4000) };
-  return new UIData();
 };
 
 scenes['skills on keys'] = () => {

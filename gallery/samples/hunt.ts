@@ -1,7 +1,7 @@
 import { drawOf } from '../../sandbox/content/features/draws';
+import { chosenPrizes, dragonBallGuide, dragonBallRewards, huntReward, luckyHuntLog, newHuntReward } from '../../src/activity/doors';
 import { rowsOf } from '../../src/config/cm';
 import { cm, gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { HuntModel } from '../../src/net/modules/HuntModel';
 import { samples } from '../game';
@@ -61,26 +61,22 @@ HuntModel.ins().send4 = () => {
 };
 HuntModel.ins().send18 = hunt;
 
-const result =
-  (...items: Parameters<typeof gains>) =>
-  () =>
-    new UIData({
-      huntCount: 9,
-      activityId: drawOf('幸运寻宝'),
-      count: items.length > 1 ? 10 : 1,
-      item: gains(...items),
-      otherItem: gains(['赤晶', 1]),
-    });
-const many = result(['灵羽', 5], ['强化石', 20], ['赤晶', 1], ['经验丹', 1], ['金创药', 20], ['灵羽', 3], ['回春丹', 10]);
+const result = (...items: Parameters<typeof gains>) => ({
+  huntCount: 9,
+  activityId: drawOf('幸运寻宝'),
+  count: items.length > 1 ? 10 : 1,
+  item: gains(...items),
+  otherItem: gains(['赤晶', 1]),
+});
+const many = () => result(['灵羽', 5], ['强化石', 20], ['赤晶', 1], ['经验丹', 1], ['金创药', 20], ['灵羽', 3], ['回春丹', 10]);
 Object.assign(samples, {
   424: () => {
     balls();
-    return new UIData(Number(cm.activitys[BALLS]!.param), 1);
+    chosenPrizes.open(Number(cm.activitys[BALLS]!.param), 1);
   },
-  606: result(['龙骨', 1]),
-  639: () => new UIData(BALLS),
-  647: result(['龙骨', 1]),
-  805: many,
-  870: () => new UIData(BALLS),
-  871: () => new UIData(),
+  606: () => huntReward.open(result(['龙骨', 1])),
+  639: () => dragonBallGuide.open(BALLS),
+  647: () => newHuntReward.open(result(['龙骨', 1])),
+  805: () => dragonBallRewards.open(many()),
+  870: () => luckyHuntLog.open(BALLS),
 });

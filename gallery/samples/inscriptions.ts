@@ -1,5 +1,6 @@
+import { cutGains } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { awakenedInscription, betterChance, betterInscription } from '../../src/growth/doors';
 import { Long } from '../../src/net/Long';
 import { samples } from '../game';
 import { dressUp } from './character';
@@ -17,30 +18,28 @@ function inscribe(): void {
   const holes = [hole(1, 1, '锋锐铭文·叁', 112), hole(1, 2, '磐石铭文·壹'), hole(5, 1), hole(5, 2, '长生铭文·贰')];
   gd.mingwen.setEpigraphData(holes as never);
 }
-const chosen = (name: string, slot: number, hole: number) => () => {
-  inscribe();
-  return new UIData(1, item(name), slot, hole);
-};
-
 samples[329] =
   samples[598] =
   samples[603] =
     () => {
       inscribe();
-      return new UIData();
     };
-samples[539] = chosen('磐石铭文·壹', 1, 2);
-samples[476] = chosen('锋锐铭文·叁', 1, 1);
+samples[539] = () => {
+  inscribe();
+  betterInscription.open(1, item('磐石铭文·壹'), 1, 2);
+};
+samples[476] = () => {
+  inscribe();
+  awakenedInscription.open(1, item('锋锐铭文·叁'), 1, 1);
+};
 samples[624] = samples[758] = () => {
   inscribe();
   gd.xunbao.setStoneRecord({ cutCount: 12, drawRecord: [5] });
-  return new UIData();
 };
 samples[625] = () => {
   inscribe();
   const list = NAMES.slice(0, 3).map((name, i) => ({ lid: new Long(600 + i, 0), mingWenId: item(name), gridIndex: i }));
   gd.bag.MingwenList = list as never;
-  return new UIData();
 };
 samples[574] = () => {
   inscribe();
@@ -48,7 +47,6 @@ samples[574] = () => {
   const hole = (name = '') => ({ mingWenId: name ? item(name) : 0, IsLock: false, setTime: new Long(1, 0) });
   piece!.mingWenListBean = { mingwen1: hole('破军刻纹'), mingwen2: hole(), mingwen3: null };
   gd.bag.MingwenList = [{ lid: new Long(700, 0), mingWenId: item('守心刻纹'), gridIndex: 0 }] as never;
-  return new UIData();
 };
-samples[712] = () => new UIData(cm.mingwen[item('锋锐铭文·叁')], { slot: 1, hole: 1, ofPiece: false });
-samples[836] = () => new UIData({ [item('锋锐铭文·壹')]: 1, [item('赤晶')]: 4 });
+samples[712] = () => betterChance.open(cm.mingwen[item('锋锐铭文·叁')]!, { slot: 1, hole: 1, ofPiece: false });
+samples[836] = () => cutGains.open({ [item('锋锐铭文·壹')]: 1, [item('赤晶')]: 4 });

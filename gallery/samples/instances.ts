@@ -1,6 +1,5 @@
 import { cm, gd, goLive, uim } from '../../src/core/live';
 import { present } from '../../src/core/present';
-import { UIData } from '../../src/core/UIData';
 import { hudPages } from '../../src/dungeon/hud';
 import { Long } from '../../src/net/Long';
 import { page } from '../../src/ui/PopCommon';
@@ -92,7 +91,7 @@ for (let first = 0; first < names.length; first += A_SCENE)
         .getLayerByUIType(LAYER)
         .addChild(one)
         .setPosition(8 + (at % COLUMNS) * 224, at < COLUMNS ? 20 : 330);
-      one.show(new UIData());
+      one.show();
       one.refr();
       for (const [id, data] of NEWS) one.update(id, data);
     }
@@ -109,20 +108,13 @@ for (let first = 0; first < names.length; first += A_SCENE)
 samples[298] = () => {
   Object.assign(gd.player, { dailyMoneyCount: long(1_234_567) });
   gd.player.attribute[2018] = 9_999_999;
-  return new UIData();
 };
-for (const type of [210, 654, 763])
-  samples[type] = () => {
-    inBattles();
-    return new UIData();
-  };
+for (const type of [210, 654, 763]) samples[type] = inBattles;
 samples[299] = () => {
   Object.assign(gd.player, { daodaoToday: { YuanBaoCount: long(320), DUDCount: long(45_000) } });
-  return new UIData();
 };
 samples[666] = () => {
   gd.arpgInst.zombieHunterRewardList = ['赤晶', '灵羽', '强化石'].map(name => ({ itemId: item(name), count: 3 }));
-  return new UIData();
 };
 sampleRows.guwu = { 1003: { gold: '1#5000', diamond: '20#50' } };
 sampleRows.unionPersonReward = Object.fromEntries(
@@ -130,10 +122,7 @@ sampleRows.unionPersonReward = Object.fromEntries(
 );
 samples[696] = () => {
   standOn(HALL);
-  return new UIData();
 };
-samples[709] = () => new UIData();
 samples[648] = () => {
   inHall();
-  return new UIData();
 };

@@ -1,9 +1,9 @@
+import { crossServerHub, worldGarden } from '../../src/core/doors';
 import { cm, gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { DateUtil } from '../../src/util/DateUtil';
-import { addRows, samples, scenes } from '../game';
+import { addRows, scenes } from '../game';
 import { item } from './items';
 
 const LORDS = [2607, 2606, 2605, 2604, 2603, 2602];
@@ -29,15 +29,13 @@ const NAMES = ['青岚剑阁', '听松书院', '无灯楼', '边陲铁骑', '山
 /** A page of the ancient places, and what the zone answers to it. */
 const ancient = (tab: number, answer: () => void) => (): (() => void) => {
   invade();
-  uim.show(766, new UIData(null, 1, tab));
+  crossServerHub.open(null, 1, tab);
   clock.after(600, answer);
   return () => {
     gd.arpgInst.hunShouMapID = 0;
     uim.hide(766);
   };
 };
-
-samples[6810] = () => new UIData();
 scenes['invasion of beasts'] = ancient(5, () => {
   const beaten = { monsterId: LORDS[1]!, reliveTime: Math.floor(DateUtil.serverNow() / 1000) + 900 };
   gd.xuanShang.setMapMonsterTime({ monsters: [beaten], maps: [] });
@@ -63,8 +61,7 @@ scenes['bosses of the spirit realm'] = () => {
 };
 scenes['escorts of the villa'] = () => {
   Object.assign(gd.yabiao, { emsNum: 1, emsMaxNum: 3 });
-  uim.show(583, new UIData(null, 3));
-  return () => uim.hide(583);
+  worldGarden.open(null, 3);
 };
 for (const [name, tab] of Object.entries({ 'war spirits of old': 2, 'true spirits': 3, 'dragon of old': 4 })) {
   scenes[name] = ancient(tab, () => {

@@ -1,5 +1,4 @@
 import { cm, gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { samples, scenes } from '../game';
 
 /** Some kinds of goals were paid, one waits, and the player is at the next ones. */
@@ -17,10 +16,8 @@ for (const [name, paid, type] of [
 ] as const)
   scenes[`3050 goals, ${name}`] = () => {
     hunt(paid, type);
-    uim.show(3050, new UIData());
-    return () => uim.hide(3050);
+    uim.show(3050);
   };
 samples[595] = () => {
   gd.xuanShang.setXuanShangData([{ type: 1, hasDraw: false, killInfoList: [1, 0, 0] }]);
-  return new UIData();
 };

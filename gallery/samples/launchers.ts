@@ -1,6 +1,7 @@
+import { crossJumps } from '../../src/activity/doors';
 import type { Mapplayinfo } from '../../src/boss/BossData';
+import { hubPage } from '../../src/core/doors';
 import { cm, gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';
@@ -37,21 +38,15 @@ function spend(): void {
   Object.assign(angler, { wjhyBossHint: true, jiangmoHint: true, dujieHint: true, feijianBossHint: true });
 }
 
-for (const type of [3001, 3026])
-  samples[type] = () => {
-    spend();
-    return new UIData();
-  };
+for (const type of [3001, 3026]) samples[type] = spend;
 for (const [name, type] of Object.entries({ battlefields: 404, 'great world': 3059 }))
   scenes[`ways to ${name}`] = () => {
     spend();
-    uim.show(type, new UIData(null, 0));
-    return () => uim.hide(type);
+    uim.show(type, hubPage.tell(undefined, 0));
   };
 /** The clouds have parted. */
 scenes['ways to the stars'] = () => {
   spend();
-  uim.show(3001, new UIData());
+  crossJumps.open();
   clock.advance(2500, 50);
-  return () => uim.hide(3001);
 };

@@ -1,5 +1,6 @@
+import { titleDetail, titlePlaces, wardrobe } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { badgeDetail, lookLevel } from '../../src/growth/doors';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples } from '../game';
 import { dressUp } from './character';
@@ -29,19 +30,19 @@ export function fillWardrobe(): void {
 }
 samples[545] = () => {
   fillWardrobe();
-  return new UIData();
+  wardrobe.open();
 };
 
 samples[710] = () => {
   fillWardrobe();
-  return new UIData({ titleId: 101, type: 0 });
+  lookLevel.open({ titleId: 101, type: 0 });
 };
 samples[743] = () => {
   fillWardrobe();
-  return new UIData({ type: 1, selectBoby: 1 });
+  titleDetail.open({ type: 1, selectBoby: 1 });
 };
 samples[6870] = () => {
   fillWardrobe();
-  return new UIData({ selectBoby: 1 });
+  titlePlaces.open({ selectBoby: 1 });
 };
-samples[807] = () => new UIData(cm.title[802], 1);
+samples[807] = () => badgeDetail.open(cm.title[802]!);

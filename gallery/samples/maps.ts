@@ -1,9 +1,10 @@
-import { cm, gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { areaMap, targetLife } from '../../src/core/doors';
+import { cm, gd } from '../../src/core/live';
 import { MapGrid } from '../../src/data/MapGrid';
 import type { BloodMainView } from '../../src/dungeon/blood/BloodMainView';
 import { BossBloodView } from '../../src/dungeon/blood/BossBloodView';
 import { Long } from '../../src/net/Long';
+import type { AnimalEntity } from '../../src/scene/AnimalEntity';
 import { content, samples, scenes } from '../game';
 
 const VALLEY = 1002;
@@ -18,7 +19,7 @@ export function standOn(mapId: number): void {
 
 samples[547] = () => {
   standOn(VALLEY);
-  return new UIData();
+  areaMap.open();
 };
 
 const long = (value: number): Long => Long.createLongFromNumber(value);
@@ -53,11 +54,10 @@ const bar = (monster: string | null, part: number) => () => {
   gd.player.uid = long(3);
   const rankInfos = RANKS.map((roleName, at) => ({ roleName, rank: at + 1, rId: long(at + 1), selfHurt: long(3_860_000 / (at + 1)) }));
   gd.boss.bossHurtRankInfo['71'] = { rankInfos, selfHurt: long(1_286_000) };
-  const host = uim.show(199, new UIData(target(monster, part))) as BloodMainView;
+  const host = targetLife.open(target(monster, part) as AnimalEntity) as BloodMainView;
   host.x = Math.floor((1136 - host.width) / 2);
   host.setresize();
   if (host.ui instanceof BossBloodView && monster === '赤鬃山君') host.ui.setShowBossHurtRank(long(71));
-  return () => uim.hide(199);
 };
 scenes['life of a boss'] = bar('赤鬃山君', 0.64);
 scenes['life of a monster'] = bar('荒野灰狼', 0.4);

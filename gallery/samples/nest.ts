@@ -1,5 +1,5 @@
 import { gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { nestTeams } from '../../src/dungeon/doors';
 import { Long } from '../../src/net/Long';
 import { samples } from '../game';
 
@@ -20,11 +20,7 @@ export function gather(): void {
   });
 }
 
-for (const type of [527, 533])
-  samples[type] = () => {
-    gather();
-    return new UIData();
-  };
+for (const type of [527, 533]) samples[type] = gather;
 samples[798] = () => {
   gather();
   const memberList = NAMES.slice(0, 4).map((name, at) => ({
@@ -32,5 +28,5 @@ samples[798] = () => {
     ...{ power: id(2_864_350 - 431_000 * at), prepare: at < 3 },
   }));
   gd.nest.setTeamInfo({ teamId: id(1), duplicateId: FIRST + 3, leaderId: id(1), memberList });
-  return new UIData({ dupId: FIRST + 3, lookOtherTeam: false });
+  nestTeams.open({ dupId: FIRST + 3, lookOtherTeam: false });
 };

@@ -1,8 +1,9 @@
+import { nestWar } from '../../src/core/doors';
 import { gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import type { RadioButton } from '../../src/engine/Button';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
+import { nestRecords } from '../../src/pvp/doors';
 import type { MoChaoPanel } from '../../src/pvp/nestWar/MoChaoPanel';
 import type { MoChaoPop } from '../../src/pvp/nestWar/MoChaoPop';
 import { addRows, samples, scenes } from '../game';
@@ -60,15 +61,14 @@ function weekend(holds = true): void {
 
 const opened =
   (holds: boolean, show: (page: MoChaoPanel) => void = () => {}) =>
-  (): (() => void) => {
+  () => {
     weekend(holds);
-    uim.show(412, new UIData());
+    nestWar.open();
     // The page comes with the first refresh, and is filled with its own.
     clock.after(80, () => {
       const page = (uim.getUI(412) as MoChaoPop | undefined)?.page as MoChaoPanel | null | undefined;
       if (page) show(page);
     });
-    return () => uim.hide(412);
   };
 scenes['412 war for the nests, own one'] = opened(true);
 scenes['412 war for the nests, none'] = opened(false);
@@ -76,16 +76,11 @@ scenes['412 war for the nests, a kind'] = opened(true, page =>
   (page.grp_tabs.children[4] as RadioButton).group?.choose(page.grp_tabs.children[4] as RadioButton),
 );
 scenes['412 war for the nests, one more try'] = opened(true, page => page.btn_addqz.emit('tap', undefined as never));
-for (const type of [474, 478])
-  samples[type] = () => {
-    weekend();
-    return new UIData();
-  };
+for (const type of [474, 478]) samples[type] = weekend;
 scenes['479 records of the nests'] = () => {
   weekend();
-  uim.show(479);
+  nestRecords.open();
   clock.after(80, () => gd.mochao.tell('records'));
-  return () => uim.hide(479);
 };
 /** Two camps pick their boons: one fighter has chosen, and one is still missing. */
 samples[752] = () => {
@@ -96,5 +91,4 @@ samples[752] = () => {
   honourbattle.myBuffPanelInfo = { ...entry(1, 1), roleName: player.roleName, cfgId: [1, 2, 3] };
   const others = [entry(2, 1, 2), entry(4, 2, 3), entry(5, 2), entry(6, 2, 1)];
   honourbattle.allBuffPanelInfo = Object.fromEntries(others.map(one => [String(one.rId), { ...one, cfgId: [1, 2, 3] }]));
-  return new UIData();
 };

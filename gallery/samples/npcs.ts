@@ -1,7 +1,7 @@
 import { fillConstants } from '../../src/config/constants';
 import { Item } from '../../src/config/item';
-import { cm, gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { npcWindow } from '../../src/core/doors';
+import { cm, gd, uim } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
 import type { NpcRow } from '../../src/scene/rows';
 import { NpcDialogManager } from '../../src/ui/npc/NpcDialogManager';
@@ -42,5 +42,5 @@ for (const npc of people)
 for (const window of [460, 617, 621, 668, 698, 861, 7870])
   samples[window] = () => {
     getAbout();
-    return new UIData(who(window));
+    uim.show(window, npcWindow.tell(who(window)));
   };

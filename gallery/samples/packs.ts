@@ -1,7 +1,7 @@
 import { activityOf, PAGES } from '../../sandbox/content/features/packs';
 import type { ActivityRow } from '../../src/config/rows';
+import { activities, activityPage, packs } from '../../src/core/doors';
 import { cm, gd, mStage, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { ActivityModel } from '../../src/net/modules/ActivityModel';
 import { page } from '../../src/ui/PopCommon';
@@ -94,21 +94,20 @@ for (const { page } of PAGES)
     const { id, group } = cm.activitys[activityOf(page)] as ActivityRow;
     buySome(id);
     TOLD[page]?.();
-    uim.show(536, new UIData(null, group, id));
-    return () => uim.hide(536);
+    activities.open(null, group, id);
   };
 /** The box of the alliance, which another window shows. */
 scenes['packs-order'] = () => {
   const row = cm.activitys[activityOf(30_000)] as ActivityRow;
   const host = mStage.addChild(page('ActivityBaiBaoXiangZM')!).setPosition(266, 78);
-  host.show(new UIData(row));
+  host.show(activityPage.tell(row));
   return () => host.preDis();
 };
 samples[410] = () => {
   TOLD[35_016]!();
-  return new UIData(cm.activitys[activityOf(35_016)]);
+  uim.show(410, activityPage.tell(cm.activitys[activityOf(35_016)]));
 };
 
 /** Windows with packs that buttons of other panels open. */
-const limited = () => new UIData(null, activityOf(466));
-Object.assign(samples, { 488: limited, 489: limited });
+samples[488] = () => packs.open(null, activityOf(466));
+samples[489] = () => uim.show(489, packs.tell(null, activityOf(466)));

@@ -1,6 +1,6 @@
+import { advanceNotice, chatBox, runningActivities } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
 import { TaskState } from '../../src/core/tasks';
-import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { ChatModel } from '../../src/net/modules/ChatModel';
 import type { ChatMessage } from '../../src/util/chat/ChatMessageParser';
@@ -46,22 +46,20 @@ samples[226] = () => {
   gd.map.config = cm.map[1001];
   gd.recharge.firstShowTime = soon(1500);
   tasks();
-  return new UIData();
+  runningActivities.open();
 };
 samples[800] = () => {
   tasks();
-  return new UIData();
 };
-samples[221] = () => new UIData(Object.values(cm.dailyActivityTime)[0]);
+samples[221] = () => advanceNotice.open(Object.values(cm.dailyActivityTime)[0]);
 samples[570] = () => {
   gd.player.iconList = Object.values(cm.activebuttons)
     .slice(0, 5)
     .map(row => ({ iconId: row!.id }));
-  return new UIData();
 };
 
 /** Talk of all kinds: of the game, of others and of the player, with emoji and an item. */
-function talk(): UIData {
+function talk(): void {
   const own = (gd.player.uid ??= Long.create(500, 0));
   const say = (type: number, sendName: string, content: string, more = {}) =>
     gd.chat.onRecivedMsg({
@@ -83,6 +81,9 @@ function talk(): UIData {
     itemInfoBeans: [{ itemId: item('玄铁阔刀') }],
   } as never);
   say(8, '南山南', '出售灵羽，量大从优。', { sendSid: 12 });
-  return new UIData(null, 3, 0);
 }
-samples[212] = samples[302] = talk;
+samples[212] = talk;
+samples[302] = () => {
+  talk();
+  chatBox.open(null, 3, 0);
+};

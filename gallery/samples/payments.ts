@@ -1,9 +1,10 @@
 import { activityOf } from '../../sandbox/content/features/payments';
+import { decreeGoals, decreeLevels } from '../../src/activity/doors';
 import { rowsOf } from '../../src/config/cm';
 import { indexes } from '../../src/config/indexes';
 import type { ActivityRow } from '../../src/config/rows';
-import { cm, gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { activities, sponsors } from '../../src/core/doors';
+import { cm, gd } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
 import { samples, scenes } from '../game';
 
@@ -156,25 +157,22 @@ for (const [page, tell] of Object.entries(PAGES))
     gd.serv.openTime = gd.serv.servertime - DAY * 1000;
     const { id, group } = cm.activitys[activityOf(Number(page))] as ActivityRow;
     tell(id);
-    uim.show(536, new UIData(null, group, id));
-    return () => uim.hide(536);
+    activities.open(null, group, id);
   };
 /** The windows that pages open. */
 Object.assign(samples, {
   3023: () => {
     gd.activity.updateMiLing1({ activityId: activityOf(35_025), isPaid: true, isPaidHight: false, miLingBeanList: [] });
-    return new UIData(cm.activitys[activityOf(35_025)]);
+    decreeLevels.open(cm.activitys[activityOf(35_025)]!);
   },
   510: () => {
     gd.recharge.PurchaseInfo = { 700: { cfgId: 700, count: 1, hasDrawCount: 0 } };
-    return new UIData();
   },
-  3058: () => new UIData(cm.activitys[activityOf(10_102)]),
+  3058: () => decreeGoals.open(cm.activitys[activityOf(10_102)]!),
 });
 /** The sponsors' window shows the card for life, too. */
 scenes['payments-sponsor'] = () => {
   gd.serv.openDay = 2;
   PAGES[35_018]!(activityOf(35_018));
-  uim.show(546, new UIData(null, 4));
-  return () => uim.hide(546);
+  sponsors.open(null, 4);
 };

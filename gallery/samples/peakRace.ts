@@ -1,11 +1,12 @@
-import { gd, mStage, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { contestHub } from '../../src/core/doors';
+import { gd, mStage } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
+import { contestBet, duelReady, duelResult } from '../../src/pvp/doors';
 import { KuafuSchedule } from '../../src/pvp/peakRace/KuafuSchedule';
 import { H5dfdjReadyCtrl, H5dfdjStartCtrl } from '../../src/pvp/peakRace/mapPanels';
 import { samples, scenes } from '../game';
 
-const HUB = 590;
+const _HUB = 590;
 const NAMES = ['一剑霜寒', '月下听蝉', '山中人', '不系舟', '陆听澜公子', '南山南', '小满', '九天十地唯我独尊'];
 const HOUR = 3_600_000;
 const OWN = 8;
@@ -38,8 +39,7 @@ function race(hour: number, decided: number, zones = 4): void {
 /** The hub on one of its tabs. */
 const hub = (tab: number, prepare: () => void) => () => {
   prepare();
-  uim.show(HUB, new UIData(null, tab));
-  return () => uim.hide(HUB);
+  contestHub.open(null, tab);
 };
 scenes['peak race: venue'] = hub(1, () => race(19.05, 0));
 scenes['peak race: finals'] = hub(1, () => race(21.1, 6, 8));
@@ -81,18 +81,17 @@ scenes['peak race: maps'] = () => {
 
 const match = { role1: fighter(0, 0), role2: fighter(7, 0) };
 const opened =
-  (data?: unknown, ...args: unknown[]) =>
+  (open: () => unknown = () => {}) =>
   () => {
     race(19.05, 0, 8);
-    return new UIData(data, ...args);
+    open();
   };
-samples[332] = opened(fighter(7, 1));
-samples[333] = opened(1);
+samples[332] = opened(() => duelReady.open(fighter(7, 1)));
+samples[333] = opened(() => duelResult.open(1));
 samples[728] = opened();
-samples[732] = opened(match, false);
+samples[732] = opened(() => contestBet.open(match, false));
 samples[822] = opened();
 scenes['peak race: report'] = () => {
   race(19.2, 1);
-  uim.show(732, new UIData(match, true));
-  return () => uim.hide(732);
+  contestBet.open(match, true);
 };

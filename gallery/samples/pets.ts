@@ -1,14 +1,13 @@
+import { companionChoice, immortalPets } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { spiritEquipment, spiritForms } from '../../src/pet/doors';
 import { samples } from '../game';
 import { wear } from './furnace';
 import { gather } from './gardens';
 import { item } from './items';
 
 Object.assign(samples, {
-  446: () => new UIData({ config: cm.item[item('灵宠之卵')] }),
-  3046: () => new UIData(),
-  3047: () => new UIData(),
+  446: () => companionChoice.open({ config: cm.item[item('灵宠之卵')] }),
   674() {
     Object.assign(gd.player, { xl_upLevel: 9, xl_reinLevel: 2 });
     Object.assign(gd.zhanchong, { battlePets: { 1: 3, 2: 1 }, nowGroup: 1 });
@@ -17,14 +16,13 @@ Object.assign(samples, {
       [1304, '游侠腰刀'],
       [1310, '游侠信物'],
     ]);
-    return new UIData();
+    immortalPets.open();
   },
 });
 
 /** The war drum stands at its fourth stage, and today's reward waits. */
 samples[503] = () => {
   Object.assign(gd.fashen, { zgstar: 36, rewardGetCnt: 0 });
-  return new UIData();
 };
 
 /** Owns both mounts; the first is ridden. */
@@ -44,7 +42,7 @@ samples[596] = () => {
     [221, '赤辔'],
     [223, '青铠'],
   ]);
-  return new UIData();
+  spiritEquipment.open();
 };
 samples[3005] = () => {
   mounts();
@@ -53,7 +51,7 @@ samples[3005] = () => {
     [3101, '金灵佩'],
     [3102, '赤灵环'],
   ]);
-  return new UIData();
+  spiritForms.open();
 };
 
 samples[3040] = () => {
@@ -68,10 +66,8 @@ samples[3040] = () => {
     [2101, '青龙角'],
     [2104, '青龙目'],
   ]);
-  return new UIData();
 };
 
 samples[587] = () => {
   gd.soulPet.huaXingData = { 1: 10, 2: 3 };
-  return new UIData();
 };

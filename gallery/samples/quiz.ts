@@ -1,5 +1,5 @@
-import { cm, gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { guildQuiz } from '../../src/core/doors';
+import { cm, gd } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';
@@ -8,7 +8,7 @@ const NAMES = ['一剑霜寒', '月下听蝉', '九天十地唯我独尊', '不�
 const WORDS = ['是茶吧？', '选第二个，信我', '你上回也这么说……', '我已经选了丙，别劝', '这一题我会！'];
 
 /** A question in the middle of the quiz, before or after its time is over. */
-function ask(right: number): UIData {
+function ask(right: number): void {
   const { union, chat } = gd;
   const question = Number(Object.keys(cm.dati)[0]);
   union.isOpenDaTi(true);
@@ -28,10 +28,9 @@ function ask(right: number): UIData {
     content,
     otherMsgBean: { sendName: NAMES[at], sendUid: Long.createLongFromNumber(at + 2) },
   })) as never;
-  return new UIData();
 }
 samples[578] = () => ask(0);
 scenes['quiz answered'] = () => {
-  uim.show(578, ask(1));
-  return () => uim.hide(578);
+  ask(1);
+  guildQuiz.open();
 };

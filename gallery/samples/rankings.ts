@@ -1,5 +1,7 @@
+import { raceRanking } from '../../src/activity/doors';
+import { attributeRanking } from '../../src/boss/doors';
+import { guildFightResult } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { RankModel } from '../../src/net/modules/RankModel';
 import { samples } from '../game';
@@ -16,7 +18,7 @@ Object.assign(samples, {
     gd.player.attribute = { ...gd.player.attribute, 525: 640 };
     const ranks = NAMES.map((name, at) => ({ uid: id(at + 1), name, value: 1240 - 100 * at }));
     RankModel.ins().send10 = attribute => RankModel.ins().sendNotif(26011, { attribute: Number(attribute), ranks });
-    return new UIData(['神圣抗性', 525]);
+    attributeRanking.open(['神圣抗性', 525]);
   },
   620: () => {
     gd.arpgInst.biqiMyGroup = 1;
@@ -24,7 +26,6 @@ Object.assign(samples, {
       winCamp: 1,
       rankList: NAMES.map((name, at) => ({ rank: at + 1, name, score: 98_640 - 9000 * at, self: Number(at === OWN) })),
     };
-    return new UIData();
   },
   736: () => {
     const race = Object.values(cm.activitys).find(row => row?.showType === 3)!;
@@ -41,11 +42,11 @@ Object.assign(samples, {
       ...gd.activity.activityranks,
       [race.group]: { [race.id]: { activityId: race.id, rankInfoList, ...nobody } },
     };
-    return new UIData(race);
+    raceRanking.open(race);
   },
   846: () => {
     Object.assign(gd.union, { unionName: GUILDS[1], unionInfo: { unionId: id(2) } });
     const rankList = GUILDS.map((unionName, at) => ({ unionId: id(at + 1), unionName, rank: at + 1, score: 8640 - 900 * at }));
-    return new UIData({ rankList, itemBean: ['赤晶', '灵羽', '龙骨'].map((name, at) => ({ itemId: item(name), count: 5 + at })) });
+    guildFightResult.open({ rankList, itemBean: ['赤晶', '灵羽', '龙骨'].map((name, at) => ({ itemId: item(name), count: 5 + at })) });
   },
 } satisfies typeof samples);

@@ -1,5 +1,5 @@
-import { gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { hubPage, rebirthHub } from '../../src/core/doors';
+import { gd, uim } from '../../src/core/live';
 import { samples } from '../game';
 import { dressUp } from './character';
 import { gather } from './gardens';
@@ -8,13 +8,12 @@ samples[507] = () => {
   dressUp();
   Object.assign(gd.player, { reinId: 29, reinLevel: 2, curRepair: 120 });
   gd.fashen.fabaoData = { 1: { type: 1, lv: 14, group: 2 } };
-  return new UIData();
+  rebirthHub.open();
 };
 
 samples[3022] = () => {
   dressUp();
   gd.player.duJieCfgId = 7;
-  return new UIData();
 };
 
 samples[3061] = () => {
@@ -26,7 +25,7 @@ samples[3061] = () => {
     { group: 4, rank: 0, level: 6 },
   ]);
   gd.fashen.updateFsData({ type: 20, rank: 1, star: 6, huanhuaId: 0 });
-  return new UIData(null, 2);
+  uim.show(3061, hubPage.tell(undefined, 2));
 };
 
 samples[435] = () => {
@@ -34,5 +33,4 @@ samples[435] = () => {
   dressUp();
   gd.fashen.updateFsData({ type: 14, rank: 2, star: 17, huanhuaId: 0 });
   gd.zhanling.updateXiuLuoHuanHua({ huanHuanList: [{ type: 1, level: 3 }], moduleType: 1 });
-  return new UIData();
 };

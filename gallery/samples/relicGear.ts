@@ -1,5 +1,6 @@
+import { hubPage } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { demonExchange, demonStrengthening, thunderBoost } from '../../src/equip/doors';
 import { ShengHunEquipPanel } from '../../src/equip/realms/ShengHunEquipPanel';
 import { StarArmBuild } from '../../src/equip/stararm/StarArmBuild';
 import { StarArmDisassemble } from '../../src/equip/stararm/StarArmDisassemble';
@@ -61,51 +62,47 @@ const mains: [number, string][] = [
   [7, '青岚腰带'],
 ];
 
-const opened = (prepare: () => void) => () => {
-  prepare();
-  return new UIData();
-};
 Object.assign(samples, {
-  465: opened(swords),
+  465: swords,
   466: () => {
     swords();
-    return new UIData(worn('魔装·吞日'));
+    demonStrengthening.open(worn('魔装·吞日'));
   },
   467: () => {
     swords();
-    return new UIData(worn('魔装·弑月'));
+    demonExchange.open(worn('魔装·弑月'));
   },
-  475: opened(swords),
-  535: opened(trigrams),
-  588: opened(trigrams),
-  554: opened(() => {
+  475: swords,
+  535: trigrams,
+  588: trigrams,
+  554() {
     wear(mains);
     gd.insure.updateNewInsureEquip({ subtype: [5], auto: [5] });
-  }),
-  690: opened(gods),
-  3012: opened(() => {
+  },
+  690: gods,
+  3012() {
     gods();
     wear(mains);
     gd.forge.dealGuanZhuData([1, 4, 5].map(index => ({ index, level: index })));
-  }),
+  },
   746: () => {
     gods();
-    return new UIData({ group: 1, herotype: 1 });
+    thunderBoost.open({ group: 1, herotype: 1 });
   },
-  6880: opened(gods),
-  3075: opened(() => {
+  6880: gods,
+  3075() {
     gd.antique.setInfo([1, 3, 4].map(key => ({ key, value: cm.curio[key]!.showCurio })));
     gd.activity.updateActivityAntique({ activityId: 501_201, dropCount: 0, count: 2, countLimit: 5, itemList: [] });
     fillBag(1200, 40, ['蒙尘古物', '错金壶', '虎符', '素琴']);
-  }),
-  3078: opened(() => {
+  },
+  3078() {
     wear([
       [6000, '凡尘刃'],
       [6004, '凡尘甲·改'],
       [6011, '灵台戒'],
     ]);
     gd.player.shengHunUpList = { 6000: 3, 6004: 10, 6011: 1 };
-  }),
+  },
 });
 
 scenes['realm equipment'] = pageScene(ShengHunEquipPanel, undefined, () => {
@@ -125,4 +122,4 @@ scenes['splitting star-arms'] = pageScene(StarArmDisassemble, undefined, () => {
   arms();
   Object.assign(gd.player.equipInfo[1]!, { extraType: [1], extraValue: [1] });
 });
-scenes['devouring parts'] = pageScene(ThorEquipTunShi, new UIData(11), gods);
+scenes['devouring parts'] = pageScene(ThorEquipTunShi, hubPage.tell(11), gods);

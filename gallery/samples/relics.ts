@@ -2,7 +2,6 @@ import type { DragonShenXuanBoss } from '../../src/boss/relics/DragonShenXuanBos
 import { rowsOf } from '../../src/config/cm';
 import { splitNum } from '../../src/config/split';
 import { cm, gd, mStage } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
 import type { List } from '../../src/engine/List';
 import { page } from '../../src/ui/PopCommon';
@@ -32,7 +31,7 @@ const open = (kind: number, relic: number) => () => {
   Object.assign(gd.kuafu, { isMidKuafu: true, MidSerList: [12, 13, 14, 15, 16, 17, 18, 19] });
   gd.player.xinggongFirstHint = true;
   const shown = mStage.addChild(page('DragonShenXuanBoss') as DragonShenXuanBoss).setPosition(196, 78);
-  shown.show(new UIData());
+  shown.show();
   const timer = clock.after(50, () => {
     choose(shown.top_list, kind);
     choose(shown.list_tab, relic);

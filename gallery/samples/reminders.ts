@@ -1,5 +1,5 @@
+import { appOffer, playingTimeOver } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { samples } from '../game';
 import { dressUp } from './character';
@@ -7,7 +7,6 @@ import { dressUp } from './character';
 const known = (prepare: () => void) => () => {
   dressUp();
   prepare();
-  return new UIData();
 };
 
 /** Windows that open by themselves, or behind a reminder. */
@@ -25,9 +24,9 @@ Object.assign(samples, {
     gd.union.setUnionAffairApply(['听松会', '月下楼'].map((unionName, at) => ({ unionId: new Long(at + 1, 0), unionName, type: 2 }))),
   ),
   785: known(() => {}),
-  815: () => new UIData('wd_bg2'),
+  815: () => appOffer.open('wd_bg2'),
   840: known(() => {
     gd.angler.retrieve = 1;
   }),
-  1007: () => new UIData({ canClose: true }),
+  1007: () => playingTimeOver.open({ canClose: true }),
 } satisfies typeof samples);

@@ -1,5 +1,6 @@
+import { assistResult, fightResult, ladderResult, nestResult, robberyResult, wheelReward } from '../../src/core/doors';
 import { gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { invasionResult, wonBuff } from '../../src/dungeon/doors';
 import { sampleRows, samples } from '../game';
 import { item } from './items';
 
@@ -21,16 +22,15 @@ const reward = (count: number, more: object = {}) => ({
 sampleRows.activityCrtgift = { 9: { 1: { 2: { box: 1, multiple: 3 } } } };
 
 Object.assign(samples, {
-  483: () => new UIData(2),
-  730: () => new UIData(reward(9), 97),
+  483: () => robberyResult.open(2),
   740: () => {
     Object.assign(gd.activity, { baojiZP: { num: 1, index: 2 } });
-    return new UIData({ id: 9 });
+    wheelReward.open({ id: 9, group: 0, showType: 0 });
   },
-  772: () => new UIData({ result: true, rankStage: 4, star: 3, continuousWinCount: 5, rewardList: goods(4) }),
-  789: () => new UIData(reward(6), 97),
-  790: () => new UIData(reward(5), 1, 2),
-  794: () => new UIData(501),
-  804: () => new UIData(null, { type: 1, list: goods(6) }, { type: 2, list: goods(3) }),
-  839: () => new UIData({ itemBean: goods(3) }),
+  772: () => ladderResult.open({ result: true, rankStage: 4, star: 3, continuousWinCount: 5, rewardList: goods(4) }),
+  789: () => fightResult.open(reward(6), 97),
+  790: () => nestResult.open(reward(5), 1, 2),
+  794: () => wonBuff.open(501),
+  804: () => invasionResult.open(null, { type: 1, list: goods(6) }, { type: 2, list: goods(3) }),
+  839: () => assistResult.open({ itemBean: goods(3) }),
 });

@@ -1,5 +1,4 @@
 import { js_gameVars } from '../../src/core/settings';
-import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { samples } from '../game';
 
@@ -12,5 +11,4 @@ const roles = {
 
 samples[2000] = () => {
   js_gameVars.createRoleMsg = roles;
-  return new UIData();
 };

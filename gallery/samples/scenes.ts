@@ -73,7 +73,7 @@ Object.assign(scenes, {
     return () => Notice12.clear();
   },
   'a guide over a window'() {
-    const window = uim.show(853, samples[853]!()) as NoticeBuyDialog;
+    const window = samples[853]!() as NoticeBuyDialog;
     const pointer = new GuideView();
     pointer.init1(GuideManager.Instance.toStep({ id: 1, direction: 4, showText: '点这里购买', layerid: 2001 }), window.buyBtn);
     return () => {

@@ -1,5 +1,6 @@
+import { pointRewards } from '../../src/core/doors';
 import { gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { eggGoals } from '../../src/dungeon/doors';
 import { addRows, samples } from '../game';
 import { item } from './items';
 
@@ -10,7 +11,7 @@ const BOXES = [22_001, 61_201, 500_300];
 samples[3041] = () => {
   gd.player.SYFYInfo[100] = 260;
   gd.player.jifenList = { 100: true };
-  return new UIData([100, 200, 400, 800].map((point, at) => ({ point, reward: String(BOXES[at % BOXES.length]) })));
+  pointRewards.open([100, 200, 400, 800].map((point, at) => ({ point, reward: String(BOXES[at % BOXES.length]) })));
 };
 
 const reward = `${item('灵羽')}#3&${item('赤晶')}#1`;
@@ -31,5 +32,5 @@ samples[564] = () => {
       goals.map(([id], at) => [id, { freeRewardState: states[at]!, payRewardState: states[at]!, process: 6 }]),
     ),
   };
-  return new UIData(HATCHING);
+  eggGoals.open(HATCHING);
 };

@@ -1,7 +1,7 @@
+import { npcTreasures } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { RolePop_shenxuan } from '../../src/equip/selection/RolePop_shenxuan';
-import { shenxuan_soul } from '../../src/equip/selection/shenxuan_soul';
+import { selectionPage, shenxuan_soul } from '../../src/equip/selection/shenxuan_soul';
 import { XingZhuangPanel } from '../../src/equip/selection/XingZhuangPanel';
 import { Long } from '../../src/net/Long';
 import { DateUtil } from '../../src/util/DateUtil';
@@ -19,20 +19,18 @@ samples[734] = () => {
   gd.player.setXingGongEquip([group(21, setOf('神使', 640, 10)), group(22, setOf('海神', 640, 4))] as never);
   gd.player.setXingGongActiveGroup({ group: [1, 11, 21], canUse: [1, 11, 21, 22] });
   gd.bag.equipList = setOf('海神', 640, 10).map((piece, gridIndex) => ({ ...piece, count: 1, gridIndex })) as never;
-  return new UIData();
 };
 samples[699] = () => {
   gd.trea.resureIdByType = { 1: 104, 2: 200 };
-  return new UIData(null, 1);
+  npcTreasures.open(null, 1);
 };
 samples[548] = () => {
   gd.xuanShang.mapMonster1Time = { 2602: { reliveTime: DateUtil.serverNow() / 1000 + 3700 } };
   gd.setting.allChuangShiRemind = { 2601: { monsterId: 2601, state: 1 } } as never;
   setTimeout(() => gd.xuanShang.tell('returns'), 100);
-  return new UIData();
 };
 
-const selected = new UIData({ data: { type: 1, type1: 1 } });
+const selected = selectionPage.tell({ data: { type: 1, type1: 1 } });
 /** The second task of the first set is on its way. */
 function select(): void {
   const goal = (goalId: number, curCount: number) => [{ goalId, curCount }];
@@ -53,7 +51,6 @@ function select(): void {
 scenes['divine selection'] = pageScene(RolePop_shenxuan, selected, select);
 samples[5776] = () => {
   select();
-  return new UIData();
 };
 scenes['beast souls'] = pageScene(shenxuan_soul, selected, () => {
   gd.shenxuan.setShenxuanZfInfo([

@@ -1,6 +1,8 @@
+import { secondPassword } from '../../src/bag/doors';
+import { cruise, hubPage } from '../../src/core/doors';
 import { gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
+import { pickupTips } from '../../src/settings/doors';
 import { CommonUtils } from '../../src/util/CommonUtils';
 import { content, sampleRows, samples, scenes } from '../game';
 
@@ -32,33 +34,28 @@ sampleRows.pickup = pickup;
 
 const tab = (index: number) => () => {
   fillSettings();
-  return new UIData(null, index);
+  uim.show(579, hubPage.tell(undefined, index));
 };
 samples[579] = tab(0);
-samples[605] = () => new UIData(1);
+samples[605] = () => pickupTips.open(1);
 for (const [name, index] of Object.entries({ 'settings protection': 1, 'settings fight': 2, 'settings pick-up': 3, 'settings keys': 4 }))
-  scenes[name] = () => {
-    uim.show(579, tab(index)());
-    return () => uim.hide(579);
-  };
+  scenes[name] = tab(index);
 scenes['516 set'] = () => {
   Object.assign(gd.secondaryCode, { isSet: 1, state: 1, isReset: 0 });
-  uim.show(516);
+  secondPassword.open();
   return () => {
     uim.hide(516);
     Object.assign(gd.secondaryCode, { isSet: 0, state: 0 });
   };
 };
 scenes['516 not set'] = () => {
-  uim.show(516);
-  return () => uim.hide(516);
+  secondPassword.open();
 };
 
 /** A cruise that was bought, or not yet. */
-const cruise = (state: number) => () => {
+const sail = (state: number) => () => {
   Object.assign(gd.xunhang, { state, highstate: state, setlist: { 0: 1002, 1: 0, 2: 1001 }, autoStartTime: 300, autoRelive: true });
-  uim.show(693);
-  return () => uim.hide(693);
+  cruise.open();
 };
-scenes['693 bought'] = cruise(1);
-scenes['693 not bought'] = cruise(0);
+scenes['693 bought'] = sail(1);
+scenes['693 not bought'] = sail(0);

@@ -1,5 +1,5 @@
+import { firstChargeTier, hubPage, sponsors, store } from '../../src/core/doors';
 import { gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { StoreModel } from '../../src/net/modules/StoreModel';
 import { StoreRadio } from '../../src/shop/store/StorePop';
 import { DateUtil } from '../../src/util/DateUtil';
@@ -25,23 +25,16 @@ export function openStores(): void {
   });
 }
 
-const shop =
-  (...args: unknown[]) =>
-  () => {
-    openStores();
-    return new UIData(null, ...args);
-  };
-Object.assign(samples, { 514: shop(), 520: shop(StoreRadio.sc), 644: shop(), 3067: shop() });
+const shop = (tab: number) => () => {
+  openStores();
+  return store.open(null, tab);
+};
+Object.assign(samples, { 514: openStores, 520: shop(StoreRadio.sc), 644: openStores, 3067: openStores });
 
-for (const [name, tab] of Object.entries({ '520 payments': StoreRadio.cz, '520 packs': StoreRadio.daily }))
-  scenes[name] = () => {
-    uim.show(520, shop(tab)());
-    return () => uim.hide(520);
-  };
+for (const [name, tab] of Object.entries({ '520 payments': StoreRadio.cz, '520 packs': StoreRadio.daily })) scenes[name] = shop(tab);
 scenes['546 ladder'] = () => {
   gd.activity.zanZhuData = { level: 2, hasReward: true };
-  uim.show(546, new UIData(null, 3));
-  return () => uim.hide(546);
+  sponsors.open(null, 3);
 };
 samples[576] = () => {
   const goal = (goalId: number, isDone: number) => ({ goalId, curCount: isDone ? 99 : 7, isDone });
@@ -52,17 +45,15 @@ samples[576] = () => {
     fakeVipGoalBean: [goal(57_600 + level, Number(level < 2))],
   }));
   gd.newFakeVipData.initData({ fakeVipList, hasUseItemCount: 0 });
-  return new UIData();
 };
 samples[614] = () => {
   Object.assign(gd.recharge, { allChargeState: 120, sponorVipData: { 1: 1, 6: 1 } });
-  return new UIData();
 };
 scenes['614 wings'] = () => {
-  uim.show(614, Object.assign(samples[614]!(), { args: [1] }));
-  return () => uim.hide(614);
+  samples[614]!();
+  uim.show(614, hubPage.tell(undefined, 1));
 };
 samples[3055] = () => {
   gd.recharge.firstShowTime = DateUtil.serverNow() / 1000 + 3600;
-  return new UIData(null, 0);
+  firstChargeTier.open(null, 0);
 };

@@ -1,5 +1,5 @@
-import { gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { gd } from '../../src/core/live';
+import { siegeKills } from '../../src/dungeon/doors';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { samples, scenes } from '../game';
@@ -28,22 +28,16 @@ samples[464] = () => {
     donateNum: 128_000 + 400_000 * at,
   }));
   gd.union.sbkDonateRankData = { myHistoryDonateNum: 128_000, personDonateInfos: donors };
-  return new UIData();
 };
 const ranks = GUILDS.map((unionName, at) => ({ unionId: id(at + 1), unionName, rank: at + 1, score: 8640 - 900 * at }));
-const opened = () => (): UIData => {
-  siege();
-  return new UIData();
-};
-Object.assign(samples, { 714: opened(), 844: opened(), 845: opened(), 848: opened(), 3003: opened() });
+Object.assign(samples, { 714: siege, 844: siege, 845: siege, 848: siege, 3003: siege });
 
 scenes['471 kills in the siege'] = () => {
   siege();
-  uim.show(471);
+  siegeKills.open();
   const fighters = NAMES.map((roleName, at) => ({
     ...{ roleName, unionName: GUILDS[at % 4]!, score: 8640 - 900 * at },
     ...{ kill: 64 - 9 * at, dead: 12, assist: 128 - at, rank: 1 },
   }));
   clock.after(50, () => gd.union.setShobakKDAInfo(fighters));
-  return () => uim.hide(471);
 };

@@ -1,49 +1,43 @@
 import { rowsOf } from '../../src/config/cm';
 import { indexes } from '../../src/config/indexes';
+import { fourSymbols, otherRole, personMenu, suitShown } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { Long } from '../../src/net/Long';
 import { slotWindows } from '../../src/role/slots/slotWindows';
 import { Logic } from '../../src/util/Logic';
 import { content, sampleRows, samples, scenes } from '../game';
 import { dressUp, showPage } from './character';
 
-const dressed = (): UIData => {
-  dressUp();
-  return new UIData();
-};
-
-for (const type of Object.keys(slotWindows)) samples[Number(type)] = dressed;
+for (const type of Object.keys(slotWindows)) samples[Number(type)] = dressUp;
 
 /** A new piece of the suit comes flying. */
 samples[873] = () => {
   dressUp();
   Logic.isShowEquipSuit(1);
-  return new UIData(4);
+  suitShown.open(4);
 };
 
-for (const type of [494, 495, 630, 7690]) samples[type] = dressed;
+for (const type of [494, 495, 630, 7690]) samples[type] = dressUp;
 
 samples[502] = () => {
   dressUp();
   gd.player.xingXiuData = { 1: { 1: 3, 2: 3, 3: 2, 4: 5, 5: 2 }, 2: { 1: 1 } };
-  return new UIData();
+  fourSymbols.open();
 };
 samples[764] = () => {
   dressUp();
   gd.forge.dealShenQiData([701, 702, 703, 704, 706].map((index, i) => ({ index, level: 6 - i })));
-  return new UIData();
 };
 /** Eight pieces of the second star level. */
 samples[3018] = () => {
   dressUp();
   for (const slot of [1, 2, 3, 4, 5, 6, 7, 8]) Object.assign(gd.player.equipInfo[slot] ?? {}, { extraType: [1], extraValue: [902] });
-  return new UIData();
 };
 
 sampleRows.reinLv = indexes.rein!.reinLv!(content.tables.rein as never) as never;
 
 /** The menu of a chosen player. */
-samples[796] = () => new UIData({ gameObject: { id: 7, name: '陆听澜' } });
+samples[796] = () => personMenu.open({ gameObject: { id: Long.createLongFromNumber(7), name: '陆听澜' } });
 
 /** Parts of a whole thunder-god suit. */
 const THUNDER = Array.from({ length: 10 }, (_, i) => i + 1);
@@ -71,7 +65,7 @@ samples[609] = () => {
     strengthList: [{ index: 1, configId: 12 }],
     leiShenList: [1, 2, 4].map(group => ({ group, index: THUNDER, ll: THUNDER.map(() => 2) })),
   } as never;
-  return new UIData(null, 0, 1);
+  otherRole.open();
 };
 
 scenes['rebirths of the character'] = () => {

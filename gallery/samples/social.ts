@@ -1,5 +1,5 @@
+import { friendsHub, guildHub, rankings } from '../../src/core/doors';
 import { gd, mStage, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { ChatModel } from '../../src/net/modules/ChatModel';
 import { RankModel } from '../../src/net/modules/RankModel';
@@ -118,30 +118,23 @@ function leadGuild(): void {
 for (const [tab, name] of ['info', 'members', 'packets', 'list', 'beasts'].entries())
   scenes[`506 guild and ${name}`] = () => {
     leadGuild();
-    uim.show(506, new UIData(null, tab));
-    return () => uim.hide(506);
+    guildHub.open(null, tab);
   };
 scenes['506 guild and none'] = () => {
   leadGuild();
   gd.union.clearUnionInfo();
-  uim.show(506, new UIData());
-  return () => uim.hide(506);
+  guildHub.open();
 };
-for (const type of [675, 676, 813, 814])
-  samples[type] = () => {
-    leadGuild();
-    return new UIData();
-  };
+for (const type of [675, 676, 813, 814]) samples[type] = leadGuild;
 
 for (const [tab, name] of ['mail', 'friends', 'party', 'handbook'].entries())
   scenes[`526 people and ${name}`] = () => {
     knowPeople();
     gd.group.teamMember = members().slice(0, 4);
-    uim.show(526, new UIData(null, tab));
-    return () => uim.hide(526);
+    friendsHub.open(null, tab);
   };
 /** Answers at once what a zone would. */
-function ranks(): UIData {
+function ranks(): void {
   knowPeople();
   const hear = (id: number, record: object) => void (id === 6007 ? ChatModel.ins() : RankModel.ins()).sendNotif(id, record);
   RankModel.ins().send1 = rankType => hear(26002, { rankType, rankDataBean: friends() });
@@ -153,13 +146,12 @@ function ranks(): UIData {
     ] as const;
     hear(6007, { canLook: true, name, sex, level, equipItemBeanList: worn.map(([subtype, piece]) => ({ subtype, itemId: item(piece) })) });
   };
-  return new UIData(null, 1);
+  rankings.open(null, 1);
 }
 samples[529] = ranks;
 
 const known = () => {
   knowPeople();
-  return new UIData();
 };
 for (const type of [530, 655, 657, 658, 659, 660]) samples[type] = known;
 
@@ -184,7 +176,7 @@ scenes.missions = () => {
       goalList: [2, 1, 0].map((status, at) => ({ id: at + 1, status, progress: [20, 100, 340][at]! })),
     });
   const shown = mStage.addChild(page('GuildTaskPanelTab')!).setPosition(266, 78);
-  shown.show(new UIData());
+  shown.show();
   return () => {
     shown.hide();
     shown.dispose();

@@ -1,5 +1,5 @@
+import { hubPage } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
 import { FeiJianPinTuPanel } from '../../src/growth/sword/FeiJianPinTuPanel';
 import { Long } from '../../src/net/Long';
@@ -31,10 +31,9 @@ samples[436] = () => {
   // The clock of the store would run on after the window has closed.
   clock.cancel(gd.boss.timerId);
   gd.boss.timerId = 0;
-  return new UIData();
 };
-scenes['sword puzzle'] = pageScene(FeiJianPinTuPanel, new UIData(null, 1, 1), forge);
-scenes['sword puzzle by grades'] = pageScene(FeiJianPinTuPanel, new UIData(null, 1, 5), forge);
+scenes['sword puzzle'] = pageScene(FeiJianPinTuPanel, hubPage.tell(undefined, 1, 1), forge);
+scenes['sword puzzle by grades'] = pageScene(FeiJianPinTuPanel, hubPage.tell(undefined, 1, 5), forge);
 /** The panel of a piece that is active, and of one that isn't. */
 for (const [name, piece] of [
   ['active', 3],
@@ -46,5 +45,5 @@ for (const [name, piece] of [
       this.openPiece(piece);
     }
   };
-  scenes[`puzzle piece ${name}`] = pageScene(Page, new UIData(null, 1, 2), forge);
+  scenes[`puzzle piece ${name}`] = pageScene(Page, hubPage.tell(undefined, 1, 2), forge);
 }

@@ -1,6 +1,6 @@
 import { gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
+import { talentLevels } from '../../src/growth/doors';
 import { XLTianFuPanel } from '../../src/growth/talents/XLTianFuPanel';
 import { NewnewtianfuModel } from '../../src/net/modules/NewnewtianfuModel';
 import { samples, scenes } from '../game';
@@ -20,10 +20,8 @@ const panelBeans = [
 ];
 /** Each page of talents asks the zone, which answers a moment later. */
 NewnewtianfuModel.ins().send3 = () => void clock.after(100, () => gd.tianf.updateTianFInfo({ panelBeans, effectCls: 2, activeItemId: 0 }));
-
-samples[812] = () => new UIData();
 samples[682] = () => {
   gd.tianf.updateTianFInfo({ panelBeans, effectCls: 2, activeItemId: 0 });
-  return new UIData(null, 1, 1, 3);
+  talentLevels.open(null, 1, 1, 3);
 };
 scenes['awakening talents'] = pageScene(XLTianFuPanel);

@@ -1,8 +1,9 @@
 import { rowsOf } from '../../src/config/cm';
 import { splitNum } from '../../src/config/split';
+import { goalRoads, hubPage } from '../../src/core/doors';
 import { cm, gd, uim } from '../../src/core/live';
 import { TaskState, TaskType } from '../../src/core/tasks';
-import { UIData } from '../../src/core/UIData';
+import { assistCall } from '../../src/guild/doors';
 import { Long } from '../../src/net/Long';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';
@@ -23,8 +24,7 @@ function knowReputation(): void {
 for (const [at, name] of ['daily', 'weekly', 'store'].entries())
   scenes[`${WORLD} reputation and ${name}`] = () => {
     knowReputation();
-    uim.show(WORLD, new UIData(null, 1, at));
-    return () => uim.hide(WORLD);
+    uim.show(WORLD, hubPage.tell(undefined, 1, at));
   };
 
 const ROADS = 577;
@@ -55,20 +55,18 @@ function walkRoads(): void {
 for (const [tab, name] of Object.entries({ 0: 'trials', 3: 'story', 5: 'ascension' }))
   scenes[`${ROADS} roads and ${name}`] = () => {
     walkRoads();
-    uim.show(ROADS, new UIData(null, Number(tab)));
-    return () => uim.hide(ROADS);
+    goalRoads.open(null, Number(tab));
   };
 samples[450] = () => {
   walkRoads();
-  return new UIData(null, 8);
+  uim.show(450, hubPage.tell(undefined, 8));
 };
 samples[3074] = () => {
   walkRoads();
-  return new UIData();
 };
 
 /** Bounties in all states, and a demon hunt. */
-function hunt(): UIData {
+function hunt(): void {
   const bounties = rowsOf(cm.task).filter(({ type }) => type === TaskType.RandomBoss);
   const states = [TaskState.Finish, TaskState.Accepted, TaskState.NotAccepted, TaskState.Committed];
   const taskList = bounties.slice(0, 4).map(({ id: taskId }, at) => ({ taskId, state: states[at]!, goalDataList: [] }));
@@ -77,12 +75,11 @@ function hunt(): UIData {
     taskBean: { taskId: bounties[3]!.id, state: TaskState.NotAccepted, goalDataList: [] },
     leftAcceptCount: 2,
   });
-  return new UIData();
 }
 samples[532] = samples[6780] = hunt;
 
 /** Calls for help of all kinds. */
-function callForHelp(): UIData {
+function callForHelp(): void {
   const id = (at: number) => Long.createLongFromNumber(at);
   const [beast] = rowsOf(cm.monster);
   const now = Math.floor(DateUtil.serverNow() / 1000);
@@ -98,20 +95,17 @@ function callForHelp(): UIData {
     ...{ endTime: now + (at ? 90 * at : -5), uniqueMid: id(0), goldWashAssistInfo: null },
   }));
   gd.union.setAssistInfo({ infos, renownList: [{ assistType: 10, AlreadyCount: 2 }] });
-  return new UIData(infos[1]);
+  assistCall.open(infos[1]!);
 }
 samples[524] = () => {
   callForHelp();
-  return new UIData();
 };
 samples[833] = samples[834] = callForHelp;
 samples[5771] = () => {
   walkRoads();
-  return new UIData();
 };
 for (const [tab, name] of ['beasts', 'chapters'].entries())
   scenes[`5772 road and ${name}`] = () => {
     walkRoads();
-    uim.show(5772, new UIData(null, tab));
-    return () => uim.hide(5772);
+    uim.show(5772, hubPage.tell(undefined, tab));
   };

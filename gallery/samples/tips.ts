@@ -1,5 +1,5 @@
+import { buffTip, choiceList, monsterTalentTip } from '../../src/core/doors';
 import { gd, tips } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { Cos_selectData } from '../../src/tips/looks/Cos_SelectListTips';
 import { Friend_selectData } from '../../src/tips/windows/Friend_SelectListTips';
@@ -93,13 +93,12 @@ const soon = () => Math.floor(DateUtil.serverNow() / 1000) + 95;
 Object.assign(samples, {
   831() {
     const list = Object.assign(new Friend_selectData(['邀请入队']), { pagetype: 2, p: { x: 500, y: 200 } });
-    return new UIData(list);
+    choiceList.open(list);
   },
-  856: () => new UIData({ ...point, info: { buffId: 501, endTime: soon() } }),
-  858: () => new UIData({ ...point, info: { name: '铜皮', desc: '受到的普通攻击伤害减少 30%。' } }),
+  856: () => buffTip.open({ ...point, info: { buffId: 501, endTime: soon() } }),
+  858: () => monsterTalentTip.open({ ...point, info: { name: '铜皮', desc: '受到的普通攻击伤害减少 30%。' } }),
   868() {
     gd.player.lastAttribute[0] = 12_600;
     gd.player.attribute[5] = 15_080;
-    return new UIData();
   },
 });

@@ -1,5 +1,4 @@
 import { gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { addRows, samples } from '../game';
 import { item } from './items';
 
@@ -13,7 +12,4 @@ addRows({
 samples[677] = () => {
   const leftCountList = [3, 0, 12].map((leftCount, at) => ({ giftType: at + 1, leftCount }));
   gd.liveassist.setLiveAssistInfo({ leftCountList, rewardHistoryList: [] });
-  return new UIData();
 };
-samples[901] = () => new UIData();
-samples[904] = () => new UIData();

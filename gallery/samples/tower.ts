@@ -1,5 +1,5 @@
 import { gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { towerResult } from '../../src/dungeon/doors';
 import { Long } from '../../src/net/Long';
 import { samples } from '../game';
 import { gather } from './nest';
@@ -17,6 +17,5 @@ for (const type of [528, 697, 706])
   samples[type] = () => {
     climb();
     gather();
-    return new UIData();
   };
-samples[801] = () => new UIData({ level: 5, success: true, isQuick: false });
+samples[801] = () => towerResult.open({ level: 5, success: true, isQuick: false });

@@ -1,5 +1,4 @@
 import { gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { samples } from '../game';
 
 samples[423] = () => {
@@ -9,12 +8,10 @@ samples[423] = () => {
     { type: 14, exp: 0, lv: 10 },
     { type: 21, exp: 120, lv: 2 },
   ]);
-  return new UIData();
 };
 samples[462] = samples[469] = () => {
   gd.faqi.setFaqiData([
     { type: 1, level: 4, failCount: 2 },
     { type: 3, level: 10, failCount: 0 },
   ]);
-  return new UIData();
 };

@@ -1,6 +1,6 @@
 import { rowsOf } from '../../src/config/cm';
+import { hubPage, ofActivity, sponsors, treasureVault } from '../../src/core/doors';
 import { cm, gd, uim } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';
 import { answerSignIn } from './activity';
@@ -9,24 +9,22 @@ import { item } from './items';
 const seconds = (): number => Math.floor(DateUtil.serverNow() / 1000);
 
 /** Somebody who has paid now and then. */
-function paid(): UIData {
+function paid(): void {
   const { recharge } = gd;
   recharge.updateRechargeVip({ money: 168, rewardList: [1, 2] });
   recharge.updateVipTurnInfo({ count: 3, turn: 1, cfgIdList: [2, 5], recharge: 18 });
   gd.serv.createDay = 12;
   recharge.updateRebateInfo({ totalMoney: 168, totalReward: [] });
-  return new UIData();
 }
 for (const [tab, name] of ['tiers', 'wheel'].entries())
   scenes[`402 nobles and ${name}`] = () => {
     paid();
-    uim.show(402, new UIData(null, tab));
-    return () => uim.hide(402);
+    uim.show(402, hubPage.tell(undefined, tab));
   };
 samples[401] = paid;
 samples[513] = () => {
   answerSignIn();
-  return paid();
+  paid();
 };
 
 for (const [tab, name] of Object.entries({ 2: 'gathering', 3: 'hoard' }))
@@ -35,21 +33,17 @@ for (const [tab, name] of Object.entries({ 2: 'gathering', 3: 'hoard' }))
     const beans = names.map((one, at) => ({ cfgId: at + 1, state: Number(at === 2), itemId: item(one), itemCount: 1 + at * 4 }));
     gd.shanggu.updateInfo({ nextTime: seconds() + 7300, beans });
     gd.jubao.updateInfo({ juBaoId: 4, hasJuBaoPower: false, count: 2, juBaoTime: seconds() + 130 });
-    uim.show(629, new UIData(null, Number(tab)));
-    return () => uim.hide(629);
+    treasureVault.open(null, Number(tab));
   };
 scenes['546 privileges and welfare'] = () => {
   gd.newFakeVipData.lv = 1;
   gd.recharge.updatavipfuliInfo([{ cfgId: cm.vipfuli[1]!.recharge, state: 0, hasBuyTimes: 0 }]);
-  uim.show(546, new UIData(null, 1));
-  return () => uim.hide(546);
+  sponsors.open(null, 1);
 };
 samples[701] = () => {
   gd.player.freeGiftState = [921];
-  return new UIData();
 };
-samples[5774] = () =>
-  new UIData(
-    null,
-    Object.keys(cm.purchase).find(id => cm.activitys[Number(id)] && rowsOf(cm.purchase[Number(id)])[0]?.rmb),
-  );
+samples[5774] = () => {
+  const activity = Object.keys(cm.purchase).find(id => cm.activitys[Number(id)] && rowsOf(cm.purchase[Number(id)])[0]?.rmb);
+  uim.show(5774, ofActivity.tell(null, Number(activity)));
+};

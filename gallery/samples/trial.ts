@@ -1,5 +1,5 @@
+import { heroCatalogue } from '../../src/core/doors';
 import { gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { samples } from '../game';
@@ -14,19 +14,14 @@ function climb(): void {
   boss.setTianGuanData({ group: 3, storey: 5, alreadyGrade: 1, leftCount: 7 });
 }
 
-for (const type of [413, 417, 497, 623, 5280])
-  samples[type] = () => {
-    climb();
-    return new UIData();
-  };
+for (const type of [413, 417, 497, 623, 5280]) samples[type] = climb;
 samples[419] = () => {
   gd.serv.openDay = 30;
-  return new UIData();
+  heroCatalogue.open();
 };
 samples[416] = () => {
   const entry = (at: number) => ({ rank: at + 1, roleName: NAMES[at % 6]!, duplicateId: 10 - at, useTime: new Long(88 + 13 * at, 0) });
   clock.after(100, () =>
     gd.boss.setQunXingRankData({ qunXingRankList: NAMES.map((_, at) => entry(at)), personRank: { ...entry(7), roleName: '青衫不改' } }),
   );
-  return new UIData();
 };

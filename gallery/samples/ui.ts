@@ -1,5 +1,24 @@
-import { gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { rowsOf } from '../../src/config/cm';
+import {
+  careerCard,
+  demonBookPiece,
+  featurePreview,
+  gained,
+  generalPurchase,
+  guildBossPrompt,
+  heroShown,
+  newImmortal,
+  packPurchase,
+  paymentChoice,
+  purchase,
+  revival,
+  rewardShow,
+  rules,
+  talentBatch,
+  waysToGet,
+} from '../../src/core/doors';
+import { cm, gd, uim } from '../../src/core/live';
+import { smeltedGains } from '../../src/guild/doors';
 import { addRows, samples } from '../game';
 import { item } from './items';
 
@@ -27,28 +46,27 @@ addRows({
 });
 
 Object.assign(samples, {
-  337: () => new UIData(gains('沧浪阔刀', '龙骨', '赤晶', '回春丹', '灵羽', '经验丹', '金锤')),
-  340: () => new UIData(gains('龙骨', '赤晶', '灵羽', '金锤')),
+  337: () => gained.open(gains('沧浪阔刀', '龙骨', '赤晶', '回春丹', '灵羽', '经验丹', '金锤')),
+  340: () => smeltedGains.open(gains('龙骨', '赤晶', '灵羽', '金锤')),
   336() {
     const names = ['龙骨', '赤晶', '灵羽', '金锤', '经验丹', '强化石', '回春丹', '狼牙', '灯油', '凝神散', '金创药', '沧浪阔刀'];
     gd.xunbao.liujinArr = names.map((name, i) => ({ cfgId: item(name), count: 1 + 4 * i, hasTake: i % 5 === 2 }));
     gd.xunbao.itemCost = [{ itemId: item('金锤'), count: 2 }];
-    return new UIData();
   },
-  490: () => new UIData(4101),
-  498: () => new UIData({ cfg: { actbtn: 'wing', noticetTxt: 'wing', config1: '羽翼' } }),
-  662: () => new UIData({ cost: `${item('龙骨')}#1` }),
-  672: () => new UIData({ type: 1 }),
-  711: () => new UIData({ storeId: 3, initNum: 1, limitNum: 5 }),
-  731: () => new UIData({ rcfg: { id: 1, rmb: 6, cost: `${item('金锤')}#1` }, type: 1 }),
-  738: () => Object.assign(gd.tianfuData, { tfCount: 12 }) && new UIData(1, 1, 1, 3, 5),
-  748: () => new UIData(null, reward('龙骨', '赤晶', '灵羽', '金锤'), 1, 1, 0),
-  749: () => new UIData(0, '一、每日可进入三次。\n二、击败首领后，奖励由最后一击者所得。\n三、队友在附近时同样获得奖励。'),
-  792: () => new UIData(null, item('金锤')),
-  853: () => new UIData({ buyItem: `${item('金锤')}#1`, costItem: '2#120', fakeItem: '2#0', maxNum: 99 }),
-  903: () => new UIData({ sex: 2, career: 2 }),
-  992: () => new UIData({ id: 74, param: ['【赤鬃山君】'], times: 30, cost: '2#10' }),
-  3009: () => new UIData(2001),
-  3013: () => new UIData({ cfg: { picture: 3, config1: '等级达到 60 级开启', config2: '羽翼让你跑得更快，也更难被击中。' } }),
-  3051: () => new UIData({ storeId: 4, initNum: 1, limitNum: 3 }),
+  490: () => newImmortal.open(4101),
+  498: () => uim.show(498, featurePreview.tell({ bNext: false, cfg: { actbtn: 'wing', noticetTxt: 'wing', config1: '羽翼' } })),
+  662: () => demonBookPiece.open({ ...rowsOf(cm.tujian1id[1] ?? {})[0]!, cost: `${item('龙骨')}#1` }),
+  672: () => careerCard.open(1),
+  711: () => purchase.open({ storeId: 3, initNum: 1, limitNum: 5 }),
+  731: () => paymentChoice.open({ rcfg: { id: 1, rmb: 6, cost: `${item('金锤')}#1` }, type: 1 }),
+  738: () => Object.assign(gd.tianfuData, { tfCount: 12 }) && talentBatch.open(1, 1, 1, 3, 5),
+  748: () => rewardShow.open(null, reward('龙骨', '赤晶', '灵羽', '金锤'), 1, 1, 0),
+  749: () => rules.open(0, '一、每日可进入三次。\n二、击败首领后，奖励由最后一击者所得。\n三、队友在附近时同样获得奖励。'),
+  792: () => waysToGet.open(null, item('金锤')),
+  853: () => generalPurchase.open({ buyItem: `${item('金锤')}#1`, costItem: '2#120', fakeItem: '2#0', maxNum: 99 }),
+  903: () => heroShown.open({ sex: 2, career: 2 }),
+  992: () => revival.open({ id: 74, param: ['【赤鬃山君】'], times: 30, cost: '2#10' }),
+  3009: () => guildBossPrompt.open(2001),
+  3013: () => featurePreview.open({ cfg: { picture: 3, config1: '等级达到 60 级开启', config2: '羽翼让你跑得更快，也更难被击中。' } }),
+  3051: () => packPurchase.open({ storeId: 4, initNum: 1, limitNum: 3 }),
 } satisfies typeof samples);

@@ -1,5 +1,5 @@
-import { cm, gd } from '../../src/core/live';
-import { UIData } from '../../src/core/UIData';
+import { hubPage } from '../../src/core/doors';
+import { cm, gd, uim } from '../../src/core/live';
 import { ShenYinPanel } from '../../src/growth/tracks/ShenYinPanel';
 import { DouQiPanel } from '../../src/growth/weapons/DouQiPanel';
 import { HorcruxPanel } from '../../src/growth/weapons/HorcruxPanel';
@@ -13,21 +13,18 @@ samples[470] = () => {
     { type: 1, activeList: [1, 2, 3, 4] },
     { type: 2, activeList: [1, 3] },
   ]);
-  return new UIData();
 };
 samples[650] = () => {
   dressUp();
   gd.huashen.setInfo({ level: 3, state: 1 });
-  return new UIData();
 };
 samples[463] = () => {
   gd.fashen.updateFsRank([{ type: 13, lv: 1 }]);
-  return new UIData();
 };
 samples[3021] = () => {
   dressUp();
   gd.fashen.updateFsData({ type: 13, rank: 2, star: 12, huanhuaId: 0 });
-  return new UIData(null, 1);
+  uim.show(3021, hubPage.tell(undefined, 1));
 };
 samples[3020] = () => {
   const states = [1, 0, 2];
@@ -39,11 +36,9 @@ samples[3020] = () => {
   const byGoal = Object.fromEntries(beans);
   const before = gd.activity.getActivityBean.bind(gd.activity);
   gd.activity.getActivityBean = (id, goal, type) => byGoal[goal] ?? before(id, goal, type);
-  return new UIData();
 };
 samples[635] = () => {
   gd.player.gmChangeCareerInfo = { leftConvertCount: 2, cdEndTime: 0 };
-  return new UIData();
 };
 for (const [name, lv] of [
   ['rising', 2],

@@ -25,4 +25,4 @@ export const wealthGod = new Door<[visit: LimitedRecord]>(808);
 export const ingotGains = new Door<[gains: Gains]>(835);
 /** Where a treasure map leads. */
 export const treasureMap = new Door<[place: { deliverId: number; x: number; y: number }]>(761);
-export const renaming = new Door<[stack: CellRecord, card: number]>(771);
+export const renaming = new Door<[stack: CellRecord | null, card: number]>(771);

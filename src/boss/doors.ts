@@ -8,7 +8,7 @@ export const attributeRanking = new Door<[attribute: readonly [name: string, id:
 
 export const assistantTasks = new Door(403);
 export const heroIllusions = new Door(413);
-export const dragonSleep = new Door(422);
+export const dragonSleep = new Door<[nothing?: null, tab?: number]>(422);
 export const swordHub = new Door(436);
 export const bladeBossDetail = new Door<[slot: number, monster: number, floor: number, way: number, isHighest: boolean]>(468);
 export const tribulationBossDetail = new Door<[boss: ShownBoss]>(473);
@@ -21,7 +21,7 @@ export const personalBossPrompt = new Door<[instance: number]>(851);
 export const powerItems = new Door(872);
 export const challengeWindow = new Door<[challenge: Challenge]>(3014);
 export const asuraRewards = new Door(3024);
-export const trialsHub = new Door(3040);
+export const trialsHub = new Door<[nothing?: null, tab?: number]>(3040);
 export const trialGifts = new Door<[nothing: null, activity: number]>(3054);
 export const beastScroll = new Door(6810);
 

@@ -78,8 +78,13 @@ export const daily = new Door<[nothing?: null, tab?: number]>(604);
 /** Shows what was gained: counts by item, or the items themselves, and how they come. */
 export const gained = new Door<[gains: Gains, way?: unknown]>(337);
 
-/** The chat, on a channel; private lines go to somebody. */
-export const chatBox = new Door<[nothing?: null, channel?: number, uid?: unknown, name?: string]>(302);
+/** The chat: 1 on a channel, with one of the texts that `|` divides; 2 with somebody alone; 3 on a channel. */
+export const chatBox = new Door<
+  | [nothing?: null, wish?: undefined, first?: undefined, second?: undefined]
+  | [nothing: null, wish: 1, channel: number, text: string]
+  | [nothing: null, wish: 2, uid: Long, name: string]
+  | [nothing: null, wish: 3, channel: number, second?: undefined]
+>(302);
 
 /** Rewards of the platform. */
 export const platformReward = new Door(448);
@@ -109,9 +114,9 @@ export const npcPlaces = new Door<[npc: NpcRow]>(460);
 export const skills = new Door(504);
 export const guildHub = new Door<[nothing?: null, tab?: number]>(506);
 export const rebirthHub = new Door<[entry?: CollectionRow, tab?: number, page1?: number, page2?: number, page3?: number, id?: number]>(507);
-export const compoundHub = new Door<[nothing: null, tab: number, part?: number, recipe?: number]>(518);
+export const compoundHub = new Door<[nothing?: null, tab?: number, part?: number, recipe?: number]>(518);
 export const guildAssists = new Door(524);
-export const friendsHub = new Door<[nothing: null, tab: number]>(526);
+export const friendsHub = new Door<[nothing?: null, tab?: number]>(526);
 export const bagWindow = new Door<[inscriptions?: number]>(541);
 export const tradeWindow = new Door(543);
 export const vipBubble = new Door<[bubble: { url: string; x: number; y: number }]>(562);
@@ -120,7 +125,7 @@ export const timedGifts = new Door(569);
 export const worldGarden = new Door<[nothing?: null, tab?: number]>(583);
 export const offlineHand = new Door(585);
 export const dailyWindow = new Door(586);
-export const contestHub = new Door<[tab?: number]>(590);
+export const contestHub = new Door<[nothing?: null, tab?: number]>(590);
 export const auctionHouse = new Door<[nothing: null, side: number, tab: number]>(591);
 export const superGift = new Door<[nothing: null, activity: number]>(592);
 export const firstScreen = new Door(593);
@@ -130,7 +135,7 @@ export const sponsorWindow = new Door(614);
 export const npcDialog = new Door<[npc: NpcRow]>(617);
 export const meleeOver = new Door(620);
 export const firstPiece = new Door(622);
-export const treasureVault = new Door<[nothing: null, tab: number]>(629);
+export const treasureVault = new Door<[nothing?: null, tab?: number]>(629);
 export const batchCompound = new Door<[recipe: CompoundRow]>(634);
 export const dugRewards = new Door(648);
 export const friendApplications = new Door(660);
@@ -143,7 +148,7 @@ export const limitedGift = new Door<[nothing: null, activity: number | undefined
 /** A stack of the bag: its item, its number, its cell, and how many of it can be handled. */
 export type HandledStack = readonly [itemId: number, lid: Long, cell: number | null, most: number];
 export const itemHandling = new Door<[operation: number, stack: HandledStack]>(683);
-export const cruise = new Door(693);
+export const cruise = new Door<[nothing?: null, tab?: number]>(693);
 export const npcTransfers = new Door<[npc: NpcRow]>(698);
 export const npcTreasures = new Door<[nothing: null, kind: number]>(699);
 export const claimedGains = new Door<[gains: Gains]>(700);
@@ -153,7 +158,7 @@ export const paymentChoice = new Door<[choice: { rcfg: RechargeRow; type: 1 | 2 
 export const honourTitle = new Door(742);
 export const demonResult = new Door<[rewards: In<71080>]>(747);
 export const strongholdRanking = new Door(753);
-export const crossServerHub = new Door(766);
+export const crossServerHub = new Door<[nothing?: null, tab?: number, part?: number]>(766);
 export const fightResult = new Door<[record: RewardRecord, mapClass: number, success?: number]>(789);
 export const nestResult = new Door<[record: RewardRecord, mapClass: number | undefined, kind: number]>(790);
 export const trialFailed = new Door(797);
@@ -194,7 +199,7 @@ export const limitedSurprise = new Door(6410);
 export const scannedPayment = new Door<[what: RechargeRow | string]>(10001);
 export const wechatPayment = new Door<[codes: ReadyCodes | string]>(10002);
 
-export const battlefields = new Door<[nothing: null, tab: number]>(404);
+export const battlefields = new Door<[nothing?: null, tab?: number]>(404);
 export const goalRoads = new Door<[nothing?: null, tab?: number, line?: number]>(577);
 export const desktopBar = new Door(203);
 export const oldFirstCharge = new Door(550);
@@ -215,11 +220,11 @@ export const luxuryPack = new Door<[box: CellRecord]>(307);
 export const scratchCard = new Door<[card: CellRecord]>(444);
 export const companionChoice = new Door<[box: { config?: ItemRow }]>(446);
 export const dragonBones = new Door<[item?: number]>(494);
-export const fourSymbols = new Door<[nothing: null, tab: number, type: number, star: number]>(502);
+export const fourSymbols = new Door<[nothing?: null, tab?: number, type?: number, star?: number]>(502);
 export const wardrobe = new Door<[title?: number, tab?: number, body?: number]>(545);
 export const demonBookPiece = new Door<[entry: CollectionRow]>(662);
 export const careerCard = new Door<[body: number]>(672);
-export const forgeHub = new Door<[item: number | undefined, tab: number]>(708);
+export const forgeHub = new Door<[item?: number, tab?: number]>(708);
 export const cutGains = new Door<[gains: Readonly<Record<number, number>>]>(836);
 export const titlePlaces = new Door<[whose: { selectBoby: number }]>(6870);
 export const invincibility = new Door<[seconds: number]>(233);

@@ -1,5 +1,5 @@
 import type { Door } from '../core/door';
-import { gd } from '../core/live';
+import { gd, uim } from '../core/live';
 import { Long } from '../net/Long';
 import { entities } from '../scene/layers';
 import { Vector2Extension } from '../util/geometry';
@@ -54,6 +54,7 @@ export function takenHere<Point extends PointRecord>(
 
 /** Shows a window as long as there is something to show in it. */
 export function showWhile<Shown>(door: Door<[what: Shown]>, what: Shown | undefined): void {
-  if (what && !door.window) door.open(what);
-  else if (!what && door.window) door.close();
+  const isOpen = uim.open.some(({ uiType }) => uiType === door.type);
+  if (what && !isOpen) door.open(what);
+  else if (!what && isOpen) door.close();
 }

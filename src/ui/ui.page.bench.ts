@@ -34,7 +34,7 @@ function recipes(object: DisplayObject): (() => Container)[] {
 /** Opens a tabbed window with a hundred item cells, draws it and closes it; by hand the same sprites and texts. */
 export async function openingAWindow(): Promise<{ run(): void; byHand(): void; limit: number }> {
   document.getElementById('player')!.id = 'stage';
-  const { startGame, samples } = await import('../../gallery/game');
+  const { startGame } = await import('../../gallery/game');
   await import('../../gallery/samples/host');
   const stage = await startGame();
   const { uim } = await import('../core/live');
@@ -47,7 +47,7 @@ export async function openingAWindow(): Promise<{ run(): void; byHand(): void; l
     renderer.render(root);
   };
   const open = () => {
-    uim.show(HOST, samples[HOST]!());
+    uim.show(HOST);
     clock.advance(40, 20);
     draw(stage.view);
   };

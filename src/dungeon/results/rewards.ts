@@ -5,9 +5,10 @@ import type { In } from '../../net/records';
 import type { CellRecord } from '../../ui/item/CellRecord';
 
 /** What an instance paid. Old records name the list differently. */
-export type RewardRecord = Partial<In<71012>> & { readonly itemBeanList?: readonly (Entry | null)[] };
+export type RewardRecord = Partial<Omit<In<71012>, 'itemBean'>> & { readonly itemBean?: Entries; readonly itemBeanList?: Entries };
 type Bean = NonNullable<In<71012>['itemBean'][number]>;
 type Entry = Partial<Bean> & Pick<Bean, 'itemId' | 'count'>;
+type Entries = readonly (Entry | null)[];
 
 export const itemsOf = ({ itemBean, itemBeanList }: RewardRecord): Entry[] => present(itemBean ?? itemBeanList);
 

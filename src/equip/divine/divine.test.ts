@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Item } from '../../config/item';
-import { cm, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { heard, requests } from '../../data/testGame';
 import { Long } from '../../net/Long';
@@ -193,7 +193,7 @@ it('tells one tap on a piece from two, and offers pieces for an empty slot', () 
   game.tap(scale!);
   expect(game.notices.at(-1)).toEqual(['err', '没有装备可穿戴']);
   game.tap(claw!);
-  expect(offered.mock.lastCall?.[1]?.data).toMatchObject({ sbid: 1, index: 72, config: cm.item[itemOf(72, 3)] });
+  expect(offered.mock.lastCall?.[1]?.data).toEqual({ sbid: 1, index: 72 });
 });
 
 it('replaces a piece by one that fits the weapon, and takes it off', () => {

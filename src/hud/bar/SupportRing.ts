@@ -30,6 +30,9 @@ const WINDOWS = [
 ] as const;
 const secondOf = (row: number): number => Number.parseInt(String(cm.global[row]?.value ?? ''), 10) || 0;
 
+/** The tab of the race itself. */
+const FINALS = 1;
+
 /** While a contestant of the peak race can be backed, a ring around its button runs out. */
 export class SupportRing implements WindowPart {
   private readonly effect: RunningEffect;
@@ -42,7 +45,7 @@ export class SupportRing implements WindowPart {
   constructor(private readonly bar: Bar) {
     this.effect = new RunningEffect(bar.grp_betEff, 'bet_time_eff', [-19, -19]);
     bar.grp_betEff.mask = bar.grp_betEff.addChild(this.timeShape);
-    bar.addAutoEventListener(() => contestHub.toggle(1), bar.grp_bet);
+    bar.addAutoEventListener(() => contestHub.toggle(null, FINALS), bar.grp_bet);
   }
 
   refr(): void {

@@ -150,13 +150,13 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
   private open(): void {
     const [, wish, first, second] = chatBox.toldTo(this);
     if (wish === OPEN_TEXT) {
-      this.onRadioSelected(Number(first));
-      const texts = String(second ?? '').split('|');
+      this.onRadioSelected(first ?? Channel.world);
+      const texts = (second ?? '').split('|');
       this.txt_input.text = texts[Math.floor(Math.random() * texts.length)]!;
     } else if (wish === OPEN_PARTNER) {
-      gd.chat.setPartner({ uid: first as Long, name: String(second) });
+      gd.chat.setPartner({ uid: first!, name: second ?? '' });
       this.onRadioSelected(Channel.private);
-    } else if (wish === OPEN_CHANNEL) this.onRadioSelected(Number(first));
+    } else if (wish === OPEN_CHANNEL) this.onRadioSelected(first ?? Channel.world);
     else this.onRadioSelected(gd.chat.lastEnterChannel === Channel.nation ? Channel.world : gd.chat.lastEnterChannel);
   }
 

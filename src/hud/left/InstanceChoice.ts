@@ -92,7 +92,7 @@ export class InstanceChoice implements WindowPart {
 
   private argument(): UIData | undefined {
     const { type } = this.panel;
-    if (type === Kind.sbk) return instancePage.tell(0, this.kfcheck);
+    if (type === Kind.sbk) return instancePage.tell(undefined, this.kfcheck);
     if (type !== Kind.GUA_JI_FU_BEN) return undefined;
     const total = cm.duplicate[gd.arpgInst.cfgId ?? 0]?.totalTime ?? 0;
     return instancePage.tell(total - (Math.floor(DateUtil.serverNow() / 1000) - (gd.arpgInst.createTime ?? 0)));

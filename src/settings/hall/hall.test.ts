@@ -10,6 +10,7 @@ import { UserModel } from '../../net/modules/UserModel';
 import type { RewardItem } from '../../ui/RewardRow';
 import { testWindows } from '../../ui/testWindows';
 import { md5 } from '../../util/md5';
+import { hallPage } from './PageSlot';
 import '../../activity';
 import '../index';
 import { FuliPopNewSuperMember, FuliPopSuperMember } from '../members/ContactPage';
@@ -120,7 +121,7 @@ test('the hall shows the pages of the channel, then the notices', () => {
 });
 
 test('a gift for time online counts down, then it can be taken', () => {
-  const page = world.open(TencentGrownCtrl, new UIData(null, Page.dt_zxlb));
+  const page = world.open(TencentGrownCtrl, hallPage.tell(Page.dt_zxlb));
   privileges.changeOperRewardInfo({ giftId: ONLINE, status: 0 });
   privileges.getOperOnlineTime([{ configId: ONLINE, getTime: Long.createLongFromNumber(2) }]);
   const shown = () => (page.list.data.items as RewardItem[]).map(({ note, status }) => note ?? status);
