@@ -24,7 +24,18 @@ function constantsIn(text: string): Map<string, number> {
   return found;
 }
 
-const CALL = /(?:uim\.(?:show|showOrHide)|openWith|openWindow|new Door(?:<[^()]*>)?)\(\s*([\w.]+)/g;
+/** The doors of a text that declares them, by name: each with its window. */
+const doorsIn = (text: string): [name: string, type: number][] =>
+  [...text.matchAll(/const (\w+) = new Door(?:<[\s\S]*?>)?\((\d+)\);/g)].map(([, name, type]) => [name!, Number(type)]);
+const doors = new Map(client.flatMap(doorsIn));
+/** What a text imports of them, and does more with than to read or to close its window. */
+function doorsOpenedIn(text: string): string[] {
+  const imported = [...text.matchAll(/import \{([^}]*)\} from '[./\w]*\bdoors'/g)].flatMap(([, names]) => names!.match(/\w+/g) ?? []);
+  const body = text.replace(/^import [^;]*;/gm, '');
+  return imported.filter(name => new RegExp(`(?<![\\w.'])${name}\\b(?!\\.(?:toldTo|tell|close|window)\\b|\\.type\\]:)`).test(body));
+}
+
+const CALL = /(?:uim\.(?:show|showOrHide)|openWindow)\(\s*([\w.]+)/g;
 /** Windows that the program opens by a call, each with what names it there. */
 const called = new Map<number, string>();
 for (const text of client) {
@@ -33,6 +44,7 @@ for (const text of client) {
     const type = /^\d+$/.test(name!) ? Number(name) : constants.get(name!);
     if (type !== undefined) called.set(type, call.replace(/\s+/g, ' '));
   }
+  for (const name of doorsOpenedIn(text)) if (doors.has(name)) called.set(doors.get(name)!, `the door ${name}`);
 }
 
 /** Types that are asked for and stand for no window. */

@@ -10,8 +10,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
 import { reviveTime } from '../parts/words';
-import { type FloorBoss, ownershipsLeft, ruleOf } from './rules';
-import { plain } from '../parts/words';
+import { ownershipsLeft, ruleOf } from './rules';
 
 const MINUTE = 60_000;
 /** The activities, this window and the log of drops cover the map. */

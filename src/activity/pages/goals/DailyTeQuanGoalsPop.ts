@@ -4,8 +4,8 @@ import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import type { GoalFace } from '../../../ui/RewardRow';
-import { goalRecord, isListed } from '../goalRows';
 import { privilegeGoals } from '../../doors';
+import { goalRecord, isListed } from '../goalRows';
 import { GoalRender } from './GoalRender';
 
 /** A goal that says on its button how far it is. One that the server hasn't told of has none. */
