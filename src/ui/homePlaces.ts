@@ -19,6 +19,8 @@ interface Guest {
   above?: boolean;
   /** There was no room: it is hidden until there is. */
   waits?: boolean;
+  /** Among what there was no room: it isn't searched again until something has moved. */
+  full?: string;
 }
 
 /** The windows that make up the home screen: what can be pressed in them counts. */
@@ -116,7 +118,9 @@ class HomePlaces {
     const dx = box.x - view.localToGlobal().x;
     const dy = box.y - view.localToGlobal().y;
     const wish = { ...box, x: from.x + dx, y: from.y + dy };
-    const free = nearest(wish, kept) ?? nearest(wish, taken);
+    const among = [wish, ...kept].map(({ x, y, width, height }) => `${x} ${y} ${width} ${height}`).join();
+    const free = guest.full === among ? null : (nearest(wish, kept) ?? nearest(wish, taken));
+    guest.full = free ? undefined : among;
     guest.waits = !free && !guest.area;
     view.visible = !guest.waits;
     if (free) this.put(view, { x: free.x - dx, y: free.y - dy });
@@ -158,29 +162,36 @@ class HomePlaces {
   }
 }
 
+/** The points of a square, those nearest to its middle first: how far along and how far out of it x and y lie. */
+const SQUARE: readonly (readonly [alongX: number, outX: number, alongY: number, outY: number])[] = [1, -1].flatMap(edge => [
+  [1, 0, 0, edge] as const,
+  [-1, 0, 0, edge] as const,
+  [0, edge, 1, 0] as const,
+  [0, edge, -1, 0] as const,
+]);
+
 /** The free place that is nearest to a wish, looked for in growing squares around it. */
-function nearest(wish: Box, taken: readonly Box[]): Point | null {
-  const right = mStage.stageWidth - mStage.safeRight - wish.width - GAP;
-  const bottom = mStage.stageHeight - STRIP - wish.height - GAP;
-  const isFree = (x: number, y: number): boolean => {
-    if (x < homePlaces.left + GAP || y < GAP || x > right || y > bottom) return false;
-    const box = { x: x - GAP, y: y - GAP, width: wish.width + 2 * GAP, height: wish.height + 2 * GAP };
-    return taken.every(one => apart(box, one));
-  };
-  for (let far = 0; far < mStage.stageWidth; far += STEP) {
+function nearest({ x: wishX, y: wishY, width, height }: Box, taken: readonly Box[]): Point | null {
+  const left = homePlaces.left + GAP;
+  const right = mStage.stageWidth - mStage.safeRight - width - GAP;
+  const bottom = mStage.stageHeight - STRIP - height - GAP;
+  const isFree = (x: number, y: number): boolean =>
+    x >= left &&
+    y >= GAP &&
+    x <= right &&
+    y <= bottom &&
+    taken.every(
+      one => x - GAP >= one.x + one.width || one.x >= x + width + GAP || y - GAP >= one.y + one.height || one.y >= y + height + GAP,
+    );
+  const farthest = Math.max(wishX - left, right - wishX, wishY - GAP, bottom - wishY);
+  for (let far = 0; far <= farthest; far += STEP)
     for (let along = 0; along <= far; along += STEP)
-      for (const [dx, dy] of around(far, along)) if (isFree(wish.x + dx, wish.y + dy)) return { x: wish.x + dx, y: wish.y + dy };
-  }
+      for (const [alongX, outX, alongY, outY] of SQUARE) {
+        const x = wishX + along * alongX + far * outX;
+        const y = wishY + along * alongY + far * outY;
+        if (isFree(x, y)) return { x, y };
+      }
   return null;
 }
-
-/** The points of a square, those nearest to its middle first. */
-const around = (far: number, along: number): [number, number][] =>
-  [far, -far].flatMap((edge): [number, number][] => [
-    [along, edge],
-    [-along, edge],
-    [edge, along],
-    [edge, -along],
-  ]);
 
 export const homePlaces = new HomePlaces();
