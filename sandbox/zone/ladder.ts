@@ -12,7 +12,7 @@ export interface Climber {
   fights: number;
   wins: number;
   streak: number;
-  /** Matches that were fought and bought on a day. */
+  /** Matches that were fought and bought on a day, which began then. */
   day: number;
   fought: number;
   bought: number;
@@ -31,7 +31,7 @@ const arenaOf = (player: Player): number => Number(cell(player, 'global', INSTAN
 const limits = (player: Player, column: string): number[] => cell(player, 'duplicate', arenaOf(player), column).split('#').map(Number);
 
 function climberOf(player: Player): Climber {
-  const day = Math.floor(player.zone.now / DAY);
+  const day = player.zone.midnight;
   const none = { tier: 1, star: 0, point: 0, fights: 0, wins: 0, streak: 0, day, fought: 0, bought: 0 };
   const climber = (player.character.climber ??= none);
   if (climber.day !== day) Object.assign(climber, { day, fought: 0, bought: 0 });
@@ -40,9 +40,10 @@ function climberOf(player: Player): Climber {
 const leftOf = (player: Player): number => limits(player, 'limitTimes')[1]! + climberOf(player).bought - climberOf(player).fought;
 
 function infoOf(player: Player) {
-  const { tier, star, point, fights, wins, bought } = climberOf(player);
+  const { tier, star, point, fights, wins, bought, fought, day } = climberOf(player);
+  const recoverCountDown = fought > bought ? Math.ceil((day + DAY - player.zone.now) / 1000) : 0;
   const info = { rankStage: tier, point, star, attendCount: fights, sucCount: wins, leftCount: leftOf(player) };
-  return { ...info, hasBuyCount: bought, recoverCountDown: 0 };
+  return { ...info, hasBuyCount: bought, recoverCountDown };
 }
 
 function ranking(player: Player) {

@@ -12,6 +12,7 @@ import { PLACEHOLDER, type TileLink } from './tileLinks';
 const CROSS_SERVER = 766;
 /** No level opens this one. */
 const WORLD_BATTLES = 331;
+const SECOND = 1000;
 
 /** What a tile shows, by its key: the window that it opens, for the tabs of the cross-server window 76600 and more. */
 export interface Counter {
@@ -39,6 +40,8 @@ export abstract class CounterPage extends LauncherPage {
   /** By key. Of two tiles with one key the later holds it. */
   private groupList: Record<number, LauncherTile> = {};
   private uiOpenList: Record<number, boolean> = {};
+  /** When the zone was last asked about a tile. */
+  private readonly askedAt = new Map<LauncherTile, number>();
 
   override refr(): void {
     this.groupList = {};
@@ -80,7 +83,7 @@ export abstract class CounterPage extends LauncherPage {
 
   /** Has the tiles told anew each second from now on. */
   protected run(): void {
-    this.timeId ||= clock.every(1000, () => this.toUpdateTime());
+    this.timeId ||= clock.every(SECOND, () => this.toUpdateTime());
   }
   /** The seconds until a second of the server's time; the page counts them. */
   protected countTo(end: number): number {
@@ -88,12 +91,19 @@ export abstract class CounterPage extends LauncherPage {
     if (left > 0) this.run();
     return left;
   }
-  /** Tells how many attempts are left and when there will be one more. When that is due the zone is asked again. */
+  /** Tells how many attempts are left and when there will be one more. */
   protected tellAttempts(tile: LauncherTile, { count, most, backAt }: Attempts, ask: () => void): void {
-    tile.txt_num.text = `${count}/${most}`;
     const left = count < most ? this.countTo(backAt) : 0;
+    tile.txt_num.text = `${count}/${most}`;
     tile.txt_time.text = count >= most ? '次数已满' : left > 0 ? `${DateUtil.getTimeLeft1(left)}后恢复1次` : '';
-    if (count < most && left === 0) ask();
+    if (count < most && left === 0) this.askAgain(tile, ask);
+  }
+  /** Something is due: the zone is asked every second, however soon it answers that there is nothing yet. */
+  protected askAgain(tile: LauncherTile, ask: () => void): void {
+    if (clock.now - (this.askedAt.get(tile) ?? Number.NEGATIVE_INFINITY) < SECOND) return;
+    this.askedAt.set(tile, clock.now);
+    this.run();
+    ask();
   }
 
   override dispose(): void {

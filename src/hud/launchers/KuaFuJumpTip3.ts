@@ -72,7 +72,8 @@ export class KuaFuJumpTip3 extends CounterPage {
     if (!first) return;
     const { ownerDropCount, totalOwnerDropCount, ownerDropNextAddTime } = first;
     tile.txt_time.text = `归属次数：${ownerDropCount}`;
-    if (ownerDropCount < totalOwnerDropCount && this.countTo(ownerDropNextAddTime) === 0) PlayModel.ins().send9(mapType);
+    if (ownerDropCount < totalOwnerDropCount && this.countTo(ownerDropNextAddTime) === 0)
+      this.askAgain(tile, () => PlayModel.ins().send9(mapType));
   }
   private showMiJingDuoBaoTxt(tile: LauncherTile): void {
     const { kuafuDuel } = gd;

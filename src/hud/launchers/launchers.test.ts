@@ -65,7 +65,13 @@ it('counts the ladder down on its tile, and asks again once an attempt is due', 
   expect([ladder!.txt_time.text, asked.length]).toEqual([clock(124), 1]);
   world.pass(125_000);
   expect(ladder!.txt_time.text).toBe('');
-  expect(asked.length).toBeGreaterThan(1);
+  const sent = asked.length;
+  expect(sent).toBeGreaterThan(1);
+  gd.tianti.tiantiInfo = { leftCount: 3, recoverCountDown: 0 } as never;
+  gd.tianti.tell('ladder'); // nothing new: the next question waits for its second
+  expect(asked).toHaveLength(sent);
+  world.pass(1000);
+  expect(asked).toHaveLength(sent + 1);
   gd.tianti.tiantiInfo = { leftCount: 5, recoverCountDown: 0 } as never;
   gd.tianti.tell('ladder');
   expect(ladder!.txt_time.text).toBe('次数已满');
