@@ -101,6 +101,7 @@ export class GiftBagItemRender extends withSkin(GiftBagItemRender1, ChoiceSkin) 
     super.dataChanged();
     if (!this.data) return;
     this.txt_input.text = this.data.boxes || '';
+    this.btn_sub.enabled = this.data.boxes > 0;
     this.grp_input.visible = canBeTaken(this.data.itemId);
   }
 
@@ -118,5 +119,6 @@ export class GiftBagItemRender extends withSkin(GiftBagItemRender1, ChoiceSkin) 
     if (count > most) ncm.err('超过最大数量！');
     choice.boxes = Math.min(most, Math.max(0, count));
     this.txt_input.text = choice.boxes;
+    this.btn_sub.enabled = choice.boxes > 0;
   }
 }

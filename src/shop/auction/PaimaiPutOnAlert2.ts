@@ -2,6 +2,7 @@ import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
+import { lightSteps } from '../../ui/dialogs/CountPicker';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -71,13 +72,10 @@ export class PaimaiPutOnAlert2 extends withSkin(PopUpBase, PaimaiPutOnAlert2Skin
     super.myCreated();
     this.showRect();
     for (const button of [this.btn_world, this.btn_union]) this.addAutoEventListener(() => this.choose(Number(button.value)), button);
-    const step = (by: number) => () => this.setCount(Math.min(this.maxCount, Math.max(1, this.curCount + by)));
-    this.addAutoEventListener(step(-1), this.btn_less);
-    this.addAutoEventListener(step(1), this.btn_more);
+    this.addAutoEventListener(() => this.setCount(this.curCount - 1), this.btn_less);
+    this.addAutoEventListener(() => this.setCount(this.curCount + 1), this.btn_more);
     this.addAutoEventListener(() => this.setCount(this.maxCount), this.btn_most);
-    this.listen(this.txt_count, 'blur', () => {
-      this.curCount = settleCount(this.txt_count, this.maxCount);
-    });
+    this.listen(this.txt_count, 'blur', () => this.setCount(settleCount(this.txt_count, this.maxCount)));
     this.listen(this.txt_start, 'blur', () => settlePrice(this.txt_start, LEAST, `最小必须为${LEAST}`));
     this.listen(this.txt_once, 'blur', () => settlePrice(this.txt_once));
     this.addAutoEventListener(this.closeUI, this.btn_cancel);
@@ -138,8 +136,8 @@ export class PaimaiPutOnAlert2 extends withSkin(PopUpBase, PaimaiPutOnAlert2Skin
   }
 
   private setCount(count: number): void {
-    this.curCount = count;
-    this.txt_count.text = count;
+    this.txt_count.text = this.curCount = count;
+    lightSteps({ less: this.btn_less, more: this.btn_more, most: this.btn_most }, count, 1, this.maxCount);
   }
 
   private putOn(): void {

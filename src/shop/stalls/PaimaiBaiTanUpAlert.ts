@@ -3,6 +3,7 @@ import { cm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { Long } from '../../net/Long';
 import { StallModel } from '../../net/modules/StallModel';
+import { lightSteps } from '../../ui/dialogs/CountPicker';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -43,15 +44,9 @@ export class PaimaiBaiTanUpAlert extends withSkin(PopUpBase, PaimaiBaiTanUpAlert
   protected override myCreated(): void {
     super.myCreated();
     this.showRect();
-    const step = (by: number) => () => {
-      this.curCount = Math.max(1, Math.min(this.maxCount, this.curCount + by));
-      this.txt_count.text = this.curCount;
-    };
-    this.addAutoEventListener(step(-1), this.btn_less);
-    this.addAutoEventListener(step(1), this.btn_more);
-    this.listen(this.txt_count, 'blur', () => {
-      this.curCount = settleCount(this.txt_count, this.maxCount, 1);
-    });
+    this.addAutoEventListener(() => this.setCount(this.curCount - 1), this.btn_less);
+    this.addAutoEventListener(() => this.setCount(this.curCount + 1), this.btn_more);
+    this.listen(this.txt_count, 'blur', () => this.setCount(settleCount(this.txt_count, this.maxCount, 1)));
     this.listen(this.txt_price, 'blur', () =>
       settlePrice(this.txt_price, this.minPrice, `该道具价格不能低于${this.minPrice}`, this.minPrice),
     );
@@ -65,10 +60,15 @@ export class PaimaiBaiTanUpAlert extends withSkin(PopUpBase, PaimaiBaiTanUpAlert
     this.minPrice = cm.item[goods.itemId ?? 0]?.[Item.stallPrice] || 1;
     this.item.data = goodsRecord(goods, { notip: true, hidebg: true });
     showName(this.txt_name, goods);
-    this.txt_count.text = this.curCount = 1;
+    this.setCount(1);
     this.txt_price.text = this.minPrice;
     this.txt_tax.text = taxText(CHARMS);
     this.img_money.source = CommonUtils.getMoneyIcon(CHARMS);
+  }
+
+  private setCount(count: number): void {
+    this.txt_count.text = this.curCount = count;
+    lightSteps({ less: this.btn_less, more: this.btn_more }, count, 1, this.maxCount);
   }
 
   private putOn(): void {

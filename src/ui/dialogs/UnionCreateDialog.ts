@@ -9,6 +9,7 @@ import { Logic } from '../../util/Logic';
 import { getCol, ink } from '../../util/logic/colours';
 import { UseConsumptionOb } from '../item/UseConsumptionOb';
 import { PopUpBase } from '../PopUpBase';
+import { lightSteps } from './CountPicker';
 
 const PROMPT = '请输入行会名称';
 
@@ -38,6 +39,7 @@ const COST = 3;
 /** "platform#conditions#text" joined by "&": platforms with a condition of their own. */
 const PLATFORMS = 31;
 const LEVEL_STEP = 10;
+const HIGHEST = 100;
 
 /** Founds a guild: its name, who may join, and what it costs. */
 export class UnionCreateDialog extends withSkin(PopUpBase, UnionCreateSkin) {
@@ -73,7 +75,8 @@ export class UnionCreateDialog extends withSkin(PopUpBase, UnionCreateSkin) {
   }
 
   private showLevelGrp(level: number): void {
-    this.limitLevel = Math.max(0, Math.min(100, level));
+    this.limitLevel = level;
+    lightSteps({ less: this.btn_less, more: this.btn_more }, level, 0, HIGHEST);
     this.txt_limit.text = this.limitLevel ? `${this.limitLevel}级` : '不限';
   }
 
