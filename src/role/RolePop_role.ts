@@ -52,14 +52,14 @@ class AttributeRow extends ItemRenderer<AttributeLine> {
   }
 
   protected override dataChanged(): void {
+    this.touchEnabled = !!this.data?.tips;
     this.caption.text = this.data && `${this.data.name}  :`;
     this.attribute.text = this.data?.value;
   }
 
   private overs(touch: Touch): void {
-    if (!this.data?.tips) return;
     const { x, y } = this.localToGlobal();
-    tips.showTips(8, this.data.tips, 3, x + TIP.x, y + TIP.y);
+    tips.showTips(8, this.data!.tips, 3, x + TIP.x, y + TIP.y);
     if (Capability.mobileUI) touch.stop();
   }
 }

@@ -117,6 +117,7 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
   /** Chooses all that the switches give away. */
   private select(): void {
     this.check_auto.selected = gd.bag.autoRecycleBoo;
+    this.check_auto.enabled = (gd.player.attribute[PRIVILEGE] ?? 0) > 0;
     const lids = gd.bag.autoRecycle().filter(lid => gd.bag.ifCanRecycle(gd.bag.bagDic[lid.toString()]!));
     gd.bag.recycleLids = Object.fromEntries(lids.map(lid => [lid.toString(), lid]));
     gd.bag.tell('selection');
@@ -139,7 +140,7 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
     const isOn = gd.bag.autoRecycleBoo;
     this.check_auto.selected = isOn;
     sounds?.playSound(CLICK);
-    if ((gd.player.attribute[PRIVILEGE] ?? 0) > 0) BagModel.ins().send36(AUTOMATIC, 0, !isOn);
+    BagModel.ins().send36(AUTOMATIC, 0, !isOn);
   }
   private scrollBy(rows: number): void {
     this.scro_list.scrollV += rows * ROW;

@@ -106,6 +106,7 @@ export class Sending implements WindowPart {
     const left = Math.ceil(gd.chat.nextMsgTime - DateUtil.serverNow() / 1000);
     this.box.btn_send.enabled = left <= 0;
     this.box.btn_send.label = left > 0 ? String(left) : '发送';
+    this.box.btn_history.enabled = gd.chat.sendMsgHistory.length > 0;
   }
 
   private sendPlace(): void {
@@ -116,6 +117,6 @@ export class Sending implements WindowPart {
   /** Puts the texts that were sent before back into the field, one after the other. */
   private recall(): void {
     const { sendMsgHistory } = gd.chat;
-    if (sendMsgHistory.length) this.box.txt_input.text = sendMsgHistory[this.recalled++ % sendMsgHistory.length]!;
+    this.box.txt_input.text = sendMsgHistory[this.recalled++ % sendMsgHistory.length]!;
   }
 }

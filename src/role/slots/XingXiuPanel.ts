@@ -119,7 +119,7 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
   protected override myCreated(): void {
     super.myCreated();
     for (const [i, star] of this.stars.entries()) {
-      this.grp_stars.addChild(star);
+      this.grp_stars.addChild(star).name = `item${i + 1}`;
       this.addAutoEventListener(() => this.turnTo(i + 1), star);
     }
     this.listen(this.titleList, 'change', () => this.showType(1));

@@ -48,6 +48,7 @@ export class ActivityLoginDayItem extends withSkin(ItemRenderer<LoginDay>, Activ
     this.item.visible = isKnown;
     if (isKnown) this.item.data = BoxUtil.getItemOrBox(data.goal.showReward)[0];
     // While the day can be claimed the whole of it is one button; else its item explains itself.
+    this.touchEnabled = claimable;
     this.item.touchEnabled = this.item.touchChildren = !claimable;
     this.hint.visible = this.img_light.visible = claimable;
     this.img_got.visible = state === 2;

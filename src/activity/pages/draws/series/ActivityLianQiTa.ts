@@ -60,7 +60,7 @@ class ActivityLianQiTaRender extends withSkin(
     super.createChildren();
     this.touchArea = true;
     this.img_got.caption = '已领取';
-    this.on('tap', this.claim, this);
+    this.on('tap', () => this.claimable && ActivityModel.ins().send142(this.data!.activitys, this.data!.line));
   }
 
   private get claimed(): boolean {
@@ -74,15 +74,12 @@ class ActivityLianQiTaRender extends withSkin(
     if (!this.data) return;
     const { claimed, claimable } = this;
     this.item.data = BoxUtil.getItemOrBox(this.data.rewards)[0];
+    this.touchEnabled = claimable;
     this.item.touchEnabled = this.item.touchChildren = !claimable;
     this.txt_line.text = this.data.line;
     this.txt_get.visible = this.img_red.visible = claimable;
     this.img_got.visible = claimed;
     this.img_ground.source = claimable ? 'ui:plate.lit' : 'ui:plate';
-  }
-
-  private claim(): void {
-    if (this.claimable) ActivityModel.ins().send142(this.data!.activitys, this.data!.line);
   }
 }
 

@@ -166,13 +166,12 @@ export class ActivityNiuDan extends withSkin(DrawPage, ActivityNiuDanSkin) {
     this.bigRewardPanel.visible = true;
     this.bigRewardList.data = cells;
     this.bigRewardList.selectedIndex = cells.findIndex(({ itemId }) => itemId === chosen);
+    this.btn_sel.enabled = this.bigRewardList.selectedIndex >= 0;
   }
 
   private choose(): void {
-    const chosen = this.bigRewardList.selectedItem as Candidate | undefined;
-    if (!chosen) return;
     this.bigRewardPanel.visible = false;
-    ActivityModel.ins().send211(this.actMsg.id, chosen.itemId!);
+    ActivityModel.ins().send211(this.actMsg.id, (this.bigRewardList.selectedItem as Candidate).itemId!);
   }
 
   override dispose(): void {

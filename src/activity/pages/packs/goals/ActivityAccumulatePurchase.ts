@@ -65,7 +65,7 @@ class ActivityAccumulatePurchaseRender extends withSkin(PackCell, ActivityAccumu
   protected override createChildren(): void {
     super.createChildren();
     this.grp_click.touchArea = true;
-    this.grp_click.on('tap', this.explain, this);
+    if (Capability.mobileUI) this.grp_click.on('tap', this.explain, this);
   }
 
   protected override showPack(pack: PurchaseRow, [first, ...others]: readonly GridData[]): void {
@@ -92,7 +92,7 @@ class ActivityAccumulatePurchaseRender extends withSkin(PackCell, ActivityAccumu
 
   /** Tells about the item that the figure wears. */
   private explain(touch: Touch): void {
-    if (!Capability.mobileUI || !this.first) return;
+    if (!this.first) return;
     gd.bag.clickHandler(gd.forge.cloneEquip(this.first), touch.stageX, touch.stageY);
     touch.stop();
   }
