@@ -27,8 +27,8 @@ const STRIP = 281;
 export const rewardRowParts = {
   img_ground: { source: 'ui:plate', w: 604, h: 78 },
   txt_limit: { at: [16, 14], w: 176, h: 26, style: 'strong', valign: 'middle' },
-  bar_jindu: { at: [16, 48], w: 96, h: 10 },
-  txt_jindu: { at: [118, 43], w: 80, h: 20, valign: 'middle' },
+  bar_jindu: { at: [16, 48], w: 76, h: 10 },
+  txt_jindu: { at: [98, 43], w: 92, h: 20, valign: 'middle' },
   scro_item: { at: [202, 9], w: STRIP, h: 60, sideways: true },
   list_item: { in: 'scro_item', cell: BagEquipRender, layout: horizontal({ gap: CELL - 60 }) },
   btn_get: { at: [488, 19], w: 104, h: 40, look: 'main' },
