@@ -15,6 +15,7 @@ import type { Handlers } from './Session';
 import { buySaving } from './savings';
 import { buyFund } from './tower';
 import { buyTreasure } from './treasury';
+import { buyTrialFund } from './trial';
 
 interface Tier {
   id: number;
@@ -63,9 +64,20 @@ export const paymentHandlers: Handlers = {
     }
     if (!tier.type) {
       if (
-        [buyTurn, buyLots, buyPass, buyTier, buyLoan, buySaving, buyHolding, buyRobot, buyTreasure, buyFund, buyPlatform].some(buy =>
-          buy(player, id, tier.cost),
-        )
+        [
+          buyTurn,
+          buyLots,
+          buyPass,
+          buyTier,
+          buyLoan,
+          buySaving,
+          buyHolding,
+          buyRobot,
+          buyTreasure,
+          buyFund,
+          buyTrialFund,
+          buyPlatform,
+        ].some(buy => buy(player, id, tier.cost))
       )
         countPayment(player, tier.rmb);
       return;

@@ -1,5 +1,5 @@
 import { GATE_MAP, gateOf, TRIAL_MAP } from '../content/features/trial';
-import { gain } from './bag';
+import { gain, pay } from './bag';
 import { Monster } from './Monster';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -8,6 +8,8 @@ import type { Handlers } from './Session';
 export interface Trials {
   floor: number;
   claimed: number[];
+  /** What the paid fund gave already; absent while it isn't paid. */
+  fund?: number[];
   /** The storey of the gates that comes next, counted through all groups from 0. */
   gate: number;
 }
@@ -20,6 +22,7 @@ interface Instance {
 const STOREYS = 7;
 const GATES = 70;
 const DAILY = 10;
+const FUND_PRICE = 135_333;
 const nobody = { bossOwnerName: '', bossOwnerUnionName: '', isShowOwner: 1, effect: 0, dropType: 0 };
 
 const trialsOf = ({ character }: Player): Trials => (character.trials ??= { floor: 1, claimed: [], gate: 0 });
@@ -39,8 +42,9 @@ function grant(player: Player, reward: string): { itemId: number; count: number;
 }
 
 function tellTrial(player: Player): void {
-  player.send(326001, { cfgId: trialsOf(player).floor, turn: 1, reward: [], isActive: 0 });
-  player.send(234006, trialsOf(player).claimed);
+  const { floor, fund, claimed } = trialsOf(player);
+  player.send(326001, { cfgId: floor, turn: 1, reward: fund ?? [], isActive: Number(!!fund) });
+  player.send(234006, claimed);
 }
 function tellGates(player: Player): void {
   const [group, storey] = placeOf(player);
@@ -72,8 +76,27 @@ export function winTrial(player: Player, { world }: Monster): boolean {
   return true;
 }
 
+/** Activates the fund that a payment stands for. False when it stands for something else, or can't be paid. */
+export function buyTrialFund(player: Player, recharge: number, cost: string): boolean {
+  const trials = trialsOf(player);
+  const isFund = tableOf<{ value: string }>(player, 'global')[FUND_PRICE]!.value.split('#')[1] === String(recharge);
+  if (!isFund || trials.fund || !pay(player, cost)) return false;
+  trials.fund = [];
+  tellTrial(player);
+  return true;
+}
+
 export const trialHandlers: Handlers = {
   326002: tellTrial,
+  /** What the fund gives for a floor. */
+  326008(player, [id]: [number]) {
+    const { fund, floor } = trialsOf(player);
+    const step = tableOf<Record<number, { nun: number; reward: string }>>(player, 'hjztFund')[1]![id];
+    if (!step || !fund || fund.includes(id) || floor <= step.nun) return;
+    fund.push(id);
+    grant(player, step.reward);
+    tellTrial(player);
+  },
   326003(player) {
     const { floor } = trialsOf(player);
     if (tableOf(player, 'hjztReward')[floor]) player.zone.travel(player, TRIAL_MAP + floor - 1);
