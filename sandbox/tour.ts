@@ -1,8 +1,9 @@
 import { dirname } from 'node:path';
 import { Capability } from '../src/core/Capability';
 import { activities } from '../src/core/doors';
-import { gd, goLive, mStage, ncm, tips, uim } from '../src/core/live';
-import { Vars } from '../src/core/settings';
+import { cm, gd, goLive, mStage, ncm, tips, uim } from '../src/core/live';
+import { js_gameVars, Vars } from '../src/core/settings';
+import type { UIData } from '../src/core/UIData';
 import { Button, RadioButton } from '../src/engine/Button';
 import { clock } from '../src/engine/clock';
 import type { DisplayObject } from '../src/engine/DisplayObject';
@@ -16,22 +17,16 @@ import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { BagEquipRender } from '../src/ui/item/BagEquipRender';
 import { TabCell } from '../src/ui/tabs';
 import { hideAllPopup } from '../src/util/logic/links';
+import { operatorFiles } from './content/operator';
 import { joinGame, pass } from './joined';
 
 /** What the tour doesn't report, with the reason. */
 const ACCEPTED: Record<string, RegExp> = {
-  'only a page can do it': /(window|document|location|navigator|localStorage) is not defined/,
-  'on desktops it tells under the pointer': /(btn_suit|ActivityLoginDayItem\d) changes nothing/,
-  'only the link in its words does something': /txt_line changes nothing/,
-  'its words are a picture': /window 199 .* shows nothing/,
-  'nothing was said yet that could be said again': /btn_history changes nothing/,
-  'the shell shows the agreements, in a page': /grp_services\/btn(4|5|7|9|11) changes nothing/,
-  'what stands in front, or is chosen from the start': /(grp_stars\/\w+|GenreCard\d|NewCuilianRender0) changes nothing/,
-  'the choice that has to be made first is open already': /(ShengdianbaoxiaIcon\d+|btn_oneTurn|bigRewardPanel\/btn_sel) changes nothing/,
-  'a step that was not reached yet': /ActivityLianQiTaRender\d changes nothing/,
-  'an empty list looks the same in any order': /PaimaiWorldPop\/group_\w+ changes nothing/,
-  'there is no less, or no more': /(jianBtn|btn_less|jiaBtn|maxBtn|btn_max) changes nothing/,
-  'a place of the character without a piece': /(headGro|dunGro|zhenfaGro|clothGro|weaponGro|grp_wing) changes nothing/,
+  'only a page has a clipboard': /document is not defined.*copyOnPage/,
+  'the choice that has to be made first stands open already':
+    /(Shengdianbaoxia|ShengdianFlipCard)\/(list\/\w+|btn_oneTurn) changes nothing/,
+  'a place of the character without a piece':
+    /RolePop\/group_page\/(RolePop_zb\/.*(headGro|dunGro|zhenfaGro)|RolePop_pmzb\/(clothGro|weaponGro)|\w+\/grp_wing) changes nothing/,
 };
 
 const LEVEL = 60;
@@ -40,6 +35,7 @@ const PURSE = [1, 2, 6, 20];
 const HOME = 1001;
 /** The hub of the activities. Most of its tabs lie below the edge of their list: their pages are visited one by one. */
 const HUB = 536;
+const OTHER_PAGES = /^ActivityPop\/scro_(menu|tabs)\//;
 /** Pictures until a window stands and the zone has answered. */
 const SETTLED = 14;
 /** Pictures in which whatever ticks by the second ticks. */
@@ -52,8 +48,10 @@ export interface Findings {
   taps: number;
   windows: number;
   faults: Set<string>;
-  /** How many roads could not be taken a second time: a purchase or an event has closed them. */
-  lost: number;
+  /** Controls that were seen and couldn't be reached again, since a purchase or an event has closed the road to them. */
+  lost: string[];
+  /** Whether time was up before everything was tapped. */
+  late: boolean;
 }
 
 /** Empty cells of a bag and the like have nothing to answer; on desktops items tell of themselves under the pointer. */
@@ -63,16 +61,17 @@ const isBlank = (object: DisplayObject | null): boolean =>
     (object instanceof ItemRenderer && (!object.data || !!(object.data as { isNull?: unknown }).isNull)) ||
     isBlank(object.parent));
 
-/** Trees of recipes and of pages mark their rows themselves. */
-const isMarked = (row: unknown): boolean => {
-  const { on, isOpen } = (row ?? {}) as { on?: boolean; isOpen?: boolean };
-  return on === true || isOpen === true;
+/** Trees of recipes and of pages mark their rows themselves, and so do cells with a picture for it. */
+const isMarked = (object: DisplayObject): boolean => {
+  const { on, isOpen } = ((object as { data?: unknown }).data ?? {}) as { on?: boolean; isOpen?: boolean };
+  const { img_sel, img_select = img_sel } = object as { img_sel?: DisplayObject; img_select?: DisplayObject };
+  return on === true || isOpen === true || img_select?.visible === true;
 };
 /** A tab that is chosen already has nothing to do. */
 const isChosen = (object: DisplayObject): boolean =>
   object instanceof TabCell
     ? object.radio.selected
-    : (object instanceof RadioButton && object.selected) || (object instanceof ItemRenderer && (object.selected || isMarked(object.data)));
+    : ((object instanceof RadioButton || object instanceof ItemRenderer) && object.selected) || isMarked(object);
 const isInChosen = (object: DisplayObject | null): boolean => !!object && (isChosen(object) || isInChosen(object.parent));
 
 /** A cell whose list does nothing with taps may still hear them itself. */
@@ -80,6 +79,8 @@ const isHeard = (cell: ItemRenderer): boolean => cell.hears('tap', 1) || (cell.p
 
 const takesTaps = (object: DisplayObject): boolean => {
   if (!object.touchEnabled || object instanceof Input || object instanceof Slider || isChosen(object)) return false;
+  // On desktops some controls tell under the pointer, and only there.
+  if (!Capability.mobileUI && object.hears('over') && !object.hears('tap')) return false;
   if (object instanceof Button) return object.enabled;
   return object instanceof ItemRenderer ? isHeard(object) : object.handCursor || object.hears('tap');
 };
@@ -87,19 +88,28 @@ const takesTaps = (object: DisplayObject): boolean => {
 /** A part by its name or its words, else by its kind and its place among those of the same kind. */
 function stepTo(object: DisplayObject): string {
   const { name, parent } = object;
-  const kind = object.constructor.name;
-  const words = name || (object as { caption?: string }).caption;
-  if (words) return words;
+  const { caption, uiType } = object as { caption?: unknown; uiType?: number };
+  const kind = object.constructor.name || (uiType ? `window ${uiType}` : 'row');
+  if (name) return name;
+  if (caption && typeof caption === 'string') return caption;
   const alike = parent?.children.filter(one => !one.name && one.constructor === object.constructor) ?? [];
   return alike.length > 1 ? `${kind}${alike.indexOf(object)}` : kind;
 }
+
+/** A window that stands open: its name, and what opens it anew. */
+interface Opened {
+  readonly uiType: number;
+  readonly opd: UIData | null;
+  readonly name: string;
+}
+const openedBy = (window: DisplayObject & Opened): Opened => ({ uiType: window.uiType, opd: window.opd, name: nameOf(window) });
 
 /** A part by its window and what holds it: it is found again when the window opens anew. */
 function nameOf(object: DisplayObject): string {
   const steps: string[] = [];
   for (let at: DisplayObject | null = object; at && at !== mStage; at = at.parent) steps.unshift(stepTo(at));
   const [, , window, ...parts] = steps;
-  return [window, ...parts.slice(-3)].join('/');
+  return [window, ...parts].join('/');
 }
 
 /** One row or tab after another: the next one takes the place of the last in the road. */
@@ -119,12 +129,12 @@ const isIn = (object: DisplayObject | null, holder: DisplayObject): boolean =>
 const interfaceLayers = (): DisplayObject[] =>
   mStage.children.flatMap(child => (child instanceof Group ? child.children : [])).filter(({ name }) => name !== 'sceneLayer');
 
-/** What a finger can press now: tabs and crosses come last, since they put others in the place of what is there, or nothing. */
-function controls(): DisplayObject[] {
+/** What a finger can press now, of those that are meant: tabs and crosses come last, since they put others in the place of what is there, or nothing. */
+function controls(isMeant: (control: DisplayObject) => boolean = () => true): DisplayObject[] {
   const found: DisplayObject[] = [];
   const search = (object: DisplayObject) => {
     if (!object.visible) return;
-    const at = takesTaps(object) && !isBlank(object) && middleOf(object);
+    const at = takesTaps(object) && !isBlank(object) && isMeant(object) && middleOf(object);
     if (at && isIn(mStage.touches.find(at.x, at.y), object)) found.push(object);
     if (object instanceof Group && object.touchChildren) object.children.forEach(search);
   };
@@ -143,7 +153,7 @@ function picture(): Picture {
     const path = `${holder}/${stepTo(object)}`;
     const { text, source, selected } = object as { text?: unknown; source?: unknown; selected?: unknown };
     // What slides away has a name; what only plays has none.
-    const place = object.name && object instanceof Group ? Math.round(object.x) : '';
+    const place = object instanceof Scroller ? object.scrollV : object.name && object instanceof Group ? Math.round(object.x) : '';
     seen.set(path, `${place} ${text ?? ''} ${typeof source === 'string' ? source : ''} ${selected ?? ''}`);
     if (object instanceof Group) object.children.forEach(child => look(child, path));
   };
@@ -188,7 +198,7 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
   standStill();
   const { zone, stage, sent } = joinGame(phone);
   Date.now = () => clock.wall;
-  const found: Findings = { taps: 0, windows: 0, faults: new Set(), lost: 0 };
+  const found: Findings = { taps: 0, windows: 0, faults: new Set(), lost: [], late: false };
   let road: string[] = [];
   /** Where the road begins: on the home screen, or on a page of the hub. */
   let from: { id: number; group: number } | undefined;
@@ -205,6 +215,11 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
     report(parts.map(part => (part instanceof Error ? part.stack?.split('\n').slice(0, 3) : part)).join(' '));
   };
   Object.assign(console, { error: tell, warn: tell, log: () => {} });
+  const speaks = (texts: object, id: string | symbol) => {
+    if (typeof id === 'string' && !(id in texts)) report(`text ${id} doesn't exist`);
+    return Reflect.get(texts, id);
+  };
+  Object.assign(cm, { lang: new Proxy(cm.lang, { get: speaks }) });
   // A notice answers also when the same one still stands there.
   goLive({
     ncm: new Proxy(ncm, {
@@ -214,8 +229,11 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
       },
     }),
   });
-  // As on the web page.
+  // As on the web page, which has the agreements, can begin anew and opens other pages.
   Object.assign(Vars, { client: 2, payType: 1 });
+  Object.assign(js_gameVars, operatorFiles(0, '')['subcontractingAgreement/agreement_1_1_1.txt']);
+  const done = () => void told++;
+  Object.assign(globalThis, { apiReloadGame2: done, open: done });
 
   const closeSmall = () => {
     AlertDlgManager.ins.destroy();
@@ -235,7 +253,7 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
     activities.open(null, from.group, from.id);
     pass(SETTLED, stage);
   };
-  const find = (name: string) => controls().find(one => nameOf(one) === name);
+  const find = (name: string) => controls(one => nameOf(one) === name)[0];
   const press = (name: string): boolean => {
     const control = find(name);
     const at = control && middleOf(control);
@@ -250,29 +268,36 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
   for (const money of PURSE) zone.give(money, 1_000_000);
   pass(40, stage);
   const known = new Set<string>();
-  /** A step that has folded something out or chosen a tab isn't taken again while that still holds. */
-  const follow = (way: string[]) => {
+  /** Goes a road again, until one of these controls can be pressed. What was chosen, folded out or claimed before needs no second tap. */
+  const follow = (way: string[], wanted: ReadonlySet<string>, windows: readonly Opened[]) => {
+    const isThere = () => !!controls(one => wanted.has(nameOf(one)))[0];
+    const walk = (steps: string[]) => {
+      for (const [at, step] of steps.entries()) if (!find(steps[at + 1] ?? '') && !isThere()) press(step);
+      return isThere();
+    };
     goHome();
-    return way.every((step, at) => !!find(way[at + 1] ?? '') || press(step));
+    if (walk(way)) return true;
+    // A prize that was claimed leads nowhere any more: what it had opened opens by itself.
+    for (const { uiType, opd } of windows) uim.show(uiType, opd);
+    pass(SETTLED, stage);
+    return walk(way.filter(step => windows.some(({ name }) => step.startsWith(`${name}/`))));
   };
   /**
    * Taps everything in the windows that a road of taps has opened. What opens or appears then is explored at once, while the road to it is
-   * as it was.
+   * as it was: the old controls after those that have just come.
    */
-  const explore = (way: string[], types: Set<number> | null, level = 1): void => {
-    const here = view();
-    const unknown = () =>
-      controls()
-        .filter(control => !types || uim.open.some(one => types.has(one.uiType) && isIn(control, one as unknown as DisplayObject)))
-        .map(nameOf)
-        .filter(name => !known.has(name));
-    for (let [name] = unknown(); name && !isLate(); [name] = unknown()) {
+  const explore = (way: string[], windows: readonly Opened[], level = 1, old: ReadonlySet<string> = new Set()): void => {
+    let here = view();
+    const isHere = (control: DisplayObject) => !windows.length || windows.some(({ name }) => nameOf(control).startsWith(`${name}/`));
+    const unknown = () => controls(control => !known.has(nameOf(control)) && isHere(control)).map(nameOf);
+    for (let names = unknown(); names.length && !isLate(); names = unknown()) {
+      const name = names.find(one => !old.has(one)) ?? names[0]!;
       known.add(name);
       road = [...way, name];
       closeSmall();
       const earlier = picture();
       pass(SECOND, stage);
-      const [before, asked, windows, ahead] = [picture(), sent.length, new Set(uim.open), new Set(unknown())];
+      const [before, asked, open, ahead] = [picture(), sent.length, new Set(uim.open), new Set(unknown())];
       told = 0;
       const wasChosen = isInChosen(find(name) ?? null);
       if (!press(name)) continue;
@@ -282,28 +307,36 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
       if (!wasChosen && !answers.length && !told && sent.slice(asked).every(id => id === HEARTBEAT))
         report(`a tap on ${name} changes nothing`);
       for (const id of zone.unanswered) report(`nobody answers the request ${id}`);
-      const opened = uim.open.filter(one => !windows.has(one));
-      for (const one of opened) if (isEmpty(one as unknown as DisplayObject)) report(`window ${one.uiType} of ${name} shows nothing`);
+      const opened = uim.open.filter(one => !open.has(one)) as unknown as (DisplayObject & Opened)[];
+      for (const one of opened) if (isEmpty(one)) report(`window ${one.uiType} of ${name} shows nothing`);
       found.windows += opened.length;
-      if (opened.length && level < depth) explore(road, new Set(opened.map(({ uiType }) => uiType)), level + 1);
+      if (opened.length && level < depth) explore(road, opened.map(openedBy), level + 1);
       else if (view() === here && unknown().some(one => !ahead.has(one)))
-        explore(isBeside(way.at(-1), name) ? [...way.slice(0, -1), name] : road, types, level);
-      if (view() !== here && !follow(way)) return void found.lost++;
+        explore(isBeside(way.at(-1), name) ? [...way.slice(0, -1), name] : road, windows, level, ahead);
+      if (view() === here) continue;
+      const left = new Set([...ahead].filter(one => !known.has(one)));
+      if (!left.size) return;
+      if (!follow(way, left, windows)) found.lost.push(...left);
+      here = view();
     }
   };
   try {
     goHome();
-    if (!pages) explore([], null);
+    if (!pages) explore([], []);
     const buttons = Object.values(zone.content.tables.activebuttons!) as { data: string }[];
     for (const one of Object.values(zone.content.tables.activitys!) as { id: number; group: number }[]) {
       if (!pages || !buttons.some(({ data }) => data === `${HUB}#${one.group}`)) continue;
       from = one;
       goHome();
-      explore([], new Set([HUB]));
+      for (const name of known) if (name.startsWith('ActivityPop/')) known.delete(name);
+      for (const tab of controls()) if (OTHER_PAGES.test(nameOf(tab))) known.add(nameOf(tab));
+      explore([], [openedBy(uim.getUI(HUB) as unknown as DisplayObject & Opened)]);
     }
   } catch (fault) {
     report(String((fault as Error).stack));
   }
+  found.late = isLate();
+  found.lost = [...new Set(found.lost)].filter(name => !known.has(name));
   Object.assign(console, { error, warn, log });
   Capability.mobileUI = false;
   return found;

@@ -13,8 +13,11 @@ const pages = process.argv.includes('--pages');
 
 if (layout) {
   const { module } = await importTypeScript('sandbox/tour.ts');
-  const { taps, windows, faults, lost } = module.tour(layout === 'phone', short || pages ? 2 : 6, short ? 90 : 1800, pages);
-  console.log(`${layout}: ${taps} taps, ${windows} windows opened, ${faults.size} faults, ${lost} roads lost`);
+  const { taps, windows, faults, lost, late } = module.tour(layout === 'phone', short || pages ? 2 : 6, short ? 170 : 1800, pages);
+  if (lost.length) console.log(`closed before they were tapped:\n  ${lost.join('\n  ')}`);
+  console.log(
+    `${layout}: ${taps} taps, ${windows} windows opened, ${faults.size} faults${late ? '; time was up before everything was tapped' : ''}`,
+  );
   process.exit(faults.size || !taps ? 1 : 0);
 }
 
