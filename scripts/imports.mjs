@@ -1,6 +1,6 @@
 /**
- * Holds the import rules of src/: prints every import that breaks one, and fails when there is any.
- * Only imports that remain when the program runs count: types may come from anywhere.
+ * Holds the import rules of src/, and that windows and news are called by name: prints whatever breaks a rule, and fails when there
+ * is any. Only imports that remain when the program runs count: types may come from anywhere.
  */
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, sep } from 'node:path';
@@ -87,6 +87,14 @@ function cyclesIn(links) {
   return cycles;
 }
 
+const NUMBERED = /\b(?:uim\.\w+|sendNotif|gd\.\w+\.update|(?:this|super)\.update)\(\d/g;
+
+/** Where a file calls a window or a piece of news by its number, one text each. */
+export const numbersIn = (file, text) =>
+  [...text.matchAll(NUMBERED)].map(
+    ({ index, 0: call }) => `src/${file}:${text.slice(0, index).split('\n').length} ${call}…: windows and news are called by name`,
+  );
+
 /** The imports of what players get: without tests, and without the helpers that only tests import. */
 export function shipped(imports) {
   const importers = new Map();
@@ -107,7 +115,11 @@ if (process.argv[1] === fileURLToPath(import.meta.url)) {
   const files = readdirSync(src, { recursive: true })
     .map(file => file.split(sep).join('/'))
     .filter(file => file.endsWith('.ts') && !file.endsWith('.d.ts'));
-  const faults = broken(shipped(files.flatMap(file => importsOf(file, readFileSync(join(src, file), 'utf8')))));
+  const texts = files.map(file => [file, readFileSync(join(src, file), 'utf8')]);
+  const faults = [
+    ...broken(shipped(texts.flatMap(([file, text]) => importsOf(file, text)))),
+    ...texts.flatMap(([file, text]) => (/\.(test|bench)\.ts$/.test(file) ? [] : numbersIn(file, text))),
+  ];
   for (const fault of faults) console.error(fault);
   console.log(`import rules: ${files.length} files, ${faults.length} broken`);
   process.exitCode = faults.length ? 1 : 0;

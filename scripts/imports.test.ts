@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 // @ts-expect-error: a plain script
-import { broken, importsOf, shipped } from './imports.mjs';
+import { broken, importsOf, numbersIn, shipped } from './imports.mjs';
 
 it.each([
   ['engine/a.ts', "import { gd } from '../core/live';", 'engine/ imports nothing of ours'],
@@ -35,4 +35,11 @@ it('leaves out tests and what only tests import', () => {
     ...importsOf('ui/b.ts', "import '../boss/BossPop';"),
   ];
   expect(shipped(files).map((one: { file: string }) => one.file)).toEqual(['ui/b.ts']);
+});
+
+it('finds windows and news that are called by their number', () => {
+  expect(numbersIn('bag/a.ts', 'uim.show(854);\ngd.bag.tell(14);\nthis.sendNotif(14, bag);')).toEqual([
+    'src/bag/a.ts:1 uim.show(8…: windows and news are called by name',
+    'src/bag/a.ts:3 sendNotif(1…: windows and news are called by name',
+  ]);
 });

@@ -1,11 +1,12 @@
 import { Item, type ItemRow } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
-import { cm, mStage, uim } from '../../core/live';
+import { cm, mStage } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { List } from '../../engine/List';
 import { Scroller } from '../../engine/Scroller';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
 import { cellRecord } from '../../ui/item/CellRecord';
+import { baseLayer } from '../../ui/MainLayer';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
@@ -22,8 +23,6 @@ import { type ItemRecord, Kind, Thing, Use } from './Thing';
 
 const WIDTH = 260;
 const SIDE_WIDTH = 282;
-/** Some items show over the whole game what they bring. */
-const effectLayer = () => uim.getLayerByUIType(2001);
 /** Fuses with the piece of a slot. */
 const FUSION = 412;
 
@@ -73,7 +72,9 @@ export class ToolTipsSimple extends PanelTip {
     const row = this.record.config ?? cm.item[this.record.itemId ?? 0];
     const effect = Number(row?.[Item.effectModel]) || 0;
     if (effect)
-      new UISceneEffectAnimation().setPosition(mStage.stageWidth / 2, mStage.stageHeight / 2).init(effectLayer(), effect, 100, -1, 1);
+      new UISceneEffectAnimation()
+        .setPosition(mStage.stageWidth / 2, mStage.stageHeight / 2)
+        .init(baseLayer.get('alertLayer'), effect, 100, -1, 1);
   }
 
   private besides(thing: Thing, demo: number): (Section | null)[] {
