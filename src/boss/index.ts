@@ -12,6 +12,7 @@ import { BossMiJingPop } from './challenges/BossMiJingPop';
 import { BossShouLingPop } from './challenges/BossShouLingPop';
 import { BossZhizunPop } from './challenges/BossZhizunPop';
 import { NewWorldBoss } from './challenges/NewWorldBoss';
+import * as controls from './controls';
 import { KuafuPop, kuafuPages } from './crossServer/KuafuPop';
 import { KuafuWorldBossPop } from './crossServer/KuafuWorldBossPop';
 import { VOTBDetailInfoPop, VOTBPanel } from './crossServer/VOTBPop';
@@ -68,6 +69,7 @@ import { buttons } from './buttons';
 feature({
   buttons,
   stage: 'camp',
+  controls,
   stores: {
     boss: BossData,
     xuanShang: XuanShangData,

@@ -3,7 +3,7 @@ import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { gd } from '../core/live';
 import { GroupModel } from '../net/modules/GroupModel';
 import type { In } from '../net/records';
-import { defineControl, hint, ignored, notif, notifWith, openWindow } from './defineControl';
+import { defineControl, ignored, notif, notifWith, openWindow } from './defineControl';
 
 /** A record without a group means that the player has none; no record at all means nothing. */
 function teamChanged(record?: In<101008>): void {
@@ -31,57 +31,6 @@ export const GroupControl = defineControl('GroupControl', {
   101026: [r => gd.group.setallteamMember(r), notifWith('group', 'memberPlaces')],
 });
 
-/** The rewards of the day or the week that were taken, anew. */
-function pointRewards(record: In<56003>): void {
-  if (!record.taskType) return;
-  const taken: Record<number, 1> = Object.fromEntries(record.rewardDrawList.map(id => [id, 1]));
-  gd.lilian[record.taskType === 1 ? 'dailyRewards' : 'weekRewards'] = taken;
-  gd.lilian.tell('points');
-  gd.angler.checkDailyOrWeekPointRewardHint();
-}
-
-/** Liveness, military rank and missions. */
-export const LiLianControl = defineControl('LiLianControl', {
-  56001: r => gd.lilian.initOfficialData(r),
-  56003: pointRewards,
-  59003: [r => gd.lilian.setJunXianInfo(r), hint('checkJunXianAngler')],
-  59002: [r => gd.lilian.updateJueXian(r), hint('checkJunXianAngler')],
-  56006: [r => gd.lilian.updateQnbzInfo(r), hint('checkQnbzHint')],
-  56009: r => gd.lilian.updateMissionTaskData(r),
-  56012: notifWith('lilian', 'turn'),
-  56013: r => gd.lilian.updateDailyMissionnPlane(r),
-  56016: r => gd.lilian.sendUnionsRankInfo(r),
-  56017: r => gd.lilian.sendUnionWinInfo(r),
-  ...ignored(59005),
-});
-
-/** Tasks. */
-export const TaskControl = defineControl('TaskControl', {
-  102001: r => gd.task.TaskProcessUpdate(r),
-  102003: r => gd.task.setAllTaskInfo(r),
-  102005: r => gd.task.dailyTaskUpdate(r),
-  102007: r => gd.task.updateBossTaskInfo(r),
-  102014: r => gd.task.updateRecoveryTaskInfo(r),
-  102015: r => gd.task.updateShenWeiTaskInfo(r),
-  102016: r => gd.task.updateChuMoTaskInfo(r),
-  102018: r => gd.task.updateRecoverytimes(r),
-  102019: r => gd.task.setCrystalTaskInfo(r),
-  102020: r => gd.task.updateCrystalTaskInfo(r),
-  ...ignored(102026),
-});
-
-/** Bounties. */
-export const XuanShangControl = defineControl('XuanShangControl', {
-  108001: r => gd.xuanShang.setXuanShangData(r),
-  108004: r => gd.xuanShang.setMapMonsterNumber(r),
-  108005: r => gd.xuanShang.setMapMonsterTime(r),
-  108007: r => gd.xuanShang.setAllCsNumData(r),
-  108009: r => gd.xuanShang.setshoulingtop(r),
-  108012: r => gd.xuanShang.setType4BossData(r),
-  108014: r => gd.xuanShang.setXuanShangGoals(r),
-  108016: r => gd.xuanShang.setXuanShangBtnTime(r),
-});
-
 /** The button that tells of the limits. */
 const limitsButton = (limited: In<34001>): void => GameEventCenter.dispatch(limited ? GameEvent.REMOVE_BUTTON : GameEvent.ADD_BUTTON, 9);
 
@@ -94,18 +43,4 @@ export const FcmControl = defineControl('FcmControl', {
   34007: openWindow(1007),
   34008: () => playingTimeOver.open({ canClose: true }),
   ...ignored(34003),
-});
-
-/** The sign-in calendar and invitations. */
-export const FuliControl = defineControl('FuliControl', {
-  27001: [r => gd.fuli.setAllQiandaoInfo(r), hint('checkFuliQDAngler', true)],
-  27004: notifWith('fuli', 'signInRewards'),
-  109001: [r => gd.fuli.initFindData(r), hint('checkFuliRetrieve', true)],
-  109003: [r => gd.fuli.changeFindData(r), hint('checkFuliRetrieve', true)],
-  1025: r => gd.fuli.changeInviteCode(r),
-  1027: r => gd.fuli.changeNeedInviteCode(r),
-  27009: r => gd.player.changeBindSJState(r),
-  27010: r => gd.player.changeSdState(r),
-  27011: r => gd.player.changeSCState(r),
-  ...ignored(27006),
 });

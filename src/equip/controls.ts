@@ -1,4 +1,4 @@
-import { defineControl, queueHint } from '../control/defineControl';
+import { defineControl, hint, ignored, notifWith, queueHint } from '../control/defineControl';
 import { gd } from '../core/live';
 
 export const AntiqueControl = defineControl('AntiqueControl', { 337004: r => gd.antique.setInfo(r) });
@@ -55,4 +55,30 @@ export const BaoshiControl = defineControl('BaoshiControl', {
 export const EquipTaskControl = defineControl('EquipTaskControl', {
   169001: r => gd.equiptask.setTasks(r),
   169002: r => gd.equiptask.updateTask(r),
+});
+
+/** Divine weapons. */
+export const ShenbingControl = defineControl('ShenbingControl', {
+  89001: r => gd.shenbing.setInfo(r),
+  89004: r => gd.shenbing.changeZhan(r),
+  89007: r => gd.shenbing.changeFragmen(r),
+  89009: r => gd.shenbing.qianghauFragmen(r),
+  89010: r => gd.shenbing.sbLimitFunc(r),
+  89011: r => gd.shenbing.sbStrengInfoFunc(r),
+  89014: r => gd.shenbing.changeFragmen2(r),
+});
+
+/** Strengthening, refining and their relatives. */
+export const ForgeControl = defineControl('ForgeControl', {
+  12002: [r => gd.forge.setReinForceInfo(r), hint('checkQhAngler')],
+  12004: [r => gd.forge.setReinForceChange(r), hint('checkQhAngler')],
+  55001: [r => gd.forge.setRefineInfo(r), hint('checkCuillian')],
+  55003: [r => gd.forge.changeRefine(r), hint('checkCuillian')],
+  119002: [hint('checkStarArmBuild'), notifWith('forge', 'stages')],
+  119004: [hint('checkStarArmBuild'), notifWith('forge', 'disassembled')],
+  12009: r => gd.forge.dealShenQiData(r),
+  12011: r => gd.forge.dealGuanZhuData(r),
+  57004: r => gd.fabao.updateFabaoData(r),
+  12013: r => gd.forge.updateJinglianData(r),
+  ...ignored(13029, 13028, 13034, 13036),
 });

@@ -1,7 +1,40 @@
 import { defineControl } from '../control/defineControl';
-import { gd } from '../core/live';
+import { welcomeBack } from '../core/doors';
+import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
+import { emIns, gd } from '../core/live';
+import { Vars } from '../core/settings';
+import type { In } from '../net/records';
 
 export const OnHookRobotControl = defineControl('OnHookRobotControl', {
   318002: r => gd.aiguaji.setPanelData(r),
   318004: r => gd.aiguaji.setLog(r),
+});
+
+/** The channel whose members wear their level over their head. */
+const BADGE_CHANNEL = 163;
+
+function privilegeLevel({ level, extra, normalLevel }: In<139009>): void {
+  const privileges = gd.operData;
+  privileges.operLv = level;
+  privileges.operVipExtra = extra;
+  privileges.operNormalLv = normalLevel;
+  if (Vars.$channel !== BADGE_CHANNEL) return;
+  privileges.wankaLv = level;
+  privileges.wankaExp = extra;
+  emIns.firstPlayer?.setBlueZuan(null, level);
+  privileges.tell('privilege');
+}
+
+/** Privileges of the platform. */
+export const OperControl = defineControl('OperControl', {
+  139001: r => gd.operData.getOperRewardInfo(r),
+  139003: [r => gd.operData.changeOperRewardInfo(r), () => GameEventCenter.dispatch(GameEvent.CHECK_BUTTON, 10020)],
+  139004: r => gd.operData.getOperLv(r),
+  139006: r => gd.operData.getOperOnlineTime(r),
+  139008: r => gd.operData.getOperBuff(r),
+  139009: privilegeLevel,
+  139010: r => gd.operData.getOperRewardInfo(r),
+  139012: r => gd.operData.changeOperRewardInfo(r),
+  139014: r => gd.operData.getCrazyReward(r),
+  139016: (back: In<139016>) => (back === 1 ? welcomeBack.open() : welcomeBack.close()),
 });

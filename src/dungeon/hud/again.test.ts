@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { ARPGEntityControl } from '../../control/ARPGEntityControl';
 import { BiQiControl } from '../../control/BiQiControl';
-import { NestControl } from '../../control/pvp';
 import { gd } from '../../core/live';
+import { NestControl } from '../controls';
 import '../../game/features';
 import { clock } from '../../engine/clock';
 import { Image } from '../../engine/Image';

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, test } from 'vitest';
 import { Item } from '../../config/item';
-import { MoChaoControl } from '../../control/pvp';
 import { gd, type Windows } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
+import { MoChaoControl } from '../../pvp/controls';
 import '../../game/features';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';

@@ -1,7 +1,19 @@
+import { defineControl, openWindow } from '../control/defineControl';
 import { bossPrompt } from '../core/doors';
 import { gd, ncm } from '../core/live';
 import type { In } from '../net/records';
-import { defineControl, openWindow } from './defineControl';
+
+/** Bounties. */
+export const XuanShangControl = defineControl('XuanShangControl', {
+  108001: r => gd.xuanShang.setXuanShangData(r),
+  108004: r => gd.xuanShang.setMapMonsterNumber(r),
+  108005: r => gd.xuanShang.setMapMonsterTime(r),
+  108007: r => gd.xuanShang.setAllCsNumData(r),
+  108009: r => gd.xuanShang.setshoulingtop(r),
+  108012: r => gd.xuanShang.setType4BossData(r),
+  108014: r => gd.xuanShang.setXuanShangGoals(r),
+  108016: r => gd.xuanShang.setXuanShangBtnTime(r),
+});
 
 /** Whether the player hears that a boss has come back: only on plain maps, and as the player wishes. */
 function wantsToKnow(mapId: number): boolean {
