@@ -207,7 +207,10 @@ for (const window of [783, 3010, 3056])
   };
 Object.assign(samples, { 550: firstCharge, 3045: firstCharge });
 Object.assign(samples, {
-  339: begin,
+  339() {
+    begin();
+    uim.show(339, activities.tell(null, 8, 802));
+  },
   445: begin,
   447: pickedGoals,
   536: hub(8, 802),

@@ -4,7 +4,7 @@ import { cm, gd, uim } from '../../src/core/live';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { GamepvpModel } from '../../src/net/modules/GamepvpModel';
-import { contestFighter, duelApplication } from '../../src/pvp/doors';
+import { battleTeam, contestFighter, duelApplication } from '../../src/pvp/doors';
 import { KuafuWzzbLast, KuafuWzzbphb } from '../../src/pvp/king/lists';
 import { KFTianTiPop_tt } from '../../src/pvp/ladder/KFTianTiPop_tt';
 import { samples, scenes } from '../game';
@@ -172,7 +172,11 @@ Object.assign(samples, {
   837: ladder,
   ...Object.fromEntries([664, 687, 688, 689, 776, 777, 778, 787, 865].map(type => [type, team])),
   ...Object.fromEntries([3025, 3029, 3030, 3031, 3032].map(type => [type, duel])),
-  ...Object.fromEntries([741, 742, 753, 754, 767, 774].map(type => [type, kings])),
+  ...Object.fromEntries([741, 742, 753, 754, 774].map(type => [type, kings])),
+  767() {
+    kings();
+    battleTeam.open({ lookOtherTeam: false });
+  },
   7880() {
     kings();
     contestFighter.open(gd.honourbattle.wzzbRankInfo!.rankBean[0]!);

@@ -1,6 +1,6 @@
 import { hubPage } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
-import { demonExchange, demonStrengthening, thunderBoost } from '../../src/equip/doors';
+import { demonExchange, demonStrengthening, thunderBoost, thunderResolving } from '../../src/equip/doors';
 import { ShengHunEquipPanel } from '../../src/equip/realms/ShengHunEquipPanel';
 import { StarArmBuild } from '../../src/equip/stararm/StarArmBuild';
 import { StarArmDisassemble } from '../../src/equip/stararm/StarArmDisassemble';
@@ -89,7 +89,10 @@ Object.assign(samples, {
     gods();
     thunderBoost.open({ group: 1, herotype: 1 });
   },
-  6880: gods,
+  6880() {
+    gods();
+    thunderResolving.open(1);
+  },
   3075() {
     gd.antique.setInfo([1, 3, 4].map(key => ({ key, value: cm.curio[key]!.showCurio })));
     gd.activity.updateActivityAntique({ activityId: 501_201, dropCount: 0, count: 2, countLimit: 5, itemList: [] });

@@ -1,4 +1,4 @@
-import { assistResult, fightResult, ladderResult, nestResult, robberyResult, wheelReward } from '../../src/core/doors';
+import { assistResult, fightResult, ladderResult, nestResult, robberyResult, trialResult, wheelReward } from '../../src/core/doors';
 import { gd } from '../../src/core/live';
 import { invasionResult, wonBuff } from '../../src/dungeon/doors';
 import { sampleRows, samples } from '../game';
@@ -23,6 +23,7 @@ sampleRows.activityCrtgift = { 9: { 1: { 2: { box: 1, multiple: 3 } } } };
 
 Object.assign(samples, {
   483: () => robberyResult.open(2),
+  730: () => trialResult.open(reward(9)),
   740: () => {
     Object.assign(gd.activity, { baojiZP: { num: 1, index: 2 } });
     wheelReward.open({ id: 9, group: 0, showType: 0 });

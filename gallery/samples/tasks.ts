@@ -79,7 +79,7 @@ function hunt(): void {
 samples[532] = samples[6780] = hunt;
 
 /** Calls for help of all kinds. */
-function callForHelp(): void {
+function callForHelp() {
   const id = (at: number) => Long.createLongFromNumber(at);
   const [beast] = rowsOf(cm.monster);
   const now = Math.floor(DateUtil.serverNow() / 1000);
@@ -95,12 +95,13 @@ function callForHelp(): void {
     ...{ endTime: now + (at ? 90 * at : -5), uniqueMid: id(0), goldWashAssistInfo: null },
   }));
   gd.union.setAssistInfo({ infos, renownList: [{ assistType: 10, AlreadyCount: 2 }] });
-  assistCall.open(infos[1]!);
+  return infos;
 }
 samples[524] = () => {
   callForHelp();
 };
-samples[833] = samples[834] = callForHelp;
+samples[833] = callForHelp;
+samples[834] = () => assistCall.open(callForHelp()[1]!);
 samples[5771] = () => {
   walkRoads();
 };

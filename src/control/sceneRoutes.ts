@@ -1,7 +1,7 @@
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { currentMap } from '../core/currentMap';
-import { fightResult, forbiddenBossPrompt, guildFightResult, nestWar, trialFailed } from '../core/doors';
+import { fightResult, forbiddenBossPrompt, guildFightResult, nestWar, trialFailed, trialResult } from '../core/doors';
 import { alerts, cm, emIns, gd, ncm, objectCreator } from '../core/live';
 import { present } from '../core/present';
 import type { MonsterEntity } from '../core/world';
@@ -10,7 +10,7 @@ import type { In } from '../net/records';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { getCol } from '../util/logic/colours';
-import { hint, ignored, notif, notifWith, openWindow, openWith, type Routes } from './defineControl';
+import { hint, ignored, notif, notifWith, openWith, type Routes } from './defineControl';
 
 const mapClass = (mapId: number = gd.map.curMapId): number => cm.map[mapId]?.cls ?? 0;
 
@@ -218,7 +218,7 @@ export const alwaysRoutes: Routes = {
   73042: [r => void (gd.arpgInst.mapPlayRemainTime = r), notif('arpgInst', 'time')],
   170001: [r => void (gd.arpgInst.dreamlandTime = r), notif('arpgInst', 'time')],
   71051: materialBosses,
-  71053: openWindow(730),
+  71053: openWith(trialResult),
   71059: notifWith('arpgInst', 'mined'),
   71060: [r => void (gd.arpgInst.pkStartTime = r), notif('arpgInst', 'mines')],
   71057: [r => void (gd.arpgInst.fmpkRankInfo = r), notif('arpgInst', 'mine')],

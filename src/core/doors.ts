@@ -161,6 +161,8 @@ export const strongholdRanking = new Door(753);
 export const crossServerHub = new Door<[nothing?: null, tab?: number, part?: number]>(766);
 export const fightResult = new Door<[record: RewardRecord, mapClass: number, success?: number]>(789);
 export const nestResult = new Door<[record: RewardRecord, mapClass: number | undefined, kind: number]>(790);
+/** What an instance of the trials has paid. */
+export const trialResult = new Door<[record: RewardRecord]>(730);
 export const trialFailed = new Door(797);
 export const appOffer = new Door<[picture?: string]>(815);
 export const commonBosses = new Door(820);

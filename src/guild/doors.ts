@@ -13,5 +13,5 @@ export const guildDismissals = new Door(813);
 export const guildApplications = new Door(814);
 export const assistRewards = new Door(833);
 export const assistCall = new Door<[call: HelpCall | Summons]>(834);
-export const castleHolderTip = new Door<[holder: { unionName: string }]>(3003);
+export const castleHolderTip = new Door(3003);
 export const ascension = new Door(3074);

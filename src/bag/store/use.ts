@@ -241,7 +241,6 @@ export const use = {
       uim.showOrHide(uiType, blindBox.tell(cell as ItemEntry, tab ?? 0));
   },
 
-  /** The one road to the request: what must be asked or refused comes first, and a count that can't be is cut. */
   /** Uses a call to the guild: one at a time. */
   useUnionZHL(itemId: number, lid: Long): void {
     this.sendReqUseItem(1, itemId, 0, lid);
@@ -252,6 +251,7 @@ export const use = {
     if (!skill || (career !== gd.player.career && career !== ANY_CAREER)) return false;
     return !gd.skill.roleSkillObject.skillDic[skill]?.level;
   },
+  /** The one road to the request: what must be asked or refused comes first, and a count that can't be is cut. */
   sendReqUseItem(count: number, itemId: number, clientParam = 0, lid: Long = Long.Zero, fromBoxWindow = false): void {
     const row = cm.item[itemId];
     if (!row) return;

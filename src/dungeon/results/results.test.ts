@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, test } from 'vitest';
 import { Item } from '../../config/item';
+import { ARPGEntityControl } from '../../control/ARPGEntityControl';
 import { gd, type Windows } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
@@ -56,6 +57,13 @@ test.each([
   const window = world.open(FightResultPop, new UIData({ itemBean: goods(2) }, cls));
   world.tap(window.btn_go);
   expect([left.flat(2), isOpen()]).toEqual([sent, false]);
+});
+
+it('shows what the zone tells that a trial has paid', () => {
+  new ARPGEntityControl().update(71053, { duplicateId: 7, success: true, itemBean: goods(3), dropType: 0 });
+  world.pass();
+  const window = world.uim.getUI(730) as FightResultPop;
+  expect(window.itemList1.data.items).toHaveLength(3);
 });
 
 it('adds money up and shows the best of what a run gave', () => {

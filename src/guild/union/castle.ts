@@ -77,7 +77,7 @@ export const castle = {
   },
   changeWarlordUnion(holder: In<40021>): void {
     this.changeUnionData = holder;
-    if (holder.unionName) castleHolderTip.open(holder);
+    if (holder.unionName) castleHolderTip.open();
   },
   setShobakUniInfo(record: In<40022>): void {
     this.sbkUniInfo = record;
