@@ -6,7 +6,7 @@ import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { cm, gd } from '../../core/live';
 import { Logic } from '../../util/Logic';
 import type { ButtonFace } from './ButtonFace';
-import { claimable, END, isForPlayer, isOpen, LATER, neverOpened, orGoals, type Rule, reminds } from './pageDots';
+import { claimable, END, isForPlayer, isOpen, Kind, LATER, neverOpened, orGoals, type Rule, ruleOf } from './pageDots';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -25,10 +25,6 @@ export interface PaidDays {
   bigRewardList: number[];
 }
 
-const SHOPS = [410, 422];
-const PAYMENTS = [160, 161, 171];
-const GIFTS = [162, 10102, 20000, 21000, 30008, 30010, 35025, 100005];
-
 export const luxury: Rule = ({ id }) =>
   (gd.activity.LuxuryExchargeDic?.[id] ?? []).some(({ cfgId, changeCount }) => {
     const row = cm.change[cfgId];
@@ -37,29 +33,18 @@ export const luxury: Rule = ({ id }) =>
     return covered && changeCount < (row.all ?? row.limit ?? 0) && !gd.activity.luxuryExchangeHideHint(String(row.red ?? ''), id);
   });
 
-/** Rules by the kind of the activity, and the kinds of pages whose own rule comes first; without a list all do. */
-const BY_ACTIVITY: Readonly<Record<number, { rule: Rule; behind?: readonly number[] }>> = {
-  20: { rule: row => neverOpened(row) && gd.activity.checkLianzhi(row), behind: SHOPS },
-  29: { rule: neverOpened, behind: [...SHOPS, ...PAYMENTS, ...GIFTS] },
-  117: {
-    rule() {
-      const row = cm.activitys[17021];
-      return !!row && Logic.checkCondition(row.conditions) && claimable(17021);
-    },
-    behind: [...SHOPS, ...PAYMENTS],
+/** What the home screen asks about the kinds of activities. */
+const BY_KIND: Readonly<Record<number, Rule>> = {
+  [Kind.sales]: row => neverOpened(row) && gd.activity.checkLianzhi(row),
+  [Kind.news]: neverOpened,
+  [Kind.payments]() {
+    const row = cm.activitys[17021];
+    return !!row && Logic.checkCondition(row.conditions) && claimable(17021);
   },
-  311: { rule: orGoals(luxury) },
-  509: { rule: orGoals(neverOpened), behind: [...SHOPS, ...PAYMENTS, ...GIFTS] },
-  35023: { rule: orGoals(({ id }) => gd.activity.checkWishTreeHint(id)) },
+  [Kind.luxury]: orGoals(luxury),
+  [Kind.newsAndGoals]: orGoals(neverOpened),
+  [Kind.wishes]: orGoals(({ id }) => gd.activity.checkWishTreeHint(id)),
 };
-
-/** What is asked about a row. */
-function ruleOf({ activityType = 0, showType }: ActivityRow): Rule {
-  const dot = featured('activityDots')[showType];
-  const page = typeof dot === 'function' ? dot : dot?.home;
-  const kind = BY_ACTIVITY[activityType];
-  return kind && !(page && (kind.behind?.includes(showType) ?? true)) ? kind.rule : (page ?? reminds);
-}
 
 const SEVEN_DAYS = 21;
 const FIRST_HUB = 1;
@@ -95,7 +80,7 @@ function secondPass(group: number): boolean {
       continue;
     }
     if (!isForPlayer(row)) continue;
-    const answer = ruleOf(row)(row);
+    const answer = ruleOf('home', row, BY_KIND)(row);
     if (answer === END) return false;
     if (answer) return true;
   }

@@ -1,7 +1,7 @@
 import { rowsOf } from '../../../config/cm';
 import { splitNum } from '../../../config/split';
 import { cm, gd } from '../../../core/live';
-import { type ActivityDots, END, early, type Rule } from '../../../hud/activity/pageDots';
+import { type ActivityDots, before, END, early, Kind, type Rule } from '../../../hud/activity/pageDots';
 
 const fund = (id: number, all: boolean): boolean => gd.activity.checkPayTZHintByAid(id, all);
 const paired = early(({ id, param3 }) => fund(id, false) || fund(splitNum(param3)[0] ?? 0, false));
@@ -17,10 +17,20 @@ const investment: Rule = ({ id }) => {
 
 /** What the pages have to do, for the home screen and the hub. */
 export const activityDots = {
-  137: bought,
-  138: paired,
-  139: paired,
-  176: bought,
   30009: early(investment),
   35010: { tab: () => gd.angler.touZi1Hint },
+  ...before(
+    { tab: Kind.payments },
+    {
+      137: bought,
+      176: bought,
+    },
+  ),
+  ...before(
+    { tab: Kind.news },
+    {
+      138: paired,
+      139: paired,
+    },
+  ),
 } satisfies ActivityDots;

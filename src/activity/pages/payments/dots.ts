@@ -1,7 +1,7 @@
 import { rowsOf } from '../../../config/cm';
 import { splitNum } from '../../../config/split';
 import { cm, gd } from '../../../core/live';
-import { type ActivityDots, besides, claimable, goalsMet, neverOpened, type Rule } from '../../../hud/activity/pageDots';
+import { type ActivityDots, before, besides, claimable, goalsMet, Kind, neverOpened, type Rule } from '../../../hud/activity/pageDots';
 
 const WELFARE_GOALS = 1_010_101;
 
@@ -26,13 +26,38 @@ const doubled: Rule = row => {
 
 /** What the pages have to do, for the home screen and the hub. */
 export const activityDots = {
-  21: { tab: () => gd.activity.lcRechargeRewardHint() },
-  171: () => gd.activity.checkOneRechargeHint(),
-  220: { tab: goalsMet },
-  19827: { tab: () => claimable(WELFARE_GOALS) },
-  21000: ({ id }) => gd.activity.checkSurGIftHint(id) || gd.activity.rechargeRewardHint(),
   23000: { tab: ({ id }) => !!gd.activity.monthRechargeData?.[id]?.goalList.some(goal => goal?.rewardState === 1) },
-  30010: ({ id }) => gd.activity.checkDailyRecharge(id),
-  100003: { tab: doubled },
   100008: besides(consecutive),
+  ...before(
+    { tab: Kind.payments },
+    {
+      21: { tab: () => gd.activity.lcRechargeRewardHint() },
+      220: { tab: goalsMet },
+      100003: { tab: doubled },
+    },
+  ),
+  ...before(
+    { home: Kind.payments, tab: Kind.payments },
+    {
+      171: () => gd.activity.checkOneRechargeHint(),
+    },
+  ),
+  ...before(
+    { tab: Kind.wishes },
+    {
+      19827: { tab: () => claimable(WELFARE_GOALS) },
+    },
+  ),
+  ...before(
+    { home: Kind.news, tab: Kind.payments },
+    {
+      21000: ({ id }) => gd.activity.checkSurGIftHint(id) || gd.activity.rechargeRewardHint(),
+    },
+  ),
+  ...before(
+    { home: Kind.news },
+    {
+      30010: ({ id }) => gd.activity.checkDailyRecharge(id),
+    },
+  ),
 } satisfies ActivityDots;

@@ -1,7 +1,7 @@
 import type { Cell, Table } from '../../../config/cm';
 import { splitText } from '../../../config/split';
 import { cm, gd } from '../../../core/live';
-import { type ActivityDots, early, neverOpened, type Rule } from '../../../hud/activity/pageDots';
+import { type ActivityDots, before, early, Kind, neverOpened, type Rule } from '../../../hud/activity/pageDots';
 import { Logic } from '../../../util/Logic';
 
 /** A pack that becomes cheap after payments. */
@@ -39,8 +39,13 @@ const subsidy: Rule = ({ id, param, param2 }) => {
 /** What the pages have to do, for the home screen and the hub. */
 export const activityDots = {
   718: { tab: subsidy },
-  998: { tab: discount },
   35028: { tab: ({ id }) => gd.angler.checkActivityShengDianHint(id) },
   35029: early(({ id }) => gd.angler.rechangeOpHint[id]),
   100020: { early: row => neverOpened(row) || gd.activity.juBaoPenHint },
+  ...before(
+    { tab: Kind.payments },
+    {
+      998: { tab: discount },
+    },
+  ),
 } satisfies ActivityDots;
