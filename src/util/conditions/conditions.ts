@@ -5,92 +5,69 @@ import { Html } from '../Html';
 import { Lang } from '../Lang';
 import { ink } from '../logic/colours';
 import { logOnce } from '../logOnce';
-import { always, type Need, needOf, type Test } from './need';
+import { always, type Need, needOf, never } from './need';
 import { conditionTests } from './types';
 
-/** Something that is asked again and again whether it holds. */
-interface Holding {
-  holds(): boolean;
+/** Tells whether a row or a list holds now. Rows and lists are taken apart once, since they are asked again and again. */
+type Holds = () => boolean;
+
+const both =
+  (one: Holds, other: Holds): Holds =>
+  () =>
+    one() && other();
+const either =
+  (one: Holds, other: Holds): Holds =>
+  () =>
+    one() || other();
+
+const rows = new WeakMap<ConditionRow, Holds>();
+/** They belong to `table`. */
+let lists: Record<string, Holds | undefined> = {};
+let table: Cm['conditions'] | undefined;
+
+/** What a row asks; one that is missing doesn't hold. */
+function conditionOf(row: ConditionRow | null | undefined): Holds {
+  return row ? (rows.get(row) ?? takeRowApart(row)) : never;
 }
 
-/** One row of the table. */
-class Condition implements Holding {
-  private readonly test: Test;
-  private readonly need: Need;
-  /** While the row tests further conditions: it can't be one of them itself. */
-  private open = false;
+function takeRowApart(row: ConditionRow): Holds {
+  const test = conditionTests[row.conditionType] ?? always;
+  const need = needOf(row);
+  const check = checkFor(need);
+  const holds = () => test(need, check);
+  rows.set(row, holds);
+  return holds;
+}
 
-  constructor(row: ConditionRow) {
-    this.test = conditionTests[row.conditionType] ?? always;
-    this.need = needOf(row);
-  }
-
-  holds(): boolean {
-    if (!this.open) return this.test(this.need, this.check);
-    logOnce(`a condition of type ${this.need.row.conditionType} asks for itself: ${this.need.text}`);
-    return false;
-  }
-
-  private readonly check = (list: Cell): boolean => {
-    this.open = true;
+/** Tests the further conditions that a row asks for: it can't be one of them itself. */
+function checkFor({ row, text }: Need): (list: Cell) => boolean {
+  let open = false;
+  return list => {
+    if (open) {
+      logOnce(`a condition of type ${row.conditionType} asks for itself: ${text}`);
+      return false;
+    }
+    open = true;
     try {
       return checkCondition(list);
     } finally {
-      this.open = false;
+      open = false;
     }
   };
 }
 
-/** Conditions that must all hold. */
-class All implements Holding {
-  constructor(private readonly parts: readonly Holding[]) {}
-
-  holds(): boolean {
-    for (let i = 0; i < this.parts.length; i++) if (!this.parts[i]!.holds()) return false;
-    return true;
-  }
-}
-
-/** Groups of which one must hold. */
-class Any implements Holding {
-  constructor(private readonly parts: readonly Holding[]) {}
-
-  holds(): boolean {
-    for (let i = 0; i < this.parts.length; i++) if (this.parts[i]!.holds()) return true;
-    return false;
-  }
-}
-
-/** A condition whose row is missing. */
-const missing: Holding = { holds: () => false };
-
-const conditions = new WeakMap<ConditionRow, Condition>();
-/** Lists that were asked for, taken apart; they belong to `table`. */
-let lists: Record<string, Holding | undefined> = {};
-let table: Cm['conditions'] | undefined;
-
-function conditionOf(row: ConditionRow | null | undefined): Holding {
-  if (!row) return missing;
-  let condition = conditions.get(row);
-  if (!condition) conditions.set(row, (condition = new Condition(row)));
-  return condition;
-}
-
-function takeApart(list: string | number): Holding {
+function takeApart(list: string | number): Holds {
   const groups = splitCondition(list).map(ids => {
-    const parts = ids.map(id => {
-      if (!table![id]) logOnce(`condition ${id} is null, 配置不对`);
-      return conditionOf(table![id]);
-    });
-    return parts.length === 1 ? parts[0]! : new All(parts);
+    for (const id of ids) if (!table![id]) logOnce(`condition ${id} is null, 配置不对`);
+    return ids.map(id => conditionOf(table![id])).reduce(both);
   });
-  return (lists[list] = groups.length > 1 ? new Any(groups) : (groups[0] ?? new All([])));
+  return (lists[list] = groups.length ? groups.reduce(either) : always);
 }
 
 /** Tests one row of the `conditions` table. */
 export function checkACondition(row: ConditionRow | null | undefined): boolean {
   if (!row) logOnce('condition  is null, 配置不对');
-  return conditionOf(row).holds();
+  return conditionOf(row)();
 }
 
 /** Tests a list: ids joined by "&" must all hold, groups between "|" or "," are alternatives. An empty list holds. */
@@ -100,7 +77,7 @@ export function checkCondition(list: Cell): boolean {
     table = cm.conditions; // loaded anew
     lists = {};
   }
-  return (lists[list] ?? takeApart(list)).holds();
+  return (lists[list] ?? takeApart(list))();
 }
 
 /** The ids of a list, group by group. */
@@ -112,7 +89,7 @@ export function splitCondition(list: Cell): number[][] {
     .filter(ids => ids.length > 0);
 }
 
-const isMet = (id: number): boolean => conditionOf(cm.conditions[id]).holds();
+const isMet = (id: number): boolean => conditionOf(cm.conditions[id])();
 
 /** The first condition that doesn't hold, or false when the list holds. */
 export function returnCondition(list: Cell): number | false {

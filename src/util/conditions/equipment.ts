@@ -2,7 +2,7 @@ import { entriesOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
-import { atLeast, atMost, between, partWithin, type Test, type Tests } from './need';
+import { between, partWithin, type Test, type Tests } from './need';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -80,13 +80,13 @@ const skills = () => Object.values(gd.skill.roleSkillObject.skillDic);
 /** Worn pieces, what improves them, and skills. */
 export const equipmentTests: Tests = {
   47: suitWorn(() => cm.shengxiaoSuit),
-  49: atLeast(equipScore),
-  52: atMost(equipScore),
+  49: ({ value }) => equipScore() >= value,
+  52: ({ value }) => equipScore() <= value,
   71: ({ text, parts: [id, level] }) => !text || (gd.forge.zhuHunData[id!]?.level ?? 0) >= level!,
   79: ({ parts: [id, level] }) => !skills().some(skill => skill.skillId === id && skill.level >= level!),
   100: ({ parts: [slot, min] }) => (step(slot!) ?? Number.NaN) >= min!,
   101: suitWorn(() => cm.shenqisuit),
-  103: atLeast(pearlLevel),
+  103: ({ value }) => pearlLevel() >= value,
   107: ({ parts: [id, level] }) => !skills().some(skill => skill.skillId === id && skill.level < level!),
   108: thorParts(1),
   109: ({ parts: [min, count] }) => SPECIAL_RINGS.filter(slot => (step(slot) ?? Number.NaN) >= min!).length >= count!,
@@ -95,8 +95,8 @@ export const equipmentTests: Tests = {
     return worn ? (worn.config?.[Item.step] ?? 0) === exact : exact === 0;
   },
   116: thorParts(2),
-  118: atLeast(pearlLevel),
-  129: atLeast(pearlLevels),
+  118: ({ value }) => pearlLevel() >= value,
+  129: ({ value }) => pearlLevels() >= value,
   232: ({ text, parts: [slot, min] }) => !!text && !((step(slot!) ?? Number.NaN) >= min!),
   236: ({ value }) => !!gd.forge.shenQiAllLevel && Object.values(gd.forge.shenQiAllLevel).reduce((sum, level) => sum + level, 0) >= value,
   240: ({ parts: [count, min, max, ...slots] }) => slots.filter(slot => between(stepOr0(slot), min!, max!)).length >= count!,

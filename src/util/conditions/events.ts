@@ -1,6 +1,6 @@
 import type { Table } from '../../config/cm';
 import { activityTimes, cm, gd } from '../../core/live';
-import { above, atLeast, between, partAtLeast, type Tests } from './need';
+import { between, partAtLeast, type Tests } from './need';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -18,11 +18,11 @@ const LAST_GROUP = 10;
 
 /** Bosses, dungeons, battles and activities. */
 export const eventTests: Tests = {
-  180: atLeast(() => gd.nest.highestLayer),
-  211: atLeast(() => gd.boss.qunXingData - 1),
-  233: above(() => gd.godTower.towerInfo?.storey ?? 0),
+  180: ({ value }) => gd.nest.highestLayer! >= value,
+  211: ({ value }) => gd.boss.qunXingData - 1 >= value,
+  233: ({ value }) => (gd.godTower.towerInfo?.storey ?? 0) > value,
   237: ({ parts: [gift, offer] }) => !!gd.activity.limitGiftInfo?.[gift!]?.timeOut.includes(offer!),
-  238: atLeast(() => gd.activity.zanZhuData?.level),
+  238: ({ value }) => (gd.activity.zanZhuData?.level ?? Number.NaN) >= value,
   242: ({ value }) => (gd.activity.zanZhuData?.level ?? Number.NaN) < value,
   256: ({ value }) => gd.arpgInst.devildomRelicsBossKilled.includes(value),
   277({ value }, check) {

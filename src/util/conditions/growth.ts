@@ -1,6 +1,6 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
 import { cm, gd } from '../../core/live';
-import { atLeast, below, between, partAtLeast, partWithin, type Tests, within } from './need';
+import { between, partAtLeast, partWithin, type Tests, within } from './need';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -47,7 +47,7 @@ export function functionValue(type: number): number {
 
 /** Titles and appearances, pets, talents, ranks and the other ways to grow. */
 export const growthTests: Tests = {
-  31: atLeast(() => gd.lilian.junxian_lev),
+  31: ({ value }) => gd.lilian.junxian_lev >= value,
   63({ value }) {
     const row = cm.shenxuantask[value];
     if (!row) return true;
@@ -56,16 +56,16 @@ export const growthTests: Tests = {
   },
   66: ({ value }) => owns(value),
   131: ({ value }) => !owns(value),
-  134: atLeast(() => gd.shenbao.shenbaoLv),
-  136: atLeast(() => gd.wing.wingZengFuLevel),
+  134: ({ value }) => gd.shenbao.shenbaoLv >= value,
+  136: ({ value }) => gd.wing.wingZengFuLevel >= value,
   137: ({ row }) => !!gd.mingwen.checkMingWenConditiom(row.conditionParam),
   227: ({ parts: [type, count] }) => Object.keys(gd.fame.titleDic).filter(title => cm.title[title]?.type === type).length >= count!,
-  228: atLeast(() => gd.xiuxian.curLevel),
-  243: atLeast(() => gd.angler.xianlingLevel),
+  228: ({ value }) => gd.xiuxian.curLevel >= value,
+  243: ({ value }) => gd.angler.xianlingLevel >= value,
   245: partWithin(type => gd.fashen.typeList[type] ?? 0),
   247: ({ parts: [group, index, value] }) => (gd.player.xingXiuData[group!]?.[index!] ?? Number.NEGATIVE_INFINITY) < value!,
   248: ({ value }) => value === 0 || !owns(value),
-  251: atLeast(() => gd.player.xl_reinLevel),
+  251: ({ value }) => gd.player.xl_reinLevel >= value,
   261: within(() => gd.zhanling.zlLevel),
   271({ parts }) {
     const groups = parts.slice(0, -1);
@@ -78,16 +78,16 @@ export const growthTests: Tests = {
   276: ({ parts: [suit, item] }) => !gd.miBao.mibaoDate?.find(one => one.suitId === suit)?.itemIds.includes(item!),
   291: ({ value }, check) =>
     entriesOf(cm.shenbing).some(([key, row]) => row.id >= value && gd.shenbing.allSBInfo[Number(key)]?.isUse && check(row.conditions)),
-  292: atLeast(() => gd.zhanling.zlLevel2),
-  293: below(() => gd.zhanling.zlLevel2),
+  292: ({ value }) => gd.zhanling.zlLevel2 >= value,
+  293: ({ value }) => gd.zhanling.zlLevel2 < value,
   300: partAtLeast(fashionLevel),
   307: partWithin(fashionLevel),
   308: partWithin(id => gd.zhanling.huanhuaZLDic[id]),
   309: ({ value }) => !(value in gd.zhanling.huanhuaZLDic),
   315: ({ parts: [level, ...ids] }) => ids.every(id => (gd.player.chanShiData[id]?.level ?? 0) >= level!),
   319: partAtLeast(functionValue),
-  331: atLeast(() => gd.player.duJieCfgId),
-  334: atLeast(() => gd.mochao.moChaoTotalJifen),
+  331: ({ value }) => gd.player.duJieCfgId >= value,
+  334: ({ value }) => gd.mochao.moChaoTotalJifen >= value,
   335: ({ parts: [page, panel, node, level] }) => gd.tianf.getTianFLevel(page!, panel!, node!) >= level!,
   338: ({ parts: [puzzle, level] }) =>
     Object.keys(cm.pintu[puzzle!] ?? {}).filter(piece => gd.pintu.getPinTuLv(puzzle!, Number(piece)) >= level!).length >= PIECES,
@@ -95,9 +95,9 @@ export const growthTests: Tests = {
   340: ({ parts: [count, type] }) => Number(gd.mingwen.getFuHeMingWenCount(type) ?? 0) >= count!,
   347: partWithin(id => gd.player.getGuanZhuUpInfo(id)?.rank ?? 0),
   402: partWithin(pet => gd.zhanchong.battlePets[pet] ?? 0),
-  403: atLeast(() => gd.player.xl_upLevel),
-  404: atLeast(() => Object.keys(gd.zhanling.huanhuaDic).length),
-  408: atLeast(() => gd.reputationTask.prestige),
-  409: atLeast(() => gd.reputationTask.junxianId),
+  403: ({ value }) => gd.player.xl_upLevel >= value,
+  404: ({ value }) => Object.keys(gd.zhanling.huanhuaDic).length >= value,
+  408: ({ value }) => gd.reputationTask.prestige >= value,
+  409: ({ value }) => gd.reputationTask.junxianId >= value,
   414: ({ parts: [level, ...ids] }) => ids.every(id => (gd.fabao.fabaoData[id]?.lv ?? 0) >= level!),
 };

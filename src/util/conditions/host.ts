@@ -3,7 +3,7 @@ import { isMiniGame } from '../../core/host';
 import { cm, gd } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { getOperLv } from '../logic/host';
-import { above, atLeast, atMost, between, type Need, type Test, type Tests, within } from './need';
+import { between, type Need, type Test, type Tests, within } from './need';
 
 const onChannel: Test = ({ parts }) => parts.includes(Number.parseInt(String(Vars.$channel), 10));
 
@@ -25,14 +25,14 @@ const notNamed =
 
 /** Platform, channel, zone, host and the zones that play together. */
 export const hostTests: Tests = {
-  54: atLeast(getOperLv),
+  54: ({ value }) => getOperLv() >= value,
   209: ({ value }) => value === (isMiniGame() ? 2 : 1),
   222({ value }) {
     const map = cm.map[gd.map.curMapId];
     return !map || map.mapType === value;
   },
-  266: atMost(() => gd.kuafu.kuafuNum),
-  267: above(() => gd.kuafu.kuafuNum),
+  266: ({ value }) => gd.kuafu.kuafuNum <= value,
+  267: ({ value }) => gd.kuafu.kuafuNum > value,
   289(need) {
     const entry = zoneEntry(need, Vars.mergedServerid);
     return !!entry && (!entry.min || entry.inside);

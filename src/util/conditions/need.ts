@@ -24,30 +24,8 @@ export function needOf(row: ConditionRow): Need {
 type Read = () => number | undefined;
 type ReadPart = (part: number) => number | undefined;
 
-export const always: Test = () => true;
-export const never: Test = () => false;
-
-/** Tests of a value against the whole parameter. A value that isn't there meets nothing: no comparison with it is true. */
-export const atLeast =
-  (read: Read): Test =>
-  need =>
-    read()! >= need.value;
-export const atMost =
-  (read: Read): Test =>
-  need =>
-    read()! <= need.value;
-export const above =
-  (read: Read): Test =>
-  need =>
-    read()! > need.value;
-export const below =
-  (read: Read): Test =>
-  need =>
-    read()! < need.value;
-export const equal =
-  (read: Read): Test =>
-  need =>
-    read() === need.value;
+export const always = () => true;
+export const never = () => false;
 
 /** "min#max" */
 export const within =

@@ -1,7 +1,7 @@
 import type { Table } from '../../config/cm';
 import { cm, gd } from '../../core/live';
 import { DateUtil } from '../DateUtil';
-import { atLeast, type Tests, within } from './need';
+import { type Tests, within } from './need';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -38,8 +38,8 @@ export const purchaseTests: Tests = {
     const row = cm.store[value];
     return !!row && Number(gd.store.getLimitCount(row)) > 0;
   },
-  102: atLeast(() => gd.recharge.dayTotalRecharge),
-  130: atLeast(() => gd.recharge.allChargeState),
+  102: ({ value }) => gd.recharge.dayTotalRecharge >= value,
+  130: ({ value }) => gd.recharge.allChargeState >= value,
   229: ({ parts }) => !parts.some(pack => bought(pack) > 0),
   230({ parts: [group, pack] }) {
     const row = cm.purchase[group!]?.[pack!];
@@ -47,7 +47,7 @@ export const purchaseTests: Tests = {
   },
   239: ({ parts }) => holdsCard(parts),
   244: ({ value }) => DateUtil.leftServerTime(gd.bag.welfareCards[value] ?? 0) > 0,
-  249: atLeast(() => gd.recharge.realTatalRecharge),
+  249: ({ value }) => gd.recharge.realTatalRecharge >= value,
   263: ({ parts }) => !holdsCard(parts),
   273: ({ value }) => !!gd.recharge.rechargeInfo?.recharges.includes(value),
   274: ({ value }) => gd.recharge.curRechargeVip >= (cm.viptired[value]?.level ?? Number.NaN),
@@ -55,6 +55,6 @@ export const purchaseTests: Tests = {
     const held = gd.player.tequanItemList.includes(item!);
     return mode === 0 ? held : mode === 1 && !held;
   },
-  336: atLeast(() => gd.recharge.dayRealTotalRecharge),
+  336: ({ value }) => gd.recharge.dayRealTotalRecharge >= value,
   410: within(() => gd.recharge.allChargeState),
 };

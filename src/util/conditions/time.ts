@@ -2,7 +2,7 @@ import { rowsOf } from '../../config/cm';
 import { cm, gd } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { DateUtil } from '../DateUtil';
-import { atLeast, atMost, between, type Test, type Tests, within } from './need';
+import { between, type Test, type Tests, within } from './need';
 
 const DAY = 86_400;
 /** Mondays at 00:00 in China from which the weeks of two rules are counted. */
@@ -29,11 +29,11 @@ const onWeekday: Test = ({ parts }) => parts.includes(gd.serv.curWeekDay);
 /** Days of the server, weeks and the time of day. */
 export const timeTests: Tests = {
   7: ({ text }) => text.includes(String(weekOfMonth())),
-  9: atLeast(() => gd.serv.openDay),
-  10: atMost(() => gd.serv.openDay),
+  9: ({ value }) => gd.serv.openDay >= value,
+  10: ({ value }) => gd.serv.openDay <= value,
   37: ({ parts }) => gd.serv.hefuCount >= parts[0]! && (!parts[1] || gd.serv.hefuCount < parts[1]),
   55: within(seconds),
-  67: atLeast(minutesOfDay),
+  67: ({ value }) => minutesOfDay() >= value,
   68: onWeekday,
   70: ({ value }) => DateUtil.checkDailyState(value) === 1,
   231: ({ parts: [offset, period] }) => (weekFrom(CYCLE_WEEKS) - offset!) % period! === 0,
