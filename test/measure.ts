@@ -20,9 +20,11 @@ export interface Figure {
   aim?: number;
 }
 
-const ROUND = 20;
-const MANY = 15;
-const FEW = 5;
+/** In milliseconds. A round is short: on a busy machine, too, most of them run without a break. */
+const ROUND = 2;
+const WARM = 200;
+const ALL_ROUNDS = 300;
+const FEW = 9;
 
 export const median = (values: number[]): number => values.sort((a, b) => a - b)[values.length >> 1];
 
@@ -35,18 +37,27 @@ async function time(what: () => unknown, times: number): Promise<number> {
   return (performance.now() - start) / times;
 }
 
+const collect = (): void => (globalThis as { gc?: () => void }).gc?.();
+
+/** Runs something until it is compiled, and tells how many milliseconds it takes then. */
+async function warmUp(what: () => unknown): Promise<number> {
+  let best = await time(what, 1);
+  for (const end = performance.now() + WARM; performance.now() < end; ) best = Math.min(best, await time(what, timesOf(best)));
+  return best;
+}
+const timesOf = (once: number): number => Math.ceil(ROUND / Math.max(once, 0.0001));
+
 /** Both sides in turns, so that whatever else the machine does hits them alike. */
 async function slower({ run, byHand }: Required<Pick<Case, 'run' | 'byHand'>>): Promise<number> {
-  const times: number[] = [];
-  for (const what of [run, byHand]) {
-    let once = await time(what, 1);
-    for (let warm = 0; warm < 3 && once < ROUND; warm++) once = await time(what, Math.ceil(ROUND / Math.max(once, 0.0001)));
-    times.push(Math.max(1, Math.ceil(ROUND / once)));
-  }
+  const [ours, theirs] = [await warmUp(run), await warmUp(byHand)];
+  const count = Math.max(FEW, Math.round(ALL_ROUNDS / Math.max(ROUND, ours, theirs)));
   const rounds = { run: [] as number[], byHand: [] as number[] };
-  for (let round = times.includes(1) ? FEW : MANY; round > 0; round--) {
-    rounds.run.push(await time(run, times[0]));
-    rounds.byHand.push(await time(byHand, times[1]));
+  for (let round = 0; round < count; round++) {
+    // What takes long leaves much: each side pays for its own garbage.
+    if (count === FEW) collect();
+    rounds.run.push(await time(run, timesOf(ours)));
+    if (count === FEW) collect();
+    rounds.byHand.push(await time(byHand, timesOf(theirs)));
   }
   return median(rounds.run) / median(rounds.byHand);
 }
@@ -59,7 +70,7 @@ function allocated(run: () => unknown): number {
   const heap = () => process.memoryUsage().heapUsed;
   const RUNS = 100_000;
   const round = () => {
-    (globalThis as { gc?: () => void }).gc?.();
+    collect();
     const before = heap();
     for (let i = 0; i < RUNS; i++) run();
     return Math.max(0, heap() - before) / RUNS;

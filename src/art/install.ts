@@ -1,7 +1,6 @@
 import { stageOf } from '../core/features';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { usePainter } from '../engine/Image';
-import { fontArrived } from '../engine/Label';
 import { remeasure, typography } from '../engine/text';
 import { withPlace } from './elements/stages';
 import { FONT, type FontSet, loadFonts } from './fonts';
@@ -34,7 +33,6 @@ export function installLook(): void {
 export async function installFonts(set?: FontSet): Promise<void> {
   await loadFonts(set);
   remeasure();
-  fontArrived.repaint();
 }
 
 /** The whole look at once, for pages without a login shell. */

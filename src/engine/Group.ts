@@ -1,18 +1,19 @@
+import { Changed } from './Changed';
 import { DisplayObject } from './DisplayObject';
 import type { Layout } from './layouts';
 import type { Stage } from './Stage';
 import { renderer, type View } from './view';
 
 /** Groups whose children must be placed anew before the next picture is drawn. */
-const waiting = new Set<Group>();
+const waiting = new Changed<Group>();
 
 /** Places the children of every changed group, outer groups first. The stage calls it before it draws. */
 export function arrangeAll(): void {
-  for (let round = 0; waiting.size > 0 && round < 50; round++) {
-    const groups = [...waiting].sort((a, b) => a.depth - b.depth);
-    waiting.clear();
-    for (const group of groups) group.arrange();
-  }
+  waiting.settle(
+    'placing a group',
+    group => group.arrange(),
+    (a, b) => a.depth - b.depth,
+  );
 }
 
 /** A display object with children. Without a background it lets taps fall through to what lies below. */

@@ -1,3 +1,4 @@
+import { Changed } from './Changed';
 import { DisplayObject } from './DisplayObject';
 import { hold, type Painted, type Picture, pictureOf, release } from './pictures';
 import { addresses, filePicture } from './resources';
@@ -13,11 +14,11 @@ export function usePainter(paint: Painter | null): void {
   painter = paint ?? blank;
 }
 
-const unresolved = new Set<Image>();
+const unresolved = new Changed<Image>();
 
 /** Finds the pictures of images whose source or size has changed. The stage calls it before it paints. */
 export function resolveImages(): void {
-  for (const image of [...unresolved]) image.resolve();
+  unresolved.settle('finding a picture', image => image.resolve());
 }
 
 /**

@@ -1,3 +1,4 @@
+import { Changed } from './Changed';
 import { DisplayObject } from './DisplayObject';
 import { awayFrom } from './device';
 import type { Touch } from './events';
@@ -40,15 +41,12 @@ const plain: TextLook = {
   letterSpacing: 0,
   pitch: 0,
 };
-const unpainted = new Set<Label>();
+const unpainted = new Changed<Label>();
 
 /** Paints the labels whose text or look has changed since the last frame. The stage calls it before it draws. */
 export function paintLabels(): void {
-  for (const label of unpainted) label.paint();
+  unpainted.settle('painting a text', label => label.paint());
 }
-
-/** Paints every label on the stage anew: a font has arrived. */
-export const fontArrived = { labels: new Set<Label>(), repaint: () => fontArrived.labels.forEach(label => label.relook()) };
 
 /** Text of one or several lines, also in runs of different looks with links. Its measures are right at once after a change. */
 export class Label extends DisplayObject {
@@ -295,13 +293,6 @@ export class Label extends DisplayObject {
     this.view.scale.set(this.scaleX, this.scaleY);
     const pad = this.picture?.pad ?? 0;
     this.view.pivot.set(this.anchorOffsetX + pad + (this.offset?.[0] ?? 0), this.anchorOffsetY + pad + (this.offset?.[1] ?? 0));
-  }
-
-  protected override onAdded(): void {
-    fontArrived.labels.add(this);
-  }
-  protected override onRemoved(): void {
-    fontArrived.labels.delete(this);
   }
 
   override dispose(): void {

@@ -1,5 +1,5 @@
+import { Changed } from './Changed';
 import { Component } from './Component';
-import { guarded } from './clock';
 import type { DisplayObject } from './DisplayObject';
 import { Group } from './Group';
 import type { Image } from './Image';
@@ -111,11 +111,11 @@ export class ItemRenderer<T = unknown> extends Component {
 type CellClass<T> = new () => ItemRenderer<T>;
 
 /** Lists whose rows have changed since the last frame. */
-const undrawn = new Set<List<never>>();
+const undrawn = new Changed<List<never>>();
 
 /** Makes and fills the cells of every changed list. The stage calls it before it places things. */
 export function drawLists(): void {
-  for (const list of undrawn) guarded('drawing a list', () => list.draw());
+  undrawn.settle('drawing a list', list => list.draw());
 }
 
 /** What stands in place of the first row where there is none. */

@@ -1,11 +1,12 @@
 import { clock } from './clock';
 import { arrangeAll, Group } from './Group';
 import { resolveImages } from './Image';
-import { paintLabels } from './Label';
+import { Label, paintLabels } from './Label';
 import { drawLists } from './List';
 import { Pace } from './Pace';
 import { paintQueue, sweepPictures } from './pictures';
 import { TouchInput } from './TouchInput';
+import { fontCount } from './text';
 import { canPaint, renderer } from './view';
 
 export interface StageSize {
@@ -18,6 +19,13 @@ export const fitDesign = (screen: StageSize, design: StageSize): StageSize => {
   const scale = Math.min(screen.width / design.width, screen.height / design.height) || 1;
   return { width: Math.round(screen.width / scale), height: Math.round(screen.height / scale) };
 };
+
+/** Lays out every text anew: fonts have arrived. */
+function relook(group: Group): void {
+  for (const child of group.children)
+    if (child instanceof Label) child.relook();
+    else if (child instanceof Group) relook(child);
+}
 
 /** So many milliseconds a keyboard needs to slide away. */
 const KEYBOARD = 400;
@@ -47,6 +55,8 @@ export class Stage extends Group {
   /** The page is or was hidden since the last frame: what has gathered meanwhile need not be shown bit by bit. */
   behind = false;
   private drawnAt = 0;
+  /** So many fonts were there when the texts were painted. */
+  private fonts = 0;
   private host: HTMLElement | null = null;
   /** By how many page pixels the stage has moved up. */
   private raised = 0;
@@ -152,6 +162,8 @@ export class Stage extends Group {
 
   /** Places and paints what has changed. Tests call it to see a window as the player does. */
   settle(paintingTime = 6): void {
+    if (this.fonts !== fontCount) relook(this);
+    this.fonts = fontCount;
     drawLists();
     arrangeAll();
     resolveImages();

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Button, RadioButton, RadioGroup } from './Button';
+import { Changed } from './Changed';
 import { Component } from './Component';
 import { clock } from './clock';
 import type { DisplayObject } from './DisplayObject';
@@ -37,6 +38,20 @@ test('a child that is added again moves to the top, and indexes are clamped', ()
   expect(group.children).toEqual([c, b, a]);
   group.removeChild(new Group());
   expect(group.numChildren).toBe(3);
+});
+
+test('what changes while others are brought up to date comes after them, and one that fails stops none', () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const [changed, seen] = [new Changed<number>(), [] as number[]];
+  for (const one of [3, 1, 2, 1]) changed.add(one);
+  const update = (one: number): void => {
+    seen.push(one);
+    if (one === 1) changed.add(0);
+    if (one === 2) throw new Error('broken');
+  };
+  for (let picture = 0; picture < 2; picture++) changed.settle('a number', update, (a, b) => a - b);
+  expect(seen).toEqual([1, 2, 3, 0]);
+  expect(log).toHaveBeenCalledOnce();
 });
 
 test('everything stays harmless after disposal', () => {

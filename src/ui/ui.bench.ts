@@ -10,7 +10,7 @@ import { UIManager } from './UIManager';
 
 const TIMES = 1000;
 const SHARE = 100;
-/** The heap itself grows and shrinks a little. */
+/** The heap itself grows and shrinks a little, and others use the machine. */
 const ROUNDS = 5;
 const PURCHASE = 853;
 
@@ -38,14 +38,17 @@ async function opener(): Promise<(times: number) => number[]> {
   return times => Array.from({ length: times }, once);
 }
 
-/** The last of a thousand openings against the first ones. */
+/** How long an opening takes that nothing else on the machine disturbs. */
+const undisturbed = (times: number[]): number => times.sort((a, b) => a - b)[times.length / 10]!;
+
+/** The last of a thousand openings against the first ones, after everything has been compiled. */
 export async function thousandthOpening(): Promise<OwnFigure> {
   const open = await opener();
-  open(SHARE);
+  open(TIMES);
   return {
     figure() {
-      const times = open(TIMES);
-      return median(times.slice(-SHARE)) / median(times.slice(0, SHARE));
+      const thousands = Array.from({ length: ROUNDS }, () => open(TIMES));
+      return median(thousands.map(times => undisturbed(times.slice(-SHARE)) / undisturbed(times.slice(0, SHARE))));
     },
     limit: 1.1,
   };

@@ -1,6 +1,7 @@
 import { GameDefine } from '../../core/GameDefine';
 import { cm, gd } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
+import { Changed } from '../../engine/Changed';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label, type LabelOptions } from '../../engine/Label';
@@ -68,12 +69,11 @@ const BADGE = { size: 18, wide: 24 };
 /** The platform that tells only the level of its members. */
 const LEVEL_CHANNEL = 6;
 
-const unsorted = new Set<EntityInfo>();
+const unsorted = new Changed<EntityInfo>();
 
 /** Places what has changed over the figures. Once a frame. */
 export function sortInfos(): void {
-  for (const info of unsorted) info.sort();
-  unsorted.clear();
+  unsorted.settle('placing a name', info => info.sort());
 }
 
 /** Everything that floats over a figure: bars in one layer and texts in another, so that they are drawn in few steps. */
