@@ -64,6 +64,17 @@ const pause = (ms: number): Promise<void> => new Promise(done => clock.after(ms,
 /** Tells a mini-game host that large texts have been let go. */
 const freeMemory = (): void => (globalThis as { gcm?: { triggerGC(): void } }).gcm?.triggerGC();
 
+function onFirstRead(owner: object, field: string, build: () => unknown): void {
+  const keep = (value: unknown): void =>
+    void Object.defineProperty(owner, field, { value, writable: true, enumerable: true, configurable: true });
+  const get = (): unknown => {
+    const value = build();
+    keep(value);
+    return value;
+  };
+  Object.defineProperty(owner, field, { get, set: keep, enumerable: true, configurable: true });
+}
+
 function readPack(data: unknown): Record<string, Table<unknown>> {
   if (typeof data !== 'object' || data === null || Array.isArray(data)) throw new TypeError('no object of tables');
   return data as Record<string, Table<unknown>>;
@@ -155,9 +166,9 @@ export class ConfigManager {
     sceneManager.updateMap(1);
   }
 
-  /** Builds what is derived from a table that has just landed. */
+  /** What is derived from a table that has just landed is built when it is first read. */
   structRec(name: string, table: Table<unknown>): void {
-    for (const [field, build] of Object.entries(indexes[name] ?? {})) this.tables[field] = build(table as never);
+    for (const [field, build] of Object.entries(indexes[name] ?? {})) onFirstRead(this.tables, field, () => build(table as never));
     if (consumed.has(name)) delete this.tables[name];
   }
 

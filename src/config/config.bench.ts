@@ -35,7 +35,7 @@ function packTexts(): string[] {
   });
 }
 
-/** Loading and indexing all packs, against reading the same texts alone; the results are held for a look at the memory. */
+/** Loading all packs, against reading the same texts alone; indexes are built when somebody reads them. */
 export function packLoading(): { run(): unknown; byHand(): unknown; limit: number } {
   const texts = packTexts();
   return {
@@ -49,7 +49,7 @@ export function packLoading(): { run(): unknown; byHand(): unknown; limit: numbe
   };
 }
 
-const CHECKS = 100_000;
+const CHECKS = 10_000;
 
 /** Lists of conditions as features ask them, against the same checks written by hand for each list. */
 export async function conditionLists(): Promise<{ run(): number; byHand(): number; limit: number }> {

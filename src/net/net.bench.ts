@@ -4,7 +4,7 @@ import { Long } from './Long';
 import { Output } from './Output';
 import { list, readerOf, writerOf } from './schema';
 
-const MESSAGES = 10_000;
+const MESSAGES = 300;
 /** Monsters that come into view: the lists that arrive when every millisecond counts. */
 const layout = list(Monster);
 

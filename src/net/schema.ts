@@ -73,6 +73,16 @@ const WRITE: Record<Kind, Writer> = {
   f: (output, value) => output.writeVarInt(value ?? -1),
 };
 
+/**
+ * Makes plain objects that start a family of shapes of their own. The engine finds the next shape among those of one
+ * layout; objects that start as "{}" share theirs with the whole program.
+ */
+function plainObjects(): new () => Record<string, unknown> {
+  function Plain() {}
+  Plain.prototype = Object.prototype;
+  return Plain as unknown as new () => Record<string, unknown>;
+}
+
 /** Makes the reader of a layout, once. */
 export function readerOf(layout: Layout): Reader {
   if (typeof layout === 'string') return READ[layout];
@@ -98,8 +108,9 @@ export function readerOf(layout: Layout): Reader {
   }
   const names = Object.keys(layout);
   const readers = names.map(name => readerOf((layout as Fields)[name]));
+  const Plain = plainObjects();
   return input => {
-    const record: Record<string, unknown> = {};
+    const record = new Plain();
     for (let i = 0; i < names.length; i++) record[names[i]] = readers[i](input);
     return record;
   };
