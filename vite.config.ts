@@ -1,6 +1,8 @@
 import { defineConfig } from 'vitest/config';
 
 process.env.TZ ??= 'Asia/Shanghai';
+/** Where `npm run unit` has put the tests with all that they import; vitest by itself runs them from their sources. */
+const bundle = process.env.BUNDLED_TESTS;
 
 export default defineConfig({
   // The files work under any path.
@@ -13,8 +15,9 @@ export default defineConfig({
     rollupOptions: { input: ['index.html', 'android.html'] },
   },
   test: {
-    include: ['{src,sandbox,scripts,gallery}/**/*.test.ts'],
-    // Each file loads the game anew: it costs ten seconds, and no test lives or dies by what another file left.
+    include: bundle ? [`${bundle}/**/*.test.mjs`, 'scripts/*.test.ts'] : ['{src,sandbox,scripts,gallery}/**/*.test.ts'],
+    server: { deps: { external: bundle ? [new RegExp(bundle)] : [] } },
+    // Each file loads the game anew: no test lives or dies by what another file left.
     restoreMocks: true,
     pool: 'threads',
     // A busy machine may take long; a test that hangs is still found.

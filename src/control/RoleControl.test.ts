@@ -5,7 +5,6 @@ import { gd } from '../core/live';
 import { Vars } from '../core/settings';
 import { heard, requests, testGame } from '../data/testGame';
 import { clock } from '../engine/clock';
-import * as resources from '../engine/resources';
 import { Long } from '../net/Long';
 import { ActivityModel } from '../net/modules/ActivityModel';
 import { RoleModel } from '../net/modules/RoleModel';
@@ -58,9 +57,9 @@ beforeEach(() => {
     global: { 630008: { value: '600' } },
   });
   asked = [];
-  vi.spyOn(resources, 'load').mockImplementation(async address => {
-    asked.push(address);
-    return { ok: false, error: 'nobody there' };
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async address => {
+    asked.push(String(address));
+    throw new Error('nobody there');
   });
   vi.spyOn(Logic, 'checkCondition').mockReturnValue(true);
   vi.spyOn(Logic, 'checkOpenLevel').mockReturnValue(false);

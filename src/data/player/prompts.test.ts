@@ -3,7 +3,6 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { clock } from '../../engine/clock';
-import * as resources from '../../engine/resources';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { heard, requests, testGame } from '../testGame';
 
@@ -21,13 +20,13 @@ it('signs the question to the customer group, with the account name as it is but
   Object.assign(Vars, { $channel: 5, username: 'a&b' });
   testGame({ global: { 370301: { value: '4&x&y&1&http://no|5&app&key&1&http://ask' } } });
   const sent = requests(RoleModel.ins(), 'send23');
-  const load = vi.spyOn(resources, 'load').mockResolvedValue({ ok: true, data: { error_code: 0, data: { add: 1 } } });
+  const asked = vi.spyOn(globalThis, 'fetch').mockResolvedValue(Response.json({ error_code: 0, data: { add: 1 } }));
   await gd.player.checkBAddQYWX();
   const sign = createHash('md5').update('appid=app&time=1700000000&user_id=a&bkey').digest('hex');
-  expect(load).toHaveBeenCalledWith(`http://ask?appid=app&sign=${sign}&time=1700000000&user_id=a%26b`, 'json');
+  expect(asked.mock.calls[0]![0]).toBe(`http://ask?appid=app&sign=${sign}&time=1700000000&user_id=a%26b`);
   expect(sent).toEqual([['send23', 3013, true, undefined, -1, -1]]);
 
-  load.mockResolvedValue({ ok: false, error: 'an error page' });
+  asked.mockResolvedValue(new Response('an error page'));
   await gd.player.checkBAddQYWX();
   expect(sent).toHaveLength(1);
 });
