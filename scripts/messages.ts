@@ -8,9 +8,12 @@ const sources = import.meta.glob<string>('../src/net/modules/*.ts', { query: '?r
 const models = new Map(Object.entries(modules));
 const shared = new Map<unknown, string>(Object.entries(beans).map(([name, fields]) => [fields, name]));
 
-/** "The requests 4 to 46 and 201 are ours" says 4 to 46, and 201. */
+/** "The requests 4 to 46 and 201 are ours" says 4 to 46, and 201; "from 46 on" says all that follow, too. */
 const numbersIn = (text: string): ((id: number) => boolean) => {
-  const ranges = [...text.matchAll(/(\d+)(?: to (\d+))?/g)].map(([, from, to]) => [Number(from), Number(to ?? from)]);
+  const ranges = [...text.matchAll(/(\d+)(?: to (\d+)| (on))?/g)].map(([, from, to, on]) => [
+    Number(from),
+    on ? Infinity : Number(to ?? from),
+  ]);
   return id => ranges.some(([from, to]) => from <= id && id <= to);
 };
 

@@ -2,7 +2,7 @@ import { ItemBean, Reward } from '../beans';
 import { defineModel, open } from '../defineModel';
 import { arr, list } from '../schema';
 
-/** Map plays: bosses, their revival and reminders, and events on maps of their own. All messages of the zone and the requests 3 to 32 are ours. */
+/** Map plays: bosses, their revival and reminders, and events on maps of their own. All messages of the zone and the requests 3 to 32 and 39 are ours. */
 export const PlayModel = defineModel('PlayModel', 73, {
   in: {
     73001: Reward,

@@ -25,7 +25,7 @@ const RankDataBean = rec({
   cutHurt: 'L',
 });
 
-/** Rank lists. The requests and 26011 are ours. */
+/** Rank lists. 26011 and the requests are ours. */
 export const RankModel = defineModel('RankModel', 26, {
   in: {
     26002: { rankDataBean: list(RankDataBean), rankType: 'v' },

@@ -2,7 +2,7 @@ import { ItemBean } from '../beans';
 import { defineModel } from '../defineModel';
 import { arr, list } from '../schema';
 
-/** Recharges, first charges, sponsor levels and what they bring. The requests 3 to 10 are ours. */
+/** Recharges, first charges, sponsor levels and what they bring. The requests 3 to 14 are ours. */
 export const RechargeModel = defineModel('RechargeModel', 39, {
   in: {
     39002: { cfgId: arr('v'), first: arr('v'), rounds: 'v' },

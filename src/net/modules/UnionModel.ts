@@ -39,7 +39,7 @@ const Help = rec({
 });
 const Helped = rec({ assistType: 'v', AlreadyCount: 'v' });
 
-/** Guilds: members, beasts, help, wars and the quiz. All messages of the zone and the requests 1 to 130 are ours, except 128. */
+/** Guilds: members, beasts, help, wars and the quiz. All messages of the zone and the requests 1 to 132 are ours, except 128. */
 export const UnionModel = defineModel('UnionModel', 23, {
   in: {
     23002: { unionId: 'L', applyState: 'v' },
