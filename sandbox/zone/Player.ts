@@ -7,9 +7,11 @@ import { gain } from './bag';
 import { settle } from './bosses';
 import type { Buffs } from './buffs';
 import type { Character } from './Character';
+import { raiseCompanion } from './companion';
 import { sendPlatform } from './hall';
 import { sendPasses } from './holdings';
 import { endMatch } from './ladder';
+import { learnsTimes } from './lasting';
 import { sendLevels } from './levels';
 import type { Monster } from './Monster';
 import { type Attributes, attributesOf, attributesRecord, expOf, itemRow, powerOf } from './rules';
@@ -126,6 +128,7 @@ export class Player implements Body {
     this.zone.sendSkills(this);
     placeSkills(this.zone.content, character);
     this.send(8033, quickSlotList(character));
+    raiseCompanion(this);
     sendLevels(this);
     sendPlatform(this);
     const changes = [
@@ -138,7 +141,7 @@ export class Player implements Body {
   }
 
   rewardFor(monster: Monster, now: number): void {
-    this.learn(monster.facts.exp);
+    this.learn(monster.facts.exp * learnsTimes(this));
     const money = Math.round(3 + monster.facts.level * 2.5);
     for (const kind of [1, 20]) gain(this, kind, money);
     const fallen = Object.entries(monster.facts.drops ?? {}).flatMap(([name, chance]) =>

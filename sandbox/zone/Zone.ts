@@ -19,6 +19,7 @@ import { sendGroup } from './groups';
 import { sendGuild } from './guild';
 import { fightOn } from './guildFight';
 import { sendEmbryos } from './hatching';
+import { burnDown } from './lasting';
 import { loginHandlers, sendLogin } from './login';
 import { sendLetters } from './mail';
 import { meleeOn } from './melee';
@@ -47,12 +48,12 @@ for (const [file, exported] of Object.entries(files))
 
 /** Requests that need no answer: what the client reports by itself, and lists that are asked for when a page opens and are empty here. */
 const QUIET = new Set([
-  ...[1043, 1045, 4009, 4303, 4365, 8006, 8038, 8044, 8048, 8069, 8073, 10033, 10071, 10201, 10202, 22002, 33002, 44040, 57005],
+  ...[1043, 1045, 4009, 4303, 4365, 8006, 8038, 8044, 8048, 8069, 8073, 10033, 10071, 10201, 10202, 33002, 44040, 57005],
   ...[67035, 69014, 98030, 108018, 114001, 144013, 144014, 209009, 211001, 331001, 331004, 343001, 343002, 348010],
 ]);
 
 /** What goes on by itself on maps of its own. */
-const COURSES = [flow, raceOn, huntOn, meleeOn, fightOn, quizOn];
+const COURSES = [burnDown, flow, raceOn, huntOn, meleeOn, fightOn, quizOn];
 
 const TICK = 100;
 /** How long a role stands on its map after its connection is lost. */

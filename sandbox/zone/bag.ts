@@ -9,6 +9,7 @@ import { showLife } from './fight';
 import { noteFirst } from './firstPieces';
 import { awakenGroup, raiseEye, tellGear } from './gear';
 import { restore } from './lairs';
+import { light, mark } from './lasting';
 import { gainLook } from './looks';
 import type { Player } from './Player';
 import { holesRecord } from './pieceInscriptions';
@@ -196,7 +197,7 @@ function takeOff(player: Player, slot: number): void {
 const isDivine = (slot: number): boolean => slot >= 71 && slot <= 75;
 
 /** What using an item does, by its use type. Answers whether it was used up. */
-const USES: Record<number, (player: Player, parameter: string, count: number, wanted: number) => boolean> = {
+const USES: Record<number, (player: Player, parameter: string, count: number, wanted: number, itemId: number) => boolean> = {
   1(player, parameter, count) {
     const [kind, amount] = parameter.split('#').map(Number);
     if (!player.alive) return false;
@@ -240,6 +241,8 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
   6255: raiseLimit,
   275: askVisitor,
   761: readTreasureMap,
+  331: (player, time, count, _wanted, itemId) => light(player, itemId, Number(time) * count),
+  332: (player, slot, _count, _wanted, itemId) => mark(player, Number(slot), itemId),
   328: (player, points, count) => gainSeal(player, Number(points) * count),
   872: (player, points, count) => restore(player, Number(points.split('+')[1]) * count),
   /** The player takes one thing for each box. */
@@ -276,7 +279,7 @@ export const bagHandlers: Handlers = {
     const stack = player.character.bag.find(one => (lid ? one.lid === lid : one.itemId === itemId && one.count >= count));
     if (!stack || count < 1 || stack.count < count) return refuse(player, '没有可用的物品');
     const row = itemRow(player.zone.content, stack.itemId);
-    if (USES[row[Item.useType] ?? 0]?.(player, String(row[Item.useParam] ?? ''), count, wanted)) take(player, stack, count);
+    if (USES[row[Item.useType] ?? 0]?.(player, String(row[Item.useParam] ?? ''), count, wanted, stack.itemId)) take(player, stack, count);
     else refuse(player, `现在不能使用${row[Item.name]}`);
   },
   13003: (player, [slot]: [number]) => takeOff(player, slot),

@@ -6,6 +6,7 @@ import { divineAttributes } from './divine';
 import { forgedAttributes } from './forge';
 import { awakenedAttributes, eyeAttributes } from './gear';
 import { gemAttributes } from './gems';
+import { markAttributes } from './lasting';
 import { lookAttributes } from './looks';
 import { raisedAttributes } from './raising';
 import { starAttributes } from './stars';
@@ -41,6 +42,7 @@ export function attributesOf(content: Content, character: Character): Attributes
     ...divineAttributes(content, character),
     ...lookAttributes(content, character),
     ...atlasAttributes(content, character),
+    ...markAttributes(content, character),
   ].flatMap(text => text.split('|'))) {
     const [id, value] = part.split('#').map(Number);
     if (id) sum[id] = (sum[id] ?? 0) + value;

@@ -21,7 +21,24 @@ export function sendSponsor(player: Player): void {
   const { [LEVEL]: level = 0, [TAKEN]: taken = 0 } = player.character.records;
   player.send(217003, { level, hasReward: taken === level });
   sendClaimed(player);
+  sendTiers(player);
 }
+
+interface Tier {
+  level: number;
+  store: number;
+}
+const tiersOf = ({ zone }: Player): Tier[] => Object.values(zone.content.tables.killVip as Record<number, Tier>);
+
+/** Which tiers of the sponsors were bought. */
+export function sendTiers(player: Player): void {
+  const bought = new Set(player.character.purchases.map(([id]) => id));
+  const fakeVipList = tiersOf(player).map(({ level, store }) => ({
+    ...{ level, fakeVipGoalBean: [], isReceivePrize: bought.has(store) ? 2 : 0 },
+  }));
+  player.send(92012, { fakeVipList, hasUseItemCount: 0 });
+}
+export const isTier = (player: Player, offer: number): boolean => tiersOf(player).some(({ store }) => store === offer);
 
 function sendClaimed(player: Player): void {
   const rows = Object.keys(player.zone.content.tables.sponsorVip!).map(Number);

@@ -2,6 +2,7 @@ import { splitNum } from '../../src/config/split';
 import { gain } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+import { isTier, sendTiers } from './sponsor';
 
 interface Offer {
   id: number;
@@ -55,6 +56,7 @@ export const storeHandlers: Handlers = {
     gain(player, offer.moneyType, -cost);
     purchases.push([id, count, player.zone.now]);
     player.send(16004, countsOf(player, id));
+    if (isTier(player, id)) sendTiers(player);
   },
   /** A whole store. */
   16002(player, [type]: [number]) {

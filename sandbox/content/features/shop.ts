@@ -40,6 +40,9 @@ const OFFERS: [store: number, money: number, offers: Offer[], firstRow?: number]
       ['藏宝图', 60],
       ['改名卡', 300],
       ['行会改名卡', 500],
+      ['聚灵香', 40],
+      ['拾宝灵狐', 120],
+      ['虚空烙印', 260, { singleLimit: '4#1' }],
     ],
   ],
   [

@@ -9,7 +9,7 @@ export const WelfareModel = defineModel('WelfareModel', 27, {
     27006: open(),
     27009: 'v',
     27010: 'v', // the gift for following the game: 1 waits
-    27011: 'v', // the gift for a bookmark: 1 waits
+    27011: 'v', // the gift for a bookmark: 1 was taken
   },
   out: {
     2: ['v'], // day to sign
