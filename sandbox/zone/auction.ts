@@ -109,8 +109,8 @@ function record(zone: Zone, product: Product) {
 function deliver(zone: Zone, id: number, itemId: number, count: number, why: string): void {
   const player = online(zone, id);
   const character = zone.characters.get(id);
-  if (player && gain(player, itemId, count)) return;
-  if (character) post(zone, character, '拍卖行', why, `${itemId}#${count}`);
+  if (player) gain(player, itemId, count);
+  else if (character) post(zone, character, '拍卖行', why, `${itemId}#${count}`);
 }
 function refund(zone: Zone, product: Product): void {
   if (!product.bidder) return;

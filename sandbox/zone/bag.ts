@@ -11,13 +11,14 @@ import { awakenGroup, raiseEye, tellGear } from './gear';
 import { restore } from './lairs';
 import { light, mark } from './lasting';
 import { gainLook } from './looks';
+import { write } from './mail';
 import type { Player } from './Player';
 import { holesRecord } from './pieceInscriptions';
 import { unlock } from './raising';
 import { refuse } from './refuse';
 import { itemRow, powerOf } from './rules';
 import type { Handlers } from './Session';
-import { gainAside, putAside, takeAside } from './sideBags';
+import { gainAside, isAside, putAside, takeAside } from './sideBags';
 import { readTreasureMap } from './treasureMaps';
 import { askVisitor } from './visitor';
 import { gainSeal } from './weapons';
@@ -71,19 +72,38 @@ export function unpack(player: Player, box: Cell): void {
   }
 }
 
-/** Puts items or money into the bag; answers false when the bag is full. */
-export function gain(player: Player, itemId: number, count: number): boolean {
+/** Whether goods "id#count&id#count" find room in the bag. */
+export function fits(player: Player, goods: Cell): boolean {
+  const { bag } = player.character;
+  const cells = splitCosts(goods).map(([itemId, count]) => {
+    const row = itemRow(player.zone.content, itemId);
+    if (row[Item.bigType] === BigType.currency || isAside(player, itemId)) return 0;
+    const most = row[Item.stack] || 1;
+    const room = bag.reduce((sum, one) => sum + (one.itemId === itemId ? most - one.count : 0), 0);
+    return Math.ceil(Math.max(0, count - room) / most);
+  });
+  return cells.reduce((sum, one) => sum + one, 0) <= CELLS - bag.length;
+}
+
+/** Puts a stack into the bag as it is, with all that was done to it. */
+export function receive(player: Player, stack: Stack): void {
+  player.character.bag.push(stack);
+  change(player, [stack]);
+}
+
+/** Puts items or money into the bag. What finds no room there comes by mail. */
+export function gain(player: Player, itemId: number, count: number): void {
   const { character, zone } = player;
   const row = itemRow(zone.content, itemId);
   if (row[Item.bigType] === BigType.currency) {
     character.coins[itemId] = Math.max(0, (character.coins[itemId] ?? 0) + count);
-    change(player, [], [], [itemId]);
-    return true;
+    return change(player, [], [], [itemId]);
   }
-  if (gainAside(player, itemId, count)) return true;
+  if (gainAside(player, itemId, count)) return;
   const most = row[Item.stack] || 1;
   const changed: Stack[] = [];
-  for (let left = count; left > 0; ) {
+  let left = count;
+  while (left > 0) {
     let stack = character.bag.find(one => one.itemId === itemId && one.count < most);
     if (!stack) {
       if (character.bag.length >= CELLS) break;
@@ -100,7 +120,9 @@ export function gain(player: Player, itemId: number, count: number): boolean {
     noteFirst(player, itemId);
     collect(player, itemId);
   }
-  return changed.length > 0;
+  if (left <= 0) return;
+  write(player, '背包已满', '放不下的物品在此，整理背包后再领取。', `${itemId}#${left}`);
+  refuse(player, '背包已满，物品已寄往邮箱');
 }
 
 /** Takes some of a bag entry. */
@@ -118,7 +140,7 @@ export function pay(player: Player, cost: Cell): boolean {
   const stacksOf = (itemId: number) => bag.filter(stack => stack.itemId === itemId);
   const held = (itemId: number) => stacksOf(itemId).reduce((sum, { count }) => sum + count, coins[itemId] ?? 0);
   const missing = parts.find(([itemId, count]) => held(itemId) < count);
-  player.lacks = missing ? String(itemRow(player.zone.content, missing[0])[Item.name]) : '';
+  player.lacks = missing?.[0] ?? 0;
   if (missing) return false;
   for (const [itemId, count] of parts) {
     if (itemRow(player.zone.content, itemId)[Item.bigType] === BigType.currency) {
@@ -249,7 +271,8 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
   222(player, parameter, count, wanted) {
     const choices = parameter.split(';').map(entry => entry.split('#').map(Number));
     const each = choices.find(([itemId]) => itemId === wanted)?.[1];
-    return each !== undefined && gain(player, wanted, each * count);
+    if (each !== undefined) gain(player, wanted, each * count);
+    return each !== undefined;
   },
 };
 

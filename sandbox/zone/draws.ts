@@ -1,6 +1,6 @@
 import { splitCosts, splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
-import { gain, pay } from './bag';
+import { fits, gain, pay } from './bag';
 import { tellBoard } from './boards';
 import { tryLuck } from './hunt';
 import type { Player } from './Player';
@@ -133,9 +133,14 @@ export const drawHandlers: Handlers = {
   /** Takes one find, or all that fit, into the bag. */
   11006(player, [, lid, , , all]: [number, Long, number, number, number]) {
     const drawn = drawnOf(player);
-    drawn.finds = drawn.finds.filter(
-      find => !((all || Long.createLongFromNumber(find.lid).equals(lid)) && gain(player, find.itemId, find.count)),
-    );
+    const { length } = drawn.finds;
+    drawn.finds = drawn.finds.filter(({ lid: id, itemId, count }) => {
+      const isMeant = all || Long.createLongFromNumber(id).equals(lid);
+      if (!isMeant || !fits(player, `${itemId}#${count}`)) return true;
+      gain(player, itemId, count);
+      return false;
+    });
+    if (length && drawn.finds.length === length) refuse(player, '背包已满');
     sendFinds(player);
   },
   11011: hunt,

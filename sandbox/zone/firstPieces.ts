@@ -42,7 +42,7 @@ export const firstPieceHandlers: Handlers = {
     if (!row) return handIn(player, id);
     if (statusOf(player, row) !== Status.ready) return;
     const [itemId = 0, count = 1] = row.reward.split('#').map(Number);
-    if (!gain(player, itemId, count)) return;
+    gain(player, itemId, count);
     player.character.firstPieces![id] = Status.claimed;
     player.send(4078, record(player, row));
   },

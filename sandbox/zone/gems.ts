@@ -56,14 +56,15 @@ export const gemHandlers: Handlers = {
     const isFitting = stack && itemRow(player.zone.content, stack.itemId)[Item.kind] === grooveRow(player, slot, groove)?.group;
     if (!stack || !isFitting || !(groove in grooves)) return;
     const old = grooves[groove];
-    if (old && !gain(player, old, 1)) return;
     grooves[groove] = stack.itemId;
     take(player, stack, 1);
+    if (old) gain(player, old, 1);
     changed(player, slot);
   },
   351002(player, [groove, slot]: [number, number]) {
     const grooves = groovesOf(player, slot);
-    if (!grooves[groove] || !gain(player, grooves[groove], 1)) return;
+    if (!grooves[groove]) return;
+    gain(player, grooves[groove], 1);
     grooves[groove] = 0;
     changed(player, slot);
   },

@@ -74,7 +74,8 @@ export const inscriptionHandlers: Handlers = {
   },
   213002(player, [, hole, slot]: [number, number, number]) {
     const place = slotsOf(player)[slot]?.[hole];
-    if (!place?.itemId || !comesOut(player, place.itemId) || !gain(player, place.itemId, 1)) return;
+    if (!place?.itemId || !comesOut(player, place.itemId)) return;
+    gain(player, place.itemId, 1);
     Object.assign(place, { itemId: 0, awake: 0 });
     sendSlot(player, slot);
   },

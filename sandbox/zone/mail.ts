@@ -1,7 +1,8 @@
 import { splitCosts } from '../../src/config/split';
-import { gain } from './bag';
+import { fits, gain } from './bag';
 import type { Character, Letter } from './Character';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import type { Zone } from './Zone';
 
@@ -60,7 +61,10 @@ export function sendLetters(player: Player): void {
 }
 
 function take(player: Player, items: string): boolean {
-  return splitCosts(items).every(([itemId, count]) => gain(player, itemId, count));
+  const hasRoom = fits(player, items);
+  if (hasRoom) for (const [itemId, count] of splitCosts(items)) gain(player, itemId, count);
+  else refuse(player, '背包已满');
+  return hasRoom;
 }
 
 const setState = (player: Player, letter: Letter, state: number): void => {

@@ -1,13 +1,14 @@
 import { tellTerritory } from './alliance';
 import { arrive } from './arenas';
 import { distance, facing } from './Body';
-import { gain } from './bag';
+import { fits, gain } from './bag';
 import { pointOut, tombsOf } from './bosses';
 import { callPet } from './companions';
 import { cast, showLife } from './fight';
 import { admit } from './lairs';
 import { showWave } from './nest';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import { showSprings } from './springs';
 import type { Drop, World } from './World';
@@ -48,7 +49,12 @@ function pickUp(player: Player, lids: number[]): void {
     if (drop?.kind !== 'drop') continue;
     const { itemId, count, owner, fell } = drop as Drop;
     const mine = !owner || owner === player.lid || player.zone.now - fell > 10_000;
-    if (!mine || !gain(player, itemId, count)) continue;
+    if (!mine) continue;
+    if (!fits(player, `${itemId}#${count}`)) {
+      refuse(player, '背包已满');
+      continue;
+    }
+    gain(player, itemId, count);
     player.world.remove(drop);
   }
 }

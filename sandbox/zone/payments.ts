@@ -44,6 +44,36 @@ function sendTiers(player: Player): void {
 }
 
 /** Tiers are paid with vouchers here: the sandbox takes no money. */
+function buy(player: Player, id: number): void {
+  const tier = rowsOf<Tier>(player, 'recharge')[id];
+  const paid = paidBy(player);
+  if (!tier) return;
+  const pack = tier.type ? undefined : packPaidBy(player, id);
+  if (pack) {
+    if (buyPack(player, pack, tier.cost)) countPayment(player, tier.rmb);
+    return;
+  }
+  if (!tier.type) {
+    if (
+      [buyTurn, buyLots, buyPass, buyTier, buyLoan, buySaving, buyHolding, buyRobot, buyTreasure, buyFund, buyTrialFund, buyPlatform].some(
+        buy => buy(player, id, tier.cost),
+      )
+    )
+      countPayment(player, tier.rmb);
+    return;
+  }
+  if (!pay(player, tier.cost)) return;
+  const isUsual = tier.type === USUAL;
+  gain(player, isUsual ? PREMIUM : TOKEN, tier.yuanbao);
+  countPayment(player, tier.rmb);
+  if (!isUsual || !paid.includes(id)) {
+    if (isUsual) paid.push(id);
+    const box = rowsOf<{ items: string }>(player, 'box')[splitNum(tier.give.split('|')[Number(isUsual)])[0]!];
+    for (const [itemId, each] of splitText(box?.items, ';').map(part => splitNum(part, '-'))) gain(player, itemId!, each!);
+  }
+  sendTiers(player);
+}
+
 export const paymentHandlers: Handlers = {
   /** An order is always ready; whether it is paid is up to the app. */
   44025: (player, [rechargeId]: [number]) =>
@@ -53,45 +83,11 @@ export const paymentHandlers: Handlers = {
     sendPaid(player);
     sendPacks(player);
   },
+  /** What finds no room in the bag comes by mail: the client shows it there. */
   39024(player, [id]: [number]) {
-    const tier = rowsOf<Tier>(player, 'recharge')[id];
-    const paid = paidBy(player);
-    if (!tier) return;
-    const pack = tier.type ? undefined : packPaidBy(player, id);
-    if (pack) {
-      if (buyPack(player, pack, tier.cost)) countPayment(player, tier.rmb);
-      return;
-    }
-    if (!tier.type) {
-      if (
-        [
-          buyTurn,
-          buyLots,
-          buyPass,
-          buyTier,
-          buyLoan,
-          buySaving,
-          buyHolding,
-          buyRobot,
-          buyTreasure,
-          buyFund,
-          buyTrialFund,
-          buyPlatform,
-        ].some(buy => buy(player, id, tier.cost))
-      )
-        countPayment(player, tier.rmb);
-      return;
-    }
-    if (!pay(player, tier.cost)) return;
-    const isUsual = tier.type === USUAL;
-    gain(player, isUsual ? PREMIUM : TOKEN, tier.yuanbao);
-    countPayment(player, tier.rmb);
-    if (!isUsual || !paid.includes(id)) {
-      if (isUsual) paid.push(id);
-      const box = rowsOf<{ items: string }>(player, 'box')[splitNum(tier.give.split('|')[Number(isUsual)])[0]!];
-      for (const [itemId, each] of splitText(box?.items, ';').map(part => splitNum(part, '-'))) gain(player, itemId!, each!);
-    }
-    sendTiers(player);
+    const [last] = player.character.letters ?? [];
+    buy(player, id);
+    if (player.character.letters?.[0] !== last) player.send(39021);
   },
   /** The dragon box: closed, and nothing paid into it. */
   39036: player => player.send(39035, { money: 0, isOpen: 0 }),

@@ -36,8 +36,10 @@ export const sendPieceInscriptions = (player: Player): void =>
   player.send(10011, { mingWenList: heldBy(player).map((one, gridIndex) => ({ ...one, gridIndex })) });
 
 /** Takes inscriptions for single pieces. Answers whether it was one. */
+export const isInscription = (player: Player, itemId: number): boolean => rowOf(player, itemId)?.type1 === 1;
+
 export function gainInscription(player: Player, itemId: number, count: number): boolean {
-  if (rowOf(player, itemId)?.type1 !== 1) return false;
+  if (!isInscription(player, itemId)) return false;
   for (let i = 0; i < count; i++) heldBy(player).push({ lid: player.zone.characters.number(), mingWenId: itemId });
   sendPieceInscriptions(player);
   return true;

@@ -1,6 +1,7 @@
 import { splitNum } from '../../src/config/split';
-import { gain } from './bag';
+import { fits, gain, pay } from './bag';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import { isTier, sendTiers } from './sponsor';
 
@@ -46,15 +47,16 @@ function leftOf(player: Player, { id, singleLimit }: Offer): number {
 export const storeHandlers: Handlers = {
   /** Buys some of a row. */
   16001(player, [id, count]: [number, number]) {
-    const { coins, purchases } = player.character;
     const offer = offersOf(player)[id];
-    if (!offer || count < 1 || count > leftOf(player, offer)) return;
+    if (!offer || count < 1) return;
+    if (count > leftOf(player, offer)) return refuse(player, '已经售罄');
     const steps = splitNum(offer.price);
     const cost = count * (steps[countsOf(player, id).dayBuyNum] ?? steps.at(-1)!);
     const [itemId, each = 1] = splitNum(offer.itemId);
-    if ((coins[offer.moneyType] ?? 0) < cost || !gain(player, itemId!, each * count)) return;
-    gain(player, offer.moneyType, -cost);
-    purchases.push([id, count, player.zone.now]);
+    if (!fits(player, `${itemId}#${each * count}`)) return refuse(player, '背包已满');
+    if (!pay(player, `${offer.moneyType}#${cost}`)) return;
+    gain(player, itemId!, each * count);
+    player.character.purchases.push([id, count, player.zone.now]);
     player.send(16004, countsOf(player, id));
     if (isTier(player, id)) sendTiers(player);
   },

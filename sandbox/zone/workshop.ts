@@ -2,9 +2,10 @@ import type { Cell } from '../../src/config/cm';
 import { Item } from '../../src/config/item';
 import { splitCosts, splitNum } from '../../src/config/split';
 import type { CompoundRow } from '../../src/data/player/prompts';
-import { CELLS, gain, pay, stackRecord, take } from './bag';
+import { CELLS, fits, gain, pay, receive, stackRecord, take } from './bag';
 import type { Stack } from './Character';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import { itemRow } from './rules';
 import type { Handlers } from './Session';
 
@@ -56,14 +57,17 @@ function store(player: Player, into: boolean, [lid, , count]: [number, number, n
   const { character } = player;
   const warehouse = (character.warehouse ??= []);
   const stack = (into ? character.bag : warehouse).find(one => one.lid === lid);
-  if (!stack || count < 1 || count > stack.count || (into && warehouse.length >= CELLS)) return;
+  if (!stack || count < 1 || count > stack.count) return;
+  if (into ? warehouse.length >= CELLS : !fits(player, `${stack.itemId}#${count}`)) return refuse(player, into ? '仓库已满' : '背包已满');
+  const moved: Stack = count === stack.count ? { ...stack } : { ...stack, lid: player.zone.characters.number(), count };
   if (into) {
-    const stored: Stack = count === stack.count ? { ...stack } : { ...stack, lid: player.zone.characters.number(), count };
     take(player, stack, count);
-    warehouse.push(stored);
-  } else if (gain(player, stack.itemId, count)) {
+    warehouse.push(moved);
+  } else {
     stack.count -= count;
     if (stack.count === 0) warehouse.splice(warehouse.indexOf(stack), 1);
+    if (itemRow(player.zone.content, stack.itemId)[Item.stack]! > 1) gain(player, stack.itemId, count);
+    else receive(player, moved);
   }
   showWarehouse(player);
 }
