@@ -47,8 +47,9 @@ export class Player implements Body {
   mode = 0;
   /** What it is gathering, and when that is done. */
   gathers?: { target: Monster; until: number };
-  /** What it lacked for the last price that it was asked for. */
-  lacks = '';
+  /** What it lacked for the last price that it was asked for, and which condition it didn't meet. */
+  lacks = 0;
+  unmet = '';
   private nextRecovery = 0;
 
   constructor(

@@ -26,7 +26,7 @@ import { meleeOn } from './melee';
 import { Player } from './Player';
 import { sendPuzzle } from './puzzle';
 import { quizOn } from './quiz';
-import { refuse } from './refuse';
+import { explain, refuse } from './refuse';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
 import { flow } from './springs';
@@ -174,9 +174,9 @@ export class Zone {
     const { player } = session;
     if (loginHandlers[id]) loginHandlers[id](this, session, fields as never);
     else if (player && handlers[id]) {
-      player.lacks = '';
+      Object.assign(player, { lacks: 0, unmet: '' });
       handlers[id](player, fields as never);
-      if (player.lacks) refuse(player, `${player.lacks}不足`);
+      explain(player);
     } else if (!QUIET.has(id)) {
       // What isn't played here says so.
       if (player) refuse(player, '敬请期待');

@@ -2,6 +2,7 @@ import { CARDS, FIRST_CARD } from '../content/features/cards';
 import { pay, stackRecord } from './bag';
 import type { Stack } from './Character';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 declare module './Character' {
@@ -32,9 +33,10 @@ export const starCardHandlers: Handlers = {
     const ticket = player.zone.content.id('item', '星灯券');
     if (![1, 10].includes(count) || cards.stacks.length + count > CELLS || !pay(player, `${ticket}#${count}`)) return;
     const drawn = Array.from({ length: count }, drawCard);
-    cards.stacks.push(...drawn.map(itemId => ({ lid: player.zone.characters.number(), itemId, count: 1 })));
+    const come = drawn.map(itemId => ({ lid: player.zone.characters.number(), itemId, count: 1 }));
+    const first = cards.stacks.push(...come) - count;
     cards.draws += count;
-    sendCards(player);
+    player.send(10075, { qunXiongList: come.map((stack, at) => stackRecord(stack, first + at)), removedIdList: [] });
     const item = drawn.map(itemId => ({ itemId, count: 1 }));
     player.send(11012, { huntCount: cards.draws, item, activityId, count: kind, otherItem: [] });
   },
@@ -47,7 +49,8 @@ export const starCardHandlers: Handlers = {
   234005(player, [entry]: [number]) {
     const { stacks, entries } = cardsOf(player);
     const at = stacks.findIndex(({ itemId }) => itemId === FIRST_CARD + entry - 1);
-    if (at < 0 || entries.includes(entry)) return;
+    if (at < 0) return refuse(player, '还没有此人的星卡');
+    if (entries.includes(entry)) return;
     stacks.splice(at, 1);
     entries.push(entry);
     sendCards(player);

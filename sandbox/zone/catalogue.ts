@@ -1,6 +1,7 @@
 import type { Cell } from '../../src/config/cm';
 import { pay } from './bag';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 declare module './Character' {
@@ -32,13 +33,16 @@ type PieceTable = Record<number, Record<number, Record<number, { cost: Cell }>>>
 const sendSize = (player: Player, tid: number): void =>
   player.send(234012, { tid, size: (player.character.heroPieces?.[tid] ?? []).reduce((sum, level) => sum + level, 0) });
 
+const isCalled = ({ character }: Player, tid: number) => !!character.starCards?.entries.includes(tid);
+
 export const catalogueHandlers: Handlers = {
   /** Raises a hero who was called. */
   234003(player, [tid]: [number]) {
     const heroes = (player.character.heroes ??= {});
     const level = (heroes[tid] ?? 0) + 1;
     const next = (player.zone.content.tables.tuluLv as Record<number, Record<number, { cost: Cell }>>)[tid]?.[level];
-    if (!next || !player.character.starCards?.entries.includes(tid) || !pay(player, next.cost)) return;
+    if (!isCalled(player, tid)) return refuse(player, '先用此人的星卡激活');
+    if (!next || !pay(player, next.cost)) return;
     heroes[tid] = level;
     player.send(234004, { tid, level });
   },
@@ -46,7 +50,8 @@ export const catalogueHandlers: Handlers = {
   234008(player, [tid, slot]: [number, number]) {
     const pieces = piecesOf(player, tid);
     const next = (player.zone.content.tables.tuluEquip as PieceTable)[tid]?.[slot]?.[(pieces[slot - 1] ?? 0) + 1];
-    if (!next || !player.character.starCards?.entries.includes(tid) || !pay(player, next.cost)) return;
+    if (!isCalled(player, tid)) return refuse(player, '先用此人的星卡激活');
+    if (!next || !pay(player, next.cost)) return;
     pieces[slot - 1]!++;
     sendSize(player, tid);
     player.send(234010, { tid, tuLuEquipList: pieceList(player, tid) });

@@ -3,6 +3,7 @@ import { FIRST_FISH } from '../content/features/fishing';
 import { deedsOf } from './activity';
 import { gain, pay } from './bag';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 /** A role's pond: it catches while nobody looks. */
@@ -83,7 +84,7 @@ export const fishHandlers: Handlers = {
     const pond = pondOf(player);
     const items = player.zone.content.tables.item as Record<number, Record<number, string>>;
     const count = Object.entries(pond.fish).reduce((sum, [id, many]) => sum + many * splitNum(items[Number(id)]![12])[1]!, 0);
-    if (!count) return;
+    if (!count) return refuse(player, '鱼篓里还没有鱼');
     gain(player, MONEY, count);
     Object.assign(pond, { fish: {}, earned: pond.earned + count });
     sales.push({ name: player.character.name, count, size: 0 });

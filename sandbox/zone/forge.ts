@@ -54,9 +54,11 @@ export function forgedAttributes(content: Content, { forged = {}, cast = {}, pil
 }
 
 /** The sample content gates upgrades by the role's level only. */
-export function allows({ zone, character }: Player, condition: Cell): boolean {
-  const row = zone.content.tables.conditions[String(condition)] as { conditionType: number; conditionParam: number } | undefined;
-  return row?.conditionType !== 1 || character.level >= row.conditionParam;
+export function allows(player: Player, condition: Cell): boolean {
+  const row = player.zone.content.tables.conditions[String(condition)] as { conditionType: number; conditionParam: number } | undefined;
+  const isMet = row?.conditionType !== 1 || player.character.level >= row.conditionParam;
+  player.unmet = isMet ? '' : `需要达到${row.conditionParam}级`;
+  return isMet;
 }
 
 const levelsOf = ({ character }: Player, system: System) => ((character.forged ??= {})[system] ??= {});

@@ -10,8 +10,8 @@ interface Level {
   showReward: string;
 }
 
-/** The last level whose reward was taken, in the records of the role. */
-const TAKEN = 92_003;
+/** The levels whose reward was taken have their places in the records of the role from here on. */
+const TAKEN = 92_003_000;
 
 const rowsOf = (player: Player) => Object.values(player.zone.content.tables.killSB!) as Level[];
 
@@ -30,23 +30,23 @@ function reached(player: Player): number {
 }
 
 export function sendLevels(player: Player): void {
-  const taken = player.character.records[TAKEN] ?? 0;
+  const { records } = player.character;
   const top = reached(player);
   const fakeVipList = rowsOf(player).map(row => ({
     level: row.level,
     fakeVipGoalBean: goalsOf(player, row),
-    isReceivePrize: row.level > top ? 0 : row.level > taken ? 1 : 2,
+    isReceivePrize: row.level > top ? 0 : records[TAKEN + row.level] ? 2 : 1,
   }));
   player.send(92002, { fakeVipList, hasUseItemCount: 0 });
 }
 
 export const levelHandlers: Handlers = {
-  /** Takes the reward of a level; the one before it comes first. */
+  /** Takes the reward of a level. */
   92003(player, [level]: [number]) {
     const { records } = player.character;
     const row = rowsOf(player).find(one => one.level === level);
-    if (!row || level !== (records[TAKEN] ?? 0) + 1 || level > reached(player)) return;
-    records[TAKEN] = level;
+    if (!row || records[TAKEN + level] || level > reached(player)) return;
+    records[TAKEN + level] = 1;
     for (const [itemId, count] of splitCosts(row.showReward)) gain(player, itemId, count);
     player.send(92004, { level, isReceivePrize: 2 });
   },

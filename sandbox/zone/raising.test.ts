@@ -63,15 +63,15 @@ it('wears a demon sword, sets a rune into it and raises it', async () => {
 it('keeps trigrams, antiques and realm pieces in bags of their own', async () => {
   client.forget();
   zone.give('离卦·二阶', 1);
-  const { bagGossipList } = await client.hear(216002);
+  const { bagGossipList } = await client.hear(216006);
   client.ask(216003, 2, bagGossipList[0]!.lid);
   expect((await client.hear(216001))[1]).toMatchObject({ subtype: 2, itemId: zone.content.id('item', '离卦·二阶') });
   zone.give('蒙尘古物', 1);
-  const { list } = await client.hear(10085);
+  const { list } = await client.hear(10084);
   client.ask(337001, list[0]!.lid);
   expect(await client.hear(4368)).toMatchObject({ count: 1, countLimit: 5 });
   zone.give('凡尘甲', 1);
-  const realms = await client.hear(10085, ({ group }) => group === 2001);
+  const realms = await client.hear(10084, ({ group }) => group === 2001);
   client.ask(13017, 6004, realms.list[0]!.lid, false);
   expect((await client.hear(13069)).equipChange).toMatchObject([{ equipIndex: 6004 }]);
 });

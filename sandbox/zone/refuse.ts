@@ -1,4 +1,15 @@
+import { Item } from '../../src/config/item';
 import type { Player } from './Player';
+import { itemRow } from './rules';
 
 /** Says why nothing comes of a request. */
 export const refuse = (player: Player, text: string): void => player.send(7002, text);
+
+/** Says which condition or price has kept a request from coming true. What is lacking can be had somewhere: the client shows where. */
+export function explain(player: Player): void {
+  const { lacks, unmet, zone } = player;
+  if (unmet) refuse(player, unmet);
+  if (!lacks) return;
+  refuse(player, `${itemRow(zone.content, lacks)[Item.name]}不足`);
+  player.send(10031, lacks);
+}

@@ -3,7 +3,7 @@ import { splitCosts } from '../../src/config/split';
 import { CELLS as BAG, change, gain, pay, stackRecord } from './bag';
 import type { Stack } from './Character';
 import type { Player } from './Player';
-import { gainInscription } from './pieceInscriptions';
+import { gainInscription, isInscription } from './pieceInscriptions';
 import { refuse } from './refuse';
 import { itemRow } from './rules';
 import type { Handlers } from './Session';
@@ -51,20 +51,36 @@ const sendBag = (player: Player, group: number): void => {
   else player.send(10085, { group, ...room, list });
 };
 
+/** Tells of the pieces that have come into such a bag, and of those that have left it. */
+function changeBag(player: Player, group: number, come: Stack[], gone: number[] = []): void {
+  const stacks = sideBag(player, group);
+  const list = come.map(stack => stackRecord(stack, stacks.indexOf(stack)));
+  if (group === RUNES) player.send(10068, { action: 1, runewordList: list, removedIdList: gone });
+  else player.send(10084, { group, list, removedIdList: gone });
+}
+
+/** Whether an item has a bag of its own, where there is always room. */
+export function isAside(player: Player, itemId: number): boolean {
+  const row = itemRow(player.zone.content, itemId);
+  return row[Item.bigType] === BigType.trigram || isInscription(player, itemId) || bagOf(row) !== undefined;
+}
+
 /** Takes items that have a bag of their own. Answers whether this was one. */
 export function gainAside(player: Player, itemId: number, count: number): boolean {
   const row = itemRow(player.zone.content, itemId);
   const lid = () => player.zone.characters.number();
   if (row[Item.bigType] === BigType.trigram) {
-    for (let i = 0; i < count; i++) trigramsOf(player).push({ lid: lid(), itemId, level: 0 });
-    sendTrigrams(player);
+    const come = Array.from({ length: count }, () => ({ lid: lid(), itemId, level: 0 }));
+    const first = trigramsOf(player).push(...come) - count;
+    player.send(216006, { action: 1, bagGossipList: come.map((piece, at) => trigramRecord(piece, first + at)), removedIdList: [] });
     return true;
   }
   if (gainInscription(player, itemId, count)) return true;
   const group = bagOf(row);
   if (!group) return false;
-  for (let i = 0; i < count; i++) sideBag(player, group).push({ lid: lid(), itemId, count: 1 });
-  sendBag(player, group);
+  const come = Array.from({ length: count }, () => ({ lid: lid(), itemId, count: 1 }));
+  sideBag(player, group).push(...come);
+  changeBag(player, group, come);
   return true;
 }
 
@@ -75,7 +91,7 @@ export function takeAside(player: Player, lid: number): Stack | undefined {
     const stack = stacks.find(one => one.lid === lid);
     if (!stack) continue;
     stacks.splice(stacks.indexOf(stack), 1);
-    sendBag(player, group);
+    changeBag(player, group, [], [lid]);
     return stack;
   }
   return undefined;
@@ -84,7 +100,7 @@ export function putAside(player: Player, stack: Stack): boolean {
   const group = bagOf(itemRow(player.zone.content, stack.itemId));
   if (group) {
     sideBag(player, group).push(stack);
-    sendBag(player, group);
+    changeBag(player, group, [stack]);
   }
   return !!group;
 }

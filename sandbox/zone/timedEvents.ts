@@ -1,6 +1,7 @@
 import { splitNum, splitText } from '../../src/config/split';
 import { unpack } from './bag';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 interface Timed {
@@ -35,7 +36,8 @@ export const timedHandlers: Handlers = {
     const [from = 0, to = 0] = splitNum(splitText(row?.param, '&')[window]);
     const { now, midnight } = player.zone;
     const isOpen = now >= midnight + from * MINUTE && now < midnight + to * MINUTE;
-    if (!row || !isOpen || claimedOf(player, row).includes(window)) return;
+    if (!isOpen) return refuse(player, '还没有到领取的时间');
+    if (!row || claimedOf(player, row).includes(window)) return;
     player.character.records[keyOf(activity, window)] = dayOf(player);
     unpack(player, splitNum(row.param2)[window]);
     sendTimed(player);

@@ -2,6 +2,7 @@ import type { Cell } from '../../src/config/cm';
 import { pay } from './bag';
 import { allows } from './forge';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 declare module './Character' {
@@ -87,7 +88,8 @@ export const weaponHandlers: Handlers = {
   328001(player) {
     const seal = sealOf(player);
     const next = (player.zone.content.tables.shenyin as Record<number, { number: number; showcondition: Cell; cost: Cell }>)[seal.lv + 1];
-    if (!next || seal.point < next.number || !paid(player, { cost: next.cost, condition: next.showcondition })) return;
+    if (next && seal.point < next.number) return refuse(player, '神印点数不足');
+    if (!next || !paid(player, { cost: next.cost, condition: next.showcondition })) return;
     Object.assign(seal, { lv: seal.lv + 1, point: seal.point - next.number });
     player.send(328002, seal);
   },

@@ -2,6 +2,7 @@ import { splitCosts } from '../../src/config/split';
 import { deedsOf } from './activity';
 import { gain, pay } from './bag';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 declare module './Character' {
@@ -67,7 +68,9 @@ export const welfareHandlers: Handlers = {
     const { param2: most } = (tables(player).activitys[id] ?? {}) as { param2?: number };
     const earned = Math.floor((100 * (deedsOf(player).yuan ?? 0)) / (gift?.recharge ?? 1));
     const count = bought[id] ?? 0;
-    if (!gift || count >= Math.min(earned, most ?? 1) || !pay(player, `${gift.moneyType}#${gift.offprice}`)) return;
+    if (count >= (most ?? 1)) return refuse(player, '今日已买完');
+    if (count >= earned) return refuse(player, '充值达到要求后才能购买');
+    if (!gift || !pay(player, `${gift.moneyType}#${gift.offprice}`)) return;
     bought[id] = count + 1;
     give(player, gift.reward);
     sendDiscounts(player);
