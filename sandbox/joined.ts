@@ -34,11 +34,15 @@ export function pass(pictures: number, stage: Stage): void {
 }
 
 /** The whole game and a zone in one process, joined without a network: a new role stands on its map. */
-export function joinGame(phone = false): { zone: Zone; stage: Stage; sent: number[] } {
+export function joinGame(phone = false): { zone: Zone; stage: Stage; sent: number[]; heard: number[] } {
   clock.freeze(1000, Date.now());
   const { content } = sampleContent();
-  const [zone, stage, sent] = [new Zone(content), new Stage(), [] as number[]];
-  const socket = Object.assign(new EventEmitter(), { readyState: 1, OPEN: 1, send: receive, close: () => {}, terminate: () => {} });
+  const [zone, stage, sent, heard] = [new Zone(content), new Stage(), [] as number[], [] as number[]];
+  const hear = (frame: Uint8Array) => {
+    heard.push(new Input(frame).readVarInt());
+    receive(frame);
+  };
+  const socket = Object.assign(new EventEmitter(), { readyState: 1, OPEN: 1, send: hear, close: () => {}, terminate: () => {} });
   Object.assign(Vars, { username: 'tom', $channel: 1 });
   ZorvGame.Instance.init(stage, '');
   Capability.mobileUI = phone;
@@ -67,5 +71,5 @@ export function joinGame(phone = false): { zone: Zone; stage: Stage; sent: numbe
   clock.onFrame(now => main.enterFrameHandler(now));
   MessageHandler.Instance.connected();
   pass(10, stage);
-  return { zone, stage, sent };
+  return { zone, stage, sent, heard };
 }

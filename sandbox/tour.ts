@@ -40,7 +40,7 @@ const OTHER_PAGES = /^ActivityPop\/scro_(menu|tabs)\//;
 const SETTLED = 14;
 /** Pictures in which whatever ticks by the second ticks. */
 const SECOND = 21;
-const HEARTBEAT = 1009;
+const HEARTBEAT = 1010;
 /** A Thursday, nine in the morning in the zone's time: the tour is the same at every hour. */
 const MORNING = Date.UTC(2026, 0, 8, 1);
 
@@ -145,9 +145,9 @@ function controls(isMeant: (control: DisplayObject) => boolean = () => true): Di
 
 type Picture = Map<string, string>;
 
-/** What the player sees above the map, part by part. */
+/** What the player sees above the map, part by part, and who leads the character. */
 function picture(): Picture {
-  const seen: Picture = new Map();
+  const seen: Picture = new Map([['character', String(gd.arpgInst.autoFightType)]]);
   const look = (object: DisplayObject, holder: string) => {
     if (!object.visible) return;
     const path = `${holder}/${stepTo(object)}`;
@@ -196,7 +196,7 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
   const begun = performance.now();
   const isLate = () => performance.now() - begun > seconds * 1000;
   standStill();
-  const { zone, stage, sent } = joinGame(phone);
+  const { zone, stage, heard } = joinGame(phone);
   Date.now = () => clock.wall;
   const found: Findings = { taps: 0, windows: 0, faults: new Set(), lost: [], late: false };
   let road: string[] = [];
@@ -297,14 +297,14 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
       closeSmall();
       const earlier = picture();
       pass(SECOND, stage);
-      const [before, asked, open, ahead] = [picture(), sent.length, new Set(uim.open), new Set(unknown())];
+      const [before, said, open, ahead] = [picture(), heard.length, new Set(uim.open), new Set(unknown())];
       told = 0;
       const wasChosen = isInChosen(find(name) ?? null);
       if (!press(name)) continue;
       found.taps++;
       const restless = new Set(changes(earlier, before));
       const answers = changes(before, picture()).filter(part => !restless.has(part));
-      if (!wasChosen && !answers.length && !told && sent.slice(asked).every(id => id === HEARTBEAT))
+      if (!wasChosen && !answers.length && !told && heard.slice(said).every(id => id === HEARTBEAT))
         report(`a tap on ${name} changes nothing`);
       for (const id of zone.unanswered) report(`nobody answers the request ${id}`);
       const opened = uim.open.filter(one => !open.has(one)) as unknown as (DisplayObject & Opened)[];
