@@ -8,24 +8,27 @@ const sources = Object.entries(
   import.meta.glob<string>(['../../src/**/*.ts', '!**/*.test.ts', '!**/*.bench.ts'], { query: '?raw', import: 'default', eager: true }),
 );
 
-/** Settings that the game reads by their number and that the sample leaves out, with the reason. */
-const ABSENT: Record<string, number[]> = {
-  'platforms, channels and services of an operator': [
-    5001, 9902, 30301, 31301, 32106, 41201, 41301, 99503, 99601, 99906, 135626, 147001, 200801, 370011, 370012, 370013, 370103, 370301,
-    410001, 421001, 427001, 431021, 500105,
-  ],
-  'conditions: nothing is asked for, or what they open stays closed': [
-    9603, 16801, 16802, 19601, 19801, 19901, 28307, 29001, 33801, 39104, 39301, 39501, 41701, 42309, 100012, 100013, 135621, 135628, 144003,
-    145003, 220011, 230006, 240004, 240006, 431018,
-  ],
-  'exceptions, of which there are none': [
-    27, 299, 9201, 9701, 11401, 21901, 22102, 29501, 35602, 35603, 35701, 36706, 38301, 40901, 50501, 135614, 135630, 135642, 145004,
-    146001, 240008, 370016, 370018, 370106, 422008, 500201, 630005, 630007, 990001, 20702,
-  ],
-  'offers, prizes and places of events that are not held': [
-    1608, 9605, 10903, 15502, 19001, 26006, 32102, 32104, 33701, 33902, 35301, 35402, 42701, 42706, 42709, 42901, 45304, 50805, 70501,
-    135124, 135320, 135639, 144001, 220003, 220012, 221002, 240001, 240002, 350035, 630008, 640001,
-  ],
+/** Rows that the game reads by their number and that the sample leaves out, with the reason. */
+const ABSENT: Record<string, Record<string, number[]>> = {
+  activitys: { 'led to only while they are held': [500_288, 511_014, 900_601, 901_001] },
+  global: {
+    'platforms, channels and services of an operator': [
+      5001, 9902, 30301, 31301, 32106, 41201, 41301, 99503, 99601, 99906, 135626, 147001, 200801, 370011, 370012, 370013, 370103, 370301,
+      410001, 421001, 427001, 431021, 500105,
+    ],
+    'conditions: nothing is asked for, or what they open stays closed': [
+      9603, 16801, 16802, 19601, 19801, 19901, 28307, 29001, 33801, 39104, 39301, 39501, 41701, 42309, 100012, 100013, 135621, 135628,
+      144003, 145003, 220011, 230006, 240004, 240006, 431018,
+    ],
+    'exceptions, of which there are none': [
+      27, 299, 9201, 9701, 11401, 21901, 22102, 29501, 35602, 35603, 35701, 36706, 38301, 40901, 50501, 135614, 135630, 135642, 145004,
+      146001, 240008, 370016, 370018, 370106, 422008, 500201, 630005, 630007, 990001, 20702,
+    ],
+    'offers, prizes and places of events that are not held': [
+      1608, 9605, 10903, 15502, 19001, 26006, 32102, 32104, 33701, 33902, 35301, 35402, 42701, 42706, 42709, 42901, 45304, 50805, 70501,
+      135124, 135320, 135639, 144001, 220003, 220012, 221002, 240001, 240002, 350035, 630008, 640001,
+    ],
+  },
 };
 
 /** Numbers that a file gives names: "const ROW = 12_700", and "{ row: 12_700 }" of a constant. */
@@ -61,8 +64,9 @@ describe('sample content', () => {
     ['tipsBox', /\b(?:cm\.tipsBox\[|showAlertById\()([\w.]+)/g],
     ['deliver', /\b(?:cm\.deliver\[|deliverToFindNpc\()([\w.]+)/g],
     ['item', /\b(?:cm\.item\[|quickGetItem\()([\w.]+)/g],
+    ['activitys', /\b(?:activities\.open\(null, [^,]+, )([\w.]+)/g],
   ])('has the rows of %s that the game reads by their number', (table, reading) => {
-    const absent = new Set(table === 'global' ? Object.values(ABSENT).flat() : []);
+    const absent = new Set(Object.values(ABSENT[table] ?? {}).flat());
     const read = rowsRead(reading);
     expect(read.size).toBeGreaterThan(0);
     const missing = [...read].filter(([id]) => !(id in tables[table]!) && !absent.has(id));

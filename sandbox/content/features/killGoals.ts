@@ -42,6 +42,10 @@ const KINDS: [type: number, name: string, level: number, kills: Kills, goods: st
 const FIRST_GOAL = 108_100;
 const FIRST_GATE = 108_100;
 const GOAL = 1;
+/** Where the page of the dial leads who has no turn left: more of them come with beasts and bosses. */
+const TURNS = { activity: 71, group: 1, goals: [20, 100, 300], each: '灵羽 5，强化石 10' } as const;
+/** What is counted for it: the beasts of the day. */
+const BEASTS = 2;
 
 /** Goals of kills, kind after kind. */
 export function write(c: Content): void {
@@ -59,6 +63,17 @@ export function write(c: Content): void {
       ...{ tips: kills.map(([monster]) => monster).join('&'), reward: reward(c, goods) },
     });
   }
+  const { activity, group, goals, each } = TURNS;
+  const time = { timeType: 1, startTime: 1, overTime: 365, showStartTime: 1, showOverTime: 365 };
+  c.row('activitys', activity, { id: activity, group, name: '今日讨伐', showType: 34_000, description: '打得越多，转得越多。', ...time });
+  c.row(
+    'activitygoals',
+    activity,
+    goals.map((count, index) => {
+      c.row('goals', ++goal, { id: goal, type: BEASTS, count });
+      return { id: activity, goal, type: 1, index, goalShow: `今日击败 ${count} 只怪物`, showReward: reward(c, each), link: '1#547' };
+    }),
+  );
   c.row('xuanShang', 1, {
     id: 1,
     typeName: '青岚三害',

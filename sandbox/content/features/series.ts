@@ -62,6 +62,7 @@ export function write(c: Content): void {
     [211, 1, '热血长锋', 91609],
   ] as const)
     c.row('title', id, { id, type, name, roles: 1, weapons: 1, model });
+  writeSymbolSale(c);
   writeRunes(c);
   writeArrayEyes(c);
   writeAwakenings(c);
@@ -74,6 +75,19 @@ export function write(c: Content): void {
 
 /** An effect of a skill, shown in front of the lamp. */
 const GLOW = 334;
+
+/** Who lacks a piece of the four symbols is led to where they are sold. */
+const SALE = { group: 103, activity: 550_036, store: 8811, money: 6, price: 120 } as const;
+function writeSymbolSale(c: Content): void {
+  const { group, activity, store, money, price } = SALE;
+  const time = { timeType: 1, startTime: 1, overTime: 365, showStartTime: 1, showOverTime: 365 };
+  c.row('activitys', activity, { id: activity, group, name: '四象灵珠', showType: 88, param: `${store}#${money}`, ...time });
+  for (const [at, sign] of COUNTED.slice(0, 8).entries()) {
+    const itemId = `${c.id('item', `四象灵珠·${sign}`)}#1`;
+    const id = store * 100 + at;
+    c.row('store', id, { id, sellId: store, subtab: 1, subtabname: '灵珠', index: id, itemId, moneyType: money, price: price + 20 * at });
+  }
+}
 
 /** Runes that are worn beside the main pieces. The three rows go together: titles, what opens them, and their slots. */
 function writeRunes(c: Content): void {
