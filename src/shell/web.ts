@@ -9,12 +9,13 @@ const named = ['username', 'token', 'platform', 'qudao', 'channel', 'ip', 'safeT
 function guest(): string {
   const fresh = `guest${Math.random().toString(36).slice(2, 10)}`;
   try {
-    const name = localStorage.getItem('guest') || fresh;
-    localStorage.setItem('guest', name);
-    return name;
+    const known = localStorage.getItem('guest');
+    if (known) return known;
+    localStorage.setItem('guest', fresh);
   } catch {
-    return fresh; // Without storage the guest has this name as long as the page is open.
+    // Without storage the guest has this name as long as the page is open.
   }
+  return fresh;
 }
 
 startWith({
