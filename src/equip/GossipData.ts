@@ -1,5 +1,6 @@
 import { type Cell, rowsOf } from '../config/cm';
 import { Item } from '../config/item';
+import { cellCount } from '../core/bounded';
 import { cm, gd, ncm } from '../core/live';
 import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
@@ -74,7 +75,7 @@ export class GossipData extends DataBase {
   }
   updateBaGuaBag({ emptyGossipCount, maxGossipCount, bagGossipList }: In<216002>): void {
     this.emptyItemGridCount = emptyGossipCount;
-    this.maxItemGridCount = maxGossipCount;
+    this.maxItemGridCount = cellCount(maxGossipCount);
     this.itemList = present(bagGossipList);
     this.bagDic = Object.fromEntries(this.itemList.map(piece => [String(piece.lid), piece]));
     this.changed('items');

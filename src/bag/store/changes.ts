@@ -1,4 +1,5 @@
 import { BigType, Item } from '../../config/item';
+import { cellCount } from '../../core/bounded';
 import { constants } from '../../core/constants';
 import { bagWindow, claimedGains, companionChoice, cutGains, gained as gainedItems, scratchCard } from '../../core/doors';
 import { alerts, cm, gd, ncm, platform, uim } from '../../core/live';
@@ -102,8 +103,9 @@ export const changes = {
   setBagInfo(record: In<10002>): void {
     this.handItems = {};
     this.emptyItemGridCount = record.emptyGridCount;
-    if (this.maxItemGridCount !== record.maxGridCount) {
-      this.maxItemGridCount = record.maxGridCount;
+    const cells = cellCount(record.maxGridCount);
+    if (this.maxItemGridCount !== cells) {
+      this.maxItemGridCount = cells;
       this.tell('filled');
     }
     this.addGridCount = record.addGridCount;

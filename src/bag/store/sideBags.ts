@@ -2,6 +2,7 @@ import { type Cell, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
 import { agreed } from '../../core/Answer';
+import { cellCount } from '../../core/bounded';
 import { CallBack3 } from '../../core/callbacks';
 import { itemHandling } from '../../core/doors';
 import { alerts, cm, gd, ncm } from '../../core/live';
@@ -121,7 +122,7 @@ export const sideBags = {
 
   setSpecBag({ group, maxGridCount, emptyGridCount, list }: In<10085>): void {
     const entries = present(list);
-    this.SpecMaxCnt[group] = maxGridCount;
+    this.SpecMaxCnt[group] = cellCount(maxGridCount);
     this.SpecEmptyCnt[group] = emptyGridCount;
     this.SpecBagDic[group] = keyed(entries);
     this.SpecBagList[group] = [];

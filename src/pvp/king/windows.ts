@@ -1,3 +1,4 @@
+import { bounded } from '../../core/bounded';
 import { arenaHub } from '../../core/doors';
 import { gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -19,6 +20,7 @@ const Hub = { contest: 1, king: 1 } as const;
 const HALL = 81;
 /** Who has the highest rank may have any number of stars. */
 const HIGHEST = 6;
+const MOST_STARS = 20;
 
 /** How a battle of the king contest has ended. From there the player comes back to the hub. */
 export class KuafuWzzbResult extends BattleResult {
@@ -88,7 +90,7 @@ export class KuafuWzzbRender1 extends withSkin(
     this.txt_name.text = name;
     this.txt_server.text = serverName || `S.${sid}`;
     this.txt_power.text = Html.numToWan3(power.toNumber());
-    this.txt_stars.text = dan === HIGHEST ? `★x${stars}` : '★'.repeat(stars);
+    this.txt_stars.text = dan === HIGHEST ? `★x${stars}` : '★'.repeat(bounded(stars, MOST_STARS));
   }
 }
 

@@ -1,4 +1,5 @@
 import { gd, sounds, uim } from '../../core/live';
+import { present } from '../../core/present';
 import type { Subject } from '../../core/Subject';
 import type { Button } from '../../engine/Button';
 import type { Point } from '../../engine/DisplayObject';
@@ -23,7 +24,9 @@ export interface WayIn {
 /** A slot whose piece has changed, in the forms of the zone's lists. */
 export type Change = number | { equipIndex?: number; index?: number };
 export const changedSlots = (changes: unknown): number[] =>
-  ((changes as readonly Change[] | undefined) ?? []).map(one => (typeof one === 'number' ? one : (one.equipIndex ?? one.index ?? 0)));
+  present(changes as readonly (Change | null)[] | undefined).map(one =>
+    typeof one === 'number' ? one : (one.equipIndex ?? one.index ?? 0),
+  );
 
 /** A single piece is heard when it is put on or taken off; several at once are silent. */
 export function soundOfWorn(slots: readonly number[]): void {

@@ -25,7 +25,9 @@ function frontier(): KillSBRow | undefined {
 function current(): KillSBRow | undefined {
   const { newFakeVipData } = gd;
   const { NewViplv: reached } = newFakeVipData;
-  const waits = Array.from({ length: reached }, (_, at) => at + 1).find(level => newFakeVipData.checkHintByLv(level));
+  const waits = Object.keys(cm.killSB)
+    .map(Number)
+    .find(level => level <= reached && newFakeVipData.checkHintByLv(level));
   if (waits) return cm.killSB[waits];
   const next = cm.killSB[reached + 1];
   return next && Logic.checkCondition(next.condition) ? next : cm.killSB[reached];

@@ -1,6 +1,7 @@
 import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
+import { bounded } from '../../core/bounded';
 import { cm, gd } from '../../core/live';
 import { CommonUtils } from '../../util/CommonUtils';
 import type { Attributes } from '../../util/common/attributes';
@@ -33,7 +34,10 @@ export function godCast({ record, row, others, slot, lid }: Piece): { level: num
   const own = gd.player.shenZhuInfoLid[lid] as { type: number } | undefined;
   const done = (others ? gd.player.otherPlayerEquip?.[slot]?.shenZhuLevel : own?.type) ?? 0;
   const castRow = (level: number) => cm.equipshenzhu[level]?.[Logic.getShenZhuEquipId(level, row[Item.id] ?? 0) ?? 0];
-  const rows: (Pick<EquipshenzhuRow, 'attribute' | 'equip_add'> | undefined)[] = Array.from({ length: done }, (_, i) => castRow(i + 1));
+  const rows: (Pick<EquipshenzhuRow, 'attribute' | 'equip_add'> | undefined)[] = Array.from(
+    { length: bounded(done, Object.keys(cm.equipshenzhu).length) },
+    (_, i) => castRow(i + 1),
+  );
   if (record.shenZhuAdd) rows.push(record.shenZhuAdd);
   return {
     level: record.shenZhuAdd?.type ?? done,
