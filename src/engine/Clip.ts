@@ -19,16 +19,9 @@ export interface PaintedSheet {
   paint(g: CanvasRenderingContext2D, frame: number): void;
 }
 
-export interface SheetFrame {
-  texture: Texture;
-  /** Where the frame's corner lies from the clip's position. */
-  x: number;
-  y: number;
-}
-
-/** The frames of one animation. Frames come one by one; `ready` tells when all are there. */
+/** The frames of one animation: each knows where it lies from the clip's position. `ready` tells when they are there. */
 export class Sheet {
-  frames: SheetFrame[] = [];
+  frames: Texture[] = [];
   fps = 12;
   additive = false;
   ready = false;
@@ -49,7 +42,7 @@ export class Sheet {
   }
 
   /** All frames lie in one texture. */
-  fill(source: Texture, frames: SheetFrame[]): void {
+  fill(source: Texture, frames: Texture[]): void {
     this.source = source;
     this.frames = frames;
     this.ready = true;
@@ -57,7 +50,7 @@ export class Sheet {
   }
 
   destroy(): void {
-    for (const frame of this.frames) frame.texture.destroy(false);
+    for (const frame of this.frames) frame.destroy(false);
     this.source?.destroy(true);
     this.source = null;
     this.frames = [];
@@ -94,7 +87,7 @@ export function paintedSheet(work: PaintedSheet, sheet = new Sheet(work.key)): S
     const source = canvas ? renderer.texture(canvas, RESOLUTION) : renderer.empty;
     const frames = Array.from({ length: work.frames }, (_, i) => {
       const { x, y } = place(i);
-      return { texture: renderer.cut(source, x, y, work.w, work.h), x: -work.footX, y: -work.footY };
+      return renderer.cut(source, x, y, work.w, work.h, -work.footX, -work.footY);
     });
     sheet.fill(source, frames);
     return true;
@@ -128,11 +121,9 @@ export async function fileSheet(
   if (!Array.isArray(rows) || !picture.ok) return null;
   sheet.fps = (table.ok && (table.data as SheetFile).fps) || 12;
   const source = renderer.texture(picture.data, size);
-  const frames = rows.map(({ x, y, w, h, ox = 0, oy = 0 }) => ({
-    texture: renderer.cut(source, x / size, y / size, w / size, h / size),
-    x: ox / size - footX,
-    y: oy / size - footY,
-  }));
+  const frames = rows.map(({ x, y, w, h, ox = 0, oy = 0 }) =>
+    renderer.cut(source, x / size, y / size, w / size, h / size, ox / size - footX, oy / size - footY),
+  );
   sheet.fill(source, frames);
   return sheet;
 }
@@ -214,13 +205,7 @@ export class Clip extends DisplayObject {
     const shown = this.sheet?.frames[frame];
     this.frame = Math.max(0, frame);
     if (!shown || this.disposed) return;
-    (this.view as SpriteView).texture = shown.texture;
-    this.view.pivot.set(this.anchorOffsetX - shown.x, this.anchorOffsetY - shown.y);
-  }
-
-  protected override placeView(): void {
-    super.placeView();
-    if (this.sheet?.ready) this.showFrame(this.frame);
+    (this.view as SpriteView).texture = shown;
   }
 
   protected override onRemoved(): void {

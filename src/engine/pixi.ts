@@ -22,6 +22,14 @@ class PixiShape extends Graphics {
   }
 }
 
+/** A picture whose parts may lie anywhere around its point. */
+class PixiSprite extends Sprite {
+  override updateBounds(): void {
+    const { minX, minY, maxX, maxY } = this.visualBounds;
+    this._bounds.set(minX, minY, maxX, maxY);
+  }
+}
+
 const matrices: Record<FilterKind, (filter: ColorMatrixFilter) => void> = {
   grey: filter => {
     filter.saturate(-1, false);
@@ -88,7 +96,7 @@ export async function pixiRenderer(canvas: HTMLCanvasElement): Promise<Renderer>
   return {
     group: () => new Container() as unknown as View,
     bundle: () => new Bundle() as unknown as View,
-    sprite: () => new Sprite(PixiTexture.EMPTY) as unknown as SpriteView,
+    sprite: () => new PixiSprite(PixiTexture.EMPTY) as unknown as SpriteView,
     sliced: (texture, [leftWidth, topHeight, rightWidth, bottomHeight]) =>
       new NineSliceSprite({ texture: texture as PixiTexture, leftWidth, topHeight, rightWidth, bottomHeight }) as unknown as SlicedView,
     shape: () => new PixiShape() as unknown as ShapeView,

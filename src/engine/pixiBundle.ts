@@ -7,7 +7,7 @@ import {
   type InstructionSet,
   Matrix,
   multiplyColors,
-  type ObservablePoint,
+  ObservablePoint,
   type Renderer,
   RenderGroup,
   type RenderLayer,
@@ -84,19 +84,9 @@ class Quad implements BatchableQuadElement, BoundsData {
     return multiplyColors(sprite.groupColor, bundle.groupColor) + (((sprite.groupAlpha * bundle.groupAlpha * 255) | 0) << 24);
   }
 
-  /** Puts only the corners to another place; the bundle isn't scaled. */
-  move(tx: number, ty: number): void {
-    const corners = this._batcher.attributeBuffer.float32View;
-    const at = this._attributeStart;
-    const [left, right, top, bottom] = [this.minX + tx, this.maxX + tx, this.minY + ty, this.maxY + ty];
-    corners[at] = left;
-    corners[at + 1] = top;
-    corners[at + CORNER] = right;
-    corners[at + CORNER + 1] = top;
-    corners[at + 2 * CORNER] = right;
-    corners[at + 2 * CORNER + 1] = bottom;
-    corners[at + 3 * CORNER] = left;
-    corners[at + 3 * CORNER + 1] = bottom;
+  /** The sprite shows another picture than in the last frame. */
+  get changed(): boolean {
+    return this.sprite.didViewUpdate;
   }
 }
 
@@ -111,7 +101,7 @@ class Inside extends RenderGroup {
       },
       set(this: Inside, on: boolean) {
         this.changed = on;
-        if (on) this.bundle?.touch();
+        if (on) this.bundle?.rearrange();
       },
     });
   }
@@ -126,7 +116,7 @@ class Inside extends RenderGroup {
   }
   override onChildUpdate(child: Container): void {
     super.onChildUpdate(child);
-    this.bundle?.touch();
+    this.bundle?.rearrange();
   }
   override onChildViewUpdate(child: Container): void {
     if (this.renderGroupParent) super.onChildViewUpdate(child);
@@ -151,33 +141,44 @@ export class Bundle extends Container {
   private readonly inside = new Inside();
   /** There are only sprites, and `quads` has them all. */
   private simple = false;
-  /** Something within has changed since the last picture. */
+  /** Since the last picture, something within shows something else, or stands elsewhere. */
   private touched = true;
+  private rearranged = true;
   /** Nothing within is tilted. */
   private level = true;
   /** Its colour in the last picture. */
   private shade = PLAIN;
   /** It is neither scaled nor turned: its place is all there is to it. */
   private upright = true;
+  /** The place that it was given last, and where the quads are drawn. */
+  private readonly known = { x: 0, y: 0 };
+  private readonly drawn = { x: 0, y: 0 };
 
   constructor() {
     super();
+    // Many are on the way at once: nobody is told of each step, but all are asked before each picture.
+    this._position = new ObservablePoint(NOBODY, 0, 0);
+    this.on('added', askBundles);
     this.inside.init(this);
     this.renderGroup = this.inside;
     this.groupTransform = Matrix.IDENTITY;
     this._updateIsSimple();
   }
 
-  /** Where the group alone has moved, the renderer needn't go through the tree: see `place`. */
   override _onUpdate(point?: ObservablePoint): void {
-    if (point && point !== this._position) this.upright = false;
-    if (point && this.upright && !this.inside.renderGroupParent && this.parentRenderGroup && !this.didChange) this.stir();
-    else super._onUpdate(point);
+    if (point) this.upright = false;
+    super._onUpdate(point);
   }
 
+  /** Something within shows another picture. */
   touch(): void {
     this.touched = true;
     this.stir();
+  }
+  /** Something within came, went, moved, or has another colour. */
+  rearrange(): void {
+    this.rearranged = true;
+    this.touch();
   }
 
   /** Asks to be looked at before the next picture. */
@@ -189,24 +190,62 @@ export class Bundle extends Container {
 
   /** The renderer calls it whenever a group that it lies in has moved. */
   override updateLocalTransform(): void {
+    const { _x: x, _y: y } = this._position;
     if (this.upright) {
-      this.localTransform.tx = this._position.x;
-      this.localTransform.ty = this._position.y;
-    } else super.updateLocalTransform();
+      this.localTransform.tx = x;
+      this.localTransform.ty = y;
+    } else {
+      this._didContainerChangeTick++;
+      super.updateLocalTransform();
+    }
+    this.known.x = x;
+    this.known.y = y;
     this.stir();
+  }
+
+  /** Takes its quads along if it was given another place. What isn't as simple as that is left to the renderer. */
+  catchUp(): void {
+    const { _x: x, _y: y } = this._position;
+    if ((x === this.known.x && y === this.known.y) || this.globalDisplayStatus < SHOWN) return;
+    if (!this.upright || !this.simple) return void super._onUpdate();
+    this.place();
+    if (!this.shift()) this.stir();
   }
 
   /** Finds out where the group is now, if only its place has changed. */
   private place(): void {
     if (!this.upright || !this.parent) return;
-    const { x, y } = this._position;
+    const { known } = this;
+    const { _x: x, _y: y } = this._position;
+    known.x = x;
+    known.y = y;
     const { a, b, c, d, tx, ty } = this.parent.renderGroup ? Matrix.IDENTITY : this.parent.relativeGroupTransform;
     this.relativeGroupTransform.set(a, b, c, d, a * x + c * y + tx, b * x + d * y + ty);
   }
 
+  /** Moves only the corners of the quads, which lie one behind the other. False when that isn't enough. */
+  private shift(): boolean {
+    const { quads, drawn, level } = this;
+    const { a, b, c, d, tx, ty } = this.relativeGroupTransform;
+    if (!level || a !== 1 || b !== 0 || c !== 0 || d !== 1) return false;
+    const [dx, dy] = [tx - drawn.x, ty - drawn.y];
+    if ((dx === 0 && dy === 0) || quads.length === 0) return true;
+    drawn.x = tx;
+    drawn.y = ty;
+    const { _batcher: batcher, _attributeStart: start } = quads[0];
+    const corners = batcher.attributeBuffer.float32View;
+    const end = start + quads.length * 4 * CORNER;
+    for (let at = start; at < end; at += CORNER) {
+      corners[at] += dx;
+      corners[at + 1] += dy;
+    }
+    batcher.dirty = true;
+    return true;
+  }
+
   override collectRenderables(instructions: InstructionSet, renderer: Renderer, layer: RenderLayer): void {
-    this.shade = this.groupColorAlpha;
     this.place();
+    this.keep();
     const shown = this.globalDisplayStatus === SHOWN && this.includeInBuild;
     const apart = shown && !this.gather();
     const parent = this.parentRenderGroup;
@@ -251,8 +290,8 @@ export class Bundle extends Container {
 
   private refresh(): void {
     if (!this.touched && this.level) return;
-    if (this.touched) updateRenderGroupTransforms(this.inside);
-    this.touched = false;
+    if (this.rearranged) updateRenderGroupTransforms(this.inside);
+    this.touched = this.rearranged = false;
     this.level = true;
     for (const quad of this.quads) if (!quad.refresh()) this.level = false;
   }
@@ -263,21 +302,41 @@ export class Bundle extends Container {
     return this.inside.structureDidChange || (this.simple && this.quads.some(quad => !quad.fits()));
   }
 
-  /** Brings the quads to where the group is now. Drawn apart, it has none. */
+  /** Brings the quads up to date. Drawn apart, it has none. */
   follow(): void {
     if (!this.simple || this.quads.length === 0) return;
     this.place();
-    const { a, b, c, d, tx, ty } = this.relativeGroupTransform;
-    const moved = !this.touched && this.level && this.groupColorAlpha === this.shade && a === 1 && b === 0 && c === 0 && d === 1;
-    this.shade = this.groupColorAlpha;
-    if (moved) {
-      this.quads[0]._batcher.dirty = true;
-      for (const quad of this.quads) quad.move(tx, ty);
-      return;
+    if (this.rearranged || this.groupColorAlpha !== this.shade || !this.shift()) {
+      this.refresh();
+      this.keep();
+      for (const quad of this.quads) quad._batcher.updateElement(quad);
+    } else if (this.touched) {
+      this.touched = false;
+      for (const quad of this.quads) {
+        if (!quad.changed) continue;
+        quad.refresh();
+        quad._batcher.updateElement(quad);
+      }
     }
-    this.refresh();
-    for (const quad of this.quads) quad._batcher.updateElement(quad);
   }
+
+  /** Remembers how the quads are drawn. */
+  private keep(): void {
+    this.shade = this.groupColorAlpha;
+    this.drawn.x = this.relativeGroupTransform.tx;
+    this.drawn.y = this.relativeGroupTransform.ty;
+  }
+}
+
+const NOBODY = { _onUpdate() {} };
+
+/** Has all bundles of a group asked before each picture. */
+function askBundles(group: Container): void {
+  group.onRender ??= () => {
+    // Everything is placed anew anyway.
+    if ((group.renderGroup ?? group.parentRenderGroup)?.structureDidChange) return;
+    for (const child of group.children) if (child instanceof Bundle) child.catchUp();
+  };
 }
 
 /** The renderer, which draws these by itself from now on, doesn't know yet what has become of them. */

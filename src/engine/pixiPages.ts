@@ -104,13 +104,15 @@ export class Pages {
   }
 }
 
-/** A part of a texture, in the texture's own measures. */
-export function cut({ source, frame, orig }: PixiTexture, x: number, y: number, width: number, height: number): PixiTexture {
+/** A part of a texture, in the texture's own measures, and where its corner is shown. */
+export function cut(whole: PixiTexture, x: number, y: number, width: number, height: number, left = 0, top = 0): PixiTexture {
+  const { source, frame, orig } = whole;
   const scale = frame.width / orig.width;
   return new PixiTexture({
     source,
     frame: new Rectangle(frame.x + x * scale, frame.y + y * scale, width * scale, height * scale),
     orig: new Rectangle(0, 0, width, height),
+    trim: left || top ? new Rectangle(left, top, width, height) : undefined,
   });
 }
 

@@ -73,7 +73,8 @@ export interface Renderer {
    * The outermost pixels must be empty, and aren't shown.
    */
   share(source: HTMLCanvasElement | ImageBitmap, resolution: number): Texture;
-  cut(texture: Texture, x: number, y: number, w: number, h: number): Texture;
+  /** A part of a texture. Whoever shows it has its corner at `left`, `top` from its own point. */
+  cut(texture: Texture, x: number, y: number, w: number, h: number, left?: number, top?: number): Texture;
   /** Tells the renderer that the canvas behind a texture was painted again. */
   changed(texture: Texture): void;
   filter(kind: FilterKind): unknown;

@@ -54,7 +54,7 @@ export class NightLayer {
     if (!resized) return renderer.changed(this.texture);
     this.texture.destroy(true);
     this.texture = renderer.texture(canvas, NIGHT_SCALE);
-    this.movie.setFrame({ texture: this.texture, x: 0, y: 0 });
+    this.movie.setFrame(this.texture);
   }
 
   dispose(): void {

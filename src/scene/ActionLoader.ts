@@ -189,19 +189,17 @@ export class ActionLoader implements FrameMember {
     const { painting, stand, request } = skin;
     const sheet = canPaint ? await paintedSheet(request, RESOLUTION * stand.size) : null;
     if (!sheet) {
-      const frame = { texture: renderer.empty, x: 0, y: 0 };
-      item.data.fill(renderer.empty, Array(painting.frames).fill(frame));
+      item.data.fill(renderer.empty, Array(painting.frames).fill(renderer.empty));
       return this.done(job, 0);
     }
     const source = renderer.share(sheet.picture, RESOLUTION);
     const { size } = stand;
     item.data.fill(
       source,
-      sheet.frames.map(({ x, y, w, h, ox, oy }) => ({
-        texture: w > 0 ? renderer.cut(source, x * size, y * size, w * size, h * size) : renderer.empty,
-        x: (ox - painting.footX) * size + stand.x,
-        y: (oy - painting.footY) * size + stand.y,
-      })),
+      sheet.frames.map(({ x, y, w, h, ox, oy }) => {
+        const [left, top] = [(ox - painting.footX) * size + stand.x, (oy - painting.footY) * size + stand.y];
+        return w > 0 ? renderer.cut(source, x * size, y * size, w * size, h * size, left, top) : renderer.empty;
+      }),
     );
     this.done(job, BYTES * RESOLUTION ** 2);
   }

@@ -2,9 +2,10 @@ import { shadow } from '../art/world/marks';
 import { Capability } from '../core/Capability';
 import { DirectionType } from '../core/DirectionType';
 import { cm, gd } from '../core/live';
+import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
 import { pictureOf } from '../engine/pictures';
-import type { FilterKind } from '../engine/view';
+import { type FilterKind, renderer } from '../engine/view';
 import { CommonUtils } from '../util/CommonUtils';
 import { Logic } from '../util/Logic';
 import { Afterimages } from './Afterimages';
@@ -84,7 +85,8 @@ export class AnimalEntity extends Entity {
     player.urgent = this.mine;
     if (this.mine && this.entityType === PLAYER && Capability.shadowType) player.castShadow();
     this.animal = this.display!.addChild(player);
-    this.shadow = layer(SceneLayer.shadow).addChild(new Image(pictureOf(shadow())));
+    const ground = layer(SceneLayer.shadow).addChild(new Group(renderer.bundle())).setSize(0, 0);
+    this.shadow = ground.addChild(new Image(pictureOf(shadow())));
     this.shadow.anchorOffsetX = this.shadow.width / 2;
     this.shadow.anchorOffsetY = this.shadow.height / 2;
     // Attack and cast play once for each order; the dead stay as they fell.
@@ -107,7 +109,7 @@ export class AnimalEntity extends Entity {
 
   override removeFromView(): void {
     this.huanying?.clear();
-    this.shadow?.dispose();
+    this.shadow?.parent?.dispose();
     this.shadow = null;
     super.removeFromView();
   }
@@ -115,7 +117,7 @@ export class AnimalEntity extends Entity {
   protected override placeDisplay(x: number, y: number): void {
     super.placeDisplay(x, y);
     const [dx = 0, dy = 0] = this.shadowShape;
-    this.shadow?.setPosition(x + dx, y + dy);
+    this.shadow?.parent?.setPosition(x + dx, y + dy);
   }
 
   /** The facing that is drawn. */

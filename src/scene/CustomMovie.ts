@@ -1,10 +1,9 @@
-import type { SheetFrame } from '../engine/Clip';
 import { DisplayObject } from '../engine/DisplayObject';
-import { renderer, type SpriteView } from '../engine/view';
+import { renderer, type SpriteView, type Texture } from '../engine/view';
 
 /** Shows one frame of one layer. */
 export class CustomMovie extends DisplayObject {
-  frame: SheetFrame | null = null;
+  frame: Texture | null = null;
   flip = false;
 
   constructor() {
@@ -12,19 +11,16 @@ export class CustomMovie extends DisplayObject {
     this.touchEnabled = false;
   }
 
-  /** Shows a frame around the foot point; none shows nothing. */
-  setFrame(frame: SheetFrame | null, flip = false): void {
+  /** Shows a frame, which knows its place around the foot point; none shows nothing. */
+  setFrame(frame: Texture | null, flip = false): void {
     if (this.disposed) return;
     this.frame = frame;
+    (this.view as SpriteView).texture = frame ?? renderer.empty;
+    if (flip === this.flip) return;
     this.flip = flip;
-    const view = this.view as SpriteView;
-    view.texture = frame?.texture ?? renderer.empty;
-    if (!frame) return;
-    view.pivot.set(-frame.x, -frame.y);
-    view.scale.set(flip ? -this.scaleX : this.scaleX, this.scaleY);
+    this.placeView();
   }
 
-  /** Frames bring their own anchor. */
   protected override placeView(): void {
     this.view.scale.set(this.flip ? -this.scaleX : this.scaleX, this.scaleY);
   }

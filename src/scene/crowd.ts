@@ -16,11 +16,6 @@ interface Crowd {
   monsters: number;
   drops: number;
 }
-export interface CrowdCase {
-  run(): void;
-  byHand(): void;
-  limit: number;
-}
 
 let opened: ReturnType<typeof openWorld> | undefined;
 
@@ -88,7 +83,7 @@ function keepApart(renderer: Renderer): Apart {
 }
 
 /** A crowd that walks: one frame of it, and the same by hand. */
-export async function gather({ players, monsters, drops }: Crowd): Promise<CrowdCase & { frame(): void; slowest(): number }> {
+export async function gather({ players, monsters, drops }: Crowd): Promise<{ frame(): void; bareFrame(): void }> {
   opened ??= openWorld();
   const { stage, cm, clock, renderer, apart, Long, scene, entities, objects, ActionLoader, EntityMoveFsm } = await opened;
   scene.changeMap(MAP);
@@ -152,25 +147,25 @@ export async function gather({ players, monsters, drops }: Crowd): Promise<Crowd
   // A game runs for longer than a second: both sides are measured warm.
   repeat(10 * FRAMES, frame);
   repeat(10 * FRAMES, bareFrame);
-  return {
-    frame,
-    run: () => repeat(FRAMES, frame),
-    byHand: () => repeat(FRAMES, bareFrame),
-    limit: 1,
-    slowest: () => slowest(frame) / slowest(bareFrame),
-  };
+  return { frame, bareFrame };
 }
 
-/** How long the slowest frame takes. Everything comes again after so many frames; what else the machine does hits each only now and then. */
-function slowest(frame: () => void): number {
-  const times = Array(7 * FRAMES).fill(Number.POSITIVE_INFINITY);
-  for (let round = 0; round < 7; round++)
-    for (let i = 0; i < times.length; i++) {
-      const start = performance.now();
-      frame();
-      times[i] = Math.min(times[i], performance.now() - start);
-    }
-  return Math.max(...times);
+/**
+ * How long the frames of a crowd take, in relation to the same by hand: all of them, and the slowest. Everything comes again after so
+ * many frames; what else the machine does hits each only now and then, so its best time counts.
+ */
+export async function compareFrames(crowd: Crowd): Promise<{ all: number; slowest: number }> {
+  const [ours, bare] = Object.values(await gather(crowd)).map(run => {
+    const times = Array<number>(7 * FRAMES).fill(Number.POSITIVE_INFINITY);
+    for (let round = 0; round < 7; round++)
+      for (let i = 0; i < times.length; i++) {
+        const start = performance.now();
+        run();
+        times[i] = Math.min(times[i], performance.now() - start);
+      }
+    return { all: times.reduce((sum, time) => sum + time), slowest: Math.max(...times) };
+  });
+  return { all: ours.all / bare.all, slowest: ours.slowest / bare.slowest };
 }
 
 /** What is drawn, made with the renderer alone. It shows again what has changed from frame to frame, and does nothing else. */
