@@ -75,6 +75,7 @@ export class ItemRenderer<T = unknown> extends Component {
   set selected(on: boolean) {
     if (on === this._selected) return;
     this._selected = on;
+    this.create();
     this.selectedChanged();
   }
 
@@ -95,16 +96,21 @@ export class ItemRenderer<T = unknown> extends Component {
 
   /** The plate that the frame of rows put below the parts. */
   rowPlate: Image | null = null;
-  /** Whether the plate shines. */
+  private ownWord: boolean | null = null;
+  /** Whether the plate shines. Of itself it does while the cell is chosen, where that means something. */
   set shining(on: boolean) {
+    this.ownWord = on;
+    this.showPlate();
+  }
+  private showPlate(): void {
+    const on = this.ownWord ?? (this.selected && this.parent instanceof List && this.parent.hearsTaps);
     if (this.rowPlate) this.rowPlate.source = on ? rowPlates.on : rowPlates.off;
   }
 
   /** Fills the cell from its row. */
   protected dataChanged(): void {}
-  /** A row whose choice means something shines while it is chosen. */
   protected selectedChanged(): void {
-    if (this.parent instanceof List && this.parent.hearsTaps) this.shining = this.selected;
+    this.showPlate();
   }
 }
 

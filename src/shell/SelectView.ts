@@ -48,10 +48,10 @@ const STATES: Record<number, readonly [string, string]> = {
 };
 
 const ZoneSkin = skin('ZoneCellSkin', {
+  frame: 'row',
   w: 222,
   h: 68,
   parts: {
-    img_ground: { w: 222, h: 68 },
     img_point: { at: [14, 28], w: 12, h: 12 },
     txt_name: { at: [34, 0], w: 134, h: 68, size: 18, font: 'title', valign: 'middle' },
     txt_state: { at: [168, 0], w: 40, h: 68, size: 13, align: 'right', valign: 'middle' },
@@ -66,7 +66,7 @@ class ZoneCell extends withSkin(ItemRenderer<NServerData>, ZoneSkin) {
     const [word, color] = STATES[zone.show_state] ?? ['', '#9AA7A3'];
     const recent = zone.Recently_login;
     const rise = recent ? 10 : 0;
-    this.img_ground.source = recent ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = recent;
     this.img_point.source = `ui:point:${color.slice(1)}`;
     this.img_point.y = 28 - rise;
     this.txt_name.text = zone.zara_name;

@@ -23,7 +23,7 @@ export const passRowParts = {
 } as const satisfies Record<string, Part>;
 
 /** A level whose button claims everything. */
-export class PassRow extends withSkin(RewardRow, skin('PassRowSkin', { w: 604, h: 78, parts: passRowParts })) {
+export class PassRow extends withSkin(RewardRow, skin('PassRowSkin', { frame: 'row', w: 604, h: 78, parts: passRowParts })) {
   protected override get item(): PassItem | undefined {
     return this.data as PassItem | undefined;
   }
@@ -49,7 +49,7 @@ export const kaoshangParts = {
 } as const satisfies Record<string, Part>;
 
 /** A level with a button for each side. */
-export class KaoshangRender extends withSkin(PassRow, skin('KaoshangRenderSkin', { w: 604, h: 78, parts: kaoshangParts })) {
+export class KaoshangRender extends withSkin(PassRow, skin('KaoshangRenderSkin', { frame: 'row', w: 604, h: 78, parts: kaoshangParts })) {
   protected override createChildren(): void {
     super.createChildren();
     this.btn_recyNor.on('tap', () => this.item?.free?.tap?.());

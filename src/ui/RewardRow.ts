@@ -25,7 +25,6 @@ const MANY = 5;
 const STRIP = 281;
 
 export const rewardRowParts = {
-  img_ground: { source: 'ui:plate', w: 604, h: 78 },
   txt_limit: { at: [16, 14], w: 176, h: 26, style: 'strong', valign: 'middle' },
   bar_jindu: { at: [16, 48], w: 76, h: 10 },
   txt_jindu: { at: [98, 43], w: 92, h: 20, valign: 'middle' },
@@ -40,7 +39,6 @@ export const rewardRowParts = {
 export const HALF = 298;
 export const halfRowParts = {
   ...rewardRowParts,
-  img_ground: { source: 'ui:plate', w: HALF, h: 64 },
   txt_limit: { ...rewardRowParts.txt_limit, at: [10, 8], w: 56, size: 14 },
   scro_item: { ...rewardRowParts.scro_item, at: [68, 8], w: 154, h: 48 },
   list_item: { ...rewardRowParts.list_item, cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
@@ -49,7 +47,7 @@ export const halfRowParts = {
   img_ylq: { ...rewardRowParts.img_ylq, at: [224, 14], w: 70, h: 36 },
 } as const satisfies Record<string, Part>;
 
-const RewardRowSkin = skin('RewardRowSkin', { w: 604, h: 78, parts: rewardRowParts });
+const RewardRowSkin = skin('RewardRowSkin', { frame: 'row', w: 604, h: 78, parts: rewardRowParts });
 
 /** The look of a row with rewards: what to do, how far the player is, what it brings, and a button that claims it. */
 export abstract class RewardCell extends withSkin(ItemRenderer<unknown>, RewardRowSkin) {
@@ -78,7 +76,7 @@ export abstract class RewardCell extends withSkin(ItemRenderer<unknown>, RewardR
 
   protected showFace({ status, button, side = '', color = REACHED }: GoalFace): void {
     this.status = status;
-    this.img_ground.source = status === 1 ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = status === 1;
     this.img_ylq.visible = status === 2;
     this.txt_ylq.visible = button === undefined && status !== 2;
     this.txt_ylq.text = Lang.get(side);

@@ -36,9 +36,9 @@ const WAITING: readonly Waiting[] = [
 ];
 
 const WaitingRowSkin = skin('PlayerReturnRowSkin', {
+  frame: 'row',
   ...ROW,
   parts: {
-    img_bg: { source: 'ui:plate', ...ROW },
     txt_name: { at: [18, 8], w: 290, size: 18, font: 'title' },
     txt_note: { at: [18, 34], w: 290, size: 16, style: 'dim' },
     btn_go: { at: [ROW.w - 112, 10], w: 98, h: 42, text: '前往' },
@@ -56,7 +56,7 @@ class WaitingRow extends withSkin(ItemRenderer<Waiting>, WaitingRowSkin) {
     this.txt_name.text = this.data.name;
     this.txt_note.text = this.data.note;
     this.btn_go.setLook(waits ? 'main' : 'next');
-    this.img_bg.source = waits ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = waits;
   }
 }
 

@@ -26,12 +26,11 @@ export const rewardsOf = (param: Cell): Reward[] =>
   });
 
 const shown = {
-  img_ground: { source: 'ui:plate', left: 0, top: 0, right: 0, bottom: 0 },
   item: { kind: 'item', at: [32, 12] },
   txt_name: { kind: 'ticker', align: 'center', at: [4, 78], w: 116, h: 20, size: 14 },
 } as const;
 
-const PreviewSkin = skin('GiftBagItemRender1Skin', { w: 124, h: 106, parts: shown });
+const PreviewSkin = skin('GiftBagItemRender1Skin', { frame: 'row', w: 124, h: 106, parts: shown });
 
 /** A reward as the preview shows it. */
 export class GiftBagItemRender1 extends withSkin(ItemRenderer<Reward>, PreviewSkin) {
@@ -46,6 +45,7 @@ export class GiftBagItemRender1 extends withSkin(ItemRenderer<Reward>, PreviewSk
 }
 
 const ChoiceSkin = skin('GiftBagItemRenderSkin', {
+  frame: 'row',
   w: 124,
   h: 194,
   parts: {

@@ -18,10 +18,10 @@ const ROW = 64;
 const ROWS = 5;
 
 const SwitchRowSkin = skin('RecycleSwitchRowSkin', {
+  frame: 'row',
   w: 474,
   h: ROW - 6,
   parts: {
-    img_ground: { source: 'ui:plate', left: 0, top: 0, right: 0, bottom: 0 },
     check_on: { at: [14, (ROW - 30) / 2] },
     item: { kind: 'item', at: [52, 4], cell: BagEquipRender50, touch: false },
     btn_name: { look: 'bare', at: [112, 0], w: 116, h: ROW - 6 },

@@ -17,9 +17,9 @@ export function progressOf(goal: string): string {
 export class GoalLine extends withSkin(
   ItemRenderer<string>,
   skin('XSGoalLineSkin', {
+    frame: 'row',
     ...LINE,
     parts: {
-      gp: { kind: 'image', source: 'ui:plate', ...LINE },
       txt_g: { size: 15, at: [14, 0], w: 370, h: LINE.h, valign: 'middle' },
       img_finish: { source: 'ui:icon:check-mark:B6FFBC:62E06A', at: [410, 4], w: 22, h: 22 },
     },

@@ -25,9 +25,9 @@ const ROW = { w: 604, h: 136 } as const;
 class TargetRow extends withSkin(
   ItemRenderer<Target>,
   skin('XuanShangTargetSkin', {
+    frame: 'row',
     ...ROW,
     parts: {
-      img_ground: { source: 'ui:plate', ...ROW },
       img_head: { at: [20, 20], w: 96, h: 96 },
       txt_desc: { size: 16, at: [136, 26], w: 310, pitch: 29, wrap: true },
       img_dead: { source: 'jibai_icon', at: [468, 42], w: 116, h: 52 },

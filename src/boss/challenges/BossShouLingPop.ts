@@ -30,10 +30,10 @@ const ShoulingRender = tabCell<BossTiaoZhanRow>('ShoulingRenderSkin', { look: 'r
 class ShoulingMapRender extends withSkin(
   ItemRenderer<Way>,
   skin('ShoulingMapRenderSkin', {
+    frame: 'row',
     w: 604,
     h: 70,
     parts: {
-      img_ground: { source: 'ui:plate', w: 604, h: 70 },
       txt_map: { style: 'strong', at: [20, 25], w: 170 },
       txt_cond: { size: 14, at: [200, 26], w: 180 },
       txt_num: { size: 15, at: [392, 26], w: 70, align: 'right' },

@@ -47,15 +47,11 @@ type Server = In<73050>[number] & object;
 /** A server that takes part, and its strongest player. */
 class VOTBServerItem extends withSkin(
   ItemRenderer<Server | { isNull: 1 }>,
-  skin('VOTBServerItemSkin', {
-    w: 298,
-    h: 42,
-    parts: { img_ground: { source: 'ui:plate', w: 298, h: 42 }, txt_name: { size: 14, at: [16, 12], w: 268 } },
-  }),
+  skin('VOTBServerItemSkin', { frame: 'row', w: 298, h: 42, parts: { txt_name: { size: 14, at: [16, 12], w: 268 } } }),
 ) {
   protected override dataChanged(): void {
     const server = this.data && 'serverId' in this.data ? this.data : undefined;
-    this.img_ground.visible = !!server;
+    this.rowPlate!.visible = !!server;
     this.txt_name.runs = Html.toEle(
       server ? `S.${server.serverId} 最强玩家：${Html.str(Html.esc(server.firstAttackRoleName), Html.New101)}` : '',
     );
@@ -66,10 +62,10 @@ class VOTBServerItem extends withSkin(
 class ZQBossTipRender extends withSkin(
   ItemRenderer<XingdouRow>,
   skin('ZQBossTipRenderSkin', {
+    frame: 'row',
     w: 300,
     h: 42,
     parts: {
-      img_ground: { source: 'ui:plate', w: 300, h: 42 },
       txt_name: { size: 15, at: [16, 12], w: 200 },
       check_tip: { at: [256, 8] },
     },
@@ -199,10 +195,10 @@ interface Reward {
 class VOTBReward extends withSkin(
   ItemRenderer<Reward>,
   skin('VOTBRewardSkin', {
+    frame: 'row',
     w: 480,
     h: 64,
     parts: {
-      img_ground: { source: 'ui:plate', w: 480, h: 64 },
       img_rank: { at: [12, 12], w: 40, h: 40 },
       txt_caption: { size: 15, at: [64, 22], w: 130 },
       list_items: { at: [202, 8], cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },

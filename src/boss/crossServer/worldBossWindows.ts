@@ -52,10 +52,10 @@ const tiersOf = (rows: readonly TierRow[], period: number): Tier[] =>
 class KFWorldBossRender extends withSkin(
   ItemRenderer<Tier>,
   skin('KFWorldBossRenderSkin', {
+    frame: 'row',
     w: 560,
     h: 64,
     parts: {
-      img_ground: { source: 'ui:plate', w: 560, h: 64 },
       img_rank: { at: [20, 14], w: 36, h: 36 },
       txt_rank: { size: 16, font: 'title', align: 'center', at: [6, 22], w: 66 },
       list_items: { at: [84, 8], cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },

@@ -49,10 +49,10 @@ const CARD = { activity: 500278, link: '1#546#4' } as const;
 class MoJieMapItem extends withSkin(
   ItemRenderer<BossTiaoZhanRow>,
   skin('MoJieMapItemSkin', {
+    frame: 'row',
     w: 200,
     h: 56,
     parts: {
-      img_ground: { source: 'ui:plate', w: 200, h: 56 },
       txt_name: { style: 'heading', at: [20, 18], w: 130 },
       img_lock: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [166, 17], w: 22, h: 22 },
       img_hint: { source: 'ui:dot', at: [190, -2], w: 12, h: 12 },
@@ -66,9 +66,6 @@ class MoJieMapItem extends withSkin(
     this.img_lock.visible = !isOpen(floor);
     this.img_hint.visible = isOpen(floor) && bossesOf(floor).some(boss => isWanted(floor, boss));
   }
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
-  }
 }
 
 /** Three are seen, and that another one follows. */
@@ -77,9 +74,9 @@ const CELL = { w: 184, h: 274 } as const;
 class MojieBossRender extends withSkin(
   ItemRenderer<{ floor: BossTiaoZhanRow; boss: DemonBoss }>,
   skin('MojieBossRenderSkin', {
+    frame: 'row',
     ...CELL,
     parts: {
-      img_ground: { source: 'ui:plate', ...CELL },
       model_grp: { kind: 'boss', at: [4, 4], w: CELL.w - 8, h: 196 },
       txt_cost: { size: 14, at: [0, 206], w: CELL.w, align: 'center' },
       txt_state: { kind: 'revival', size: 14, at: [0, 227], w: CELL.w, align: 'center' },
@@ -98,9 +95,6 @@ class MojieBossRender extends withSkin(
     else this.txt_state.until(backAt(boss));
     this.txt_next.until(gathered?.next, { after: '后奖励次数+1', ready: gathered ? '已达到上限' : '' });
     this.img_hint.visible = isWanted(floor, boss);
-  }
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
   }
 }
 

@@ -29,9 +29,9 @@ interface Spirit {
 export class TianZaiBoss1Render extends withSkin(
   ItemRenderer<Spirit>,
   skin('TianZaiBoss1ItemSkin', {
+    frame: 'row',
     ...CELL,
     parts: {
-      img_ground: { source: 'ui:plate', ...CELL },
       img_bg: { at: [14, 12], w: 64, h: 64 },
       txt_name: { style: 'strong', at: [92, 20], w: 116 },
       txt_state: { kind: 'revival', size: 14, at: [92, 48], w: 116 },

@@ -22,9 +22,9 @@ const CELL = { w: 140, h: 62 } as const;
 export class TianZaiBoss2Render extends withSkin(
   ItemRenderer<number>,
   skin('TianZaiBoss2ItemSkin', {
+    frame: 'row',
     ...CELL,
     parts: {
-      img_ground: { source: 'ui:plate', ...CELL },
       txt_name: { style: 'strong', at: [8, 10], w: 124, align: 'center' },
       txt_state: { kind: 'revival', size: 13, at: [8, 36], w: 124, align: 'center' },
     },
@@ -34,9 +34,6 @@ export class TianZaiBoss2Render extends withSkin(
     if (!this.data) return;
     this.txt_name.text = nameOf(this.data);
     showReturn(this.txt_state, this.data, Spirits.firstDay);
-  }
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
   }
 }
 

@@ -52,10 +52,10 @@ const RealmGroup = tabCell<BossTiaoZhanRow[]>('Button202Skin', { look: 'row', w:
 class ShenJianBossInfoItemRender extends withSkin(
   ItemRenderer<BossTiaoZhanRow>,
   skin('ShenJianBossInfoItemRenderSkin', {
+    frame: 'row',
     w: 206,
     h: 36,
     parts: {
-      img_ground: { source: 'ui:plate', w: 206, h: 36 },
       txt_name: { size: 14, at: [12, 9], w: 100 },
       txt_state: { kind: 'revival', size: 13, at: [112, 10], w: 82, align: 'right' },
     },

@@ -23,26 +23,19 @@ const CELL = { w: 76, h: 90 } as const;
 class DragonVillaBossRender extends withSkin(
   ItemRenderer<number>,
   skin('DragonVillaBossItemSkin', {
+    frame: 'row',
     ...CELL,
     parts: {
-      img_select: { source: 'ui:plate.lit', ...CELL },
       img_bg: { at: [10, 6], w: 56, h: 56 },
       txt_name: { size: 14, color: '#F4EAD3', align: 'center', at: [3, 66], w: CELL.w - 6 },
     },
   }),
 ) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.selectedChanged();
-  }
   protected override dataChanged(): void {
     const monster = this.data && cm.getMonsterConfig(this.data);
     if (!monster) return;
     this.txt_name.text = monster.name;
     this.img_bg.source = headOf(monster, head => ResUrl.url(head, PICTURES, null, ResUrl.JPGExt));
-  }
-  protected override selectedChanged(): void {
-    this.img_select.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
   }
 }
 

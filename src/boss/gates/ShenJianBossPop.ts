@@ -45,10 +45,10 @@ const ShenJianBossBtnItem = bossRow<Floor>('ShenJianBossItemSkin', ({ cfg, unloc
 class ShenJianGoalItem extends withSkin(
   ItemRenderer<{ group: number; goal: number }>,
   skin('ShenJianGoalItemskin', {
+    frame: 'row',
     w: 560,
     h: 72,
     parts: {
-      img_ground: { source: 'ui:plate', w: 560, h: 72 },
       txt_desc: { size: 15, at: [22, 14], w: 420 },
       bar_goal: { at: [22, 44], w: 400, h: 12 },
       txt_count: { size: 14, at: [436, 40], w: 100 },

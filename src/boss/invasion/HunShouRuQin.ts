@@ -31,9 +31,9 @@ interface Head {
 export class HunShouRuQinBossHeadItem extends withSkin(
   ItemRenderer<Head>,
   skin('HunShouRuQinBossHead', {
+    frame: 'row',
     ...HEAD,
     parts: {
-      img_ground: { source: 'ui:plate', ...HEAD },
       img_head: { at: [11, 8], w: 60, h: 60 },
       img_state: { at: [8, 54], w: 66, h: 24 },
     },
@@ -48,9 +48,6 @@ export class HunShouRuQinBossHeadItem extends withSkin(
     this.img_head.filter = isOpen && !isBeaten ? null : FilterUtil.FILTER_GRAY();
     this.img_state.source = isBeaten ? 'jibai_icon' : isChosen ? 'jinxing_icon' : null;
     this.touchEnabled = !isBeaten;
-  }
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
   }
 }
 

@@ -28,9 +28,9 @@ interface Ranked {
 class ShouShenJiangLinRankItem extends withSkin(
   ItemRenderer<Ranked>,
   skin('ShouShenRankItem', {
+    frame: 'row',
     ...ROW,
     parts: {
-      img_ground: { source: 'ui:plate', ...ROW },
       img_rank: { at: [16, 7], w: 36, h: 36 },
       txt_rank: { size: 17, font: 'title', align: 'center', valign: 'middle', at: [4, 0], w: 60, h: ROW.h },
       txt_name: { size: 16, color: '#F4EAD3', valign: 'middle', at: [80, 0], w: 200, h: ROW.h },
@@ -46,9 +46,6 @@ class ShouShenJiangLinRankItem extends withSkin(
     this.txt_rank.text = hasMedal ? '' : rank;
     this.txt_name.text = entry.unionName;
     this.txt_count.text = Html.numToWan3(entry.count);
-  }
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
   }
 }
 

@@ -27,7 +27,6 @@ const DURATION = 3000;
 
 const rowParts = (w: number) =>
   ({
-    img_ground: { source: 'ui:plate', w, h: 64 },
     txt_name: { style: 'strong', at: [14, 11], w: 150 },
     txt_kills: { size: 13, at: [14, 36], w: 150 },
     img_claimed: { source: 'ui:seal', at: [w - 86, 16], w: 72, h: 32 },
@@ -37,6 +36,7 @@ const rowParts = (w: number) =>
 class QnbzRender1 extends withSkin(
   ItemRenderer<KillGoal>,
   skin('QnbzRender1Skin', {
+    frame: 'row',
     w: 300,
     h: 64,
     parts: {
@@ -65,6 +65,7 @@ class QnbzRender1 extends withSkin(
 export class QnbzRender extends withSkin(
   ItemRenderer<KillGoal>,
   skin('QnbzRenderSkin', {
+    frame: 'row',
     w: 604,
     h: 64,
     parts: {

@@ -45,9 +45,9 @@ const CELL = { w: 250, h: 232 } as const;
 class BossAnDian2Render extends withSkin(
   ItemRenderer<Prey>,
   skin('BossAnDianRender2Skin', {
+    frame: 'row',
     ...CELL,
     parts: {
-      img_ground: { source: 'ui:plate', ...CELL },
       model_grp: { kind: 'boss', at: [4, 4], w: CELL.w - 8, h: 194 },
       txt_rank: { size: 13, color: '#F4C566', at: [12, 207], w: 64 },
       txt_state: { kind: 'revival', size: 14, align: 'right', at: [78, 206], w: CELL.w - 90 },
@@ -61,9 +61,6 @@ class BossAnDian2Render extends withSkin(
     this.model_grp.show(firstOf(trial ? prey.monsterId : prey.mapcfg.monsterId));
     this.txt_rank.runs = Html.toEle(trial ? prey.tips : prey.mapcfg.typeName);
     this.txt_state.until(trial ? 0 : backAt(prey), { ready: 'boss已刷新' });
-  }
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
   }
 }
 

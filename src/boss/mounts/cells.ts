@@ -24,9 +24,9 @@ const CELL = { w: 146, h: 212 } as const;
 export class ShengYuRender2 extends withSkin(
   ItemRenderer<XingdouRow>,
   skin('ShengYuRender2Skin', {
+    frame: 'row',
     ...CELL,
     parts: {
-      img_ground: { source: 'ui:plate', ...CELL },
       grp_model: { kind: 'boss', at: [5, 5], w: CELL.w - 10, h: CELL.h - 36 },
       txt_time: { kind: 'revival', size: 14, align: 'center', at: [4, CELL.h - 26], w: CELL.w - 8 },
       img_flag: { source: 'xl_boss_flag', at: [8, CELL.h - 52], w: 44, h: 16 },
@@ -42,8 +42,5 @@ export class ShengYuRender2 extends withSkin(
     else this.txt_time.until(backAt(this.data));
     this.img_flag.visible = this.itemIndex === 1;
     this.img_hint.visible = hasDot(this.data);
-  }
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
   }
 }

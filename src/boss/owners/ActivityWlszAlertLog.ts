@@ -14,10 +14,10 @@ const Color = { time: 46, player: 246, map: 245, word: 250, boss: 49, item: 49 }
 const MUTE = 10;
 
 const OwnersDropRowSkin = skin('ActivityWlszAlertLogRenderSkin', {
+  frame: 'row',
   w: PAGE.w,
   h: 46,
   parts: {
-    img_ground: { source: 'ui:plate', w: PAGE.w, h: 46 },
     img_pin: { source: 'ui:tag', at: [4, 2], w: 38, h: 18, touch: false },
     txt_time: { at: [44, 15], w: 126 },
     txt_desc: { size: 14, at: [176, 15] },

@@ -32,10 +32,10 @@ export const areaCell = <Row>(
   class extends withSkin(
     ItemRenderer<Row>,
     skin(skinName, {
+      frame: 'row',
       w: AREA.w,
       h,
       parts: {
-        img_ground: { source: 'ui:plate', w: AREA.w, h },
         img_picture: { at: [3, 3], w: AREA.w - 6, h: h - 6 },
         lab_name: { style: 'strong', at: [10, 6], w: 110 },
         lab_condition: { kind: 'marquee', size: 12, at: [18, 30], w: 110, h: 18 },
@@ -66,9 +66,6 @@ export const areaCell = <Row>(
       this.img_tag.caption = tag;
       this.img_tag.visible = tag !== '';
     }
-    protected override selectedChanged(): void {
-      this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
-    }
   };
 
 /** What is told of a boss in the strip. */
@@ -91,9 +88,9 @@ export const stripCell = <Row>(skinName: string, factsOf: (row: Row, index: numb
   class extends withSkin(
     ItemRenderer<Row>,
     skin(skinName, {
+      frame: 'row',
       ...BOSS,
       parts: {
-        img_ground: { source: 'ui:plate', ...BOSS },
         img_head: { at: [8, 10], w: 46, h: 46 },
         txt_name: { kind: 'ticker', size: 15, color: '#F4EAD3', at: [60, 12], w: 78, h: 20 },
         txt_state: { kind: 'revival', size: 13, at: [60, 36], w: 80 },
@@ -112,9 +109,6 @@ export const stripCell = <Row>(skinName: string, factsOf: (row: Row, index: numb
       else this.txt_state.until(backAt, { ready });
       this.img_tag.source = tag ?? null;
       this.img_hint.visible = hasDot;
-    }
-    protected override selectedChanged(): void {
-      this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
     }
   };
 

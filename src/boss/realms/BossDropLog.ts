@@ -27,9 +27,9 @@ type Record = In<114002>[number] & object;
 export class BossDropLogItem extends withSkin(
   ItemRenderer<{ data: Record }>,
   skin('BossDropLogItemSkin', {
+    frame: 'row',
     ...ROW,
     parts: {
-      img_ground: { source: 'ui:plate', ...ROW },
       txt_time: { style: 'dim', at: [18, 15], w: 150 },
       txt_desc: { size: 14, at: [176, 15] },
       txt_arm: { size: 14, at: [176, 15], touch: true },

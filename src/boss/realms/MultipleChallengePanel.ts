@@ -69,10 +69,10 @@ function needOf(row: MultipleRow): string {
 class MultipleChallengeItemRender extends withSkin(
   ItemRenderer<MultipleRow>,
   skin('MultipleChallengeItemSkin', {
+    frame: 'row',
     w: 400,
     h: 56,
     parts: {
-      img_ground: { source: 'ui:plate', w: 400, h: 56 },
       img_select: { source: 'ui:check.off', at: [14, 16], w: 24, h: 24 },
       txt_title: { style: 'strong', at: [50, 18], w: 150 },
       cost_item: { kind: 'cost', at: [206, 14] },
@@ -90,7 +90,7 @@ class MultipleChallengeItemRender extends withSkin(
     this.txt_need.text = hasCost || (!row.item && isUnlocked(row)) ? '' : needOf(row);
   }
   protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
+    super.selectedChanged();
     this.img_select.source = this.selected ? 'ui:check.on' : 'ui:check.off';
   }
 }

@@ -55,10 +55,10 @@ class LayEggsBtnRender extends withSkin(
 export class LayEggsAddRender extends withSkin(
   ItemRenderer<OnPlatform>,
   skin('LayEggsAddRenderSkin', {
+    frame: 'row',
     w: 340,
-    h: 86,
+    h: 84,
     parts: {
-      img_ground: { source: 'ui:plate', w: 340, h: 84 },
       list_item: { at: [8, 18], cell: BagEquipRender48 },
       txt_name: { size: 15, at: [66, 8], w: 180 },
       txt_count: { size: 13, at: [66, 33], w: 180 },
@@ -150,7 +150,7 @@ export class LayEggsAddAlert extends withSkin(
         h: 202,
         scroll: 'down',
         cell: LayEggsAddRender,
-        layout: tile({ columns: 2, gap: 8, rowGap: 4 }),
+        layout: tile({ columns: 2, gap: 8, rowGap: 6 }),
       },
     },
   }),

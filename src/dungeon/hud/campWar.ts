@@ -81,9 +81,9 @@ type Warrior = NonNullable<In<194003>[number]>;
 class H5ShenMoWarItem extends withSkin(
   ItemRenderer<Warrior>,
   skin('H5ShenMoWarItemSkin', {
+    frame: 'row',
     ...ROW,
     parts: {
-      img_ground: { source: 'ui:plate', ...ROW },
       img_rank: { at: [22, 6], w: 36, h: 36 },
       txt_rank: { ...cell(10, 60, 'center', '#F4EAD3'), font: 'title' },
       txt_name: cell(90, 170, 'left', '#F4EAD3'),

@@ -143,9 +143,9 @@ const Score = { beside: 364, last: 462 } as const;
 class H5HomeSbkKDAItem extends withSkin(
   ItemRenderer<Fighter | Ranked>,
   skin('H5HomeSbkKDAItemSkin', {
+    frame: 'row',
     ...ROW,
     parts: {
-      img_ground: { source: 'ui:plate', ...ROW },
       img_rank: { at: [18, 7], w: 32, h: 32 },
       txt_rank: { ...cell, at: [4, 0], w: 60, size: 17, font: 'title', align: 'center' },
       txt_name: { ...cell, at: [78, 0], w: 140, color: '#F4EAD3' },

@@ -193,9 +193,9 @@ const ROW = { w: 460, h: 86 } as const;
 class XianDaoStrongholdRender extends withSkin(
   ItemRenderer<PointRow>,
   skin('XianDaoStrongholdRenderSkin', {
+    frame: 'row',
     ...ROW,
     parts: {
-      img_ground: { source: 'ui:plate', ...ROW },
       txt_name: { at: [18, 10], w: 130, size: 17, font: 'title' },
       txt_time: { at: [18, 36], w: 130, style: 'dim' },
       txt_holder: { at: [18, 58], w: 150, size: 14, color: '#7FDCC0' },

@@ -118,9 +118,9 @@ const Style = { own: 158, others: 43 } as const;
 class WNFCRankItemRender extends withSkin(
   ItemRenderer<Guild>,
   skin('WNFCRankItemRenderSkin', {
+    frame: 'row',
     ...ROW,
     parts: {
-      img_ground: { source: 'ui:plate', ...ROW },
       txt_name: { at: [16, 0], w: 220, h: ROW.h, size: 16, valign: 'middle' },
       txt_score: { at: [244, 0], w: 100, h: ROW.h, size: 16, valign: 'middle', align: 'right' },
     },
@@ -169,9 +169,9 @@ const STAGE = { w: 440, h: 104 } as const;
 class WNFCRewardItemRender extends withSkin(
   ItemRenderer<StageRow>,
   skin('WNFCRewardItemRenderSkin', {
+    frame: 'row',
     ...STAGE,
     parts: {
-      img_ground: { source: 'ui:plate', ...STAGE },
       txt_point: { at: [16, 8], w: 408, size: 15 },
       list_items: { at: [14, 34], cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     },

@@ -256,10 +256,10 @@ const CELL = new Long(1, 1);
 export class UnionRewardItemRender extends withSkin(
   ItemRenderer<{ reward?: Cell; zsreward?: Cell }>,
   skin('SbkRewardShowRenderSkin', {
+    frame: 'row',
     w: 460,
-    h: 70,
+    h: 66,
     parts: {
-      img_ground: { source: 'ui:plate', w: 460, h: 66 },
       img_rank: { at: [18, 12], w: 40, h: 40 },
       txt_rank: { style: 'strong', at: [8, 22], w: 62, align: 'center' },
       list_items: { at: [84, 3], cell: BagEquipRender, layout: tile({ columns: 5, gap: 8 }) },
@@ -289,7 +289,7 @@ const SbkRewardShowAlertSkin = skin('SbkRewardShowAlertSkin', {
     txt_t0: { style: 'dim', text: '排名', in: 'grp_titles', at: [24, 0] },
     txt_t1: { style: 'dim', text: '奖励', in: 'grp_titles', at: [84, 0] },
     scro_list: { at: [20, 128], w: 460, h: 310 },
-    list_reward: { in: 'scro_list', cell: UnionRewardItemRender, layout: vertical({ gap: 2 }), w: 460 },
+    list_reward: { in: 'scro_list', cell: UnionRewardItemRender, layout: vertical({ gap: 6 }), w: 460 },
     txt_rules: { style: 'normal', at: [24, 112], w: 452, wrap: true },
   },
 });

@@ -202,10 +202,10 @@ export class H5ShengShouCtrlFight extends withSkin(HudPage, H5ShengShouCtrlSkin)
 export class JiFenRewardRender extends withSkin(
   ItemRenderer<Step>,
   skin('JiFenRewardRenderSkin', {
+    frame: 'row',
     w: 480,
-    h: 74,
+    h: 72,
     parts: {
-      img_ground: { source: 'ui:plate', w: 480, h: 72 },
       txt_jifen: { style: 'strong', at: [16, 26], w: 110 },
       scro_items: { at: [130, 6], w: 226, h: 60, sideways: true },
       list_items: { in: 'scro_items', cell: BagEquipRender, layout: horizontal({ gap: 4 }) },
@@ -227,7 +227,7 @@ export class JiFenRewardRender extends withSkin(
     this.scro_items.scrollH = 0;
     this.btn_get.visible = isReached && !isClaimed;
     this.txt_state.text = isClaimed ? '已领取' : isReached ? '' : '未达成';
-    this.img_ground.source = this.btn_get.visible ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = this.btn_get.visible;
   }
 }
 
@@ -241,7 +241,7 @@ export class JiFenRewardDialog extends withSkin(
     h: 440,
     parts: {
       btn_close: {},
-      list_steps: { at: [20, 64], w: 480, h: 356, scroll: 'down', cell: JiFenRewardRender, layout: vertical({ gap: 4 }) },
+      list_steps: { at: [20, 64], w: 480, h: 356, scroll: 'down', cell: JiFenRewardRender, layout: vertical({ gap: 6 }) },
     },
   }),
 ) {

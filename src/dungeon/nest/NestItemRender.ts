@@ -14,9 +14,9 @@ const GRADES = 'SABCDE';
 export const NEST_ROW = { w: 264, h: 76 } as const;
 
 const NestItemRenderSkin = skin('NestItemRenderSkin', {
+  frame: 'row',
   ...NEST_ROW,
   parts: {
-    img_bg: { source: 'ui:plate', ...NEST_ROW },
     img_bg1: { source: 'ui:inset', at: [194, 8], w: 60, h: 60 },
     img_select: { source: 'ui:select', ...NEST_ROW, touch: false },
     txt_name: { style: 'strong', at: [14, 9], w: 138 },

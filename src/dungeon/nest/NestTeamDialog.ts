@@ -19,7 +19,6 @@ const CLASSES = ['', '战士', '法师', '道士'];
 
 const ROW = { w: 480, h: 56 } as const;
 const rowParts = {
-  img_ground: { source: 'ui:plate', ...ROW },
   txt_name: { style: 'strong', at: [64, 8], w: 200 },
   txt_note: { style: 'small', at: [64, 32], w: 260 },
 } as const satisfies Record<string, Part>;
@@ -28,6 +27,7 @@ const rowParts = {
 class NestTeamRender extends withSkin(
   ItemRenderer<NestMate>,
   skin('NestTeamRenderSkin', {
+    frame: 'row',
     ...ROW,
     parts: {
       ...rowParts,
@@ -41,7 +41,7 @@ class NestTeamRender extends withSkin(
     if (!data) return;
     const { rid, name, level, career, sex, power, prepare } = data;
     const leads = !!gd.nest.teamData?.leaderId.equals(rid);
-    this.img_ground.source = gd.player.uid?.equals(rid) ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = !!gd.player.uid?.equals(rid);
     this.img_face.source = `ui:face:${career}:${sex}`;
     this.txt_name.text = name;
     this.txt_note.text = `${level}级 ${CLASSES[career] ?? ''}　战力 ${Html.numToWan3(power.toNumber())}`;
@@ -54,6 +54,7 @@ class NestTeamRender extends withSkin(
 class NestMatchRender extends withSkin(
   ItemRenderer<NestTeam>,
   skin('NestMatchRenderSkin', {
+    frame: 'row',
     ...ROW,
     parts: {
       ...rowParts,

@@ -41,10 +41,10 @@ const STATES = { inactive: ['未激活', 49], claimed: ['已领取', 50], ready:
 class GodTowerFundRender extends withSkin(
   ItemRenderer<Step>,
   skin('GodTowerFundRenderSkin', {
+    frame: 'row',
     w: 560,
-    h: 76,
+    h: 72,
     parts: {
-      img_ground: { source: 'ui:plate', w: 560, h: 72 },
       txt_need: { style: 'strong', at: [18, 24], w: 160 },
       list_items: { at: [186, 6], cell: BagEquipRender, layout: tile({ columns: 4, gap: 6 }) },
       txt_state: { size: 14, align: 'right', at: [452, 27], w: 90 },
@@ -67,7 +67,7 @@ class GodTowerFundRender extends withSkin(
     this.txt_state.runs = Html.toEle(Html.str(words, getCol(color)));
     this.txt_state.visible = !isReady;
     this.btn_get.visible = this.img_hint.visible = isReady;
-    this.img_ground.source = isReady ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = isReady;
   }
 }
 
@@ -82,7 +82,7 @@ const GodTowerFundSkin = skin('GodTowerFundSkin', {
     txt_caption: { style: 'dim', text: '已通关', at: [120, 67] },
     txt_mylevel: { style: 'strong', at: [170, 65] },
     btn_active: { look: 'main', at: [440, 58], w: 136, h: 40 },
-    list_fund: { at: [20, 106], w: 560, h: 350, scroll: 'down', cell: GodTowerFundRender, layout: vertical({ gap: 4 }) },
+    list_fund: { at: [20, 106], w: 560, h: 350, scroll: 'down', cell: GodTowerFundRender, layout: vertical({ gap: 8 }) },
   },
 });
 

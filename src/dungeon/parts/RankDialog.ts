@@ -30,10 +30,10 @@ const head = (column: readonly [number, number], text: string) =>
 class RankLineRender extends withSkin(
   ItemRenderer<RankLine>,
   skin('RankLineSkin', {
+    frame: 'row',
     w: WIDTH - 20,
     h: ROW,
     parts: {
-      img_ground: { w: WIDTH - 20, h: ROW },
       img_rank: { at: [22, 4], w: 32, h: 32 },
       txt_rank: { ...cell(COLUMNS.rank), size: 17, font: 'title' },
       txt_name: { ...cell(COLUMNS.name), size: 16, color: '#F4EAD3' },
@@ -47,7 +47,7 @@ class RankLineRender extends withSkin(
     if (!this.data) return;
     const { rank, name, layer, time, rewards = [], own } = this.data;
     const hasMedal = rank <= 3;
-    this.img_ground.source = own ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = !!own;
     this.img_rank.source = hasMedal ? `acti_rank${rank}` : null;
     this.txt_rank.text = hasMedal ? '' : rank;
     this.txt_name.text = name;

@@ -18,10 +18,10 @@ const HIGHEST = 420;
 class GodTowerRewardsRender extends withSkin(
   ItemRenderer<string>,
   skin('GodTowerRewardsRenderSkin', {
+    frame: 'row',
     w: 420,
-    h: 54,
+    h: 50,
     parts: {
-      img_ground: { source: 'ui:plate', w: 420, h: 50 },
       txt_floor: { style: 'strong', at: [16, 14], w: 110 },
       list_items: { at: [130, 5], cell: BagEquipRender40, layout: tile({ columns: 6, gap: 6 }) },
     },
@@ -41,7 +41,7 @@ const GodTowerRewardsPopSkin = skin('GodTowerRewardsPopSkin', {
   h: HIGHEST,
   parts: {
     btn_close: {},
-    list_rewards: { left: 20, right: 20, top: 66, bottom: 24, scroll: 'down', cell: GodTowerRewardsRender, layout: vertical({ gap: 4 }) },
+    list_rewards: { left: 20, right: 20, top: 66, bottom: 24, scroll: 'down', cell: GodTowerRewardsRender, layout: vertical({ gap: 8 }) },
   },
 });
 

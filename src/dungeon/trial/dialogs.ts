@@ -48,10 +48,10 @@ export class HuanJingTowerRankDialog extends withSkin(
 export class HuanJingTowerRewardsRender extends withSkin(
   ItemRenderer<number>,
   skin('HuanJingTowerRewardsRenderSkin', {
+    frame: 'row',
     w: 560,
-    h: 76,
+    h: 72,
     parts: {
-      img_ground: { source: 'ui:plate', w: 560, h: 72 },
       txt_label: { size: 16, at: [18, 25], w: 150 },
       scro_items: { at: [176, 6], w: 262, h: 60, sideways: true },
       list_items: { in: 'scro_items', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
@@ -75,7 +75,7 @@ export class HuanJingTowerRewardsRender extends withSkin(
     this.scro_items.scrollH = 0;
     this.btn_get.label = isClaimed ? '已领取' : '领取';
     this.btn_get.enabled = this.img_hint.visible = isReady;
-    this.img_ground.source = isReady ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = isReady;
   }
 }
 
@@ -89,7 +89,7 @@ export class HuanJingTowerRewardsPop extends withSkin(
     h: 480,
     parts: {
       btn_close: {},
-      list_rewards: { at: [20, 64], w: 560, h: 396, scroll: 'down', cell: HuanJingTowerRewardsRender, layout: vertical({ gap: 4 }) },
+      list_rewards: { at: [20, 64], w: 560, h: 396, scroll: 'down', cell: HuanJingTowerRewardsRender, layout: vertical({ gap: 8 }) },
     },
   }),
 ) {

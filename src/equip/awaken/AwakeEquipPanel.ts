@@ -34,7 +34,6 @@ const AwakeEquipItemSkin = skin('AwakeEquipItemSkin', {
   w: 90,
   h: 84,
   parts: {
-    selectImg: { kind: 'image', source: 'ui:plate.lit', w: 90, h: 84, visible: false },
     img_piece: { at: [21, 6], w: 48, h: 48 },
     txt_name: { at: [4, 58], w: 82, align: 'center' },
     img_hint: { at: [77, 1], source: 'h_hint', w: 12, h: 12, visible: false },
@@ -49,9 +48,6 @@ class AwakeItemRender extends withSkin(ItemRenderer<JuexingSuitRow>, AwakeEquipI
     this.txt_name.text = this.data?.name;
     this.img_piece.source = worn ? iconOf(worn) : `grid_${slot}`;
     this.updateHint();
-  }
-  protected override selectedChanged(): void {
-    this.selectImg.visible = this.selected;
   }
   updateHint(): void {
     this.img_hint.visible = !!this.data && gd.bag.checkJueXingHintByType(this.data.subType ?? 0);

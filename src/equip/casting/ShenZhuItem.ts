@@ -25,7 +25,6 @@ const ShenZhuItemSkin = skin('ShenZhuItemSkin', {
   w: 204,
   h: 74,
   parts: {
-    img_sel: { source: 'ui:plate.lit', w: 204, h: 74, visible: false },
     item: { kind: 'item', cell: EquipItemRender, at: [8, 7] },
     txt_name: { at: [78, 12], w: 118, style: 'strong' },
     txt_pos: { at: [78, 38], w: 60, style: 'dim' },
@@ -45,8 +44,5 @@ export class ShenZhuItem extends withSkin(ItemRenderer<Casting>, ShenZhuItemSkin
     this.item.data = { ...gd.forge.cloneEquip(data.equip), from: OWN_WORN };
     (this.item as EquipItemRender).TPShowTipsFlag = true;
     this.img_hint.visible = canCast(data);
-  }
-  protected override selectedChanged(): void {
-    this.img_sel.visible = this.selected;
   }
 }

@@ -12,8 +12,6 @@ export const ROW_HEIGHT = 73;
 
 /** What rows of pieces begin with: the cell, the name, and a red dot. */
 export const rowParts = {
-  img_ground: { source: 'ui:plate', w: 204, h: ROW_HEIGHT },
-  img_sel: { source: 'ui:plate.lit', w: 204, h: ROW_HEIGHT, visible: false },
   item: { kind: 'item', at: [8, 7], touch: false },
   txt_name: { at: [78, 14], w: 118, style: 'strong' },
   img_hint: { at: [191, 1], source: 'h_hint', w: 12, h: 12, visible: false },
@@ -22,6 +20,7 @@ export const rowParts = {
 export const rowCaption = { at: [78, 40], w: 118, style: 'dim' } as const;
 
 const ReinForceRenderSkin = skin('ReinForceRenderSkin', {
+  frame: 'row',
   w: 204,
   h: ROW_HEIGHT,
   parts: { ...rowParts, txt_pos: rowCaption, txt_jlLv: rowCaption },
@@ -50,9 +49,6 @@ export class SlotRow extends withSkin(ItemRenderer<EquipGridData>, ReinForceRend
 
   showHint(): void {
     this.img_hint.visible = !!this.data && this.canRise(this.data);
-  }
-  protected override selectedChanged(): void {
-    this.img_sel.visible = this.selected;
   }
 }
 

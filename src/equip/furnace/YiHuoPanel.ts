@@ -28,6 +28,7 @@ const productOf = ({ product }: YihuoRow): [itemId: number, count: number] => {
 };
 
 const YiHuoItemSkin = skin('YiHuoItemSkin', {
+  frame: 'row',
   w: 204,
   h: ROW_HEIGHT,
   parts: { ...rowParts, txt_name: { ...rowParts.txt_name, at: [78, 26] } },
@@ -44,9 +45,6 @@ class YiHuoItem extends withSkin(ItemRenderer<YihuoRow>, YiHuoItemSkin) {
     this.txt_name.color = isReached ? Html.New101 : Html.New106;
     this.txt_name.text = data.typename;
     this.img_hint.visible = canReach(data.id);
-  }
-  protected override selectedChanged(): void {
-    this.img_sel.visible = this.selected;
   }
 }
 

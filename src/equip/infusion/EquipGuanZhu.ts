@@ -48,7 +48,6 @@ const ItemSkin = skin('GuanZhuItemSkin', {
   w: 148,
   h: 74,
   parts: {
-    img_sel: { source: 'ui:plate.lit', w: 148, h: 74, visible: false },
     item: { kind: 'item', cell: EquipItemRender, touch: false },
     txt_name: { w: 74, size: 14 },
     txt_level: { w: 74, style: 'small', color: '#62E06A' },
@@ -71,9 +70,6 @@ class GuanZhuItem extends withSkin(ItemRenderer<number>, ItemSkin) {
     this.txt_name.text = record.config?.[Item.name] ?? GlobelUtil.getNameBySubtype(slot);
     this.txt_level.text = !record.config || !level ? '' : level > 1 ? `觉醒${level}级` : '已觉醒';
     this.img_hint.visible = canInfuse(slot);
-  }
-  protected override selectedChanged(): void {
-    this.img_sel.visible = this.selected;
   }
 }
 

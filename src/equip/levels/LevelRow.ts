@@ -28,6 +28,7 @@ export interface LevelEntry {
 export const recordOf = ({ slot, item }: LevelEntry): SlotRecord => (item ? cellRecord(item) : wornRecord(slot));
 
 const LevelRowSkin = skin('LevelRowSkin', {
+  frame: 'row',
   w: 204,
   h: ROW_HEIGHT,
   parts: { ...rowParts, item: { ...rowParts.item, cell: EquipItemRender }, txt_caption: rowCaption },
@@ -45,8 +46,5 @@ export class LevelRow extends withSkin(ItemRenderer<LevelEntry>, LevelRowSkin) {
     this.txt_name.text = row ? `${data.prefix ?? ''}${row[Item.name]}` : data.name;
     this.txt_caption.text = data.caption;
     this.img_hint.visible = data.canRise;
-  }
-  protected override selectedChanged(): void {
-    this.img_sel.visible = this.selected;
   }
 }

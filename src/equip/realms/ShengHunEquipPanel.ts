@@ -30,7 +30,6 @@ const TierSkin = skin('ShengHunEquipItemSkin', {
   w: 132,
   h: TIER_HEIGHT,
   parts: {
-    img_sel: { source: 'ui:plate.lit', w: 132, h: TIER_HEIGHT, visible: false },
     img_icon: { at: [8, 12], w: 40, h: 40 },
     img_lock: { at: [20, 22], source: 'ui:icon:padlock:F4EAD3', w: 18, h: 18 },
     txt_name: { at: [54, 12], w: 72, style: 'strong' },
@@ -54,9 +53,6 @@ class ShengHunEquipItem extends withSkin(ItemRenderer<ShenghunRow>, TierSkin) {
     this.txt_rank.text = open ? String(rankOf(data.id)) : '';
     const isNext = !open && (!cm.shenghun[data.id - 1] || isOpen(data.id - 1));
     this.txt_tip.runs = Html.toEle(isNext ? (data.tips1 ?? '') : '');
-  }
-  protected override selectedChanged(): void {
-    this.img_sel.visible = this.selected;
   }
 }
 

@@ -28,7 +28,6 @@ const TaskSkin = skin('ShenXuanTaskSkin', {
   frame: 'row',
   ...TASK,
   parts: {
-    img_sel: { source: 'ui:plate.lit', ...TASK, visible: false },
     txt_name: { at: [14, 10], style: 'heading' },
     txt_info: { at: [14, 38], w: 214, pitch: 20, wrap: true },
     img_lock: { at: [105, 56], source: 'ui:icon:padlock:9AA7A3', w: 32, h: 32, visible: false },
@@ -54,7 +53,7 @@ class ShenXuanTask extends withSkin(ItemRenderer<ShenxuantaskRow>, TaskSkin) {
     const isCurrent = state === TaskState.current;
     this.txt_name.text = ORDER[group - 1];
     this.txt_info.runs = Html.toEle(isCurrent ? [txt, ...goals].join('\n') : '');
-    this.img_sel.visible = isCurrent;
+    this.shining = isCurrent;
     this.img_lock.visible = state === TaskState.locked;
     this.img_done.visible = state === TaskState.done;
   }

@@ -27,11 +27,7 @@ export interface Target extends SlotRecord {
   mohun: number;
 }
 
-const TargetSkin = skin('ForgeXiLianTargetSkin', {
-  w: 204,
-  h: ROW_HEIGHT,
-  parts: { ...rowParts, txt_caption: rowCaption },
-});
+const TargetSkin = skin('ForgeXiLianTargetSkin', { frame: 'row', w: 204, h: ROW_HEIGHT, parts: { ...rowParts, txt_caption: rowCaption } });
 
 /** A piece in the list, with the prefix that its god-cast level gives. */
 class ForgeXiLianTargetRender extends withSkin(ItemRenderer<Target>, TargetSkin) {
@@ -46,9 +42,6 @@ class ForgeXiLianTargetRender extends withSkin(ItemRenderer<Target>, TargetSkin)
     this.txt_name.text = prefix + row[Item.name];
     this.txt_caption.text = row[Item.typeName] || GlobelUtil.getPosName(slot);
     this.img_hint.visible = !!data.showRed;
-  }
-  protected override selectedChanged(): void {
-    this.img_sel.visible = this.selected;
   }
 }
 

@@ -29,7 +29,6 @@ const HeroSkin = skin('QunXiongTuLuItemRenderSkin', {
   frame: 'row',
   ...HERO,
   parts: {
-    img_sel: { source: 'ui:plate.lit', ...HERO, visible: false },
     img_icon: { at: [14, 14], w: 64, h: 64 },
     img_flag: { at: [4, 4], w: 30, h: 30 },
     txt_name: { at: [4, 90], w: HERO.w - 8, align: 'center', size: 15 },
@@ -51,9 +50,6 @@ export class QunXiongTuLuItemRender extends withSkin(ItemRenderer<TuluRow>, Hero
   /** Whether something can be done for the hero. */
   protected calls(id: number): boolean {
     return gd.tuluData.checkTuLuLevelHint(id);
-  }
-  protected override selectedChanged(): void {
-    this.img_sel.visible = this.selected;
   }
 }
 

@@ -51,7 +51,6 @@ const EntrySkin = skin('XYPTuJianItemRenderSkin', {
   frame: 'row',
   ...CARD,
   parts: {
-    img_sel: { source: 'ui:plate.lit', ...CARD, visible: false },
     img_icon: { at: [11, 26], w: 64, h: 64 },
     txt_name: { at: [4, 104], w: CARD.w - 8, align: 'center', size: 15 },
     txt_level: { at: [4, 128], w: CARD.w - 8, align: 'center', style: 'small' },
@@ -72,8 +71,5 @@ export class EntryCell extends withSkin(ItemRenderer<CollectionRow>, EntrySkin) 
     this.img_wjh.caption = '未激活';
     this.img_wjh.visible = !level;
     this.img_red.visible = gd.tujian.checkSingleCfgRedState(data);
-  }
-  protected override selectedChanged(): void {
-    this.img_sel.visible = this.selected;
   }
 }

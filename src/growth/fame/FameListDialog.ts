@@ -11,9 +11,9 @@ import type { FameRow } from './rows';
 const ROW = { w: 372, h: 46 };
 
 const FameYulanRenderSkin = skin('FameYulanRenderSkin', {
+  frame: 'row',
   ...ROW,
   parts: {
-    img_ground: { source: 'ui:plate', ...ROW },
     img_level: { at: [16, 8], w: 150, h: 30 },
     txt_need: { at: [196, 0], w: 160, h: ROW.h, align: 'right', valign: 'middle', size: 15 },
   },
@@ -23,7 +23,7 @@ const FameYulanRenderSkin = skin('FameYulanRenderSkin', {
 class FameListItemRender extends withSkin(ItemRenderer<FameRow>, FameYulanRenderSkin) {
   protected override dataChanged(): void {
     const { level = 0, needExp = 0 } = this.data ?? {};
-    this.img_ground.visible = this.itemIndex % 2 === 0;
+    this.rowPlate!.visible = this.itemIndex % 2 === 0;
     this.txt_need.text = Html.numToWan3(needExp);
     showFameLevel(this.img_level, level);
   }

@@ -11,9 +11,9 @@ const ROW = { w: 190, h: 76 };
 const SMALL = 0.56;
 
 const NewMingWenItemSkin = skin('NewMingWenItemSkin', {
+  frame: 'row',
   ...ROW,
   parts: {
-    img_ground: { source: 'ui:plate', ...ROW },
     item: { kind: 'item', cell: EquipItemRender, at: [8, 8] },
     txt_name: { kind: 'ticker', at: [74, 10], w: 110, h: 22, size: 14 },
     list_holes: { at: [74, 38], cell: MingWenIcon, layout: horizontal({ gap: 8 }), touch: false },

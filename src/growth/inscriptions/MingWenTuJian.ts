@@ -21,10 +21,10 @@ const LINE = 25;
 const LINES = 3;
 
 const MingWenTuJianItemSkin = skin('MingWenTuJianItemSkin', {
+  frame: 'row',
   w: ROW,
   h: LEAST,
   parts: {
-    img_ground: { source: 'ui:plate', w: ROW, h: LEAST },
     item: { kind: 'item', at: [8, 7] },
     txt_name: { at: [80, 8], w: 110, h: 60, style: 'heading', valign: 'middle', wrap: true },
     txt_desc: { at: [200, 4], w: ROW - 214, h: LEAST - 5, valign: 'middle', wrap: true, pitch: 22 },
@@ -37,7 +37,7 @@ class MingWenTuJianItem extends withSkin(ItemRenderer<MingwenTujianRow>, MingWen
     const { itemId = 0 } = this.data ?? {};
     const text = inscriptionText(itemId);
     const height = LEAST + LINE * Math.max(0, text.split('\n').length - LINES);
-    this.height = this.img_ground.height = height;
+    this.height = height;
     this.txt_desc.height = height - 5;
     this.txt_desc.runs = Html.toEle(text);
     this.txt_name.text = cm.mingwen[itemId]?.name;

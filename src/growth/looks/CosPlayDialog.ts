@@ -1,9 +1,8 @@
 import type { FashionlevelRow } from '../../config/rows';
-import { splitCosts } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { TitleModel } from '../../net/modules/TitleModel';
-import { cellRecord } from '../../ui/item/CellRecord';
+import { costLine } from '../../ui/growthSlots';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -33,14 +32,10 @@ const CosplayDialogSkin = skin('CosplayDialog', {
     txt_next: { at: [304, 194], ...lines },
     txt_nowBuff: { at: [34, 326], h: 50, ...feature },
     txt_nextBuff: { at: [304, 326], h: 50, ...feature },
-    txt_cost: { at: [229, 444], size: 15 },
-    item: { kind: 'item', at: [275, 435] },
     btn_up: { at: [420, 430], look: 'main', text: '升 级', w: 120 },
   },
 });
 const NEXT_Y = { lines: 194, full: 250 };
-const ENOUGH = 0xf1f1f1;
-const SHORT = 0xe70909;
 
 /** Attributes and shares of a level. */
 function gainsOf({ attr, percent }: FashionlevelRow): string {
@@ -53,7 +48,6 @@ function gainsOf({ attr, percent }: FashionlevelRow): string {
 export class CosPlayDialog extends withSkin(PopUpBase, CosplayDialogSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.item.scale = 0.6;
     this.addAutoEventListener(() => TitleModel.ins().send24(this.chosen.titleId), this.btn_up);
 
     this.hear(gd.fame, { fashion: this.updateInfo });
@@ -92,18 +86,7 @@ export class CosPlayDialog extends withSkin(PopUpBase, CosplayDialogSkin) {
     this.txt_next.style({ align: next ? 'left' : 'center' });
     this.txt_nextBuff.runs = Html.toEle(next?.bufftxt);
     this.btn_up.visible = !!next;
-    this.showCost(next);
+    this.addUseConsumption(costLine(next?.cost), 229, 438);
     this.showHint();
-  }
-
-  /** The icon of the item stands in the gap of the text. */
-  private showCost(next?: FashionlevelRow): void {
-    const [cost] = splitCosts(next?.cost);
-    this.txt_cost.visible = this.item.visible = !!cost;
-    if (!cost) return;
-    const [itemId, count] = cost;
-    const held = gd.bag.getCount(itemId, true);
-    this.txt_cost.runs = Html.toEle(`消耗:${' '.repeat(11)}${Html.str(held, held >= count ? ENOUGH : SHORT)}/${count}`);
-    this.item.data = { ...cellRecord(itemId), hidebg: true };
   }
 }

@@ -24,7 +24,6 @@ const ZhanGuItemSkin = skin('ZhanGuItemSkin', {
   frame: 'row',
   ...ROW,
   parts: {
-    img_lit: { source: 'ui:plate.lit', ...ROW, visible: false },
     txt_title: { at: [18, 0], w: 104, h: ROW.h, valign: 'middle', style: 'strong' },
     list_reward: { at: [130, 10], cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
     txt_state: { at: [426, 0], w: 118, h: ROW.h, align: 'center', valign: 'middle', style: 'dim' },
@@ -47,7 +46,7 @@ export class ZhanGuItem extends withSkin(ItemRenderer<RewardTier>, ZhanGuItemSki
     const canClaim = bGet && bCome;
     this.txt_title.text = nextLevel === undefined ? `${level}阶以上` : `${level}-${nextLevel}阶`;
     this.list_reward.data = BoxUtil.getBoxList(reward);
-    this.btn_get.visible = this.img_hint.visible = this.img_lit.visible = canClaim;
+    this.btn_get.visible = this.img_hint.visible = this.shining = canClaim;
     this.txt_state.text = canClaim ? '' : stateOf(data);
   }
 }

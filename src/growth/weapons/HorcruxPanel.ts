@@ -93,8 +93,10 @@ const HorcruxPanelSkin = skin('HorcruxPanelSkin', {
     lab_gains: { at: [SIDE + 12, 14], style: 'heading', text: '激活属性' },
     txt_gains: { kind: 'longText', at: [SIDE + 12, 44], w: PAGE.w - SIDE - 20, h: 340, pitch: 23 },
     img_rule: slots.rule,
-    txt_cost: { at: [X, 446], size: 15 },
-    item: { kind: 'item', at: [X + 46, 437] },
+    grp_cost: { at: [X, 437] },
+    lab_cost: { in: 'grp_cost', at: [0, 9], size: 15, text: '消耗:' },
+    item: { in: 'grp_cost', kind: 'item', at: [46, 0] },
+    txt_cost: { in: 'grp_cost', at: [88, 9], size: 15 },
     lab_done: { at: [X, 444], style: 'strong', color: '#62E06A', text: '已激活' },
     btn_up: { ...slots.button, text: '激 活' },
   },
@@ -153,10 +155,10 @@ export class HorcruxPanel extends withSkin(UIBase, HorcruxPanelSkin) {
     const held = gd.bag.getCount(itemId);
     this.lab_done.visible = !!piece && !isOpen;
     this.txt_gains.html = [base, own].filter(Boolean).join('\n');
-    for (const part of [this.txt_cost, this.item, this.btn_up]) part.visible = isOpen;
+    this.grp_cost.visible = this.btn_up.visible = isOpen;
     this.item.data = { ...cellRecord(itemId), hidebg: true, hideGridEff: true };
-    const amount = Html.str(`${held}/${count}`, held >= count ? ENOUGH : ink.bad);
-    this.txt_cost.runs = Html.toEle(`消耗:${' '.repeat(11)}${amount}`);
+    this.txt_cost.text = `${held}/${count}`;
+    this.txt_cost.color = held >= count ? ENOUGH : ink.bad;
     this.showHints();
   }
 

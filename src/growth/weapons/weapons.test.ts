@@ -77,7 +77,7 @@ it('tells why the next stage of the sword soul is closed', () => {
 
 it('offers vessels that are open, and tells what their pieces give together', () => {
   const page = game.open(HorcruxPanel);
-  expect([page.list_tabs.data.length, page.txt_cost.text.trim().replace(/ +/, ' ')]).toEqual([1, '消耗: 1/3']);
+  expect([page.list_tabs.data.length, page.txt_cost.text]).toEqual([1, '1/3']);
   gd.hunqi.setInfo([11]);
   expect(page.btn_up.visible).toBe(false);
   game.tap(page.btn_suit);

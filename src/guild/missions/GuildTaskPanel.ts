@@ -33,10 +33,10 @@ const Status = { open: 0, claimable: 1, claimed: 2 } as const;
 
 const ROW = { w: 432, h: 78 } as const;
 const MissionRowSkin = skin('MissionRowSkin', {
+  frame: 'row',
   ...ROW,
   parts: {
     ...rewardRowParts,
-    img_ground: { source: 'ui:plate', ...ROW },
     txt_limit: { ...rewardRowParts.txt_limit, at: [12, 14], w: 150 },
     bar_jindu: { at: [12, 48], w: 84, h: 10 },
     txt_jindu: { ...rewardRowParts.txt_jindu, at: [102, 43], w: 60 },

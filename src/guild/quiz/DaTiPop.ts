@@ -72,10 +72,7 @@ const placeParts = {
   txt_score: { ...column, at: [212, 0], w: 60, align: 'right', color: '#F4C566' },
 } as const;
 
-class QuizPlaceRow extends withSkin(
-  ItemRenderer<QuizPlace>,
-  skin('DaTiRankSkin', { ...ROW, parts: { img_ground: { source: 'ui:plate', ...ROW }, ...placeParts } }),
-) {
+class QuizPlaceRow extends withSkin(ItemRenderer<QuizPlace>, skin('DaTiRankSkin', { frame: 'row', ...ROW, parts: { ...placeParts } })) {
   protected override dataChanged(): void {
     this.txt_rank.text = this.data?.rank;
     this.txt_name.text = this.data?.name;

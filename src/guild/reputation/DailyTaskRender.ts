@@ -16,6 +16,7 @@ const iconOf = (number: number): string => {
 };
 
 const DailyTaskRenderSkin = skin('DailyTaskRenderSkin', {
+  frame: 'row',
   w: 604,
   h: 78,
   parts: {

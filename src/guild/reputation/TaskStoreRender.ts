@@ -16,6 +16,7 @@ const UNLIMITED = -1;
 const PERIODS: Readonly<Record<number, string>> = { 1: '今日', 4: '每周', 5: '今日', 6: '每月' };
 
 const ActivityMergeStoreRenderSkin = skin('ActivityMergeStoreRenderSkin', {
+  frame: 'row',
   w: 604,
   h: 78,
   parts: {

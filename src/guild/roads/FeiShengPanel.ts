@@ -44,11 +44,11 @@ interface TaskEntry {
 }
 
 const FeiShengItemSkin = skin('FeiShengItemSkin', {
+  frame: 'row',
   w: W,
   h: 80,
   parts: {
     ...rewardRowParts,
-    img_ground: { source: 'ui:plate', w: W, h: 80 },
     txt_limit: { at: [12, 0], w: 168, h: 80, size: 14, color: '#F4EAD3', valign: 'middle', wrap: true, pitch: 20 },
     scro_item: { ...rewardRowParts.scro_item, at: [184, 16], w: 104, h: 48 },
     list_item: { ...rewardRowParts.list_item, cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },

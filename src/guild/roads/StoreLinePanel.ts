@@ -72,11 +72,11 @@ interface StoryGoalEntry {
 }
 
 const StoryGoalItemSkin = skin('StoryGoalItemSkin', {
+  frame: 'row',
   w: W,
   h: 68,
   parts: {
     ...rewardRowParts,
-    img_ground: { source: 'ui:plate', w: W, h: 68 },
     txt_limit: { at: [12, 9], w: 206, h: 26, size: 15, color: '#F4EAD3', valign: 'middle' },
     txt_jindu: { at: [12, 37], w: 206, h: 20, style: 'small', valign: 'middle' },
     scro_item: { ...rewardRowParts.scro_item, at: [224, 14], w: 134, h: 40 },

@@ -40,10 +40,10 @@ const hasFood = (row: DuplicatehhRow): boolean => {
 const isFed = (row: DuplicatehhRow): boolean => (gd.union.unionBossDic[row.monsters]?.process ?? 0) >= Number(row.upper);
 
 const RowSkin = skin('UnionBossRenderSkin', {
+  frame: 'row',
   w: 196,
   h: 72,
   parts: {
-    img_ground: { source: 'ui:plate', w: 196, h: 72 },
     img_head: { at: [10, 8], w: 56, h: 56 },
     txt_name: { at: [76, 0], w: 112, h: 72, size: 16, valign: 'middle', color: '#F4EAD3' },
   },
@@ -60,10 +60,7 @@ class UnionBossRender extends withSkin(ItemRenderer<DuplicatehhRow>, RowSkin) {
     this.img_head.source = headOf(monster);
     this.txt_name.text = monster.name;
     this.filter = Logic.checkCondition(row.condition) ? null : 'grey';
-    this.hint.updateHint(this.img_ground, hasFood(row) || isFed(row), 10, -1, 'h_hint');
-  }
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
+    this.hint.updateHint(this.rowPlate!, hasFood(row) || isFed(row), 10, -1, 'h_hint');
   }
   override dispose(): void {
     this.hint.dispose();

@@ -14,10 +14,10 @@ import type { H5ChatmaxCtrl } from './H5ChatmaxCtrl';
 type Partner = NonNullable<In<6010>[number]>;
 
 const PartnerSkin = skin('PrivateChatHistoryItemSkin', {
+  frame: 'row',
   w: 220,
-  h: 36,
+  h: 34,
   parts: {
-    ground: { kind: 'image', source: 'ui:plate', w: 220, h: 34 },
     txt_name: { size: 14, color: '#F4EAD3', at: [12, 0], w: 196, h: 34, valign: 'middle' },
   },
 });
@@ -37,7 +37,7 @@ export const privateParts = {
   btn_search: { text: '查找', look: 'next', at: [168, 14], w: 66, h: 36, in: 'grp_tips' },
   btn_close2: { look: 'close', at: [226, -14], in: 'grp_tips' },
   scro_partners: { at: [14, 58], w: 220, h: 160, in: 'grp_tips' },
-  list_privateChatRecord: { kind: 'list', cell: PrivateChatHistoryItem, layout: vertical({ gap: 2 }), in: 'scro_partners' },
+  list_privateChatRecord: { kind: 'list', cell: PrivateChatHistoryItem, layout: vertical({ gap: 4 }), in: 'scro_partners' },
 } as const satisfies Record<string, Part>;
 
 const LINK = 57;

@@ -12,9 +12,9 @@ import { placeName } from './NpcPanel';
 const CELL = { w: 190, h: 52 } as const;
 
 const NpcDeliverItem1Skin = skin('NpcDeliverItem1Skin', {
+  frame: 'row',
   ...CELL,
   parts: {
-    img_bg: { source: 'ui:plate', ...CELL },
     txt_name: { ...CELL, size: 17, font: 'title', align: 'center', valign: 'middle' },
     img_lock: { source: 'ui:icon:padlock:FFF0C4:D08F32', at: [CELL.w - 34, 14], w: 24, h: 24 },
   },

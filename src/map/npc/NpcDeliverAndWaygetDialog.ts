@@ -38,10 +38,10 @@ export class NpcDlvAndWgItem extends withSkin(ItemRenderer<DeliverRow>, NpcDlvAn
 }
 
 const NpcDlvAndWgItem1Skin = skin('NpcDlvAndWgItem1Skin', {
+  frame: 'row',
   w: WIDTH,
   h: 40,
   parts: {
-    img_bg: { source: 'ui:plate', w: WIDTH, h: 40 },
     txt_wayget: { size: 15, w: WIDTH, h: 40, align: 'center', valign: 'middle' },
   },
 });
@@ -55,7 +55,7 @@ class NpcDlvAndWgItem1 extends withSkin(ItemRenderer<WayRow>, NpcDlvAndWgItem1Sk
     const way = row?.[0] ? cm.wayGeter[row[0]]?.name : undefined;
     const caption = row ? (way ?? String(row[1] ?? '')) : '退出';
     this.txt_wayget.runs = barred ? [] : Html.getHTML(caption, Html.New105, true);
-    this.img_bg.visible = !barred;
+    this.rowPlate!.visible = !barred;
     this.touchChildren = !barred;
   }
 }

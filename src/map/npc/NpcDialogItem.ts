@@ -9,10 +9,10 @@ const LINK = 194;
 const HEIGHT = 46;
 
 const NpcDialogItemSkin = skin('NpcDialogItemSkin', {
+  frame: 'row',
   w: WIDTH,
   h: HEIGHT,
   parts: {
-    img: { kind: 'image', source: 'ui:plate', w: WIDTH, h: HEIGHT },
     txt1: { kind: 'label', size: 16, at: [12, 0], w: WIDTH - 24, h: HEIGHT, align: 'center', valign: 'middle' },
   },
 });

@@ -12,9 +12,9 @@ import { enterInstance, type Instance, instanceName, instancesOf } from './NpcDu
 const ROW = { w: 480, h: 66 } as const;
 
 const NpcDuplicateDialogItemSkin = skin('NpcDuplicateDialogItemSkin', {
+  frame: 'row',
   ...ROW,
   parts: {
-    img_bg: { source: 'ui:plate', ...ROW },
     txt_name: { at: [18, 0], w: 190, h: ROW.h, valign: 'middle', size: 18, font: 'title' },
     txt_count: { at: [212, 0], w: 138, h: ROW.h, valign: 'middle', size: 17 },
     btn_go: { at: [ROW.w - 122, 11], w: 108, text: '进入', look: 'main' },

@@ -4,11 +4,12 @@ import { skin, withSkin } from '../../engine/skin';
 import type { ListedRow } from '../../shop/StoreData';
 import { Logic } from '../../util/Logic';
 import { offering, WIDTH } from './NpcPanel';
-import { goods, NpcGoodsPanel, showGoods } from './NpcStoreDialog';
+import { goods, HEIGHT, NpcGoodsPanel, showGoods } from './NpcStoreDialog';
 
 const NpcFmRewardDialogItemSkin = skin('NpcFmRewardDialogItemSkin', {
+  frame: 'row',
   w: WIDTH,
-  h: goods.img_bg.h,
+  h: HEIGHT,
   parts: {
     ...goods,
     txt_need: { at: [78, 38], w: 120, size: 16 },

@@ -17,9 +17,9 @@ interface Deed {
 }
 
 const NpcGouhuoDialogRenderSkin = skin('NpcGouhuoDialogRenderSkin', {
+  frame: 'row',
   ...ROW,
   parts: {
-    img_bg: { source: 'ui:plate', ...ROW },
     txt_name: { at: [16, 8], w: 190, size: 18, font: 'title' },
     txt_remark: { at: [16, 36], w: 196, h: 36, size: 16, pitch: 18, style: 'dim', wrap: true, valign: 'middle' },
     btn_do: { at: [ROW.w - 100, 16], w: 88, text: '动手', look: 'main' },

@@ -3,6 +3,7 @@ import { splitCosts, splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import type { CompoundRow } from '../../data/player/prompts';
 import { ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { CompoundModel } from '../../net/modules/CompoundModel';
 import type { NpcRow } from '../../scene/rows';
@@ -16,10 +17,10 @@ const LINK = 194;
 const [ENOUGH, SHORT] = [50, 49];
 
 const NpcJewelForgeRenderSkin = skin('NpcJewelForgeRenderSkin', {
+  frame: 'row',
   w: WIDTH,
-  h: 118,
+  h: 112,
   parts: {
-    img_bg: { source: 'ui:plate', w: WIDTH, h: 112 },
     txt_get: { at: [12, 8], w: 180, h: 26, size: 16, valign: 'middle', touch: true },
     txt_cost: { at: [12, 34], w: 184, h: 74, size: 13, pitch: 18, wrap: true },
     txt_forge: { at: [196, 0], w: 80, h: 112, size: 17, align: 'center', valign: 'middle', touch: true },
@@ -57,7 +58,7 @@ const NpcJewelForgeDialogSkin = skin('NpcJewelForgeDialogSkin', {
   frame: 'drawer',
   w: WIDTH + 32,
   h: HEIGHT,
-  parts: { ...speaker, scro_forge: {}, list_forge: { in: 'scro_forge', cell: NpcJewelForgeRender } },
+  parts: { ...speaker, scro_forge: {}, list_forge: { in: 'scro_forge', cell: NpcJewelForgeRender, layout: vertical({ gap: 12 }) } },
   rows: `grp_npc
          txt_name
          txt_desc

@@ -12,10 +12,10 @@ const SLOTS = [408, 409, 410, 411, 412, 413];
 const H = 72;
 
 const NpcLianhunItemSkin = skin('NpcLianhunItemSkin', {
+  frame: 'row',
   w: WIDTH,
   h: H,
   parts: {
-    img_bg: { source: 'ui:plate', w: WIDTH, h: H },
     item: { kind: 'item', cell: EquipItemRender, at: [10, 6] },
     txt_name: { at: [78, 0], w: 120, h: H, size: 17, valign: 'middle' },
     btn_wear: { at: [WIDTH - 88, 14], w: 78, text: '佩戴', look: 'main' },

@@ -11,19 +11,19 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { NpcPanel, offering, WIDTH } from './NpcPanel';
 
-const H = 72;
+export const HEIGHT = 72;
 const X = 78;
 
 /** What a row of goods has on its plate; what can be done with it stands right. */
 export const goods = {
-  img_bg: { source: 'ui:plate', w: WIDTH, h: H },
   item: { kind: 'item', at: [10, 6] },
   txt_name: { at: [X, 11], w: 120, size: 17 },
 } as const;
 
 const NpcStoreItemRenderSkin = skin('NpcStoreItemRenderSkin', {
+  frame: 'row',
   w: WIDTH,
-  h: H,
+  h: HEIGHT,
   parts: {
     ...goods,
     txt_name: { ...goods.txt_name, w: WIDTH - X - 10 },

@@ -8,10 +8,10 @@ import { NpcPanel, offering, placesOf, WIDTH } from './NpcPanel';
 const H = 58;
 
 const NpcUnionOccupationItemSkin = skin('NpcUnionOccupationItemSkin', {
+  frame: 'row',
   w: WIDTH,
   h: H,
   parts: {
-    img_bg: { source: 'ui:plate', w: WIDTH, h: H },
     txt_name: { at: [14, 7], w: 180, size: 17, font: 'title' },
     txt_holder: { at: [14, 32], w: 180, size: 16 },
     txt_go: { at: [WIDTH - 94, 0], w: 80, h: H, text: '前往', size: 17, align: 'right', valign: 'middle', color: '#F4C566' },

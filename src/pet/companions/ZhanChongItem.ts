@@ -13,7 +13,6 @@ const ZhanChongItemSkin = skin('ZhanChongItemSkin', {
   w: 132,
   h: 84,
   parts: {
-    imgSel: { kind: 'image', source: 'ui:plate.lit', w: 132, h: 84, touch: false, visible: false },
     icon: { kind: 'image', at: [8, 8], w: 48, h: 48 },
     state: { kind: 'image', at: [66, 20], w: 56, h: 22 },
     ...numbered('star', STARS, star => ({ kind: 'image', at: [star * 22 - 10, 62], w: 16, h: 16 })),
@@ -32,8 +31,5 @@ export class ZhanChongItem extends withSkin(ItemRenderer<ZhanchongRow>, ZhanChon
     this.state.visible = !level || group === gd.zhanchong.nowGroup;
     for (const star of STARS) this[`star${star}`].source = star <= level ? 'zc_star2' : 'zc_star1';
     this.hint.visible = covered(cm.zhanchong[group]?.[level + 1]?.cost);
-  }
-  protected override selectedChanged(): void {
-    this.imgSel.visible = this.selected;
   }
 }

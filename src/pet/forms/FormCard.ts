@@ -21,7 +21,6 @@ const ZhanlingHuanhuaItemSkin = skin('ZhanlingHuanhuaItemSkin', {
   w: CARD.w,
   h: CARD.h,
   parts: {
-    img_sel: { source: 'ui:plate.lit', w: CARD.w, h: CARD.h, visible: false, touch: false },
     img_model: { at: [34, 12], w: 40, h: 40, touch: false },
     txt_name: { kind: 'ticker', at: [10, 52], w: 87, h: 18, align: 'center', size: 14, color: '#F4EAD3' },
     lab_level: { at: [4, 72], w: 100, align: 'center', size: 13 },
@@ -42,9 +41,6 @@ export class ZhanlingHuanhuaItemRender extends withSkin(ItemRenderer<FormFace>, 
     this.lab_level.color = data.isOwned ? ink.good : ink.bad;
     this.huaxing.visible = !!data.isWorn;
     this.img_hint.visible = data.hint;
-  }
-  protected override selectedChanged(): void {
-    this.img_sel.visible = this.selected;
   }
 }
 

@@ -18,9 +18,9 @@ const cell = { h: ROW.h, size: 15, valign: 'middle' } as const;
 class KillLogItem extends withSkin(
   ItemRenderer<Called>,
   skin('KillLogItemSkin', {
+    frame: 'row',
     ...ROW,
     parts: {
-      img_ground: { source: 'ui:plate', ...ROW },
       txt_time: { ...cell, at: [16, 0], w: 150, color: '#9AA7A3' },
       txt_pos: { ...cell, at: [178, 0], w: 130 },
       txt_call: { ...cell, at: [320, 0], w: 150, color: '#F4EAD3' },

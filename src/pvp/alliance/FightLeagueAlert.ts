@@ -25,9 +25,9 @@ const cell = { size: 15, h: ROW.h, valign: 'middle' } as const;
 class FightLeagueAlertItem extends withSkin(
   ItemRenderer<Fighter>,
   skin('FightLeagueAlertItemSkin', {
+    frame: 'row',
     ...ROW,
     parts: {
-      img_ground: { source: 'ui:plate', ...ROW },
       lab_qfname: { ...cell, at: [14, 0], w: 76 },
       lab_name: { ...cell, at: [96, 0], w: 160, color: '#F4EAD3' },
       lab_comp: { ...cell, at: [264, 0], w: 94, align: 'right' },

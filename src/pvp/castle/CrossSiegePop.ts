@@ -16,9 +16,9 @@ const TITLES = ['城主', '副城主', '副城主'];
 class LordCell extends withSkin(
   ItemRenderer<KuafuSbkData['sbkLeaderBean'] | null>,
   skin('CrossSiegeLordSkin', {
+    frame: 'row',
     ...LORD,
     parts: {
-      img_ground: { source: 'ui:plate', ...LORD },
       img_face: { at: [8, 9], w: 44, h: 44 },
       txt_name: { at: [60, 9], w: 114, size: 16, color: '#F4EAD3' },
       txt_title: { at: [60, 33], w: 114, style: 'small' },
@@ -41,10 +41,10 @@ interface Point {
 class PointCell extends withSkin(
   ItemRenderer<Point>,
   skin('CrossSiegePointSkin', {
+    frame: 'row',
     w: LORD.w,
     h: 40,
     parts: {
-      img_ground: { source: 'ui:plate', w: LORD.w, h: 40 },
       txt_text: { at: [12, 0], w: LORD.w - 24, h: 40, size: 16, valign: 'middle' },
     },
   }),

@@ -26,9 +26,9 @@ const COLUMNS = 4;
 class FuzhanStarRender extends withSkin(
   ItemRenderer<Champion>,
   skin('FuzhanStarRenderSkin', {
+    frame: 'row',
     ...ROW,
     parts: {
-      img_ground: { source: 'ui:plate', ...ROW },
       txt_union: { at: [8, 25], w: ROW.w - 16, size: 15, color: '#F4EAD3', align: 'center' },
       txt_leader: { at: [8, 45], w: ROW.w - 16, size: 13, align: 'center' },
     },

@@ -20,10 +20,10 @@ const HEIGHT = 384;
 const place = (name: string, { w, h }: { w: number; h: number }) => {
   const isLow = h < 30;
   return skin(name, {
+    frame: 'row',
     w,
     h,
     parts: {
-      img_ground: { source: 'ui:plate', w, h },
       txt_name: { at: [4, isLow ? 2 : h / 2 - 17], w: isLow ? 84 : w - 8, size: isLow ? 13 : 14, color: '#F4EAD3' },
       txt_server: { at: [isLow ? 89 : 4, isLow ? 3 : h / 2 + 1], w: isLow ? w - 91 : w - 8, size: 12 },
     },

@@ -55,10 +55,10 @@ const [one, other] = [half(10, 'left'), half(196, 'right')];
 export class FuzhanGameRender extends withSkin(
   ItemRenderer<GroupMatch>,
   skin('FuzhanGameRenderSkin', {
+    frame: 'row',
     w: 300,
     h: 84,
     parts: {
-      img_ground: { source: 'ui:plate', w: 300, h: 84 },
       txt_server0: one.server,
       txt_name0: one.name,
       img_result0: { at: [106, 26], w: 32, h: 32 },
@@ -88,10 +88,10 @@ export class FuzhanGameRender extends withSkin(
 export class FuzhanRankRender extends withSkin(
   ItemRenderer<GroupPlace>,
   skin('FuzhanRankRenderSkin', {
+    frame: 'row',
     w: 288,
     h: 50,
     parts: {
-      img_ground: { source: 'ui:plate', w: 288, h: 50 },
       img_rank: { at: [9, 12], w: 26, h: 26 },
       txt_rank: { at: [6, 0], w: 32, h: 50, size: 15, font: 'title', align: 'center', valign: 'middle' },
       txt_name: { at: [46, 0], w: 136, h: 50, size: 14, color: '#F4EAD3', valign: 'middle', pitch: 21 },

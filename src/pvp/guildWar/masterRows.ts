@@ -18,7 +18,6 @@ export const nobody = (): Master => ({ roleId: Long.Zero, roleName: '', rank: 0,
 
 const ROW = { w: 366, h: 62 } as const;
 const rowParts = {
-  img_ground: { source: 'ui:plate', ...ROW },
   img_sel: { source: 'ui:select', ...ROW, touch: false, visible: false },
   txt_index: { at: [4, 0], w: 26, h: ROW.h, size: 17, font: 'title', color: '#C9A25E', align: 'center', valign: 'middle' },
   img_null: { source: 'ui:ghost:swordman', at: [36, 9], w: 44, h: 44 },
@@ -32,7 +31,10 @@ const rowParts = {
 } as const satisfies Record<string, Part>;
 
 /** A master of the opponent, and how his duel stands. */
-export class FuzhanMasterRender extends withSkin(ItemRenderer<Master>, skin('FuzhanMasterRenderSkin', { ...ROW, parts: rowParts })) {
+export class FuzhanMasterRender extends withSkin(
+  ItemRenderer<Master>,
+  skin('FuzhanMasterRenderSkin', { frame: 'row', ...ROW, parts: rowParts }),
+) {
   /** The place from which the leader takes a master, counted from 1; 0 for none. */
   static ChangeIndex = 0;
   protected readonly isOwn: boolean = false;
@@ -87,6 +89,9 @@ export class FuzhanMasterRender extends withSkin(ItemRenderer<Master>, skin('Fuz
 }
 
 /** A master of the own guild. */
-export class FuzhanMasterRender1 extends withSkin(FuzhanMasterRender, skin('FuzhanMasterRenderSkin1', { ...ROW, parts: rowParts })) {
+export class FuzhanMasterRender1 extends withSkin(
+  FuzhanMasterRender,
+  skin('FuzhanMasterRenderSkin1', { frame: 'row', ...ROW, parts: rowParts }),
+) {
   protected override readonly isOwn = true;
 }

@@ -69,10 +69,10 @@ class KuafuTeamRow extends PersonRow<Team | Member> {
 export class KuafuWzzbRender1 extends withSkin(
   ItemRenderer<Member | { isNull: true }>,
   skin('KuafuWzzbRenderSkin', {
+    frame: 'row',
     w: 132,
     h: 66,
     parts: {
-      img_ground: { source: 'ui:plate', w: 132, h: 66 },
       img_dan: { at: [6, 6], w: 30, h: 30 },
       txt_name: { at: [40, 5], w: 88, size: 14, color: '#FFF0C4' },
       txt_server: { at: [40, 24], w: 88, size: 12 },
@@ -83,7 +83,7 @@ export class KuafuWzzbRender1 extends withSkin(
 ) {
   protected override dataChanged(): void {
     const fighter = this.data && 'name' in this.data ? this.data : undefined;
-    for (const part of this.children) part.visible = part === this.img_ground || !!fighter;
+    for (const part of this.children) part.visible = part === this.rowPlate || !!fighter;
     if (!fighter) return;
     const { name, power, serverName, sid, dan, stars } = fighter;
     this.img_dan.source = `kf_wzzb_ch${dan}`;

@@ -26,9 +26,9 @@ const CARD = { w: 190, h: 250 } as const;
 class BoonCard extends withSkin(
   ItemRenderer<number>,
   skin('BoonCardSkin', {
+    frame: 'row',
     ...CARD,
     parts: {
-      img_ground: { source: 'ui:plate', ...CARD },
       img_icon: { at: [59, 24], w: 72, h: 72 },
       txt_name: { at: [10, 112], w: CARD.w - 20, size: 19, font: 'title', color: '#FFF0C4', align: 'center' },
       txt_desc: { at: [14, 148], w: CARD.w - 28, h: 90, size: 14, wrap: true, pitch: 21, align: 'center' },
@@ -44,8 +44,8 @@ class BoonCard extends withSkin(
     this.txt_desc.runs = Html.toEle(icon ? boon?.txt : '');
   }
   protected override selectedChanged(): void {
+    super.selectedChanged();
     this.img_sel.visible = this.selected;
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
   }
 }
 

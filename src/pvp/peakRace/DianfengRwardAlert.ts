@@ -33,9 +33,9 @@ const MEDALS: Readonly<Record<string, string>> = { 冠军: 'df_rank_1', 亚军: 
 class DianfengRwardRender extends withSkin(
   ItemRenderer<RaceReward>,
   skin('DianfengRwardRenderSkin', {
+    frame: 'row',
     ...ROW,
     parts: {
-      img_ground: { source: 'ui:plate', ...ROW },
       img_rank: { at: [24, 12], w: 36, h: 36 },
       txt_section: { at: [8, 0], w: 72, h: ROW.h, size: 15, align: 'center', valign: 'middle' },
       list_items: { at: [84, 6], cell: BagEquipRender48, layout: horizontal({ gap: 5 }) },

@@ -23,9 +23,9 @@ const CARD = { w: 232, h: 168 } as const;
 class KuafuBetRender extends withSkin(
   ItemRenderer<Fighter>,
   skin('KuafuBetRenderSkin', {
+    frame: 'row',
     ...CARD,
     parts: {
-      img_ground: { ...CARD },
       img_face: { at: [78, 12], w: 76, h: 76 },
       txt_name: { at: [10, 94], w: CARD.w - 20, size: 17, font: 'title', color: '#FFF0C4', align: 'center' },
       txt_power: { at: [10, 120], w: CARD.w - 20, size: 14, color: '#E1DAC0', align: 'center' },
@@ -40,13 +40,6 @@ class KuafuBetRender extends withSkin(
     this.txt_name.text = name;
     this.txt_power.text = `战力 ${Html.numToWan3(power.toNumber())}`;
     this.txt_bets.text = `已获支持 ${Html.numToWan3(gd.peakRace.getPeakBetingNum(rid))}`;
-    this.doSelect(this.selected);
-  }
-  protected override selectedChanged(): void {
-    this.doSelect(this.selected);
-  }
-  doSelect(isChosen: boolean): void {
-    this.img_ground.source = isChosen ? 'ui:plate.lit' : 'ui:plate';
   }
 }
 

@@ -10,9 +10,9 @@ export const RECORD = { w: 776, h: 46 } as const;
 const cell = { h: RECORD.h, size: 16, valign: 'middle' } as const;
 
 const KuaFuRecordRenderSkin = skin('KuaFuRecordRenderSkin', {
+  frame: 'row',
   ...RECORD,
   parts: {
-    img_ground: { source: 'ui:plate', ...RECORD },
     txt_stage: { ...cell, at: [24, 0], w: 220, color: '#F4EAD3' },
     txt_name: { ...cell, at: [270, 0], w: 260 },
     txt_count: { ...cell, at: [500, 0], w: 252, align: 'right', color: '#F4C566' },

@@ -120,10 +120,10 @@ type Match = NonNullable<typeof gd.tvt.tvtMatchRecordInfo>[number];
 class MatchRecord extends withSkin(
   ItemRenderer<Match>,
   skin('MatchRecordSkin', {
+    frame: 'row',
     w: RECORD,
     h: 44,
     parts: {
-      img_ground: { source: 'ui:plate', left: 0, right: 0, top: 0, bottom: 0 },
       txt_time: { at: [12, 12], w: 120, size: 13, color: '#9AA7A3', wrap: true },
       txt_desc: { at: [140, 11], w: RECORD - 152, size: 15, pitch: 22, wrap: true },
     },

@@ -41,11 +41,10 @@ const payable = (row: SkillwakeRow | undefined): boolean =>
   Boolean(row) && splitCosts(row!.cost).every(([itemId, count]) => gd.bag.getCount(itemId, true) >= count);
 
 const TabSkin = skin('SkillAwakenTabSkin', {
+  frame: 'row',
   w: 212,
   h: 72,
   parts: {
-    bg: { kind: 'image', source: 'ui:plate', left: 0, right: 0, top: 0, bottom: 0, touch: false },
-    select_img: { kind: 'image', source: 'ui:plate.lit', left: 0, right: 0, top: 0, bottom: 0, touch: false, visible: false },
     img_ground: { at: [8, 10], source: 'ui:skill.on', w: 52, h: 52, touch: false },
     skill_icon: { kind: 'image', at: [15, 17], w: 38, h: 38, touch: false },
     skillName: { kind: 'label', at: [70, 14], w: 130, size: 17, font: 'title', color: '#F4EAD3' },
@@ -65,11 +64,6 @@ export class SkillAwakenTab extends withSkin(ItemRenderer<number>, TabSkin) {
     this.level.text = `觉醒等级：${levelOf(skillId)}`;
     this.skill_icon.source = keyPicture(row?.icon);
     this.h_hint.visible = payable(nextOf(skillId));
-  }
-
-  protected override selectedChanged(): void {
-    this.create();
-    this.select_img.visible = this.selected;
   }
 }
 

@@ -20,10 +20,10 @@ const GAP = 6;
 const breakthroughOf = ({ skillId }: SkillInfo) => cm.jinengtupo[skillId] ?? rowsOf(cm.jinengtupo).find(row => row.skill2 === skillId);
 
 const RowSkin = skin('SkillPop_tpRenderSkin', {
+  frame: 'row',
   w: 380,
   h: ROW,
   parts: {
-    bg: { kind: 'image', source: 'ui:plate', left: 0, right: 0, top: 0, bottom: 0, touch: false },
     img_ground: { at: [12, 11], source: 'ui:skill.on', w: 56, h: 56, touch: false },
     img_skill: { at: [20, 19], w: 40, h: 40 },
     txt_name: { at: [82, 14], w: 150, size: 17, font: 'title', color: '#F4EAD3' },
@@ -53,11 +53,6 @@ class SkillPop_tpRender extends withSkin(ItemRenderer<SkillInfo>, RowSkin) {
     this.txt_lv.text = `等级 ${level}`;
     this.txt_state.text = skilltp === 1 ? '已突破' : '未突破';
     this.h_hint.visible = gd.skill.checkbreak(this.data);
-  }
-
-  protected override selectedChanged(): void {
-    this.create();
-    this.bg.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
   }
 
   private rollover({ stageX, stageY }: Touch): void {

@@ -88,10 +88,10 @@ const pointsText = (info: SkillInfo, needed: number): string => {
 };
 
 const SkillRowSkin = skin('NewheroPop_jnRenderSkin', {
+  frame: 'row',
   w: 298,
   h: 92,
   parts: {
-    bg: { kind: 'image', source: 'ui:plate', left: 0, right: 0, top: 0, bottom: 0, touch: false },
     img_ground: { at: [12, 16], source: 'ui:skill.on', w: 60, h: 60, touch: false },
     img_skill: { at: [21, 25], w: 42, h: 42 },
     txt_name: { at: [84, 14], w: 120, size: 17, font: 'title', color: '#F4EAD3' },

@@ -21,10 +21,10 @@ const tinted = (text: string, colour: number): string => Html.str(text, getCol(c
 const STEPS = ['前往分享', '领取奖励', '已领取'];
 
 const InvitationItemSkin = skin('InvitationItemSkin', {
+  frame: 'row',
   w: 560,
   h: 78,
   parts: {
-    img_ground: { w: 560, h: 78 },
     txt_desc: { at: [16, 0], w: 216, h: 78, valign: 'middle' },
     list_reward: { at: [236, 9], w: 192, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     btn_get: { look: 'main', at: [432, 19], w: 116, h: 40 },
@@ -47,7 +47,7 @@ class InvitationItem extends withSkin(ItemRenderer<{ type: number; row: Invitati
     const progress = tinted(`${curnum}/${target}`, curnum >= target ? Colour.reached : Colour.lack);
     this.txt_desc.runs = Html.toEle(`${tinted(row.txt ?? '', Colour.plain)}  ${progress}`);
     this.list_reward.data = BoxUtil.getItemOrBox(row.reward);
-    this.img_ground.source = state === 1 ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = state === 1;
     this.img_hint.visible = state === 1;
     this.btn_get.label = STEPS[state] ?? '';
     this.btn_get.setLook(state === 0 ? 'next' : 'main');

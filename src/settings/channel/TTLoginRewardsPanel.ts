@@ -39,10 +39,10 @@ interface Entry {
 }
 
 const TTLoginRewardItemSkin = skin('TTLoginRewardItemSkin', {
+  frame: 'row',
   w: 396,
   h: 66,
   parts: {
-    img_ground: { w: 396, h: 66 },
     txt_name: { at: [12, 0], w: 138, h: 66, valign: 'middle', size: 15, wrap: true, pitch: 20 },
     list_items: { at: [154, 9], w: 130, h: 50, scroll: 'sideways', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
     btn_get: { look: 'main', at: [290, 14], w: 96, h: 38 },
@@ -63,7 +63,7 @@ class TTLoginRewardItemRender extends withSkin(ItemRenderer<Entry>, TTLoginRewar
     const [first, place] = PLACES[type]!.first;
     this.txt_name.runs = Html.toEle(index ? `第${green(index)}天登录可领取` : green(first) + place);
     this.list_items.data = BoxUtil.getBoxList(boxId);
-    this.img_ground.source = state === 1 ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = state === 1;
     this.img_hint.visible = state === 1;
     this.btn_get.label = ['前往', '立即领取', '已领取'][state] ?? '';
     this.btn_get.setLook(state === 0 ? 'next' : 'main');

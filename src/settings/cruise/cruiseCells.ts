@@ -35,10 +35,10 @@ export class XunHangItem extends withSkin(ItemRenderer<number>, XunHangItemSkin)
 }
 
 const XunHangSetRenderSkin = skin('XunHangSetRenderSkin', {
+  frame: 'row',
   w: 204,
   h: 44,
   parts: {
-    img_ground: { source: 'ui:plate', w: 204, h: 44 },
     img_check: { at: [12, 10], w: 24, h: 24 },
     txt_name: { at: [42, 0], w: 156, h: 44, valign: 'middle', size: 15 },
     img_tuijian: { source: 'ui:tag', at: [160, 0], w: 42, h: 14 },

@@ -32,10 +32,10 @@ const FIXED = (
   });
 
 const SystemSetKeyItemSkin = skin('SystemSetKeyItemSkin', {
+  frame: 'row',
   w: 194,
   h: 40,
   parts: {
-    img_ground: { w: 194, h: 40 },
     txt_name: { at: [14, 0], w: 84, h: 40, valign: 'middle', size: 15 },
     txt_key: { at: [90, 0], w: 92, h: 40, valign: 'middle', align: 'right', size: 15, color: '#F4C566' },
   },
@@ -47,7 +47,7 @@ class SystemSetKeyItem extends withSkin(ItemRenderer<Shortcut>, SystemSetKeyItem
     const { name, key, link = '', waits } = this.data ?? {};
     const code = gd.player.getCustomShortCutkeyByUIType(link);
     this.touchArea = Boolean(link);
-    this.img_ground.source = waits ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = !!waits;
     this.txt_name.text = name;
     this.txt_key.text = waits ? '请按键…' : (key ?? (code ? PcKeyCode.getStrByCode(code) : '未设置'));
   }

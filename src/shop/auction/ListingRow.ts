@@ -15,7 +15,6 @@ export const ROW_WIDTH = 616;
 /** The columns of a row; `more` room is shared between them. */
 const rowParts = (more = 0) =>
   ({
-    img_ground: { source: 'ui:plate', w: ROW_WIDTH + more, h: 68 },
     item: { kind: 'item', at: [6, 4] },
     img_arrow: { at: [46, 38], w: 18, h: 22, touch: false },
     txt_name: { kind: 'ticker', at: [76, 10], w: 150 + more / 3, size: 16 },
@@ -28,7 +27,7 @@ const rowParts = (more = 0) =>
     btn_up: { at: [472 + more, 16], w: 66, h: 36, look: 'next', text: '竞拍' },
     btn_once: { at: [543 + more, 16], w: 66, h: 36, look: 'main', text: '买下' },
   }) as const;
-const PaimaiWorldRenderSkin = skin('PaimaiWorldRenderSkin', { w: ROW_WIDTH, h: 68, parts: rowParts() });
+const PaimaiWorldRenderSkin = skin('PaimaiWorldRenderSkin', { frame: 'row', w: ROW_WIDTH, h: 68, parts: rowParts() });
 
 /** How long an auction still lasts, in words. */
 export function timeText(product: PaimaiProduct): { text: string; isCalm: boolean } {
@@ -79,5 +78,5 @@ export class PaimaiWorldRender extends withSkin(ItemRenderer<PaimaiProduct>, Pai
 
 /** The same where nothing stands beside the list. */
 const MORE = 126;
-const WideRowSkin = skin('PaimaiWideRowSkin', { w: ROW_WIDTH + MORE, h: 68, parts: rowParts(MORE) });
+const WideRowSkin = skin('PaimaiWideRowSkin', { frame: 'row', w: ROW_WIDTH + MORE, h: 68, parts: rowParts(MORE) });
 export class PaimaiWideRow extends withSkin(PaimaiWorldRender, WideRowSkin) {}

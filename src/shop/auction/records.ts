@@ -25,7 +25,6 @@ const ENDS: Readonly<Record<number, string>> = { 1: '一口价', 2: '竞拍价',
 
 const rowParts = (w: number) =>
   ({
-    img_ground: { source: 'ui:plate', w, h: 60 },
     item: { kind: 'item', cell: BagEquipRender48, at: [8, 6] },
     txt_name: { at: [68, 0], w: 170, h: 60, valign: 'middle', size: 15 },
     img_money: { at: [246, 19], w: 22, h: 22 },
@@ -52,7 +51,7 @@ function showDeal(
   cell.txt_time.text = DateUtil.getTimeStrYMDHM(time);
 }
 
-const PaimaiRecordRenderSkin = skin('PaimaiRecordRenderSkin', { w: SUB_PAGE.w, h: 60, parts: rowParts(SUB_PAGE.w) });
+const PaimaiRecordRenderSkin = skin('PaimaiRecordRenderSkin', { frame: 'row', w: SUB_PAGE.w, h: 60, parts: rowParts(SUB_PAGE.w) });
 
 /** What became of something that the player bought or sold. */
 class PaimaiRecordRender extends withSkin(ItemRenderer<PaimaiLog>, PaimaiRecordRenderSkin) {
@@ -67,9 +66,6 @@ class PaimaiRecordRender extends withSkin(ItemRenderer<PaimaiLog>, PaimaiRecordR
     const isOwn = gd.paimai.myDealRecordIdList.includes(String(log.logId));
     this.txt_state.text = log.subType === End.unsold ? '流拍' : `${isOwn ? '售出' : '购得'} · ${ENDS[log.subType] ?? ''}`;
     this.txt_state.color = log.subType === End.unsold ? ink.bad : ink.good;
-  }
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
   }
 }
 
@@ -133,6 +129,7 @@ export class PaimaiRecordPop extends withSkin(UIBase, PaimaiRecordPopSkin) {
 
 const DIALOG = 640;
 const UnionRecordRenderSkin = skin('UnionRecordRenderSkin', {
+  frame: 'row',
   w: DIALOG,
   h: 60,
   parts: { ...rowParts(DIALOG), txt_who: { at: [68, 33], w: 170, h: 20, style: 'small', valign: 'middle' } },

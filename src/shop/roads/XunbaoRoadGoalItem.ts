@@ -9,10 +9,10 @@ export const GOAL_ROADS = 577;
 export const ROAD_LEVEL = 450;
 
 const XunbaoRoadGoalItemSkin = skin('XunbaoRoadGoalItemSkin', {
+  frame: 'row',
   w: 330,
   h: 56,
   parts: {
-    img_ground: { w: 330, h: 56 },
     txt_goal: { at: [14, 0], w: 212, h: 56, valign: 'middle', wrap: true, pitch: 20 },
     txt_count: { visible: false },
     btn_go: { text: '前往', look: 'next', at: [236, 10], w: 84, h: 36 },
@@ -30,7 +30,7 @@ export class XunbaoRoadGoalItem extends withSkin(NewFakeVipGoalItem, XunbaoRoadG
     const { data } = this;
     if (!data) return;
     const { curCount = 0, isDone = 0 } = this.recordOf(data) ?? {};
-    this.img_ground.source = isDone ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = !!isDone;
     this.txt_goal.runs = Html.toEle(goalText(data.goalId, curCount, undefined, isDone === 1));
     this.btn_go.visible = !isDone;
     this.img_done.visible = Boolean(isDone);

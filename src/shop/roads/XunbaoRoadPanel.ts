@@ -14,10 +14,10 @@ const SCROLL = 400;
 const RED = 16_711_680;
 
 const XunBaoRoadButtonSkin = skin('XunBaoRoadButtonSkin1', {
+  frame: 'row',
   w: 112,
   h: PITCH - 6,
   parts: {
-    img_ground: { w: 112, h: PITCH - 6 },
     group_model: { kind: 'boss', at: [6, 6], w: 100, h: 62 },
     txt_name: { at: [4, 70], w: 104, h: 24, align: 'center', valign: 'middle' },
     img_dot: { source: 'h_hint', at: [98, 2], w: 12, h: 12, touch: false },
@@ -33,9 +33,6 @@ class XunBaoRoadButtonRender extends withSkin(ItemRenderer<KillSBRow>, XunBaoRoa
     this.txt_name.text = name;
     this.img_dot.visible = gd.newFakeVipData.checkHintByLv(level);
     this.selectedChanged();
-  }
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
   }
 }
 

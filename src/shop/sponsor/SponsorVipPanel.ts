@@ -12,10 +12,10 @@ import { Logic } from '../../util/Logic';
 import { Kind, progress, rowsOfKind, State, stateOf } from './tiers';
 
 const SponsorVipRenderSkin = skin('SponsorVipRenderSkin', {
+  frame: 'row',
   w: 604,
   h: 96,
   parts: {
-    img_ground: { w: 604, h: 96 },
     txt_desc: { at: [18, 14], w: 208, h: 44, wrap: true, size: 15, pitch: 21 },
     txt_money: { at: [18, 66], size: 13 },
     list_rewards: { at: [234, 18], w: 232, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
@@ -39,7 +39,7 @@ class SponsorVipRender extends withSkin(ItemRenderer<SponsorVipRow>, SponsorVipR
     const row = this.data;
     if (!row) return;
     const state = stateOf(row);
-    this.img_ground.source = state === State.ready ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = state === State.ready;
     this.txt_desc.runs = Html.toEle(row.txt);
     this.txt_money.runs = progress(row);
     this.list_rewards.data = BoxUtil.getItemOrBox(row.zsReward);

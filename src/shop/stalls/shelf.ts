@@ -19,10 +19,10 @@ const SHELF = { x: 418, w: 326 } as const;
 const EMPTY = '请选择道具上架';
 
 const ShelfRowSkin = skin('ShelfRowSkin', {
+  frame: 'row',
   w: SHELF.w,
   h: 60,
   parts: {
-    img_ground: { source: 'ui:plate', w: SHELF.w, h: 60 },
     item: { kind: 'item', cell: BagEquipRender48, at: [8, 6] },
     txt_name: { kind: 'ticker', at: [66, 9], w: 160, size: 15 },
     img_money: { at: [66, 33], w: 20, h: 20 },

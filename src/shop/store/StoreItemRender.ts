@@ -56,10 +56,10 @@ const LIMIT = 98;
 const NOTE = 107;
 
 const StoreRenderSkin = skin('StoreRenderSkin', {
+  frame: 'row',
   w: 145,
   h: 166,
   parts: {
-    img_ground: { source: 'ui:plate', w: 145, h: 166 },
     txt_name: { kind: 'ticker', style: 'strong', align: 'center', at: [8, 8], w: 129 },
     item: { kind: 'item', at: [43, 32] },
     txt_limit: { at: [6, LIMIT], w: 133, h: 18, size: 13, align: 'center', valign: 'middle', color: '#9AA7A3' },

@@ -61,10 +61,10 @@ export class FakeVipRadioItem extends withSkin(ItemRenderer<KillSBRow>, FakeVipR
 }
 
 const GoalItemSkin = skin('NewFakeVipGoalItemSkin', {
+  frame: 'row',
   w: 440,
   h: 58,
   parts: {
-    img_ground: { w: 440, h: 58 },
     txt_goal: { at: [18, 0], w: 270, h: 58, valign: 'middle', size: 15 },
     txt_count: { at: [292, 0], w: 60, h: 58, valign: 'middle', align: 'right' },
     btn_go: { text: '前往', look: 'next', at: [362, 11], w: 68, h: 36 },
@@ -92,7 +92,7 @@ export class NewFakeVipGoalItem extends withSkin(ItemRenderer<GoalEntry>, GoalIt
     const row = cm.goals[goalId];
     const { curCount = 0, isDone = 0 } = gd.newFakeVipData.goalData[lv]?.[goalId] ?? {};
     const count = row?.count ?? 0;
-    this.img_ground.source = isDone ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = !!isDone;
     this.txt_goal.runs = Html.toEle(row?.goInfo);
     this.txt_count.text = `${Math.min(curCount, count)}/${count}`;
     this.txt_count.color = isDone ? ink.good : ink.bad;

@@ -27,10 +27,10 @@ const isOpen = (row: AdvanceRow): boolean => Logic.checkCondition(row.txtconditi
 const isClaimed = (row: AdvanceRow): boolean => gd.player.advanceRewArr.includes(row.id);
 
 const AdvanceItemSkin = skin('AdvanceItemSkin', {
+  frame: 'row',
   w: 590,
   h: 96,
   parts: {
-    bg: { kind: 'image', left: 0, right: 0, top: 0, bottom: 0, touch: false },
     img_icon: { at: [2, 8], w: 80, h: 80, touch: false },
     txt_time: { at: [84, 12], size: 16, w: 130 },
     txt_tip: { at: [84, 38], w: 130, h: 50, wrap: true, size: 13, pitch: 17, color: '#9AA7A3' },
@@ -61,7 +61,7 @@ class AdvancePanelItem extends withSkin(ItemRenderer<AdvanceRow>, AdvanceItemSki
     if (!row) return;
     const open = isOpen(row);
     const claimed = isClaimed(row);
-    this.bg.source = open && !claimed ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = open && !claimed;
     showFeatureIcon(this.img_icon, row);
     this.txt_time.text = row.daytxt;
     this.txt_time.color = open ? ink.good : ink.bad;

@@ -7,10 +7,10 @@ import { cellRecord } from '../item/CellRecord';
 import { PopUpBase } from '../PopUpBase';
 
 const PowerUseItemSkin = skin('PowerUseItemRenderSkin', {
+  frame: 'row',
   w: 400,
   h: 80,
   parts: {
-    bg: { kind: 'image', source: 'ui:plate', left: 0, right: 0, top: 0, bottom: 0, touch: false },
     grp_item: { at: [12, 10] },
     item: { kind: 'item', in: 'grp_item' },
     txt_name: { at: [84, 10], style: 'strong', w: 190 },

@@ -38,10 +38,10 @@ const USUAL_WAYS = 2155;
 const COMBINED_SKILL_BOOK = 10005;
 
 const BuyRowSkin = skin('ZWayGetOfBuyItemSkin', {
+  frame: 'row',
   w: INNER,
   h: 80,
   parts: {
-    bg: { kind: 'image', source: 'ui:plate', left: 0, right: 0, top: 0, bottom: 0, touch: false },
     item: { kind: 'item', at: [10, 10] },
     txt_name: { kind: 'ticker', style: 'strong', at: [80, 10], w: 130 },
     img_costIcon: { at: [80, 44], w: 22, h: 22 },
@@ -133,10 +133,10 @@ class ZWayGetOfBuyItemRender extends withSkin(ItemRenderer<{ storeId: number }>,
 }
 
 const WayRowSkin = skin('ZWayGetOfWayItemSkin', {
+  frame: 'row',
   w: 176,
   h: 50,
   parts: {
-    bg: { kind: 'image', left: 0, right: 0, top: 0, bottom: 0, touch: false },
     img_icon: { at: [8, 9], w: 32, h: 32, touch: false },
     txt_way: { at: [46, 0], w: 104, h: 50, valign: 'middle', size: 15, color: '#F4EAD3' },
     img_go: { right: 8, verticalCenter: 0, w: 16, h: 16, source: 'ui:arrow.right', touch: false },
@@ -155,7 +155,7 @@ export class ZWayGetOfWayItemRender extends withSkin(ItemRenderer<WayVo>, WayRow
   protected override dataChanged(): void {
     const way = this.data;
     if (!way) return;
-    this.bg.source = way.recommend ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = !!way.recommend;
     this.img_icon.source = String(way.icon ?? '');
     this.txt_way.text = way.txt;
     this.img_best.source = way.recommend ? 'ui:tag' : null;

@@ -36,7 +36,6 @@ const PersonRowSkin = skin('PersonRowSkin', {
   w: 592,
   h: H,
   parts: {
-    img_ground: { source: 'ui:plate', left: 0, right: 0, h: H },
     img_face: { at: [10, 7], w: 42, h: 42 },
     txt_name: { at: [62, 9], w: 170, size: 16, color: '#F4EAD3' },
     txt_note: { at: [62, 32], w: 250, style: 'small' },
@@ -85,9 +84,5 @@ export abstract class PersonRow<T> extends withSkin(ItemRenderer<unknown>, Perso
       button.setLook(acts[at]?.look ?? 'quiet');
     }
     this.txt_state.right = 16 + 90 * acts.length;
-  }
-
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
   }
 }

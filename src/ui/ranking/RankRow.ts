@@ -28,7 +28,6 @@ const MEDALS = 3;
 const IVORY = 0xf4ead3;
 
 const placeParts = {
-  img_ground: { source: 'ui:plate', ...ROW },
   img_rank: { at: [20, 11], w: 36, h: 36 },
   txt_rank: { size: 17, font: 'title', align: 'center', valign: 'middle', at: [8, 0], w: 60, h: ROW.h },
   txt_name: { size: 16, at: [84, 0], w: 190, h: ROW.h, valign: 'middle', wrap: true, pitch: 20 },
@@ -37,7 +36,7 @@ const placeParts = {
 } as const satisfies Record<string, Part>;
 
 /** A place in a ranking: a medal for the first three, who holds it, what it pays and what he has reached. */
-export class RankRow extends withSkin(ItemRenderer<Place>, skin('RankRowSkin', { ...ROW, parts: placeParts })) {
+export class RankRow extends withSkin(ItemRenderer<Place>, skin('RankRowSkin', { frame: 'row', ...ROW, parts: placeParts })) {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { place, name, server, value = '' } = this.data;

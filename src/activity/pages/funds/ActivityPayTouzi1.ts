@@ -11,7 +11,7 @@ import { FundPage } from './FundPage';
 import { chosen, daysOf, type FundKind, priceOf, showActivation, tabled } from './fund';
 
 /** A day on half of a page. */
-class PayTZItem1 extends withSkin(RewardRow, skin('PayTZItem1Skin', { w: HALF, h: 64, parts: halfRowParts })) {}
+class PayTZItem1 extends withSkin(RewardRow, skin('PayTZItem1Skin', { frame: 'row', w: HALF, h: 64, parts: halfRowParts })) {}
 
 /** A fund on the left (0) or right half. */
 const half = (at: 0 | 1) => {

@@ -21,6 +21,7 @@ const TIER = 1;
 class TouziItem extends withSkin(
   GoalRender,
   skin('TouziItemSkin', {
+    frame: 'row',
     w: HALF,
     h: 64,
     parts: {

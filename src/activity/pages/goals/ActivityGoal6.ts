@@ -7,11 +7,11 @@ import { ActivityGoal5, goalPageParts } from './ActivityGoal';
 import { GoalRender } from './GoalRender';
 
 const ActivityGoal6RenderSkin = skin('ActivityGoal6RenderSkin', {
+  frame: 'row',
   w: 392,
   h: 112,
   parts: {
     ...rewardRowParts,
-    img_ground: { ...rewardRowParts.img_ground, w: 392, h: 112 },
     txt_limit: { ...rewardRowParts.txt_limit, at: [14, 8], w: 200 },
     bar_jindu: { ...rewardRowParts.bar_jindu, at: [222, 16] },
     txt_jindu: { ...rewardRowParts.txt_jindu, at: [336, 11], w: 52 },

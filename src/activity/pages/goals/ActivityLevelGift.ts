@@ -69,9 +69,9 @@ const CARD = { w: STEP - 8, h: 150 } as const;
 class ActivityLevelGiftItem extends withSkin(
   ItemRenderer<Step>,
   skin('ActivityLevelGiftItemSkin', {
+    frame: 'row',
     ...CARD,
     parts: {
-      img_ground: { source: 'ui:plate', ...CARD },
       img_box: { at: [20, 12], w: 80, h: 80, touch: false },
       txt_title: { at: [6, 104], w: CARD.w - 12, h: 30, style: 'strong', align: 'center', valign: 'middle' },
       img_done: { source: 'ui:seal', at: [18, 40], w: 84, h: 42, touch: false },
@@ -92,9 +92,6 @@ class ActivityLevelGiftItem extends withSkin(
     this.img_done.visible = state === StepState.done;
     this.img_red.visible = isOpen(this.data);
     this.selectedChanged();
-  }
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
   }
 }
 

@@ -85,9 +85,9 @@ const TASK = { w: 124, h: 64 } as const;
 class ActivityLianXianRender extends withSkin(
   ItemRenderer<LineRow>,
   skin('ActivityLianXianRenderSkin', {
+    frame: 'row',
     ...TASK,
     parts: {
-      img_ground: { source: 'ui:plate', ...TASK },
       img_icon: { at: [8, 12], w: 40, h: 40, touch: false },
       txt_name: { at: [54, 10], w: 66, h: 22, size: 14, valign: 'middle' },
       txt_count: { at: [54, 34], w: 66, h: 20, size: 13, valign: 'middle' },
@@ -100,7 +100,7 @@ class ActivityLianXianRender extends withSkin(
     const needed = cm.goals[Number(goals)]?.count ?? 0;
     const count = gd.activity.lineGoalsData?.[Number(goals)]?.count ?? 0;
     const done = count >= needed;
-    this.img_ground.source = done ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = done;
     this.img_icon.source = ResUrl.url(String(icon), ICONS);
     this.txt_name.text = text;
     this.txt_count.runs = enough(done ? '已完成' : `(${count}/${needed})`, done);

@@ -12,7 +12,6 @@ import { GoalRender } from './GoalRender';
 /** A goal that stands upright: what to do above, the rewards below, the button at the foot. */
 const cardParts = (w: number, h: number) =>
   ({
-    img_ground: { ...rewardRowParts.img_ground, w, h },
     txt_limit: { at: [6, 10], w: w - 12, h: 46, size: 14, align: 'center', valign: 'middle', wrap: true, color: '#F4EAD3' },
     bar_jindu: { at: [12, 64], w: w - 24, h: 8 },
     txt_jindu: { at: [6, 76], w: w - 12, h: 20, align: 'center', valign: 'middle' },
@@ -30,7 +29,10 @@ class GoalCard extends GoalRender {
 }
 
 const CARD = { w: 134, h: 376 };
-class GoalRender3 extends withSkin(GoalCard, skin('ActivityGoal3RenderSkin', { ...CARD, parts: cardParts(CARD.w, CARD.h) })) {}
+class GoalRender3 extends withSkin(
+  GoalCard,
+  skin('ActivityGoal3RenderSkin', { frame: 'row', ...CARD, parts: cardParts(CARD.w, CARD.h) }),
+) {}
 
 const ActivityGoal3Skin = skin('ActivityGoal3Skin', {
   ...PAGE,
@@ -64,7 +66,10 @@ const zigzag: Layout = {
   },
 };
 
-class Goal4Render extends withSkin(GoalCard, skin('ActivityGoal4RenderSkin', { ...SMALL, parts: cardParts(SMALL.w, SMALL.h) })) {}
+class Goal4Render extends withSkin(
+  GoalCard,
+  skin('ActivityGoal4RenderSkin', { frame: 'row', ...SMALL, parts: cardParts(SMALL.w, SMALL.h) }),
+) {}
 
 const ActivityGoal4Skin = skin('ActivityGoal4Skin', {
   ...PAGE,

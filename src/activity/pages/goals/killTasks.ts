@@ -27,6 +27,7 @@ const RIGHT = { at: [404, 6], w: 188, h: 66 } as const;
 export class ActivityYuanGuTaskItemRender extends withSkin(
   GoalRender,
   skin('ActivityYuanGuTaskItemRenderSkin', {
+    frame: 'row',
     w: 604,
     h: 78,
     parts: {

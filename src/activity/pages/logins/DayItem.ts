@@ -15,11 +15,10 @@ export interface LoginDay {
 const LAST = 7;
 
 const ActivityLoginDayItemSkin = skin('ActivityLoginDayItemSkin', {
+  frame: 'row',
   w: 80,
   h: 104,
   parts: {
-    img_ground: { source: 'ui:plate', w: 80, h: 104 },
-    img_light: { source: 'ui:plate.lit', w: 80, h: 104 },
     txt_day: { at: [4, 74], w: 72, h: 24, align: 'center', valign: 'middle', font: 'title', size: 16 },
     item: { kind: 'item', at: [10, 9] },
     hint: { kind: 'image', source: 'h_hint', at: [70, -2], w: 12, h: 12, touch: false },
@@ -50,7 +49,7 @@ export class ActivityLoginDayItem extends withSkin(ItemRenderer<LoginDay>, Activ
     // While the day can be claimed the whole of it is one button; else its item explains itself.
     this.touchEnabled = claimable;
     this.item.touchEnabled = this.item.touchChildren = !claimable;
-    this.hint.visible = this.img_light.visible = claimable;
+    this.hint.visible = this.shining = claimable;
     this.img_got.visible = state === 2;
     this.item.alpha = state === 2 ? 0.5 : 1;
     this.widen(data?.day === LAST ? 184 : 80);
@@ -58,7 +57,7 @@ export class ActivityLoginDayItem extends withSkin(ItemRenderer<LoginDay>, Activ
 
   private widen(width: number): void {
     if (this.width === width) return;
-    this.width = this.img_ground.width = this.img_light.width = width;
+    this.width = width;
     this.txt_day.width = width - 8;
     this.hint.x = width - 10;
     this.item.x = (width - 60) / 2;

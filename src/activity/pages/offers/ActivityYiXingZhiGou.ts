@@ -34,6 +34,7 @@ export function nextPacks({ id }: Pick<ActivityRow, 'id'>): PurchaseRow[] {
 }
 
 const ActivityYiXingZhiGouRenderSkin = skin('ActivityYiXingZhiGouRenderSkin', {
+  frame: 'row',
   ...ROW,
   parts: { ...packRowParts, img_sale: { at: [128, 43], w: 54, h: 20, touch: false } },
 });

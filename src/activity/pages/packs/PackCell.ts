@@ -18,7 +18,6 @@ export const CARD = { w: 196, h: 384 } as const;
 
 /** Upright cards: what the pack is called, its first item in large, the others below, and the price at the foot. */
 export const cardParts = {
-  img_ground: { source: 'ui:plate', ...CARD },
   img_sale: { at: [4, 6], w: 54, h: 20, touch: false },
   txt_name: { at: [10, 32], w: 176, h: 28, style: 'heading', align: 'center', valign: 'middle' },
   prize: { kind: 'item', cell: ExtraEffBagEquipRender, at: [53, 78] },
@@ -43,7 +42,6 @@ export function showSale(ribbon: Image, discount: number | undefined): void {
 
 /** What every cell of a pack has. */
 const packParts = {
-  img_ground: { source: 'ui:plate' },
   item_list: { kind: 'list' },
   btn_get: { look: 'main' },
 } as const satisfies Record<string, Part>;
@@ -109,7 +107,7 @@ export class OpenPackCell extends PackCell {
 /** A pack on an upright card. */
 export class ActivityDirectPurchaseRender extends withSkin(
   PackCell,
-  skin('ActivityDirectPurchaseRenderSkin', { ...CARD, parts: cardParts }),
+  skin('ActivityDirectPurchaseRenderSkin', { frame: 'row', ...CARD, parts: cardParts }),
 ) {
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
     this.txt_name.text = pack.desc ?? '';

@@ -6,7 +6,6 @@ import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 
 /** A pack in a row as wide as the page: name and limit, then its items, and the price at the end. */
 export const packRowParts = {
-  img_ground: { source: 'ui:plate', w: 604, h: 78 },
   txt_name: { at: [16, 12], w: 168, h: 28, style: 'heading', valign: 'middle' },
   txt_limit: { at: [16, 42], w: 168, h: 22, valign: 'middle' },
   scro_item: { at: [192, 9], w: 284, h: 60, sideways: true },

@@ -51,7 +51,10 @@ export function offersOf(activity: number, groups: Cell): number[] {
 }
 
 /** A row of the shop among packs, on the same card. */
-export class ShopOfferRender extends withSkin(ItemRenderer<StoreRow>, skin('ShopOfferRenderSkin', { ...CARD, parts: cardParts })) {
+export class ShopOfferRender extends withSkin(
+  ItemRenderer<StoreRow>,
+  skin('ShopOfferRenderSkin', { frame: 'row', ...CARD, parts: cardParts }),
+) {
   private readonly effect = new UIEffect();
 
   protected override createChildren(): void {

@@ -16,7 +16,6 @@ export const SIDES = [116, 280, 444] as const;
 const side = (at: number) => ({ at: [SIDES[at]!, 9], w: 152, h: 48, sideways: true }) as const;
 const cells = { cell: SmallPassItem, layout: horizontal({ gap: 4 }) } as const;
 const sidesParts = {
-  img_ground: { source: 'ui:plate', w: 604, h: 66, touch: false },
   txt_level: { at: [14, 0], w: 96, h: 66, font: 'title', size: 17, color: '#FFF0C4', valign: 'middle' },
   scro_0: side(0),
   list_0: { in: 'scro_0', ...cells },
@@ -26,7 +25,10 @@ const sidesParts = {
   list_2: { in: 'scro_2', ...cells },
 } as const satisfies Record<string, Part>;
 
-export class SidesRow extends withSkin(ItemRenderer<SidesItem>, skin('PassSidesRowSkin', { w: 604, h: 66, parts: sidesParts })) {
+export class SidesRow extends withSkin(
+  ItemRenderer<SidesItem>,
+  skin('PassSidesRowSkin', { frame: 'row', w: 604, h: 66, parts: sidesParts }),
+) {
   private get lists() {
     return [this.list_0, this.list_1, this.list_2];
   }
@@ -42,7 +44,7 @@ export class SidesRow extends withSkin(ItemRenderer<SidesItem>, skin('PassSidesR
   protected override dataChanged(): void {
     if (!this.data) return;
     this.txt_level.text = this.data.text;
-    this.img_ground.source = this.data.isLit ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = this.data.isLit;
     for (const [at, list] of this.lists.entries()) list.data = this.data.sides[at] ?? [];
   }
 }

@@ -51,11 +51,11 @@ const FACES: readonly GoalFace[] = [{ status: 0, side: '未达成', color: 49 },
 
 const W = 384;
 const DayRowSkin = skin('ActivityNewLianChongRenderSkin', {
+  frame: 'row',
   w: W,
   h: 64,
   parts: {
     ...halfRowParts,
-    img_ground: { ...halfRowParts.img_ground, w: W },
     txt_limit: { ...halfRowParts.txt_limit, w: 70 },
     scro_item: { ...halfRowParts.scro_item, at: [86, 8], w: 206 },
     btn_get: { ...halfRowParts.btn_get, at: [302, 15], w: 74 },

@@ -45,6 +45,6 @@ class AlthleticsRender extends GoalRender {
 
   /** Lights the row. */
   setEff(on: boolean): void {
-    if (on) this.img_ground.source = 'ui:plate.lit';
+    if (on) this.shining = true;
   }
 }

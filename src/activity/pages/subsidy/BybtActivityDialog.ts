@@ -40,6 +40,7 @@ export const subsidyGoals = ({ id }: ActivityRow): RewardItem[] =>
 export class ActivityMergeStoreRender2 extends withSkin(
   ActivityMergeStoreRender,
   skin('BybtActivityShopRenderSkin', {
+    frame: 'row',
     ...CARD,
     parts: { ...exchangeCardParts, img_hint: { source: 'h_hint', at: [116, 140], w: 12, h: 12, touch: false } },
   }),

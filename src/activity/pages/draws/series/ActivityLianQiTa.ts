@@ -45,9 +45,9 @@ const NODE = { w: 236, h: 62 } as const;
 class ActivityLianQiTaRender extends withSkin(
   ItemRenderer<TowerRow>,
   skin('ActivityLianQiRenderSkin', {
+    frame: 'row',
     ...NODE,
     parts: {
-      img_ground: { source: 'ui:plate', ...NODE },
       item: { kind: 'item', at: [6, 1] },
       txt_line: { at: [76, 18], w: 70, h: 26, style: 'strong', valign: 'middle' },
       txt_get: { at: [146, 18], w: 76, h: 26, text: '可领取', color: '#62E06A', align: 'center', valign: 'middle' },
@@ -79,7 +79,7 @@ class ActivityLianQiTaRender extends withSkin(
     this.txt_line.text = this.data.line;
     this.txt_get.visible = this.img_red.visible = claimable;
     this.img_got.visible = claimed;
-    this.img_ground.source = claimable ? 'ui:plate.lit' : 'ui:plate';
+    this.shining = claimable;
   }
 }
 

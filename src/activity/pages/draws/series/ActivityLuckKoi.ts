@@ -46,11 +46,11 @@ const SHORT = 49;
 const MINUTE = 60;
 
 const ActivityKoiGoalItemSkin = skin('ActivityKoiGoalItemSkin', {
+  frame: 'row',
   w: 372,
   h: 64,
   parts: {
     ...halfRowParts,
-    img_ground: { ...halfRowParts.img_ground, w: 372 },
     txt_limit: { ...halfRowParts.txt_limit, w: 126 },
     txt_jindu: { ...halfRowParts.txt_jindu, at: [10, 34], w: 126 },
     bar_jindu: { ...halfRowParts.bar_jindu, at: [10, 44], w: 60 },

@@ -39,6 +39,7 @@ export function welfareBosses(activity: number): WelfareBoss[] {
 }
 
 const ActivityFuLiBossRenderSkin = skin('ActivityFuLiBossRenderSkin', {
+  frame: 'row',
   ...CARD,
   parts: {
     ...paymentCardParts,

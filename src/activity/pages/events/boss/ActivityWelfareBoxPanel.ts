@@ -38,6 +38,7 @@ const welfareBoxes = (activity: number): ActivityGoalRow[] =>
 const MARKS = ['', 'icon_bidiao', 'icon_gailv'];
 
 const ActivityWelfareBoxRenderSkin = skin('ActivityWelfareBoxRenderSkin', {
+  frame: 'row',
   ...CARD,
   parts: {
     ...paymentCardParts,

@@ -8,7 +8,6 @@ import { headParts, LIST } from '../../head';
 export const CARD = { w: 196, h: 384 } as const;
 export const PICTURE = { at: [6, 6], w: 184, h: 214 } as const;
 export const paymentCardParts = {
-  img_ground: { source: 'ui:plate', ...CARD },
   txt_need: { at: [6, 226], w: 184, h: 26, align: 'center', valign: 'middle' },
   scro_item: { at: [14, 258], w: 168, h: 50, sideways: true },
   btn_go: { at: [23, 326], w: 150, h: 42, look: 'main' },

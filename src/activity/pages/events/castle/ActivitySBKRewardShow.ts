@@ -27,9 +27,9 @@ const ROW = { w: 480, h: 76 } as const;
 class SiegeRewardRow extends withSkin(
   ItemRenderer<SiegeReward>,
   skin('ActivitySBKRewardRenderSkin', {
+    frame: 'row',
     ...ROW,
     parts: {
-      img_ground: { source: 'ui:plate', ...ROW },
       txt_name: { at: [16, 0], w: 116, h: ROW.h, style: 'strong', valign: 'middle' },
       list_items: { at: [140, 8], w: 328, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     },

@@ -118,9 +118,9 @@ const sign = (at: number) =>
   }) as const;
 
 const ActivityLuxuryHuanRenderSkin = skin('ActivityLuxuryHuanRenderSkin', {
+  frame: 'row',
   ...ROW,
   parts: {
-    img_ground: { source: 'ui:plate', ...ROW },
     scro_item: { at: [10, 9], w: 450, h: 84, sideways: true },
     list_item: { in: 'scro_item', at: [4, 0], cell: ExchangePiece, layout: horizontal({ gap: PITCH - CELL }) },
     sign0: sign(0),
@@ -156,7 +156,7 @@ class ActivityLuxuryExchangeRender extends withSkin(ItemRenderer<Exchange>, Acti
     const { closed, words } = exchangeBar(row, changeCount);
     const cap = capOf(row);
     this.txt_condition.text = words;
-    this.height = this.img_ground.height = ROW.h + (words ? HIGHER : 0);
+    this.height = ROW.h + (words ? HIGHER : 0);
     this.txt_count.text = cap ? `${row.all ? '全服' : ''}兑换${changeCount}/${cap}` : '不限购';
     this.btn_get.enabled = !closed;
     const glows = !closed && !gd.activity.luxuryExchangeHideHint(String(row.red ?? ''), row.activityid ?? 0);

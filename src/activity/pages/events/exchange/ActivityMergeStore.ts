@@ -23,7 +23,6 @@ import { exchangeState } from './exchangeState';
 /** Two lines of cards fill a page. */
 export const CARD = { w: 145, h: 167 } as const;
 export const exchangeCardParts = {
-  img_ground: { source: 'ui:plate', ...CARD },
   txt_name: { at: [6, 3], w: 133, h: 22, align: 'center', valign: 'middle' },
   item: { kind: 'item', at: [42, 26] },
   txt_limit: { at: [4, 87], w: 137, h: 18, size: 13, align: 'center', valign: 'middle' },
@@ -35,7 +34,7 @@ export const exchangeCardParts = {
 /** What a store takes for one of its goods. */
 export class ActivityMergeStoreRender extends withSkin(
   ItemRenderer<StoreRow>,
-  skin('ActivityMergeStoreCardSkin', { ...CARD, parts: exchangeCardParts }),
+  skin('ActivityMergeStoreCardSkin', { frame: 'row', ...CARD, parts: exchangeCardParts }),
 ) {
   protected override createChildren(): void {
     super.createChildren();
@@ -188,6 +187,7 @@ export class ActivityMergeStore extends withSkin(
 class ActivityMergeStore1Render extends withSkin(
   ActivityMergeStoreRender,
   skin('ActivityMergeStoreRender1Skin', {
+    frame: 'row',
     ...CARD,
     parts: {
       ...exchangeCardParts,
@@ -219,7 +219,7 @@ export class ActivityMergeStore1 extends withSkin(
 
 class ActivityMergeStore2Render extends withSkin(
   ActivityMergeStoreRender,
-  skin('ActivityMergeStoreRender2Skin', { ...CARD, parts: exchangeCardParts }),
+  skin('ActivityMergeStoreRender2Skin', { frame: 'row', ...CARD, parts: exchangeCardParts }),
 ) {}
 
 export class ActivityMergeStore2 extends withSkin(

@@ -40,7 +40,10 @@ export class ActivityMasterTrialBtnRender1 extends withSkin(
 }
 
 /** A pack in one of the trial's stores. */
-class ActivityMasterStoreRender extends withSkin(OpenPackCell, skin('ActivityMasterStoreRenderSkin', { ...ROW, parts: packRowParts })) {
+class ActivityMasterStoreRender extends withSkin(
+  OpenPackCell,
+  skin('ActivityMasterStoreRenderSkin', { frame: 'row', ...ROW, parts: packRowParts }),
+) {
   protected override isSoldOut(pack: PurchaseRow): boolean {
     return super.isSoldOut(pack) || gd.activity.masterTrialGift?.[pack.id] === 1;
   }

@@ -22,6 +22,7 @@ declare module '../../../../config/rows' {
 const WORDS = 6065;
 const HEIGHT = 256;
 const ROW = { w: 420, h: 61 } as const;
+const GAP = 5;
 const SHOWN = 6;
 
 /** What a higher step of the rebate would bring at once. */
@@ -52,9 +53,10 @@ export function rebateTips(): RebateTip[] {
 }
 
 const FanLiDialogItemSkin = skin('FanLiDialogItemSkin', {
-  ...ROW,
+  frame: 'row',
+  w: ROW.w,
+  h: ROW.h - GAP,
   parts: {
-    img_ground: { source: 'ui:plate', w: ROW.w, h: ROW.h - 5 },
     txt_show: { at: [12, 4], w: 196, h: 24, valign: 'middle' },
     txt_get: { at: [12, 28], w: 196, h: 24, valign: 'middle' },
     itemlist: { kind: 'list', at: [214, 4], w: 198, h: 48, scroll: 'sideways', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
@@ -80,7 +82,7 @@ const FanLiTipsDialogSkin = skin('FanLiTipsDialogSkin', {
     txt_desc: { at: [20, 62], w: ROW.w, h: 132, wrap: true },
     txt_money: { at: [20, 200], w: ROW.w, h: 30, size: 16, valign: 'middle' },
     scro_list: { at: [20, 238], w: ROW.w, h: 0 },
-    showList: { kind: 'list', in: 'scro_list', cell: FanLiDialogItemRender, layout: vertical({ gap: 0 }) },
+    showList: { kind: 'list', in: 'scro_list', cell: FanLiDialogItemRender, layout: vertical({ gap: GAP }) },
   },
 });
 

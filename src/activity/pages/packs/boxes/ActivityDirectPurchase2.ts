@@ -9,7 +9,7 @@ import { PackPage, packPageParts } from '../PackPage';
 import { limitText } from '../packRows';
 import { boxesLeft, boxesOf, type GiftBox } from './giftBoxes';
 
-const ActivityDirectPurchaseRender2Skin = skin('ActivityDirectPurchaseRender2Skin', { ...CARD, parts: cardParts });
+const ActivityDirectPurchaseRender2Skin = skin('ActivityDirectPurchaseRender2Skin', { frame: 'row', ...CARD, parts: cardParts });
 
 /** A box of the day on an upright card. */
 class ActivityDirectPurchaseRender2 extends withSkin(OpenPackCell, ActivityDirectPurchaseRender2Skin) {

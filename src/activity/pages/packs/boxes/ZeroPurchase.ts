@@ -22,7 +22,7 @@ import { boxesLeft, boxesOf, type GiftBox } from './giftBoxes';
 
 const ZeroPurchaseItemSkin = skin('ZeroPurchaseItemSkin', {
   ...SHOWCASE,
-  parts: { ...showcaseParts, img_ground: { ...showcaseParts.img_ground, source: 'zg_bg_lst' } },
+  parts: { img_ground: { source: 'zg_bg_lst', ...SHOWCASE }, ...showcaseParts },
 });
 
 /** A box that can be bought or taken only so often in a life. */
@@ -51,7 +51,10 @@ interface GreatReward {
   num: number;
 }
 
-class GreatRewardItem extends withSkin(ItemRenderer<GreatReward>, skin('GreatRewardItemSkin', { ...SHOWCASE, parts: showcaseParts })) {
+class GreatRewardItem extends withSkin(
+  ItemRenderer<GreatReward>,
+  skin('GreatRewardItemSkin', { frame: 'row', ...SHOWCASE, parts: showcaseParts }),
+) {
   private readonly effect = new CellEffect();
   private readonly glow = new UIEffect();
 

@@ -14,9 +14,9 @@ const CELL = { w: 145, h: 188 } as const;
 class ActivityDirectPurchaseRender11 extends withSkin(
   OpenPackCell,
   skin('ActivityDirectPurchase11RenderSkin', {
+    frame: 'row',
     ...CELL,
     parts: {
-      img_ground: { source: 'ui:plate', ...CELL },
       prize: { kind: 'item', cell: ExtraEffBagEquipRender, at: [33, 8] },
       item_list: { kind: 'list', at: [8, 95], w: 129, h: 40, scroll: 'sideways', cell: BagEquipRender40, layout: horizontal({ gap: 4 }) },
       btn_get: { at: [10, 144], w: 125, h: 36, look: 'main' },

@@ -17,9 +17,9 @@ import { packLimit } from '../packRows';
 
 const ROW = { w: 392, h: 124 } as const;
 const ActivityDirectPurchase3RenderSkin = skin('ActivityDirectPurchase3RenderSkin', {
+  frame: 'row',
   ...ROW,
   parts: {
-    img_ground: { source: 'ui:plate', ...ROW },
     img_sale: { at: [4, 4], w: 54, h: 20, touch: false },
     txt_name: { at: [14, 34], w: 110, h: 26, style: 'heading', valign: 'middle' },
     txt_limit: { at: [14, 66], w: 110, h: 22, valign: 'middle' },

@@ -13,7 +13,7 @@ import { ActivityDirectPurchaseRender9 } from './showcases';
 /** A pack in a row, perhaps free. */
 class ActivityDirectPurchaseRender8 extends withSkin(
   OpenPackCell,
-  skin('ActivityDirectPurchase8RenderSkin', { ...ROW, parts: packRowParts }),
+  skin('ActivityDirectPurchase8RenderSkin', { frame: 'row', ...ROW, parts: packRowParts }),
 ) {
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
     super.showPack(pack, items);

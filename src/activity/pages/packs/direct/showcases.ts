@@ -17,7 +17,6 @@ import { showWords } from '../showWords';
 /** Two of them fill a page. */
 export const SHOWCASE = { w: 298, h: 384 } as const;
 const cardParts = {
-  img_ground: { source: 'ui:plate', ...SHOWCASE },
   img_stage: { source: 'ui:stage', at: [8, 46], w: 282, h: 180, touch: false },
   grp_ani: { at: [149, 160], touch: false },
   scro_item: { at: [23, 236], w: 252, h: 60, sideways: true },
@@ -34,7 +33,7 @@ export const showcaseParts = {
 /** A pack on a stage, under its word pictures. */
 class ActivityDirectPurchase4Render extends withSkin(
   PackCell,
-  skin('ActivityDirectPurchase4RenderSkin', { ...SHOWCASE, parts: showcaseParts }),
+  skin('ActivityDirectPurchase4RenderSkin', { frame: 'row', ...SHOWCASE, parts: showcaseParts }),
 ) {
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
     super.showPack(pack, items);
@@ -46,14 +45,14 @@ class ActivityDirectPurchase4Render extends withSkin(
 }
 
 const FOUR = 4;
-const { img_ground, ...above } = showcaseParts;
 
 /** Four items fill a line of large cells; others stand in small ones. */
 class ActivityDirectPurchase6Render extends withSkin(
   ActivityDirectPurchase4Render,
   skin('ActivityDirectPurchase6RenderSkin', {
+    frame: 'row',
     ...SHOWCASE,
-    parts: { img_ground, bgReward: { kind: 'image', at: [12, 230], w: 274, h: 72, touch: false }, ...above },
+    parts: { bgReward: { kind: 'image', at: [12, 230], w: 274, h: 72, touch: false }, ...showcaseParts },
   }),
 ) {
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
@@ -98,6 +97,7 @@ const PLAIN = [149, 160, 100] as const;
 export class ActivityDirectPurchaseRender9 extends withSkin(
   OpenPackCell,
   skin('ActivityDirectPurchase9RenderSkin', {
+    frame: 'row',
     ...SHOWCASE,
     parts: { ...cardParts, txt_name: { at: [8, 10], w: 282, h: 30, style: 'heading', align: 'center', valign: 'middle' } },
   }),

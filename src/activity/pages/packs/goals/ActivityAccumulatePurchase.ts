@@ -36,9 +36,9 @@ const FIGURES: Readonly<Record<number, readonly [x: number, y: number, scale: nu
 const OTHER = [60, 130, 0.6] as const;
 
 const ActivityAccumulatePurchaseRenderSkin = skin('ActivityAccumulatePurchaseRenderSkin', {
+  frame: 'row',
   ...CARD,
   parts: {
-    img_ground: { source: 'ui:plate', ...CARD },
     img_stage: { source: 'ui:stage', at: [6, 38], w: 184, h: 130, touch: false },
     img_name: { at: [8, 9], w: 72, h: 22, touch: false },
     txt_name: { at: [86, 6], w: 104, h: 28, style: 'strong', valign: 'middle' },

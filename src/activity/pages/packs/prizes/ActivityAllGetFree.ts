@@ -16,6 +16,7 @@ import { PrizePage, prizeParts } from './PrizePage';
 class ActivityAllGetFreeItem extends withSkin(
   PackCell,
   skin('ActivityAllGetFreeItemSkin', {
+    frame: 'row',
     ...ROW,
     parts: {
       ...packRowParts,

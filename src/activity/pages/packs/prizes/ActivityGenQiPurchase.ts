@@ -20,9 +20,9 @@ declare module '../../../../util/conditions/purchase' {
 const sellsOnly = (activity: number | undefined): boolean => Number(cm.activitys[activity ?? 0]?.param3) === 1;
 
 const ActivityGenQiPurchaseItemSkin = skin('ActivityGenQiPurchaseItemSkin', {
+  frame: 'row',
   ...CARD,
   parts: {
-    img_ground: { source: 'ui:plate', ...CARD },
     img_stage: { source: 'ui:stage', at: [6, 6], w: 184, h: 186, touch: false },
     grp_ani: { at: [98, 130], touch: false },
     item_list: { kind: 'list', at: [12, 202], w: 172, cell: BagEquipRender40, layout: tile({ columns: 4, gap: 4, centered: true }) },

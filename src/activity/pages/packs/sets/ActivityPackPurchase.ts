@@ -21,7 +21,6 @@ const GOODS = { tab: 12, index: 0 };
 
 const CARD = { w: 196, h: 292 } as const;
 const setCardParts = {
-  img_ground: { source: 'ui:plate', ...CARD },
   txt_name: { ...cardParts.txt_name, at: [10, 10] },
   prize: { ...cardParts.prize, at: [53, 46] },
   scro_item: { ...cardParts.scro_item, at: [16, 146], h: 56 },
@@ -31,7 +30,10 @@ const setCardParts = {
 } as const satisfies Record<string, Part>;
 
 /** One pack of the set, its first item in large. It is asked for before it is paid, since it closes the bundle. */
-class ActivityPackPurchaseRender extends withSkin(PackCell, skin('ActivityPackPurchaseRenderSkin', { ...CARD, parts: setCardParts })) {
+class ActivityPackPurchaseRender extends withSkin(
+  PackCell,
+  skin('ActivityPackPurchaseRenderSkin', { frame: 'row', ...CARD, parts: setCardParts }),
+) {
   protected override isSoldOut(pack: SetPack): boolean {
     return isUsedUp(pack);
   }
@@ -49,7 +51,7 @@ class ActivityPackPurchaseRender extends withSkin(PackCell, skin('ActivityPackPu
 
 class ActivityPackPurchaseRender2 extends withSkin(
   ActivityPackPurchaseRender,
-  skin('ActivityPackPurchaseRender2Skin', { ...CARD, parts: setCardParts }),
+  skin('ActivityPackPurchaseRender2Skin', { frame: 'row', ...CARD, parts: setCardParts }),
 ) {}
 
 const setPageParts = {

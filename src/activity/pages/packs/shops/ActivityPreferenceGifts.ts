@@ -18,6 +18,7 @@ declare module '../../../../config/rows' {
 const DESCRIBED = 1;
 
 const ActivityPreGiftsRenderSkin = skin('ActivityPreGiftsRenderSkin', {
+  frame: 'row',
   ...CARD,
   parts: { ...cardParts, img_ysq: { source: 'ui:seal', at: [46, 322], w: 104, h: 50, touch: false } },
 });
