@@ -4,6 +4,7 @@ import { useClipPainter } from '../util/NameMovieClip';
 import { BagEquipRender } from './item/BagEquipRender';
 import { UseConsumption } from './item/UseConsumption';
 import { LongText } from './LongText';
+import { Plaque } from './Plaque';
 import { Ticker } from './Ticker';
 
 declare module '../engine/skin' {
@@ -18,6 +19,8 @@ declare module '../engine/skin' {
     marquee: Ticker;
     /** A rich text that scrolls when it is too long. */
     longText: LongText;
+    /** Words on a dark band. */
+    plaque: Plaque;
   }
 }
 
@@ -27,6 +30,7 @@ Object.assign(partKinds, {
   ticker: (part: Part) => new Ticker(wordsOf(part)),
   marquee: (part: Part) => new Ticker({ ...wordsOf(part), align: 'center' }, { pause: 0, out: 10_000 }),
   longText: (part: Part) => new LongText(wordsOf(part)),
+  plaque: (part: Part) => new Plaque(wordsOf(part)),
 });
 
 useClipPainter(clipPainting);

@@ -1,23 +1,23 @@
 import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
 import { cm, gd } from '../../core/live';
-import type { Label } from '../../engine/Label';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { offerHelp } from '../../ui/help';
 import type { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
+import type { Plaque } from '../../ui/Plaque';
 import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { ink } from '../../util/logic/colours';
 import { type Kind, KindCell } from '../forge/KindCell';
 import { type Casting, canCast, ShenZhuItem, stageOf } from './ShenZhuItem';
 
 const X = 216;
 const W = 388;
-const name = { w: 128, h: 22, align: 'center', size: 15, stroke: 1 } as const;
+const name = { kind: 'plaque', size: 15 } as const;
 
 /** The title of a stage. */
 class ShenZhuTitle extends KindCell {
@@ -36,15 +36,13 @@ const ShenZhuPanelSkin = skin('ShenZhuPanelSkin', {
     img_stage: { at: [X, 48], source: 'ui:stage', w: W, h: 340, touch: false },
     btn_desc: { at: [X + W - 38, 56], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
     item2: { kind: 'item', at: [X + 149, 84] },
-    img_name2: { at: [X + 74, 177], source: 'ui:toast', w: 240, h: 28, touch: false },
-    lab_name2: { kind: 'label', at: [X + 130, 180], ...name },
+    lab_name2: { at: [X + 74, 177], w: 240, h: 28, ...name },
     img_up: { at: [X + 182, 210], source: 'ui:arrow.up', w: 24, h: 24, touch: false },
     item0: { kind: 'item', at: [X + 84, 254] },
-    img_names: { at: [X + 14, 314], source: 'ui:toast', w: 360, h: 52, touch: false },
-    lab_name0: { kind: 'label', at: [X + 50, 318], ...name },
+    lab_name0: { at: [X + 26, 314], w: 176, h: 28, ...name },
     item1: { kind: 'item', at: [X + 244, 254] },
-    lab_name1: { kind: 'label', at: [X + 210, 318], ...name },
-    lab_cost: { at: [X + 210, 342], ...name },
+    /** The material, and below it how much of it there is. */
+    lab_name1: { at: [X + 186, 314], w: 176, h: 52, ...name },
     lab_tip: { at: [X, 402], w: W, style: 'dim' },
     upBtn: { kind: 'button', at: [484, 432], look: 'main', text: '神 铸', w: 120 },
   },
@@ -111,7 +109,7 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
   private showCasting(): void {
     const { chosen } = this;
     for (const cell of [this.item0, this.item1, this.item2]) cell.data = undefined;
-    for (const label of [this.lab_name0, this.lab_name1, this.lab_name2, this.lab_cost]) label.text = '';
+    for (const label of [this.lab_name0, this.lab_name1, this.lab_name2]) label.text = '';
     this.upBtn.visible = false;
     this.lab_tip.text = chosen ? TIPS[chosen.type - 1] : '';
     if (!chosen) return;
@@ -128,14 +126,14 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
     const [cost] = splitCosts(row.cost);
     if (cost) {
       const held = gd.bag.getCount(cost[0]);
-      this.put(this.item1, this.lab_name1, cellRecord(cost[0]));
-      this.lab_cost.style({ color: held >= cost[1] ? ink.good : ink.bad }).text = `${held}/${cost[1]}`;
+      this.put(this.item1, this.lab_name1, cellRecord(cost[0]), `\n${met(`${held}/${cost[1]}`, held >= cost[1])}`);
     }
     const preview = { shenZhuJiaoBiao: row.jiaobiaoChange, shenZhuQuality: row.qualityChange, ...(!isDone && { shenZhuAdd: row }) };
     this.put(this.item2, this.lab_name2, { ...piece, ...preview });
   }
-  private put(cell: BagEquipRender, label: Label, record: NonNullable<BagEquipRender['data']>): void {
+  private put(cell: BagEquipRender, name: Plaque, record: NonNullable<BagEquipRender['data']>, below = ''): void {
     cell.data = record;
-    label.style({ color: Html.getItemColor(record.config?.[Item.quality] ?? 0) }).text = record.config?.[Item.name];
+    const { [Item.name]: title = '', [Item.quality]: quality = 0 } = record.config ?? {};
+    name.runs = Html.toEle(Html.str(title, Html.getItemColor(quality)) + below);
   }
 }

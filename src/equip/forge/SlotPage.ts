@@ -29,8 +29,7 @@ export const slotParts = {
   img_stage: { at: [DETAIL.x, 48], source: 'ui:stage', w: DETAIL.w, h: 178, touch: false },
   btn_question: { at: [DETAIL.x + DETAIL.w - 38, 56], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
   item: { kind: 'item', at: [DETAIL.x + 149, 60] },
-  img_name: { at: [DETAIL.x + 74, 151], source: 'ui:toast', w: 240, h: 28, touch: false },
-  txt_item: { at: [DETAIL.x, 154], w: DETAIL.w, h: 22, align: 'center', size: 17, font: 'title', stroke: 1 },
+  txt_item: { kind: 'plaque', at: [DETAIL.x + 74, 151], w: 240, h: 28, size: 17, font: 'title' },
   img_now: { at: [DETAIL.x, 234], source: 'ui:inset', w: 190, h: 154 },
   img_next: { at: [DETAIL.x + 198, 234], source: 'ui:inset', w: 190, h: 154 },
   lab_tip0: { at: [DETAIL.x + 14, 242], style: 'heading', text: '当前' },
@@ -125,7 +124,8 @@ export class SlotPage<Row extends Step> extends withSkin(UIBase, SlotPageSkin) {
     this.curStarCfg = piece && rising.steps(piece.index)?.[this.curLv];
     this.nextStarCfg = piece && rising.steps(piece.index)?.[this.curLv + 1];
     this.item.data = piece && { ...gd.forge.cloneEquip(piece), from: OWN_WORN };
-    this.txt_item.style({ color: Html.getItemColor(row?.[Item.quality] ?? 0) }).text = row?.[Item.name] ?? '';
+    this.txt_item.color = Html.getItemColor(row?.[Item.quality] ?? 0);
+    this.txt_item.text = row?.[Item.name];
   }
 
   /** The attributes of both levels as rich texts; an empty one gives way to its note. */

@@ -13,9 +13,9 @@ import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender'
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { Html } from '../../util/Html';
-import { ink } from '../../util/logic/colours';
 import { type ShownBuff, SuitBuff } from '../SuitBuff';
 import { later, pieceNames, suitBuff, suitTiers, tierCount, tierGains, wholeSuit } from '../suitTiers';
 import { wornRecord } from '../wornRecord';
@@ -75,7 +75,7 @@ class GuanZhuItem extends withSkin(ItemRenderer<number>, ItemSkin) {
 
 const X = 156;
 const W = 292;
-const name = { w: 132, align: 'center', size: 15, stroke: 1 } as const;
+const name = { kind: 'plaque', size: 15 } as const;
 
 const GuanZhuSkin = skin('GuanZhuEquipSkin', {
   w: 604,
@@ -83,16 +83,14 @@ const GuanZhuSkin = skin('GuanZhuEquipSkin', {
   parts: {
     list_slots: { cell: GuanZhuItem, layout: places(SLOTS.map((_, i) => [i < SIDE ? 0 : 456, (i % SIDE) * 82] as const)) },
     img_stage: { at: [X, 0], source: 'ui:stage', w: W, h: 402, touch: false },
-    img_names: { at: [X + 6, 118], source: 'ui:toast', w: W - 12, h: 28, touch: false },
-    img_price: { at: [X + 46, 258], source: 'ui:toast', w: 200, h: 50, touch: false },
     cur: { kind: 'item', at: [X + 36, 54] },
-    txt_cur: { at: [X + 10, 122], ...name },
+    txt_cur: { at: [X + 4, 118], w: 140, h: 28, ...name },
     img_arrow: { at: [X + 132, 70], source: 'ui:arrow.right', w: 28, h: 28, touch: false },
     next: { kind: 'item', at: [X + 196, 54] },
-    txt_next: { at: [X + 150, 122], ...name },
+    txt_next: { at: [X + 148, 118], w: 140, h: 28, ...name },
     cost: { kind: 'item', at: [X + 116, 196] },
-    txt_cost: { at: [X + 80, 262], ...name },
-    txt_count: { at: [X + 80, 284], w: 132, align: 'center', size: 15, stroke: 1 },
+    /** The material, and below it how much of it there is. */
+    txt_cost: { at: [X + 46, 258], w: 200, h: 50, ...name },
     btn_buff: { at: [X + 12, 346], look: 'bare', iconSize: 36, w: 44, h: 44, visible: false },
     btn_suit: { at: [X + 96, 348], look: 'quiet', text: '魔魂套装', w: 100, h: 36 },
     img_rule: { at: [0, 416], source: 'ui:rule', w: 604, h: 2 },
@@ -156,8 +154,9 @@ export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
     const color = Html.getItemColor(worn.config?.[Item.quality] ?? 0);
     this.cur.data = !worn.config ? { isNull: true, showgird: true } : levelOf(slot) ? preview(now) : worn;
     this.next.data = canRise ? preview(next) : { isNull: true, showgird: true };
-    this.txt_cur.style({ color }).text = title;
-    this.txt_next.style({ color }).text = canRise ? `${title}${next.suffix ?? ''}` : '';
+    this.txt_cur.color = this.txt_next.color = color;
+    this.txt_cur.text = title;
+    this.txt_next.text = canRise ? `${title}${next.suffix ?? ''}` : '';
     this.btn_act.enabled = canRise;
     this.btn_act.label = canRise ? '觉 醒' : '已满级';
     this.updateHint(this.btn_act, canInfuse(slot));
@@ -168,14 +167,14 @@ export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
   private showCost(cost: Cell): void {
     const [main, ...others] = splitCosts(cost);
     this.cost.visible = !!main;
-    this.txt_cost.text = this.txt_count.text = '';
+    this.txt_cost.text = '';
     if (main) {
       const [itemId, count] = main;
       const held = gd.bag.getCount(itemId);
       const row = cm.item[itemId];
       this.cost.data = cellRecord(itemId, count);
-      this.txt_cost.style({ color: Html.getItemColor(row?.[Item.quality] ?? 0) }).text = row?.[Item.name];
-      this.txt_count.style({ color: held >= count ? ink.good : ink.bad }).text = `${Html.numToWan3(held)}/${Html.numToWan3(count)}`;
+      const title = Html.str(row?.[Item.name] ?? '', Html.getItemColor(row?.[Item.quality] ?? 0));
+      this.txt_cost.runs = Html.toEle(`${title}\n${met(`${Html.numToWan3(held)}/${Html.numToWan3(count)}`, held >= count)}`);
     }
     const rest = others.map(part => part.join('#')).join('&');
     this.addUseConsumption(rest ? new UseConsumptionOb(rest, null, null, false, true, false) : null, 0, 438);

@@ -31,8 +31,7 @@ const levelParts = {
     visible: false,
   },
   item: { kind: 'item', cell: EquipItemRender, at: [DETAIL.x + 149, 46] },
-  img_name: { at: [DETAIL.x + 74, 143], source: 'ui:toast', w: 240, h: 28, touch: false },
-  txt_item: { at: [DETAIL.x, 146], w: DETAIL.w, h: 22, align: 'center', size: 17, font: 'title', stroke: 1 },
+  txt_item: { kind: 'plaque', at: [DETAIL.x + 74, 143], w: 240, h: 28, size: 17, font: 'title' },
   scro_marks: { at: [DETAIL.x + 4, 142], sideways: true, w: 380, h: 70 },
   list_marks: { in: 'scro_marks', cell: MilestoneCell, layout: horizontal({ gap: 0 }) },
   lab_curlv: { at: [DETAIL.x + 16, 12], size: 27, font: 'title', stroke: 1.5, color: '#F4C566' },
@@ -53,7 +52,7 @@ const LevelPageSkin = skin('LevelPageSkin', { w: 604, h: 484, parts: levelParts 
 
 const LAST = '已满级';
 /** Where the piece stands, and its name below it: higher when something unlocks. */
-const PIECE = { alone: [46, 146], above: [12, 108] } as const;
+const PIECE = { alone: [46, 143], above: [12, 105] } as const;
 const MARKS_SHOWN = { count: 5, width: 380, each: 76 };
 
 /** What a page tells of the chosen entry. */
@@ -139,7 +138,6 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
     const [pieceY, nameY] = milestones.length > 0 ? PIECE.above : PIECE.alone;
     this.item.y = pieceY;
     this.txt_item.y = nameY;
-    this.img_name.y = nameY - 3;
     this.list_marks.data = milestones;
     this.list_marks.draw();
     this.scro_marks.x = DETAIL.x + 4 + Math.max(0, (MARKS_SHOWN.width - milestones.length * MARKS_SHOWN.each) / 2);

@@ -14,10 +14,8 @@ export const prizeParts = {
   img_ylq: { source: 'ui:seal', at: [250, 414], w: 104, h: 52, touch: false, visible: false },
 } as const satisfies Record<string, Part>;
 
-const { txt_now, ...others } = prizeParts;
 /** The same with the words above the button on a calm ground. */
 export const countedPrizeParts = {
-  ...others,
-  img_now: { source: 'ui:toast', at: [152, 359], w: 300, h: 34, touch: false },
-  txt_now,
+  ...prizeParts,
+  txt_now: { kind: 'plaque', at: [152, 359], w: 300, h: 34, size: 16, stroke: 1.4 },
 } as const satisfies Record<string, Part>;
