@@ -1,4 +1,5 @@
-import { box, type Canvas, circle, glow, notch } from './brush';
+import type { PaintedSheet } from '../engine/Clip';
+import { box, circle, glow, notch } from './brush';
 import { eggClip } from './eggs';
 import { seal } from './elements/marks';
 import { hash } from './icons/families';
@@ -8,19 +9,6 @@ import { COLORS, QUALITY } from './palette';
 import { pondClip } from './pond';
 import { effectFigure } from './world/effects/kinds';
 
-/** An animation of the interface, frame by frame, around its middle. */
-export interface ClipPainting {
-  key: string;
-  frames: number;
-  fps: number;
-  w: number;
-  h: number;
-  footX: number;
-  footY: number;
-  additive: boolean;
-  paint(g: Canvas, frame: number): void;
-}
-
 const FRAMES = 24;
 const CELL = 60;
 const ROOM = 8;
@@ -29,7 +17,7 @@ const TAIL = 12;
 const BUTTON = 25;
 
 /** Two small lights that run round the box of an item cell, or round a button of the home screen. */
-function runningLights(color: string, round = false): ClipPainting {
+function runningLights(color: string, round = false): PaintedSheet {
   const side = CELL + 2 * ROOM;
   const track = () => (round ? circle(0, 0, BUTTON) : notch(2 - CELL / 2, 2 - CELL / 2, CELL - 4, CELL - 4, 6));
   const along = round ? ringPoints : trackPoints(CELL - 4);
@@ -78,7 +66,7 @@ function trackPoints(side: number): (way: number) => [number, number] {
 }
 
 /** The stamp on a task whose reward waits, in a light that breathes. The task list squeezes it, so it is painted wider. */
-function taskStamp(): ClipPainting {
+function taskStamp(): PaintedSheet {
   const frames = 12;
   return {
     key: 'clip:taskStamp',
@@ -97,7 +85,7 @@ function taskStamp(): ClipPainting {
 }
 
 /** A paper lantern whose light breathes. */
-function paperLantern(): ClipPainting {
+function paperLantern(): PaintedSheet {
   const [frames, side] = [12, 96];
   return {
     key: 'clip:lantern',
@@ -130,7 +118,7 @@ function paperLantern(): ClipPainting {
 }
 
 /** A small flame on a lit point. */
-function flame(): ClipPainting {
+function flame(): PaintedSheet {
   const [frames, w, h] = [12, 56, 64];
   return {
     key: 'clip:flame',
@@ -158,7 +146,7 @@ function flame(): ClipPainting {
 }
 
 /** A thing that shines: a chest that can be opened, for example. */
-function shiningThing(name: string): ClipPainting {
+function shiningThing(name: string): PaintedSheet {
   const [frames, side] = [12, 120];
   return {
     key: `clip:thing:${name}`,
@@ -187,7 +175,7 @@ const MEANINGS: readonly (readonly [RegExp, string])[] = [
 ];
 
 /** How a named animation of the interface is painted. The same name gives the same animation each time. */
-export function clipPainting(name: string): ClipPainting {
+export function clipPainting(name: string): PaintedSheet {
   if (name === 'y_task_complete') return taskStamp();
   if (name.startsWith('egg_state_')) return eggClip(name.endsWith('1'));
   const pond = /^fish(Bg|Start|Hold|End)Eff$/.exec(name)?.[1];

@@ -1,5 +1,5 @@
+import type { PaintedSheet } from '../engine/Clip';
 import { type Canvas, fill, glow, grad, hills, line, within } from './brush';
-import type { ClipPainting } from './clips';
 import { LOOPS } from './motion';
 import { COLORS } from './palette';
 
@@ -24,7 +24,7 @@ function egg(g: Canvas, outline: Path2D, colors: readonly [string, string]): voi
 }
 
 /** An egg that waits to be smashed: its lamp breathes. Or its lower half, in which the prize lies. */
-export function eggClip(isBroken: boolean): ClipPainting {
+export function eggClip(isBroken: boolean): PaintedSheet {
   return {
     key: `clip:egg:${isBroken}`,
     frames: isBroken ? 1 : FRAMES,

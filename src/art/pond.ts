@@ -1,5 +1,5 @@
+import type { PaintedSheet } from '../engine/Clip';
 import { box, type Canvas, circle, fill, glow, grad, line, notch, within } from './brush';
-import type { ClipPainting } from './clips';
 import { COLORS } from './palette';
 import { drawPerson } from './world/people';
 import { drawLampSky } from './world/scenery';
@@ -97,7 +97,7 @@ const MOVES: Readonly<Record<string, (g: Canvas, t: number) => void>> = {
 };
 
 /** The animations of the fish pond: `Bg` its ground, `Start`, `Hold` and `End` the one who fishes. */
-export function pondClip(part: string): ClipPainting {
+export function pondClip(part: string): PaintedSheet {
   const move = MOVES[part];
   if (!move) return { key: 'clip:pond', frames: 1, fps: 1, w: W, h: H, footX: 0, footY: 0, additive: false, paint: lake };
   return {

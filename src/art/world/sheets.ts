@@ -1,4 +1,5 @@
-import type { Canvas } from '../brush';
+import type { PaintedSheet } from '../../engine/Clip';
+
 import { effectFigure } from './effects/kinds';
 import type { Figure, Model } from './figures';
 import { FIGURES } from './figures';
@@ -18,16 +19,7 @@ export interface SheetRequest extends Model {
 }
 
 /** All frames of one action, seen from one side. */
-export interface SheetPainting {
-  key: string;
-  frames: number;
-  /** Frames a second; an attack is stretched to the time between two attacks. */
-  fps: number;
-  /** Every frame has this size, and the foot point lies here in it. */
-  w: number;
-  h: number;
-  footX: number;
-  footY: number;
+export interface SheetPainting extends PaintedSheet {
   /** The facing is the mirror image of what is painted: show it flipped around the foot point. */
   flip: boolean;
   additive: boolean;
@@ -35,7 +27,6 @@ export interface SheetPainting {
   shadow: number;
   /** How much higher a rider sits than a person stands: the life bar moves up by this. */
   seat: number;
-  paint(g: Canvas, frame: number): void;
 }
 
 const TIMING: Readonly<Record<number, readonly [frames: number, fps: number]>> = {

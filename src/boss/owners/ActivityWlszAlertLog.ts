@@ -2,7 +2,7 @@ import { BigType, Item } from '../../config/item';
 import { cm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { nameOf } from '../../ui/BossFigure';
-import { PopUpBase } from '../../ui/PopUpBase';
+import { pageWindow } from '../../ui/pageWindow';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
@@ -60,31 +60,5 @@ class OwnersDropLog extends BossDropLog {
   }
 }
 
-const ActivityWlszAlertLogSkin = skin('ActivityWlszAlertLogSkin', {
-  frame: 'window',
-  title: '极品日志',
-  w: PAGE.w + 32,
-  h: PAGE.h + 76,
-  parts: { group_page: { at: [16, 60], ...PAGE } },
-});
-
 /** The log in a window of its own. */
-export class ActivityWlszAlertLog extends withSkin(PopUpBase, ActivityWlszAlertLogSkin) {
-  private readonly page = new OwnersDropLog();
-
-  protected override myCreated(): void {
-    super.myCreated();
-    this.showRect();
-    this.group_page.addChild(this.page);
-  }
-
-  override refr(): void {
-    super.refr();
-    this.page.show();
-  }
-
-  protected override closed(): void {
-    super.closed();
-    this.page.hide();
-  }
-}
+export const ActivityWlszAlertLog = pageWindow('ActivityWlszAlertLogSkin', OwnersDropLog, { ...PAGE, title: '极品日志' });

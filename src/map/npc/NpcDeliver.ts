@@ -1,12 +1,12 @@
 import { splitNum } from '../../config/split';
-import { npcTransfers, npcWindow } from '../../core/doors';
+import { npcTransfers } from '../../core/doors';
 import { cm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { PopUpBase } from '../../ui/PopUpBase';
-import { Html } from '../../util/Html';
+import type { NpcRow } from '../../scene/rows';
 import { Logic } from '../../util/Logic';
+import { NpcBoard } from './NpcBoard';
 import { placeName } from './NpcPanel';
 
 const CELL = { w: 190, h: 52 } as const;
@@ -43,19 +43,14 @@ const NpcDeliverSkin = skin('NpcDeliverSkin', {
 });
 
 /** The many places of a coachman. */
-export class NpcDeliver extends withSkin(PopUpBase, NpcDeliverSkin) {
+export class NpcDeliver extends withSkin(NpcBoard, NpcDeliverSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list_deliver.selectable = false;
     this.listen(this.list_deliver, 'itemTap', ({ item }) => this.go((item as { deliverId: number }).deliverId));
   }
 
-  override refr(): void {
-    super.refr();
-    const [npc] = npcWindow.toldTo(this);
-    if (!npc) return;
-    this.txt_title.text = npc.title ?? npc.name;
-    this.txt_desc.runs = Html.toEle(npc.depiction);
+  protected override offer(npc: NpcRow): void {
     this.list_deliver.data = splitNum(npc.deliver).map(deliverId => ({ deliverId }));
   }
 

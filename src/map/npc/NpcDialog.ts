@@ -1,10 +1,9 @@
 import { DirectionType } from '../../core/DirectionType';
-import { npcWindow } from '../../core/doors';
 import { skin, withSkin } from '../../engine/skin';
 import { Action } from '../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
-import { PopUpBase } from '../../ui/PopUpBase';
-import { Html } from '../../util/Html';
+import type { NpcRow } from '../../scene/rows';
+import { NpcBoard } from './NpcBoard';
 import { NpcCommonRender, openPlaces } from './NpcCommonDialog';
 
 const NpcDialogSkin = skin('NpcDialogSkin', {
@@ -21,15 +20,10 @@ const NpcDialogSkin = skin('NpcDialogSkin', {
 });
 
 /** What an NPC without a service says. */
-export class NpcDialog extends withSkin(PopUpBase, NpcDialogSkin) {
+export class NpcDialog extends withSkin(NpcBoard, NpcDialogSkin) {
   private readonly figure = new UIMonsterAnimation();
 
-  override refr(): void {
-    super.refr();
-    const [npc] = npcWindow.toldTo(this);
-    if (!npc) return;
-    this.txt_title.text = npc.title ?? npc.name;
-    this.txt_desc.runs = Html.toEle(npc.depiction);
+  protected override offer(npc: NpcRow): void {
     this.figure.init2(this.grp_npc, Number(npc.model) || 0, Action.SHOW, DirectionType.DOWN, undefined, { as: 'npc', name: npc.name });
     this.list_deliver.data = openPlaces(npc.deliver);
   }

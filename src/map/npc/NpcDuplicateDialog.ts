@@ -1,12 +1,10 @@
-import { npcWindow } from '../../core/doors';
 import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
-import type { NpcRow } from '../../scene/rows';
-import { PopUpBase } from '../../ui/PopUpBase';
 import { left } from '../../ui/words';
 import { Html } from '../../util/Html';
+import { NpcBoard } from './NpcBoard';
 import { enterInstance, type Instance, instanceName, instancesOf } from './NpcDuplicateDialog1';
 
 const ROW = { w: 480, h: 66 } as const;
@@ -53,19 +51,12 @@ const NpcDuplicateDialogSkin = skin('NpcDuplicateDialogSkin', {
 });
 
 /** A keeper of instances: which he guards, and how often the player may still enter each. */
-export class NpcDuplicateDialog extends withSkin(PopUpBase, NpcDuplicateDialogSkin) {
-  private npc: NpcRow | undefined;
-
+export class NpcDuplicateDialog extends withSkin(NpcBoard, NpcDuplicateDialogSkin) {
   protected override myCreated(): void {
     this.hear(gd.boss, { entries: this.showCounts });
   }
 
-  override refr(): void {
-    super.refr();
-    [this.npc] = npcWindow.toldTo(this);
-    if (!this.npc) return;
-    this.txt_title.text = this.npc.title ?? this.npc.name;
-    this.txt_desc.runs = Html.toEle(this.npc.depiction);
+  protected override offer(): void {
     this.showCounts();
     DuplicateModel.ins().send42();
   }

@@ -1,10 +1,9 @@
 import { splitNum, splitText } from '../../config/split';
-import { npcWindow } from '../../core/doors';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { NpcModel } from '../../net/modules/NpcModel';
-import { PopUpBase } from '../../ui/PopUpBase';
-import { Html } from '../../util/Html';
+import type { NpcRow } from '../../scene/rows';
+import { NpcBoard } from './NpcBoard';
 
 const STAGE = { w: 220, h: 250 } as const;
 const ROW = { w: 320, h: 76 } as const;
@@ -50,13 +49,8 @@ const NpcGouhuoDialogSkin = skin('NpcGouhuoDialogSkin', {
 });
 
 /** A camp fire: what one can do there. */
-export class NpcGouhuoDialog extends withSkin(PopUpBase, NpcGouhuoDialogSkin) {
-  override refr(): void {
-    super.refr();
-    const [npc] = npcWindow.toldTo(this);
-    if (!npc) return;
-    this.txt_title.text = npc.title ?? npc.name;
-    this.txt_desc.runs = Html.toEle(npc.depiction);
+export class NpcGouhuoDialog extends withSkin(NpcBoard, NpcGouhuoDialogSkin) {
+  protected override offer(npc: NpcRow): void {
     const words = splitText(npc.button, '&').map(one => splitText(one));
     this.list_deeds.data = splitNum(npc.param).map((id, at): Deed => ({ id, name: words[at]?.[0] ?? '', remark: words[at]?.[1] ?? '' }));
   }

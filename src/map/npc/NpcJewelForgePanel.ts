@@ -1,10 +1,7 @@
-import { npcWindow } from '../../core/doors';
 import { gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import type { NpcRow } from '../../scene/rows';
-import { PopUpBase } from '../../ui/PopUpBase';
-import { Html } from '../../util/Html';
+import { NpcBoard } from './NpcBoard';
 import { NpcJewelForgeRender, recipesOf } from './NpcJewelForgeDialog';
 import { WIDTH } from './NpcPanel';
 
@@ -25,22 +22,12 @@ const NpcJewelForgePanelSkin = skin('NpcJewelForgePanelSkin', {
 });
 
 /** The bench of a gem cutter: many recipes side by side. */
-export class NpcJewelForgePanel extends withSkin(PopUpBase, NpcJewelForgePanelSkin) {
-  private npc: NpcRow | undefined;
-
+export class NpcJewelForgePanel extends withSkin(NpcBoard, NpcJewelForgePanelSkin) {
   protected override myCreated(): void {
-    this.hear(gd.bag, { items: this.showRecipes });
+    this.hear(gd.bag, { items: this.offer });
   }
 
-  override refr(): void {
-    super.refr();
-    [this.npc] = npcWindow.toldTo(this);
-    if (!this.npc) return;
-    this.txt_title.text = this.npc.title ?? this.npc.name;
-    this.txt_desc.runs = Html.toEle(this.npc.depiction);
-    this.showRecipes();
-  }
-  private showRecipes(): void {
+  protected override offer(): void {
     this.list_forge.data = recipesOf(this.npc);
   }
 }

@@ -1,10 +1,8 @@
-import { featurePreview } from '../../core/doors';
 import { gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
-import { PopUpBase } from '../PopUpBase';
-import { goOn, goOnLabel } from './AdvanceNoticePop';
+import { type Announcement, AnnouncementPop } from './AdvanceNoticePop';
 
 const ActiveAdvanceSkin = skin('ActiveAdvanceSkin', {
   frame: 'dialog',
@@ -21,29 +19,12 @@ const ActiveAdvanceSkin = skin('ActiveAdvanceSkin', {
          ~ btn_ok ~`,
 });
 
-/** The same with the button that the feature will have. The zone hears that the player has seen it. */
-export class ActiveAdvancePop extends withSkin(PopUpBase, ActiveAdvanceSkin) {
-  private bNext = false;
-
-  protected override myCreated(): void {
-    super.myCreated();
-    this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
-  }
-
-  override refr(): void {
-    super.refr();
-    const [notice] = featurePreview.toldTo(this);
-    if (!notice) return;
-    const { bNext = false, cfg } = notice;
-    this.bNext = bNext;
-    this.btn_ok.label = goOnLabel(bNext);
-    this.img_btn.source = ResUrl.url(String(cfg.actbtn), 69);
-    this.img_txt.source = ResUrl.url(String(cfg.noticetTxt), 70);
-    this.img_txt.caption = (cfg.config1 ?? '').slice(0, 8);
+/** With the button that the feature will have. The zone hears that the player has seen it. */
+export class ActiveAdvancePop extends withSkin(AnnouncementPop, ActiveAdvanceSkin) {
+  protected override announce({ actbtn, noticetTxt, config1 = '' }: Announcement): void {
+    this.img_btn.source = ResUrl.url(String(actbtn), 69);
+    this.img_txt.source = ResUrl.url(String(noticetTxt), 70);
+    this.img_txt.caption = config1.slice(0, 8);
     RoleModel.ins().send65(gd.player.advanceIdx, 1);
-  }
-
-  override closeUI(): void {
-    goOn(this.uiType, this.bNext);
   }
 }

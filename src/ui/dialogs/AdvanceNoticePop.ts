@@ -19,15 +19,31 @@ export interface Notice {
   cfg: Announcement;
 }
 
-/** What the button of an announcement says: whether another one follows. */
-export const goOnLabel = (bNext: boolean): string => (bNext && gd.player.showCfg[gd.player.showIdx + 1] ? '下一个' : '知道了');
+/** Announces a feature that opens soon. Closing it opens the next one of its chain. */
+export class AnnouncementPop extends withSkin(PopUpBase, skin('AnnouncementSkin', { parts: { btn_ok: {} } })) {
+  private bNext = false;
 
-/** Closes an announcement and opens the next one of its chain. */
-export function goOn(uiType: number, bNext: boolean): void {
-  uim.hide(uiType);
-  if (!bNext) return;
-  const cfg = gd.player.showCfg[++gd.player.showIdx];
-  if (cfg) uim.show(uiType, featurePreview.tell({ bNext: true, cfg }));
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
+  }
+
+  override refr(): void {
+    super.refr();
+    const [notice] = featurePreview.toldTo(this);
+    if (!notice) return;
+    this.bNext = !!notice.bNext;
+    this.btn_ok.label = this.bNext && gd.player.showCfg[gd.player.showIdx + 1] ? '下一个' : '知道了';
+    this.announce(notice.cfg);
+  }
+  protected announce(_feature: Announcement): void {}
+
+  override closeUI(): void {
+    uim.hide(this.uiType);
+    if (!this.bNext) return;
+    const cfg = gd.player.showCfg[++gd.player.showIdx];
+    if (cfg) uim.show(this.uiType, featurePreview.tell({ bNext: true, cfg }));
+  }
 }
 
 const AdvanceNoticeSkin = skin('AdvanceNoticeSkin', {
@@ -46,28 +62,11 @@ const AdvanceNoticeSkin = skin('AdvanceNoticeSkin', {
          ~ btn_ok ~`,
 });
 
-/** Announces a feature that opens soon. */
-export class AdvanceNoticePop extends withSkin(PopUpBase, AdvanceNoticeSkin) {
-  private bNext = false;
-
-  protected override myCreated(): void {
-    super.myCreated();
-    this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
-  }
-
-  override refr(): void {
-    super.refr();
-    const [notice] = featurePreview.toldTo(this);
-    if (!notice) return;
-    const { bNext = false, cfg } = notice;
-    this.bNext = bNext;
-    this.btn_ok.label = goOnLabel(bNext);
-    this.img_bg.source = `resource/jpg/advance${cfg.picture}.png`;
-    this.lab_condition.text = cfg.config1;
-    this.lab_tip.text = cfg.config2;
-  }
-
-  override closeUI(): void {
-    goOn(this.uiType, this.bNext);
+/** With a picture of the feature, and what opens it. */
+export class AdvanceNoticePop extends withSkin(AnnouncementPop, AdvanceNoticeSkin) {
+  protected override announce({ picture, config1, config2 }: Announcement): void {
+    this.img_bg.source = `resource/jpg/advance${picture}.png`;
+    this.lab_condition.text = config1;
+    this.lab_tip.text = config2;
   }
 }
