@@ -47,6 +47,9 @@ class ShouShenJiangLinRankItem extends withSkin(
     this.txt_name.text = entry.unionName;
     this.txt_count.text = Html.numToWan3(entry.count);
   }
+  protected override selectedChanged(): void {
+    this.shining = this.selected;
+  }
 }
 
 const place = (top: number) => ({ in: 'grp_main', at: [276, top], w: 152, h: 110 }) as const satisfies Part;

@@ -173,7 +173,7 @@ const XianDaoRewardAlertSkin = skin('XianDaoRewardAlertSkin', {
     cap_score: { kind: 'label', text: '所需积分', style: 'dim', at: [28, 64] },
     cap_reward: { kind: 'label', text: '奖励', style: 'dim', at: [104, 64] },
     scro_list: { ...list, at: [20, 90], h: 352 },
-    list_reward: { in: 'scro_list', cell: XianDaoRewardRender, layout: vertical({ gap: 2 }), w: 460 },
+    list_reward: { in: 'scro_list', cell: XianDaoRewardRender, layout: vertical({ gap: 6 }), w: 460 },
   },
 });
 

@@ -44,8 +44,7 @@ class BoonCard extends withSkin(
     this.txt_desc.runs = Html.toEle(icon ? boon?.txt : '');
   }
   protected override selectedChanged(): void {
-    super.selectedChanged();
-    this.img_sel.visible = this.selected;
+    this.shining = this.img_sel.visible = this.selected;
   }
 }
 

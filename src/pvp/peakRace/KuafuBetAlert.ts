@@ -41,6 +41,9 @@ class KuafuBetRender extends withSkin(
     this.txt_power.text = `战力 ${Html.numToWan3(power.toNumber())}`;
     this.txt_bets.text = `已获支持 ${Html.numToWan3(gd.peakRace.getPeakBetingNum(rid))}`;
   }
+  protected override selectedChanged(): void {
+    this.shining = this.selected;
+  }
 }
 
 const GAP = 16;

@@ -33,6 +33,7 @@ const H = 56;
 const BUTTON = { w: 84, h: 36, at: [0, 10] } as const;
 
 const PersonRowSkin = skin('PersonRowSkin', {
+  frame: 'row',
   w: 592,
   h: H,
   parts: {
