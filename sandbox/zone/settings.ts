@@ -71,6 +71,14 @@ export const settingHandlers: Handlers = {
     else delete character.quickSlots[index];
     player.send(8033, quickSlotList(character));
   },
+  /** Two keys change places. */
+  8032(player, [one, other]: [number, number]) {
+    const { quickSlots } = player.character;
+    const [first, second] = [quickSlots[one], quickSlots[other]];
+    if (!first || !second) return;
+    Object.assign(quickSlots, { [one]: second, [other]: first });
+    player.send(8033, quickSlotList(player.character));
+  },
   /** Takes the reward of an announcement. */
   8106(player, [id]: [number]) {
     const { claimed } = player.character;

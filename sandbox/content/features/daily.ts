@@ -73,6 +73,7 @@ export function write(c: Content): void {
   c.refers('dailyReward', 'reward', 'item', 'cost');
   c.refers('gameactive', 'items', 'item', 'cost');
   c.refers('retrieve', 'items', 'item', 'cost');
+  c.refers('retrieve', 'cost', 'item', 'cost');
   const rewardOf = (text: string) =>
     text
       .split('，')

@@ -1,0 +1,25 @@
+import { expect, it } from 'vitest';
+import { sendAbsence } from './absence';
+import { heldBy, playedZone } from './testZone';
+
+const HOURS = 3_600_000;
+
+it('pays once for the time away, and sells what was missed since the last midnight once', async () => {
+  const { zone, client, player } = await playedZone();
+  const { character } = player;
+  Object.assign(character, { left: zone.now - 30 * HOURS });
+  sendAbsence(player);
+  const earned = await client.hear(8037);
+  expect([earned.offSummaryTime, earned.rewardList.length]).toEqual([24 * 3600, 2]);
+  const stones = heldBy(player, '强化石');
+  for (let tries = 0; tries < 2; tries++) client.ask(8038);
+  await client.hear(8039);
+  const purse = character.coins[41]!;
+
+  zone.give(41, 5000);
+  for (let tries = 0; tries < 2; tries++) client.ask(109002, 1, 1, 1);
+  expect(await client.hear(109003)).toEqual({ index: 1, leftFindCount: 0 });
+  expect((await client.hear(7002)) as string).toContain('没有可找回');
+  expect(heldBy(player, '强化石') - stones).toBe(48 + 10);
+  expect(character.coins[41]).toBe(purse + 5000 - 2000);
+});
