@@ -3,12 +3,14 @@ import { join } from 'node:path';
 import { WebSocketServer } from 'ws';
 import type { Content } from '../content/Content';
 import { listen } from '../listen';
+import { sendAbsence } from './absence';
 import { huntOn } from './arenas';
 import { sendAwakening } from './awakening';
 import { gain } from './bag';
 import { tellers } from './boards';
 import { begin } from './bosses';
 import { type Character, Characters } from './Character';
+import { warOn } from './campWar';
 import { greet } from './chat';
 import { run } from './commands';
 import { Crowd } from './crowd';
@@ -24,6 +26,7 @@ import { loginHandlers, sendLogin } from './login';
 import { sendLetters } from './mail';
 import { meleeOn } from './melee';
 import { Player } from './Player';
+import { raceOfBestOn } from './peakRace';
 import { sendPuzzle } from './puzzle';
 import { quizOn } from './quiz';
 import { explain, refuse } from './refuse';
@@ -48,12 +51,12 @@ for (const [file, exported] of Object.entries(files))
 
 /** Requests that need no answer: what the client reports by itself, and lists that are asked for when a page opens and are empty here. */
 const QUIET = new Set([
-  ...[1043, 1045, 4009, 4303, 4365, 8006, 8038, 8044, 8048, 8069, 8073, 10033, 10071, 10201, 10202, 33002, 44040, 57005],
+  ...[1043, 1045, 4009, 4303, 4365, 8006, 8044, 8048, 8069, 8073, 10033, 10071, 10201, 10202, 33002, 44040, 57005],
   ...[67035, 69014, 98030, 108018, 114001, 144013, 144014, 209009, 211001, 331001, 331004, 343001, 343002, 348010],
 ]);
 
 /** What goes on by itself on maps of its own. */
-const COURSES = [burnDown, flow, raceOn, huntOn, meleeOn, fightOn, quizOn];
+const COURSES = [burnDown, flow, warOn, raceOfBestOn, raceOn, huntOn, meleeOn, fightOn, quizOn];
 
 const TICK = 100;
 /** How long a role stands on its map after its connection is lost. */
@@ -205,7 +208,18 @@ export class Zone {
     sendLogin(player);
     if (!enters) return player.world.look(player, true);
     greet(player);
-    for (const tell of [sendAwakening, sendLetters, sendWishes, sendGroup, sendGuild, sendPuzzle, sendTrials, sendEmbryos, sendDrops])
+    for (const tell of [
+      sendAwakening,
+      sendLetters,
+      sendWishes,
+      sendGroup,
+      sendGuild,
+      sendPuzzle,
+      sendTrials,
+      sendEmbryos,
+      sendDrops,
+      sendAbsence,
+    ])
       tell(player);
     player.present = false;
     this.travel(player, character.map, player.x, player.y);

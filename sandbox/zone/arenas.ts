@@ -5,14 +5,14 @@ import { showSiege } from './castle';
 import { countDuel, showDuel } from './duel';
 import { showRace } from './flagRace';
 import { countFight, showFight } from './guildFight';
-import { countContest } from './king';
+import { countContest, showContest } from './king';
 import type { Monster } from './Monster';
 import { countMelee, showMelee } from './melee';
 import type { Player } from './Player';
 import { tellWaiting } from './peakRace';
 import { showQuiz } from './quiz';
 import type { Handlers } from './Session';
-import { countTeamMatch } from './teamContest';
+import { countTeamMatch, showTeamMatch } from './teamContest';
 import type { World } from './World';
 
 /** Classes of maps with rules of their own. */
@@ -39,6 +39,8 @@ export function arrive(player: Player): void {
   showMelee(player);
   showSiege(player);
   showDuel(player);
+  showContest(player);
+  showTeamMatch(player);
   showQuiz(player);
 }
 

@@ -1,10 +1,12 @@
+import { Announced } from '../content/features/announcements';
 import { takeTerritory } from './alliance';
+import { announce } from './announcements';
 import { climbOn } from './away';
 import { distance } from './Body';
 import { gain } from './bag';
 import { countGarden } from './gardens';
 import { countHunted } from './kills';
-import { countLair, countShared, takeMultiple } from './lairs';
+import { countLair, countShared, takeMultiple, tellWorldBoss } from './lairs';
 import type { Monster } from './Monster';
 import { fightOn } from './nest';
 import type { Player } from './Player';
@@ -79,15 +81,17 @@ export function settle(slayer: Player, boss: Monster, fallen: readonly number[])
     countShared(slayer, boss);
     return false;
   }
+  announce(slayer.zone, Announced.bossFell, slayer.character.name, boss.name);
   const { items } = boss.world.content.tables.box[instance.showRewards] as { items: string };
   const share = items.split(';').map(held => held.split('-').map(Number));
-  for (const player of boss.hurts.keys()) {
+  for (const [player, hurt] of boss.hurts) {
     const isOwner = player === slayer;
     climbOn(player, instance.id);
     const won = !countLair(player, instance.id) ? [] : [...share, ...(isOwner ? fallen.map(itemId => [itemId, 1]) : [])];
     const multiple = takeMultiple(player);
     const itemBean = won.map(([itemId, count]) => ({ itemId, count: count * multiple, bestAttBean: null, jiPinBean: null }));
     for (const { itemId, count } of itemBean) gain(player, itemId, count);
+    if (tellWorldBoss(player, instance.id, itemBean, hurt)) continue;
     const owner = { bossOwnerName: slayer.character.name, bossOwnerUnionName: '', isShowOwner: 0 };
     player.send(71012, { duplicateId: instance.id, success: true, itemBean, dropType: isOwner ? 1 : 0, ...owner, effect: 0 });
   }

@@ -1,5 +1,6 @@
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+import type { World } from './World';
 
 /** The war of gods and demons; the zone fights it without a commander. */
 const FIELD = 1302;
@@ -19,6 +20,22 @@ export function showWar(player: Player): void {
   const overTime = (Math.floor(now / MATCH) + 1) * MATCH;
   player.send(194001, { bossId: 0, state: 1, bossName: '', overTime });
   player.send(194004, rankOf(player, 0));
+}
+
+const wars = new WeakMap<World, number>();
+
+/** A war is over: whoever is on the field hears how it has ended, and the next one begins. */
+export function warOn(world: World, now: number): void {
+  if (world.id !== FIELD) return;
+  const war = Math.floor(now / MATCH);
+  const before = wars.get(world) ?? war;
+  wars.set(world, war);
+  if (before === war) return;
+  for (const player of world.players) {
+    player.send(194003, [...world.players].map(rankOf));
+    player.send(194007);
+    showWar(player);
+  }
 }
 
 export const campWarHandlers: Handlers = {

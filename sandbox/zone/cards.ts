@@ -8,11 +8,13 @@ import type { Handlers } from './Session';
 declare module './Character' {
   interface Character {
     /** Star cards have a bag of their own; `entries` are those of the atlas that they woke. */
-    starCards?: { stacks: Stack[]; entries: number[]; draws: number };
+    starCards?: { stacks: Stack[]; entries: number[]; draws: number; log?: number[] };
   }
 }
 
 const CELLS = 96;
+/** So many of the last draws are kept. */
+const LOGGED = 20;
 const cardsOf = ({ character }: Player) => (character.starCards ??= { stacks: [], entries: [], draws: 0 });
 
 function sendCards(player: Player): void {
@@ -36,9 +38,16 @@ export const starCardHandlers: Handlers = {
     const come = drawn.map(itemId => ({ lid: player.zone.characters.number(), itemId, count: 1 }));
     const first = cards.stacks.push(...come) - count;
     cards.draws += count;
+    cards.log = [...drawn, ...(cards.log ?? [])].slice(0, LOGGED);
     player.send(10075, { qunXiongList: come.map((stack, at) => stackRecord(stack, first + at)), removedIdList: [] });
     const item = drawn.map(itemId => ({ itemId, count: 1 }));
     player.send(11012, { huntCount: cards.draws, item, activityId, count: kind, otherItem: [] });
+  },
+  /** What was drawn. */
+  11037(player) {
+    const { log = [], draws: huntCount } = cardsOf(player);
+    const record = log.map(itemId => ({ id: 0, itemId, name: player.character.name }));
+    player.send(11007, { huntCount, records: record, record, equipHuntExtInfo: null });
   },
   /** Sorts the cards, the best first. */
   10077(player) {

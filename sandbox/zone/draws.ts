@@ -1,11 +1,15 @@
+import { Item } from '../../src/config/item';
 import { splitCosts, splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
+import { Announced } from '../content/features/announcements';
+import { announce } from './announcements';
 import { fits, gain, pay } from './bag';
 import { tellBoard } from './boards';
 import { tryLuck } from './hunt';
 import type { Player } from './Player';
 import { anyOf, countDraws, drawnOf, earnedBy, gainOf, prizesOf, table } from './prizes';
 import { refuse } from './refuse';
+import { itemRow } from './rules';
 import type { Handlers } from './Session';
 
 interface Found {
@@ -18,6 +22,8 @@ const WHEELS = [100_004, 100_006, 100_011, 100_013, 100_018];
 const EGGS = [100_005, 100_007, 100_010, 1_000_070];
 const HAMMERED = 100_012;
 /** Kinds of hunts whose luck brings great rewards. */
+/** Finds of this quality are told to everybody. */
+const RARE = 6;
 const LUCKY = 5;
 const MOST_FINDS = 300;
 
@@ -76,6 +82,8 @@ function hunt(player: Player, [activityId, count]: [number, number]): void {
   const otherItem = isLucky ? tryLuck(player, activityId, count) : [];
   drawn.finds.push(...[...item, ...otherItem].map(find => ({ ...find, lid: player.zone.characters.number() })));
   drawn.hunts += count;
+  const rare = item.find(({ itemId }) => itemRow(player.zone.content, itemId)[Item.quality]! >= RARE);
+  if (rare) announce(player.zone, Announced.rareFind, player.character.name, rare.itemId);
   countDraws(player, activityId, count);
   sendFinds(player);
   tellBoard(player, activityId);

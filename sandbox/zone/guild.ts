@@ -1,7 +1,10 @@
 import { splitCosts } from '../../src/config/split';
+import { Announced } from '../content/features/announcements';
+import { announce } from './announcements';
 import { gain, take } from './bag';
 import type { Character, Guild } from './Character';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import type { Zone } from './Zone';
 
@@ -124,14 +127,14 @@ function keepWith(zone: Zone, guild: Guild, leader: Character | undefined): void
   if (leader) leader.guild = guild;
 }
 
-function leave(zone: Zone, guild: Guild, id: number): void {
+function leave(zone: Zone, guild: Guild, id: number, isSentAway = false): void {
   guild.members = guild.members.filter(member => member.id !== id);
   log(zone, guild, { announceId: LEFT, operate: zone.characters.get(id)?.name });
   const [next] = [...guild.members].sort((a, b) => b.position - a.position);
   if (next && !leaderOf(guild)) next.position = LEADER;
   keepWith(zone, guild, next && zone.characters.get(leaderOf(guild)));
   const player = playerOf(zone, id);
-  player?.send(23015);
+  player?.send(isSentAway ? 23060 : 23015);
   player?.send(23071, Math.floor(zone.now / 1000) + PAUSE);
   if (player) wearName(player);
   tell(zone, guild);
@@ -230,7 +233,8 @@ export const guildHandlers: Handlers = {
   },
   23004(player, [name, , auto, minLevel]: [string, number, boolean, number]) {
     const { zone, lid, character } = player;
-    if (!name.trim() || guildOf(zone, lid) || guildsOf(zone).some(one => one.name === name)) return;
+    if (!name.trim() || guildOf(zone, lid)) return;
+    if (guildsOf(zone).some(one => one.name === name)) return refuse(player, '这个名字已被使用');
     const leader = { id: lid, position: LEADER, contribution: 0, total: 0, donated: 0, donatedAt: 0 };
     const plain = { level: 1, gold: 0, notice: '', competence: 2, applicants: [], log: [], packets: [] };
     character.guild = { id: zone.characters.number(), name, auto, minLevel, members: [leader], ...plain };
@@ -238,6 +242,9 @@ export const guildHandlers: Handlers = {
     send(player);
     wearName(player);
     player.send(23013);
+    // Nobody fights for the castle here: it falls to the guild that was founded last.
+    for (const one of zone.online) one.send(40021, { unionName: name });
+    announce(zone, Announced.castleTaken, name);
   },
   23006: (player, [text]: [string]) => asRank(player, VICE, guild => void (guild.notice = text)),
   23007(player, [id, position]: [number, number]) {
@@ -344,7 +351,10 @@ export const guildHandlers: Handlers = {
       const { process } = beastRecord(guild, monster);
       if (!row || process < row.upper) return;
       guild.beasts = { ...guild.beasts, [monster]: { state: 1, process } };
-      for (const member of guildMembers(player)) member.send(23076, beastRecord(guild, monster));
+      for (const member of guildMembers(player)) {
+        member.send(23076, beastRecord(guild, monster));
+        if (member !== player) member.send(23131, monster);
+      }
     });
   },
   23130(player, [ids]: [number[]]) {
@@ -352,6 +362,6 @@ export const guildHandlers: Handlers = {
     const guild = guildOf(zone, lid);
     const rank = rankOf(guild, lid);
     if (!guild || rank < VICE) return;
-    for (const id of ids) if (rankOf(guild, id) < rank && rankOf(guild, id) > 0) leave(zone, guild, id);
+    for (const id of ids) if (rankOf(guild, id) < rank && rankOf(guild, id) > 0) leave(zone, guild, id, true);
   },
 };

@@ -1,3 +1,4 @@
+import { distance } from './Body';
 import { gain } from './bag';
 import { guildOf } from './guild';
 import type { Player } from './Player';
@@ -46,6 +47,12 @@ export function showFight(player: Player): void {
   if (!isFight(player)) return;
   player.send(191004, scoreOf(player));
   sendRanks(player);
+  pointOut(player);
+}
+/** The effect that all hunt lies with the nearest beast. */
+function pointOut(player: Player): void {
+  const [holder] = player.world.monsters.filter(one => !one.died).sort((a, b) => distance(player, a) - distance(player, b));
+  if (holder) player.send(191009, { x: holder.x, y: holder.y });
 }
 /** A beast of the fight has fallen. */
 export function countFight(player: Player): void {
@@ -53,6 +60,7 @@ export function countFight(player: Player): void {
   const own = scoreOf(player);
   own.score += POINTS;
   player.send(191003, own.score);
+  pointOut(player);
   for (const one of player.world.players) sendRanks(one);
 }
 

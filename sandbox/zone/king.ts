@@ -42,10 +42,22 @@ function end(player: Player, won: boolean): void {
   kills.delete(player);
 }
 
+/** Tells somebody on the stage how the contest stands. */
+export function showContest(player: Player): void {
+  if (player.world.id !== STAGE) return;
+  const own = kills.get(player) ?? 0;
+  const rivals = RIVALS.map((roleName, at) => {
+    return { rid: at + 1, heroId: 0, camp: Camp.rivals, exist: at >= own, roleName, KillCount: 0, reliveCount: 0 };
+  });
+  const self = { rid: player.lid, heroId: 0, camp: Camp.own, exist: true, roleName: player.character.name, KillCount: own, reliveCount: 0 };
+  player.send(126021, { selfTeamKillCount: own, otherTeamKillCount: 0, duplicateInfoBean: [self, ...rivals] });
+}
+
 /** Somebody has beaten a rival, or was beaten. */
 export function countContest(player: Player, won: boolean): void {
   if (player.world.id !== STAGE) return;
   if (won) kills.set(player, (kills.get(player) ?? 0) + 1);
+  showContest(player);
   if (!won || kills.get(player) === RIVALS.length) end(player, won);
 }
 

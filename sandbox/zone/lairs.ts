@@ -2,7 +2,7 @@ import type { BossTiaoZhanRow, DuplicateRow, MapPlayRow } from '../../src/config
 import { splitNum } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { deedsOf } from './activity';
-import { pay, unpack } from './bag';
+import { gain, pay, unpack } from './bag';
 import { guildOf } from './guild';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
@@ -89,20 +89,22 @@ export function countLair(player: Player, instance: number): boolean {
   sendStamina(player);
   return left > 0;
 }
+const monsterOf = ({ zone }: Player, id: number) => zone.content.tables.monster[id] as { bossDrop?: number };
 /** The row of a map on which several bosses live, of which a role may own some a day. */
 const sharedMap = (player: Player, map: number): MapPlayRow | undefined => {
   const row = player.zone.content.tables.mapPlay?.[map] as MapPlayRow | undefined;
   return numbers(row?.monsterId).length > 1 ? row : undefined;
 };
 /** A boss on such a map has fallen. */
-export function countShared(player: Player, boss: Monster): void {
-  const map = boss.world.id;
+export const countShared = (player: Player, boss: Monster): void => countOwned(player, boss.world.id, boss.monsterId);
+
+function countOwned(player: Player, map: number, monsterId: number): void {
   const row = sharedMap(player, map);
   if (!row) return;
   const left = attemptsLeft(player, map);
   const deeds = deedsOf(player);
   deeds.bosses = { ...deeds.bosses, [map]: ATTEMPTS - left + 1 };
-  const { bossDrop } = player.zone.content.tables.monster[boss.monsterId] as { bossDrop?: number };
+  const { bossDrop } = monsterOf(player, monsterId);
   for (let more = takeMultiple(player); more > 1 && bossDrop; more--) unpack(player, bossDrop);
   sendShared(player, row.mapType);
 }
@@ -110,7 +112,8 @@ export function countShared(player: Player, boss: Monster): void {
 function sendShared(player: Player, mapType: number): void {
   const maps = rowsOf<MapPlayRow>(player, 'mapPlay').filter(row => row.mapType === mapType);
   const ownerDropCount = Math.min(...maps.map(({ id }) => attemptsLeft(player, id)));
-  const counts = { ownerDropCount, totalOwnerDropCount: ATTEMPTS, ownerDropNextAddTime: 0 };
+  const ownerDropNextAddTime = ownerDropCount < ATTEMPTS ? Math.ceil(player.zone.midnight / 1000) + 86_400 : 0;
+  const counts = { ownerDropCount, totalOwnerDropCount: ATTEMPTS, ownerDropNextAddTime };
   const bossList = maps.map(({ id: mapId }) => ({
     ...{ mapId, ...counts },
     bossStateList: bossesOn(player, mapId).map(boss => ({ monsterId: boss.monsterId, reliveTime: backOf(player, boss) })),
@@ -166,7 +169,34 @@ function sendWorldRanking(player: Player, [panelType]: [number]): void {
   player.send(209002, { panelType, selfHurt: rankBean[own]?.hurt ?? Long.Zero, selfRank: own + 1, dupId, rankBean });
 }
 
+/** Gives what a boss drops without a fight. */
+function sweep(player: Player, monsterId: number) {
+  const { items = '' } = (player.zone.content.tables.box![Number(monsterOf(player, monsterId).bossDrop)] ?? {}) as { items?: string };
+  const won = items.split(';').flatMap(entry => {
+    const [itemId, count = 1] = splitNum(entry, '-');
+    return itemId ? [{ itemId, count, bestAttBean: null, jiPinBean: null }] : [];
+  });
+  for (const { itemId, count } of won) gain(player, itemId, count);
+  return won;
+}
+
+/** The demon god has fallen: everybody who fought it hears what that brought. False for other instances. */
+export function tellWorldBoss(player: Player, duplicateId: number, itemBean: { itemId: number; count: number }[], hurt: number): boolean {
+  if (duplicateId !== worldBoss(player).id) return false;
+  player.send(209004, { duplicateId, itemBean, hurt });
+  return true;
+}
+
 export const lairHandlers: Handlers = {
+  /** A boss of the temple is beaten without a fight: what it drops is paid at once. */
+  73058(player, [map]: [number]) {
+    const [boss] = bossesOn(player, map);
+    if (!boss || attemptsLeft(player, map) <= 0) return refuse(player, '今日次数已用完');
+    const itemBean = sweep(player, boss.monsterId);
+    countOwned(player, map, boss.monsterId);
+    const owner = { bossOwnerName: player.character.name, bossOwnerUnionName: '', isShowOwner: 0 };
+    player.send(73001, { duplicateId: 0, success: true, itemBean, dropType: 1, ...owner, effect: 0 });
+  },
   209001: sendWorldRanking,
   209006: player => player.zone.travel(player, worldBoss(player).mapId),
   209007(player) {
@@ -232,6 +262,14 @@ export const lairHandlers: Handlers = {
     sendShared(player, row.mapType);
   },
   73059: sendStrength,
+  /** A floor of the demon world is swept. */
+  71079(player, [map]: [number]) {
+    const [boss] = demonFloors(player).includes(map) ? bossesOn(player, map) : [];
+    if (!boss || attemptsLeft(player, map) <= 0) return refuse(player, '今日次数已用完');
+    const deeds = deedsOf(player);
+    deeds.bosses = { ...deeds.bosses, [map]: (deeds.bosses?.[map] ?? 0) + 1 };
+    player.send(71080, sweep(player, boss.monsterId));
+  },
   /** The bosses of the demon world, floor by floor. */
   71076(player) {
     const none = { isDie: false, sweepCount: 0, addTime: 0, nextDoubleTime: [] };

@@ -91,7 +91,8 @@ function leave(player: Player): void {
   team.members = team.members.filter(one => one !== player);
   team.ready.delete(player);
   if (!team.members.length) teamsOf(player).splice(teamsOf(player).indexOf(team), 1);
-  player.send(83012);
+  // Who leaves his team during the fight leaves the nest with it.
+  player.send(player.world.id === player.zone.home ? 83012 : 83015);
   if (team.members.length) tellTeam(team);
 }
 

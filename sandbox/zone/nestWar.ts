@@ -111,6 +111,7 @@ export const nestWarHandlers: Handlers = {
     }
     player.send(327004, { lootStatus: result, moChaoInfoBean: stateOf(player, id, holdings.get(id)) });
     player.send(327006, counts(player));
+    if (kind === Kind.rob) player.send(327010, Number(!isGuarded));
   },
   327005(player, [kind]: [0 | 1]) {
     const { tries, bought } = fighterOf(player);

@@ -1,4 +1,5 @@
-import { splitNum, splitText } from '../../src/config/split';
+import { splitCosts, splitNum, splitText } from '../../src/config/split';
+import { deedsOf } from './activity';
 import { buyRobot } from './away';
 import { gain, pay } from './bag';
 import { buyTurn } from './dials';
@@ -11,6 +12,7 @@ import { buyLots } from './koi';
 import type { Player } from './Player';
 import { buyPack, packPaidBy, sendPacks } from './packs';
 import { buyPass } from './passes';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import { buySaving } from './savings';
 import { buyFund } from './tower';
@@ -34,6 +36,9 @@ const USUAL = 1;
 const ALL_TIERS = 8;
 const ALL_PAID = 350012;
 
+/** The dragon chest: how often it was opened, in the records of a role, and the settings with its prizes and what an opening takes. */
+const CHEST = { opened: 39_034, prizes: 424_002, each: 424_003 } as const;
+
 const rowsOf = <Row>(player: Player, table: string) => player.zone.content.tables[table] as Record<number, Row | undefined>;
 /** The tiers that the role has paid. */
 const paidBy = ({ character }: Player): number[] => (character.paid ??= []);
@@ -42,6 +47,11 @@ function sendTiers(player: Player): void {
   const paid = paidBy(player);
   player.send(39002, { cfgId: paid, first: paid, rounds: 0 });
 }
+
+const perChest = (player: Player): number => Number(rowsOf<{ value: string }>(player, 'global')[CHEST.each]?.value);
+/** What was paid since the chest was opened last. */
+const inChest = (player: Player): number => (deedsOf(player).yuan ?? 0) - perChest(player) * (player.character.records[CHEST.opened] ?? 0);
+const sendChest = (player: Player): void => player.send(39035, { money: inChest(player), isOpen: 1 });
 
 /** Tiers are paid with vouchers here: the sandbox takes no money. */
 function buy(player: Player, id: number): void {
@@ -89,8 +99,18 @@ export const paymentHandlers: Handlers = {
     buy(player, id);
     if (player.character.letters?.[0] !== last) player.send(39021);
   },
-  /** The dragon box: closed, and nothing paid into it. */
-  39036: player => player.send(39035, { money: 0, isOpen: 0 }),
+  39036: sendChest,
+  /** Opens the dragon chest once for every so many yuan. */
+  39034(player) {
+    const { records } = player.character;
+    if (inChest(player) < perChest(player)) return refuse(player, '充值达到要求后才能开启');
+    records[CHEST.opened] = (records[CHEST.opened] ?? 0) + 1;
+    const prizes = splitCosts(rowsOf<{ value: string }>(player, 'global')[CHEST.prizes]?.value);
+    const [itemId, count] = prizes[Math.floor(Math.random() * prizes.length)]!;
+    gain(player, itemId, count);
+    player.send(39037, [{ itemId, count }]);
+    sendChest(player);
+  },
   /** The reward for having paid every tier once. */
   39038(player) {
     const { records } = player.character;

@@ -2,6 +2,7 @@ import { splitNum, splitText } from '../../src/config/split';
 import { gain, pay, unpack } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+import type { World } from './World';
 
 /** The race of the best, as the zone plays it: in each pair the one who stands first wins. */
 const FIGHTERS = 64;
@@ -97,6 +98,18 @@ export function tellWaiting(player: Player): void {
   player.send(321018, OWN_GROUP);
   player.send(321011, taken);
   player.send(321009, { curWinCount, group: OWN_GROUP, totalWinCount: 2 * curWinCount, totalLoseCount: curWinCount, time });
+}
+
+const stages = new WeakMap<World, number>();
+
+/** A stage has been decided: who waits for it hears how his match has ended. */
+export function raceOfBestOn(world: World): void {
+  const [first] = world.players;
+  if (!WAITING.includes(world.id) || !first) return;
+  const now = decided(first);
+  const before = stages.get(world) ?? now;
+  stages.set(world, now);
+  if (now > before) for (const player of world.players) player.send(321016, Number(now <= strength(SEAT)));
 }
 
 export const peakRaceHandlers: Handlers = {

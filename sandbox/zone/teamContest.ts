@@ -86,11 +86,28 @@ const signUp = (signedUp: boolean) => (player: Player) => {
   tell(player);
 };
 
+/** Tells somebody in the ring how the match stands. */
+export function showTeamMatch(player: Player): void {
+  if (player.world.id !== RING) return;
+  const own = kills.get(player) ?? 0;
+  const fighter = { KillCount: 0, reliveCount: 0 };
+  player.send(126045, {
+    selfTeamKillCount: own,
+    otherTeamKillCount: 0,
+    duplicateInfoBean: [
+      { ...fighter, rid: player.lid, camp: Camp.own, roleName: player.character.name, exist: true, KillCount: own },
+      ...COMPANY.map(({ id, name }) => ({ ...fighter, rid: id, camp: Camp.own, roleName: name, exist: true })),
+      ...RIVALS.map((roleName, at) => ({ ...fighter, rid: at + 1, camp: Camp.rivals, roleName, exist: at >= own })),
+    ],
+  });
+}
+
 /** A rival has fallen, or the player has: the match is over once all three are beaten, or he is. */
 export function countTeamMatch(player: Player, won: boolean): void {
   if (player.world.id !== RING) return;
   const own = (kills.get(player) ?? 0) + Number(won);
   kills.set(player, own);
+  showTeamMatch(player);
   if (won && own < RIVALS.length) return;
   const fighter = { canLeader: false, canRobot: true, serverName: '', sid: 1, killCount: 0, exist: false, showReward: [] };
   const side = (names: readonly string[], camp: number) => names.map(roleName => ({ ...fighter, roleName, camp }));
@@ -149,6 +166,7 @@ export const teamContestHandlers: Handlers = {
   98013(player) {
     if (!leads(player) || !teamOf(player).signedUp) return;
     kills.delete(player);
+    player.send(98027);
     player.send(126037, Camp.own);
     player.zone.travel(player, RING);
   },

@@ -108,6 +108,8 @@ function switchRecycling(player: Player, [group, itemId, state]: [number, number
 /** What the player makes of things, and where it keeps them. */
 export const workshopHandlers: Handlers = {
   10007: (player, [lids]: [number[], number]) => recycle(player, lids),
+  /** Smelted equipment brings the same. */
+  131021: (player, [lids]: [number[]]) => recycle(player, lids),
   10021: showWarehouse,
   10024: (player, move: [number, number, number]) => store(player, false, move),
   10025: (player, move: [number, number, number]) => store(player, true, move),

@@ -1,0 +1,73 @@
+import { afterAll, expect, it, vi } from 'vitest';
+import { alerts, gd, goLive, ncm, uim } from '../src/core/live';
+import { clock } from '../src/engine/clock';
+import { isOpen } from '../src/net/defineModel';
+import { type AnyModel, allModels } from '../src/net/models';
+import { writeMessage } from '../src/net/zone';
+import { AlertDlgManager } from '../src/ui/AlertDialog';
+import { hideAllPopup } from '../src/util/logic/links';
+import { joinGame, pass, receive } from './joined';
+
+/** Messages that open something and that the sample zone never sends, with the reason. */
+const UNSENT: Record<string, number[]> = {
+  'words of the operator: its console sends them': [7003, 7004, 7005, 34007, 34008],
+  'battles and treasures that are not held': [67117, 71053, 73026, 126008, 126009, 126038, 126040, 144003, 144006, 335003],
+  'calls for help, for which a guild needs more people': [23052, 23089, 23108],
+  'draws and boxes that nothing in the sample holds': [4311, 10041, 11035],
+  'money that is counted by the day, and cards that run out': [8040, 28011, 67091, 67118],
+};
+
+/** These end the session, or are the login itself. */
+const SESSION = [1002, 1040, 1041, 8002];
+/** Numbers that mean something to some message: nothing, one of it, an item, a map. */
+const NUMBERS = [0, 1, 2, 404, 1001];
+
+/** Everything that a layout holds, filled with one number. */
+function filled(layout: unknown, number: number): unknown {
+  if (typeof layout === 'string')
+    return { v: number, f: number && 1, y: number & 255, L: number % 2 ? gd.player.uid : 0, s: '甲', b: number % 2 === 1 }[layout];
+  const [mark] = Object.getOwnPropertySymbols(layout);
+  if (!mark) return Object.fromEntries(Object.entries(layout as object).map(([name, of]) => [name, filled(of, number)]));
+  const of = (layout as Record<symbol, unknown>)[mark];
+  return mark.description === 'optional' ? filled(of, number) : [filled(of, number)];
+}
+
+afterAll(() => clock.release());
+
+it('lets the sample zone send every message that opens a window or a notice', () => {
+  for (const kind of ['log', 'warn', 'error', 'info'] as const) vi.spyOn(console, kind).mockReturnValue();
+  const { zone, stage } = joinGame(true);
+  zone.level(60);
+  pass(100, stage);
+  let opens = false;
+  const noticed = <T extends object>(teller: T, names: RegExp): T =>
+    new Proxy(teller, {
+      get(target, name, self) {
+        if (names.test(String(name))) opens = true;
+        return Reflect.get(target, name, self);
+      },
+    });
+  const plain = { uim, ncm, alerts };
+  const sources = import.meta.glob<string>(['./zone/*.ts', '!./zone/*.test.ts'], { query: '?raw', import: 'default', eager: true });
+  const numbers = Object.values(sources).flatMap(source => [...source.matchAll(/(?<![\d_])(\d[\d_]{3,})\b(?!:)/g)]);
+  const sent = new Set(numbers.map(([digits]) => Number(digits!.replaceAll('_', ''))));
+
+  const unsent: number[] = [];
+  for (const { in: layouts } of Object.values<AnyModel>(allModels))
+    for (const [id, layout] of Object.entries(layouts).map(([key, layout]) => [Number(key), layout] as const)) {
+      if (isOpen(layout) || SESSION.includes(id) || sent.has(id)) continue;
+      opens = false;
+      goLive({ uim: noticed(uim, /^show/), ncm: noticed(ncm, /^(show|err)/), alerts: noticed(alerts, /^show/) });
+      for (const number of layout === null ? [0] : NUMBERS)
+        receive(writeMessage(id, (layout === null ? undefined : filled(layout, number)) as never)!);
+      goLive(plain);
+      if (opens) unsent.push(id);
+      AlertDlgManager.ins.destroy();
+      hideAllPopup();
+    }
+  expect(unsent.sort((a, b) => a - b)).toEqual(
+    Object.values(UNSENT)
+      .flat()
+      .sort((a, b) => a - b),
+  );
+}, 600_000);
