@@ -1,7 +1,7 @@
 import type { Content, ItemWords } from './Content';
 
 /** Worn pieces by tier: name, quality, the level it needs. */
-const TIERS: [string, number, number][] = [
+export const TIERS: readonly (readonly [name: string, quality: number, level: number])[] = [
   ['青竹', 0, 1],
   ['赤铜', 1, 8],
   ['玄铁', 2, 16],
@@ -9,10 +9,16 @@ const TIERS: [string, number, number][] = [
   ['流火', 4, 35],
   ['沧浪', 5, 45],
   ['青岚', 6, 55],
+  ['沉星', 7, 65],
+  ['云篆', 7, 75],
+  ['天阙', 8, 85],
+  ['墨境', 9, 95],
 ];
+/** How much better a tier is than the one before: the last ones are nearer to each other. */
+const growthOf = (tier: number): number => 1.75 ** Math.min(tier, 6) * 1.3 ** Math.max(0, tier - 6);
 
 /** A piece of each tier: slot, what it is called, its picture, its attributes at tier 1 (they grow with the tier). */
-const PIECES: { slot: number; kind: string; icon: string; career?: number; attributes: [number, number][] }[] = [
+export const PIECES: { slot: number; kind: string; icon: string; career?: number; attributes: [number, number][] }[] = [
   {
     slot: 1,
     kind: '阔刀',
@@ -155,9 +161,9 @@ const THINGS: ItemWords[] = [
     quality: 1,
     stack: 99,
     useType: 1,
-    useParam: '1#200',
+    useParam: '1#200#10',
     cooldown: 5000,
-    description: '立即恢复 200 点生命。',
+    description: '立即恢复一成生命，至少 200 点。',
   },
   {
     name: '回春丹',
@@ -165,9 +171,9 @@ const THINGS: ItemWords[] = [
     quality: 3,
     stack: 99,
     useType: 1,
-    useParam: '1#1200',
+    useParam: '1#1200#30',
     cooldown: 5000,
-    description: '立即恢复 1200 点生命。',
+    description: '立即恢复三成生命，至少 1200 点。',
   },
   {
     name: '凝神散',
@@ -175,9 +181,9 @@ const THINGS: ItemWords[] = [
     quality: 1,
     stack: 99,
     useType: 1,
-    useParam: '2#150',
+    useParam: '2#150#30',
     cooldown: 5000,
-    description: '立即恢复 150 点内力。',
+    description: '立即恢复三成内力，至少 150 点。',
   },
   { name: '强化石', icon: 'minerals', quality: 2, stack: 999, description: '铁匠用它淬炼兵器。' },
   { name: '金锤', icon: 'cauldron', quality: 5, stack: 99, description: '一锤定音，强化不再失败。' },
@@ -186,7 +192,15 @@ const THINGS: ItemWords[] = [
   { name: '龙骨', iconEffect2: 620, icon: 'dragon-orb', quality: 7, stack: 99, description: '传说中的神兵之骨。' },
   { name: '新手礼包', icon: 'present', quality: 3, stack: 9, useType: 3, useParam: '1', description: '打开后获得铜钱与药品。' },
   { name: '山君宝箱', icon: 'chest', quality: 5, stack: 99, useType: 3, useParam: '2', description: '赤鬃山君守着的箱子。' },
-  { name: '经验丹', icon: 'dragon-balls', quality: 4, stack: 99, useType: 2, useParam: '5000', description: '服下获得 5000 点经验。' },
+  {
+    name: '经验丹',
+    icon: 'dragon-balls',
+    quality: 4,
+    stack: 99,
+    useType: 2,
+    useParam: '10',
+    description: '服下获得升一级所需经验的一成。',
+  },
   {
     name: '聚灵香',
     icon: 'incense',
@@ -234,8 +248,7 @@ export function writeItems(c: Content): void {
 
   for (const [tier, [prefix, quality, level]] of TIERS.entries()) {
     for (const { slot, kind, icon, career = 0, attributes } of PIECES) {
-      const growth = 1.75 ** tier;
-      const grown = attributes.map(([id, value]) => [id, Math.round(value * growth)]);
+      const grown = attributes.map(([id, value]) => [id, Math.round(value * growthOf(tier))]);
       const model = modelOf(slot, tier + 1, career);
       c.item({
         name: prefix + kind,

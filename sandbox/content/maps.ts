@@ -2,7 +2,7 @@ import type { Content } from './Content';
 import { Ground } from './Ground';
 
 /** The dead may pay to stand up where they fell; each time costs more. */
-const RELIVE = { canBuyRelive: 1, hereReliveCost: '5#5#50' };
+export const RELIVE = { canBuyRelive: 1, hereReliveCost: '5#5#50' };
 
 /** 青岚镇: a square with an old tree, streets in all four directions, a lake with an island in the east, woods around. */
 function town(): Ground {
@@ -140,7 +140,7 @@ const QUESTIONS = 4;
 /** Name, calling, words, the places that they lead to, and the dialog they open where the places don't say it. */
 const PEOPLE: [name: string, little: string, depiction: string, deliver: string, dialog?: number][] = [
   ['镇长青禾', '镇长', '灯火不灭，青岚镇就不会倒。&油尽了，灯就灭。所以要有人守着。&他守着塔底，已经三百年。', '1002', QUESTIONS],
-  ['引路人阿灯', '传送', '想去哪儿？我这盏灯照得到。', '1002#1003#1320'],
+  ['引路人阿灯', '传送', '想去哪儿？我这盏灯照得到。', '1002#1004#1005#1006#1003#1320'],
   ['铁匠老石', '铁匠', '好铁要趁热打。', ''],
   ['药铺三娘', '药铺', '伤成这样还往外跑？坐下，我看看。', '', HEALER],
   ['猎户青衫', '猎户', '谷里的狼越来越凶了。', ''],
@@ -209,6 +209,7 @@ export function writeMaps(c: Content): void {
       start: [20, 106],
       npcs: [npc('守谷人', 22, 103)],
       herds: [
+        herd('青岚灵草', 32, 92, 6, 10), // where newcomers can gather it in peace
         herd('荒野灰狼', 42, 106, 9, 8),
         herd('引路灯妖', 56, 92, 8, 8),
         herd('竹林青蛇', 48, 70, 8, 8),

@@ -1,4 +1,8 @@
 import type { Content } from './Content';
+import { expOf } from './monsters';
+
+/** What opens last opens at 86. */
+const LAST_LEVEL = 100;
 
 /** Exceptional values of `global`; all other rows that the client asks for hold what switches their rule off. */
 const GLOBAL: Record<number, string> = {
@@ -42,6 +46,7 @@ const GLOBAL: Record<number, string> = {
   370003: '9',
   135608: '48',
   100015: '1#4001',
+  11401: '60', // up to this level better pieces are put on by themselves
   11804: '',
   11806: '',
   11808: '',
@@ -222,9 +227,8 @@ export function writeRules(c: Content): void {
   }
   for (const [id, description, type, sort] of ATTRIBUTES) c.row('attribute_score', id, { description, type, sort, display: 1, show: 1 });
   c.rows('lang', { ...WORDS, ...HELP });
-  for (let level = 1; level <= 60; level++) {
-    c.row('level', level, { level, levelParam: 100 + level * 40, upgrade: Math.round(60 * level ** 2.3 + 140 * level) });
-  }
+  for (let level = 1; level <= LAST_LEVEL; level++)
+    c.row('level', level, { level, levelParam: 100 + level * 40, upgrade: Math.round(expOf(level) * (6 + 1.2 * level)) });
 
   for (const [conditionParam, types] of Object.entries(CONDITIONS)) {
     for (const conditionType of types)

@@ -1,5 +1,6 @@
 import { Content } from './Content';
 import { writeItems } from './items';
+import { writeLands } from './lands';
 import { writeMaps } from './maps';
 import { writeModels } from './models';
 import { writeMonsters } from './monsters';
@@ -14,7 +15,7 @@ const features = Object.values(import.meta.glob<{ write: Write; complete?: Write
 /** All sample content. It needs no server, so that developer pages can write it, too. */
 export function writeContent(): Content {
   const content = new Content();
-  const base = [writeItems, writeMonsters, writeSkills, writeMaps, writeRules, writeQuestions];
+  const base = [writeItems, writeMonsters, writeSkills, writeMaps, writeLands, writeRules, writeQuestions];
   for (const write of [...base, ...features.map(({ write }) => write), ...features.flatMap(({ complete }) => complete ?? []), writeModels])
     write(content);
   return content;

@@ -8,8 +8,8 @@ import type { World } from './World';
 
 const STEP = 480;
 const SIGHT = 6;
-/** How far from its birth cell a monster chases, and how long the dead lie. */
-const LEASH = 8;
+/** How far a monster chases beyond where it strolls: farther than any skill reaches. How long the dead lie. */
+const LEASH = 9;
 const CORPSE = 1500;
 const RETREAT = 8000;
 
@@ -53,12 +53,13 @@ export class Monster implements Body {
     if (this.died) return this.lieAndReturn(now);
     if (now > this.retreatsUntil || distance(this, this.birth) <= Math.max(1, this.herd.radius)) this.retreatsUntil = 0;
     if (now < this.nextStep) return;
-    if (this.foe && (!this.foe.alive || this.foe.world !== this.world || distance(this, this.birth) > LEASH)) this.giveUp(now);
+    if (this.foe && (!this.foe.alive || this.foe.world !== this.world || distance(this, this.birth) > this.herd.radius + LEASH))
+      this.giveUp(now);
     if (!this.foe && !this.retreatsUntil && this.facts.fierce)
       this.foe = this.world.players.find(player => player.alive && !player.safe && distance(this, player) <= SIGHT);
     if (this.foe) this.chase(this.foe, now);
     else if (distance(this, this.birth) > this.herd.radius) this.walk(facing(this, this.birth), now);
-    else if (Math.random() < 0.04) this.walk(Math.floor(Math.random() * 8), now);
+    else if (!this.gatherable && Math.random() < 0.04) this.walk(Math.floor(Math.random() * 8), now);
   }
 
   private get row(): { name: string; isBoss?: number } {
@@ -137,12 +138,18 @@ export class Monster implements Body {
   private lieAndReturn(now: number): void {
     if (!this.goneSince && now - this.died > CORPSE) this.goneSince = now;
     if (now < this.returns) return;
+    this.rise();
+    if (this.isBoss) showTombs(this.world);
+  }
+
+  /** Stands again where it was born, whole. */
+  rise(): void {
     this.died = this.goneSince = 0;
     this.retreatsUntil = 0;
+    this.foe = undefined;
     this.hurts.clear();
     this.buffs.clear();
     this.hp = this.facts.hp;
     ({ x: this.x, y: this.y } = this.birth);
-    if (this.isBoss) showTombs(this.world);
   }
 }

@@ -172,6 +172,7 @@ export class Player implements Body {
     this.gathers = undefined;
     if (target.died) return this.send(67056);
     target.die(now);
+    target.goneSince = now;
     this.send(67042, 1);
     this.rewardFor(target, now);
   }

@@ -43,6 +43,11 @@ export class World {
     for (const herd of this.place.herds) for (let i = 0; i < herd.count; i++) this.put(new Monster(this, number(), herd));
   }
 
+  /** Who enters an instance in which nobody is finds it as it was at first. */
+  renew(): void {
+    if (!this.players.length) for (const monster of this.monsters) monster.rise();
+  }
+
   put<B extends Body>(body: B): B {
     this.bodies.set(body.lid, body);
     return body;

@@ -33,6 +33,7 @@ import { explain, refuse } from './refuse';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
 import { flow } from './springs';
+import { followTask } from './tasks';
 import { sendTrials } from './trial';
 import { World } from './World';
 
@@ -180,6 +181,7 @@ export class Zone {
       Object.assign(player, { lacks: 0, unmet: '' });
       handlers[id](player, fields as never);
       explain(player);
+      followTask(player);
     } else if (!QUIET.has(id)) {
       // What isn't played here says so.
       if (player) refuse(player, '敬请期待');
@@ -239,6 +241,7 @@ export class Zone {
     player.world.remove(player);
     player.present = false;
     player.world = this.world(map);
+    if ((this.content.tables.map[map] as { duplicate?: number }).duplicate) player.world.renew();
     const { start, ground } = player.world.place;
     [player.x, player.y] = ground.nearestFree(x ?? start[0], y ?? start[1]);
     player.character.map = map;
@@ -267,7 +270,7 @@ export class Zone {
     return [...this.players.values()].filter(player => player.session);
   }
 
-  private tick(): void {
+  tick(): void {
     const { now } = this;
     for (const player of this.players.values()) {
       player.tick(now);

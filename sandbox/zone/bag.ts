@@ -16,7 +16,7 @@ import type { Player } from './Player';
 import { holesRecord } from './pieceInscriptions';
 import { unlock } from './raising';
 import { refuse } from './refuse';
-import { itemRow, powerOf } from './rules';
+import { expOf, itemRow, powerOf } from './rules';
 import type { Handlers } from './Session';
 import { gainAside, isAside, putAside, takeAside } from './sideBags';
 import { readTreasureMap } from './treasureMaps';
@@ -221,15 +221,18 @@ const isDivine = (slot: number): boolean => slot >= 71 && slot <= 75;
 /** What using an item does, by its use type. Answers whether it was used up. */
 const USES: Record<number, (player: Player, parameter: string, count: number, wanted: number, itemId: number) => boolean> = {
   1(player, parameter, count) {
-    const [kind, amount] = parameter.split('#').map(Number);
+    const [kind, least, percent] = parameter.split('#').map(Number);
     if (!player.alive) return false;
-    if (kind === 1) player.hp = Math.min(player.attributes[1], player.hp + amount * count);
-    else player.character.mp = Math.min(player.attributes[36], player.character.mp + amount * count);
+    const most = player.attributes[kind === 1 ? 1 : 36];
+    const amount = Math.max(least, Math.round((most * percent) / 100)) * count;
+    if (kind === 1) player.hp = Math.min(most, player.hp + amount);
+    else player.character.mp = Math.min(most, player.character.mp + amount);
     showLife(player);
     return true;
   },
+  /** So many percent of what the level takes. */
   2(player, parameter, count) {
-    player.learn(Number(parameter) * count);
+    player.learn(Math.round(((expOf(player.zone.content, player.character.level) ?? 0) * Number(parameter) * count) / 100));
     return true;
   },
   3(player, parameter, count) {

@@ -63,10 +63,11 @@ export function begin(player: Player): void {
 /** Bosses that live alone may stand out of sight of who comes in. */
 const SIGHT = 8;
 
-/** Says where to go on a map of a boss alone. */
+/** Says where to go on a map of a boss alone, unless the character sets out by itself. */
 export function pointOut(player: Player): void {
-  const { monsters } = player.world;
+  const { monsters, id, content } = player.world;
   const [boss] = monsters;
+  if ((content.tables.map[id] as { automatic?: number }).automatic) return;
   if (!monsters.every(one => one.isBoss && !one.died) || !boss || distance(player, boss) <= SIGHT) return;
   player.send(7001, `${boss.name}就在前方，点「自动」前去迎战`);
 }

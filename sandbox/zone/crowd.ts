@@ -1,3 +1,4 @@
+import { TIERS } from '../content/items';
 import { stepFrom } from './Body';
 import { newCharacter, randomName } from './login';
 import { dressUp } from './looks';
@@ -6,7 +7,6 @@ import { attributesOf } from './rules';
 import type { World } from './World';
 import type { Zone } from './Zone';
 
-const TIERS = ['青竹', '赤铜', '玄铁', '寒玉', '流火', '沧浪', '青岚'];
 const WEAPONS = ['阔刀', '月杖', '长剑'];
 const CLOTHES = ['战甲', '法袍', '道衣'];
 /** Kinds of appearances that every few of them wear: titles, wings, mounts. */
@@ -24,10 +24,10 @@ export class Crowd {
     const { zone } = this;
     for (let i = 0; i < count; i++) {
       const career = (i % 3) + 1;
-      const tier = Math.floor(Math.random() * TIERS.length);
+      const [prefix, , level] = TIERS[Math.floor(Math.random() * TIERS.length)];
       const character = newCharacter(zone, '', randomName(zone), (i % 2) + 1, career);
-      character.level = 1 + tier * 9;
-      const piece = (name: string) => ({ lid: zone.characters.number(), itemId: zone.content.id('item', TIERS[tier] + name), count: 1 });
+      character.level = level;
+      const piece = (name: string) => ({ lid: zone.characters.number(), itemId: zone.content.id('item', prefix + name), count: 1 });
       character.worn = { 1: piece(WEAPONS[career - 1]), 5: piece(CLOTHES[career - 1]) };
       character.hp = attributesOf(zone.content, character)[1];
       const spread = () => Math.round((Math.random() * 2 - 1) * Math.min(14, 3 + Math.sqrt(count)));

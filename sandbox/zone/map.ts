@@ -13,6 +13,8 @@ import type { Handlers } from './Session';
 import { showSprings } from './springs';
 import type { Drop, World } from './World';
 
+/** Towns and fields: nobody has to leave them. */
+const OPEN = 1;
 /** Ingots for standing up where one fell. */
 const PRICE = 10;
 /** Milliseconds that gathering takes. */
@@ -80,6 +82,8 @@ export const mapHandlers: Handlers = {
     player.seen.clear();
     player.left.clear();
     world.look(player, true);
+    // It has been put down here: where a task led it, the fight begins.
+    player.send(67011, { lid: player.lid, x: player.x, y: player.y, moveBack: 0 });
     showWave(player);
     player.send(67030, player.mode);
     player.send(67040, tombsOf(world));
@@ -127,5 +131,9 @@ export const mapHandlers: Handlers = {
     if (admit(player, id)) player.zone.travelBy(player, id);
   },
   73003: (player, [id]: [number]) => player.zone.travelBy(player, id),
-  71003: player => player.zone.travel(player, player.zone.home),
+  /** Leaves an instance or a lair. Who closes its result may be on the road again already. */
+  71003(player) {
+    const { cls } = player.zone.content.tables.map[player.world.id] as { cls?: number };
+    if (cls !== OPEN) player.zone.travel(player, player.zone.home);
+  },
 };

@@ -47,6 +47,8 @@ export function attributesOf(content: Content, character: Character): Attributes
     const [id, value] = part.split('#').map(Number);
     if (id) sum[id] = (sum[id] ?? 0) + value;
   }
+  // What raises everybody's attack raises that of each career.
+  if (career > 1) for (const end of [0, 1]) sum[low + end] += sum[ATTACK[1] + end] ?? 0;
   return sum;
 }
 
@@ -63,9 +65,11 @@ export const powerOf = (attributes: Attributes): number =>
 
 const between = ([low, high]: readonly [number, number]): number => low + Math.floor(Math.random() * (high - low + 1));
 
-/** An attack roll less the defence, at least 1. */
-export const damageOf = (attack: readonly [number, number], defence: number, percent = 100): number =>
-  Math.max(1, Math.round((between(attack) * percent) / 100) - defence);
+/** An attack roll, of which a defence as great as itself takes half; at least 1. */
+export function damageOf(attack: readonly [number, number], defence: number, percent = 100): number {
+  const roll = between(attack);
+  return Math.max(1, Math.round((((roll * percent) / 100) * roll) / (roll + defence)));
+}
 
 export const attackOf = (career: number, attributes: Attributes): [number, number] => [
   attributes[ATTACK[career]],

@@ -1,8 +1,12 @@
+import { Item } from '../../src/config/item';
+import { Goal } from '../content/features/tasks';
+import { deedsOf } from './activity';
 import { gain } from './bag';
 import { bountyKill, claimBounty } from './bounty';
 import { genreKill } from './genre';
 import { goalKill } from './killGoals';
 import type { Player } from './Player';
+import { itemRow } from './rules';
 import type { Handlers } from './Session';
 
 /** States of a task, as the zone numbers them. */
@@ -19,8 +23,25 @@ interface TaskRow {
 }
 
 const rowOf = (player: Player) => player.zone.content.tables.task[player.character.task.id] as TaskRow | undefined;
-const goalOf = (player: Player) =>
-  player.zone.content.tables.goals[rowOf(player)?.goals ?? ''] as { id: number; count: number; param: number } | undefined;
+interface GoalRow {
+  id: number;
+  type: number;
+  count: number;
+  param: number;
+}
+const goalOf = (player: Player) => player.zone.content.tables.goals[rowOf(player)?.goals ?? ''] as GoalRow | undefined;
+
+/** What a role has reached, whenever that was: goals of these types ask for so much of it. All others count what falls. */
+const REACHED: Record<number, (player: Player, param: number) => number> = {
+  [Goal.strengthen]: ({ character: { forged } }) => Object.values(forged?.strengthen ?? {}).reduce((sum, level) => sum + level, 0),
+  [Goal.climb]: ({ character: { climb } }) => (climb?.storey ?? 1) - 1,
+  [Goal.sign]: player => Number(deedsOf(player).signedAt === player.zone.midnight),
+  [Goal.boxes]: player => deedsOf(player).boxes?.length ?? 0,
+  [Goal.match]: ({ character: { climber } }) => climber?.fights ?? 0,
+  [Goal.wear]: ({ zone, character: { worn } }, tier) =>
+    Object.entries(worn).filter(([slot, { itemId }]) => Number(slot) <= 10 && (itemRow(zone.content, itemId)[Item.step] ?? 0) >= tier)
+      .length,
+};
 
 /** The main task as the client reads it; null when the story is told. */
 export function taskRecord(player: Player) {
@@ -31,10 +52,28 @@ export function taskRecord(player: Player) {
     : null;
 }
 
-/** Begins the task whose number the role has; one without a fight is ready to be handed in at once. */
-export function beginTask(player: Player): void {
-  player.character.task.count = 0;
-  player.character.task.state = goalOf(player) ? ACCEPTED : FINISHED;
+/** So much of the present goal is done. */
+function count(player: Player, done: number): void {
+  const { task } = player.character;
+  const needed = goalOf(player)?.count ?? 0;
+  task.count = Math.min(needed, done);
+  task.state = task.count === needed ? FINISHED : ACCEPTED;
+}
+
+/** Begins the task whose number the role has; one without a goal, or with one that was reached long ago, can be handed in at once. */
+function beginTask(player: Player): void {
+  const goal = goalOf(player);
+  count(player, (goal && REACHED[goal.type]?.(player, goal.param)) ?? 0);
+}
+
+/** The role has done something: it may be what its task waits for. */
+export function followTask(player: Player): void {
+  const goal = goalOf(player);
+  const done = goal && REACHED[goal.type]?.(player, goal.param);
+  const { task } = player.character;
+  if (done === undefined || task.state !== ACCEPTED || Math.min(done, goal!.count) === task.count) return;
+  count(player, done);
+  player.send(102001, taskRecord(player));
 }
 
 /** A monster fell: the main task or a bounty may count it. */
@@ -44,9 +83,8 @@ export function taskKill(player: Player, monsterId: number): void {
   genreKill(player, monsterId);
   const { task } = player.character;
   const goal = goalOf(player);
-  if (task.state !== ACCEPTED || goal?.param !== monsterId) return;
-  task.count = Math.min(goal.count, task.count + 1);
-  if (task.count === goal.count) task.state = FINISHED;
+  if (task.state !== ACCEPTED || goal?.param !== monsterId || REACHED[goal.type]) return;
+  count(player, task.count + 1);
   player.send(102001, taskRecord(player));
 }
 
@@ -57,14 +95,15 @@ export const taskHandlers: Handlers = {
     const { task } = player.character;
     if (task.id !== id) return claimBounty(player, id);
     if (!row || task.state !== FINISHED) return;
+    player.learn(row.exp); // first: the pieces are for the level that is reached now
     for (const reward of row.rewards.split('&')) {
-      const [itemId, count] = reward.split('-').map(Number);
-      gain(player, itemId, count);
+      const [itemId, each] = reward.split('-').map(Number);
+      const { career } = player.character;
+      if ([0, career].includes(itemRow(player.zone.content, itemId)[Item.career] ?? 0)) gain(player, itemId, each);
     }
     task.id = row.next;
     beginTask(player);
     player.send(102001, taskRecord(player));
-    player.learn(row.exp);
   },
 
   /** Takes the role to a goal (kind 0) or to who takes the task (1) or gives it (2). */

@@ -83,10 +83,20 @@ declare module './Character' {
   }
 }
 
-/** Groups begin switched off, their items switched on: one tap on a group is enough. */
+interface Group {
+  id: number;
+  type: number;
+  itemId: string;
+}
+const GEAR = 1;
+const groupsOf = ({ zone }: Player) => Object.values(zone.content.tables.huishou as Record<number, Group>);
+/** All gear may go from the start: what is better than the worn pieces stays anyway. */
+const switchesOf = (player: Player) =>
+  (player.character.recycling ??= { groups: groupsOf(player).flatMap(({ id, type }) => (type === GEAR ? [id] : [])), kept: [] });
+
 export function sendRecycling(player: Player): void {
-  const { groups, kept } = (player.character.recycling ??= { groups: [], kept: [] });
-  const rows = Object.values(player.zone.content.tables.huishou as Record<number, { id: number; itemId: string }>);
+  const { groups, kept } = switchesOf(player);
+  const rows = groupsOf(player);
   const isOn = (id: number) => groups.includes(id);
   player.send(
     10037,
@@ -99,7 +109,7 @@ export function sendRecycling(player: Player): void {
 
 /** A group of items that go by themselves, or one item of it, is switched. */
 function switchRecycling(player: Player, [group, itemId, state]: [number, number, boolean]): void {
-  const { groups, kept } = (player.character.recycling ??= { groups: [], kept: [] });
+  const { groups, kept } = switchesOf(player);
   const [list, one, listed] = itemId ? [kept, itemId, !state] : [groups, group, state];
   if (listed !== list.includes(one)) listed ? list.push(one) : list.splice(list.indexOf(one), 1);
   player.send(10038, { equipLevelId: group, itemId, state });

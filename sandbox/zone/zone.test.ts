@@ -60,7 +60,7 @@ it('shows steps to others only, and sets back who walks into a wall', async () =
   walker.ask(68001, x + 1, y);
   expect(await watcher.hear(68004, step => step.lid.toNumber() === lid)).toMatchObject({ x: x + 1, y });
   walker.ask(68002, x + 9, y);
-  expect(await walker.hear(67011)).toMatchObject({ x: x + 1, y, moveBack: 1 });
+  expect(await walker.hear(67011, ({ moveBack }) => moveBack === 1)).toMatchObject({ x: x + 1, y, moveBack: 1 });
   expect(walker.heard).not.toContain(68004);
 });
 
@@ -198,7 +198,7 @@ it('lets a monster that gave up walk home unharmed, and be fought again there', 
   const now = zone.now + 10_000;
   hare.facts.defence = 1e6;
   expect(hit(now)).toBe(true);
-  [hare.x, hare.y] = [birth.x - 9, birth.y - 9];
+  [hare.x, hare.y] = [birth.x - 20, birth.y - 20];
   hare.act(now);
   expect([hare.hp, hit(now + 1)]).toEqual([hare.facts.hp, false]);
   [hare.x, hare.y] = [birth.x, birth.y];

@@ -10,6 +10,9 @@ const GATES: [map: number, x: number, y: number, name: string][] = [
   [1001, 49, 94, '听松谷'],
   [1002, 18, 108, '青岚镇'],
   [1003, 25, 42, '青岚镇'],
+  [1004, 10, 92, '青岚镇'],
+  [1005, 10, 92, '青岚镇'],
+  [1006, 10, 92, '青岚镇'],
 ];
 
 /** What the area map tells: the names of the places, the gates, and which boss is worth a look. */

@@ -1,8 +1,9 @@
 import { Item } from '../../../src/config/item';
 import type { Content } from '../Content';
+import { TIERS as GEAR } from '../items';
 
 /** Tiers whose pieces are made from two of the tier below, and the stones that it takes. */
-const TIERS = ['青竹', '赤铜', '玄铁', '寒玉', '流火', '沧浪', '青岚'];
+const TIERS = GEAR.map(([name]) => name);
 const PIECES: [tab: string, kinds: string[]][] = [
   ['兵器', ['阔刀', '月杖', '长剑']],
   ['衣冠', ['战甲', '法袍', '道衣', '头冠']],
@@ -61,7 +62,7 @@ export function write(c: Content): void {
   for (const [at, [name, kinds]] of PIECES.entries())
     for (const [tier, prefix] of TIERS.entries())
       for (const [place, kind] of kinds.entries()) {
-        const index = 100 * at + 10 * tier + place;
+        const index = 1000 * at + 10 * tier + place;
         c.row('equipbag', index + 1, { page: at + 1, name, itemid: id(prefix + kind), index });
       }
 

@@ -34,7 +34,7 @@ const EVENTS: [
   reward: string,
   link: string,
 ][] = [
-  ['晨练', 'sunrise', 8, 10, '', 1, '清晨的经验多一倍。', '经验丹 1', '2#1002'],
+  ['晨练', 'sunrise', 8, 10, '', 10, '清晨的经验多一倍。', '经验丹 1', '2#1002'],
   ['守护青岚', 'torch', 12, 13, '', 20, '山妖下山，守住镇口的灯。', '强化石 10，回春丹 5', HUNT],
   ['寒潭夺宝', 'open-treasure-chest', 16, 17, '2#4#6', 30, '潭底的宝箱只开一个时辰。', '赤晶 2，灵羽 5', HUNT],
   ['行会围猎', 'spiked-dragon-head', 19, 20, '1#3#5', 40, '和行会一起追猎山君。', '山君宝箱 1', '1#524'],
@@ -54,6 +54,9 @@ const MISSED: [name: string, reward: string, money: number, price: number][] = [
 const GROUNDS: [map: string, words: string][] = [
   ['青岚镇', '青岚镇郊（1 级）'],
   ['听松谷', '听松谷（10 级）'],
+  ['月影沼', '月影沼（40 级）'],
+  ['流沙故道', '流沙故道（60 级）'],
+  ['云上天阙', '云上天阙（80 级）'],
 ];
 
 const GUIDES: [name: string, text: string][] = [

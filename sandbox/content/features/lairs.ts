@@ -1,5 +1,6 @@
 import type { Content } from '../Content';
 import { Ground } from '../Ground';
+import { bossFacts } from '../monsters';
 
 interface Lord {
   name: string;
@@ -76,16 +77,7 @@ export function write(c: Content): void {
         // Its drops are counted by themselves, and end for the day with the fifth.
         group: `${First.monster + at}#5`,
       },
-      {
-        level,
-        hp: Math.round(strength * 6),
-        attack: [Math.round(6 + 3 * level), Math.round(10 + 4.5 * level)],
-        defence: Math.round(1.3 * level),
-        exp: Math.round(300 + 90 * level ** 1.4),
-        fierce: true,
-        respawn,
-        drops: { [prize]: 40, 强化石: 100, 赤晶: 50 },
-      },
+      { ...bossFacts(level), respawn, drops: { [prize]: 40, 强化石: 100, 赤晶: 50 } },
     );
     const need = First.need + at;
     const showText = `${level}级`;

@@ -1,22 +1,73 @@
 import type { Content } from '../Content';
+import { PIECES, TIERS } from '../items';
+import { PLANT } from '../monsters';
+import { STORY, type Step } from '../story';
 
-/**
- * The story of the first levels: name, who gives it, who takes it, what to fight and how many, reward in experience, the order, and the
- * thanks. Each task raises its hero to the level of what the next one sends him against.
- */
-const STORY: [string, string, string, string, number, number, string, string][] = [
-  ['灯下来客', '镇长青禾', '猎户青衫', '', 0, 200, '去镇南找猎户青衫。', '镇长让你来的？正好，我缺个帮手。'],
-  ['初试身手', '猎户青衫', '猎户青衫', '草丛灰兔', 5, 2000, '先拿灰兔练练手。', '手脚还算利落，往后有你忙的。'],
-  ['狼嚎', '猎户青衫', '镇长青禾', '荒野灰狼', 6, 3200, '灰狼咬坏了篱笆，赶走它们。', '篱笆修好了，今夜镇上能睡个好觉。'],
-  ['入谷', '镇长青禾', '守谷人', '', 0, 14_000, '听松谷的守谷人有消息要说。', '你来得正好，谷里的灯不对劲。'],
-  ['引路的灯', '守谷人', '守谷人', '引路灯妖', 8, 49_000, '那些灯会骗人，熄掉它们。', '假灯灭了，路人又认得回家的路了。'],
-  ['竹影', '守谷人', '守谷人', '竹林青蛇', 10, 104_000, '竹林里多了许多青蛇。', '竹林静下来了，又能听见风声。'],
-  ['寒潭', '守谷人', '守谷人', '寒潭水蛟', 10, 184_000, '寒潭的水，近来不太平。', '潭面平了。可潭底的东西还醒着。'],
-  ['石径', '守谷人', '守谷人', '石径蛛母', 12, 385_000, '石径被蛛网封住了。', '石径通了，山那边有人等着你。'],
-  ['雪狐', '守谷人', '守谷人', '九尾雪狐', 12, 620_000, '取回被雪狐偷走的灯芯。', '灯芯还是热的，它舍不得熄。'],
-  ['山雨欲来', '守谷人', '镇长青禾', '赤鬃山君', 1, 1_500_000, '赤鬃山君醒了，去塔底会会它。', '山君退了。青岚镇的灯，会记得你。'],
-];
+/** Types of goals: the client knows that of beasts, the zone all others. */
+export const Goal = { kill: 1, strengthen: 1001, climb: 1002, sign: 1003, boxes: 1004, match: 1005, wear: 1006 } as const;
 
+/** What a step may ask for beside beasts and plants: what the player reads, and what leads there. */
+const DEEDS: Record<string, [type: number, words: string, link: string]> = {
+  强化: [Goal.strengthen, '强化装备，总等级', '1#708'],
+  封神塔: [Goal.climb, '登上封神塔的层数', '1#528'],
+  签到: [Goal.sign, '今日签到', '1#536#8#801'],
+  日课: [Goal.boxes, '领取今日的活跃宝箱', '1#604#6'],
+  天梯: [Goal.match, '参加天梯对决', '1#590'],
+};
+const FIRST_GOAL = 9000;
+const PLANTS = 5;
+
+/** Up to here each step raises its hero by one level, then in longer strides. */
+const SHORT = 60;
+/** Slots of the pieces that come with the levels after their tier has opened. */
+const GIFTS = [[1], [5], [4, 6], [8, 7], [2, 2], [3, 3]];
+const CAREER_PIECES: Record<number, string> = { 1: '兵器', 5: '衣甲' };
+
+/** The level to which a step raises its hero. */
+function levelAfter(step: number, last: number): number {
+  if (step < SHORT) return step + 1;
+  return SHORT + Math.round(((step - SHORT + 1) * (last - SHORT)) / (STORY.length - SHORT + 1));
+}
+
+/** The pieces that come on the way from one level to another, as the player reads them and as the zone gives them: to each career its own. */
+function gifts(c: Content, from: number, to: number): [words: string[], items: number[]] {
+  const words: string[] = [];
+  const items: number[] = [];
+  for (let level = from + 1; level <= to; level++) {
+    const [tier, , opened] = TIERS.findLast(([, , least]) => least <= level)!;
+    for (const slot of GIFTS[level - opened] ?? []) {
+      const kinds = PIECES.filter(piece => piece.slot === slot).map(({ kind }) => kind);
+      words.push(tier + (CAREER_PIECES[slot] ?? kinds[0]));
+      items.push(...kinds.map(kind => c.id('item', tier + kind)));
+    }
+  }
+  return [words, items];
+}
+
+/** Where somebody lives: at the place that gives the step its name, else where it is met first. */
+function homeOf(c: Content, monster: number, step: string) {
+  const homes = [...c.places].flatMap(([map, { herds }]) => herds.filter(herd => herd.monster === monster).map(herd => ({ map, ...herd })));
+  const nameOf = (map: number) => (c.tables.map![map] as { name: string }).name;
+  return homes.find(({ map }) => nameOf(map).startsWith(step)) ?? homes[0]!;
+}
+
+/** The goal of a step: none where the way itself is the task. */
+function goalOf(c: Content, [name, , goal]: Step, level: number) {
+  const [what = '', amount = ''] = goal.split(' ');
+  const [type, words, link] = DEEDS[what] ?? [];
+  if (!what) return undefined;
+  if (type) return { type, count: Number(amount), goInfo: words, link };
+  const tier = TIERS.findIndex(([tierName]) => tierName === what);
+  if (tier >= 0) return { type: Goal.wear, count: Number(amount), param: tier + 1, goInfo: `穿戴 ${what}或更好的装备`, link: '1#501' };
+  const param = c.id('monster', what);
+  const { map, x, y } = homeOf(c, param, name);
+  const { isBoss, type: kind } = c.tables.monster![param] as { isBoss?: number; type?: number };
+  const isPlant = kind === PLANT;
+  const count = isBoss ? 1 : isPlant ? PLANTS : Math.round(6 + 0.6 * level);
+  return { type: Goal.kill, count, param, goInfo: `${isPlant ? '采集' : '击败'} ${what}`, mapId: `${map}`, x: `${x}`, y: `${y}` };
+}
+
+/** The story, step by step. Each raises its hero to the level of the next one, with all that belongs to it. */
 export function write(c: Content): void {
   c.refers('task', 'goals', 'goals', 'ids');
   c.refers('task', 'next', 'task', 'id');
@@ -25,38 +76,40 @@ export function write(c: Content): void {
   c.refers('goals', 'mapId', 'map', 'ids');
   for (const [map, { npcs }] of c.places) for (const { id, x, y } of npcs) c.row('mapnpc', id, { id, mapid: map, x, y });
 
-  for (const [index, [name, giver, taker, monster, count, exp, words, thanks]] of STORY.entries()) {
-    const id = index + 1;
-    const target = monster ? c.id('monster', monster) : 0;
-    const home = [...c.places].flatMap(([map, { herds }]) =>
-      herds.filter(herd => herd.monster === target).map(herd => ({ map, ...herd })),
-    )[0];
-    if (home) {
-      const goInfo = `击败 ${monster}`;
-      c.row('goals', 9000 + id, {
-        id: 9000 + id,
-        count,
-        type: 1,
-        param: target,
-        goInfo,
-        mapId: `${home.map}`,
-        x: `${home.x}`,
-        y: `${home.y}`,
-      });
-    }
+  const need = Object.values(c.tables.level!).map(row => (row as { upgrade: number }).upgrade);
+  let [level, giver] = [1, '镇长青禾'];
+  for (const [at, step] of STORY.entries()) {
+    const [name, taker, , thanks] = step;
+    const id = at + 1;
+    const next = levelAfter(id, need.length);
+    const goal = goalOf(c, step, level);
+    if (goal) c.row('goals', FIRST_GOAL + id, { id: FIRST_GOAL + id, ...goal });
+    const fought = goal?.type === Goal.kill ? goal.count * c.monsters.get(goal.param!)!.exp : 0;
+    const exp = Math.max(
+      100,
+      need.slice(level - 1, next - 1).reduce((sum, one) => sum + one, -fought),
+    );
+    const [pieces, items] = gifts(c, level, next);
+    const money = 500 * id;
+    const goods = [
+      `1-${money}`,
+      `${c.id('item', '强化石')}-${4 + Math.floor(level / 5)}`,
+      `${c.id('item', level < 30 ? '金创药' : '回春丹')}-5`,
+    ];
     c.row('task', id, {
       id,
       type: 1,
       name,
       fnpc: c.id('npc', giver),
       tnpc: c.id('npc', taker),
-      goals: home ? `${9000 + id}` : '',
-      next: index + 1 < STORY.length ? id + 1 : 0,
+      goals: goal ? `${FIRST_GOAL + id}` : '',
+      next: id < STORY.length ? id + 1 : 0,
       tip3: thanks,
-      completeinfo: `${words}|${taker}`,
-      rewards: `1-${id * 500}`,
-      reward: `经验 ${exp}　银两 ${id * 500}#领取奖励`,
+      completeinfo: `|${taker}`,
+      rewards: [...goods, ...items.map(item => `${item}-1`)].join('&'),
+      reward: `${[`经验 ${exp}`, `银两 ${money}`, ...pieces].join('　')}#领取奖励`,
       exp,
     });
+    [level, giver] = [next, taker];
   }
 }

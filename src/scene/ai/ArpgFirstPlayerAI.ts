@@ -1,7 +1,6 @@
 import { gd } from '../../core/live';
 import type { Entity } from '../Entity';
 import { Decision, EntityPickupFsm } from '../fsm';
-import type { Monster } from '../Monster';
 import type { Player } from '../Player';
 import { PLAIN } from './Arms';
 import { distance } from './ArpgAI';
@@ -33,20 +32,6 @@ export class ArpgFirstPlayerAI extends OwnAI {
     if (!this.arms.islearnAndCDMP(skill)) return Decision.NOTHING;
     this.arms.cast(player, skill, target);
     return Decision.SKILL;
-  }
-
-  private approach(player: Player, target: Entity): number {
-    const sets = this.preMovePoint(target.gridX, target.gridY, false) && this.doMovePoint(player);
-    // One step at a time: the target moves, too.
-    player.pathArr = null;
-    return sets ? Decision.MOVING : Decision.NOTHING;
-  }
-
-  private gather(player: Player, target: Entity): number {
-    if (distance(player, target) > 1) return this.approach(player, target);
-    this.attacking = false;
-    gd.cangbaotu.sendCaiji(target.realUid, (target as Monster).config);
-    return Decision.NOTHING;
   }
 
   /** A drop on which it has come to stand. */

@@ -217,14 +217,14 @@ export class GuajiAINew extends OwnAI {
       return Decision.MOVING;
     }
     if (!target) return this.goHome(player);
+    if (this.checkIsCJ(target)) return this.gather(player, target);
     const skill = this.arms.getSkill(player, target);
     const place = this.arms.isAttackPos(player.gridX, player.gridY, target.gridX, target.gridY, skill);
     if (place !== 1 && distance(player, target) > this.arms.reach(skill)) {
-      const sets = this.preMovePoint(target.gridX, target.gridY, false) && this.doMovePoint(player);
-      player.pathArr = null;
+      const decision = this.approach(player, target);
       // Nobody can get there: the next one may be luckier.
-      if (!sets) this.select(null);
-      return sets ? Decision.MOVING : Decision.NOTHING;
+      if (decision === Decision.NOTHING) this.select(null);
+      return decision;
     }
     if (!skill || !this.arms.islearnAndCDMP(skill)) return Decision.NOTHING;
     if (target.entityType === MONSTER) this.arms.checkCallBingLong((target as Monster).config.id);

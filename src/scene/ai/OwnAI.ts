@@ -29,6 +29,8 @@ export abstract class OwnAI extends ArpgAI {
   protected readonly arms = new Arms();
   /** An order to attack the selected one is under way. */
   attacking = false;
+  /** The plant that was gathered last: it is seen for a moment after it has gone. */
+  private gathered?: string;
   /** Players that the target key has gone through. */
   private tabs: string[] = [];
   /** Drops that could not be taken, and until when they are left alone. */
@@ -157,6 +159,23 @@ export abstract class OwnAI extends ArpgAI {
     return this.preMovePoint(touched.x, touched.y) && this.doMovePoint(entity);
   }
 
+  /** One step nearer to somebody: only one, since the target moves, too. */
+  protected approach(player: Player, target: Entity): number {
+    const sets = this.preMovePoint(target.gridX, target.gridY, false) && this.doMovePoint(player);
+    player.pathArr = null;
+    return sets ? Decision.MOVING : Decision.NOTHING;
+  }
+
+  /** Goes to a plant, an ore or a corpse, and gathers it. */
+  protected gather(player: Player, target: Entity): number {
+    if (distance(player, target) > 1) return this.approach(player, target);
+    this.attacking = false;
+    if (gd.arpgInst.miningTargetUid?.equals(target.realUid)) return Decision.NOTHING; // the zone is about to answer
+    this.gathered = target.uid;
+    gd.cangbaotu.sendCaiji(target.realUid, (target as Monster).config);
+    return Decision.NOTHING;
+  }
+
   // Whom to fight
 
   /** True when an entity can't be a target: the own side, the dead, what nobody sees. */
@@ -223,11 +242,11 @@ export abstract class OwnAI extends ArpgAI {
     return nearest ?? this.findEnemy(entity, 0);
   }
 
-  /** The nearest monster, of one kind when it is given. A boss comes before the others. */
+  /** The nearest monster, or plant, of one kind; without it the nearest that fights. A boss comes before the others. */
   findEnemy(entity: Entity, monsterId = 0): Entity | null {
-    const fits = Object.values(entities().getAllMonster()).filter(
-      monster => !this.checkContinue(monster) && !this.checkIsCJ(monster) && (!monsterId || monster.config.id === monsterId),
-    );
+    const isWanted = (monster: Monster) =>
+      monsterId ? monster.config.id === monsterId && monster.uid !== this.gathered : !this.checkIsCJ(monster);
+    const fits = Object.values(entities().getAllMonster()).filter(monster => !this.checkContinue(monster) && isWanted(monster));
     const far = (monster: Monster) => distance(entity, monster) - (monster.config.isBoss === 1 ? 4 : 0);
     return fits.reduce<Monster | null>((best, one) => (best && far(best) <= far(one) ? best : one), null);
   }
