@@ -43,25 +43,32 @@ type Word = Label['words'][number];
 
 const pathOf = (object: DisplayObject): DisplayObject[] => (object.parent ? [...pathOf(object.parent), object] : [object]);
 
-/** Whether an open sheet lies on a part, or on a corner of it. */
+/** A picture that is large enough to cover others on purpose. */
+const isGround = (object: DisplayObject): boolean =>
+  object.visible && !(object instanceof Group) && !(object instanceof Rect && object.opacity === 0) && areaOf(boxOf(object)) > LEAST_SHEET;
+
+/** Whether the ground of an open sheet lies on a part, or on a corner of it. */
 function isCovered({ object, box }: Part): boolean {
   const below = pathOf(object);
   return [box.x + 1, box.right - 1].some(x =>
     [box.y + 1, box.bottom - 1].some(y => {
-      const sheet = mStage.hit(x, y);
-      if (!sheet || areaOf(boxOf(sheet)) < LEAST_SHEET || (sheet instanceof Rect && sheet.opacity === 0)) return false;
-      const above = pathOf(sheet);
+      const above = pathOf(mStage.hit(x, y) ?? mStage);
       const fork = above.findIndex((one, at) => one !== below[at]);
-      const holder = above[fork - 1] as Group;
-      return fork > 0 && fork < below.length && holder.getChildIndex(above[fork]!) > holder.getChildIndex(below[fork]!);
+      const holder = above[fork - 1];
+      if (fork >= below.length || !(holder instanceof Group)) return false;
+      if (holder.getChildIndex(above[fork]!) < holder.getChildIndex(below[fork]!)) return false;
+      return above
+        .slice(fork)
+        .flatMap(one => (one instanceof Scroller ? [] : one instanceof Group ? one.children : [one]))
+        .some(one => isGround(one) && one.contains(x, y));
     }),
   );
 }
 
 /** What a player sees of a word: its signs, without the room above and below them. */
 function inkOf(label: Label, { x, y, width, height }: Word): Box {
-  const start = label.localToGlobal(x, y + height * 0.15);
-  const end = label.localToGlobal(x + width, y + height * 0.85);
+  const start = label.localToGlobal(x, y + height * 0.2);
+  const end = label.localToGlobal(x + width, y + height * 0.8);
   return { x: start.x, y: start.y, right: end.x, bottom: end.y };
 }
 
@@ -243,10 +250,14 @@ function spokenFor({ object, box }: Part): Box {
   return boxOf(holder instanceof Scroller ? holder : object.parent!);
 }
 
+/** The fields of a window, in which there is nothing until somebody writes it. */
+const fieldsIn = (object: DisplayObject): DisplayObject[] =>
+  object instanceof Input ? [object] : object instanceof Group ? object.children.flatMap(fieldsIn) : [];
+
 /** The largest part of a window that shows nothing of it, and no world behind it either. */
 function emptiness(window: DisplayObject, ground: Ground, texts: readonly Part[]): Fault[] {
   const box = common(boxOf(window), stageBox());
-  const said = texts.map(spokenFor);
+  const said = [...texts.map(spokenFor), ...fieldsIn(window).map(boxOf)];
   const isPlain = (square: Box): boolean => {
     const lights = ground.lights(square);
     return lights.length > 0 && Math.max(...lights) - Math.min(...lights) < PLAIN && !said.some(one => areaOf(common(one, square)) > 0);

@@ -7,7 +7,7 @@ import { cm, gd, uim } from '../../src/core/live';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { ActivityModel } from '../../src/net/modules/ActivityModel';
-import { content, samples, scenes } from '../game';
+import { content, excuses, samples, scenes } from '../game';
 import { showPage } from './character';
 
 type Goal = { id: number; goal: number; type: number };
@@ -239,3 +239,4 @@ scenes['activity-weekly'] = () => {
   gd.angler.activity_groups[200] = { 20001: 1 };
   return showPage('ActivityWeeklyPanel', 266, 78);
 };
+excuses[9999] = { 'show nothing': 'the sample world announces two functions' };

@@ -1,7 +1,7 @@
 import { cruise, offlineHand } from '../../src/core/doors';
 import { gd } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
-import { samples, scenes } from '../game';
+import { excuses, samples, scenes } from '../game';
 import { item } from './items';
 
 const HOUR = 3600;
@@ -48,3 +48,4 @@ scenes['585 not bought'] = () => {
   away(0)();
   offlineHand.open();
 };
+excuses[680] = { 'show nothing': 'the sample world has one hidden place' };

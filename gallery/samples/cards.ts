@@ -1,7 +1,7 @@
 import { gd } from '../../src/core/live';
 import { heroCards } from '../../src/dungeon/doors';
 import { Long } from '../../src/net/Long';
-import { samples } from '../game';
+import { excuses, samples } from '../game';
 
 const FIRST = 500_300;
 
@@ -16,3 +16,4 @@ samples[415] = () => {
     Array.from({ length: 14 }, (_, at) => [at, { lid: new Long(at + 1, 0), itemId: FIRST + (at % 10), count: 1, gridIndex: at }]),
   ) as typeof gd.bag.qunXiongBag;
 };
+excuses[414] = { 'show nothing': 'the cards are still being dealt' };

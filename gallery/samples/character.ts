@@ -5,7 +5,7 @@ import { Group } from '../../src/engine/Group';
 import { Long } from '../../src/net/Long';
 import { cellRecord } from '../../src/ui/item/CellRecord';
 import { page } from '../../src/ui/PopCommon';
-import { sampleRows, samples, scenes } from '../game';
+import { excuses, sampleRows, samples, scenes } from '../game';
 
 const ATTRIBUTES = { 1: 82_640, 4: 8120, 5: 12_860, 6: 2410, 7: 3650, 11: 240, 12: 118, 20: 2280, 21: 3420, 36: 3460, 51: 16_500 };
 
@@ -70,3 +70,4 @@ scenes['skills that break through'] = () => {
   learn();
   return showPage('SkillPop_tp', 260, 80);
 };
+excuses[501] = excuses[609] = { 'show nothing': 'careers of the sample world have four skills' };

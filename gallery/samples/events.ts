@@ -152,9 +152,9 @@ Object.assign(samples, {
   },
   406: () => {
     const drop = { time: Long.createLongFromNumber(1.7e12), mapId: 1002, monsterId: Number(rowsOf(cm.xingdou)[0]!.monsterId) };
-    gd.dropData.dropRecords = ['青衫不改', '山中人'].map((rName, top) => ({
+    gd.dropData.dropRecords = ['青衫不改', ...Array.from({ length: 11 }, (_, at) => `山中人${at || ''}`)].map((rName, top) => ({
       ...drop,
-      top,
+      top: Number(top < 1),
       rName,
       itemId: Number(cm.huishouQuanFu[46_400]!.showId),
     })) as never;

@@ -11,7 +11,7 @@ const BALLS = drawOf('龙珠寻宝');
 const finds = ['山中人', '一剑霜寒', '月下听蝉', '不系舟', '南山南', '小满'];
 
 function hunt(): void {
-  const found = finds.map((name, id) => ({ id, name, itemId: item(POOL[(id * 3) % 10]!) }));
+  const found = [...finds, ...finds].map((name, id) => ({ id, name, itemId: item(POOL[(id * 3) % 10]!) }));
   gd.xunbao.setRecordsInfo({ huntCount: 25, records: found, record: found.slice(0, 3), equipHuntExtInfo: null });
   gd.xunbao.setXunbao8888Info({ huntCount: 25, todayCount: 5, summaryCount: 25, specialList: [] });
 }

@@ -77,9 +77,8 @@ scenes['412 war for the nests, a kind'] = opened(true, page =>
 );
 scenes['412 war for the nests, one more try'] = opened(true, page => page.btn_addqz.emit('tap', undefined as never));
 for (const type of [474, 478]) samples[type] = weekend;
-scenes['479 records of the nests'] = () => {
+samples[479] = () => {
   weekend();
-  nestRecords.open();
   clock.after(80, () => gd.mochao.tell('records'));
 };
 /** Two camps pick their boons: one fighter has chosen, and one is still missing. */

@@ -5,7 +5,7 @@ import { Long } from '../../src/net/Long';
 import { ChatModel } from '../../src/net/modules/ChatModel';
 import type { ChatMessage } from '../../src/util/chat/ChatMessageParser';
 import { DateUtil } from '../../src/util/DateUtil';
-import { sampleRows, samples } from '../game';
+import { excuses, sampleRows, samples } from '../game';
 import { item } from './items';
 
 /** What stands around the home screen: tasks, activity buttons and the chat. */
@@ -87,3 +87,4 @@ samples[302] = () => {
   talk();
   chatBox.open(null, 3, 0);
 };
+excuses[302] = { 'show nothing': 'a channel in which little was said' };

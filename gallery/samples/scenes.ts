@@ -11,7 +11,7 @@ import type { BagEquipRender } from '../../src/ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../src/ui/item/CellRecord';
 import * as cells from '../../src/ui/item/cells';
 import { Notice11, Notice12 } from '../../src/ui/notice/countdown';
-import { sampleRows, samples, scenes } from '../game';
+import { excuses, sampleRows, samples, scenes } from '../game';
 import { item } from './items';
 
 const close = (dialog: AlertDialog | undefined) => () => {
@@ -97,3 +97,4 @@ Object.assign(scenes, {
     return () => page.dispose();
   },
 } satisfies typeof scenes);
+excuses[2001] = { 'show nothing': 'nobody asks a question without words' };

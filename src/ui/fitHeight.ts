@@ -1,4 +1,5 @@
 import type { List } from '../engine/List';
+import type { Scroller } from '../engine/Scroller';
 import type { UIBase } from './UIBase';
 
 /** Makes a window as high as the rows of its list, which has so much around it, but never higher than `most`. */
@@ -6,4 +7,14 @@ export function fitHeight(window: UIBase, list: List, around: number, most: numb
   list.draw();
   window.height = Math.min(most, around + list.height);
   window.takePlace();
+}
+
+/** Gives a function that makes a dialog as high as what its last part shows, up to the height of its skin. */
+export function fitting(window: UIBase, part: Scroller): () => void {
+  const [most, around] = [part.height, window.height - part.height];
+  return () => {
+    part.height = Math.min(most, part.viewport?.height ?? 0);
+    window.height = around + part.height;
+    window.takePlace();
+  };
 }

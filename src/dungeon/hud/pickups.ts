@@ -68,7 +68,7 @@ const line = { kind: 'group', w: 200, h: 36 } as const;
 const ground = (holder: string) => ({ kind: 'image', source: 'ui:toast', in: holder, w: 200, h: 34 }) as const satisfies Part;
 const icon = (holder: string, source: string) => ({ kind: 'image', source, in: holder, at: [34, 4], w: 26, h: 26 }) as const satisfies Part;
 const count = (holder: string) =>
-  ({ kind: 'label', size: 20, font: 'title', color: '#FFF0C4', stroke: 1.4, in: holder, at: [68, 4] }) as const satisfies Part;
+  ({ kind: 'label', size: 22, font: 'title', color: '#FFF0C4', stroke: 1.4, in: holder, at: [68, 4] }) as const satisfies Part;
 
 const DailyMoneyPopSkin = skin('DailyMoneyPopSkin', {
   w: 200,

@@ -30,7 +30,7 @@ const SBReplaceSkin = skin('SBReplaceItemSkin', {
     item: { kind: 'item', at: [16, 5], touch: false },
     img_up: { at: [60, 44], source: 'c_bg17', w: 15, h: 18, touch: false },
     img_now: { at: [16, 0], source: 'com_txt_cdz', w: 46, h: 15, touch: false },
-    txt_name: { at: [4, 67], w: 84, align: 'center', size: 13 },
+    txt_name: { at: [4, 64], w: 84, align: 'center', size: 13 },
     img_select: { source: 'c_bg15', ...CHOICE, touch: false, visible: false },
   },
 });

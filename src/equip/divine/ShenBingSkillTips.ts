@@ -11,6 +11,9 @@ import { SuitKind, suitGains, suitWeapons } from './suit';
 
 const WIDTH = 360;
 const EDGE = 16;
+/** The gains of so few weapons stand beside them. */
+const FEW = 2;
+const WEAPONS = { y: 142, pitch: 83 } as const;
 /** Where the gains begin: below the list of weapons, below the words that there are none, or in its place. */
 const GAINS = { list: 232, none: 170, plain: 104 } as const;
 
@@ -47,7 +50,13 @@ export class ShenBingSkillTips extends withSkin(PopUpBase, SuitTipSkin) {
     this.lab_none.visible = this.lab_how.visible = weapons.length === 0;
     this.txt_attr.visible = weapons.length > 0;
     this.txt_attr.runs = Html.toEle(suitGains(skillid, weapons));
-    this.height = this.txt_attr.y + Math.max(this.lab_how.height, this.txt_attr.height) + EDGE;
+    const isBeside = hasList && weapons.length > 0 && weapons.length <= FEW;
+    if (isBeside) {
+      this.txt_attr.setPosition(EDGE + weapons.length * WEAPONS.pitch + 10, WEAPONS.y);
+      this.txt_attr.width = WIDTH - EDGE - this.txt_attr.x;
+    }
+    const end = this.txt_attr.y + Math.max(this.lab_how.height, this.txt_attr.height) + EDGE;
+    this.height = isBeside ? Math.max(GAINS.list, end) : end;
     this.takePlace();
     this.listen(mStage, 'tap', () => this.closeUI());
   }

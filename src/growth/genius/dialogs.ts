@@ -7,6 +7,7 @@ import { horizontal } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { NewgeniusModel } from '../../net/modules/NewgeniusModel';
+import { fitting } from '../../ui/fitHeight';
 import { costLine } from '../../ui/growthSlots';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
@@ -104,11 +105,19 @@ const Talent0AttrPanelSkin = skin('Talent0AttrPanelSkin', {
 
 /** What the level of the talents gives. */
 export class Talent0AttrPanel extends withSkin(PopUpBase, Talent0AttrPanelSkin) {
+  private fit = (): void => {};
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.fit = fitting(this, this.txt_curAttr);
+  }
+
   override refr(): void {
     super.refr();
     const level = gd.talent.talentInfo?.geniusLevel;
     const gains = level === undefined ? '' : CommonUtils.getUIShowAttr(cm.talentLevel[level]?.attribute);
     this.txt_curAttr.html = gains || '天赋升级后，这里会列出属性';
+    this.fit();
     if (Capability.mobileUI) this.listen(mStage, 'tap', () => this.closeUI());
   }
 }

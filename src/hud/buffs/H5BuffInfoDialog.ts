@@ -4,7 +4,9 @@ import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { Collection, ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
+import type { Scroller } from '../../engine/Scroller';
 import { skin, withSkin } from '../../engine/skin';
+import { fitting } from '../../ui/fitHeight';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -91,6 +93,7 @@ export class H5BuffInfoDialog extends withSkin(PopUpBase, BuffInfoDialogSkin) {
     this.hear(gd.arpgInst, { buff: fill, buffGone: fill, shownBuff: fill, shownBuffGone: fill });
     this.list_buffs.selectable = false;
     this.list_buffs.data = this.rows;
+    this.listen(this.list_buffs, 'drawn', fitting(this, this.list_buffs.parent as Scroller));
   }
 
   override refr(): void {

@@ -6,8 +6,10 @@ import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { Collection, ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
+import type { Scroller } from '../../engine/Scroller';
 import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
+import { fitting } from '../../ui/fitHeight';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { ink } from '../../util/logic/colours';
@@ -87,6 +89,7 @@ export class TongYongBossDialog extends withSkin(PopUpBase, BossInfoDialogSkin) 
 
   protected override myCreated(): void {
     this.list_boss.data = this.rows;
+    this.listen(this.list_boss, 'drawn', fitting(this, this.list_boss.parent as Scroller));
 
     this.hear(gd.arpgInst, { monsterTimes: this.fill });
   }

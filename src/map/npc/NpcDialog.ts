@@ -25,7 +25,9 @@ export class NpcDialog extends withSkin(NpcBoard, NpcDialogSkin) {
 
   protected override offer(npc: NpcRow): void {
     this.figure.init2(this.grp_npc, Number(npc.model) || 0, Action.SHOW, DirectionType.DOWN, undefined, { as: 'npc', name: npc.name });
-    this.list_deliver.data = openPlaces(npc.deliver);
+    const places = openPlaces(npc.deliver);
+    this.list_deliver.data = places;
+    if (!places.length) this.txt_desc.style({ valign: 'middle' }).height = 232;
   }
 
   /** A window that had opened over this one gives the place back. */

@@ -2,8 +2,10 @@ import { Item } from '../../config/item';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
+import type { Scroller } from '../../engine/Scroller';
 import { skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
+import { fitting } from '../../ui/fitHeight';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { pickupTips } from '../doors';
 import { checkMark, isNamed, isPicked, type PickupRow, rowsOfType, setNamed, setPicked } from './pickup';
@@ -82,6 +84,7 @@ const NewShiquTipsSkin = skin('NewShiquTipsDialogSkin', {
 export class NewShiquTipsDialog extends withSkin(PopUpBase, NewShiquTipsSkin) {
   protected override myCreated(): void {
     this.hear(gd.player, { setting: () => this.list_items.redraw() });
+    this.listen(this.list_items, 'drawn', fitting(this, this.list_items.parent as Scroller));
   }
 
   override refr(): void {

@@ -1,8 +1,10 @@
 import { gd } from '../../../../core/live';
 import { ItemRenderer } from '../../../../engine/List';
 import { vertical } from '../../../../engine/layouts';
+import type { Scroller } from '../../../../engine/Scroller';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { fitting } from '../../../../ui/fitHeight';
 import { PopUpBase } from '../../../../ui/PopUpBase';
 import { koiWinners } from '../../../doors';
 
@@ -57,6 +59,7 @@ export class ActivityKoiRoleListDialog extends withSkin(PopUpBase, ActivityLuckK
     super.myCreated();
     this.showRect();
     this.list.selectable = false;
+    this.listen(this.list, 'drawn', fitting(this, this.list.parent as Scroller));
 
     this.hear(gd.activity, {
       koiWinners: () => {
