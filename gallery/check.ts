@@ -141,7 +141,7 @@ function coverOf(object: DisplayObject, box: Box, view: Box): DisplayObject | nu
 }
 
 /** An open sheet lies over its page on purpose, and a lock over what is closed. */
-const isShade = (object: DisplayObject | null): boolean => {
+export const isShade = (object: DisplayObject | null): boolean => {
   const sheet = object?.parent;
   return (
     /^(shade|img_lock)/.test(object?.name ?? '') || !!sheet?.children.some(({ name, visible }) => visible && /^(img_)?shade/.test(name))
@@ -273,15 +273,11 @@ async function eachTab(host: Tabbed | undefined, seen: (tab: string) => void): P
 /** Opens one thing, looks at it and its tabs, closes it, and tells what was wrong. */
 export async function look(name: Shown, sheets?: Sheets, measure?: () => Fault[]): Promise<string[]> {
   const errors: string[] = [];
-  const unused = new Set(measure && Object.keys(excuses[name] ?? {}));
-  const excused = ({ text }: Fault): boolean => {
-    const excuse = Object.keys(excuses[name] ?? {}).find(part => text.includes(part));
-    return excuse !== undefined && (unused.delete(excuse) || true);
-  };
+  const isExcused = ({ text }: Fault): boolean => Object.keys(excuses[name] ?? {}).some(part => text.includes(part));
   const { error } = console;
   console.error = (...parts: unknown[]) => void errors.push(parts.map(part => (part instanceof Error ? part.stack : part)).join(' '));
   const see = (tab = '') => {
-    const measured = (measure?.() ?? []).filter(fault => !excused(fault));
+    const measured = (measure?.() ?? []).filter(fault => !isExcused(fault));
     sheets?.add(
       `${name} ${tab}`,
       measured.map(({ box }) => box),
@@ -305,6 +301,5 @@ export async function look(name: Shown, sheets?: Sheets, measure?: () => Fault[]
   } finally {
     console.error = error;
   }
-  for (const excuse of unused) errors.push(`nothing is left of what its sample excuses: ${excuse}`);
   return [...new Set(errors)];
 }

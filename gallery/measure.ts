@@ -11,7 +11,7 @@ import { Scroller } from '../src/engine/Scroller';
 import { Rect } from '../src/engine/Shape';
 import { cssColor } from '../src/engine/text';
 import { renderer } from '../src/engine/view';
-import { areaOf, type Box, boxOf, common, type Fault, isIn, nameOf, stageBox, takesTaps } from './check';
+import { areaOf, type Box, boxOf, common, type Fault, isIn, isShade, nameOf, stageBox, takesTaps } from './check';
 
 /** Texts are this high at least on a phone, and differ so much from what lies behind them. */
 const LEAST_SIZE = 16;
@@ -20,6 +20,10 @@ const LEAST_CONTRAST = 4.5;
 const LEAST_CONTRAST_OFF = 3;
 /** Half of the box on which a finger hits a control surely, less a pixel of doubt. */
 const FINGER = 32;
+/** A control has the taps on so much room from side to side, however near its neighbours stand. It is measured in steps from its middle. */
+const LEAST_ROOM = 36;
+const STEP = 6;
+const STEPS = [-27, -21, -15, -9, -3, 3, 9, 15, 21, 27];
 /** So much of the smaller one of two parts may lie under the other one. */
 const MOST_COVERED = 0.2;
 /** A square of the picture, in stage pixels, and how much its light may differ while it shows nothing. */
@@ -60,7 +64,7 @@ function isCovered({ object, box }: Part): boolean {
       return above
         .slice(fork)
         .flatMap(one => (one instanceof Scroller ? [] : one instanceof Group ? one.children : [one]))
-        .some(one => isGround(one) && one.contains(x, y));
+        .some(one => (isGround(one) || isShade(one)) && one.contains(x, y));
     }),
   );
 }
@@ -81,7 +85,7 @@ const around = (boxes: readonly Box[]): Box => ({
 
 /** Red dots and lines through old prices lie on words, not behind them. */
 const isMark = (object: DisplayObject): boolean =>
-  !(object instanceof Group) && (object.height <= 2 || (object instanceof Image && `${object.source}`.startsWith('ui:dot')));
+  !(object instanceof Group) && (object.height <= 2 || (object instanceof Image && /^(h_hint|ui:dot)/.test(`${object.source}`)));
 
 /** What can be seen of one window. */
 interface Parts {
@@ -122,9 +126,12 @@ class Ground {
 
   constructor(without: readonly DisplayObject[]) {
     for (const { view } of without) view.visible = false;
+    // A quarter of the points takes a quarter of the time.
+    renderer.resize(mStage.stageWidth, mStage.stageHeight, SCALE);
     renderer.render(mStage.view);
     Object.assign(paper, { width: this.width, height: this.height });
     pen.drawImage(mStage.canvas!, 0, 0, this.width, this.height);
+    mStage.fitPage();
     for (const { view } of without) view.visible = true;
     const { data } = pen.getImageData(0, 0, this.width, this.height);
     this.light = new Float32Array(this.width * this.height);
@@ -195,6 +202,34 @@ function missedTo({ object, box, view }: Part): DisplayObject | null {
       if (!owner || (isIn(object, owner) && Math.max(owner.width, owner.height) > 4 * FINGER)) return found;
     }
   return null;
+}
+
+/** Whether neighbours leave a control so little room that a finger may hit them instead. */
+function isCrowded({ object, box, view }: Part): boolean {
+  const [x, y] = [(box.x + box.right) / 2, (box.y + box.bottom) / 2];
+  const hits = (dx: number, dy: number): boolean =>
+    x + dx <= view.x ||
+    x + dx >= view.right ||
+    y + dy <= view.y ||
+    y + dy >= view.bottom ||
+    isIn(mStage.touches.find(x + dx, y + dy), object);
+  const room = (along: (way: number) => boolean): boolean => STEPS.filter(along).length * STEP >= LEAST_ROOM;
+  return (
+    hits(0, 0) &&
+    !((box.right - box.x >= LEAST_ROOM || room(way => hits(way, 0))) && (box.bottom - box.y >= LEAST_ROOM || room(way => hits(0, way))))
+  );
+}
+
+/** The lit buttons of a window, or of one row of it, when there are several: they say nothing then. */
+function rivals(controls: readonly Part[]): Fault[] {
+  const lit = controls.filter(({ object }) => object instanceof Button && object.enabled && object.ground.source === 'ui:button.main');
+  const first = new Map<DisplayObject | undefined, string>();
+  return lit.flatMap(({ object, box }) => {
+    const place = pathOf(object).findLast(one => one instanceof ItemRenderer);
+    const other = first.get(place);
+    first.set(place, other ?? nameOf(object));
+    return other ? [{ text: `${other} and ${nameOf(object)} are both lit`, box }] : [];
+  });
 }
 
 /** Texts on texts, controls on controls, and texts on controls that aren't theirs. */
@@ -283,7 +318,9 @@ export function measure(): Fault[] {
     const text = `${nameOf(control.object)} can't be hit on 66 x 66, though there is room: ${taker && nameOf(taker)} has the taps`;
     if (taker) faults.push({ text, box: control.box });
   }
+  for (const control of controls)
+    if (isCrowded(control)) faults.push({ text: `${nameOf(control.object)} stands too near to its neighbours`, box: control.box });
   faults.push(...overlaps(texts, controls));
-  if (window) faults.push(...emptiness(window, ground, texts));
+  if (window) faults.push(...rivals(controls), ...emptiness(window, ground, texts));
   return faults;
 }

@@ -15,7 +15,7 @@ import { bagWindow, batchCompound, batchExchange, compoundHub, giftBagContents, 
 import { cm, gd } from '../../src/core/live';
 import type { CompoundRow } from '../../src/data/player/prompts';
 import { Long } from '../../src/net/Long';
-import { content, sampleRows, samples, scenes } from '../game';
+import { content, excuses, sampleRows, samples, scenes } from '../game';
 import { item } from './items';
 
 const NAMES = ['沧浪阔刀', '寒玉阔刀', '强化石', '灵羽', '赤晶', '经验丹', '龙骨', '金锤'];
@@ -135,3 +135,4 @@ const offer =
 const held = (name: string, count: number) => ({ lid: new Long(900, 0), itemId: item(name), count, gridIndex: 3 });
 scenes['offer to use'] = offer(entry => gd.bag.showViewShow(entry, entry.count), '经验丹', 6);
 scenes['offer to wear'] = offer(entry => gd.bag.offerWear(entry, 120), '沧浪阔刀');
+excuses[671] = { 'show nothing': 'the sample world has two kinds of treasures' };

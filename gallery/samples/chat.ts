@@ -3,7 +3,7 @@ import { gd, uim } from '../../src/core/live';
 import type { ChatPagePanel } from '../../src/guild/chat/ChatPagePanel';
 import { Long } from '../../src/net/Long';
 import type { ChatMessage } from '../../src/util/chat/ChatMessageParser';
-import { samples, scenes } from '../game';
+import { excuses, samples, scenes } from '../game';
 import { item } from './items';
 
 const PICKER = 669;
@@ -41,3 +41,7 @@ scenes['204 tall chat of desktops'] = () => {
     gd.chat.chatHeighterBool = false;
   };
 };
+excuses[204] = { 'stands too near': 'desktops have a mouse' };
+excuses['204 tall chat of desktops'] = { ...excuses[204], 'show nothing': 'a box to be filled by talk' };
+for (const name of ['people', 'items'])
+  excuses[`${PICKER} chat picker with ${name}`] = { 'show nothing': 'nobody is near, and the bag may be empty' };

@@ -6,7 +6,7 @@ import { activities, activityPage, lordNotice, treasureVault } from '../../src/c
 import { cm, gd, sceneManager, uim } from '../../src/core/live';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
-import { samples, scenes } from '../game';
+import { excuses, samples, scenes } from '../game';
 
 const DAY = 86_400;
 const now = (): number => Math.floor(gd.serv.servertime / 1000);
@@ -188,3 +188,4 @@ for (const [name, activity, tab] of [
     reach(activity, [2, 1, 0, 0]);
     dragonSleep.open(null, tab);
   };
+excuses['events-20004'] = { 'are both lit': 'two equal boxes, each with its own key' };

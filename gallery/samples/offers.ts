@@ -6,7 +6,7 @@ import { byButton, drawnCards, freeMoney, limitedGift, ofActivity, privilegeGift
 import { cm, gd, uim } from '../../src/core/live';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
-import { samples } from '../game';
+import { excuses, samples } from '../game';
 
 const now = (): number => Math.floor(gd.serv.servertime / 1000);
 
@@ -143,3 +143,4 @@ for (const [window, activity] of [
     offer(activity);
     about(window, activity);
   };
+excuses[3081] = { 'are both lit': 'two equal offers, of which one is chosen' };

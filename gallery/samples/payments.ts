@@ -6,7 +6,7 @@ import type { ActivityRow } from '../../src/config/rows';
 import { activities, sponsors } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
-import { samples, scenes } from '../game';
+import { excuses, samples, scenes } from '../game';
 
 const DAY = 86_400;
 const long = Long.createLongFromNumber;
@@ -176,3 +176,4 @@ scenes['payments-sponsor'] = () => {
   PAGES[35_018]!(activityOf(35_018));
   sponsors.open(null, 4);
 };
+excuses['payments-165'] = { 'are both lit': 'both columns have a reward to give' };

@@ -1,7 +1,7 @@
 import { assistResult, fightResult, ladderResult, nestResult, robberyResult, trialResult, wheelReward } from '../../src/core/doors';
 import { gd } from '../../src/core/live';
 import { invasionResult, wonBuff } from '../../src/dungeon/doors';
-import { sampleRows, samples } from '../game';
+import { excuses, sampleRows, samples } from '../game';
 import { item } from './items';
 
 const GOODS = ['流火阔刀', '赤晶', '强化石', '经验丹', '灵羽', '龙骨', '沧浪阔刀', '寒玉阔刀', '金创药'];
@@ -35,3 +35,4 @@ Object.assign(samples, {
   804: () => invasionResult.open(null, { type: 1, list: goods(6) }, { type: 2, list: goods(3) }),
   839: () => assistResult.open({ itemBean: goods(3) }),
 });
+excuses[483] = { 'show nothing': 'the map shows through beside the words' };

@@ -95,6 +95,8 @@ function leadGuild(): void {
     union('长风盟', 3, 1, '不系舟'),
     { ...union('云海阁', 2, 1, own!.name), unionId },
     union('小镇居民', 1, 1, ''),
+    union('寒潭帮', 3, 0, '陆听澜'),
+    union('断桥残雪堂', 1, 1, '小满'),
   ];
   gd.union.updateUnionList({ type: 1, unionInfo });
   const packet = (id: number, isGet: boolean, isNull: boolean) => ({

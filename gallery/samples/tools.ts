@@ -1,5 +1,5 @@
 import { gd } from '../../src/core/live';
-import { addRows, samples } from '../game';
+import { addRows, excuses, samples } from '../game';
 import { item } from './items';
 
 const BOX = 677_001;
@@ -13,3 +13,5 @@ samples[677] = () => {
   const leftCountList = [3, 0, 12].map((leftCount, at) => ({ giftType: at + 1, leftCount }));
   gd.liveassist.setLiveAssistInfo({ leftCountList, rewardHistoryList: [] });
 };
+excuses[901] = { 'stands too near': 'developers have a mouse', 'show nothing': 'nothing was called yet' };
+excuses[904] = { 'has a contrast': 'the lines across the window are there to be seen' };

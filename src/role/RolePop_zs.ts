@@ -30,7 +30,7 @@ const rolepop_zsSkin = skin('rolepop_zsSkin', {
   parts: {
     img_stage: { source: 'ui:stage', w: 300, h: 488, touch: false },
     txt_level: { at: [0, 168], w: 300, style: 'screenTitle', color: '#3B2006', stroke: 0, size: 54 },
-    txt_caption: { at: [0, 240], w: 300, align: 'center', style: 'heading', color: '#3B2006', text: '转生' },
+    txt_caption: { at: [0, 240], w: 300, align: 'center', style: 'heading', color: '#2E1804', text: '转生' },
     txt_condition: { at: [16, 430], w: 268, align: 'center', wrap: true, stroke: 1.5, color: '#F4EAD3' },
     img_panel: { at: [312, 0], source: 'ui:inset', w: 316, h: 488 },
     txt_now: { at: [328, 20], style: 'heading', text: '当前加成' },

@@ -62,7 +62,7 @@ export function rule(g: Canvas, w: number, h: number): void {
 /** A list row; lit when something on it can be claimed or it is chosen. */
 export function plate(g: Canvas, w: number, h: number, lit: boolean): void {
   const outline = notch(0, 0, w, h, 7);
-  fill(g, outline, lit ? grad(g, 0, 0, w, 0, '#46371F', '#2F3632', COLORS.raised) : grad(g, 0, 0, 0, h, '#2A3E4A', '#213440'));
+  fill(g, outline, lit ? grad(g, 0, 0, w, 0, '#46371F', '#2F3632', COLORS.raised) : grad(g, 0, 0, 0, h, '#283B47', '#213440'));
   line(g, outline, lit ? COLORS.lamp1 : COLORS.line, lit ? 1.5 : 1, lit ? 0.9 : 0.8);
 }
 

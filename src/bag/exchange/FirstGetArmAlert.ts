@@ -18,7 +18,7 @@ const FirstGetArmAlertSkin = skin('FirstGetArmAlertSkin', {
   w: W,
   h: 320,
   parts: {
-    img_light: { source: 'ui:lampGlow', at: [10, 56], w: W - 20, h: 150, touch: false },
+    img_light: { source: 'ui:lampGlow', at: [10, 57], w: W - 20, h: 110, touch: false },
     item0: { kind: 'item', at: [W / 2 - CELL - 44, 82] },
     img_arrow: { source: 'ui:arrow.right', at: [W / 2 - 14, 98], w: 28, h: 28 },
     item1: { kind: 'item', at: [W / 2 + 44, 82] },

@@ -18,7 +18,7 @@ const OfferSkin = skin('OfferViewSkin', {
   parts: {
     bg: { kind: 'image' },
     btn_close: { look: 'close', right: -10, top: -10, w: 32, h: 32 },
-    txt_title: { style: 'small' },
+    txt_title: { style: 'small', color: '#E1DAC0' },
     txt_time: { style: 'small', color: '#F4C566', w: 24 },
     item: { kind: 'item' },
     txt_name: { kind: 'ticker', align: 'center', w: 116, h: 20, size: 14 },

@@ -55,7 +55,7 @@ const RecycleSkin = skin('RecyclePopSkin', {
     txt_title: {},
     btn_close: {},
     group_page: { left: 15, right: 59, top: 58, bottom: 12 },
-    txt_desc: { in: 'group_page', at: [0, -2], w: 474, style: 'dim', text: '选中已开启的类别，点名称可逐件挑选' },
+    txt_desc: { in: 'group_page', at: [0, -2], w: 474, text: '选中已开启的类别，点名称可逐件挑选' },
     scro_list: { in: 'group_page', at: [0, 30], w: 474, h: ROWS * ROW },
     list_groups: { in: 'scro_list', cell: RecycleSwitch, layout: vertical({ gap: 6 }) },
     btn_left: { in: 'group_page', look: 'bare', icon: 'ui:arrow.up', iconSize: 16, at: [400, 356], w: 36, h: 36 },

@@ -43,7 +43,7 @@ class UnionPopMemberRenderer extends PersonRow<Member> {
   }
 }
 
-const filter = { touch: true, h: 34, valign: 'middle', style: 'column' } as const satisfies Part;
+const filter = { touch: true, w: 50, h: 34, valign: 'middle', style: 'column' } as const satisfies Part;
 const choice = (at: number, text: string) =>
   ({ in: 'grp_zhiwu', at: [0, 10 + at * 25], w: 84, h: 25, align: 'center', valign: 'middle', text, touch: true }) as const satisfies Part;
 const call = (at: number) =>
@@ -55,11 +55,11 @@ const UnionPopMemberSkin = skin('UnionPopMemberSkin', {
   h: 464,
   parts: {
     txt_level: { ...filter, at: [16, 0], text: '等级' },
-    img_level: { source: 'ui:arrow.down', at: [52, 11], w: 12, h: 12, touch: true },
+    img_level: { source: 'ui:arrow.down', at: [52, 11], w: 12, h: 12, touch: false },
     txt_career: { ...filter, at: [90, 0], text: '职业' },
-    img_career: { source: 'ui:arrow.down', at: [126, 11], w: 12, h: 12, touch: true },
+    img_career: { source: 'ui:arrow.down', at: [126, 11], w: 12, h: 12, touch: false },
     txt_zhiwu: { ...filter, at: [164, 0], text: '职位' },
-    img_zhiwu: { source: 'ui:arrow.down', at: [200, 11], w: 12, h: 12, touch: true },
+    img_zhiwu: { source: 'ui:arrow.down', at: [200, 11], w: 12, h: 12, touch: false },
     check_btn: { at: [256, 5], text: '只看在线' },
     txt_tip: { at: [392, 0], w: 360, h: 34, align: 'right', valign: 'middle', style: 'small' },
     grp_callAllow: { at: [516, 0], w: 236, h: 34, touch: true },
@@ -103,9 +103,9 @@ export class UnionPopMember extends withSkin(UIBase, UnionPopMemberSkin) {
     this.hear(gd.angler, this.showList);
     this.list.selectable = false;
     const tap = (run: () => void, ...controls: DisplayObject[]) => this.addAutoEventListener(run, ...controls);
-    tap(() => this.sortBy('memberLevel'), this.txt_level, this.img_level);
-    tap(() => this.sortBy('career'), this.txt_career, this.img_career);
-    tap(() => this.toggle(this.grp_zhiwu), this.txt_zhiwu, this.img_zhiwu);
+    tap(() => this.sortBy('memberLevel'), this.txt_level);
+    tap(() => this.sortBy('career'), this.txt_career);
+    tap(() => this.toggle(this.grp_zhiwu), this.txt_zhiwu);
     for (const [at, label] of this.ranks.entries()) tap(() => this.showRank(RANK_OF[at]!), label);
     tap(() => this.toggle(this.grp_calls), this.grp_callAllow);
     for (const [level, label] of this.calls.entries()) tap(() => this.allowCalls(level), label);

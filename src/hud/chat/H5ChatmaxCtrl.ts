@@ -15,7 +15,7 @@ import { ChatLines } from './ChatLines';
 import { ChatSwitches, switchParts } from './ChatSwitches';
 import { Channel } from './channels';
 import { PrivateChat, privateParts } from './PrivateChat';
-import { QuickPhrases, quickParts } from './QuickPhrases';
+import { FIELD, QuickPhrases, quickParts } from './QuickPhrases';
 import { pick, Sending } from './Sending';
 
 const WIDTH = 636;
@@ -54,12 +54,12 @@ const H5ChatmaxCtrlSkin = skin('H5ChatmaxCtrlSkin', {
     txt_tip: { size: 12, text: '点名字可私聊', at: [44, 18], color: '#9AA7A3' },
     ...channelParts,
     ...quickParts,
-    txt_input: { kind: 'input', at: [112, 0], w: 292, h: 44, bottom: 16, maxChars: 60, prompt: '说点什么…' },
-    btn_history: { look: 'bare', icon: 'ui:icon:return-arrow:9AA7A3', iconSize: 18, w: 30, h: 30, at: [370, 0], bottom: 23 },
-    btn_at: { ...key, text: '@', at: [408, 0] },
-    btn_emoji: { ...key, icon: `ui:icon:chat-bubble${ink}`, at: [442, 0] },
-    btn_bag: { ...key, icon: `ui:icon:knapsack${ink}`, at: [476, 0] },
-    btn_pos: { ...key, icon: `ui:icon:treasure-map${ink}`, at: [510, 0] },
+    txt_input: { kind: 'input', at: [FIELD.from, 0], w: FIELD.to - FIELD.from, h: 44, bottom: 16, maxChars: 60, prompt: '说点什么…' },
+    btn_history: { look: 'bare', icon: 'ui:icon:return-arrow:9AA7A3', iconSize: 18, w: 30, h: 30, at: [FIELD.to - 34, 0], bottom: 23 },
+    btn_at: { ...key, text: '@', at: [388, 0] },
+    btn_emoji: { ...key, icon: `ui:icon:chat-bubble${ink}`, at: [428, 0] },
+    btn_bag: { ...key, icon: `ui:icon:knapsack${ink}`, at: [468, 0] },
+    btn_pos: { ...key, icon: `ui:icon:treasure-map${ink}`, at: [508, 0] },
     btn_send: { look: 'main', text: '发送', w: 78, h: 44, at: [550, 0], bottom: 16 },
     ...privateParts,
     ...switchParts,

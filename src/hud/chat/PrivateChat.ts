@@ -10,6 +10,7 @@ import { quickGetItem } from '../../util/quickGetItem';
 import { from, type WindowPart } from '../WindowPart';
 import { Channel } from './channels';
 import type { H5ChatmaxCtrl } from './H5ChatmaxCtrl';
+import { FIELD } from './QuickPhrases';
 
 type Partner = NonNullable<In<6010>[number]>;
 
@@ -81,7 +82,7 @@ export class PrivateChat implements WindowPart {
     txt_private.runs = Html.getHTML(talkToName ? Html.esc(talkToName) : '[选择玩家]', getCol(LINK), true);
     txt_private.x = rest + 4;
     txt_input.x = rest + txt_private.textWidth + 8;
-    txt_input.width = 404 - txt_input.x;
+    txt_input.width = FIELD.to - txt_input.x;
   }
 
   private open(): void {

@@ -48,7 +48,8 @@ export const quickParts = {
 } as const satisfies Record<string, Part>;
 
 const PAUSE = 350_005;
-const FIELD = { from: 112, to: 404 };
+/** Where the text is typed: the keys beside it are as far apart as fingers need. */
+export const FIELD = { from: 112, to: 384 };
 const BUTTON = 60;
 
 /** The phrases that the platform offers: its own, or those for all. */

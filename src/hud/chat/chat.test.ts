@@ -199,8 +199,8 @@ describe('phrases', () => {
     world.stage.touches.tap(x, y);
     pass(1000);
     expect([without, withButton, sent, box.btn_kjie.label, box.btn_kjie.enabled]).toEqual([
-      [false, 292],
-      [true, 232],
+      [false, 272],
+      [true, 212],
       [['send21', Long.Zero, 5, 2]],
       '19',
       false,

@@ -46,7 +46,7 @@ export const priceParts = {
   grp_discount: { in: 'grp_price', layout: horizontal({ gap: 2 }) },
   img_old: { in: 'grp_discount', w: 16, h: 16, alpha: 0.6 },
   txt_old: { in: 'grp_discount', size: 13, color: '#84949A' },
-  rect_old: { kind: 'rect', in: 'grp_discount', color: '0x84949A', left: 18, right: 0, top: 9, bottom: 7 },
+  rect_old: { kind: 'rect', in: 'grp_discount', color: '0x84949A', left: 18, right: 0, verticalCenter: 0, h: 1 },
   img_price: { in: 'grp_price', w: 20, h: 20 },
   txt_price: { in: 'grp_price', size: 16, bold: true },
 } as const;

@@ -50,7 +50,7 @@ const MiZangItemSkin = skin('MiZangItemSkin', {
     txt_price: { at: [98, 96], w: 42, h: 20, valign: 'middle', bold: true },
     txt_yuan: { at: [8, 96], w: 129, h: 20, align: 'center', valign: 'middle' },
     btn_get: { at: [12, 122], w: 121, h: 36 },
-    img_taken: { source: 'ui:seal', at: [30, 118], w: 86, h: 40, touch: false },
+    img_taken: { source: 'ui:seal', at: [30, 122], w: 86, h: 36, touch: false },
     img_dot: { source: 'h_hint', at: [126, 118], w: 12, h: 12, touch: false },
   },
 });
