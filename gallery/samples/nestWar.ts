@@ -79,6 +79,7 @@ scenes['412 war for the nests, one more try'] = opened(true, page => page.btn_ad
 for (const type of [474, 478]) samples[type] = weekend;
 samples[479] = () => {
   weekend();
+  nestRecords.open();
   clock.after(80, () => gd.mochao.tell('records'));
 };
 /** Two camps pick their boons: one fighter has chosen, and one is still missing. */
