@@ -30,7 +30,7 @@ const ThorItemSkin = skin('ThorEquipItemSkin', {
     bit_icon: { at: [24, 6], w: 28, h: 28 },
     group_eff: { at: [38, 20], touch: false },
     img_lv: { at: [2, 39], source: 'ui:toast', w: 72, h: 18 },
-    lab_lv: { at: [14, 39], w: 48, h: 18, align: 'center', valign: 'middle', size: 13, color: '#62E06A' },
+    lab_lv: { at: [14, 39], w: 48, h: 18, align: 'center', valign: 'middle', size: 13, color: '#62E06A', stroke: 1 },
     txt_desc: { at: [0, 57], w: 76, h: 18, valign: 'middle', align: 'center', size: 13, stroke: 1 },
     bit_hint: { at: [49, 0], source: 'h_hint', w: 12, h: 12, visible: false },
   },

@@ -17,16 +17,16 @@ const TuLuEquipDialogSkin = skin('TuLuEquipDialogSkin', {
   frame: 'dialog',
   title: '专属',
   w: 440,
-  h: 420,
+  h: 376,
   parts: {
     btn_close: {},
     img_ground: { source: 'ui:plate', at: [20, 62], w: 92, h: 92 },
     icon: { kind: 'image', at: [30, 72], w: 72, h: 72 },
-    txt_name: { at: [126, 76], w: 290, style: 'heading' },
+    txt_name: { at: [126, 84], w: 290, style: 'heading' },
     txt_lock: { at: [126, 112], w: 290, size: 14, color: '#FF7A66', text: '星魂尚未激活' },
-    img_gains: { source: 'ui:inset', at: [20, 166], w: 400, h: 176 },
-    up_lab_att: { kind: 'longText', at: [34, 178], w: 372, h: 152, pitch: 22 },
-    upBtn: { kind: 'button', look: 'main', at: [296, 358], w: 124, h: 44 },
+    img_gains: { source: 'ui:inset', at: [20, 166], w: 400, h: 132 },
+    up_lab_att: { kind: 'longText', at: [34, 178], w: 372, h: 108, pitch: 22 },
+    upBtn: { kind: 'button', look: 'main', at: [296, 314], w: 124, h: 44 },
   },
 });
 
@@ -64,7 +64,7 @@ export class TuLuEquipDialog extends withSkin(PopUpBase, TuLuEquipDialogSkin) {
     this.up_lab_att.html = now ? gainsOf(now) : '无';
     this.upBtn.label = !now ? '激 活' : next ? '升 级' : '已满级';
     this.upBtn.enabled = !!next;
-    this.addUseConsumption(costLine(next?.cost), 20, 364);
+    this.addUseConsumption(costLine(next?.cost), 20, 320);
   }
 }
 
