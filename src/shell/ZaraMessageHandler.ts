@@ -39,6 +39,7 @@ function backToZones(): void {
   const scenes = SceneManager.Instance;
   EnterGameInstance.Instance.leave();
   if (!(scenes._curSence instanceof SelectServerScene)) scenes.changeScene(SelectServerScene);
+  (scenes._curSence as SelectServerScene).openSelectView();
 }
 
 /** What the zone says before the game is there: which roles the account has, and whether one may enter. */
