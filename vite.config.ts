@@ -1,12 +1,12 @@
 import { defineConfig } from 'vitest/config';
+import { wholeProgram } from './test/wholeProgram.ts';
 
 process.env.TZ ??= 'Asia/Shanghai';
-/** Where `npm run unit` has put the tests with all that they import; vitest by itself runs them from their sources. */
-const bundle = process.env.BUNDLED_TESTS;
 
 export default defineConfig({
   // The files work under any path.
   base: './',
+  plugins: [wholeProgram()],
   build: {
     target: ['chrome90', 'safari15'],
     // "assets" is where the operator's own files lie.
@@ -15,10 +15,10 @@ export default defineConfig({
     rollupOptions: { input: ['index.html', 'android.html'] },
   },
   test: {
-    include: bundle ? [`${bundle}/**/*.test.mjs`, 'scripts/*.test.ts'] : ['{src,sandbox,scripts,gallery}/**/*.test.ts'],
-    server: { deps: { external: bundle ? [new RegExp(bundle)] : [] } },
-    // Each file loads the game anew: no test lives or dies by what another file left.
+    include: ['{src,sandbox,scripts,gallery}/**/*.test.ts'],
+    // Each file gets a game of its own: no test lives or dies by what another file left.
     restoreMocks: true,
+    server: { deps: { external: [/\/\.cache\/unit\//] } },
     pool: 'threads',
     // A busy machine may take long; a test that hangs is still found.
     testTimeout: 60_000,

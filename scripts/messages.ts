@@ -6,7 +6,11 @@ import type { Layout } from '../src/net/schema';
 
 const sources = import.meta.glob<string>('../src/net/modules/*.ts', { query: '?raw', import: 'default', eager: true });
 const models = new Map(Object.entries(modules));
-const shared = new Map<unknown, string>(Object.entries(beans).map(([name, fields]) => [fields, name]));
+const shared = new Map<unknown, string>(
+  Object.entries(beans)
+    .sort(([a], [b]) => (a < b ? -1 : 1))
+    .map(([name, fields]) => [fields, name]),
+);
 
 /** "The requests 4 to 46 and 201 are ours" says 4 to 46, and 201; "from 46 on" says all that follow, too. */
 const numbersIn = (text: string): ((id: number) => boolean) => {

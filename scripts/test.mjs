@@ -18,7 +18,7 @@ const steps = [
   { name: 'import rules', command: 'node scripts/imports.mjs' },
   {
     name: 'unit tests',
-    command: 'node scripts/unit.mjs --reporter=default --reporter=json --outputFile.json=.cache/tests/unit.json',
+    command: 'vitest run --reporter=default --reporter=json --outputFile.json=.cache/tests/unit.json',
     counts: 'unit.json',
   },
   { name: 'production build', command: 'node scripts/build.mjs' },
