@@ -8,7 +8,7 @@ const root = process.cwd();
 const folder = join(root, '.cache/unit');
 const outDir = join(folder, String(process.pid));
 
-const IMPORT = /\b(?:from|import|import\() ?'(\.[^']+)'/g;
+const IMPORT = /\b(?:from|import|import\() ?'(\.[^']*)'/g;
 /** The renderer needs a page: it stays outside, and no unit test asks for it. */
 const WITHOUT_PAGE = /^(?!.*\/engine\/(page|pixi))/;
 

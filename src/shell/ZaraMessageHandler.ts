@@ -23,6 +23,7 @@ import { SplashScene } from './SplashView';
 /** A zone that takes the connection but doesn't answer counts as lost. */
 const PATIENCE = 10_000;
 const WRONG_CODE = 2;
+const RANDOM_NAME = 1005;
 
 type Requests = (typeof UserModel)['out'];
 type Fields = readonly Layout[];
@@ -54,18 +55,13 @@ export class ZaraMessageHandler implements IReceiveHandler {
     send(4, sex);
   }
   static sendReqCreateRoleMessage(name: string, sex: number, career: number): void {
-    ZaraMessageHandler.Instance.created = name;
-    send(3, name, sex, career);
-    ZaraMessageHandler.Instance.awaitAnswer();
+    ZaraMessageHandler.Instance.ask(name, () => send(3, name, sex, career));
   }
   static sendReqTemporaryCreateRoleMessage(name: string, sex: number, career: number, code: string): void {
-    ZaraMessageHandler.Instance.created = name;
-    send(30, name, sex, career, code);
-    ZaraMessageHandler.Instance.awaitAnswer();
+    ZaraMessageHandler.Instance.ask(name, () => send(30, name, sex, career, code));
   }
   static sendReqTryEnterGameMessage(role: Long): void {
-    send(28, role);
-    ZaraMessageHandler.Instance.awaitAnswer();
+    ZaraMessageHandler.Instance.ask('', () => send(28, role));
   }
 
   connected(): void {
@@ -73,9 +69,18 @@ export class ZaraMessageHandler implements IReceiveHandler {
     this.awaitAnswer();
   }
 
+  /** Asks for a role, a new one by its name. While the zone owes an answer nothing more is asked, or there might be two. */
+  private ask(created: string, request: () => void): void {
+    if (this.timer) return;
+    this.created = created;
+    request();
+    this.awaitAnswer();
+  }
+
   private awaitAnswer(): void {
-    clock.cancel(this.timer);
+    this.answered();
     this.timer = clock.patience(PATIENCE, () => {
+      this.timer = 0;
       const { connection } = EnterGameInstance.Instance;
       if (!connection.isOpen) return; // the player went back, or was told already
       connection.close();
@@ -83,10 +88,15 @@ export class ZaraMessageHandler implements IReceiveHandler {
     });
   }
 
+  private answered(): void {
+    clock.cancel(this.timer);
+    this.timer = 0;
+  }
+
   received(id: number, input: Input): void {
     const answer = this.answers[id];
     if (!answer) return;
-    clock.cancel(this.timer);
+    if (id !== RANDOM_NAME) this.answered();
     try {
       answer(readPayload(readerOf(UserModel.in[id as 1002]), input) as never);
     } catch (error) {
@@ -96,7 +106,7 @@ export class ZaraMessageHandler implements IReceiveHandler {
 
   private readonly answers: Record<number, (record: never) => void> = {
     1002: (roles: In<1002>) => this.showRoles(roles),
-    1005: (name: In<1005>) => {
+    [RANDOM_NAME]: (name: In<1005>) => {
       js_gameVars.createRoleMsg!.randomRoleName = name;
       this.roleScene?.updateName();
     },
@@ -142,7 +152,7 @@ export class ZaraMessageHandler implements IReceiveHandler {
   }
 
   private lost(text: string): void {
-    clock.cancel(this.timer);
+    this.answered();
     miniGameHideLoading();
     const { connection, address } = EnterGameInstance.Instance;
     console.warn(`${text}: ${address}`);

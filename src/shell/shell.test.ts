@@ -3,7 +3,6 @@ import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
 import { Stage } from '../engine/Stage';
 import { Connection2 } from '../net/Connection2';
-import { Long } from '../net/Long';
 import { BgView } from './BgView';
 import { EnterGameInstance, zoneAddress } from './EnterGameInstance';
 import { FaultView } from './FaultView';
@@ -153,9 +152,10 @@ it('leads back to the zones from one that does not answer any more', () => {
   scenes.changeScene(SelectServerScene);
   EnterGameInstance.Instance.enterGame(zoneFrom(zone(2))!);
   const open = vi.spyOn(Connection2.prototype, 'isOpen', 'get').mockReturnValue(true);
-  vi.spyOn(Connection2.prototype, 'send').mockImplementation(() => {});
-  // The line died after the roles had come.
-  ZaraMessageHandler.sendReqTryEnterGameMessage(Long.Zero);
+  const send = vi.spyOn(Connection2.prototype, 'send').mockImplementation(() => {});
+  // The line died after the roles had come; whoever taps again asks for no second role.
+  for (const name of ['听松', '望月']) ZaraMessageHandler.sendReqTemporaryCreateRoleMessage(name, 1, 1, '');
+  expect(send).toHaveBeenCalledTimes(1);
   clock.advance(11_000);
   expect(FaultView.shown?.txt_text.text).toContain('zone 2');
   FaultView.shown!.btn_other.emit('tap', undefined as never);

@@ -113,7 +113,11 @@ export function write(c: Content): void {
   const hidden = { conceal: never, openCondition: never, tips: '敬请期待' };
   c.row('open_level', 604, { 4: hidden, 9: hidden });
   for (const [at, [map, text]] of GROUNDS.entries()) c.row('guaji', at + 1, { map: c.id('map', map), text });
-  c.row('lang', 1000, '青岚镇的灯亮了。<br><br>每天登录签到，完成每日目标，都能得到奖励。<br>冲榜大赛在开服的前两周举行。<br><br>行会满十人，便可报名周末的攻城。<br>离线时，角色会继续在野外历练。<br>错过的奖励，可以在找回一页里领取。<br><br>愿你一路有光。');
+  c.row(
+    'lang',
+    1000,
+    '青岚镇的灯亮了。<br><br>每天登录签到，完成每日目标，都能得到奖励。<br>冲榜大赛在开服的前两周举行。<br><br>行会满十人，便可报名周末的攻城。<br>离线时，角色会继续在野外历练。<br>错过的奖励，可以在找回一页里领取。<br><br>愿你一路有光。',
+  );
   c.row('lang', 5000, '错过的奖励可以在这里找回。');
   c.row('lang', 2292, '离线时角色会继续在野外历练，最多累计 24 小时。');
   for (const [at, [typeName, text]] of GUIDES.entries()) {

@@ -139,17 +139,17 @@ it('waits beside somebody to whom it was sent, but not for ever', () => {
 });
 
 it.each([
-  ['chosen', () => entities().selectEntity('30')],
-  ['asked for by a task', () => Object.assign(gd.arpgInst, { findMonsterid: 2 })],
-])('gathers a plant that was %s while it fights by itself, and never strikes it', (_how, want) => {
-  map.checkMonster([monster(id(30), 12, 10, 2)]);
+  ['chosen', 30, () => entities().selectEntity('30')],
+  ['asked for by a task', 31, () => Object.assign(gd.arpgInst, { findMonsterid: 2 })],
+])('gathers a plant that was %s while it fights by itself, and never strikes it', (_how, lid, want) => {
+  map.checkMonster([monster(id(lid), 12, 10, 2)]);
   world.scene.update();
   gd.arpgInst.setAutoFight(FIGHTS);
   want();
   forget();
   world.run(2000);
   gd.arpgInst.miningTargetUid = null;
-  expect([told(world.steps), told(world.map), world.blows]).toEqual([['send1 11 10'], ['send41 1 30'], []]);
+  expect([told(world.steps), told(world.map), world.blows]).toEqual([['send1 11 10'], [`send41 1 ${lid}`], []]);
 });
 
 it('waits between two blows as long as it takes', () => {
