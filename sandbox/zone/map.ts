@@ -13,8 +13,8 @@ import type { Handlers } from './Session';
 import { showSprings } from './springs';
 import type { Drop, World } from './World';
 
-/** Towns and fields: nobody has to leave them. */
-const OPEN = 1;
+/** The town and the fields of the story: nobody has to leave them. */
+const FIELDS = [1001, 1002, 1004, 1005, 1006];
 /** Ingots for standing up where one fell. */
 const PRICE = 10;
 /** Milliseconds that gathering takes. */
@@ -133,7 +133,6 @@ export const mapHandlers: Handlers = {
   73003: (player, [id]: [number]) => player.zone.travelBy(player, id),
   /** Leaves an instance or a lair. Who closes its result may be on the road again already. */
   71003(player) {
-    const { cls } = player.zone.content.tables.map[player.world.id] as { cls?: number };
-    if (cls !== OPEN) player.zone.travel(player, player.zone.home);
+    if (!FIELDS.includes(player.world.id)) player.zone.travel(player, player.zone.home);
   },
 };

@@ -53,6 +53,7 @@ browserTest(
     await closeHub(page);
     await tapHome(page, RACES);
     await dot(page, LEVELS, true);
+    await tap(page, `activity_${LEVELS}`);
     await page.waitForTimeout(500);
     await shot('activity-race');
     await tap(page, 'btn_get');
