@@ -1,5 +1,5 @@
 import { cm, gd } from '../core/live';
-import { type DotRule, flags, type HomeButtons, hiddenIf, isOpen, lit, type ShowRule } from '../hud/activity/buttonRules';
+import { type DotRule, type HomeButtons, hiddenIf, isOpen, type ShowRule } from '../hud/activity/buttonRules';
 import { checkAcitvityAngler } from '../hud/activity/groupDots';
 import { Logic } from '../util/Logic';
 
@@ -31,10 +31,9 @@ export const buttons = {
   339: { dot: hub, shown: whileGroupOpen, hasGoals: true },
   510: { dot: checkFirstzhigou, shown: () => hiddenIf(gd.recharge.newFirstzhigou === 1) },
   536: { dot: hub, shown: whileGroupOpen, hasGoals: true },
-  604: { dot: () => gd.lilian.checkZnHint() || lit('retrieve', 'underline', 'advanceHint') },
+  604: { dot: () => gd.lilian.checkZnHint() },
   825: { dot: hub, shown: whileGroupOpen, hasGoals: true },
   3045: {
-    dot: flags('first_charge'),
     shown: () => hiddenIf((Logic.checkIsOldFirstCharge() ? gd.recharge.oldFirstTotalGetBol : gd.recharge.firstTotalGetBol) === 1),
   },
 } satisfies HomeButtons;

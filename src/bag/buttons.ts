@@ -3,5 +3,5 @@ import { flags } from '../hud/activity/buttonRules';
 
 /** When the home screen shows the buttons of these windows, and when they have a red dot. */
 export const buttons = {
-  544: { dot: flags('activitySingleArmHint', 'forgeCompound998') },
+  544: { dot: flags('forgeCompound998') },
 } satisfies HomeButtons;

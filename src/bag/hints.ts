@@ -59,6 +59,8 @@ const rows = hints({
   },
   checkResolveAngler: {
     flag: 'resolveRed',
+    full: true,
+    on: [518],
     off: 0,
     gates: [entered, reset, open(518, 5), () => !resolvesUnasked()],
     when: () =>
@@ -70,6 +72,7 @@ const rows = hints({
   },
   checkShengXiaoAngler: {
     flag: 'shengxiao',
+    on: [518],
     off: 0,
     gates: [reset],
     when: () => rowsOf(cm.shieldCompound).some(row => Logic.checkCondition(row.showCondition) && gd.bag.checkCompoundInGroup2(row)),

@@ -6,16 +6,15 @@ import { box, lit, never } from '../hud/activity/buttonRules';
 export const buttons = {
   422: {
     dot: () =>
+      lit('isShenJian', 'isSJZS') ||
       gd.angler.zhuanShuMiJingHint(1) ||
-      lit('isShenJian', 'isSJZS', 'fmmjHint') ||
       box(500424) ||
       gd.angler.baiBaoxiangHint[500424] === 1 ||
       gd.player.sealValue > 0,
   },
-  549: { dot: () => gd.arpgInst.checkDevildomRelicsHint() || lit('tianguanHint', 'personBossHint', 'bossshendianHint', 'zhizunHint') },
+  549: { dot: () => lit('bossshendianHint', 'zhizunHint') || gd.arpgInst.checkDevildomRelicsHint() },
   583: { dot: () => lit('ysValleyHint') && never(583) },
   766: {
-    dot: () =>
-      lit('zhBossHint', 'twoBoxHint', 'tianzaiHint', 'moJiangHint', 'guildTaskHint', 'shiLianHint') || gd.angler.checkShangGuHint(),
+    dot: () => lit('moJiangHint', 'guildTaskHint') || gd.angler.checkShangGuHint(),
   },
 } satisfies HomeButtons;

@@ -10,13 +10,20 @@ const DEMON_MIRROR = 2;
 const rows = hints({
   checkFmmjHint: {
     flag: 'fmmjHint',
+    on: [422],
     gates: [reset, entered, open(3070)],
     when: () => (gd.player.SYFYInfo[DEMON_MIRROR] ?? 0) > 0,
     raise: 'always',
   },
-  checkSealValueHint: { flag: 'sealValueHint', gates: [reset, entered, open(422)], when: () => gd.player.sealValue > 0 },
+  checkSealValueHint: {
+    flag: 'sealValueHint',
+    on: ['KuaFuJumpTip3', 3059],
+    gates: [reset, entered, open(422)],
+    when: () => gd.player.sealValue > 0,
+  },
   checkTianZaiHint: {
     flag: 'tianzaiHint',
+    on: [766],
     gates: [reset, entered, open(76601, 2)],
     when: () => gd.bag.getCount(SEAL) >= Number(cm.global[220003]?.value),
   },

@@ -64,31 +64,46 @@ function rankReached(): boolean {
 const rows = hints({
   checkUnionDonateHint: {
     flag: 'unionDonateHint',
+    on: [506],
     gates: [entered, reset, open(506), () => gd.union.haveUnion, () => cm.unionContribution[2]],
     when: () =>
       gd.bag.getCount(splitCosts(cm.unionContribution[2]?.cost)[0]?.[0] ?? 0, true) > 0 && (gd.union.leftItemDonateCount ?? 0) > 0,
   },
-  checkUnionBossHint: { flag: 'unionBossHint', gates: [reset, entered, open(506, 4)], when: guildBoss },
+  checkUnionBossHint: { flag: 'unionBossHint', on: [506], gates: [reset, entered, open(506, 4)], when: guildBoss },
 
   checkJunXianAngler: { flag: 'junxian', gates: [entered, open(557), reset], when: rankReached },
   checkJunXianRankHint: {
     flag: 'jxRankHint',
+    on: ['JunXianRankPanel', 3059],
     gates: [reset, open(3059, 2)],
     when() {
       const next = cm.jx_rank[gd.reputationTask.junxianId + 1];
       return !!next && (next.cost ? covered(next.cost) : Logic.checkCondition(next.condition));
     },
   },
-  checkDailyOrWeekPointRewardHint: { flag: 'dailyOrWeekPointRewardHint', gates: [entered, reset], when: () => gd.lilian.checkHint() },
-  checkQnbzHint: { flag: 'red_qnbzHint', gates: [reset, open(629, 1)], when: () => gd.lilian.shengyuZhuanPan > 0, raise: 'never' },
+  checkDailyOrWeekPointRewardHint: {
+    flag: 'dailyOrWeekPointRewardHint',
+    on: [404],
+    gates: [entered, reset],
+    when: () => gd.lilian.checkHint(),
+  },
+  checkQnbzHint: {
+    flag: 'red_qnbzHint',
+    on: [629, 'QnbzPage1'],
+    gates: [reset, open(629, 1)],
+    when: () => gd.lilian.shengyuZhuanPan > 0,
+    raise: 'never',
+  },
   checkDailyTaskHint: {
     flag: 'dailyTaskHint',
+    on: ['DailyTaskPanel', 3059],
     gates: [reset, open(3059, 1)],
     when: () => gd.reputationTask.checkTaskRed(),
     raise: 'never',
   },
   checkDailyTaskShopHint: {
     flag: 'dailyTaskShopHint',
+    on: ['DailyTaskPanel', 3059],
     gates: [reset, open(3059, 1)],
     when: () => REPUTATION_STORES.some(store => gd.activity.checkStoreHintByType(store)),
     raise: 'never',

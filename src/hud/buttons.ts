@@ -1,8 +1,7 @@
 import { rowsOf } from '../config/cm';
 import type { ActivityRow } from '../config/rows';
 import { activityTimes, cm, gd } from '../core/live';
-import type { HomeButtons } from './activity/buttonRules';
-import { flags, lit } from './activity/buttonRules';
+import { type HomeButtons, lit } from './activity/buttonRules';
 
 /** Kinds of pages on which treasures are hunted. */
 const HUNTS = [167, 169, 172, 173, 174, 1671];
@@ -21,22 +20,15 @@ function huntsOf(activities: typeof cm.activitys): readonly ActivityRow[] {
 export const buttons = {
   404: {
     dot: () =>
-      lit('wjhyBossHint', 'tianti_times', 'wuxingHint', 'dailyOrWeekPointRewardHint', 'zqBossHint', 'ruqinHint', 'qunxiongHint') ||
-      Number(gd.xuanShang.checkJDBossHint()) > 0 ||
-      gd.nest.isSingleRewardHint ||
-      gd.peakRace.isActivityTime(),
+      lit('tianti_times') || Number(gd.xuanShang.checkJDBossHint()) > 0 || gd.nest.isSingleRewardHint || gd.peakRace.isActivityTime(),
   },
   508: {
     dot: () => huntsOf(cm.activitys).some(row => activityTimes.checkActivityState(row, false) && gd.xunbao.checkXunBaoHint(row.id)),
   },
-  534: { dot: flags('worldBossHint') },
   577: {
-    dot: () =>
-      lit('newFakeVipHint2', 'tianMingHint', 'storyHint', 'tunshiHint', 'feishengHit', 'feishengTaskHit') ||
-      gd.angler.checkOneLeishenHint(1, 11),
+    dot: () => lit('feishengHit', 'feishengTaskHit') || gd.angler.checkOneLeishenHint(1, 11),
   },
   595: { dot: () => gd.xuanShang.checkHint(), shown: () => !gd.xuanShang.finishXuanShang },
   3001: { dot: () => gd.angler.checkKuaFuJumpHint() || lit('actWeeklyHint') },
   3026: { dot: () => gd.angler.checkBigWorldJumpHint() },
-  3050: { dot: flags('isXSGoalsFinish') },
 } satisfies HomeButtons;

@@ -96,7 +96,12 @@ const somePiece2 = (): boolean =>
   [0, ...Object.keys(gd.zhanling.huanhuaDic).map(Number)].some(form => gd.angler.checkZLCompoundByType2(form));
 
 const rows = hints({
-  checkZhanlingHit: { flag: 'zhanlingHit', gates: [entered, reset, open(596)], when: () => gd.zhanling.checkZhanlingUp() },
+  checkZhanlingHit: {
+    flag: 'zhanlingHit',
+    on: [596, 'ZlEquipPanel'],
+    gates: [entered, reset, open(596)],
+    when: () => gd.zhanling.checkZhanlingUp(),
+  },
   checkZhanlingHuanhuaHit: {
     flag: 'zhanlingHuanhuaHit',
     gates: [entered, reset, open(596)],
@@ -105,40 +110,53 @@ const rows = hints({
   // The observers hear of a piece that can be made even when the queue asked, and of none never.
   checkZLComPoundPanelHit: {
     flag: 'ZLComPoundPanelHint',
+    on: [596, 'ZLEquipCompoundPanel'],
     gates: [entered, open(596, 2), reset, somePiece],
     when: () => true,
     raise: 'always',
   },
   checkZLComPoundPanelHit2: {
     flag: 'ZLComPoundPanelHint2',
+    on: [3005, 'ZLEquipCompoundPanel2'],
     gates: [entered, open(3005, 3), reset, somePiece2],
     when: () => true,
     raise: 'always',
   },
   checkzhanlingHunhuaHint2: {
     flag: 'zhanlingHunhuaHint2',
+    on: [3005, 'ZhanlingHuanhuaPanel2'],
     gates: [entered, open(3005, 1), reset],
     when: () => someKey(cm.zhanlinghuanhua, forms2),
   },
   checkXiuLuoHunhuaHint2: {
     flag: 'xiuLuoHunhuaHint2',
+    on: ['XiuLuoHuanhuaPanel', 435],
     gates: [entered, open(435, 4), reset],
     when: () => someKey(cm.xiuluohuanhua, asuraForms),
   },
-  checkZhanlingHit2: { flag: 'zhanlingHit2', gates: [entered, reset, open(3005)], when: () => gd.zhanling.checkZhanlingUp2() },
+  checkZhanlingHit2: {
+    flag: 'zhanlingHit2',
+    on: [3005, 'ZlEquipPanel2'],
+    gates: [entered, reset, open(3005)],
+    when: () => gd.zhanling.checkZhanlingUp2(),
+  },
   checkZhanHunTuPoHint: {
     flag: 'zlTuPoHint',
+    on: [596, 'ZhanlingTuPoPanel'],
     gates: [reset, open(596)],
     when: (): boolean => someKey(gd.fame.titleDic, id => gd.angler.checkTuPoByTitleId(id)),
     raise: 'always',
   },
   checkZhanChongUpHint: {
     flag: 'zcUpHint',
+    on: [674, 'ZhanChongPanel'],
     gates: [reset, entered, open(674, 4)],
     when: () => entriesOf(cm.zhanchong).some(([group, stars]) => covered(stars[(gd.zhanchong.battlePets[Number(group)] ?? 0) + 1]?.cost)),
   },
   checkSoulPetHint: {
     flag: 'soulPetHint',
+    full: true,
+    on: [587],
     gates: [entered, reset, open(587)],
     when: () => rowsOf(cm.huaxing).some(row => gd.soulPet.checkHintByType(row.type)),
   },

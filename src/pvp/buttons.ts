@@ -11,5 +11,5 @@ export const buttons = {
   590: { dot: () => lit('tianti_times') || (gd.peakRace.peakWorshipNum > 0 && !!gd.peakRace.worshipRoleInfo?.name) },
   664: { dot: () => gd.tvt.checkMatchRewardHint() || gd.tvt.checkTvTBmHint() },
   3025: { dot: flags('duelHint') },
-  3072: { dot: () => lit('zhanMengHint', 'dragoncCallHint', 'shengHunHint', 'shengHunQiangHuaHint') || box(501124) },
+  3072: { dot: () => box(501124) },
 } satisfies HomeButtons;

@@ -14,6 +14,7 @@ function nestAttempts(): boolean {
 const rows = hints({
   checkZhanMenghint: {
     flag: 'zhanMengHint',
+    on: ['FightLeagueMapPanel', 3072],
     gates: [reset, open(3072, 1)],
     when() {
       const { fldupIds, duplicateIds, emduplicateIds, dupIds } = gd.fightLeague;
@@ -23,6 +24,7 @@ const rows = hints({
   },
   checkMoChaoJiFenHint: {
     flag: 'mochaoJiFenHint',
+    on: ['MoChaoPanel'],
     gates: [reset, entered, open(412), () => gd.mochao.moChaoRewardInfo],
     when: () => nestAttempts() || rowsOf(gd.mochao.moChaoRewardInfo).some(reward => reward.status === 1),
   },

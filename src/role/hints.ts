@@ -72,8 +72,14 @@ function trialReward({ cfgId, beans, hasAllReward }: (typeof gd.player.trialInfo
 }
 
 const rows = hints({
-  checkRoleReinLevelUp: { flag: 'role_rein_levelup', off: 0, gates: [entered, reset], when: (): number => gd.angler.checkReinHint() },
-  checkHSHint: { flag: 'huashenHint', gates: [], when: () => hm.checkLevelUpHuashen() },
+  checkRoleReinLevelUp: {
+    flag: 'role_rein_levelup',
+    on: ['ReinTask', 507],
+    off: 0,
+    gates: [entered, reset],
+    when: (): number => gd.angler.checkReinHint(),
+  },
+  checkHSHint: { flag: 'huashenHint', on: ['HuashenPanel', 650], gates: [], when: () => hm.checkLevelUpHuashen() },
   checkSkillWakeHint: {
     flag: 'skillWakeHint',
     gates: [reset, open(504, 1)],
@@ -83,42 +89,54 @@ const rows = hints({
   },
   checkXianLingUpHint: {
     flag: 'xlUpHint',
+    on: [674, 'XianLingNewPanel'],
     gates: [reset, entered, open(674), () => gd.player.xl_upLevel < HIGHEST_SPIRIT],
     when: spiritRises,
   },
   checkXianLingZSHint: {
     flag: 'xlReinHint',
+    on: ['XianLingZSPanel'],
     gates: [reset, entered, open(674, 1)],
     when: () => covered(nextOpen(cm.reinxianling[1], gd.player.xl_reinLevel)?.cost),
   },
-  checkDuJieHint: { flag: 'dujieHint', gates: [reset, open(3022)], when: stageReached, raise: 'always' },
+  checkDuJieHint: { flag: 'dujieHint', on: ['DuJiePanel'], gates: [reset, open(3022)], when: stageReached, raise: 'always' },
   checkShenYinHint: {
     flag: 'shenyinHint',
+    on: ['ShenYinPanel', 3021],
     gates: [reset, open(3021, 3), nextSeal],
     when: () => Logic.checkCondition(nextSeal()?.showcondition) && payable(nextSeal()?.cost),
     raise: 'always',
   },
   checkXingXiuHint: {
     flag: 'xingXiuHint',
+    on: [502],
     gates: [reset],
     when: (): boolean => someKey(cm.starupgrade, type => gd.angler.checkXingXiuTypeHint(type)),
     raise: 'always',
   },
-  checkTianMingHint: { flag: 'tianMingHint', gates: [entered, open(577, 1)], when: () => gd.player.getTianMingHint() },
+  checkTianMingHint: {
+    flag: 'tianMingHint',
+    on: [577, 'TianMingPanel'],
+    gates: [entered, open(577, 1)],
+    when: () => gd.player.getTianMingHint(),
+  },
   checkStoryLineHint: {
     flag: 'storyHint',
+    on: [577, 'StoreLinePanel'],
     gates: [reset, entered, open(577, 3)],
     when: () => someKey(gd.player.storyInfo, id => gd.player.storyHintByCfgId(id)),
     raise: 'always',
   },
   checkInvitationHint: {
     flag: 'invitationHint',
+    on: [511],
     gates: [entered, () => gd.player.invitationData, reset],
     when: () => rowsOf(gd.player.invitationData).some(group => rowsOf(group).some(goal => goal.isReceivePrize === 1)),
   },
   checkTrialHint: { flag: 'trialHint', gates: [], when: () => gd.player.trialInfo.some(trialReward), raise: 'always' },
   checkAdvanceHint: {
     flag: 'advanceHint',
+    on: [604],
     gates: [reset],
     when: () =>
       rowsOf(cm.advancetow).some(
@@ -129,6 +147,7 @@ const rows = hints({
   /** Gains of the time offline wait to be claimed. */
   checkUnderLine: {
     flag: 'underline',
+    on: [604],
     off: 0,
     gates: [entered, reset],
     when: () => gd.player.underlineinfo?.rewardState === 0 && gd.player.underlineinfo.rewardList.length > 0,

@@ -56,7 +56,7 @@ export const buttons = {
     },
   },
   477: { dot: flags('operWankaHint') },
-  511: { dot: flags('invitationHint'), shown: () => hiddenIf(!js_gameVars.isWX || js_gameVars.WXGS) },
+  511: { shown: () => hiddenIf(!js_gameVars.isWX || js_gameVars.WXGS) },
   565: { dot: () => Vars.client !== 1 && gd.player.wdState === 0 },
   566: {
     dot: () => gd.player.sdState === 1,

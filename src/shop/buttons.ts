@@ -6,11 +6,11 @@ import { hiddenIf, lit } from '../hud/activity/buttonRules';
 /** When the home screen shows the buttons of these windows, and when they have a red dot. */
 export const buttons = {
   546: {
-    dot: () => gd.goalVipData.checkTQHint() || gd.angler.checkVipWageHint() || lit('lifelongCardHint'),
+    dot: () => gd.goalVipData.checkTQHint() || gd.angler.checkVipWageHint(),
     shown: (_row, _tab, price) => hiddenIf(price && !gd.goalVipData.activityTqGift(price)),
   },
   576: {
-    dot: () => lit('newFakeVipHint', 'sbGiftHint') || gd.newFakeVipData.firstVipHint,
+    dot: () => lit('sbGiftHint') || gd.newFakeVipData.firstVipHint,
     shown: () => hiddenIf(gd.newFakeVipData.getAllBuyState() === true),
   },
   614: { dot: () => lit('sponsorVipHint', 'sponsorVipHint2') || gd.angler.checkVipWageHint() },

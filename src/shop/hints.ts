@@ -30,9 +30,10 @@ declare module '../config/cm' {
 const seconds = (): number => DateUtil.serverNow() / 1000;
 
 const rows = hints({
-  checkNewFakeVipHint: { flag: 'newFakeVipHint', gates: [open(576)], when: () => gd.newFakeVipData.checkHint() },
+  checkNewFakeVipHint: { flag: 'newFakeVipHint', on: [576], gates: [open(576)], when: () => gd.newFakeVipData.checkHint() },
   checkNewFakeVipHint2: {
     flag: 'newFakeVipHint2',
+    on: [577, 'ValdorPanel', 'EquipRoadPanel'],
     gates: [open(577)],
     when: () => gd.newFakeVipData.checkHint(true) || gd.newFakeVipData.checkEquipActive(),
   },

@@ -3,6 +3,7 @@ import { gd } from '../core/live';
 import { clock } from '../engine/clock';
 import { AnglerData, type CheckName } from './AnglerData';
 import { fullCheck, unaskedChecks } from './hints/fullCheck';
+import { fullRows } from './hints/hint';
 import { hintWorld } from './hints/hintWorld';
 
 let told: number[];
@@ -74,9 +75,9 @@ it('checks everything once a second at most, and never forgets that it was asked
   expect(all).toHaveBeenCalledTimes(2);
 });
 
-it('knows every check of the full list, each once, and runs them all over a player without data', () => {
-  const names = [...fullCheck, ...unaskedChecks];
-  expect([fullCheck.length, new Set(names).size]).toEqual([82, names.length]);
+it('has every check once in the full list, and runs them all over a player without data', () => {
+  const names = [...fullCheck, ...fullRows, ...unaskedChecks];
+  expect(new Set(names).size).toBe(names.length);
   const failed = vi.spyOn(console, 'error');
   gd.angler.prepareCheckAll();
   for (let tick = Math.ceil(names.length / 3); tick > 0; tick--) gd.angler.updateLogic();

@@ -7,7 +7,7 @@ import { ActivityModel } from '../net/modules/ActivityModel';
 import { DailyactiveModel } from '../net/modules/DailyactiveModel';
 import { fullCheck, unaskedChecks } from './hints/fullCheck';
 import { HintLogicManager } from './hints/HintLogicManager';
-import { anglerNews } from './hints/hint';
+import { anglerNews, fullRows } from './hints/hint';
 import './hints/jumps';
 import './hints/marks';
 import { covered } from './hints/steps';
@@ -93,7 +93,8 @@ export class AnglerData extends DataBase {
   }
 
   prepareCheckAll(): void {
-    this.prepareCheck(...fullCheck, ...unaskedChecks);
+    const names = [...fullCheck, ...fullRows, ...unaskedChecks].filter(name => name in this);
+    this.prepareCheck(...(names as CheckName[]));
   }
 
   /** Asks for a check of everything: at once, but once a second at most. */

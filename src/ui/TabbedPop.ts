@@ -6,6 +6,7 @@ import { Button, type RadioButton } from '../engine/Button';
 import type { List } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
 import type { AnglerData } from './AnglerData';
+import { shines } from './hints/hint';
 import { PopCommon, page } from './PopCommon';
 import { LowTab, type TabRecord } from './tabs';
 
@@ -18,7 +19,7 @@ export interface Tab {
   /** What the page is opened with, where that isn't what the window was: one value, or a list of arguments. */
   data?: unknown;
   args?: readonly number[];
-  /** Whether something can be done there. */
+  /** Whether something can be done there, besides what shines on the tab of its page. */
   hint?: (angler: AnglerData) => unknown;
 }
 
@@ -78,7 +79,8 @@ export class TabbedPop extends PopCommon {
     super.onRadioSelected(value);
   }
   protected override showBtnHint(radio: RadioButton): void {
-    this.updateHint(radio, this.tabs[Number(radio.value)]?.hint?.(gd.angler));
+    const { page, hint } = this.tabs[Number(radio.value)] ?? {};
+    this.updateHint(radio, shines(page) || hint?.(gd.angler));
   }
 }
 

@@ -60,6 +60,7 @@ function investment(): boolean {
 const rows = hints({
   setLifelongCardHint: {
     flag: 'lifelongCardHint',
+    on: [546],
     gates: [reset, () => isRunning(LIFELONG_CARD)],
     when: lifelongCard,
     raise: 'always',

@@ -67,17 +67,19 @@ function offeredPacks(activity: number) {
 const rows = hints({
   checkXiuLuoRewardHint: {
     flag: 'xiuLuoRewardHint',
+    on: ['XiuLuoBossPanel', 435],
     gates: [reset, () => gd.activity.checkIsOpenActivity(ASURA_PASS)],
     when: () => passReward(ASURA_PASS),
     raise: 'always',
   },
   checkShengJianShiLianHint: {
     flag: 'shengJianShiLianHint',
+    on: ['ShengJianShiLianPanel', 3021],
     gates: [reset, () => gd.recharge.shenlongOpen && gd.activity.checkIsOpenActivity(SWORD_TRIAL), open(3021)],
     when: () =>
       cm.activitygoals[SWORD_TRIAL]?.some(({ goal, type }) => gd.activity.getActivityBean(SWORD_TRIAL, goal, type)?.rewardState === 1),
   },
-  checkAiAssistHint: { flag: 'aiAssistHint', gates: [reset, entered, open(408)], when: () => gd.activity.getAiAssistHint() },
+  checkAiAssistHint: { flag: 'aiAssistHint', on: [408], gates: [reset, entered, open(408)], when: () => gd.activity.getAiAssistHint() },
 });
 
 const checks = {

@@ -123,6 +123,7 @@ const rows = hints({
   },
   checkActivitySingle: {
     flag: 'activitySingleArmHint',
+    on: [544],
     off: 0,
     tells: 'singleArms',
     gates: [entered, reset],
@@ -144,11 +145,12 @@ const rows = hints({
     gates: [entered, reset],
     when: () => Object.keys(gd.activity.KaoshangdDic ?? {}).some(id => !HIDDEN_PASSES.includes(Number(id)) && passReward(Number(id))),
   },
-  checkTwoBoxHint: { flag: 'twoBoxHint', gates: [reset, () => cm.global[201001]], when: boxAffordable, raise: 'always' },
-  checkdabaobkRed: { flag: 'dabaobkred', gates: [open(629)], when: vaultExchange },
+  checkTwoBoxHint: { flag: 'twoBoxHint', on: [766], gates: [reset, () => cm.global[201001]], when: boxAffordable, raise: 'always' },
+  checkdabaobkRed: { flag: 'dabaobkred', on: [629, 'DaBaoBaoKuPage'], gates: [open(629)], when: vaultExchange },
   checkMonsterKillHint: { flag: 'monsterKillHint', gates: [], when: masterTrial, raise: 'always' },
   checkFuliQDAngler: {
     flag: 'fuli_qiandao',
+    on: [513],
     off: 0,
     gates: [entered, reset],
     when: () => SIGN_IN_CLIENTS.includes(Number(Vars.client)) && (signInDay() || gd.fuli.checkLeiji()),
@@ -156,6 +158,7 @@ const rows = hints({
   },
   checkFuliRetrieve: {
     flag: 'retrieve',
+    on: [604],
     off: 0,
     gates: [entered, open(604, 5), reset],
     when: () => gd.fuli.fuliRetrieveData?.some(entry => entry.leftFindCount !== 0),
@@ -163,6 +166,7 @@ const rows = hints({
   },
   checkQXMBHint: {
     flag: 'qxmbHint',
+    on: ['QunXiongMiBaoPanel'],
     gates: [reset, entered, open(419)],
     when: () => gd.bag.getCount(gd.xunbao.getNeedItemId(DRAW_WITH_KEY) ?? 0, true) > 0,
   },

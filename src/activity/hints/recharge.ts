@@ -47,6 +47,7 @@ const firstPurchase = () => cm.activitys[cm.global[32105]?.value ?? ''];
 const rows = hints({
   checkFirstCharge: {
     flag: 'first_charge',
+    on: [3045],
     off: 0,
     gates: [entered, reset],
     when() {
@@ -60,9 +61,10 @@ const rows = hints({
     gates: [entered, reset, firstPurchase],
     when: () => rowsOf(cm.purchase[firstPurchase()!.id]).some(row => gd.recharge.PurchaseInfo[row.id]?.hasDrawCount === 0),
   },
-  checkRechargeHint: { flag: 'rechargeHint', gates: [entered, reset, open(520, 22)], when: freePack },
+  checkRechargeHint: { flag: 'rechargeHint', on: [520], gates: [entered, reset, open(520, 22)], when: freePack },
   checkRechargeRewardHint: {
     flag: 'rechargeReward',
+    on: [520],
     gates: [entered, reset],
     when: () => Logic.checkOpenLevel(520, 7) && gd.recharge.firstRechargeIds.length >= ALL_RECHARGES && gd.recharge.allRechargeReward === 0,
     raise: 'always',
@@ -73,8 +75,18 @@ const rows = hints({
     gates: [entered, reset],
     when: () => rowsOf(gd.recharge.dayPayRewards).some(step => step.state === 1),
   },
-  checkVipTiredHint: { flag: 'vipTiredHint', gates: [reset, open(402)], when: () => gd.recharge.checkVipTiredHint() },
-  checkVipTurnHint: { flag: 'vipTurnHint', gates: [reset, open(402, 1)], when: () => (gd.recharge.vipHuntCount ?? 0) > 0 },
+  checkVipTiredHint: {
+    flag: 'vipTiredHint',
+    on: [402, 'VipTiredPanel'],
+    gates: [reset, open(402)],
+    when: () => gd.recharge.checkVipTiredHint(),
+  },
+  checkVipTurnHint: {
+    flag: 'vipTurnHint',
+    on: [402, 'VipTiredTurnPanel'],
+    gates: [reset, open(402, 1)],
+    when: () => (gd.recharge.vipHuntCount ?? 0) > 0,
+  },
   checkFanliHint: { flag: 'fanliHint', gates: [entered, reset], when: () => (gd.recharge.rebateData?.totalReward.length ?? 0) > 0 },
 });
 

@@ -59,27 +59,44 @@ const isAlive = (monster: number): boolean => {
 const rows = hints({
   checkWjhyBossHint: {
     flag: 'wjhyBossHint',
+    on: [404],
     gates: [reset, open(338)],
     when: () => attemptsLeft(gd.boss.wjhyGroupId),
     raise: 'always',
   },
   checkZQBossHint: {
     flag: 'zqBossHint',
+    on: [404],
     gates: [reset, open(430), () => gd.boss.zqbossOpen],
     when: () => attemptsLeft(HOLY_LAND),
     raise: 'always',
   },
   checkDuJieBossHint: { flag: 'dujieBossHint', gates: [reset, open(472)], when: () => openWithAttempts(TRIBULATION), raise: 'always' },
-  checkXiuLuoBossHint: { flag: 'xiuluoBossHint', gates: [reset, open(435)], when: () => openWithAttempts(ASURA), raise: 'always' },
+  checkXiuLuoBossHint: {
+    flag: 'xiuluoBossHint',
+    on: ['XiuLuoBossPanel', 435],
+    gates: [reset, open(435)],
+    when: () => openWithAttempts(ASURA),
+    raise: 'always',
+  },
   checkFeiJianBossHint: {
     flag: 'feijianBossHint',
+    on: [436, 'FeiJianBossPanel'],
     gates: [reset, open(436)],
     when: () => openWithAttempts(FLYING_SWORD),
     raise: 'always',
   },
-  checkDragoncCallHint: { flag: 'dragoncCallHint', gates: [reset, open(404, 4)], when: () => DRAGONS.some(attemptsLeft), raise: 'always' },
+  checkDragoncCallHint: {
+    flag: 'dragoncCallHint',
+    on: ['DivineDragonPanel', 3072],
+    gates: [reset, open(404, 4)],
+    when: () => DRAGONS.some(attemptsLeft),
+    raise: 'always',
+  },
   checkShiLianHint: {
     flag: 'shiLianHint',
+    full: true,
+    on: [766],
     gates: [reset, open(766, 7)],
     when: () =>
       rowsOf(gd.boss.getXdslBossArr()).some(
@@ -89,11 +106,13 @@ const rows = hints({
   },
   checkQunxiongHint: {
     flag: 'qunxiongHint',
+    on: [404],
     gates: [entered, open(404, 3), reset, () => gd.kuafu.iskuafu],
     when: () => attemptsLeft(gd.boss.ssBossGroupId),
   },
   checkzhBossHintAnger: {
     flag: 'zhBossHint',
+    on: [766],
     gates: [entered, creationBoss, reset, open(766, 1)],
     when() {
       const { groupId, condition, monsterId } = creationBoss()!;

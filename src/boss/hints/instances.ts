@@ -29,6 +29,7 @@ const hasAttempts = ({ id }: DuplicateRow): boolean => (gd.boss.dupCountData[id]
 const rows = hints({
   checkPersonBossHint: {
     flag: 'personBossHint',
+    on: [549],
     gates: [reset, open(549, 10)],
     when: () => instances(PERSONAL).some(hasAttempts),
     raise: 'always',
@@ -41,6 +42,7 @@ const rows = hints({
   },
   checkShengShouSLHint: {
     flag: 'shengShouSLHint',
+    on: ['ShengShouSLPanel'],
     gates: [reset, open(3040)],
     when: () => BEAST_GROUPS.some(openWithAttempts) || instances(HOLY_BEAST).some(row => hasAttempts(row) || covered(row.needitems)),
     raise: 'always',

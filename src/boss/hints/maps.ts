@@ -101,17 +101,20 @@ function beastLives(): boolean {
 const rows = hints({
   checkWuXing: {
     flag: 'wuxingHint',
+    on: [404],
     gates: [reset, open(795), () => listed(ELEMENTS)[0]],
     when: () => listed(ELEMENTS)[0]!.ownerDropCount > 0,
     raise: 'always',
   },
   checkJiangMoHint: {
     flag: 'jiangmoHint',
+    on: ['KuaFuJumpTip3', 3059],
     gates: [reset, entered, () => new Date(DateUtil.serverNow()).getHours() >= DEMON_HUNT_HOUR, open(3057)],
     when: () => gd.boss.getJMWorldHint(),
   },
   checkShenJianBoss: {
     flag: 'sjbossHint',
+    on: [3059],
     gates: [reset, open(3066), () => listed(HOLY_SWORD)[0]],
     when() {
       const bosses = listed(HOLY_SWORD);
@@ -123,12 +126,14 @@ const rows = hints({
   checkPersonalBossHint: { flag: 'personalBossHint', gates: [reset, entered, open(549, 8)], when: () => gd.boss.checkPersonalBossHint() },
   checkWorldBoss: {
     flag: 'worldBossHint',
+    on: [534],
     gates: [entered, open(534), reset],
     when: () => (gd.arpgInst.WorldBossCountInfo ?? 0) > 0,
   },
   checkMojieHint: { flag: 'mojieHint', gates: [entered, open(549, 3)], when: () => gd.arpgInst.checkDevildomRelicsHint() },
   checkTianGuanHint: {
     flag: 'tianguanHint',
+    on: [549],
     gates: [reset, open(549, 18), nextStorey],
     when: () => gd.player.tuiJianMJValue >= (nextStorey()?.recommand ?? 0),
     raise: 'always',
@@ -138,8 +143,14 @@ const rows = hints({
     gates: [() => Logic.checkCondition(cm.global[135334]?.value)],
     when: (): unknown => gd.angler.red_hjztFundFirst || gd.boss.getHjztFundHint(),
   },
-  checkRuQinHint: { flag: 'ruqinHint', gates: [reset, entered, open(76601, 5)], when: () => isInvasion() && beastLives() },
-  xsGoalsRedCheck: { flag: 'isXSGoalsFinish', gates: [], when: () => gd.xuanShang.isFinishReward() },
+  checkRuQinHint: {
+    flag: 'ruqinHint',
+    full: true,
+    on: [404],
+    gates: [reset, entered, open(76601, 5)],
+    when: () => isInvasion() && beastLives(),
+  },
+  xsGoalsRedCheck: { flag: 'isXSGoalsFinish', on: [3050], gates: [], when: () => gd.xuanShang.isFinishReward() },
 });
 
 const checks = {

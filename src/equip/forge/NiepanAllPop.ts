@@ -8,18 +8,18 @@ const AWAKENING = 15;
 /** The tabs by their number. */
 const TABS: Readonly<Record<number, Tab>> = {
   0: { name: '强星', page: 'NiepanPop2', hint: a => STRENGTHEN.some(flag => a[flag] === 1) },
-  1: { name: '符文', page: 'FuWenEquipPanel', hint: a => a.fuWenEquipHint },
+  1: { name: '符文', page: 'FuWenEquipPanel' },
   3: { name: '融合' },
   4: { name: '拆分' },
   5: { name: '镶嵌', page: 'NewBaoshiPanel', hint: a => a.baoshiHint },
-  7: { name: '注灵', page: 'ZhuLingPanel', hint: a => a.zhulingHint },
+  7: { name: '注灵', page: 'ZhuLingPanel' },
   8: { name: '涅槃', page: 'NiepanPanel', hint: a => a.allforgestage === 1 },
-  9: { name: '传世', page: 'ChanShiEquipPanel', hint: a => a.chanShiEquipHint },
-  10: { name: '精炼', page: 'JinglianEquipPanel', hint: a => a.jinalianHint },
-  11: { name: '注灵', page: 'JueXingEquipPanel', hint: a => a.zhuHunHint },
+  9: { name: '传世', page: 'ChanShiEquipPanel' },
+  10: { name: '精炼', page: 'JinglianEquipPanel' },
+  11: { name: '注灵', page: 'JueXingEquipPanel' },
   [AWAKENING]: { name: '龙魂', page: 'RolePop_awake', hint: a => gd.awake.checkHint() || a.awakeUpHint },
-  16: { name: '神铸', page: 'ShenZhuPanel', hint: a => a.shenZhuEquipHint },
-  17: { name: '铭文', page: 'EpigraphPanel', hint: a => a.newMingwenHit },
+  16: { name: '神铸', page: 'ShenZhuPanel' },
+  17: { name: '铭文', page: 'EpigraphPanel' },
 };
 
 /** The forge: one window for all that raises worn equipment. */

@@ -68,30 +68,35 @@ const LAST_REFINING = 10;
 const rows = hints({
   checkFuWenHint: {
     flag: 'fuwenHint',
+    on: ['GuJianFuWenPanel', 465],
     gates: [reset, entered, open(465, 1)],
     when: () => freeRunePlace() && rowsOf(gd.bag.bagDic).some(({ itemId }) => cm.item[itemId]?.[Item.kind] === RUNE),
     raise: 'never',
   },
   checkFuWenEquipHint: {
     flag: 'fuWenEquipHint',
+    on: ['FuWenEquipPanel', 708],
     gates: [reset, open(708, 1)],
     when: () => rowsOf(gd.bag.fuwenDic).some(rune => (CommonUtils.judgeRole(rune)[0] ?? 0) > 0),
     raise: 'always',
   },
   checkFuWenTiaoXieHint: {
     flag: 'fwTiaoXieHint',
+    on: ['FuWenTiaoXiePanel', 465],
     gates: [reset, open(465, 2)],
     when: () => someKey(cm.fuwensuit, kind => gd.player.checkFWTiaoXiaoByType(kind)),
     raise: 'always',
   },
   checkGuJianHint: {
     flag: 'gujianHint',
+    on: ['GuJianEquipPanel', 465],
     gates: [reset, entered, open(465)],
     when: () => rowsOf(gd.bag.bagDic).some(betterSword),
     raise: 'always',
   },
   checkGuJianEquipUp: {
     flag: 'gujianEquipHint',
+    on: ['GuJianEquipUpPanel', 465],
     gates: [reset, open(465, 4)],
     when: () =>
       someKey(cm.strengthengujian, slot => {
@@ -103,22 +108,27 @@ const rows = hints({
   },
   checkZhuHunHint: {
     flag: 'zhuHunHint',
+    on: ['JueXingEquipPanel', 'ForgePop_zh', 708],
     gates: [reset, entered, open(708, 11)],
     when: () => someKey(cm.zhuhun, key => gd.forge.checkZhuHunUp(key)),
   },
   checkShenZhuHint: {
     flag: 'shenZhuHint',
+    full: true,
+    on: ['ForgePop_sz', 560],
     gates: [reset, entered, open(560, 3)],
     when: () => someKey(cm.shenZhu, key => gd.forge.checkShenZhuUp(key)),
   },
   checkShenZhuEquipHint: {
     flag: 'shenZhuEquipHint',
+    on: ['ShenZhuPanel', 708],
     gates: [reset, entered, open(708, 16)],
     when: (): boolean => someKey(cm.equipshenzhu, type => gd.angler.checkShenZhuEquipHintByType(type)),
     raise: 'always',
   },
   checkjinglianEquipHint: {
     flag: 'jinalianHint',
+    on: ['JinglianEquipPanel', 708],
     gates: [reset],
     when: () =>
       rowsOf(cm.jinglian).some(({ id, subtype, cost, condition, levelMax = Number.POSITIVE_INFINITY }) => {
@@ -129,6 +139,7 @@ const rows = hints({
   },
   checkGaunZhuHint: {
     flag: 'gaunZhuHint',
+    on: ['EquipGuanZhu', 3012],
     gates: [reset, open(3012, 6), () => gd.forge.guanZhuData],
     when: () =>
       someKey(cm.equipguanzhu, slot => {
@@ -139,6 +150,7 @@ const rows = hints({
   },
   checkChanShiEquipHint: {
     flag: 'chanShiEquipHint',
+    on: ['ChanShiEquipPanel', 708],
     gates: [reset],
     when: () => someKey(cm.chanshi, kind => covered(nextOpen(cm.chanshi[kind], gd.player.chanShiData[kind]?.level ?? 0)?.cost)),
     raise: 'always',
@@ -146,6 +158,7 @@ const rows = hints({
 
   checkGuanZhuUpHint: {
     flag: 'guanZhuUpHint',
+    on: ['GuanZhuUpPanel', 3061],
     gates: [reset, entered, open(3061, 2)],
     when: () => someKey(cm.guanzhu, group => gd.player.guanZhuUpHintByGroup(group)),
     raise: 'always',

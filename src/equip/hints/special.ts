@@ -82,9 +82,17 @@ const canDevour = (part: number): boolean => {
 };
 
 const rows = hints({
-  checkAwakeEquipHint: { flag: 'awakeEquipHint', gates: [reset, open(560, 17)], when: () => gd.bag.checkJueXingHint(), raise: 'always' },
+  checkAwakeEquipHint: {
+    flag: 'awakeEquipHint',
+    on: ['AwakeEquipPanel', 560],
+    gates: [reset, open(560, 17)],
+    when: () => gd.bag.checkJueXingHint(),
+    raise: 'always',
+  },
   checkAwakeUpHint: {
     flag: 'awakeUpHint',
+    full: true,
+    on: [708],
     gates: [open(708, 15)],
     when: () =>
       AWAKENING_PILLS.some(pill => gd.bag.getCount(pill) >= 1 && (gd.bag.attrItemList[pill] ?? 0) < (cm.itemdanyao[pill]?.num ?? 0)),
@@ -92,33 +100,44 @@ const rows = hints({
   },
   checkShengHunQiangHuaHint: {
     flag: 'shengHunQiangHuaHint',
+    on: ['DivineDragonPanel', 3072],
     gates: [reset, open(307204, 2)],
     when: soulsRise,
     raise: 'always',
   },
   checkShengHunHint: {
     flag: 'shengHunHint',
+    on: ['DivineDragonPanel', 3072],
     gates: [reset, open(307204, 2), () => gd.bag.SpecBagDic?.[SOUL_BAG]],
     when: () =>
       gd.bag.checkCompound(cm.compound[SOUL_RECIPES]) ||
       rowsOf(gd.bag.SpecBagDic?.[SOUL_BAG]).some(({ itemId }) => CommonUtils.compareShengHunRank(itemId)),
     raise: 'always',
   },
-  checkBaGuaHit: { flag: 'baguaHint', gates: [reset, entered, open(535, 1)], when: () => gd.gossip.checkBaGuaRed() },
+  checkBaGuaHit: {
+    flag: 'baguaHint',
+    full: true,
+    on: ['BaGuaPanel', 535],
+    gates: [reset, entered, open(535, 1)],
+    when: () => gd.gossip.checkBaGuaRed(),
+  },
   checkInsureHint: {
     flag: 'bInsureHint',
+    on: ['InsurePanel', 492],
     gates: [reset, open(492, 3)],
     when: (): boolean => someKey(cm.cover1 ?? {}, group => gd.angler.checkInsureHintByGrp(group)),
     raise: 'always',
   },
   checkShengShouEquipHint: {
     flag: 'shengShouEquipHint',
+    on: ['ShengShouEquip'],
     gates: [open(3040, 3), reset],
     when: (): boolean => BEAST_SERIES.some(series => gd.angler.checkOneLeishenHint(1, series)),
     raise: 'always',
   },
   checkTunShiHint: {
     flag: 'tunshiHint',
+    on: [577, 'ThorEquipTunShi'],
     gates: [reset, entered, open(577, 4)],
     when: () => covered(splitText(cm.global[431009]?.value, '|')[0], true) && someKey(cm.leishen[DEVOURING_SERIES] ?? {}, canDevour),
     raise: 'always',

@@ -32,6 +32,7 @@ const WHOLE_ATLAS = 8;
 const rows = hints({
   checkShenBaoHint: {
     flag: 'shenbaoHint',
+    on: ['DouQiPanel', 560],
     gates: [reset, entered, open(560, 10)],
     when: () => covered(nextOpen(cm.shenbao, gd.shenbao.shenbaoLv)?.cost, true),
   },
@@ -42,6 +43,7 @@ const rows = hints({
   },
   checkShenbingAnger: {
     flag: 'sbWear',
+    on: ['ShenbingPanel', 507],
     off: 0,
     gates: [entered, reset, open(507, 10)],
     when: () =>
@@ -50,9 +52,10 @@ const rows = hints({
           Logic.checkCondition(row.conditions) && (gd.shenbing.checkChuzhanHint(Number(key)) || gd.shenbing.checkSBWear(row.id)),
       ),
   },
-  checkXiuXianHint: { flag: 'xiuxianHint', gates: [], when: () => (gd.xiuxian.getNextState() ?? 0) > 0 },
+  checkXiuXianHint: { flag: 'xiuxianHint', full: true, on: ['XiuXianPop'], gates: [], when: () => (gd.xiuxian.getNextState() ?? 0) > 0 },
   checkTuJianHint: {
     flag: 'tuJianHint',
+    on: [629, 'TuJianPanel'],
     gates: [reset, open(629, 4)],
     when: () => rowsOf(gd.player.tuJianData).some(atlas => atlas.equipId.length === WHOLE_ATLAS && !atlas.hasReward),
     raise: 'always',

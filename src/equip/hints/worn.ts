@@ -86,18 +86,21 @@ const LAST_ARTEFACT = 721;
 const rows = hints({
   checkForgeReinForceAngler: {
     flag: 'forgeReinForce',
+    full: true,
     off: 0,
     gates: [entered, reset, open(708)],
     when: () => wornPieces().some(piece => cm.upStar[piece.index] && gd.player.checkArmQstarUp(piece)),
   },
   checkMingWenHint: {
     flag: 'mingWenHint',
+    full: true,
     off: 0,
     gates: [entered, reset, open(574)],
     when: () => wornPieces().some(piece => gd.mingwen.checkXiangQianHint(piece)),
   },
   checkNewMingwenHit: {
     flag: 'newMingwenHit',
+    on: ['EpigraphPanel', 708],
     gates: [entered, reset, open(708, 17)],
     when() {
       const pieces = splitNum(cm.global[36702]?.value).map(slot => gd.player.getEquipByPos(slot));
@@ -106,6 +109,7 @@ const rows = hints({
   },
   checkZlHint: {
     flag: 'zhulingHint',
+    on: ['ZhuLingPanel', 708],
     gates: [reset, entered, open(708, 7)],
     when: () => covered(nextOpen(cm.ringlv[RING_SLOT], gd.zhuling.ringLevelInfo[RING_SLOT] ?? 1)?.cost, true),
   },

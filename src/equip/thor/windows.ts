@@ -6,7 +6,7 @@ const series = (name: string, group: number): Tab => ({
   ...{ name, page: 'ThorEquip', data: group },
   hint: () => gd.angler.checkOneLeishenHint(1, group),
 });
-const infusion = (name: string): Tab => ({ name, page: 'EquipGuanZhu', hint: () => gd.angler.gaunZhuHint });
+const infusion = (name: string): Tab => ({ name, page: 'EquipGuanZhu' });
 
 export class ThorEquipPop extends TabbedPop {
   protected override readonly tabs = {

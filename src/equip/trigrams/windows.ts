@@ -5,7 +5,7 @@ import { TabbedPop } from '../../ui/TabbedPop';
 export class BaGuaPop extends TabbedPop {
   protected override readonly tabs = {
     0: { name: '五行', page: 'RolePop_awake', hint: () => gd.awake.checkHint() },
-    1: { name: '八卦', page: 'BaGuaPanel', hint: () => gd.angler.baguaHint },
+    1: { name: '八卦', page: 'BaGuaPanel' },
   };
 }
 

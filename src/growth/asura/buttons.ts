@@ -1,8 +1,7 @@
 import { gd } from '../../core/live';
 import type { HomeButtons } from '../../hud/activity/buttonRules';
-import { lit } from '../../hud/activity/buttonRules';
 
 /** When the home screen shows the buttons of these windows, and when they have a red dot. */
 export const buttons = {
-  435: { dot: () => lit('xiuluoBossHint', 'xiuLuoXueMaiHint', 'xiuLuoRewardHint', 'xiuLuoHunhuaHint2') || gd.angler.tianfuClsHint[2] },
+  435: { dot: () => gd.angler.tianfuClsHint[2] },
 } satisfies HomeButtons;

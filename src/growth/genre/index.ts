@@ -7,11 +7,9 @@ import { FjlpTaskDialog } from './FjlpTaskDialog';
 /** The flying sword, and the genre whose skills it unlocks. */
 class FjlpPop extends TabbedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
-    0: { name: '飞剑', page: 'FjlpFeiJianPanel', hint: a => a.fjlpFeiJianHint || a.fjlpTaskHint },
-    1: { name: '流派', page: 'FjlpLiuPaiPanel', hint: a => a.fjlpLiuPaiHint },
+    0: { name: '飞剑', page: 'FjlpFeiJianPanel' },
+    1: { name: '流派', page: 'FjlpLiuPaiPanel' },
   };
 }
 
-import { buttons } from './buttons';
-
-feature({ buttons, stage: 'bamboo', windows: { 3079: FjlpPop, 3080: FjlpTaskDialog }, pages: { FjlpFeiJianPanel, FjlpLiuPaiPanel } });
+feature({ stage: 'bamboo', windows: { 3079: FjlpPop, 3080: FjlpTaskDialog }, pages: { FjlpFeiJianPanel, FjlpLiuPaiPanel } });

@@ -37,19 +37,23 @@ function schoolTaskReached(): boolean {
 const rows = hints({
   checkFjlpFeiJianHint: {
     flag: 'fjlpFeiJianHint',
+    on: [3079, 'FjlpFeiJianPanel'],
     gates: [reset, open(3079), () => cm.feijian[gd.feijian.liupaiLevel + 1]],
     when: () => paidHere(cm.feijian, gd.feijian.liupaiLevel),
     raise: 'always',
   },
   checkFjlpLiuPaiHint: {
     flag: 'fjlpLiuPaiHint',
+    full: true,
+    on: [3079, 'FjlpLiuPaiPanel'],
     gates: [reset, open(3079, 1), () => !gd.feijian.liupaiId],
     when: () => true,
     raise: 'always',
   },
-  checkFjlpTaskHint: { flag: 'fjlpTaskHint', gates: [reset], when: schoolTaskReached, raise: 'always' },
+  checkFjlpTaskHint: { flag: 'fjlpTaskHint', on: [3079, 'FjlpFeiJianPanel'], gates: [reset], when: schoolTaskReached, raise: 'always' },
   checkTreasureJMAnger: {
     flag: 'talentHint',
+    on: ['Talent0Panel', 560],
     gates: [() => gd.talent.talentInfo, open(560, 15), reset],
     when() {
       const { geniusLevel, geniusCount } = gd.talent.talentInfo!;
@@ -58,8 +62,8 @@ const rows = hints({
       return geniusCount > 0 || (!!row?.upgrade && need !== undefined && gd.bag.getCount(TALENT_ITEM, true) >= need);
     },
   },
-  checkWarflagHit: { flag: 'warflagHint', gates: [reset, entered, open(596, 3)], when: () => false },
-  checkUpJuLing: { flag: 'julingUp', off: 0, gates: [], when: () => hm.checkLevelUpJuLing() },
+  checkWarflagHit: { flag: 'warflagHint', on: [596, 'WarflagPanl'], gates: [reset, entered, open(596, 3)], when: () => false },
+  checkUpJuLing: { flag: 'julingUp', on: [507], off: 0, gates: [], when: () => hm.checkLevelUpJuLing() },
 });
 
 const checks = {

@@ -49,6 +49,7 @@ function suitLimit(sum: number): number {
 const rows = hints({
   checkBZSChint: {
     flag: 'bzscHint',
+    on: [545],
     gates: [entered, reset],
     when: () =>
       Object.values(gd.fame.titleDic).some(title => (title.attrFloor?.hasFloor ?? 0) > 0 && gd.fame.getTitleSpecial(title.titleId, 1)),

@@ -52,53 +52,95 @@ function symbolsReward(): boolean {
 const holyDragon = (): boolean => gd.recharge.shenlongOpen;
 
 const tracks = hints({
-  checkGuardHint: { flag: 'guardhint', gates: [entered, reset, open(3005, 2)], when: () => starPaid(2, gd.fashen.guardstar, true) },
+  checkGuardHint: {
+    flag: 'guardhint',
+    on: ['GuardPanel', 3005],
+    gates: [entered, reset, open(3005, 2)],
+    when: () => starPaid(2, gd.fashen.guardstar, true),
+  },
   checkShengJianHint: {
     flag: 'shengJianHint',
+    on: ['ShengJianPanel', 3021],
     gates: [entered, reset, holyDragon, open(3021, 1)],
     when: () => starPaid(13, gd.fashen.sjstar, true),
   },
-  checkWangGuanHint: { flag: 'wangguanHint', gates: [entered, reset, open(650, 2)], when: () => starPaid(5, gd.fashen.wgstar, true) },
+  checkWangGuanHint: {
+    flag: 'wangguanHint',
+    on: ['WangGuanPanel'],
+    gates: [entered, reset, open(650, 2)],
+    when: () => starPaid(5, gd.fashen.wgstar, true),
+  },
   checkZhanWenHint: {
     flag: 'zhanwenHint',
+    on: ['ZhanWenPanel', 507],
     gates: [entered, reset, open(507), open(507, 1)],
     when: () => starPaid(6, gd.fashen.zwstar, true),
   },
   checkZhanGuHint: {
     flag: 'zhanguHint',
+    on: [502],
     gates: [entered, reset, open(502, 2)],
     when: () => starPaid(4, gd.fashen.zgstar, true) || symbolsReward(),
   },
   checkShengJianGMHint: {
     flag: 'shengJianGMHint',
+    on: ['ShengJianPanel', 3021],
     gates: [entered, reset, holyDragon, open(3021, 1)],
     when: () => nextOpen(cm.fashengm[13], gd.fashen.fsRankList[13] ?? 0),
   },
 
-  checkChiBangHint: { flag: 'chiBangHint', gates: [reset, open(560, 14)], when: () => starPaid(7, gd.fashen.cbstar), raise: 'always' },
-  checkJingMaiHint: { flag: 'jingMaiHint', gates: [reset, open(507, 9)], when: () => starPaid(8, gd.fashen.jmstar), raise: 'always' },
+  checkChiBangHint: {
+    flag: 'chiBangHint',
+    on: ['ChiBangPanel', 560],
+    gates: [reset, open(560, 14)],
+    when: () => starPaid(7, gd.fashen.cbstar),
+    raise: 'always',
+  },
+  checkJingMaiHint: {
+    flag: 'jingMaiHint',
+    on: ['JingMaiPanel', 507],
+    gates: [reset, open(507, 9)],
+    when: () => starPaid(8, gd.fashen.jmstar),
+    raise: 'always',
+  },
   checkXingChengHint: {
     flag: 'xingChengHint',
+    on: ['XingChengPanel', 560],
     gates: [reset, entered, open(560, 18)],
     when: () => STAR_PATH.some(type => starPaid(type, gd.fashen.xingChengList[type]?.star ?? 0)),
     raise: 'always',
   },
-  checkJianZhenHint: { flag: 'jianZhenHint', gates: [reset, open(465, 3)], when: () => starPaid(12, gd.fashen.jzstar), raise: 'always' },
-  checkXiuLuoXueMaiHint: { flag: 'xiuLuoXueMaiHint', gates: [reset], when: () => starPaid(14, gd.fashen.xlstar), raise: 'always' },
+  checkJianZhenHint: {
+    flag: 'jianZhenHint',
+    on: ['JianZhenPanel', 465],
+    gates: [reset, open(465, 3)],
+    when: () => starPaid(12, gd.fashen.jzstar),
+    raise: 'always',
+  },
+  checkXiuLuoXueMaiHint: {
+    flag: 'xiuLuoXueMaiHint',
+    on: ['XiuLuoXueMaiPanel', 435],
+    gates: [reset],
+    when: () => starPaid(14, gd.fashen.xlstar),
+    raise: 'always',
+  },
   checkJianZhongHint: {
     flag: 'jianZhongHint',
+    on: [436, 'JianZhongPanel'],
     gates: [open(436, 2), reset],
     when: () => starCovered(15, gd.fashen.jianZhongstar),
     raise: 'always',
   },
   checkShengShouXueMaiHint: {
     flag: 'shengShouXueMaiHint',
+    on: ['ShengShouXueMaiPanel'],
     gates: [open(3040, 2), reset],
     when: () => BEAST_BLOOD.some(type => starCovered(type, gd.fashen.shengShouList[type]?.star ?? 0)),
     raise: 'always',
   },
   checkWuhunHint: {
     flag: 'wuhunHint',
+    on: ['WuhunPanel', 3061],
     gates: [reset, entered, open(3061)],
     when: () => starPaid(20, gd.fashen.whstar),
     raise: 'always',
@@ -106,6 +148,7 @@ const tracks = hints({
 
   checkBingHunHint: {
     flag: 'binghunHint',
+    on: ['BingHunPanel', 492],
     gates: [reset, open(470)],
     when: () => someKey(cm.binghun, key => gd.fashen.checkBHHintByType(key)),
     raise: 'always',

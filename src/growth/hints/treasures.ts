@@ -73,22 +73,26 @@ const partsCovered = (cost: Cell): boolean[] =>
 const rows = hints({
   checkMiBaoAnger: {
     flag: 'mibaoHint',
+    on: ['RareTreasurePanel', 560],
     gates: [open(560, 16), reset],
     when: () => rowsOf(cm.mibaoUpgrade).some(row => splitText(row.equipid).some((itemId, index) => mibaoPieceHint({ index, itemId, row }))),
   },
   checkPinTuHint: {
     flag: 'pintuHint',
+    on: [436, 'FeiJianPinTuPanel'],
     gates: [reset, open(436, 1)],
     when: () => someKey(cm.pintu, key => gd.pintu.getPinTuHintByGroup(key)),
     raise: 'always',
   },
   checkTuluHint: {
     flag: 'tuluHint',
+    on: ['QunXiongTuLuPanel'],
     gates: [reset, entered, open(419, 1)],
     when: () => someKey(cm.tulu, key => gd.tuluData.checkTuLuLevelHint(key)),
   },
   checkTuluEquipHint: {
     flag: 'tuluEquipHint',
+    on: ['QunXiongTuLuEquip'],
     gates: [reset, entered, open(419, 2)],
     when: () => someKey(cm.tulu, key => gd.tuluData.checkTuLuEquipHint(key)),
   },

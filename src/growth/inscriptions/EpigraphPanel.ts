@@ -319,6 +319,6 @@ const isForSlots = (itemId: number): boolean => cm.mingwen[itemId]?.type1 === SL
 /** The page in a window of its own. */
 export class EpigraphPop extends TabbedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
-    0: { name: '铭文', title: '铭文镶嵌', page: 'EpigraphPanel', hint: a => a.newMingwenHit },
+    0: { name: '铭文', title: '铭文镶嵌', page: 'EpigraphPanel' },
   };
 }

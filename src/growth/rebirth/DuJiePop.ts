@@ -1,6 +1,6 @@
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
-const TABS: Readonly<Record<number, Tab>> = { 0: { name: '渡劫', page: 'DuJiePanel', hint: a => a.dujieHint } };
+const TABS: Readonly<Record<number, Tab>> = { 0: { name: '渡劫', page: 'DuJiePanel' } };
 
 /** The window of the tribulation. */
 export class DuJiePop extends TabbedPop {

@@ -6,11 +6,11 @@ const TALENTS = 8;
 
 /** The tabs by their number. */
 const TABS: Readonly<Record<number, Tab>> = {
-  0: { name: '转生', page: 'ReinTask', hint: a => a.role_rein_levelup === 1 },
-  1: { name: '龙珠', page: 'ZhanWenPanel', hint: a => a.zhanwenHint },
+  0: { name: '转生', page: 'ReinTask' },
+  1: { name: '龙珠', page: 'ZhanWenPanel' },
   [TALENTS]: { name: '天赋', page: 'TianFuPanel', hint: a => a.tianfuClsHint[1] },
-  9: { name: '经脉', page: 'JingMaiPanel', hint: a => a.jingMaiHint },
-  10: { name: '神兽', page: 'ShenbingPanel', hint: a => a.sbWear === 1 },
+  9: { name: '经脉', page: 'JingMaiPanel' },
+  10: { name: '神兽', page: 'ShenbingPanel' },
   11: { name: '血脉', page: 'NewFabaoPanel', hint: a => a.fabaoJlred },
   12: { name: '图鉴', page: 'XiangYaoPuPanel', hint: a => a.xiangYaoPuRedHint },
 };

@@ -5,12 +5,10 @@ import { FeiJianPinTuPanel } from './FeiJianPinTuPanel';
 /** The flying sword: the realm that it opens, its puzzles, and the intent behind it. */
 class FeiJianPop extends TabbedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
-    0: { name: '剑界', page: 'FeiJianBossPanel', hint: a => a.feijianBossHint },
-    1: { name: '飞剑', page: 'FeiJianPinTuPanel', hint: a => a.pintuHint },
-    2: { name: '剑意', page: 'JianZhongPanel', hint: a => a.jianZhongHint },
+    0: { name: '剑界', page: 'FeiJianBossPanel' },
+    1: { name: '飞剑', page: 'FeiJianPinTuPanel' },
+    2: { name: '剑意', page: 'JianZhongPanel' },
   };
 }
 
-import { buttons } from './buttons';
-
-feature({ buttons, stage: 'cliff', windows: { 436: FeiJianPop }, pages: { FeiJianPinTuPanel } });
+feature({ stage: 'cliff', windows: { 436: FeiJianPop }, pages: { FeiJianPinTuPanel } });

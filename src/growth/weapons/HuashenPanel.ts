@@ -80,5 +80,5 @@ export class HuashenPanel extends withSkin(GrowthPage, HuashenPanelSkin) {
 }
 
 export class HuashenAllPop extends TabbedPop {
-  protected override readonly tabs: Readonly<Record<number, Tab>> = { 0: { name: '光环', page: 'HuashenPanel', hint: a => a.huashenHint } };
+  protected override readonly tabs: Readonly<Record<number, Tab>> = { 0: { name: '光环', page: 'HuashenPanel' } };
 }

@@ -7,7 +7,7 @@ import { HuashenAllPop, HuashenPanel } from './HuashenPanel';
 
 /** The window of the weapon souls. */
 class BingHunPop extends TabbedPop {
-  protected override readonly tabs: Readonly<Record<number, Tab>> = { 0: { name: '兵魂', page: 'BingHunPanel', hint: a => a.binghunHint } };
+  protected override readonly tabs: Readonly<Record<number, Tab>> = { 0: { name: '兵魂', page: 'BingHunPanel' } };
 }
 
 feature({

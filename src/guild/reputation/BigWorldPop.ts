@@ -13,18 +13,13 @@ export class BigWorldPop extends WidePop {
     [BigWorldPopSubUI.jump]: {
       name: '世界',
       page: 'KuaFuJumpTip3',
-      hint: angler =>
-        angler.jiangmoHint ||
-        gd.arpgInst.dreamlandTime > 0 ||
-        angler.sealValueHint ||
-        angler.zhuanShuMiJingHint(1) ||
-        angler.baiBaoxiang[CHEST],
+      hint: angler => gd.arpgInst.dreamlandTime > 0 || angler.zhuanShuMiJingHint(1) || angler.baiBaoxiang[CHEST],
     },
     [BigWorldPopSubUI.task]: {
       name: '声望',
       page: 'DailyTaskPanel',
-      hint: angler => angler.dailyTaskHint || angler.dailyTaskShopHint || REWARDS.some(activityRed),
+      hint: () => REWARDS.some(activityRed),
     },
-    [BigWorldPopSubUI.junxian]: { name: '军衔', page: 'JunXianRankPanel', hint: angler => angler.jxRankHint },
+    [BigWorldPopSubUI.junxian]: { name: '军衔', page: 'JunXianRankPanel' },
   };
 }

@@ -1,12 +1,11 @@
 import { gd } from '../../core/live';
 import type { HomeButtons } from '../../hud/activity/buttonRules';
-import { box, lit } from '../../hud/activity/buttonRules';
+import { box } from '../../hud/activity/buttonRules';
 
 /** When the home screen shows the buttons of these windows, and when they have a red dot. */
 export const buttons = {
   3059: {
     dot: () =>
-      lit('jiangmoHint', 'sjbossHint', 'sealValueHint', 'dailyTaskHint', 'dailyTaskShopHint', 'jxRankHint') ||
       gd.angler.zhuanShuMiJingHint(1) ||
       box(500424) ||
       gd.arpgInst.dreamlandTime > 0 ||

@@ -3,6 +3,7 @@ import { splitNum } from '../../config/split';
 import { featured } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import { ActivityModel } from '../../net/modules/ActivityModel';
+import { shines } from '../../ui/hints/hint';
 import { DateUtil } from '../../util/DateUtil';
 import { type DotRule, type Marked, never } from './buttonRules';
 import { giftsBoxOpen } from './showRules';
@@ -46,7 +47,9 @@ export const redDots = {
   /** Brings the marks of a button up to date, and tells whether it has a red dot; also for a row without a button. */
   specialOper(row: ActiveButtonRow, button?: Marked): boolean {
     const [window = 0, first] = splitNum(row.data);
-    const answer = (OWN[window] ?? featured('buttons')[window]?.dot)?.(first, button);
+    const own = (OWN[window] ?? featured('buttons')[window]?.dot)?.(first, button);
+    const lit = shines(window);
+    const answer = lit || (own ?? lit);
     if (answer !== undefined && button && !button.disposed) button.showAnglerVisible(!!answer);
     this.checkNewBtns(row, button);
     this.rightBtnsHint ||= !!answer;

@@ -5,6 +5,7 @@ import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Group } from '../../engine/Group';
 import type { Part, PartsOf } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
+import { shines } from '../../ui/hints/hint';
 import { Logic } from '../../util/Logic';
 import { buttonParts } from '../buttonParts';
 import type { ComposedWindow } from '../ComposedWindow';
@@ -131,8 +132,8 @@ export class SystemButtons implements WindowPart {
   updaRedHint(): void {
     const flags = gd.angler;
     this.allHintFlag = false;
-    for (const { part, hint } of systemRows()) {
-      const lit = !!hint(flags);
+    for (const { part, window, hint } of systemRows()) {
+      const lit = !!(shines(window) || hint?.(flags));
       const yellow = part === 'btn_hecheng' && !lit && flags.forgeCompoundYellow === 1;
       this.mark(this.button(part), lit || yellow, yellow ? 'h_yellow' : 'h_hint');
     }

@@ -7,8 +7,8 @@ export interface SystemRow {
   window: number;
   text: string;
   icon: string;
-  /** Whether something waits behind the button. */
-  hint(flags: AnglerData): unknown;
+  /** Whether something waits behind the button, besides what shines on it anyway. */
+  hint?(flags: AnglerData): unknown;
 }
 
 const filled = (record: object): boolean => Object.keys(record).length > 0;
@@ -21,14 +21,14 @@ export const SYSTEM_BUTTONS = [
     window: 674,
     text: '游侠',
     icon: 'run',
-    hint: a => a.xlUpHint || a.isblCosPlayUpHit || a.ishlsCosPlayUpHit || a.zcUpHint,
+    hint: a => a.isblCosPlayUpHit || a.ishlsCosPlayUpHit,
   },
   {
     part: 'btn_cosplay',
     window: 545,
     text: '装扮',
     icon: 'cloak',
-    hint: a => a.isCosPlayUpHit || filled(a.cosPlayDevourRedHit) || a.bzscHint || filled(a.cosPlayRewardRedHit),
+    hint: a => a.isCosPlayUpHit || filled(a.cosPlayDevourRedHit) || filled(a.cosPlayRewardRedHit),
   },
   { part: 'btn_option', window: 579, text: '设置', icon: 'gears', hint: () => false },
   { part: 'btn_paimai', window: 591, text: '拍卖', icon: 'trade', hint: () => false },
@@ -37,19 +37,7 @@ export const SYSTEM_BUTTONS = [
     window: 560,
     text: '光翼',
     icon: 'feathered-wing',
-    hint: a =>
-      a.wingLvlUp === 1 ||
-      a.wingZengFu === 1 ||
-      a.wingHeroZengFu === 1 ||
-      a.shenZhuHint ||
-      a.shenbaoHint ||
-      a.yihuoHint ||
-      a.hunqiIsHint.length > 0 ||
-      a.chiBangHint ||
-      a.mibaoHint ||
-      a.talentHint ||
-      a.awakeEquipHint ||
-      a.xingChengHint,
+    hint: a => a.wingLvlUp === 1 || a.wingZengFu === 1 || a.wingHeroZengFu === 1 || a.yihuoHint || a.hunqiIsHint.length > 0,
   },
   {
     part: 'btn_hecheng',
@@ -59,8 +47,6 @@ export const SYSTEM_BUTTONS = [
     hint: a =>
       a.forgeCompound === 1 ||
       a.bagHCnumber2 ||
-      a.resolveRed === 1 ||
-      a.shengxiao === 1 ||
       a.duanzao === 1 ||
       a.duanzao2 === 1 ||
       a.starArmBuild ||
@@ -68,21 +54,13 @@ export const SYSTEM_BUTTONS = [
       a.bagstarArmBuild,
   },
   { part: 'btn_friend', window: 526, text: '社交', icon: 'chat-bubble', hint: a => a.email_read === 1 || a.baodian_read === 1 },
-  { part: 'btn_shangcheng', window: 520, text: '商铺', icon: 'shop', hint: a => a.rechargeHint || a.rechargeReward },
+  { part: 'btn_shangcheng', window: 520, text: '商铺', icon: 'shop' },
   {
     part: 'btn_rein',
     window: 507,
     text: '转生',
     icon: 'cycle',
-    hint: a =>
-      a.role_rein_levelup === 1 ||
-      a.julingUp === 1 ||
-      a.zhanwenHint ||
-      a.tianfuClsHint[1] ||
-      a.jingMaiHint ||
-      a.sbWear === 1 ||
-      a.fabaoJlred ||
-      a.xiangYaoPuRedHint,
+    hint: a => a.tianfuClsHint[1] || a.fabaoJlred || a.xiangYaoPuRedHint,
   },
   {
     part: 'btn_qianghua',
@@ -93,55 +71,46 @@ export const SYSTEM_BUTTONS = [
       a.qhHint1 === 1 ||
       a.baoshiHint ||
       a.qhHint2 === 1 ||
-      a.zhulingHint ||
       a.allforgestage === 1 ||
       a.qhHint3 === 1 ||
-      a.fuWenEquipHint ||
       a.qhHint5 === 1 ||
       a.qhHint6 === 1 ||
       a.qhHint8 === 1 ||
       a.qhHint9 === 1 ||
-      a.chanShiEquipHint ||
       gd.awake.checkHint() ||
-      a.awakeUpHint ||
-      a.newMingwenHit ||
       a.qhHint10 === 1 ||
-      a.qhHint11 === 1 ||
-      a.jinalianHint ||
-      a.zhuHunHint ||
-      a.shenZhuEquipHint,
+      a.qhHint11 === 1,
   },
-  { part: 'btn_tujian', window: 492, text: '图鉴', icon: 'open-book', hint: a => a.binghunHint || a.bInsureHint },
+  { part: 'btn_tujian', window: 492, text: '图鉴', icon: 'open-book' },
   {
     part: 'btn_union',
     window: 506,
     text: '行会',
     icon: 'flying-flag',
-    hint: a => a.unionDonateHint || a.union_apply === 1 || a.union_redpackage === 1 || a.unionBossHint,
+    hint: a => a.union_apply === 1 || a.union_redpackage === 1,
   },
-  { part: 'btn_bagua', window: 535, text: '八卦', icon: 'yin-yang', hint: a => a.baguaHint },
+  { part: 'btn_bagua', window: 535, text: '八卦', icon: 'yin-yang' },
   {
     part: 'btn_zhiZun',
     window: 3012,
     text: '至尊',
     icon: 'crown',
-    hint: a => anyOf(6, slot => a.checkOneLeishenHint(1, slot)) || a.gaunZhuHint,
+    hint: a => anyOf(6, slot => a.checkOneLeishenHint(1, slot)),
   },
   {
     part: 'btn_zl',
     window: 596,
     text: '坐骑',
     icon: 'horse-head',
-    hint: a => a.zhanlingHit || a.zhanHunUpHint || a.zlTuPoHint || a.ZLComPoundPanelHint || a.warflagHint || a.zlJueXingHint,
+    hint: a => a.zhanHunUpHint || a.zlJueXingHint,
   },
   {
     part: 'btn_zl2',
     window: 3005,
     text: '战灵',
     icon: 'tiger-head',
-    hint: a => a.zhanlingHit2 || a.zhanlingHunhuaHint2 || a.guardhint || a.ZLComPoundPanelHint2,
   },
-  { part: 'btn_soulpet', window: 587, text: '魂宠', icon: 'fox', hint: a => a.soulPetHint },
+  { part: 'btn_soulpet', window: 587, text: '魂宠', icon: 'fox' },
   {
     part: 'btn_egg',
     window: 556,
@@ -150,31 +119,23 @@ export const SYSTEM_BUTTONS = [
     hint: () => gd.layeggs.getHint() || gd.layeggs.checkTujianCfgHintByType(-1),
   },
   { part: 'btn_mingWen', window: 329, text: '铭文', icon: 'rune-stone', hint: () => false },
-  { part: 'btn_huashen', window: 650, text: '化身', icon: 'beams-aura', hint: a => a.huashenHint },
-  { part: 'btn_siXiang', window: 502, text: '四象', icon: 'sea-turtle', hint: a => a.xingXiuHint || a.zhanguHint },
+  { part: 'btn_huashen', window: 650, text: '化身', icon: 'beams-aura' },
+  { part: 'btn_siXiang', window: 502, text: '四象', icon: 'sea-turtle' },
   { part: 'btn_zuoQi', window: 503, text: '战鼓', icon: 'drum', hint: () => false },
   {
     part: 'btn_miLing',
     window: 3021,
     text: '密令',
     icon: 'dragon-head',
-    hint: a =>
-      a.shengJianGMHint ||
-      a.shengJianHint ||
-      a.shengJianShiLianHint ||
-      a.newMonthCardHint ||
-      a.isOoneOpen ||
-      a.shenlongHint ||
-      a.shenlongOneOpen === 1 ||
-      a.shenyinHint,
+    hint: a => a.newMonthCardHint || a.isOoneOpen || a.shenlongHint || a.shenlongOneOpen === 1,
   },
-  { part: 'btn_wuhun', window: 3061, text: '武魂', icon: 'soul', hint: a => a.wuhunHint || a.qhHint12 === 1 || a.guanZhuUpHint },
+  { part: 'btn_wuhun', window: 3061, text: '武魂', icon: 'soul', hint: a => a.qhHint12 === 1 },
   {
     part: 'btn_gujian',
     window: 465,
     text: '魔装',
     icon: 'ancient-sword',
-    hint: a => a.qhHint7 === 1 || a.gujianHint || a.fuwenHint || a.fwTiaoXieHint || a.jianZhenHint || a.gujianEquipHint,
+    hint: a => a.qhHint7 === 1,
   },
 ] as const satisfies readonly SystemRow[];
 

@@ -3,12 +3,13 @@ import { PcKeyBoardEvent, PcKeyBoardManager, PcKeyCode } from '../../core/keyboa
 import { gd, ncm, uim } from '../../core/live';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { AnglerData } from '../../ui/AnglerData';
+import { shines } from '../../ui/hints/hint';
 import { normalTips } from '../../ui/normalTips';
 import type { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import type { autoParts } from '../bar/AutoButtons';
 import type { FightModes, fightModeParts } from '../bar/FightModes';
-import { SYSTEM_BUTTONS } from '../bar/systemTable';
+import { SYSTEM_BUTTONS, type SystemRow } from '../bar/systemTable';
 import { buttonParts } from '../buttonParts';
 import { from, type WindowPart } from '../WindowPart';
 
@@ -160,9 +161,10 @@ export class DesktopButtons implements WindowPart {
 
   private updaRedHint(): void {
     for (const { part, window, hint, without = [], dot = [] } of BUTTONS as readonly DesktopRow[]) {
-      const test = hint ?? SYSTEM_BUTTONS.find(row => row.window === window)?.hint;
       const flags: AnglerData = Object.create(gd.angler, Object.fromEntries(without.map(flag => [flag, { value: false }])));
-      this.bar.updateHint(this.bar[part as ButtonName], test?.(flags), ...dot);
+      const system: SystemRow | undefined = SYSTEM_BUTTONS.find(row => row.window === window);
+      const lit = hint ? hint(flags) : system && (shines(window, flags) || system.hint?.(flags));
+      this.bar.updateHint(this.bar[part as ButtonName], lit, ...dot);
     }
   }
 

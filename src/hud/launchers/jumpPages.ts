@@ -1,5 +1,6 @@
 import { battlefields } from '../../core/doors';
 import { cm, gd } from '../../core/live';
+import { shines } from '../../ui/hints/hint';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { NameMovieClipResManager } from '../../util/NameMovieClip';
@@ -10,7 +11,8 @@ import type { LauncherTile } from './LauncherTile';
 import { PLACEHOLDER, type TileLink } from './tileLinks';
 
 const CHEST = 500424;
-const TALENTS = 2;
+const ASURA_TALENTS = 2;
+const [ASURA, FLYING_SWORDS] = [435, 436];
 const SOON = { world: 'btn_jqqd', realm: 'kuafutip_txt' } as const;
 
 /** Whether a window is open; one without a row always is. */
@@ -45,7 +47,7 @@ export class BigWorldJumpTip extends JumpPage {
   protected override readonly room = { w: 788, h: 482 };
   protected override readonly dots = [
     () => gd.tvt.checkMatchRewardHint() || gd.tvt.checkTvTBmHint(),
-    () => gd.angler.feijianBossHint || gd.angler.jianZhongHint || gd.angler.pintuHint,
+    () => shines(FLYING_SWORDS),
     () =>
       gd.angler.shengShouXueMaiHint ||
       gd.angler.shengShouEquipHint ||
@@ -62,12 +64,7 @@ export class BigWorldJumpTip extends JumpPage {
       gd.angler.baiBaoxiangHint[CHEST] === 1 ||
       gd.angler.fmmjHint ||
       gd.player.sealValue > 0,
-    () =>
-      gd.angler.xiuluoBossHint ||
-      gd.angler.xiuLuoXueMaiHint ||
-      gd.angler.tianfuClsHint[TALENTS] ||
-      gd.angler.xiuLuoRewardHint ||
-      gd.angler.xiuLuoHunhuaHint2,
+    () => shines(ASURA) || gd.angler.tianfuClsHint[ASURA_TALENTS],
   ];
 
   /** A closed tile says what it needs, and yet opens its window. */

@@ -6,8 +6,8 @@ const { xlUp, xlRein, zc } = XianLingType;
 /** The companions: the ranger with its levels and rebirths, and the war pets. */
 export class XianLingPop extends TabbedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
-    [xlUp]: { name: '游侠', page: 'XianLingNewPanel', hint: angler => angler.xlUpHint || angler.isblCosPlayUpHit },
-    [xlRein]: { name: '转生', page: 'XianLingZSPanel', hint: angler => angler.xlReinHint },
-    [zc]: { name: '战宠', page: 'ZhanChongPanel', hint: angler => angler.zcUpHint || angler.ishlsCosPlayUpHit },
+    [xlUp]: { name: '游侠', page: 'XianLingNewPanel', hint: angler => angler.isblCosPlayUpHit },
+    [xlRein]: { name: '转生', page: 'XianLingZSPanel' },
+    [zc]: { name: '战宠', page: 'ZhanChongPanel', hint: angler => angler.ishlsCosPlayUpHit },
   };
 }

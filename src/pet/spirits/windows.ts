@@ -10,13 +10,13 @@ const owned = (): number[] => Object.keys(gd.fame.titleDic).map(Number);
 /** The mounts: how well they fit, their forms and all that they wear. Awakening and breakthrough show once there is a mount for them. */
 export class ZlEquipPop extends TabbedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
-    [zhanlingType.zhanling]: { name: '坐骑', page: 'ZlEquipPanel', hint: angler => angler.zhanlingHit },
+    [zhanlingType.zhanling]: { name: '坐骑', page: 'ZlEquipPanel' },
     [zhanlingType.huanhua]: { name: '化形', page: 'ZhanlingHuanhuaPanel', hint: angler => angler.zhanHunUpHint },
-    [zhanlingType.zhuangbei]: { name: '装备', page: 'ZLEquipCompoundPanel', hint: angler => angler.ZLComPoundPanelHint },
-    [zhanlingType.zhanqi]: { name: '战旗', page: 'WarflagPanl', hint: angler => angler.warflagHint },
+    [zhanlingType.zhuangbei]: { name: '装备', page: 'ZLEquipCompoundPanel' },
+    [zhanlingType.zhanqi]: { name: '战旗', page: 'WarflagPanl' },
     [zhanlingType.shilian]: { name: '试炼', page: 'ZhanLingShiLianPanel' },
     [zhanlingType.juexing]: { name: '觉醒', page: 'ZhanlingJueXingPanel', hint: angler => angler.zlJueXingHint },
-    [zhanlingType.tupo]: { name: '突破', page: 'ZhanlingTuPoPanel', hint: angler => angler.zlTuPoHint },
+    [zhanlingType.tupo]: { name: '突破', page: 'ZhanlingTuPoPanel' },
   };
 
   protected override myCreated(): void {
@@ -29,9 +29,9 @@ export class ZlEquipPop extends TabbedPop {
 /** The war spirit: its rank, its forms, its guard and its ornaments. */
 export class ZlEquipPop2 extends TabbedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
-    [zhanlingType2.zhanling]: { name: '战灵', page: 'ZlEquipPanel2', hint: angler => angler.zhanlingHit2 },
-    [zhanlingType2.huanhua]: { name: '化形', page: 'ZhanlingHuanhuaPanel2', hint: angler => angler.zhanlingHunhuaHint2 },
-    [zhanlingType2.shouhu]: { name: '守护', page: 'GuardPanel', hint: angler => angler.guardhint },
-    [zhanlingType2.zhuangbei]: { name: '灵饰', page: 'ZLEquipCompoundPanel2', hint: angler => angler.ZLComPoundPanelHint2 },
+    [zhanlingType2.zhanling]: { name: '战灵', page: 'ZlEquipPanel2' },
+    [zhanlingType2.huanhua]: { name: '化形', page: 'ZhanlingHuanhuaPanel2' },
+    [zhanlingType2.shouhu]: { name: '守护', page: 'GuardPanel' },
+    [zhanlingType2.zhuangbei]: { name: '灵饰', page: 'ZLEquipCompoundPanel2' },
   };
 }

@@ -10,7 +10,7 @@ export class FightLeaguePop extends WidePop {
 
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
     0: { name: '战盟', page: 'FightLeaguePanel' },
-    1: { name: '战场', title: '卧龙山庄（测试版）', page: 'FightLeagueMapPanel', hint: angler => angler.zhanMengHint },
+    1: { name: '战场', title: '卧龙山庄（测试版）', page: 'FightLeagueMapPanel' },
     2: { name: '沙城', page: 'FightLeagueSBKRewardPanel' },
     [ORDER.tab]: {
       name: '秘令',
@@ -21,7 +21,6 @@ export class FightLeaguePop extends WidePop {
     4: {
       name: '卧龙',
       page: 'DivineDragonPanel',
-      hint: angler => angler.dragoncCallHint || angler.shengHunHint || angler.shengHunQiangHuaHint,
     },
   };
 

@@ -1,14 +1,13 @@
 import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { HomeButtons } from '../../hud/activity/buttonRules';
-import { flags, hiddenIf, lit } from '../../hud/activity/buttonRules';
+import { hiddenIf } from '../../hud/activity/buttonRules';
 import { Logic } from '../../util/Logic';
 
 /** When the home screen shows the buttons of these windows, and when they have a red dot. */
 export const buttons = {
-  402: { dot: flags('vipTiredHint', 'vipTurnHint') },
   513: {
-    dot: () => lit('fuli_qiandao') || gd.activity.checkSpecChargeReward(607001),
+    dot: () => gd.activity.checkSpecChargeReward(607001),
     shown: () => hiddenIf(js_gameVars.WXGS || !gd.recharge.specNames.some((name, tab) => name && Logic.checkShowPageBtn(513, tab))),
   },
 } satisfies HomeButtons;

@@ -9,8 +9,8 @@ import { VipTiredTurnPanel } from './VipTiredTurnPanel';
 /** What those get who have paid so much in all. */
 export class VipTiredPop extends WidePop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
-    0: { name: '贵族', title: '免费贵族', page: 'VipTiredPanel', hint: angler => angler.vipTiredHint },
-    1: { name: '转盘', title: '累充转盘', page: 'VipTiredTurnPanel', hint: angler => angler.vipTurnHint },
+    0: { name: '贵族', title: '免费贵族', page: 'VipTiredPanel' },
+    1: { name: '转盘', title: '累充转盘', page: 'VipTiredTurnPanel' },
   };
 }
 

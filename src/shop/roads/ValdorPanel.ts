@@ -137,7 +137,7 @@ export class ValdorPanel extends withSkin(UIBase, ValdorPanelSkin) {
 /** The page in a window of its own. */
 export class ValdorPop extends TabbedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
-    0: { name: 'Tharrow', title: 'Tharrow之路', page: 'ValdorPanel', hint: angler => angler.newFakeVipHint2 },
+    0: { name: 'Tharrow', title: 'Tharrow之路', page: 'ValdorPanel' },
   };
 
   /** The only tab has a name that no upright tab can show. */

@@ -9,15 +9,15 @@ const THUNDER = 11;
 /** The goal roads: trials, fate, bounties, the story, devouring and ascension. */
 export class ZhenChongPop extends TabbedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
-    [enumZhenChongPop.zhenchong]: { name: '试炼', page: 'EquipRoadPanel', hint: angler => angler.newFakeVipHint2 },
-    [enumZhenChongPop.tianming]: { name: '天命', page: 'TianMingPanel', hint: angler => angler.tianMingHint },
+    [enumZhenChongPop.zhenchong]: { name: '试炼', page: 'EquipRoadPanel' },
+    [enumZhenChongPop.tianming]: { name: '天命', page: 'TianMingPanel' },
     [enumZhenChongPop.XuanShang]: { name: '悬赏', page: 'BossTaskView', hint: () => gd.xuanShang.checkHint() },
-    [enumZhenChongPop.storyline]: { name: '征途', page: 'StoreLinePanel', hint: angler => angler.storyHint },
+    [enumZhenChongPop.storyline]: { name: '征途', page: 'StoreLinePanel' },
     [enumZhenChongPop.tunshi]: {
       name: '吞噬',
       page: 'ThorEquipTunShi',
       data: THUNDER,
-      hint: angler => gd.angler.checkOneLeishenHint(1, THUNDER) || angler.tunshiHint,
+      hint: () => gd.angler.checkOneLeishenHint(1, THUNDER),
     },
     [enumZhenChongPop.feisheng]: { name: '境界', page: 'FeiShengPanel', hint: angler => angler.feishengHit || angler.feishengTaskHit },
   };

@@ -1,7 +1,5 @@
-import type { CheckName } from '../AnglerData';
-
-/** The checks of a full look at everything, in the order in which they run. */
-export const fullCheck: readonly CheckName[] = Object.freeze([
+/** The first checks of a look at everything, in the order in which they run, where their features are there. Others say `full` in their row. */
+export const fullCheck: readonly string[] = Object.freeze([
   'checkActivityAngler',
   'checkActivitySingle',
   'checkUnionAngler',
@@ -86,22 +84,11 @@ export const fullCheck: readonly CheckName[] = Object.freeze([
   'checkShengHunQiangHuaHint',
 ]);
 
-/** Checks that nobody else asks for: they run behind the others. */
-export const unaskedChecks: readonly CheckName[] = Object.freeze([
-  'checkResolveAngler',
-  'checkForgeReinForceAngler',
-  'checkMingWenHint',
+/** Checks without a row that nobody else asks for. */
+export const unaskedChecks: readonly string[] = Object.freeze([
   'checkHuijiHint',
-  'checkSoulPetHint',
   'checkXianLing',
-  'checkFjlpLiuPaiHint',
-  'checkShenZhuHint',
-  'checkAwakeUpHint',
-  'checkBaGuaHit',
   'checkTreasureAnger',
   'checkHunQiHint',
-  'checkXiuXianHint',
-  'checkShiLianHint',
-  'checkRuQinHint',
   'checkOperHint',
 ]);

@@ -17,6 +17,10 @@ type Gate = typeof reset | (() => unknown);
 /** A check of one flag. The order of the gates matters; see `reset`. */
 interface Hint {
   flag: string;
+  /** Where the dot shines: on the buttons of these windows, and on the tabs of these pages. */
+  on?: readonly (number | string)[];
+  /** It runs with every look at everything, as after a change of the bag. */
+  full?: true;
   /** The flag's value while the dot is out: 0 for flags that count as numbers. */
   off?: 0;
   gates: readonly Gate[];
@@ -36,6 +40,16 @@ export const open =
   (): boolean =>
     Logic.checkOpenLevel(uiType, tab);
 
+/** The flags that shine on a window's button or on a page's tab. */
+const shining: { [place: string | number]: string[] | undefined } = {};
+
+/** Whether something shines on the button of a window, or on the tab of a page; undefined where nothing ever does. */
+export const shines = (place: number | string = '', flags: AnglerData = gd.angler): boolean | undefined =>
+  shining[place]?.some(flag => flags[flag as keyof AnglerData]);
+
+/** The checks whose rows say `full`. */
+export const fullRows: string[] = [];
+
 type Members<Rows extends Record<string, Hint>> = { [Name in keyof Rows]: Check } & {
   -readonly [Name in keyof Rows as Rows[Name]['flag']]: Rows[Name] extends { off: 0 } ? number : boolean;
 };
@@ -46,6 +60,8 @@ export function hints<const Rows extends Record<string, Hint>>(rows: Rows): Memb
   for (const [name, row] of Object.entries(rows)) {
     members[name] = checkOf(row);
     members[row.flag] = row.off ?? false;
+    if (row.full) fullRows.push(name);
+    for (const place of row.on ?? []) (shining[place] ??= []).push(row.flag);
   }
   return members as Members<Rows>;
 }

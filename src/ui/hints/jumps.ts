@@ -1,9 +1,12 @@
 import { feature } from '../../core/features';
 import { gd } from '../../core/live';
 import type { AnglerData } from '../AnglerData';
+import { shines } from './hint';
 
 const TREASURE_BOX = 500424;
-const FLYING_SWORD_TALENTS = 2;
+const ASURA_TALENTS = 2;
+/** Windows whose buttons stand behind the ways into the great world. */
+const [ASURA, FLYING_SWORDS] = [435, 436];
 
 /** Buttons that lead to many features at once show the dot of any of them, as it was found last. */
 const jumps = {
@@ -11,14 +14,9 @@ const jumps = {
     return (
       !!gd.tvt.checkMatchRewardHint() ||
       !!gd.tvt.checkTvTBmHint() ||
-      this.feijianBossHint ||
-      this.jianZhongHint ||
-      this.pintuHint ||
-      this.xiuluoBossHint ||
-      this.xiuLuoXueMaiHint ||
-      !!this.tianfuClsHint[FLYING_SWORD_TALENTS] ||
-      this.xiuLuoRewardHint ||
-      this.xiuLuoHunhuaHint2 ||
+      !!shines(FLYING_SWORDS) ||
+      !!shines(ASURA) ||
+      !!this.tianfuClsHint[ASURA_TALENTS] ||
       gd.player.xinggongFirstHint ||
       this.zhuanShuMiJingHint(1) ||
       this.isShenJian ||

@@ -3,5 +3,5 @@ import { flags } from '../../../hud/activity/buttonRules';
 
 /** When the home screen shows the buttons of these windows, and when they have a red dot. */
 export const buttons = {
-  629: { dot: flags('dabaobkred', 'red_qnbzHint', 'jubaoHint', 'jubaoUp', 'tuJianHint') },
+  629: { dot: flags('jubaoHint', 'jubaoUp') },
 } satisfies HomeButtons;

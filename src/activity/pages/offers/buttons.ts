@@ -4,7 +4,6 @@ import { flags, never, notInReview, whileActivityOpen, whileOffered, whilePacksL
 
 /** When the home screen shows the buttons of these windows, and when they have a red dot. */
 export const buttons = {
-  408: { dot: flags('aiAssistHint') },
   491: { dot: never, shown: whilePacksLeft },
   572: { dot: flags('zhiGouGiftHint'), shown: whilePacksLeft },
   641: { dot: activity => !!cm.activitys[activity ?? 0] && gd.activity.checkDailyRecharge(activity!), shown: notInReview },

@@ -4,11 +4,11 @@ import { js_gameVars } from '../../../../core/settings';
 import { type Tab, TabbedPop } from '../../../../ui/TabbedPop';
 
 const TABS: Record<number, Tab> = {
-  0: { name: '打金', page: 'DaBaoBaoKuPage', hint: angler => angler.dabaobkred },
-  1: { name: '福利', page: 'QnbzPage1', hint: angler => angler.red_qnbzHint },
+  0: { name: '打金', page: 'DaBaoBaoKuPage' },
+  1: { name: '福利', page: 'QnbzPage1' },
   2: { name: '聚宝', page: 'JuBaoPanel', hint: angler => angler.jubaoHint || angler.jubaoUp },
   3: { name: '密藏', title: '上古密藏', page: 'MiZangPanel', hint: angler => angler.checkShangGuHint() },
-  4: { name: '图鉴', page: 'TuJianPanel', hint: angler => angler.tuJianHint },
+  4: { name: '图鉴', page: 'TuJianPanel' },
 };
 const REVIEW: Record<number, Tab> = { 0: { name: '仙果', page: 'DaBaoBaoKuPage' } };
 

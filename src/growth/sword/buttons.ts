@@ -1,7 +1,0 @@
-import type { HomeButtons } from '../../hud/activity/buttonRules';
-import { flags } from '../../hud/activity/buttonRules';
-
-/** When the home screen shows the buttons of these windows, and when they have a red dot. */
-export const buttons = {
-  436: { dot: flags('feijianBossHint', 'jianZhongHint', 'pintuHint') },
-} satisfies HomeButtons;
