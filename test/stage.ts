@@ -105,11 +105,18 @@ export const onDrop = (name: string): string => `Object.values(emIns.getAllDrop(
   .filter(({ dropObject }) => dropObject.name === '${name}').map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 8))[0]`;
 
 /** A monster that stands clear of what the home screen shows; another one each time. */
-export const MONSTER = `Object.values(emIns.getAllMonster())
+const MONSTER = `Object.values(emIns.getAllMonster())
   .map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 20))
   .filter(({ x, y }) => x > 400 && x < 800 && y > 260 && y < 480)
   .sort(() => Math.random() - 0.5)[0]`;
+const FALLEN = 'Object.values(emIns.getAllMonster()).some(({ isDead }) => isDead)';
+const FIGHTS = 'emIns.lastSelect && emIns.firstPlayer.ai.attacking';
 
-/** One of them lies there; one was struck at least. */
-export const FALLEN = 'Object.values(emIns.getAllMonster()).some(({ isDead }) => isDead)';
-export const STRUCK = `emIns.lastSelect || ${FALLEN}`;
+/** Fights until a monster lies there. A late tap that meets the ground ends a fight: then it begins another one. */
+export async function fightOne(page: Page): Promise<void> {
+  for (const end = Date.now() + 150_000; Date.now() < end; ) {
+    if ((await tapUntil(page, MONSTER, `(${FALLEN}) ? 'won' : (${FIGHTS}) && 'fights'`)) === 'won') return;
+    await page.waitForTimeout(50);
+  }
+  throw new Error('no monster ever fell');
+}

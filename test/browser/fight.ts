@@ -3,7 +3,7 @@ import { strike } from '../../sandbox/zone/fight';
 import type { Zone } from '../../sandbox/zone/Zone';
 import { enter, grow } from '../enter';
 import { browserTest } from '../runner';
-import { FALLEN, MONSTER, onDrop, STRUCK, tap, tapUntil } from '../stage';
+import { fightOne, onDrop, tap, tapUntil } from '../stage';
 
 interface Figure {
   uid: string;
@@ -35,8 +35,7 @@ async function meadow(page: Page, zone: Zone): Promise<void> {
 
 browserTest('a tapped monster is fought until it falls, and its drops are picked up', async ({ page, zone, shot }) => {
   await meadow(page, zone);
-  await tapUntil(page, MONSTER, STRUCK);
-  await page.waitForFunction(FALLEN, undefined, { polling: 50 });
+  await fightOne(page);
   await shot('fight-won');
 
   const [player] = zone.online;

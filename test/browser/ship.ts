@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import type { Zone } from '../../sandbox/zone/Zone';
 import { otherBrowsers } from '../remote';
 import { browserTest } from '../runner';
-import { FALLEN, MONSTER, STRUCK, see, tap, tapUntil } from '../stage';
+import { fightOne, see, tap } from '../stage';
 
 /** Takes away what browsers of 2021 lack. Runs in the page and in its worker. */
 function forget(): void {
@@ -65,8 +65,7 @@ async function fight(page: Page, zone: Zone): Promise<void> {
   await until(page, 'Object.keys(emIns.getAllMonster()).length > 3 && emIns.firstPlayer.gridY > 70');
   for (const end = Date.now() + 90_000; !(await page.evaluate(colourful)); await page.waitForTimeout(200))
     if (Date.now() > end) throw new Error('the own figure never showed in colour');
-  await tapUntil(page, MONSTER, STRUCK);
-  await until(page, FALLEN);
+  await fightOne(page);
 }
 
 for (const workersPaint of [true, false])
