@@ -28,10 +28,10 @@ export class BossCrossZhizunPop extends BossZhizunPop {
   protected override pin(challenge: number, on: boolean): void {
     XuanshangModel.ins().send8(PIN, challenge, on);
   }
-  /** The first boss is chosen wherever the pinned ones now stand. */
-  protected override reorder(): void {
+  /** The first boss is chosen in every group, and wherever the pinned ones now stand. */
+  protected override showList(wanted = 0): void {
     this.place = undefined;
-    this.showList();
+    super.showList(wanted);
   }
   protected override leadTo(): void {}
   /** The player is guided to the bosses of the own server. */

@@ -136,7 +136,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
       () => this.boss && isPinned(this.boss),
     );
     this.hear(gd.xuanShang, { pins: showPin });
-    this.hear(gd.xuanShang, { numbers: this.showWays, counts: () => this.level_list.redraw(), pins: this.reorder });
+    this.hear(gd.xuanShang, { numbers: this.showWays, counts: () => this.level_list.redraw(), pins: () => this.showList() });
   }
 
   override refr(): void {
@@ -201,9 +201,6 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
     ncm.err(cm.conditions[condition]?.txt ?? '');
   }
 
-  protected reorder(): void {
-    this.showList();
-  }
   protected order(rows: readonly BossTiaoZhanRow[]): BossTiaoZhanRow[] {
     return fromPinned(rows);
   }

@@ -113,7 +113,10 @@ export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
       menu.visible = on;
       arrow.source = on ? 'ui:arrow.down' : 'ui:arrow.up';
     };
-    for (const value of values) value.group = group;
+    for (const value of values) {
+      value.group = group;
+      this.addAutoEventListener(() => open(false), value); // also when it is the present one
+    }
     this.addAutoEventListener(() => {
       group.selectedValue = key === 3030 ? gd.xunhang.setMin : gd.xunhang.setRand;
       open(!menu.visible);
@@ -122,7 +125,6 @@ export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
       const { value, label } = chosen as RadioButton;
       change.value(key, Number(value));
       button.label = label;
-      open(false);
     });
   }
 
