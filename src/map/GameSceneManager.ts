@@ -132,6 +132,7 @@ export class GameSceneManager implements SceneManager {
     checkActBtnState(this.mapConfig, mapId);
     map.checkXingDou(mapId);
     this.initMap(mapId);
+    uim.coverHome();
     if (player.openNest) {
       player.openNest = false;
       battlefields.open(null, 1);

@@ -76,6 +76,7 @@ export function testWorld(tables: Record<string, unknown> = {}, live: Partial<Li
     },
     getUI: () => undefined,
     hideArpgEnterUI: () => undefined,
+    coverHome: () => undefined,
   };
   goLive({ mStage: stage, sceneManager: scene, arpgControl: arpgControl as never, uim: uim as never, ...live });
   EntityManager.init();

@@ -181,6 +181,12 @@ export class UIManager implements IEventListener {
     this.hide(this.mainType);
   }
 
+  /** A map has come. A task may have opened its window before there was a home screen to cover. */
+  coverHome(): void {
+    const above = [...this.covering].at(-1);
+    if (above) this.hideWithshowOrHide(false, above.uiType);
+  }
+
   hideTaskUI(): void {
     for (const type of [532, 6780, 547, 800]) this.hide(type);
   }

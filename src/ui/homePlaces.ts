@@ -2,13 +2,8 @@ import { mStage, uim } from '../core/live';
 import type { DisplayObject, Point } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { Logic } from '../util/Logic';
+import { type Box, boxOf, clearest } from './clearest';
 import { baseLayer } from './MainLayer';
-
-/** A rectangle of the stage, or of a view. */
-interface Box extends Point {
-  width: number;
-  height: number;
-}
 
 interface Guest {
   /** Where it would like to stand, on the stage. */
@@ -39,15 +34,10 @@ const OWN = { x: -60, y: -140, width: 120, height: 180 };
 /** Announcements come here, and below them the short lines, at most four. */
 const ANNOUNCEMENTS = { y: 100, width: 240, height: 92 };
 const COLUMN = { y: 196, height: 136 };
+/** What a column over a window takes: longer lines go on in a second row. */
+const OVER = { width: 240, height: COLUMN.height };
 
 const apart = (a: Box, b: Box): boolean => a.x >= b.x + b.width || b.x >= a.x + a.width || a.y >= b.y + b.height || b.y >= a.y + a.height;
-
-/** The box of a view on the stage. */
-function boxOf(view: DisplayObject, { x, y, width, height }: Box = { x: 0, y: 0, width: view.width, height: view.height }): Box {
-  const from = view.localToGlobal(x, y);
-  const to = view.localToGlobal(x + width, y + height);
-  return { x: Math.min(from.x, to.x), y: Math.min(from.y, to.y), width: Math.abs(to.x - from.x), height: Math.abs(to.y - from.y) };
-}
 
 /** The boxes of all that can be pressed inside of a view. */
 function pressable(view: DisplayObject, without: ReadonlySet<DisplayObject>, found: Box[] = []): Box[] {
@@ -65,6 +55,8 @@ function pressable(view: DisplayObject, without: ReadonlySet<DisplayObject>, fou
 class HomePlaces {
   private readonly guests = new Map<DisplayObject, Guest>();
   private readonly read = new Set<DisplayObject>();
+  /** Where those stand that are only read for a moment. */
+  private readonly passing = new Map<Group, Box>();
 
   /** How far a notch reaches into the left edge. */
   get left(): number {
@@ -92,11 +84,31 @@ class HomePlaces {
     }
   }
 
-  /** The middle and the width of the column of short lines, and where it begins: beside the own character, or in the middle of a window. */
-  get notices(): { x: number; y: number; width: number } {
-    const middle = mStage.stageWidth / 2;
-    const isHidden = !views(REGIONS).length;
-    return isHidden ? { x: middle, y: COLUMN.y, width: 480 } : this.besideOwn;
+  /** The middle and the width of the column of short lines, and where it begins: beside the own character, or where open windows say least. */
+  notices(column: Group): { x: number; y: number; width: number } {
+    if (!this.windows(column).length) return this.besideOwn;
+    const wish = column.numChildren ? column.x : views(REGIONS).length ? this.besideOwn.x : mStage.stageWidth / 2;
+    const { x, y, width } = this.pass(column, { ...OVER, x: wish - OVER.width / 2, y: COLUMN.y });
+    return { x: x + width / 2, y, width };
+  }
+
+  /** A place for what is only read, for a moment: as near to its wish as it gets without lying on the words of an open window, or on others like it. */
+  pass(view: Group, wish: Box): Box {
+    for (const one of this.passing.keys()) if (!one.stage || !one.numChildren || one === view) this.passing.delete(one);
+    const windows = this.windows(view);
+    const room = { x: this.left + GAP, y: COLUMN.y, width: 0, height: mStage.stageHeight - STRIP - COLUMN.y };
+    room.width = mStage.stageWidth - mStage.safeRight - GAP - room.x;
+    const place = windows.length ? clearest(wish, room, windows, views(REGIONS), [...this.passing.values()]) : wish;
+    this.passing.set(view, place);
+    return place;
+  }
+
+  /** Windows that show something, and not only for a moment. */
+  private windows(without: DisplayObject): DisplayObject[] {
+    const shows = ({ children }: Group): boolean => children.some(({ visible }) => visible);
+    return uim.open.filter(
+      view => view !== without && view.visible && view.touchChildren && baseLayer.isPopLayer(view.uiType) && shows(view),
+    );
   }
 
   private get besideOwn(): { x: number; y: number; width: number } {

@@ -52,7 +52,7 @@ export class ChatMinCtrl extends withSkin(UIBase, ChatMinSkin) {
       const words = this.grp_lines.addChild(new Label({ ...LOOK, text: wordsOf(line) }).cutTo(WIDTH - 16 - TAG));
       words.setPosition(TAG, LINE * at).height = LINE;
     }
-    this.visible = lines.length > 0;
+    this.bg.visible = lines.length > 0; // not the whole: a window may have hidden it
   }
 
   /** Somebody has spoken to the player alone, or to his group or guild. */

@@ -3,6 +3,7 @@ import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
 import { Label } from '../../engine/Label';
 import { ease, stopTweens, tween } from '../../engine/tween';
+import { homePlaces } from '../../ui/homePlaces';
 import { baseLayer } from '../../ui/MainLayer';
 
 interface AttributeMsg {
@@ -14,6 +15,7 @@ const WAITING = 2;
 const A_LINE = 100;
 const AT_LEAST = 1600;
 const PITCH = 24;
+const WIDTH = 170;
 const STAGGER = 50;
 
 /** What the character has gained, line by line beside it. One set shows at a time, and two may wait. */
@@ -46,7 +48,10 @@ export class AttributeRune {
   private draw(lines: readonly AttributeMsg[]): Group {
     const banner = baseLayer.get('tipLayer').addChild(new Group());
     banner.touchChildren = false;
-    banner.setPosition(mStage.stageWidth / 2 + 90, mStage.stageHeight / 2 - 60 - (lines.length * PITCH) / 2);
+    const height = lines.length * PITCH;
+    const beside = { x: mStage.stageWidth / 2 + 90, y: mStage.stageHeight / 2 - 60 - height / 2, width: WIDTH, height };
+    const { x, y } = homePlaces.pass(banner, beside);
+    banner.setPosition(x, y);
     for (const [at, { name, text }] of lines.entries()) {
       const line = banner.addChild(new Label({ size: 17, color: '#62E06A', stroke: 2, text: name + text }));
       line.setPosition(0, at * PITCH + 12).alpha = 0;

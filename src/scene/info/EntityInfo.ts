@@ -338,7 +338,7 @@ export class EntityInfo {
     for (const kind of SORTRULE) {
       const label = this._texts.get(kind);
       if (!label?.visible || !label.text) continue;
-      y += PITCH;
+      y += PITCH + Math.round(label.textHeight * (label.scaleY - 1));
       label.setPosition(-Math.round((label.textWidth * label.scaleX) / 2), -y);
     }
     if ((this._ae as Partial<Player>).carried?.has('shenyin')) y += SEAL;

@@ -1,7 +1,8 @@
-import { gd } from '../../core/live';
+import { gd, mStage } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
+import { homePlaces } from '../../ui/homePlaces';
 import { UIBase } from '../../ui/UIBase';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 
@@ -31,11 +32,16 @@ const AttackSkin = skin('MainAttackTipSkin', {
   },
 });
 
+/** What the numbers and their light take around their middle. */
+const SHOWN = { width: 320, height: 130 };
+
 /** Celebrates that the main attack has risen: counts up to it, shows the gain, and fades. */
 export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
   private timeId = 0;
   private aniScale = 0;
   private started = false;
+  /** How far it stands from the middle of the stage, so that it covers no words of a window. */
+  private aside = { x: 0, y: 0 };
 
   /** What the player has seen last, and what it is now. */
   getValue(): [old: number, now: number] {
@@ -51,11 +57,18 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
     this.calcAniScale(old, now - old);
     if (this.started) return this.mainLogic();
     this.started = true;
+    this.standAside();
     this.lab_num.text = old;
     this.lab_addNum.alpha = 0;
     this.addClip(CLIPS[0]);
     this.after(COUNT_AFTER, () => this.mainLogic());
     this.after(GLOW_AFTER, () => this.addClip(CLIPS[1]));
+  }
+
+  private standAside(): void {
+    const wish = { ...SHOWN, x: (mStage.stageWidth - SHOWN.width) / 2, y: (mStage.stageHeight - SHOWN.height) / 2 };
+    const { x, y } = homePlaces.pass(this, wish);
+    this.aside = { x: x - wish.x, y: y - wish.y };
   }
 
   /** Long numbers need larger animations. */
@@ -115,9 +128,10 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
 
   override onResize(width: number, height: number): void {
     this.setSize(width, height);
-    this.grp_num.setPosition(Math.round((width - this.lab_num.textWidth) / 2), Math.round(height / 2) - 32);
-    this.img_glow.setPosition(width / 2 - 280, height / 2 - 75);
-    this.grp_ani.setPosition(width / 2 - MIDDLE.x, height / 2 - MIDDLE.y);
+    const [x, y] = [width / 2 + this.aside.x, height / 2 + this.aside.y];
+    this.grp_num.setPosition(Math.round(x - this.lab_num.textWidth / 2), Math.round(y) - 32);
+    this.img_glow.setPosition(x - 280, y - 75);
+    this.grp_ani.setPosition(x - MIDDLE.x, y - MIDDLE.y);
   }
 
   private stop(): void {

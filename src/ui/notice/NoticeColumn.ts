@@ -1,3 +1,4 @@
+import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { homePlaces } from '../homePlaces';
@@ -19,22 +20,26 @@ interface Shown {
 
 const LINES = 4;
 const GAP = 4;
+/** How often the lines look whether a window has opened below them. */
+const LOOK = 200;
 
 /** The short lines about what the player does, whatever their channel: four at most stand one below the other, and the oldest goes first. */
 export class NoticeColumn extends Group {
   private shown: Shown[] = [];
   private readonly waiting: [channel: Channel, text: string, color?: number | string][] = [];
   private readonly silent = new Set<Channel>();
+  private timer = 0;
 
   constructor() {
     super();
     this.touchChildren = false;
   }
 
-  /** Beside the own character, or in the middle of a window that covers it. */
-  initPosition(): void {
-    const { x, y } = homePlaces.notices;
-    this.setPosition(Math.round(x), y);
+  /** Beside the own character, or off the words of open windows. Answers how wide the lines may be. */
+  initPosition(): number {
+    const { x, y, width } = homePlaces.notices(this);
+    this.setPosition(Math.round(x), Math.round(y));
+    return width;
   }
 
   show(channel: Channel, text: string, color?: number | string): void {
@@ -43,8 +48,8 @@ export class NoticeColumn extends Group {
       if (!oldest) return void this.waiting.push([channel, text, color]);
       this.drop(oldest);
     }
-    this.initPosition();
-    const line = this.addChild(new NoticeLine(0, homePlaces.notices.width).setText(text, color || channel.color));
+    const line = this.addChild(new NoticeLine(0, this.initPosition()).setText(text, color || channel.color));
+    this.timer ||= clock.every(LOOK, () => this.initPosition());
     const one = { channel, line };
     this.shown.push(one);
     line.visible = !this.silent.has(channel);
@@ -75,6 +80,9 @@ export class NoticeColumn extends Group {
     this.shown = this.shown.filter(shown => shown !== one);
     stopTweens(one.line);
     one.line.dispose();
+    if (this.shown.length) return;
+    clock.cancel(this.timer);
+    this.timer = 0;
   }
 
   private leave(one: Shown): void {

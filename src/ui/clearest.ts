@@ -1,0 +1,66 @@
+import type { DisplayObject } from '../engine/DisplayObject';
+import { Group } from '../engine/Group';
+import { Label } from '../engine/Label';
+import { Scroller } from '../engine/Scroller';
+
+/** A rectangle of the stage, or of a view. */
+export interface Box {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+const STEP = 32;
+/** A point of a window in which there is nothing to read costs so much, against one of a word or a control. */
+const FRAME = 0.1;
+/** What a pixel of the way from the wish costs. */
+const WAY = 3;
+/** Larger groups that hear taps are windows or lists, not controls. */
+const LARGEST = 20_000;
+
+/** The box of a view on the stage. */
+export function boxOf(view: DisplayObject, { x, y, width, height }: Box = { x: 0, y: 0, width: view.width, height: view.height }): Box {
+  const from = view.localToGlobal(x, y);
+  const to = view.localToGlobal(x + width, y + height);
+  return { x: Math.min(from.x, to.x), y: Math.min(from.y, to.y), width: Math.abs(to.x - from.x), height: Math.abs(to.y - from.y) };
+}
+
+const overlap = (a: number, wide: number, b: number, broad: number): number => Math.max(0, Math.min(a + wide, b + broad) - Math.max(a, b));
+const shared = (a: Box, b: Box): number => overlap(a.x, a.width, b.x, b.width) * overlap(a.y, a.height, b.y, b.height);
+
+/** The boxes of all that is read or pressed in a view, as far as its lists show it. */
+function said(view: DisplayObject, shown: Box, found: Box[] = []): Box[] {
+  if (!view.visible || view.alpha === 0) return found;
+  const box = boxOf(view);
+  if (view instanceof Label ? view.text : view.hears('tap') && box.width * box.height < LARGEST) {
+    if (shared(box, shown) > 0) found.push(box);
+  } else if (view instanceof Group) for (const child of view.children) said(child, view instanceof Scroller ? box : shown, found);
+  return found;
+}
+
+/** The place within some room where a box covers least of what is said in windows and around them and of what else is taken, and lies near its wish. */
+export function clearest(
+  wish: Box,
+  room: Box,
+  windows: readonly DisplayObject[],
+  around: readonly DisplayObject[],
+  taken: readonly Box[],
+): Box {
+  const words = [...taken, ...[...windows, ...around].flatMap(view => said(view, room))];
+  if (words.every(word => shared(wish, word) === 0)) return wish;
+  const frames = windows.map(window => boxOf(window));
+  const cost = (place: Box): number =>
+    words.reduce((sum, word) => sum + shared(place, word), 0) +
+    frames.reduce((sum, frame) => sum + FRAME * shared(place, frame), 0) +
+    WAY * Math.hypot(place.x - wish.x, place.y - wish.y);
+  let best = wish;
+  let least = cost(wish);
+  for (let y = room.y; y + wish.height <= room.y + room.height; y += STEP)
+    for (let x = room.x; x + wish.width <= room.x + room.width; x += STEP) {
+      const place = { ...wish, x, y };
+      const found = cost(place);
+      if (found < least) [best, least] = [place, found];
+    }
+  return best;
+}
