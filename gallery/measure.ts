@@ -6,7 +6,7 @@ import { Group } from '../src/engine/Group';
 import { Image } from '../src/engine/Image';
 import { Input } from '../src/engine/Input';
 import { Label } from '../src/engine/Label';
-import { ItemRenderer } from '../src/engine/List';
+import { ItemRenderer, List } from '../src/engine/List';
 import { Scroller } from '../src/engine/Scroller';
 import { Rect } from '../src/engine/Shape';
 import { cssColor } from '../src/engine/text';
@@ -33,6 +33,10 @@ const PLAIN = 0.012;
 const LEAST_SHEET = 40_000;
 /** So much of a window may show nothing. */
 const MOST_EMPTY = 1 / 3;
+/** A list without rows says so, when it has room for that. */
+const LEAST_LIST = 20_000;
+/** The lamp's light on a button, against one that is off, quiet or green. */
+const LIT = 0.35;
 /** The picture is read at half its size: single sparks don't count. */
 const SCALE = 0.5;
 
@@ -91,11 +95,19 @@ const isMark = (object: DisplayObject): boolean =>
 interface Parts {
   texts: Part[];
   controls: Part[];
+  buttons: Part[];
+  /** Lists without rows and scrollers without content. */
+  bare: Part[];
   marks: DisplayObject[];
 }
 
+/** A list or scroller that shows nothing at all. */
+const isBare = (object: DisplayObject): boolean => (object instanceof List || object instanceof Scroller) && !showsAny(object);
+const showsAny = (object: DisplayObject): boolean =>
+  object.visible && (object instanceof Group && !(object instanceof ItemRenderer) ? object.children.some(showsAny) : true);
+
 function partsIn(object: DisplayObject, view: Box, parts: Parts): void {
-  const { texts, controls, marks } = parts;
+  const { texts, controls, buttons, bare, marks } = parts;
   if (!object.visible || object.alpha === 0) return;
   if (isMark(object)) marks.push(object);
   if (object instanceof Label) {
@@ -104,6 +116,8 @@ function partsIn(object: DisplayObject, view: Box, parts: Parts): void {
   }
   const box = boxOf(object);
   if (takesTaps(object) && areaOf(common(box, view)) > 0) controls.push({ object, box, view });
+  if (object instanceof Button) buttons.push({ object, box, view });
+  if (isBare(object)) bare.push({ object, box, view });
   if (!(object instanceof Group) || object instanceof Input) return;
   const inside = object instanceof Scroller ? common(box, view) : view;
   for (const child of object.children) partsIn(child, inside, parts);
@@ -232,6 +246,26 @@ function rivals(controls: readonly Part[]): Fault[] {
   });
 }
 
+/** A button that is off looks so, and one that is lit does something. */
+function liars(buttons: readonly Part[], ground: Ground): Fault[] {
+  const isHeard = (object: DisplayObject | null): boolean => !!object && (object.hears('tap') || isHeard(object.parent));
+  return buttons.flatMap(({ object, box, view }) => {
+    const lights = ground.lights(common(box, view)).toSorted();
+    const isLit = lights.length > 0 && lights[lights.length >> 1]! > LIT;
+    const { enabled } = object as Button;
+    if (!isLit || object instanceof RadioButton || (enabled && isHeard(object))) return [];
+    return [{ text: `${nameOf(object)} is lit, but ${enabled ? 'does nothing' : 'disabled'}`, box }];
+  });
+}
+
+/** Large lists that are empty without a word. */
+const silent = (bare: readonly Part[], texts: readonly Part[]): Fault[] =>
+  bare.flatMap(({ object, box, view }) => {
+    const place = common(box, view);
+    const isSpokenFor = texts.some(text => areaOf(common(text.box, place)) > 0);
+    return areaOf(place) < LEAST_LIST || isSpokenFor ? [] : [{ text: `${nameOf(object)} is empty and says nothing`, box: place }];
+  });
+
 /** Texts on texts, controls on controls, and texts on controls that aren't theirs. */
 function overlaps(texts: readonly Part[], controls: readonly Part[]): Fault[] {
   const all = [...texts, ...controls.filter(({ object }) => object instanceof Button)].map(part => ({
@@ -307,9 +341,9 @@ function emptiness(window: DisplayObject, ground: Ground, texts: readonly Part[]
 /** What is hard to read, to hit or to make out in the picture of the window on top. */
 export function measure(): Fault[] {
   const window = uim.open.filter(({ parent, visible }) => parent && visible).at(-1) as unknown as DisplayObject | undefined;
-  const parts: Parts = { texts: [], controls: [], marks: [] };
+  const parts: Parts = { texts: [], controls: [], buttons: [], bare: [], marks: [] };
   partsIn(window ?? mStage, stageBox(), parts);
-  const { controls, marks } = parts;
+  const { controls, buttons, bare, marks } = parts;
   const ground = new Ground([...parts.texts.map(({ object }) => object), ...marks]);
   const texts = parts.texts.filter(text => !isCovered(text));
   const faults = texts.flatMap(text => textFaults(text, ground));
@@ -320,7 +354,7 @@ export function measure(): Fault[] {
   }
   for (const control of controls)
     if (isCrowded(control)) faults.push({ text: `${nameOf(control.object)} stands too near to its neighbours`, box: control.box });
-  faults.push(...overlaps(texts, controls));
+  faults.push(...overlaps(texts, controls), ...liars(buttons, ground), ...silent(bare, texts));
   if (window) faults.push(...rivals(controls), ...emptiness(window, ground, texts));
   return faults;
 }

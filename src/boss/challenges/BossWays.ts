@@ -22,29 +22,28 @@ declare module '../../engine/skin' {
   }
 }
 
-const HEIGHT = 98;
 const FOOT = 46;
 const GAP = 6;
-const ROW = HEIGHT + GAP;
-/** The width of a way in one of three columns, and in a single one. */
-const Width = { narrow: 114, wide: 350 } as const;
+/** A way in one of three columns, and in a single one. */
+const narrow = { w: 114, h: 98 } as const;
+const wide = { w: 350, h: 168 } as const;
 const COLUMN_GAP = 4;
 const Color = { closed: 49 } as const;
 
-const waySkin = (name: string, w: number) =>
+const waySkin = (name: string, { w, h }: typeof narrow | typeof wide) =>
   skin(name, {
     w,
-    h: HEIGHT,
+    h,
     parts: {
-      img_bg: { w, h: HEIGHT },
-      txt_map: { size: 14, align: 'center', at: [4, HEIGHT - FOOT], w: w - 8 },
-      txt_cond: { size: 12, align: 'center', at: [4, HEIGHT - 22], w: w - 8 },
+      img_bg: { w, h },
+      txt_map: { size: w > narrow.w ? 18 : 14, align: 'center', at: [4, h - FOOT], w: w - 8 },
+      txt_cond: { size: 12, align: 'center', at: [4, h - 22], w: w - 8 },
       img_tag: { source: 'ui:mark.tie', at: [4, 4], w: 34, h: 15 },
     },
   });
 
 /** A way to the boss: where it leads, how many live there, and what it asks for. */
-class BossMapRender extends withSkin(ItemRenderer<Way>, waySkin('BossMapRenderSkin', Width.narrow)) {
+class BossMapRender extends withSkin(ItemRenderer<Way>, waySkin('BossMapRenderSkin', narrow)) {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { deliver, map, isOpen } = this.data;
@@ -59,7 +58,7 @@ class BossMapRender extends withSkin(ItemRenderer<Way>, waySkin('BossMapRenderSk
   }
 }
 /** The same where there is one column only. */
-class BigBossMapRender extends withSkin(BossMapRender, waySkin('BigBossMapRenderSkin', Width.wide)) {}
+class BigBossMapRender extends withSkin(BossMapRender, waySkin('BigBossMapRenderSkin', wide)) {}
 
 /** One column of ways, with an arrow while more of them stand below. */
 class Column extends Group {
@@ -71,7 +70,7 @@ class Column extends Group {
     super();
     this.setSize(width, height);
     this.list.selectable = false;
-    if (width > Width.narrow) this.list.renderer = BigBossMapRender;
+    if (width > narrow.w) this.list.renderer = BigBossMapRender;
     this.scroller.setSize(width, height);
     this.arrow.setPosition((width - 26) / 2, height - 22);
     this.addChild(this.scroller);
@@ -91,7 +90,8 @@ class Column extends Group {
   }
   scrollTo(map: number): void {
     const at = this.list.data.items.findIndex(way => way.map === map);
-    if (at > 0) this.scroller.scrollV = Math.min(this.scroller.maxV, at * ROW);
+    const cell = this.list.cells[at];
+    if (at > 0 && cell) this.scroller.scrollV = Math.min(this.scroller.maxV, at * (cell.height + GAP));
   }
 }
 
@@ -115,7 +115,7 @@ class BossWays extends Component {
   }
   private divide(count: number): void {
     for (const column of this.columns.splice(0)) column.dispose();
-    const width = count > 1 ? Width.narrow : Width.wide;
+    const width = count > 1 ? narrow.w : wide.w;
     for (let at = 0; at < count; at++) {
       const column = this.addChild(new Column(width, this.height)).setPosition(at * (width + COLUMN_GAP), 0);
       column.list.on('itemTap', tapped => this.emit('itemTap', tapped));
@@ -134,7 +134,7 @@ class BossWays extends Component {
     this.pointer = null;
     if (!column || !this.columns[column - 1]) return;
     const { x } = this.columns[column - 1]!;
-    this.pointer = this.addChild(new Image('ui:arrow.left', 34, 30)).setPosition(x + 90, ROW / 2 - 15);
+    this.pointer = this.addChild(new Image('ui:arrow.left', 34, 30)).setPosition(x + 90, narrow.h / 2 - 15);
     this.pointer.touchEnabled = false;
     tween(this.pointer, { loop: true })
       .to({ x: x + 80 }, 500, ease.quad.inOut)

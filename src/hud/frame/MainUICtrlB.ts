@@ -1,5 +1,6 @@
 import { isForeignReview } from '../../core/host';
 import { gd, sceneManager, uim } from '../../core/live';
+import type { Group } from '../../engine/Group';
 import { skin, withSkin } from '../../engine/skin';
 import { SceneLayer } from '../../scene/layers';
 import type { UIBase } from '../../ui/UIBase';
@@ -40,9 +41,10 @@ export class MainUICtrlB extends withSkin(MainUICtrlBase, HomemobileSkin) {
     super.onResize(width, height);
   }
 
-  /** Hides the home screen and what stands on the map, or shows them again. */
+  /** Hides the home screen and what stands on the map, or shows them again. Before the first map there is nothing to hide. */
   showOrHideforMB(visible: boolean): void {
-    if (visible && sceneManager.getLayer(statics).visible) return;
+    const ground = sceneManager.getLayer(statics) as Group | undefined;
+    if (!ground || (visible && ground.visible)) return;
     for (const number of COVERED) sceneManager.getLayer(number).visible = visible;
     this.taskViewVisible = visible;
     const { chatCtrl, down, smallmap, taskview, activeButtons, rocker, target } = this;

@@ -85,7 +85,7 @@ const KuafuDuelPanelSkin = skin('KuafuDuelPanelSkin', {
     txt_num3: count(3),
     scro_map: { at: [0, 92], ...MAP, sideways: true },
     group_map: { in: 'scro_map', ...WORLD },
-    img_map: { in: 'group_map', source: 'ui:scene.dawn:7', ...WORLD, touch: false },
+    img_map: { in: 'group_map', source: 'ui:stage.clouds', ...WORLD, touch: false },
     group_icons: { in: 'group_map', ...WORLD },
     btn_invite: { text: '收到邀请', look: 'next', at: [244, 436], w: 106 },
     btn_mind: { text: '提醒', look: 'next', at: [358, 436], w: 84, visible: false },

@@ -38,8 +38,11 @@ const HALL_CHANNEL = 141;
 /** Channels whose levels are asked for. */
 const LEVEL_CHANNELS = [131, 132];
 
-/** The picture in the middle of a page: of its channel, or one for all. */
-const second = (name = 'topBg', ending = '_1'): string => `resource/jpg/tengxun/${name}${channelNow()}${ending}.jpg`;
+/** The picture in the middle of a page: the operator's own for the channel, else the gift. */
+const second = (name = 'topBg', ending = '_1'): string => {
+  const file = `resource/jpg/tengxun/${name}${channelNow()}${ending}.jpg`;
+  return addresses.of(file) ? file : 'ui:stage.vault:gift';
+};
 
 /** One gift of the platform at a time: the first of the page that wasn't taken. */
 abstract class GiftPage extends withSkin(UIBase, GiftSkin) {

@@ -52,7 +52,7 @@ const VipTiredTurnPanelSkin = skin('VipTiredTurnPanelSkin', {
   w: 744,
   h: 480,
   parts: {
-    img_stage: { source: 'ui:valley', w: 480, h: 480 },
+    img_stage: { source: 'ui:stage.vault', w: 480, h: 480 },
     img_wheel: { source: 'ui:disc', at: [24, 24], w: 432, h: 432 },
     list_items: { at: [40, 40], w: 400, h: 400, cell: WheelCell, layout: ring(168) },
     btn_turn: { at: [180, 214], w: 120, h: 52, look: 'main', text: '抽 奖' },

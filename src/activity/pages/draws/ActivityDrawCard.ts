@@ -45,7 +45,7 @@ const ActivityDrawCardSkin = skin('ActivityDrawCardSkin', {
   ...PAGE,
   parts: {
     ...stageParts,
-    img_bg: { ...stageParts.img_bg, source: 'ui:valley' },
+    img_bg: { ...stageParts.img_bg, source: 'ui:stage.stars' },
     scro_strip: { at: [8, 84], w: 588, h: CARD.h },
     grp_item: { in: 'scro_strip' },
     jumpXianLing: { kind: 'label', at: [270, 18], w: 120, h: 28, valign: 'middle', stroke: 1.2 },

@@ -95,7 +95,7 @@ const ActivityWlszSkin = skin('ActivityWlszSkin', {
   ...PAGE,
   parts: {
     ...headParts,
-    img_map: { source: 'ui:valley', ...MAP, touch: false },
+    img_map: { source: 'ui:stage.camp', ...MAP, touch: false },
     txt_map: { at: [12, 106], w: 200, h: 28, style: 'heading', stroke: 1.4 },
     grp_bosses: { ...MAP },
     img_side: { source: 'ui:inset', at: [498, 98], w: 106, h: 386 },
