@@ -1,6 +1,9 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
+import { skin, withSkin } from '../../engine/skin';
 import '../../game/features';
+import { boxOf } from '../clearest';
 import { testWindows } from '../testWindows';
+import { UIBase } from '../UIBase';
 import { type Channel, NoticeColumn } from './NoticeColumn';
 import type { NoticeLine } from './NoticeLine';
 
@@ -42,4 +45,15 @@ it('hides or clears one channel and leaves the others where they are', () => {
     [['甲'], 0],
     ['一', '二'],
   ]);
+});
+
+it('steps aside when a window opens that says something where it stands', () => {
+  const Result = withSkin(UIBase, skin('ResultSkin', { w: 680, h: 560, parts: { txt_score: { text: '12 : 9', w: 680, h: 560 } } }));
+  world.stage.addChild(column);
+  column.show(gains, '一');
+  const { y } = column;
+  const window = world.open(Result);
+  world.pass(500);
+  const score = boxOf(window.txt_score);
+  expect([column.x + 60 <= score.x || column.x - 60 >= score.x + score.width, column.y]).toEqual([true, y]);
 });
