@@ -34,7 +34,7 @@ export function pass(pictures: number, stage: Stage): void {
 }
 
 /** The whole game and a zone in one process, joined without a network: a new role stands on its map. */
-export function joinGame(phone = false): { zone: Zone; stage: Stage; sent: number[]; heard: number[] } {
+export function joinGame(phone = false, sex = 1, career = 1): { zone: Zone; stage: Stage; sent: number[]; heard: number[] } {
   clock.freeze(1000, Date.now());
   const { content } = sampleContent();
   const [zone, stage, sent, heard] = [new Zone(content), new Stage(), [] as number[], [] as number[]];
@@ -63,7 +63,7 @@ export function joinGame(phone = false): { zone: Zone; stage: Stage; sent: numbe
     },
   });
   new Session(zone, socket as never);
-  const character = newCharacter(zone, 'tom', '铁客', 1, 1);
+  const character = newCharacter(zone, 'tom', '铁客', sex, career);
   zone.characters.add(character);
   zone.entering.add(character.id);
   zone.lastRole.set('tom', character.id);

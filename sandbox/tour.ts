@@ -107,7 +107,7 @@ interface Opened {
 const openedBy = (window: DisplayObject & Opened): Opened => ({ uiType: window.uiType, opd: window.opd, name: nameOf(window) });
 
 /** A part by its window and what holds it: it is found again when the window opens anew. */
-function nameOf(object: DisplayObject): string {
+export function nameOf(object: DisplayObject): string {
   const steps: string[] = [];
   for (let at: DisplayObject | null = object; at && at !== mStage; at = at.parent) steps.unshift(stepTo(at));
   const [, , window, ...parts] = steps;
@@ -118,13 +118,13 @@ function nameOf(object: DisplayObject): string {
 const isBeside = (one = '', other: string): boolean =>
   one.replace(/\d+/g, '') === other.replace(/\d+/g, '') || dirname(one) === dirname(other);
 
-function middleOf(object: DisplayObject): { x: number; y: number } | null {
+export function middleOf(object: DisplayObject): { x: number; y: number } | null {
   const middle = object.localToGlobal(object.width / 2, object.height / 2);
   for (let at: DisplayObject | null = object.parent; at; at = at.parent)
     if ((at instanceof Scroller || at === mStage) && !at.contains(middle.x, middle.y)) return null;
   return object.width * object.height > 0 ? middle : null;
 }
-const isIn = (object: DisplayObject | null, holder: DisplayObject): boolean =>
+export const isIn = (object: DisplayObject | null, holder: DisplayObject): boolean =>
   !!object && (object === holder || isIn(object.parent, holder));
 
 /** Everything above the map. */
@@ -132,7 +132,7 @@ const interfaceLayers = (): DisplayObject[] =>
   mStage.children.flatMap(child => (child instanceof Group ? child.children : [])).filter(({ name }) => name !== 'sceneLayer');
 
 /** What a finger can press now, of those that are meant: tabs and crosses come last, since they put others in the place of what is there, or nothing. */
-function controls(isMeant: (control: DisplayObject) => boolean = () => true): DisplayObject[] {
+export function controls(isMeant: (control: DisplayObject) => boolean = () => true): DisplayObject[] {
   const found: DisplayObject[] = [];
   const search = (object: DisplayObject) => {
     if (!object.visible) return;
@@ -180,7 +180,7 @@ function isEmpty(view: DisplayObject): boolean {
 }
 
 /** The same morning and the same luck for every tour, so that what one has found the next one finds again. */
-function standStill(): void {
+export function standStill(): void {
   Date.now = () => MORNING;
   let seed = 1;
   Math.random = () => {

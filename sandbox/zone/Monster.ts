@@ -8,6 +8,8 @@ import type { World } from './World';
 
 const STEP = 480;
 const SIGHT = 6;
+/** So many set upon somebody by themselves. */
+const PACK = 3;
 /** How far a monster chases beyond where it strolls: farther than any skill reaches. How long the dead lie. */
 const LEASH = 9;
 const CORPSE = 1500;
@@ -56,10 +58,14 @@ export class Monster implements Body {
     if (this.foe && (!this.foe.alive || this.foe.world !== this.world || distance(this, this.birth) > this.herd.radius + LEASH))
       this.giveUp(now);
     if (!this.foe && !this.retreatsUntil && this.facts.fierce)
-      this.foe = this.world.players.find(player => player.alive && !player.safe && distance(this, player) <= SIGHT);
+      this.foe = this.world.players.find(player => distance(this, player) <= SIGHT && this.mayPounceOn(player));
     if (this.foe) this.chase(this.foe, now);
     else if (distance(this, this.birth) > this.herd.radius) this.walk(facing(this, this.birth), now);
     else if (!this.gatherable && Math.random() < 0.04) this.walk(Math.floor(Math.random() * 8), now);
+  }
+
+  private mayPounceOn(player: Player): boolean {
+    return player.alive && !player.safe && this.world.monsters.filter(one => one.foe === player).length < PACK;
   }
 
   private get row(): { name: string; isBoss?: number } {

@@ -32,6 +32,7 @@ import { quizOn } from './quiz';
 import { explain, refuse } from './refuse';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
+import { sail } from './sea';
 import { flow } from './springs';
 import { followTask } from './tasks';
 import { sendTrials } from './trial';
@@ -52,12 +53,14 @@ for (const [file, exported] of Object.entries(files))
 
 /** Requests that need no answer: what the client reports by itself, and lists that are asked for when a page opens and are empty here. */
 const QUIET = new Set([
-  ...[1043, 1045, 4009, 4303, 4365, 8006, 8044, 8048, 8069, 8073, 10033, 10071, 10201, 10202, 33002, 44040, 57005],
+  ...[1043, 1045, 4009, 4303, 4365, 6014, 8006, 8044, 8048, 8065, 8069, 8073, 10033, 10046, 10071, 10201, 10202, 33002, 44040, 57005],
   ...[67035, 69014, 98030, 108018, 114001, 144013, 144014, 209009, 211001, 331001, 331004, 343001, 343002, 348010],
 ]);
 
+export const isAnswered = (request: number): boolean => request in handlers || request in loginHandlers || QUIET.has(request);
+
 /** What goes on by itself on maps of its own. */
-const COURSES = [burnDown, flow, warOn, raceOfBestOn, raceOn, huntOn, meleeOn, fightOn, quizOn];
+const COURSES = [burnDown, flow, warOn, raceOfBestOn, raceOn, huntOn, meleeOn, fightOn, quizOn, sail];
 
 const TICK = 100;
 /** How long a role stands on its map after its connection is lost. */

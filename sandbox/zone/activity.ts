@@ -24,6 +24,11 @@ export interface Deeds {
   yuanToday?: number;
   firstPaidAt?: number;
   firstSteps?: number[];
+  /** Each payment with the midnight of its day; gifts for what was paid today that were taken. */
+  payments?: { rmb: number; day: number }[];
+  dayGifts?: number[];
+  /** Seconds that the role was at sea today. */
+  sailed?: number;
   /** How often each personal boss was beaten today. */
   bosses?: Record<number, number>;
   /** Strength for the demon world that was given back today. */
@@ -95,6 +100,8 @@ export function deedsOf(player: Player): Deeds {
     day: zone.midnight,
     kills: 0,
     yuanToday: 0,
+    dayGifts: [],
+    sailed: 0,
     boxes: [],
     bosses: {},
     restored: 0,

@@ -18,6 +18,7 @@ import { unlock } from './raising';
 import { refuse } from './refuse';
 import { expOf, itemRow, powerOf } from './rules';
 import type { Handlers } from './Session';
+import { sailLonger } from './sea';
 import { gainAside, isAside, putAside, takeAside } from './sideBags';
 import { readTreasureMap } from './treasureMaps';
 import { askVisitor } from './visitor';
@@ -269,6 +270,8 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
   331: (player, time, count, _wanted, itemId) => light(player, itemId, Number(time) * count),
   332: (player, slot, _count, _wanted, itemId) => mark(player, Number(slot), itemId),
   328: (player, points, count) => gainSeal(player, Number(points) * count),
+  /** More minutes at sea. */
+  170: (player, minutes, count) => sailLonger(player, 60 * Number(minutes) * count),
   872: (player, points, count) => restore(player, Number(points.split('+')[1]) * count),
   /** The player takes one thing for each box. */
   222(player, parameter, count, wanted) {
@@ -299,6 +302,11 @@ function tidy(player: Player): void {
 }
 
 export const bagHandlers: Handlers = {
+  /** Throws some of a stack away. */
+  67046(player, [lid, count]: [number, number]) {
+    const stack = player.character.bag.find(one => one.lid === lid);
+    if (stack && count > 0) take(player, stack, Math.min(count, stack.count));
+  },
   10034: tidy,
   10052: tidy,
   10004(player, [count, itemId, lid, wanted]: [number, number, number, number]) {

@@ -109,6 +109,15 @@ function smash(player: Player, [activityId, eggPos]: [number, number]): void {
   player.send(showType === HAMMERED ? 4290 : 4133, { activityId, eggPos: place, item, num: prize + 1 });
 }
 
+/** Who found what: here the finds that still wait. */
+function sendRecords(player: Player): void {
+  const found = player.zone.characters.everybody.flatMap(({ name, drawn }) =>
+    (drawn?.finds ?? []).slice(-20).map(({ itemId, lid: id }) => ({ id, itemId, name })),
+  );
+  const record = found.filter(({ name }) => name === player.character.name);
+  player.send(11007, { huntCount: drawnOf(player).hunts, records: found.slice(-50), record, equipHuntExtInfo: null });
+}
+
 export const drawHandlers: Handlers = {
   /** Draws from a wheel. */
   4088(player, [activity]: [number]) {
@@ -159,12 +168,6 @@ export const drawHandlers: Handlers = {
     const huntCount = drawnOf(player).counts?.[activity] ?? 0;
     player.send(11026, { huntCount, todayCount: huntCount, summaryCount: drawnOf(player).hunts, specialList: [] });
   },
-  /** Who found what: here the finds that still wait. */
-  11018(player) {
-    const found = player.zone.characters.everybody.flatMap(({ name, drawn }) =>
-      (drawn?.finds ?? []).slice(-20).map(({ itemId, lid: id }) => ({ id, itemId, name })),
-    );
-    const record = found.filter(({ name }) => name === player.character.name);
-    player.send(11007, { huntCount: drawnOf(player).hunts, records: found.slice(-50), record, equipHuntExtInfo: null });
-  },
+  11018: sendRecords,
+  11034: sendRecords,
 };

@@ -23,9 +23,11 @@ function stateOf(player: Player, step: number): number {
 
 /** What the role has paid, and the steps of the first charge. */
 export function sendPaid(player: Player): void {
-  const { yuan = 0, yuanToday = 0 } = deedsOf(player);
+  const { yuan = 0, yuanToday = 0, dayGifts = [] } = deedsOf(player);
   const sums = { lifeTotalRecharge: yuan, realLifeTotalRecharge: yuan, dayTotalRecharge: yuanToday * 100, dayRealTotalRecharge: yuanToday };
-  player.send(39006, { infos: [], rechargeGold: 0, turn: 1, ...sums });
+  const gifts = Object.values(player.zone.content.tables.dailypay as Record<number, { id: number; sequence: number; show: number }>);
+  const infos = gifts.map(({ id, sequence, show }) => ({ sequence, state: dayGifts.includes(id) ? 2 : Number(yuanToday >= show) }));
+  player.send(39006, { infos, rechargeGold: 0, turn: 1, ...sums });
   player.send(
     39019,
     boxesOf(player).map((_, at) => ({ curPos: at + 1, rewardType: stateOf(player, at + 1) })),
@@ -36,6 +38,7 @@ export function countPayment(player: Player, rmb: number): void {
   const deeds = deedsOf(player);
   deeds.yuan = (deeds.yuan ?? 0) + rmb;
   deeds.yuanToday = (deeds.yuanToday ?? 0) + rmb;
+  (deeds.payments ??= []).push({ rmb, day: player.zone.midnight });
   if (deeds.yuan >= THRESHOLD) deeds.firstPaidAt ??= player.zone.midnight;
   sendPaid(player);
   for (const paid of [5, 6, 8, 9]) countDeed(player, paid);

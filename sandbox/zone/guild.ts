@@ -1,7 +1,7 @@
 import { splitCosts } from '../../src/config/split';
 import { Announced } from '../content/features/announcements';
 import { announce } from './announcements';
-import { gain, take } from './bag';
+import { gain, pay, take } from './bag';
 import type { Character, Guild } from './Character';
 import type { Player } from './Player';
 import { refuse } from './refuse';
@@ -176,10 +176,13 @@ interface Beast {
   upper: number;
   item: string;
 }
+const arenaOf = ({ content: { tables } }: Zone) =>
+  (Object.values(tables.duplicate ?? {}) as { id: number; mapId: number; duplicateType: number }[]).find(
+    row => row.duplicateType === BEAST_FIGHTS,
+  );
 function beastsOf(zone: Zone): Beast[] {
-  const { duplicate, duplicatehh } = zone.content.tables;
-  const arena = (Object.values(duplicate ?? {}) as { id: number; duplicateType: number }[]).find(row => row.duplicateType === BEAST_FIGHTS);
-  return Object.values((arena && (duplicatehh?.[arena.id] as Record<string, Beast>)) ?? {});
+  const arena = arenaOf(zone);
+  return Object.values((arena && (zone.content.tables.duplicatehh?.[arena.id] as Record<string, Beast>)) ?? {});
 }
 const beastRecord = (guild: Guild, monsterId: number) => {
   const { state, process } = guild.beasts?.[monsterId] ?? { state: 0, process: 0 };
@@ -331,6 +334,22 @@ export const guildHandlers: Handlers = {
     part.id = player.lid;
     gain(player, PACKET_MONEY, part.money);
     for (const member of guildMembers(player)) sendPackets(member);
+  },
+  /** Gives the guild another name, which takes a card. */
+  23050(player, [name]: [string]) {
+    asRank(player, LEADER, guild => {
+      if (!name.trim() || [...name].length > 7) return refuse(player, '名字需要一到七个字');
+      if (guildsOf(player.zone).some(one => one.name === name)) return refuse(player, '这个名字已被使用');
+      if (!pay(player, `${player.zone.content.id('item', '行会改名卡')}#1`)) return;
+      guild.name = name;
+      for (const member of guildMembers(player)) wearName(member);
+    });
+  },
+  /** Fights the beast that was summoned. */
+  71024(player, [monster]: [number]) {
+    const { zone, lid } = player;
+    if (!guildOf(zone, lid)?.beasts?.[monster]?.state) return refuse(player, '神兽还没有召唤');
+    zone.travel(player, arenaOf(zone)!.mapId);
   },
   /** Feeds a beast. */
   23073(player, [monster]: [number]) {

@@ -9,6 +9,10 @@ const RIVALS = ['一剑霜寒', '月下听蝉', '山中人'];
 const POINTS = 10;
 const Camp = { own: 1, rivals: 2 } as const;
 const kills = new WeakMap<Player, number>();
+const Queue = { none: 0, waits: 1 } as const;
+/** For which battle somebody waits; that of guilds is told in a way of its own. */
+const queues = new WeakMap<Player, number>();
+const GUILDS = 0;
 
 /** Battles that can be bought, by their kind: a day's number, and what each costs. */
 const CANYON = 15;
@@ -61,15 +65,33 @@ export function countContest(player: Player, won: boolean): void {
   if (!won || kills.get(player) === RIVALS.length) end(player, won);
 }
 
+/** For the contest the sample server has rivals at once; for battles of many the player waits, until it wants no more. */
+function join(player: Player, kind: number): void {
+  if (kind !== CONTEST) {
+    queues.set(player, kind);
+    return player.send(126002, { matchState: Queue.waits, matchType: kind });
+  }
+  if (player.world.id === STAGE) return;
+  kills.delete(player);
+  player.send(126037, Camp.own);
+  player.zone.travel(player, STAGE);
+}
+
 /** The king contest needs other servers: nobody has a rank yet. */
 export const kingHandlers: Handlers = {
-  /** The sample server has a match at once. */
-  126001(player, [kind]: [number]) {
-    if (kind !== CONTEST || player.world.id === STAGE) return;
-    kills.delete(player);
-    player.send(126037, Camp.own);
-    player.zone.travel(player, STAGE);
+  126001: (player, [kind]: [number]) => join(player, kind),
+  353010(player) {
+    queues.set(player, GUILDS);
+    player.send(149003, Queue.waits);
   },
+  126003(player) {
+    const matchType = queues.get(player);
+    queues.delete(player);
+    if (matchType === GUILDS) player.send(149003, Queue.none);
+    else player.send(126002, { matchState: Queue.none, matchType: matchType ?? CONTEST });
+  },
+  /** A team enters with whom it has. */
+  126030: player => join(player, CONTEST),
   126017: tellContest,
   126023(player, [kind]: [number]) {
     const offer = OFFERS[kind];

@@ -1,5 +1,5 @@
 import type { BossTiaoZhanRow, DuplicateRow, MapPlayRow } from '../../src/config/rows';
-import { splitNum } from '../../src/config/split';
+import { splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { deedsOf } from './activity';
 import { gain, pay, unpack } from './bag';
@@ -169,6 +169,18 @@ function sendWorldRanking(player: Player, [panelType]: [number]): void {
   player.send(209002, { panelType, selfHurt: rankBean[own]?.hurt ?? Long.Zero, selfRank: own + 1, dupId, rankBean });
 }
 
+function sendWorldBoss(player: Player): void {
+  const { id: duplicateId, mapId, param } = worldBoss(player);
+  const boss = bossOn(player, mapId);
+  const ends = Math.ceil(player.zone.midnight / 1000) + 86_400;
+  const duplicateLeftBuyCount = splitText(param, '&').length - (deedsOf(player).bought?.[duplicateId] ?? 0);
+  player.send(209005, {
+    ...{ monsterId: boss?.monsterId ?? 0, duplicateId, historyMaxHurt: Long.createLongFromNumber(boss?.hurts.get(player) ?? 0) },
+    ...{ group: Long.Zero, duplicateLeftCount: attemptsLeft(player, duplicateId), duplicateLeftBuyCount },
+    ...{ remainingTime: ends, career: player.character.career, lastOpenServerDay: 1, tokenExpirationTime: 0 },
+  });
+}
+
 /** Gives what a boss drops without a fight. */
 function sweep(player: Player, monsterId: number) {
   const { items = '' } = (player.zone.content.tables.box![Number(monsterOf(player, monsterId).bossDrop)] ?? {}) as { items?: string };
@@ -198,17 +210,21 @@ export const lairHandlers: Handlers = {
     player.send(73001, { duplicateId: 0, success: true, itemBean, dropType: 1, ...owner, effect: 0 });
   },
   209001: sendWorldRanking,
-  209006: player => player.zone.travel(player, worldBoss(player).mapId),
-  209007(player) {
-    const { id: duplicateId, mapId } = worldBoss(player);
-    const boss = bossOn(player, mapId);
-    const ends = Math.ceil(player.zone.midnight / 1000) + 86_400;
-    player.send(209005, {
-      ...{ monsterId: boss?.monsterId ?? 0, duplicateId, historyMaxHurt: Long.createLongFromNumber(boss?.hurts.get(player) ?? 0) },
-      ...{ group: Long.Zero, duplicateLeftCount: attemptsLeft(player, duplicateId), duplicateLeftBuyCount: 0 },
-      ...{ remainingTime: ends, career: player.character.career, lastOpenServerDay: 1, tokenExpirationTime: 0 },
-    });
+  /** One more fight with the demon god: each costs more. */
+  209008(player) {
+    const { id, param } = worldBoss(player);
+    const deeds = deedsOf(player);
+    const fights = deeds.bought?.[id] ?? 0;
+    const price = splitText(param, '&').map(step => splitNum(step))[fights]?.[1];
+    if (!price) return refuse(player, '今日购买次数已用完');
+    if (attemptsLeft(player, id) === ATTEMPTS) return refuse(player, '今日的次数还没有用完');
+    if (!pay(player, `${CHARMS}#${price}`)) return;
+    deeds.bought = { ...deeds.bought, [id]: fights + 1 };
+    deeds.bosses![id]!--;
+    sendWorldBoss(player);
   },
+  209006: player => player.zone.travel(player, worldBoss(player).mapId),
+  209007: sendWorldBoss,
   /** The servers that fight over the battlefield, each with its strongest player. */
   73049(player) {
     const { character, zone } = player;

@@ -39,6 +39,7 @@ import { sendRelations } from './relations';
 import { sendRings } from './rings';
 import { attributesOf, attributesRecord, powerOf } from './rules';
 import type { Session } from './Session';
+import { sendSailing } from './sea';
 import { sendTrials } from './selection';
 import { newSettings, placeSkills, quickSlotList, settingList } from './settings';
 import { sendSideBags } from './sideBags';
@@ -243,6 +244,7 @@ export function sendLogin(player: Player): void {
   sendBurdens(player);
   sendLevels(player);
   sendLasting(player);
+  sendSailing(player);
   sendCompanion(player);
   sendLooks(player);
   sendArtefacts(player);

@@ -11,6 +11,7 @@ interface Pack {
   reward?: string;
   item?: string;
   recharge?: number;
+  rmb?: number;
   cost?: string;
   /** How often it is sold, in all or a day. */
   time?: number;
@@ -28,6 +29,7 @@ interface Bonus {
 }
 type Packs = Record<number, Record<number, Pack>>;
 
+const FIRST_PACKS = 32_105;
 const PURCHASES = 7;
 /** The record of the great reward for having every box of an activity. */
 const GREAT = -4349;
@@ -55,11 +57,26 @@ export function purchasesOf(player: Player, activity: number): number {
   return entries(packsOf(player, 'purchase')[activity]).reduce((sum, [, pack]) => sum + bought(player, { ...pack, rest: 0 }), 0);
 }
 
+/** Whether the role has every pack of an activity, and what its packs have cost. */
+export const ownsAll = (player: Player, activity: number): boolean =>
+  entries(packsOf(player, 'purchase')[activity]).every(([, pack]) => bought(player, pack) > 0);
+export const spentOn = (player: Player, activity: number): number =>
+  entries(packsOf(player, 'purchase')[activity]).reduce((sum, [, pack]) => sum + bought(player, { ...pack, rest: 0 }) * (pack.rmb ?? 0), 0);
+
+/** The packs that are bought first wait until their owner opens them. */
+function waits(player: Player, { id }: Pack): boolean {
+  const { value } = tablesOf(player).global[FIRST_PACKS] as { value: string };
+  return id in (packsOf(player, 'purchase')[Number(value)] ?? {}) && !player.character.records[bonusKey(id, 0)];
+}
+
 /** Tells which packs were bought, and what comes with that. */
 export function sendPacks(player: Player): void {
   const { records } = player.character;
   const sold = entries(packsOf(player, 'purchase')).flatMap(([, packs]) => Object.values(packs));
-  const list = sold.map(pack => ({ cfgId: pack.id, hasDrawCount: 0, count: bought(player, pack) })).filter(({ count }) => count > 0);
+  const drawn = (pack: Pack) => records[bonusKey(pack.id, 0)] ?? 0;
+  const list = sold
+    .map(pack => ({ cfgId: pack.id, hasDrawCount: drawn(pack), count: bought(player, pack) }))
+    .filter(({ count }) => count > 0);
   player.send(39011, list);
   for (const [activityId, boxes] of entries(packsOf(player, 'm_spbox'))) {
     const giftBean = Object.values(boxes).map(box => ({ cfgId: box.id, rewardCount: bought(player, box) }));
@@ -102,8 +119,11 @@ function offerRecord(player: Player, activityId: number, gifts: Record<number, P
 
 const bonusKey = (pack: number, time: number): number => -(pack * 100 + time);
 
-function give(player: Player, pack: Pack): void {
+const open = (player: Player, pack: Pack): void => {
   for (const [itemId, count] of splitCosts(pack.reward ?? pack.item)) gain(player, itemId, count);
+};
+function give(player: Player, pack: Pack): void {
+  if (!waits(player, pack)) open(player, pack);
   player.character.purchases.push([keyOf(pack), 1, player.zone.now]);
   sendPacks(player);
   countDeed(player, PURCHASES);
@@ -161,6 +181,13 @@ export const packHandlers: Handlers = {
     if (!gift || !pack || bought(player, pack) < time || records[bonusKey(id, time)]) return;
     records[bonusKey(id, time)] = 1;
     for (const [itemId, count] of splitCosts(gift.reward)) gain(player, itemId, count);
+    sendPacks(player);
+  },
+  39010(player, [id]: [number]) {
+    const pack = entries(packsOf(player, 'purchase')).find(([, packs]) => id in packs)?.[1][id];
+    if (!pack || !bought(player, pack) || !waits(player, pack)) return;
+    player.character.records[bonusKey(id, 0)] = 1;
+    open(player, pack);
     sendPacks(player);
   },
   /** Takes the next pack of a chain. */

@@ -12,6 +12,7 @@ import { buyLots } from './koi';
 import type { Player } from './Player';
 import { buyPack, packPaidBy, sendPacks } from './packs';
 import { buyPass } from './passes';
+import { buyBox } from './payGifts';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import { buySaving } from './savings';
@@ -65,9 +66,21 @@ function buy(player: Player, id: number): void {
   }
   if (!tier.type) {
     if (
-      [buyTurn, buyLots, buyPass, buyTier, buyLoan, buySaving, buyHolding, buyRobot, buyTreasure, buyFund, buyTrialFund, buyPlatform].some(
-        buy => buy(player, id, tier.cost),
-      )
+      [
+        buyTurn,
+        buyLots,
+        buyPass,
+        buyTier,
+        buyLoan,
+        buySaving,
+        buyHolding,
+        buyRobot,
+        buyTreasure,
+        buyFund,
+        buyTrialFund,
+        buyPlatform,
+        buyBox,
+      ].some(buy => buy(player, id, tier.cost))
     )
       countPayment(player, tier.rmb);
     return;

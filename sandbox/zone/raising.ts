@@ -1,6 +1,8 @@
 import type { Cell } from '../../src/config/cm';
 import type { Content } from '../content/Content';
+import { SHAPES } from '../content/features/souls';
 import { pay } from './bag';
+import { give } from './buffs';
 import type { Character } from './Character';
 import { allows } from './forge';
 import { sendGenre } from './genre';
@@ -17,6 +19,9 @@ interface Step {
 }
 type Steps = Record<number, Step | undefined>;
 type Levels = Record<number, number>;
+
+/** Seconds in another shape. */
+const SHAPE_LASTS = 600;
 
 /** A system that rises by itself or key by key: slots, groups, parts. */
 interface Track {
@@ -325,6 +330,10 @@ export const raisingHandlers: Handlers = {
   8082: alone('tribulation'),
   207011: byKey('mirrors'),
   46004: byKey('soulPets'),
+  /** Takes the shape of a soul pet for a while. */
+  46005(player, [kind]: [number]) {
+    if (levelsOf(player, 'soulPets')[kind]) give(player, [SHAPES + kind, SHAPE_LASTS], player.zone.now);
+  },
   103009: byKey('pets'),
   339001: alone('sword'),
   210001: alone('mounts'),

@@ -1,8 +1,17 @@
+import { splitCosts } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
+import { gain } from './bag';
 import type { Character } from './Character';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { Zone } from './Zone';
+
+declare module './Character' {
+  interface Character {
+    /** Matches of the team contest, and the rewards for them that were taken. */
+    matches?: { count: number; taken: number[] };
+  }
+}
 
 const MOST = 3;
 const Invitation = { arrived: 1, gone: 2 } as const;
@@ -86,6 +95,12 @@ const signUp = (signedUp: boolean) => (player: Player) => {
   tell(player);
 };
 
+const matchesOf = ({ character }: Player) => (character.matches ??= { count: 0, taken: [] });
+function tellMatches(player: Player): void {
+  const { count, taken } = matchesOf(player);
+  player.send(98024, { challengeCount: count, hasRewardList: taken });
+}
+
 /** Tells somebody in the ring how the match stands. */
 export function showTeamMatch(player: Player): void {
   if (player.world.id !== RING) return;
@@ -109,6 +124,7 @@ export function countTeamMatch(player: Player, won: boolean): void {
   kills.set(player, own);
   showTeamMatch(player);
   if (won && own < RIVALS.length) return;
+  matchesOf(player).count++;
   const fighter = { canLeader: false, canRobot: true, serverName: '', sid: 1, killCount: 0, exist: false, showReward: [] };
   const side = (names: readonly string[], camp: number) => names.map(roleName => ({ ...fighter, roleName, camp }));
   player.send(126046, {
@@ -177,6 +193,15 @@ export const teamContestHandlers: Handlers = {
     team.members = [id, ...team.members.filter(one => one !== id)];
     tell(player);
   },
-  98023: player => player.send(98024, { challengeCount: 0, hasRewardList: [] }),
+  98023: tellMatches,
+  /** The reward for so many matches. */
+  98025(player, [id]: [number]) {
+    const row = player.zone.content.tables.newpvpladdernumberreward![id] as { num: number; item: string } | undefined;
+    const matches = matchesOf(player);
+    if (!row || matches.count < row.num || matches.taken.includes(id)) return;
+    matches.taken.push(id);
+    for (const [itemId, count] of splitCosts(row.item)) gain(player, itemId, count);
+    tellMatches(player);
+  },
   98028: player => player.send(98029, []),
 };

@@ -2,6 +2,7 @@ import { GATE_MAP, gateOf, TRIAL_MAP } from '../content/features/trial';
 import { gain, pay } from './bag';
 import { Monster } from './Monster';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 /** How far a role has come in the star-group trial and in the gates, and which floor rewards it took. */
@@ -12,6 +13,8 @@ export interface Trials {
   fund?: number[];
   /** The storey of the gates that comes next, counted through all groups from 0. */
   gate: number;
+  /** The day on which the last group was swept. */
+  swept?: number;
 }
 interface Instance {
   id: number;
@@ -115,6 +118,15 @@ export const trialHandlers: Handlers = {
     claimed.push(floor);
     grant(player, tableOf<Instance>(player, 'duplicate')[TRIAL_MAP + floor - 1]!.showRewards);
     player.send(234006, [floor]);
+  },
+  /** Who is through all gates has the rewards of the last group once a day. */
+  174005(player) {
+    const trials = trialsOf(player);
+    if (trials.gate < GATES || trials.swept === player.zone.midnight) return refuse(player, '今日已扫荡');
+    trials.swept = player.zone.midnight;
+    const storeys = Object.values(tableOf<Record<number, { showReward: string }>>(player, 'tianguan')[GATES / STOREYS]!);
+    const itemBean = storeys.flatMap(({ showReward }) => grant(player, showReward));
+    player.send(174004, { duplicateId: gateOf(GATES / STOREYS, STOREYS), success: true, itemBean, ...nobody });
   },
   /** Fights for the next storey of the gates: its guard waits alone. */
   174003(player) {

@@ -1,5 +1,6 @@
 import type { Content } from '../Content';
 import { reward } from './activity';
+import { sale } from './payments';
 
 /** Groups that buttons of the home screen open. */
 const OFFERS = 9;
@@ -203,15 +204,16 @@ function writeRental(c: Content): void {
 /** A box in three steps that is activated and then opened every day. */
 function writeBox(c: Content): void {
   const steps = [
-    [1, '赤晶 5，灵羽 10', '强化石 10，金创药 10，灯油 5，狼牙 10'],
-    [2, '龙骨 1，赤晶 10', '强化石 20，灵羽 3，经验丹 1，灯油 10'],
-    [3, '龙骨 2，山君宝箱 1', '赤晶 2，灵羽 5，经验丹 2，强化石 30'],
+    [18, '赤晶 5，灵羽 10', '强化石 10，金创药 10，灯油 5，狼牙 10'],
+    [68, '龙骨 1，赤晶 10', '强化石 20，灵羽 3，经验丹 1，灯油 10'],
+    [128, '龙骨 2，山君宝箱 1', '赤晶 2，灵羽 5，经验丹 2，强化石 30'],
   ] as const;
-  const rows = steps.map(([rechargeId, now, daily]) => [
-    rechargeId,
-    { rechargeId, showReward: reward(c, now), dayReward: reward(c, daily) },
-  ]);
-  c.row('treasurebox', activityOf(30_000), Object.fromEntries(rows));
+  const rows = (name: string) =>
+    steps.map(([rmb, now, daily], at) => [
+      at + 1,
+      { rechargeId: sale(c, `${at + 1}阶${name}`, rmb), showReward: reward(c, now), dayReward: reward(c, daily) },
+    ]);
+  c.row('treasurebox', activityOf(30_000), Object.fromEntries(rows('寻宝匣')));
   // The alliance has one of its own, in the window of its war.
   const time = { timeType: 1, startTime: 1, overTime: 9999, showStartTime: 1, showOverTime: 9999 };
   c.row('activitys', ORDER_BOX, {
@@ -222,7 +224,7 @@ function writeBox(c: Content): void {
     param3: '持令期间，每天可领战盟补给',
     ...time,
   });
-  c.row('treasurebox', ORDER_BOX, Object.fromEntries(rows));
+  c.row('treasurebox', ORDER_BOX, Object.fromEntries(rows('秘令')));
   // So have the contests between servers.
   const gifts = { name: '争霸礼包', description: '为争霸者备下的好礼。', param: GOODS.map((_, at) => GOODS_ROW + at).join('&') };
   c.row('activitys', CONTEST_GIFTS, { id: CONTEST_GIFTS, group: UNLISTED, showType: 1, ...gifts, ...time });

@@ -276,7 +276,7 @@ const PAGES: Page[] = [
     description: '单笔充值达到金额，每次都有奖励。',
     tables(c, id) {
       const awards = [6, 30, 68, 128, 328].map((yuan, at) => {
-        const row = { id: at + 1, activityid: id, index: at, goalShow: `单笔充值 ${yuan} 元`, reward: reward(c, DAYS[at]!) };
+        const row = { id: at + 1, activityid: id, index: at, rmb: yuan, goalShow: `单笔充值 ${yuan} 元`, reward: reward(c, DAYS[at]!) };
         return [row.id, row];
       });
       c.row('dbchongzhi', id, Object.fromEntries(awards));

@@ -2,6 +2,8 @@ import type { Content } from '../Content';
 import { First, hollow, LORDS } from './lairs';
 
 const LEAVES = 97;
+/** What further fights with a demon god cost. */
+const PRICES = '1#50&2#100&3#150';
 /** Kinds of challenges, and of the instances in which a demon god is fought. */
 const Kind = { demons: 13, secret: 14 } as const;
 const DEMON_GODS = 127;
@@ -55,7 +57,13 @@ export function write(c: Content): void {
   for (const [at, lord] of GODS.entries()) {
     const { name, level } = LORDS[lord]!;
     const instance = realm(Rows.god + at, `魔神秘境·${name}`, [lord], First.need + lord);
-    c.row('duplicate', instance.id, { ...instance, duplicateType: DEMON_GODS, monsterId: First.monster + lord, showText: `${level}级` });
+    c.row('duplicate', instance.id, {
+      ...instance,
+      duplicateType: DEMON_GODS,
+      param: PRICES,
+      monsterId: First.monster + lord,
+      showText: `${level}级`,
+    });
   }
   for (const [at, { name, lords }] of FLOORS.entries()) {
     const need = First.need + lords[0]!;

@@ -110,10 +110,7 @@ export class BlackMarketPanel extends withSkin(UIBase, BlackMarketPanelSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    const turn = (by: number) => () => {
-      const page = Math.max(1, Math.min(PAGES, this.page + by));
-      if (page !== this.page) this.ask({ page });
-    };
+    const turn = (by: number) => () => this.ask({ page: this.page + by });
     this.addAutoEventListener(turn(-1), this.btn_left);
     this.addAutoEventListener(turn(1), this.btn_right);
     this.addAutoEventListener(() => this.choose(Family.common), this.btn_com);
@@ -149,6 +146,8 @@ export class BlackMarketPanel extends withSkin(UIBase, BlackMarketPanelSkin) {
   private ask(change: Partial<Pick<BlackMarketPanel, 'page' | 'sel1' | 'sel2' | 'equiptype'>>): void {
     Object.assign(this, change);
     this.txt_page.text = `${this.page}/${PAGES}`;
+    this.btn_left.enabled = this.page > 1;
+    this.btn_right.enabled = this.page < PAGES;
     this.showFamily();
     BourseModel.ins().send22(this.equiptype, this.page, this.sel1, this.sel2);
   }
