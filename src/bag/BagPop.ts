@@ -1,6 +1,6 @@
 import { BigType, Item } from '../config/item';
 import { splitNum, splitText } from '../config/split';
-import { agreed } from '../core/Answer';
+import { Answer, agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { bagWindow, compoundHub, itemHandling, platformReward, recyclingWindow, sponsors, tradeWindow } from '../core/doors';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
@@ -340,7 +340,14 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     if ((gd.player.attribute[REMOTE_WAREHOUSE] ?? 0) > 0) {
       if (!warehouse.window) warehouse.open();
     } else if (js_gameVars.WXGS) walk();
-    else alerts.showAlertById(81, new CallBack3(answer => void (agreed(answer) ? sponsors.open() : walk())));
+    else
+      alerts.showAlertById(
+        81,
+        new CallBack3(answer => {
+          if (agreed(answer)) sponsors.open();
+          else if (answer !== Answer.CLOSE_SELECT) walk();
+        }),
+      );
   }
 
   private updateBagsuo(): void {

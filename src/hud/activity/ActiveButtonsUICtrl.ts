@@ -196,6 +196,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
         experienceAndLevel: soon,
         rebirthLevel: soon,
         buttonBox: all,
+        updateNotice: all,
         desktopGift: dot(65),
         button: this.checkButtonAngle,
       },

@@ -117,6 +117,13 @@ describe('the grid', () => {
     expect([early, asked, ids(grid)]).toEqual([0, 1, [5, 6, 8]]);
   });
 
+  it('asks all rows anew when the host wants it', () => {
+    const { grid } = start(...rows);
+    gd.player.level = 100;
+    gd.player.tell('updateNotice');
+    expect(ids(grid)).toContain(8);
+  });
+
   it('places an announced activity once, until that is over', () => {
     const { grid } = start({ id: 1002, data: '1', group: 2 });
     const seen: number[][] = [];

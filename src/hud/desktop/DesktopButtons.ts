@@ -88,7 +88,7 @@ const GROUPS = [
     { part: 'btn_xianLing', text: '游侠', icon: 'run', window: 674, key: "'" },
     { part: 'btn_rank', text: '排名', icon: 'podium', window: 529, key: 'N' },
     { part: 'btn_store', text: '商铺', icon: 'shop', window: 520, key: 'O' },
-    { part: 'btn_paimai', text: '拍卖', icon: 'trade', window: 591, key: 'P' },
+    { part: 'btn_paimai', text: '拍卖', icon: 'trade', window: 591, key: 'P', hint: () => gd.paimai.paimaiUnionHit },
   ],
   [
     { part: 'btn_map', text: '地图', icon: 'treasure-map', window: 547, key: 'M' },
@@ -130,7 +130,11 @@ type Bar = UIBase & PartsOf<typeof desktopParts & typeof fightModeParts & typeof
 
 /** The system buttons of the desktop: they tell their key under the mouse, and the keys do the same as they. */
 export class DesktopButtons implements WindowPart {
-  readonly hears = [from(gd.player, { offlineGains: () => this.updaRedHint() }), from(gd.angler, { hints: () => this.updaRedHint() })];
+  readonly hears = [
+    from(gd.player, { offlineGains: () => this.updaRedHint() }),
+    from(gd.angler, { hints: () => this.updaRedHint() }),
+    from(gd.paimai, { guildSale: () => this.updaRedHint() }),
+  ];
 
   constructor(
     private readonly bar: Bar,

@@ -40,7 +40,7 @@ export class LeftButtons implements WindowPart, IEventListener {
 
   readonly hears = [
     from(gd.player, {
-      ...onEach(['experienceAndLevel', 'buttonBox'], () => this.updateBtn()),
+      ...onEach(['experienceAndLevel', 'buttonBox', 'updateNotice'], () => this.updateBtn()),
       button: (id: number) => this.checkButtonAngle(id),
       collapsed: (visible: unknown) => {
         if (typeof visible === 'boolean' && !this.isHidden) this.showColumns(visible);
