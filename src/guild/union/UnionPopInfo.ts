@@ -162,7 +162,7 @@ export class UnionPopInfo extends withSkin(UIBase, UnionPopInfoSkin) {
     if (!unionInfo) return;
     const { unionName, unionLevel, leaderName, unionGold, unionNum, announcement } = unionInfo;
     const { needGold = 0, member = 0 } = cm.union[unionLevel] ?? {};
-    this.txt_name.runs = Html.toEle(inColor(Html.esc(unionName), VALUE));
+    this.txt_name.runs = Html.toEle(inColor(unionName, VALUE));
     this.txt_level.text = `${unionLevel}级`;
     this.txt_leader.text = leaderName;
     if (needGold) this.bar_gold.glideTo(unionGold / needGold, GLIDE);
