@@ -15,6 +15,7 @@ import { NestTeamHurtRankList } from '../nest/NestTeamHurtRankList';
 import { H5GSBoss } from './guildBosses';
 import { H5MapCtrl } from './H5DuplicateCtrl';
 import { bigNumShow, DailyMoneyPop } from './pickups';
+import { H5LingJieZhanChang } from './starBosses';
 import { H5ChuanLingTaCtrl, H5GodTowerCtrl } from './timedPages';
 import { H5VOTBCtrl } from './trackedBosses';
 import { H5NestCtrl } from './waves';
@@ -26,6 +27,7 @@ const tables = {
   monster: { 9: { id: 9, name: '山君', type: 14 } },
   duplicate: { 7: { id: 7, mapId: 1, duplicateType: 69, totalTime: 100, tips: '旧塔' } },
   mapPlay: { 2: { id: 2 } },
+  xingdou: { 1: { groupId: 30, map: 1, monsterId: '9' } },
 };
 
 let world: ReturnType<typeof testWindows>;
@@ -74,6 +76,19 @@ it('stands in place of the tasks while a boss is in view, and leads to its owner
   delete inView[BOSS];
   gd.arpgInst.tell('bossGone');
   expect([page.parent, told.at(-1)]).toEqual([null, 1096]);
+});
+
+it('fights the boss of the spirits itself until another player owns it', () => {
+  inView = { [BOSS]: {}, 2: {} };
+  gd.boss.xingdouData = { mid: 9, lid: id(BOSS) } as never;
+  gd.boss.worldGardenBossNum = [{ groupId: 30, count: 1 }] as never;
+  const page = world.open(H5LingJieZhanChang);
+  for (const [name, lid] of [['', 0] as const, ['一剑', 2] as const]) {
+    gd.arpgInst.ownerData = { name, lid: id(lid), bossId: id(BOSS) } as never;
+    gd.arpgInst.tell('owner');
+    world.tap(page.btn_go);
+  }
+  expect(chosen).toEqual(['fights', String(BOSS), 'fights', '2']);
 });
 
 it('shows the life of the boss that is followed now, as it was last in view', () => {

@@ -51,10 +51,12 @@ class StarPage extends withSkin(HudPage, skin('StarPageSkin', { ...page, parts, 
     return undefined;
   }
   protected updateInfo(): void {}
-  /** Against the owner, wherever that one is. */
+  /** Against another owner, wherever that one is, else against the boss. */
   private goOn(): void {
     fightNow();
-    if (!choose(latestOwner()?.lid)) this.fight.askForOwner();
+    const owner = latestOwner();
+    if (!owner?.name || isMe(owner)) choose(owner?.bossId);
+    else if (!choose(owner.lid)) this.fight.askForOwner();
   }
 
   protected override myCreated(): void {
@@ -130,7 +132,8 @@ export class H5XingDou extends withSkin(StarPage, skin('H5XingDouSkin', { ...pag
     if (isOverlord) this.txt_count.runs = Html.toEle(inColor('每日只能击杀一只霸主', 50));
     else this.showCount(this.starCount || this.dropCount(type));
     this.txt_count.visible = curMapId !== UNCOUNTED_MAP;
-    this.fight.showOwner(this.txt_gs, owner?.lid && `(${gd.arpgInst.getPlayerBloodPercent(owner.lid.toString())}%)`);
+    const holder = this.fight.owner;
+    this.fight.showOwner(this.txt_gs, holder && `(${gd.arpgInst.getPlayerBloodPercent(String(holder.lid))}%)`);
     this.fight.showButton(this.btn_go);
   }
   private dropCount(type: number): number {
