@@ -86,6 +86,8 @@ const H5ChuanLingTaCtrlSkin = skin('H5ChuanLingTaCtrlSkin', {
 
 /** An instance in which the character hunts on its own, as long as its time lasts. */
 export class H5ChuanLingTaCtrl extends withSkin(HudPage, H5ChuanLingTaCtrlSkin) {
+  private readonly openedAt = seconds();
+
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => CommonUtils.quickGetItem(TIME_ITEM), this.btn_add);
@@ -98,7 +100,7 @@ export class H5ChuanLingTaCtrl extends withSkin(HudPage, H5ChuanLingTaCtrlSkin) 
   private restart(): void {
     const [given = 0] = instancePage.toldTo(this);
     this.btn_add.visible = !given;
-    const left = given || gd.arpgInst.dreamlandTime;
+    const left = given ? Math.max(0, given - (seconds() - this.openedAt)) : gd.arpgInst.dreamlandTime;
     this.txt_time.text = DateUtil.getTimeStrHMS(left);
     if (left > 0) this.countTo(seconds() + left, text => (this.txt_time.text = text));
     else this.stopCount();
