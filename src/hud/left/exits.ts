@@ -25,8 +25,8 @@ const ask = (question: number, leave: () => void) => (): void =>
 const leaveSiege = (crossSiege: boolean): void => (crossSiege ? leavePlay() : leaveInstance());
 
 const leaveWorldBoss = (): void => {
-  if ((gd.arpgInst.WorldBossCountInfo ?? 0) > 0) ask(215, leavePlay)();
-  else leavePlay();
+  if ((gd.arpgInst.WorldBossCountInfo ?? 0) > 0) ask(215, leaveInstance)();
+  else leaveInstance();
 };
 
 /** Somebody who could still dig is asked first. */

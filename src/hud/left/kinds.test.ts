@@ -79,7 +79,7 @@ describe('the way out', () => {
     ['Ele', false, () => 0, ['send24'], []],
     ['sbk', false, () => 0, ['send3'], []],
     ['sbk', true, () => 0, ['send24'], []],
-    ['KFWorldBoss', false, () => 0, ['send24'], []],
+    ['KFWorldBoss', false, () => 0, ['send3'], []],
     ['KFWorldBoss', false, () => (gd.arpgInst.WorldBossCountInfo = 1), [], [215]],
     ['dugBook', false, () => 0, ['send3'], []],
     ['dugBook', false, () => Object.assign(gd.cangbaotu, { bookItemid: 7, bookDugIndexs: [1, 2] }), [], [70]],
