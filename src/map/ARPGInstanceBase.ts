@@ -13,6 +13,7 @@ import { GroupModel } from '../net/modules/GroupModel';
 import { Action } from '../scene/AnimationType';
 import { ARpgBuffManager } from '../scene/ARpgBuffManager';
 import { AIManager } from '../scene/ai/AIManager';
+import { leaveTomb } from '../scene/ai/company';
 import type { Entity } from '../scene/Entity';
 import { EntityDeadFsm, EntityFreeFsm } from '../scene/fsm';
 import type { GameObject, MonsterObject, NpcObject, PlayerObject } from '../scene/GameObject';
@@ -163,6 +164,7 @@ export class ARPGInstanceBase implements IObserver {
     this.petPickUp.dispose();
     this.trainRoom.dispose();
     this.tombDic = {};
+    leaveTomb();
     sounds?.stopAllSound();
     entities().selectEntity();
     this.ears.rest();

@@ -8,6 +8,7 @@ import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
+import { leaveTomb } from '../../scene/ai/company';
 import { ground, HudPage, line, lit, page, title } from '../../ui/HudPage';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -42,7 +43,7 @@ export class H5SummonBoss extends withSkin(HudPage, H5SummonBossSkin) {
 
     this.hear(gd.player, {
       summoned: () => {
-        if (!this.reviveTime) this.closeSummon();
+        if (!this.reviveTime) leaveTomb();
       },
       tombNear: this.refr,
       tombLeft: () => (this.btn_go.visible = false),
@@ -59,14 +60,9 @@ export class H5SummonBoss extends withSkin(HudPage, H5SummonBossSkin) {
       this.txt_time.text = left > 0 ? `复活时间\n${DateUtil.getTimeStrHMS(left)}` : '已复活';
       if (left > 0) return;
       this.stopCount();
-      this.closeSummon();
+      leaveTomb();
     };
     this.countTo(end, tick);
-  }
-
-  private closeSummon(): void {
-    gd.boss.bossSummonData = gd.boss.showBossSummon = undefined;
-    gd.player.tell('tombLeft');
   }
 
   private summon(): void {

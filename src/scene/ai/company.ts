@@ -53,6 +53,13 @@ export function isCalling({ gridX, gridY }: Entity): boolean {
   return host?.mapid === gd.map.curMapId && checkClose(host.x, host.y, gridX, gridY, GameDefine.NPC_PANEL_DIR);
 }
 
+/** The character has left the tomb, or the tomb is gone. */
+export function leaveTomb(): void {
+  if (!gd.boss.showBossSummon) return;
+  Object.assign(gd.boss, { bossSummonData: undefined, showBossSummon: undefined });
+  gd.player.tell('tombLeft');
+}
+
 /** Beside the tomb of a boss the player may call it back. */
 function checkTombs(entity: Entity): boolean {
   const reach = Number(cm.global[TOMB_REACH]?.value) || 0;
@@ -60,12 +67,8 @@ function checkTombs(entity: Entity): boolean {
   const npcs = entities().getAllNpc();
   const near = (one: Entity) => checkClose(one.gridX, one.gridY, entity.gridX, entity.gridY, reach);
   const shown = boss.showBossSummon && npcs[boss.showBossSummon.toString()];
-  if (shown) {
-    if (near(shown)) return false;
-    Object.assign(boss, { bossSummonData: undefined, showBossSummon: undefined });
-    player.tell('tombLeft');
-    return false;
-  }
+  if (shown && near(shown)) return false;
+  leaveTomb();
   for (const npc of Object.values(npcs)) {
     const { npcid, mid } = npc.npcObject;
     const [cost] = npcid === TOMB && near(npc) ? splitCosts(cm.getMonsterConfig(mid)?.summonCost) : [];

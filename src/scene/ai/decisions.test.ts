@@ -239,4 +239,9 @@ it('offers to call a boss back beside its tomb, as long as the player stands the
   world.me.setPosition(9, 10);
   world.run(200);
   expect(offers()).toEqual([980, 981]);
+  world.me.setPosition(10, 10);
+  world.run(200);
+  map.checkNpc([]);
+  world.run(200);
+  expect(offers()).toEqual([980, 981, 980, 981]);
 });
