@@ -148,7 +148,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
       guildFightPlace: (cell: Point) => this.showWanderer('鸿蒙灵气', 'nmap_WNFC_p', cell),
       campLeader: (cell: Point) => this.showWanderer('魔族统帅', 'nmap_SMTS_p', cell),
     });
-    this.hear(gd.player, { moved: this.updatePoints });
+    this.hear(gd.player, { moved: this.updatePoints, summoned: this.updateMinMapCfgInfo });
     this.hear(gd.honourbattle, { players: this.showPlayers });
     this.hear(gd.group, { team: () => this.showTeam(false), memberPlaces: () => this.showTeam(true) });
     this.hear(gd.xdRace, { flags: this.showXdRace });

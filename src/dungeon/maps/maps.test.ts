@@ -95,6 +95,14 @@ test('a boss in its tomb has no marker, and only the wanted gate shows while one
   gd.map.mapTransmitPointData = undefined;
 });
 
+test('a boss that falls while the map is open loses its marker', () => {
+  const panel = world.open(MapPanel);
+  expect(panel.grp_icon.numChildren).toBe(3);
+  gd.map.tombInfo = [tomb(48, 60)];
+  gd.player.tell('summoned');
+  expect(panel.grp_icon.numChildren).toBe(2);
+});
+
 test('markers tell when a boss comes back', () => {
   const texts = (entry: Partial<MinimapRow>): string[] =>
     returnTimes({ ...marks[0]!, miniicon: 3, ...entry }).map(label => {
