@@ -30,7 +30,7 @@ const PICKED_FIRST_BEAM = 454;
 /** How far it goes from the place where it was switched on, in cells. */
 const LEASH = 12;
 
-/** So long it stands still beside somebody to whom it was sent. */
+/** So long it stands still for somebody to whom it was sent. */
 const VISIT = 8000;
 
 /** Marks of monsters on the map; how much stronger they may be, and how near is no change of place. */
@@ -68,6 +68,7 @@ export class GuajiAINew extends OwnAI {
   private readonly guajitime2 = new Since();
   private readonly bqgjtime = new Since();
   private readonly calltime = new Since();
+  private readonly ownertime = new Since();
 
   override start(entity: Entity): void {
     super.start(entity);
@@ -125,10 +126,12 @@ export class GuajiAINew extends OwnAI {
   /** Whom to fight by the rules of the map; `HUNTS` when it sets out for a bounty elsewhere. */
   private chooseTarget(player: Player): Entity | null | typeof HUNTS {
     const { arpgInst, map, union } = gd;
-    if (arpgInst.findOwnerLid) {
-      const owner = this.world.getEntity(arpgInst.findOwnerLid);
+    const wanted = arpgInst.findOwnerLid;
+    const waited = this.ownertime.while(!!wanted);
+    if (wanted) {
+      const owner = this.world.getEntity(wanted);
       if (owner) this.select(owner);
-      if (owner) arpgInst.findOwnerLid = undefined;
+      if (owner || waited > VISIT) arpgInst.findOwnerLid = undefined;
       return owner ?? null;
     }
     if (player._entityTargetId !== undefined) return this.keepTarget(player);

@@ -125,8 +125,11 @@ it('bends down to what lies below its feet, even beside an enemy, and asks for i
   expect(told(world.blows).at(-1)).toBe(strikes(30, 11, 10));
 });
 
-it('waits beside somebody to whom it was sent, but not for ever', () => {
-  gd.arpgInst.findNPCid = 7;
+it.each([
+  ['beside somebody to whom it was sent', { findNPCid: 7 }],
+  ['for the owner of a boss, who has gone', { findOwnerLid: '20' }],
+])('waits %s, but not for ever', (_, goal) => {
+  Object.assign(gd.arpgInst, goal);
   wolf(30, 11, 10);
   world.scene.update();
   gd.arpgInst.setAutoFight(FIGHTS);
@@ -135,7 +138,7 @@ it('waits beside somebody to whom it was sent, but not for ever', () => {
   expect(world.blows).toEqual([]);
   world.run(6000);
   expect(told(world.blows)[0]).toBe(strikes(30, 11, 10));
-  gd.arpgInst.findNPCid = 0;
+  Object.assign(gd.arpgInst, { findNPCid: 0, findOwnerLid: undefined });
 });
 
 it.each([
