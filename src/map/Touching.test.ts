@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { Capability } from '../core/Capability';
 import { gd } from '../core/live';
 import { clock } from '../engine/clock';
 import { entities } from '../scene/layers';
@@ -13,7 +14,7 @@ let map: ARPGInstanceBase;
 beforeEach(() => {
   begun += 60_000;
   clock.freeze(begun);
-  world = testWorld({ item: { 5: { 0: 5, 2: 'tooth' } } });
+  world = testWorld({ item: { 5: { 0: 5, 2: 'tooth' } }, skill: { 7: { id: 7, reach: 6 } } });
   gd.arpgInst.autoFightType = undefined;
   map = world.enter(1, 20, 20);
   world.run(20);
@@ -73,6 +74,16 @@ it('leaves the character to its fight unless the player wants to lead it', () =>
   gd.player.settingDic[1301] = { key: 1301, state: true, state1: false, value: 0, value2: 0 };
   tap(25, 20);
   expect(asked()).toEqual(['send2 22 20']);
+});
+
+it('shows a waiting skill on phones where to strike, and leads the character again after that', () => {
+  vi.spyOn(Capability, 'mobileUI', 'get').mockReturnValue(true);
+  gd.skill.roleSkillObject.skillDic[7] = { level: 1 } as never;
+  gd.skill.usingSkillid = 7;
+  tap(22, 20);
+  world.run(1000);
+  tap(25, 20);
+  expect(asked()).toEqual(['send2 22 20', 'send1 7 0 22 20']);
 });
 
 it('ends a fight with a tap on the ground', () => {

@@ -32,6 +32,8 @@ export class Touching {
   private timer = 0;
   /** The finger stayed: the character follows it. */
   private leads = false;
+  /** The finger shows a skill where to strike. */
+  private aims = false;
   /** Where the finger is on the stage. The map moves below it. */
   private finger = { x: 0, y: 0 };
 
@@ -101,7 +103,9 @@ export class Touching {
   private end(): void {
     this.stop();
     if (this.leads) gd.map.lastTouchedPoint = null;
-    this.leads = false;
+    // The next touch leads the character again.
+    if (this.aims) gd.skill.usingSkillid = -1;
+    this.leads = this.aims = false;
     entities().mouseRole?.setMouseFilter(null);
   }
 
@@ -114,6 +118,7 @@ export class Touching {
   private aim(): boolean {
     const { usingSkillid } = gd.skill;
     if (usingSkillid <= 0 || !Capability.mobileUI || gd.map.joyEnd) return false;
+    this.aims = true;
     entities().firstPlayer?.ai?.WaiuseSkill(usingSkillid, this.cell);
     return true;
   }
