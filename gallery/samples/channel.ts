@@ -2,47 +2,7 @@ import { hubPage, platformInfo, scannedPayment, vipBubble, wechatPayment } from 
 import { gd, uim } from '../../src/core/live';
 import { js_gameVars, Vars } from '../../src/core/settings';
 import { Long } from '../../src/net/Long';
-import { addRows, samples, scenes } from '../game';
-import { item } from './items';
-
-const reward = (...names: string[]) => names.map((name, at) => `${item(name)}#${2 + 3 * at}`).join('&');
-const box = (...names: string[]) => ({ items: names.map((name, at) => `${item(name)}-${1 + 2 * at}`).join(';') });
-const FIRST_BOX = 570_001;
-const DAYS = [0, 1, 2, 3, 4, 5, 6];
-const things = ['灵羽', '赤晶', '经验丹', '强化石', '龙骨', '灵羽', '山君宝箱'];
-const share = (id: number, txt: string, param: number) => ({
-  ...{ id, txt, param, channel: '0', order: id, reward: reward('灵羽', '赤晶', '经验丹') },
-});
-const kind = (number: number, rows: [txt: string, param: number][]) => ({
-  [number]: Object.fromEntries(
-    rows.map(([txt, param], at) => [10 * number + at, { ...share(10 * number + at, txt, param), order: number }]),
-  ),
-});
-
-addRows({
-  global: {
-    99601: { value: reward('灵羽', '赤晶', '经验丹', '强化石') },
-    99906: { value: reward('灵羽', '赤晶') },
-    427003: { value: reward('灵羽', '赤晶', '经验丹') },
-    427004: { value: reward('强化石', '灵羽') },
-    427005: { value: reward('灵羽', '赤晶') },
-    427006: { value: reward('强化石') },
-    427007: { value: reward('经验丹', '龙骨') },
-    200801: { value: DAYS.map(day => FIRST_BOX + day).join('#') },
-    200802: { value: DAYS.map(day => FIRST_BOX + day).join('#') },
-    9902: { value: 'https://cloud.example/play?zone=1' },
-  },
-  box: Object.fromEntries(DAYS.map(day => [FIRST_BOX + day, box(things[day]!, '强化石')])),
-  yaoQing: {
-    ...kind(1, [
-      ['邀请1位好友进入游戏', 1],
-      ['邀请3位好友进入游戏', 3],
-      ['邀请10位好友进入游戏', 10],
-    ]),
-    ...kind(4, [['每日分享一次', 1]]),
-    ...kind(6, [['累计分享五次', 5]]),
-  },
-});
+import { samples, scenes } from '../game';
 
 Object.assign(samples, {
   511() {

@@ -19,5 +19,5 @@ for (const [name, paid, type] of [
     uim.show(3050);
   };
 samples[595] = () => {
-  gd.xuanShang.setXuanShangData([{ type: 1, hasDraw: false, killInfoList: [1, 0, 0] }]);
+  gd.xuanShang.setXuanShangData([{ type: 1, hasDraw: false, killInfoList: [1, 0] }]);
 };

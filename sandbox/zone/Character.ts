@@ -75,6 +75,8 @@ export interface Character {
   reputation?: Reputation;
   bounties?: Bounties;
   killGoals?: KillGoals;
+  /** Buttons of the home screen that lie in the box. */
+  boxedIcons?: number[];
   forged?: Forged;
   gems?: Gems;
   /** Appearances by their kinds, and whether the mount carries its owner (1) or rests (2). */

@@ -7,7 +7,7 @@ import { gain } from './bag';
 import { settle } from './bosses';
 import type { Buffs } from './buffs';
 import type { Character } from './Character';
-import { raiseCompanion } from './companion';
+import { angerCompanion, raiseCompanion } from './companion';
 import { sendPlatform } from './hall';
 import { sendPasses } from './holdings';
 import { endMatch } from './ladder';
@@ -154,6 +154,7 @@ export class Player implements Body {
     taskKill(this, monster.monsterId);
     countKill(this);
     trialKill(this);
+    angerCompanion(this);
     sendPasses(this);
   }
 

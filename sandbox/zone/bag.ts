@@ -7,7 +7,7 @@ import type { Stack } from './Character';
 import { placeAnywhere, raiseLimit } from './divine';
 import { showLife } from './fight';
 import { noteFirst } from './firstPieces';
-import { awakenGroup, raiseEye, tellGear } from './gear';
+import { awakenGroup, isRuler, raiseEye, tellGear } from './gear';
 import { restore } from './lairs';
 import { light, mark } from './lasting';
 import { gainLook } from './looks';
@@ -162,8 +162,10 @@ export function pay(player: Player, cost: Cell): boolean {
 export function dress(player: Player, slots: number[]): void {
   const { worn } = player.character;
   const changed = (slot: number, stack: Stack) => ({ ...wornPiece(slot, stack), extraVlaue: extras(stack).extraValue });
-  const equipChange = slots.map(slot => ({ equipIndex: slot, changeEquip: worn[slot] ? changed(slot, worn[slot]) : null }));
-  player.send(13005, { fightPower: powerOf(player.attributes), equipChange });
+  const changes = (of: number[]) => of.map(slot => ({ equipIndex: slot, changeEquip: worn[slot] ? changed(slot, worn[slot]) : null }));
+  const rulers = slots.filter(isRuler);
+  player.send(13005, { fightPower: powerOf(player.attributes), equipChange: changes(slots.filter(slot => !isRuler(slot))) });
+  if (rulers.length) player.send(13074, { equipChange: changes(rulers) });
   tellGear(player, slots);
   player.refresh();
   for (const slot of slots)
@@ -172,11 +174,13 @@ export function dress(player: Player, slots: number[]): void {
 
 const wornPiece = (index: number, stack: Stack) => ({ index, lid: stack.lid, itemId: stack.itemId, ...extras(stack) });
 
-/** Worn equipment as it is sent at login. */
-export const wornRecord = (player: Player) => ({
-  fightPower: powerOf(player.attributes),
-  equipList: Object.entries(player.character.worn).map(([slot, stack]) => wornPiece(Number(slot), stack)),
-});
+/** Tells of all worn equipment, at login. The ruler's set can be worn here from the start. */
+export function sendWorn(player: Player): void {
+  const pieces = Object.entries(player.character.worn).map(([slot, stack]) => wornPiece(Number(slot), stack));
+  player.send(13001, { fightPower: powerOf(player.attributes), equipList: pieces.filter(({ index }) => !isRuler(index)) });
+  player.send(13019, 1);
+  player.send(13073, { equipList: pieces.filter(({ index }) => isRuler(index)) });
+}
 
 function wear(player: Player, slot: number, lid: number): void {
   const { bag, worn, level, career } = player.character;

@@ -1,6 +1,6 @@
 import { CARDS, FIRST_CARD } from '../content/features/cards';
 import { pay, stackRecord } from './bag';
-import type { Stack } from './Character';
+import type { Character, Stack } from './Character';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -43,11 +43,11 @@ export const starCardHandlers: Handlers = {
     const item = drawn.map(itemId => ({ itemId, count: 1 }));
     player.send(11012, { huntCount: cards.draws, item, activityId, count: kind, otherItem: [] });
   },
-  /** What was drawn. */
+  /** What was drawn, by everybody and by the role. */
   11037(player) {
-    const { log = [], draws: huntCount } = cardsOf(player);
-    const record = log.map(itemId => ({ id: 0, itemId, name: player.character.name }));
-    player.send(11007, { huntCount, records: record, record, equipHuntExtInfo: null });
+    const drawnBy = ({ name, starCards }: Character) => (starCards?.log ?? []).map(itemId => ({ id: 0, itemId, name }));
+    const records = player.zone.characters.everybody.flatMap(drawnBy);
+    player.send(11007, { huntCount: cardsOf(player).draws, records, record: drawnBy(player.character), equipHuntExtInfo: null });
   },
   /** Sorts the cards, the best first. */
   10077(player) {

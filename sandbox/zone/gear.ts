@@ -32,6 +32,8 @@ declare module './Character' {
 const within = (first: number, last: number) => (slot: number) => slot >= first && slot <= last;
 export const isSword = within(3331, 3342);
 export const isRealm = within(6000, 6299);
+/** The ruler's set has messages of its own for what the main equipment tells. */
+export const isRuler = within(121, 132);
 const STAR_GROUPS = [1, 11, 21];
 
 /** What raised the pieces of a role that is looked at. */

@@ -189,11 +189,19 @@ const beastRecord = (guild: Guild, monsterId: number) => {
   return { monsterId, state, process };
 };
 
+/** The map of the castle. Nobody fights for it here: it falls to the guild that was founded last. */
+const CASTLE = 1309;
+function sendOwnMaps(player: Player): void {
+  const guild = guildOf(player.zone, player.lid);
+  if (guild) player.send(23115, guildsOf(player.zone).some(({ id }) => id > guild.id) ? [] : [CASTLE]);
+}
+
 /** What a role finds when it enters. */
 export function sendGuild(player: Player): void {
   const guild = guildOf(player.zone, player.lid);
   if (!guild) return;
   send(player);
+  sendOwnMaps(player);
   sendPackets(player);
   player.send(
     23028,
@@ -245,8 +253,10 @@ export const guildHandlers: Handlers = {
     send(player);
     wearName(player);
     player.send(23013);
-    // Nobody fights for the castle here: it falls to the guild that was founded last.
-    for (const one of zone.online) one.send(40021, { unionName: name });
+    for (const one of zone.online) {
+      one.send(40021, { unionName: name });
+      sendOwnMaps(one);
+    }
     announce(zone, Announced.castleTaken, name);
   },
   23006: (player, [text]: [string]) => asRank(player, VICE, guild => void (guild.notice = text)),

@@ -8,6 +8,8 @@ declare module './Character' {
   interface Character {
     /** Gifts of the platform that the role has taken. */
     platformGifts?: number[];
+    /** It has a bookmark of the game. */
+    bookmarked?: boolean;
   }
 }
 
@@ -33,6 +35,13 @@ export function sendPlatform(player: Player): void {
   player.send(1025, `LAMP${player.character.id}`);
 }
 
+/** What waits outside of the game: a code for followers until some code was used, and a gift for a bookmark. */
+export function sendFollowing(player: Player): void {
+  const { codes, bookmarked } = player.character;
+  player.send(27010, Number(!codes?.length));
+  player.send(27011, Number(!!bookmarked));
+}
+
 export const platformHandlers: Handlers = {
   139002(player, [id]: [number]) {
     const gift = giftsOf(player)[id];
@@ -40,6 +49,13 @@ export const platformHandlers: Handlers = {
     (player.character.platformGifts ??= []).push(id);
     for (const [itemId, count] of splitCosts(gift.reward)) gain(player, itemId, count);
     player.send(139003, { giftId: id, status: 2 });
+  },
+  /** The page of bookmarks was opened. */
+  1017(player) {
+    if (player.character.bookmarked) return;
+    player.character.bookmarked = true;
+    gain(player, player.zone.content.id('item', '灵羽'), 5);
+    sendFollowing(player);
   },
   /** Nobody is chosen here: the usual person answers the highest members. */
   1038: player => player.send(1038, JSON.stringify({ status: 0 })),

@@ -1,5 +1,6 @@
 import { splitCosts, splitText } from '../../src/config/split';
 import { gain, pay, take } from './bag';
+import type { Character } from './Character';
 import type { Player } from './Player';
 import { comesOut } from './pieceInscriptions';
 import type { Handlers } from './Session';
@@ -42,10 +43,11 @@ const beans = (slot: number, holes: Record<number, Hole>) =>
 
 const sendSlot = (player: Player, slot: number): void =>
   player.send(213003, { roleType: ROLE, equipIndex: slot, newMingWenList: beans(slot, slotsOf(player)[slot] ?? {}) });
-export function sendInscriptions(player: Player): void {
-  const slots = Object.entries(slotsOf(player));
-  player.send(213004, { roleType: ROLE, newMingWenBeans: slots.flatMap(([slot, holes]) => beans(Number(slot), holes)) });
-}
+/** What is inscribed on the slots of a role. */
+export const inscribed = ({ inscriptions = {} }: Character) =>
+  Object.entries(inscriptions).flatMap(([slot, holes]) => beans(Number(slot), holes));
+export const sendInscriptions = (player: Player): void =>
+  player.send(213004, { roleType: ROLE, newMingWenBeans: inscribed(player.character) });
 const sendCuts = (player: Player): void =>
   player.send(11031, { cutCount: player.character.stonesCut ?? 0, drawRecord: player.character.cutRewards ?? [] });
 

@@ -8,10 +8,17 @@ import type { Handlers } from './Session';
 export interface KillGoals {
   counts: Record<number, number>;
   paid: number[];
+  /** Targets of bounties that fell. */
+  fallen?: number[];
 }
 interface Kind {
   type: number;
   goal: Cell;
+  reward: Cell;
+}
+interface Bounty {
+  id: number;
+  monsterId: Cell;
   reward: Cell;
 }
 interface Goal {
@@ -29,8 +36,33 @@ function send(player: Player): void {
   player.send(108014, { goals: all.map(goalId => ({ goalId, curCount: counts[goalId] ?? 0 })), reward: paid });
 }
 
+const bountiesOf = ({ zone }: Player) => Object.values(zone.content.tables.xuanShang as Record<number, Bounty>);
+const targetsOf = ({ monsterId }: Bounty): number[] => splitNum(monsterId, '&');
+const isDone = (bounty: Bounty, fallen: readonly number[]): boolean => targetsOf(bounty).every(target => fallen.includes(target));
+
+/** Bounties on several bosses each; the last one that falls pays. */
+export function sendBossBounties(player: Player): void {
+  const { fallen = [] } = goalsOf(player);
+  const bounties = bountiesOf(player).map(bounty => ({
+    ...{ type: bounty.id, hasDraw: isDone(bounty, fallen) },
+    killInfoList: targetsOf(bounty).map(target => Number(fallen.includes(target))),
+  }));
+  player.send(108001, bounties);
+}
+
+function bossKill(player: Player, monsterId: number): void {
+  const fallen = (goalsOf(player).fallen ??= []);
+  const wanted = bountiesOf(player).filter(bounty => targetsOf(bounty).includes(monsterId));
+  if (!wanted.length || fallen.includes(monsterId)) return;
+  fallen.push(monsterId);
+  for (const bounty of wanted)
+    if (isDone(bounty, fallen)) for (const [itemId, count] of splitCosts(bounty.reward)) gain(player, itemId, count);
+  sendBossBounties(player);
+}
+
 /** A monster fell: the goals that name it count it. */
 export function goalKill(player: Player, monsterId: number): void {
+  bossKill(player, monsterId);
   const { counts } = goalsOf(player);
   const met = Object.values(kindsOf(player))
     .flatMap(({ goal }) => splitNum(goal))

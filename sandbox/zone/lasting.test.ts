@@ -20,6 +20,7 @@ it('gives a role one companion, which grows with it', async () => {
   expect(await client.hear(22001)).toMatchObject({ career: 2, sex: 1, level: 1 });
   zone.level(12);
   expect(await client.hear(22011)).toMatchObject({ curLevel: 12 });
+  expect((await client.hear(22014)).equipChange).toHaveLength(8);
   client.ask(22003, true);
   expect(await client.hear(22004)).toMatchObject({ fight: true });
 });

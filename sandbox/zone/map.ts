@@ -3,6 +3,7 @@ import { arrive } from './arenas';
 import { distance, facing } from './Body';
 import { fits, gain } from './bag';
 import { pointOut, tombsOf } from './bosses';
+import { accompany } from './companion';
 import { callPet } from './companions';
 import { cast, showLife } from './fight';
 import { admit } from './lairs';
@@ -75,6 +76,7 @@ export const mapHandlers: Handlers = {
     player.present = true;
     world.put(player);
     callPet(player);
+    accompany(player);
     player.send(67009, { lid: player.lid, x: player.x * 48 + 24, y: player.y * 32 + 16 });
     arrive(player);
     showSprings(player);

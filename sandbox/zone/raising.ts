@@ -4,6 +4,7 @@ import { SHAPES } from '../content/features/souls';
 import { pay } from './bag';
 import { give } from './buffs';
 import type { Character } from './Character';
+import { raiseCompanion } from './companion';
 import { allows } from './forge';
 import { sendGenre } from './genre';
 import type { Player } from './Player';
@@ -70,6 +71,12 @@ function refining({ tables }: Content, slot: number): Steps {
 const PART = 1000;
 const MOST_DEVOURED = 60;
 
+/** The parts of a series of thunder gods. */
+const partsOf = (levels: Levels, group: number) =>
+  entries(levels)
+    .filter(({ key }) => Math.floor(key / PART) === group)
+    .map(({ key, level }) => ({ index: key % PART, level }));
+
 const TRACKS = {
   souls: {
     steps: table('zhuhun'),
@@ -106,11 +113,8 @@ const TRACKS = {
     steps: ({ tables }, key) => (tables.leishen as Record<number, Record<number, Steps>>)[Math.floor(key / PART)]?.[key % PART],
     tell(player, levels, risen) {
       if (risen) return player.send(93003, { index: risen % PART, group: Math.floor(risen / PART), level: levels[risen]!, fightPower: 0 });
-      for (const group of Object.keys(player.zone.content.tables.leishen).map(Number)) {
-        const parts = entries(levels).filter(({ key }) => Math.floor(key / PART) === group);
-        const leiShenIndexInfo = parts.map(({ key, level }) => ({ index: key % PART, level }));
-        player.send(93001, { group, leiShenInfoList: [{ leiShenIndexInfo, fightPower: 0 }] });
-      }
+      for (const group of Object.keys(player.zone.content.tables.leishen).map(Number))
+        player.send(93001, { group, leiShenInfoList: [{ leiShenIndexInfo: partsOf(levels, group), fightPower: 0 }] });
     },
   },
   boosts: {
@@ -171,7 +175,10 @@ const TRACKS = {
   rebirth: {
     steps: whole('rein'),
     first: 1,
-    tell: (player, levels) => player.send(8007, { cfgId: levels[0] ?? 1, reinNum: 0, fightValue: 0 }),
+    tell(player, levels, risen) {
+      player.send(8007, { cfgId: levels[0] ?? 1, reinNum: 0, fightValue: 0 });
+      if (risen !== undefined) raiseCompanion(player);
+    },
   },
   tribulation: { steps: whole('dujie'), first: 1, tell: (player, levels) => player.send(8081, levels[0] ?? 1) },
   infusions: {
@@ -266,6 +273,17 @@ export const raisedAttributes = (content: Content, { raised = {}, worn, career }
       return needsPiece && !worn[key] ? '' : (careers[career - 1] ?? careers[0]!);
     }),
   );
+
+/** What others see of it: levels of slots, and the series of thunder gods. */
+export function seenLevels({ raised = {} }: Character) {
+  const { souls = {}, casts = {}, infusion = {}, gods = {} } = raised;
+  const groups = [...new Set(entries(gods).map(({ key }) => Math.floor(key / PART)))];
+  const leiShenList = groups.map(group => {
+    const parts = partsOf(gods, group);
+    return { group, index: parts.map(({ index }) => index), ll: parts.map(({ level }) => level) };
+  });
+  return { leiShenList, zhuhunList: byType(souls), shenzhuList: byType(casts), guanzhuList: byIndex(infusion) };
+}
 
 export function sendRaised(player: Player): void {
   for (const name of Object.keys(TRACKS) as Name[]) track(name).tell(player, levelsOf(player, name));

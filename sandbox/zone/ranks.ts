@@ -1,8 +1,12 @@
+import { pay } from './bag';
 import type { Character } from './Character';
 import { seenGear } from './gear';
 import { guildOf } from './guild';
+import { inscribed } from './inscriptions';
 import { lookList } from './looks';
 import type { Player } from './Player';
+import { seenLevels } from './raising';
+import { refuse } from './refuse';
 import { attributesOf, powerOf, skillsOf } from './rules';
 import type { Handlers } from './Session';
 
@@ -32,6 +36,7 @@ const SEEN = {
   keYinEquipList: [471, 482],
   artifactList: [159, 170],
 } as const;
+const DEMON_BREAKERS = [441, 448] as const;
 
 export const rankHandlers: Handlers = {
   26001(player, [rankType]: [number]) {
@@ -40,11 +45,12 @@ export const rankHandlers: Handlers = {
     const best = [...ranked].sort((a, b) => b.level - a.level || b.exp - a.exp).slice(0, MOST);
     player.send(26002, { rankType, rankDataBean: best.map(one => rankRecord(player, one)) });
   },
-  /** Takes another name. */
+  /** Takes another name, for a card. */
   1012(player, [name]: [string]) {
     const { characters } = player.zone;
     if (!name.trim() || [...name].length > 7) return player.send(7002, '名字需要一到七个字');
     if (characters.named(name)) return player.send(7002, '这个名字已经有人用了');
+    if (!pay(player, `${player.zone.content.id('item', '改名卡')}#1`)) return refuse(player, '没有改名卡');
     player.character.name = name;
     player.send(1013, name);
   },
@@ -66,13 +72,15 @@ export const rankHandlers: Handlers = {
     const unionName = guildOf(player.zone, id)?.name ?? '';
     const levels = (raised: Record<number, number> = {}) =>
       Object.entries(raised).map(([index, level]) => ({ index: Number(index), level }));
-    player.send(6011, { refineList: levels(other.forged?.refine), guanzhuList: levels(other.forged?.infusion), ...seenGear(other) });
+    const within = ([first, last]: readonly [number, number]) => pieces(other).filter(({ index }) => index >= first && index <= last);
+    const { leiShenList, ...raised } = seenLevels(other);
+    player.send(6011, { pomoList: within(DEMON_BREAKERS), refineList: levels(other.forged?.refine), ...raised, ...seenGear(other) });
     player.send(6007, {
       ...{ canLook: true, name, career, sex, level, unionName, skillInfo, equipItemBeanList: pieces(other) },
       ...{ fashionCloth: looks[LOOK.clothes], fashionWeapon: looks[LOOK.weapon], fashionWing: looks[LOOK.wings] },
-      ...Object.fromEntries(
-        Object.entries(SEEN).map(([list, [first, last]]) => [list, pieces(other).filter(({ index }) => index >= first && index <= last)]),
-      ),
+      ...Object.fromEntries(Object.entries(SEEN).map(([list, slots]) => [list, within(slots)])),
+      strengthList: levels(other.forged?.strengthen).map(({ index, level: configId }) => ({ index, configId })),
+      ...{ leiShenList, godCastList: raised.shenzhuList, newMingWenInfos: inscribed(other) },
       showFashion: lookList(other).map(({ fashionType, fashionId }) => ({ type: fashionType, fashionId })),
     });
   },

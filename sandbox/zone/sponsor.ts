@@ -12,6 +12,9 @@ interface Level {
 const LEVEL = 217_001;
 const TAKEN = 217_002;
 
+/** The state of a prize that was taken. */
+const PAID_OUT = 2;
+
 /** Rewards for what was paid in all: the record of each begins here. */
 const PAID = 39_025_000;
 
@@ -30,15 +33,27 @@ interface Tier {
 }
 const tiersOf = ({ zone }: Player): Tier[] => Object.values(zone.content.tables.killVip as Record<number, Tier>);
 
+/** The only goal of a tier is to buy it. */
+const goalOf = ({ store: goalId }: Tier, isDone: boolean) => ({ goalId, curCount: Number(isDone), isDone: Number(isDone) });
+
 /** Which tiers of the sponsors were bought. */
-export function sendTiers(player: Player): void {
+function sendTiers(player: Player): void {
   const bought = new Set(player.character.purchases.map(([id]) => id));
-  const fakeVipList = tiersOf(player).map(({ level, store }) => ({
-    ...{ level, fakeVipGoalBean: [], isReceivePrize: bought.has(store) ? 2 : 0 },
-  }));
+  const fakeVipList = tiersOf(player).map(tier => {
+    const isBought = bought.has(tier.store);
+    return { level: tier.level, fakeVipGoalBean: [goalOf(tier, isBought)], isReceivePrize: isBought ? PAID_OUT : 0 };
+  });
   player.send(92012, { fakeVipList, hasUseItemCount: 0 });
 }
-export const isTier = (player: Player, offer: number): boolean => tiersOf(player).some(({ store }) => store === offer);
+
+/** A row of the store was bought: one of a tier brings its prize at once, and raises the level. */
+export function buyTier(player: Player, store: number): void {
+  const tier = tiersOf(player).find(one => one.store === store);
+  if (!tier) return;
+  player.send(92015, { level: tier.level, fakeVipGoalBean: goalOf(tier, true) });
+  player.send(92014, { level: tier.level, isReceivePrize: PAID_OUT });
+  sendTiers(player);
+}
 
 function sendClaimed(player: Player): void {
   const rows = Object.keys(player.zone.content.tables.sponsorVip!).map(Number);

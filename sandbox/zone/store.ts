@@ -3,7 +3,7 @@ import { fits, gain, pay } from './bag';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
-import { isTier, sendTiers } from './sponsor';
+import { buyTier } from './sponsor';
 
 interface Offer {
   id: number;
@@ -58,7 +58,7 @@ export const storeHandlers: Handlers = {
     gain(player, itemId!, each * count);
     player.character.purchases.push([id, count, player.zone.now]);
     player.send(16004, countsOf(player, id));
-    if (isTier(player, id)) sendTiers(player);
+    buyTier(player, id);
   },
   /** A whole store. */
   16002(player, [type]: [number]) {

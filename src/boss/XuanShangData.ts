@@ -174,6 +174,8 @@ export class XuanShangData extends DataBase {
   isFinishReward(): boolean {
     return rowsOf(cm.xsGoals).some(({ type }) => this.isAllFinish(type));
   }
+  /** The monsters of a bounty: "id#…&id#…". */
+  targetsOf = (bounty: number): number[] => splitText(cm.xuanShang[bounty]?.monsterId, '&').map(target => splitNum(target)[0]!);
   checkHint = (): boolean => gd.task.bossTaskList.some(({ state }) => state === TaskState.Finish);
 
   getBossData = (): BossTiaoZhanRow[] => challenges(RELICS);

@@ -68,10 +68,8 @@ const ROADS = [
   /\? (\d+) : (\d+)/g,
   /\[\w+\.\w+\]: (\d+)/g,
 ];
-/** Rules of buttons that the operator's rows put on the home screen, by the window that each opens. */
-const OPERATORS_BUTTONS = /^ {2}(\d{3,5})(?::|\()/gm;
 /** Windows that nothing opens, neither the game nor any row that is known: an operator's rows may. */
-const OPERATORS_ONLY = [447, 498, 738, 806, 809, 902, 903];
+const OPERATORS_ONLY = [447, 498, 738, 806, 809, 902];
 /** Windows whose page stands in another window too, where players find it. */
 const ELSEWHERE = [554, 684, 690];
 
@@ -79,7 +77,7 @@ it('has a road to every window', () => {
   const reached = new Set(called.keys());
   for (const text of [...client, ...sample]) {
     for (const type of constantsIn(text).values()) reached.add(type);
-    for (const road of /satisfies HomeButtons|redDots = /.test(text) ? [...ROADS, OPERATORS_BUTTONS] : ROADS)
+    for (const road of ROADS)
       for (const [, ...parts] of text.matchAll(road)) for (const number of parts.join().match(/\d+/g) ?? []) reached.add(Number(number));
   }
   expect([...registered].filter(type => !reached.has(type) && ![...OPERATORS_ONLY, ...ELSEWHERE].includes(type))).toEqual([]);

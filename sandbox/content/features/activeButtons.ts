@@ -52,6 +52,7 @@ const BUTTONS: [number, number, string, string, string, number, 1?][] = [
   [97, SECOND_LINE, '决战盟重', 'shaking-hands', '664', 55],
   [95, SECOND_LINE, '王者争霸', 'podium', '590', 50],
   [33, SECOND_LINE, '通天塔', 'pagoda', '528', 8],
+  [100, SECOND_LINE, '图标盒', 'knapsack', '570', 20],
   [577, SECOND_LINE, '目标之路', 'journey', '577', 18],
   [3059, SECOND_LINE, '大世界', 'scroll-quill', '3059', 60, 1],
 ];

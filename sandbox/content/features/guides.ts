@@ -6,8 +6,10 @@ const WAYS_WINDOW = 792;
 const FIRST = 5301;
 /** An activity with packs. */
 const PACKS = 580_001;
-/** The window that shows the packs which its button names. */
-const AWAKENING = 3004;
+/** A page for players who come back. */
+const BACK = 427_003;
+/** The button that tells its window which packs it stands for. */
+const AWAKENING = 100_046;
 
 /** What lies aside from the great windows: each list has a button in the box of gifts. */
 const GUIDES: [name: string, icon: string, places: [window: number, name: string, icon: string, told?: number][]][] = [
@@ -25,6 +27,7 @@ const GUIDES: [name: string, icon: string, places: [window: number, name: string
       [667, '魔魂', 'paper-lantern'],
       [788, '技能觉醒', 'sword-clash'],
       [812, '天赋', 'laurel-crown'],
+      [903, '伙伴', 'shaking-hands'],
     ],
   ],
   [
@@ -50,7 +53,6 @@ const GUIDES: [name: string, icon: string, places: [window: number, name: string
       [555, '首充好礼', 'gold-bar'],
       [571, '寄售', 'shop'],
       [726, '回收记录', 'scroll-quill'],
-      [783, '登录豪礼', 'present'],
       [3019, '神龙秘令', 'spiked-dragon-head'],
     ],
   ],
@@ -59,15 +61,18 @@ const GUIDES: [name: string, icon: string, places: [window: number, name: string
     'torch',
     [
       [477, '玩咖特权', 'laurel-crown'],
+      [513, '特惠福利', 'receive-money'],
       [565, '微端下载', 'lantern'],
       [567, '超级会员', 'medal'],
       [568, '绑定手机', 'key'],
+      [573, '回归有礼', 'present', BACK],
       [580, '平台礼包', 'present'],
       [649, '游戏圈', 'shaking-hands'],
       [821, '至尊会员', 'trophy'],
       [645, '邀请码', 'ticket'],
       [849, '分享有礼', 'present'],
       [850, '专属客服', 'public-speaker'],
+      [3000, '侧栏有礼', 'present'],
       [3038, '桌面登录', 'chest'],
       [3076, '云手机', 'card-random'],
       [5520, '特权大厅', 'laurel-crown'],
@@ -76,7 +81,7 @@ const GUIDES: [name: string, icon: string, places: [window: number, name: string
 ];
 
 export function write(c: Content): void {
-  homeButton(c, { id: AWAKENING, name: '麻痹觉醒', icon: 'dragon-balls', data: `${AWAKENING}#0`, from: 30, move2: 1, param: PACKS });
+  homeButton(c, { id: AWAKENING, name: '麻痹觉醒', icon: 'dragon-balls', data: '3004#0', from: 30, move2: 1, param: PACKS });
   for (const [at, [name, icon, places]] of GUIDES.entries()) {
     const id = FIRST + at;
     for (const [window, txt, picture, told] of places)

@@ -76,8 +76,9 @@ export function write(c: Content): void {
   );
   c.row('xuanShang', 1, {
     id: 1,
-    typeName: '青岚三害',
-    monsterId: ['断崖牛魔', '离火朱雀', '寒潭水蛟'].map(name => c.id('monster', name)).join('#'),
+    typeName: '青岚二害',
+    monsterId: ['断崖牛魔', '离火朱雀'].map(name => c.id('monster', name)).join('&'),
+    reward: reward(c, '龙骨 1，灵羽 10'),
   });
   homeButton(c, { id: 3050, name: '讨伐', icon: 'on-target', data: '3050', from: 10, move2: 1 });
 }

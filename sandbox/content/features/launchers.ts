@@ -39,6 +39,26 @@ const PAGES: Record<number, [link: string, name: string][]> = {
     ['999', '浮空城'],
   ],
 };
+/** Windows that only their buttons open: name, picture, link, and the level from which on they are there. */
+const LAUNCHERS: Record<number, [name: string, icon: string, data: string, from: number]> = {
+  339: ['每日签到', 'present', '339#8#802', 15],
+  402: ['消费返利', 'receive-money', '402', 30],
+  510: ['首充直购', 'gold-bar', '510', 15],
+  572: ['开服连礼', 'chest', '572#4613', 15],
+  576: ['免费会员', 'laurel-crown', '576', 20],
+  595: ['悬赏', 'crossed-swords', '595', 30],
+  641: ['每日特权', 'lantern', '641#500641', 20],
+  679: ['夜行特惠', 'chest', '679#550008', 25],
+  681: ['灯下试衣', 'chest', '681#550008', 25],
+  734: ['诸神遗迹', 'spiked-dragon-head', '734', 50],
+  783: ['登录豪礼', 'present', '783#803', 15],
+  3010: ['七日豪礼', 'present', '3010#803', 15],
+  3017: ['直购集市', 'shop', '3017#500016', 25],
+  3056: ['天天有礼', 'present', '3056#803', 15],
+  3063: ['雪夜光环', 'polar-star', '3063#500501', 25],
+  3077: ['贵客专礼', 'medal', '3077#570001', 25],
+  3081: ['二选一', 'yin-yang', '3081#500502', 25],
+};
 const FORCE = 222_001;
 /** The beasts come every evening. */
 const INVASION = { id: 711, name: '魂兽入侵', activityType: 711, startTime: 20 * 60, overTime: 21 * 60, serviceStart: 1 };
@@ -53,6 +73,8 @@ export function write(c: Content): void {
     ...{ id: INVASION.id, activityid: INVASION.id, sort: INVASION.id, name: INVASION.name, icon: 'ui:icon:wolf-head', level: LEVEL },
     ...{ info1: '魂兽自关外来，守得住便有赏。', time: '20:00-21:00', items: reward(c, '灵羽 5，强化石 10') },
   });
+  for (const [id, [name, icon, data, from]] of Object.entries(LAUNCHERS))
+    homeButton(c, { id: Number(id), name, icon, data, from, move2: 1 });
   homeButton(c, { id: 3001, name: '群星圣域', icon: 'polar-star', data: '3001', from: 60, move2: 1 });
   homeButton(c, { id: 3026, name: '四方世界', icon: 'portal', data: '3026', from: 60, move2: 1 });
 }

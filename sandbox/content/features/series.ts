@@ -41,6 +41,7 @@ const SERIES: [name: string, icon: string, quality: number, signs: string[], slo
   ['龙纹石', 'sea-dragon', 5, COUNTED, from(301, 6)],
   ['四象灵珠', 'dragon-orb', 5, COUNTED, [843, 831, 832, 844, 834, 845, 837, 838]],
   ['神器', 'ancient-sword', 6, COUNTED, from(701, 9)],
+  ['主宰战甲', 'layered-armor', 6, BEASTS, from(121, 12)],
 ];
 
 function from(first: number, count: number): number[] {

@@ -1,4 +1,3 @@
-import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { TaskState } from '../../core/tasks';
@@ -72,7 +71,7 @@ export class XuanShang extends withSkin(UIBase, XuanShangSkin) {
 
   private showTargets(): void {
     const bounty = gd.xuanShang.minType ?? 0;
-    const monsters = splitNum(cm.xuanShang[bounty]?.monsterId);
+    const monsters = gd.xuanShang.targetsOf(bounty);
     this.list_targets.data = monsters.map((monsterId, at): Target => ({ bounty, at, monsterId }));
     this.txt_state.text = bounty ? '击败全部目标，悬赏即告完成' : '悬赏已全部完成';
   }

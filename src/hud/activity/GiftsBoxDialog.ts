@@ -1,4 +1,4 @@
-import { gd } from '../../core/live';
+import { gd, mStage } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { ButtonBox } from './ButtonBox';
@@ -6,13 +6,17 @@ import { giftsBoxOpen } from './showRules';
 
 const WIDTH = 336;
 const LINE = 82;
+const PLACE = { x: 402, y: 66 };
+/** What the frame needs beside its buttons. */
+const FRAME = 75;
 
 const GiftsBoxDialogSkin = skin('GiftsBoxDialogSkin', {
   w: WIDTH,
   parts: {
     imgbg: { kind: 'image', source: 'ui:frame.plain', w: WIDTH },
     txt_head: { style: 'heading', text: '礼包', at: [18, 16] },
-    btnGro: { at: [18, 50] },
+    scro_buttons: { at: [18, 50], w: WIDTH - 36 },
+    btnGro: { in: 'scro_buttons' },
     btn_close: { look: 'close', at: [WIDTH - 30, -8] },
   },
 });
@@ -35,12 +39,19 @@ export class GiftsBoxDialog extends withSkin(PopUpBase, GiftsBoxDialogSkin) {
     const rows = giftsBoxOpen();
     const hasOffer = rows.some(({ id }) => id === OFFERS[0]);
     this.box.fill(rows.filter(({ id }) => !hasOffer || id !== OFFERS[1]));
-    const more = LINE * Math.max(0, this.box.lines);
-    this.btnGro.height = 75 + more;
-    this.imgbg.height = 150 + more;
+    this.btnGro.height = 75 + LINE * Math.max(0, this.box.lines);
+    this.fit();
   }
 
   override onResize(): void {
-    this.setPosition(402, 66);
+    this.setPosition(PLACE.x, PLACE.y);
+    this.fit();
+  }
+
+  /** The box ends with the screen; its buttons scroll then. */
+  private fit(): void {
+    const height = Math.min(this.btnGro.height, mStage.stageHeight - PLACE.y - FRAME);
+    this.scro_buttons.height = height;
+    this.imgbg.height = height + FRAME;
   }
 }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
 import type { ActiveButtonRow } from '../../config/rows';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
-import { gd } from '../../core/live';
+import { gd, mStage } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import { requests } from '../../data/testGame';
 import type { Group } from '../../engine/Group';
@@ -307,4 +307,12 @@ it('shows one of two first-charge offers in the gifts box, in lines of four', ()
     ],
   ]);
   expect([box.btnGro.height, box.imgbg.height]).toEqual([157, 232]);
+});
+
+it('keeps the gifts box on the screen, however many buttons it has', () => {
+  start({ id: 100201 }, ...Array.from({ length: 40 }, (_, at) => ({ id: at + 1, move2: 1, group: 2 })));
+  const box = world.open(GiftsBoxDialog, null, 3060);
+  expect(box.y + box.imgbg.height).toBeLessThanOrEqual(mStage.stageHeight);
+  expect(box.scro_buttons.maxV).toBe(box.btnGro.height - box.scro_buttons.height);
+  expect(box.scro_buttons.maxV).toBeGreaterThan(0);
 });

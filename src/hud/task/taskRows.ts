@@ -110,7 +110,7 @@ function wordsOfOldBounty(type: number): TaskWords | undefined {
   const words = { tag: '[经验]', height: 61 };
   if (!kills.includes(0)) return { ...words, title: `${row.typeName}(2/2)`, lines: [col('打开', 31) + col('领取奖励', 32)] };
   const target = kills[0] === 0 ? 0 : 1;
-  const monster = cm.getMonsterConfig(splitNum(splitText(row.monsterId, '&')[target])[0]!);
+  const monster = cm.getMonsterConfig(gd.xuanShang.targetsOf(type)[target]);
   const title = `${row.typeName}(${kills[0] === 0 && kills[1] === 0 ? 0 : 1}/2)`;
   return { ...words, title, lines: monster ? [col(`击杀${monster.name}(${kills[target]}/1)`, 32, true)] : [] };
 }

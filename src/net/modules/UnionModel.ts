@@ -117,7 +117,7 @@ export const UnionModel = defineModel('UnionModel', 23, {
     23111: { question: 'v', round: 'v', rounds: 'v', end: 'v', score: 'v', answer: 'v', right: 'v' },
     23113: 'b',
     23114: list({ rank: 'v', name: 's', score: 'v' }),
-    23115: open(),
+    23115: arr('v'), // the maps that the guild holds
     23117: open(),
     23122: list({ unionId: 'L', unionName: 's', type: 'v' }), // who asks for an alliance
     23124: 'v', // dishes that right answers have brought to the guild's table
