@@ -159,6 +159,14 @@ export class DisplayObject extends Emitter {
     this._visible = value;
     this._view.visible = value;
     this.parent?.contentChanged();
+    if (value && this.stage) this.appear();
+  }
+
+  /** Whether it is on the stage, and neither hidden itself nor within something hidden. */
+  get canBeSeen(): boolean {
+    if (!this.stage) return false;
+    for (let at: DisplayObject | null = this; at; at = at.parent) if (!at._visible) return false;
+    return true;
   }
 
   /** False: layouts and measuring pass over the object. */
@@ -386,6 +394,8 @@ export class DisplayObject extends Emitter {
   }
 
   protected onAdded(): void {}
+  /** It may be seen from now on: pictures and texts make up for what they left undone. */
+  appear(): void {}
   protected onRemoved(): void {}
 
   /** Writes scale and anchor to the view; pictures also count the size of their texture in. */

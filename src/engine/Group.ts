@@ -206,6 +206,10 @@ export class Group extends DisplayObject {
     for (const child of [...this.children]) child.setStage(stage);
   }
 
+  override appear(): void {
+    for (const child of this.children) if (child.visible) child.appear();
+  }
+
   override hit(x: number, y: number): DisplayObject | null {
     if (this.touchChildren)
       for (let i = this.children.length - 1; i >= 0; i--) {

@@ -32,6 +32,8 @@ export class Image extends DisplayObject {
   private sliced: SlicedView | null = null;
   /** Counts the sources: an answer for an older one is dropped. */
   private turn = 0;
+  /** Its picture waits until somebody can see it. */
+  private isBehind = false;
 
   constructor(source: string | Picture | null = null, width?: number, height?: number) {
     super(renderer.sprite());
@@ -102,11 +104,12 @@ export class Image extends DisplayObject {
 
   private take(picture: Picture | null): void {
     const old = this.picture;
-    if (picture === old) return this.placeView();
+    if (picture === old && !this.isBehind) return this.placeView();
     if (picture) hold(picture);
     this.picture = picture;
     if (old) release(old);
-    if (!picture) this.showTexture();
+    this.isBehind = !!picture && !picture.texture && !this.canBeSeen;
+    if (!picture || this.isBehind) this.showTexture();
     else {
       const turn = this.turn;
       picture.whenReady(() => {
@@ -149,6 +152,13 @@ export class Image extends DisplayObject {
     super.sizeChanged();
     if (typeof this._source === 'string') this.look();
     else this.placeView();
+  }
+
+  protected override onAdded(): void {
+    this.appear();
+  }
+  override appear(): void {
+    if (this.isBehind) unresolved.add(this);
   }
 
   protected override placeView(): void {

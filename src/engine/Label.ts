@@ -55,6 +55,8 @@ export class Label extends DisplayObject {
   private content: readonly TextRun[] = [];
   private _text = '';
   private picture: Picture | null = null;
+  /** What it shows is older than its text. */
+  private isBehind = false;
   private align: NonNullable<LabelOptions['align']>;
   private valign: NonNullable<LabelOptions['valign']>;
   private _wrap: boolean;
@@ -244,10 +246,12 @@ export class Label extends DisplayObject {
     if (href !== undefined) this.emit('link', { href, touch });
   }
 
-  /** Shows the picture of the text. */
+  /** Shows the picture of the text. A hidden one has time. */
   paint(): void {
     unpainted.delete(this);
     if (this.disposed || !canPaint) return;
+    this.isBehind = !this.canBeSeen;
+    if (this.isBehind) return;
     const old = this.picture;
     this.picture = this._text.trim() ? pictureOf(this.painting(), true) : null;
     if (this.picture) hold(this.picture);
@@ -288,6 +292,13 @@ export class Label extends DisplayObject {
 
   /** Where the painted signs begin within the label. */
   private offset: [number, number] = [0, 0];
+
+  protected override onAdded(): void {
+    this.appear();
+  }
+  override appear(): void {
+    if (this.isBehind) unpainted.add(this);
+  }
 
   protected override placeView(): void {
     this.view.scale.set(this.scaleX, this.scaleY);

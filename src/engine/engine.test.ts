@@ -367,3 +367,20 @@ test.each([
   for (let picture = 0; picture < display * 10; picture++) if (pace.isDue((picture * 1000) / display, asked)) count++;
   expect(Math.abs(count / 10 - drawn)).toBeLessThan(2);
 });
+
+test('pictures are painted once they can be seen', () => {
+  const [own, window] = [new Image('own'), new Group()];
+  const shown: string[] = [];
+  const inside = window.addChild(new Image('inside'));
+  for (const image of [own, inside]) image.on('complete', () => shown.push(String(image.source)));
+  const settle = () => stage.settle(50);
+  settle();
+  window.visible = false;
+  stage.addChild(window);
+  stage.addChild(own);
+  settle();
+  expect(shown).toEqual(['own']);
+  window.visible = true;
+  settle();
+  expect(shown).toEqual(['own', 'inside']);
+});

@@ -10,7 +10,11 @@ export interface Painted {
   pad?: number;
   /** Nine-slice margins (left, top, right, bottom). */
   slice?: readonly [number, number, number, number];
+  /** It is as wide as the stage, so it needn't be sharper than the screen. */
+  fills?: boolean;
   paint(g: CanvasRenderingContext2D): void;
+  /** Has it painted beside the game, with so many device pixels a pixel. When nothing comes it is painted here. */
+  beside?(resolution: number): Promise<ImageBitmap | null>;
 }
 
 /** A texture with its users: it is freed when the last one has left, unless it is a shared master. */
@@ -25,12 +29,15 @@ export class Picture {
     readonly height: number,
     readonly pad = 0,
     readonly slice: Painted['slice'] = undefined,
+    private order: (() => void) | null = null,
   ) {}
 
-  /** Calls back as soon as the texture is there: at once when it is. */
+  /** Calls back as soon as the texture is there: at once when it is. The first one who waits has it painted within the next frames. */
   whenReady(run: () => void): void {
-    if (this.texture) run();
-    else this.waiting.push(run);
+    if (this.texture) return run();
+    this.waiting.push(run);
+    this.order?.();
+    this.order = null;
   }
 
   ready(texture: Texture): void {
@@ -41,6 +48,9 @@ export class Picture {
 
 /** Pictures are painted sharp enough for a phone with two device pixels a pixel. */
 export const RESOLUTION = 2;
+const resolutionOf = ({ fills, w }: Painted): number =>
+  fills && canPaint ? Math.min(RESOLUTION, (Math.max(screen.width, screen.height) * devicePixelRatio) / w) : RESOLUTION;
+
 /** Painting may take this much of a frame, in milliseconds; the rest waits for the next one. */
 const BUDGET = 6;
 /** Pictures nobody shows any more are kept for this long, since windows are often opened again. */
@@ -51,25 +61,34 @@ const painted = new Map<string, Picture>();
 const queue: (() => boolean)[] = [];
 /** The same for what the player already looks at. */
 const inSight: (() => boolean)[] = [];
+/** Pictures that nobody waits for yet, as those of hidden things: they are painted while there is nothing else to do. */
+const spare: (readonly [Picture, paint: () => void])[] = [];
 const unused = new Map<Picture, number>();
 
 /**
- * The picture of a painting; the first one who asks has it painted within the next frames, or at once. What stands in sight already is
- * painted before all else.
+ * The picture of a painting. It is painted when somebody waits for it, or at once. What stands in sight already is painted before all else.
  */
 export function pictureOf(work: Painted, atOnce = false, isInSight = false): Picture {
   const known = painted.get(work.key);
   if (known) return known;
-  const picture = new Picture(work.key, work.w, work.h, work.pad, work.slice);
+  const resolution = resolutionOf(work);
+  const picture = new Picture(work.key, work.w, work.h, work.pad, work.slice, () => (isInSight ? inSight : queue).push(paint));
   painted.set(work.key, picture);
-  const paint = (): boolean => {
+  const show = (source?: ImageBitmap): true => {
+    if (picture.texture || painted.get(work.key) !== picture) return true;
     // What has room around it has an empty edge.
-    const show = work.pad ? renderer.share : renderer.texture;
-    picture.ready(canPaint ? show(paintCanvas(work), RESOLUTION) : renderer.empty);
+    const texture = work.pad ? renderer.share : renderer.texture;
+    picture.ready(canPaint ? texture(source ?? paintCanvas(work, resolution), resolution) : renderer.empty);
+    return true;
+  };
+  const paint = (): boolean => {
+    const made = canPaint && !atOnce && work.beside?.(resolution);
+    if (!made) return show();
+    void made.then(source => (source ? show(source) : inSight.push(show)));
     return true;
   };
   if (atOnce) paint();
-  else (isInSight ? inSight : queue).push(paint);
+  else spare.push([picture, paint]);
   return picture;
 }
 
@@ -104,15 +123,15 @@ function free(picture: Picture): void {
   unused.delete(picture);
 }
 
-function paintCanvas(work: Painted): HTMLCanvasElement {
+function paintCanvas(work: Painted, resolution: number): HTMLCanvasElement {
   const pad = work.pad ?? 0;
   const edge = pad && 1;
   const canvas = document.createElement('canvas');
-  canvas.width = Math.max(1, Math.ceil((work.w + 2 * pad) * RESOLUTION)) + 2 * edge;
-  canvas.height = Math.max(1, Math.ceil((work.h + 2 * pad) * RESOLUTION)) + 2 * edge;
+  canvas.width = Math.max(1, Math.ceil((work.w + 2 * pad) * resolution)) + 2 * edge;
+  canvas.height = Math.max(1, Math.ceil((work.h + 2 * pad) * resolution)) + 2 * edge;
   const g = canvas.getContext('2d')!;
   g.translate(edge, edge);
-  g.scale(RESOLUTION, RESOLUTION);
+  g.scale(resolution, resolution);
   g.translate(pad, pad);
   guarded(`painting "${work.key}"`, () => work.paint(g));
   return canvas;
@@ -123,11 +142,19 @@ export function paintQueue(budget = BUDGET): void {
   const end = performance.now() + budget;
   while (performance.now() < end) {
     const step = inSight.shift() ?? queue.shift();
-    if (!step) return;
+    // A frame that had nothing to do, and came in time, has room for something spare.
+    if (!step) return void (budget <= BUDGET && paintSpare());
     let done = true;
     guarded('painting', () => (done = step()));
     // Small pictures needn't wait for a clip of many frames.
     if (!done) queue.push(step);
+  }
+}
+
+function paintSpare(): void {
+  for (let next = spare.shift(); next; next = spare.shift()) {
+    const [picture, paint] = next;
+    if (!picture.texture) return paint();
   }
 }
 
