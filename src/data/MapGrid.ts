@@ -46,7 +46,7 @@ export class MapGrid {
   /** The connected part to which each cell belongs; found when it is first asked for. */
   private regions: Uint16Array | null = null;
 
-  constructor(block: Uint8Array) {
+  constructor(readonly block: Uint8Array) {
     const head = new DataView(block.buffer, block.byteOffset, block.byteLength);
     this.columns = block.length < 4 ? 0 : head.getInt16(0);
     this.rows = block.length < 4 ? 0 : head.getInt16(2);

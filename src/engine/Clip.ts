@@ -1,3 +1,4 @@
+import type { CutSheet } from '../art/world/paintSheet';
 import { clock } from './clock';
 import { DisplayObject } from './DisplayObject';
 import { RESOLUTION, whenIdle } from './pictures';
@@ -17,6 +18,8 @@ export interface PaintedSheet {
   footY: number;
   additive?: boolean;
   paint(g: CanvasRenderingContext2D, frame: number): void;
+  /** Has it painted beside the game, with so many device pixels a pixel. */
+  beside?(resolution: number): Promise<CutSheet | null>;
 }
 
 /** The frames of one animation: each knows where it lies from the clip's position. `ready` tells when they are there. */
@@ -49,6 +52,22 @@ export class Sheet {
     for (const run of this.waiting.splice(0)) run();
   }
 
+  /** Takes frames that were cut to what can be seen; `stand` enlarges them and moves them from the foot point. */
+  fillCut(
+    { picture, frames }: CutSheet,
+    { footX, footY }: Pick<PaintedSheet, 'footX' | 'footY'>,
+    resolution: number,
+    { size, x: right, y: down } = { size: 1, x: 0, y: 0 },
+  ): void {
+    const source = renderer.share(picture, resolution);
+    const cut = ({ x, y, w, h, ox, oy }: CutSheet['frames'][number]) =>
+      renderer.cut(source, x * size, y * size, w * size, h * size, (ox - footX) * size + right, (oy - footY) * size + down);
+    this.fill(
+      source,
+      frames.map(frame => (frame.w > 0 ? cut(frame) : renderer.empty)),
+    );
+  }
+
   destroy(): void {
     for (const frame of this.frames) frame.destroy(false);
     this.source?.destroy(true);
@@ -58,10 +77,14 @@ export class Sheet {
   }
 }
 
-/** Fills a sheet from a painting: one frame a step, as the game's frames allow. */
+/** Fills a sheet from a painting: beside the game, or one frame a step, as the game's frames allow. */
 export function paintedSheet(work: PaintedSheet, sheet = new Sheet(work.key)): Sheet {
   sheet.fps = work.fps;
   sheet.additive = work.additive ?? false;
+  if (canPaint && work.beside) {
+    void work.beside(RESOLUTION).then(made => made && sheet.fillCut(made, work, RESOLUTION));
+    return sheet;
+  }
   const columns = Math.min(work.frames, Math.max(1, Math.floor(2048 / (work.w * RESOLUTION))));
   const canvas = canPaint ? document.createElement('canvas') : null;
   const g = canvas?.getContext('2d');

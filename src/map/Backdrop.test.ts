@@ -13,7 +13,7 @@ it("shows the operator's small picture of each map, and a common one for maps wi
   const open = vi.fn(async () => ({ getTexture, dispose() {} }));
   const layer = new Group();
   const backdrop = new Backdrop(layer, open);
-  const map = groundMap({ id: 1, img: 1, name: '', width: 2880, height: 1280, cls: 1 }, new MapGrid(ground()));
+  const map = groundMap({ id: 1, name: '' }, new MapGrid(ground()));
   const width = () => {
     resolveImages();
     return (layer.getChildAt(0) as Image).naturalWidth;

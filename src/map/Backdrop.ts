@@ -1,5 +1,3 @@
-import type { GroundMap } from '../art/world/ground/grid';
-import { mapOverview } from '../art/world/ground/overview';
 import { GameDefine } from '../core/GameDefine';
 import { ResUrl } from '../core/ResUrl';
 import type { Group } from '../engine/Group';
@@ -7,6 +5,8 @@ import { Image } from '../engine/Image';
 import { Picture, pictureOf } from '../engine/pictures';
 import { addresses } from '../engine/resources';
 import type { TileSheet } from '../scene/cache/MapCacheManger';
+import type { DrawnMap } from './groundMap';
+import { groundPicture } from './groundPicture';
 import { fileSheet } from './original/sheets';
 
 /** So many times smaller than the map. */
@@ -30,11 +30,11 @@ export class Backdrop {
     private readonly open = loadMinimaps,
   ) {}
 
-  setMap(map: GroundMap, img: string): void {
+  setMap(map: DrawnMap, img: string): void {
     this.clear();
     const [w, h] = [map.columns * GameDefine.MAP_GRID_WIDTH, map.rows * GameDefine.MAP_GRID_HEIGHT];
-    const small = mapOverview(map, Math.ceil(w / ROUGH), Math.ceil(h / ROUGH));
-    this.image = this.ground.addChildAt(new Image(pictureOf(small, true), w, h), 0);
+    const small = groundPicture(map, 'overview', Math.ceil(w / ROUGH), Math.ceil(h / ROUGH));
+    this.image = this.ground.addChildAt(new Image(pictureOf(small, false, true), w, h), 0);
     void this.addMinimap(this.image, img);
   }
 

@@ -1,5 +1,4 @@
-import type { GroundMap } from '../art/world/ground/grid';
-import { groundTile, TILE_H, TILE_W } from '../art/world/ground/tile';
+import { TILE_H, TILE_W } from '../art/world/ground/tile';
 import type { MapRow } from '../config/rows';
 import type { MapGrid } from '../data/MapGrid';
 import type { Group } from '../engine/Group';
@@ -8,7 +7,8 @@ import { hold, type Picture, pictureOf } from '../engine/pictures';
 import { addresses } from '../engine/resources';
 import type { CacheItem } from '../scene/cache/CacheCollection';
 import { CacheManager } from '../scene/cache/CacheManager';
-import { groundMap } from './groundMap';
+import { type DrawnMap, groundMap } from './groundMap';
+import { groundPicture } from './groundPicture';
 
 /** Pictures this far outside of the view are made ready, in tiles. */
 const MARGIN = 1;
@@ -35,7 +35,7 @@ function drop({ image, kept }: Tile): void {
 
 /** Shows the ground of a map from pictures of 512 by 256: only those around the view are there. */
 export class MapTileManager {
-  private map: GroundMap | null = null;
+  private map: DrawnMap | null = null;
   private imageName = '';
   private readonly tiles = new Map<string, Tile>();
 
@@ -74,9 +74,11 @@ export class MapTileManager {
   }
 
   /** A picture of the operator, or a drawn one, which the cache keeps for a while. */
-  private addTile(map: GroundMap, column: number, row: number, isInSight: boolean): Tile {
+  private addTile(map: DrawnMap, column: number, row: number, isInSight: boolean): Tile {
     const address = addresses.of(`map/${this.imageName}/${row}_${column}.jpg`);
-    const kept = address ? null : keep(pictureOf(groundTile(map, column, row), false, isInSight));
+    const kept = address
+      ? null
+      : keep(pictureOf(groundPicture(map, 'part', column * TILE_W, row * TILE_H, TILE_W, TILE_H), false, isInSight));
     const image = this.ground.addChild(new Image(address ?? kept!.data));
     image.setPosition(column * TILE_W, row * TILE_H);
     return { image, kept };

@@ -11,8 +11,18 @@ declare module '../config/rows' {
   }
 }
 
+type GroundRow = Pick<MapRow, 'id' | 'name' | 'theme'>;
+
+/** With what it is made from: a worker makes it anew. */
+export interface DrawnMap extends GroundMap {
+  readonly row: GroundRow;
+  readonly block: Uint8Array;
+}
+
 /** A map as its ground, its buildings and its overview are drawn from it. */
-export const groundMap = (row: MapRow, grid: MapGrid): GroundMap => ({
+export const groundMap = (row: GroundRow, grid: MapGrid): DrawnMap => ({
+  row: { id: row.id, name: row.name, theme: row.theme },
+  block: grid.block,
   id: row.id,
   name: row.name,
   theme: (row.theme as Theme | undefined) ?? 'vale',

@@ -1,3 +1,4 @@
+import { sheetPainter } from '../art/world/sheetPainter';
 import { actionSheet, type SheetLayer, type SheetPainting, type SheetRequest } from '../art/world/sheets';
 import { Capability } from '../core/Capability';
 import { GameDefine } from '../core/GameDefine';
@@ -11,7 +12,6 @@ import { canPaint, renderer } from '../engine/view';
 import { Logic } from '../util/Logic';
 import { Action } from './AnimationType';
 import { CacheManager, type SkinItem } from './cache/CacheManager';
-import { paintedSheet } from './sheetPainter';
 
 declare module '../core/settings' {
   interface StartSettings {
@@ -187,20 +187,12 @@ export class ActionLoader implements FrameMember {
   private async paint(job: Job): Promise<void> {
     const { item, skin } = job;
     const { painting, stand, request } = skin;
-    const sheet = canPaint ? await paintedSheet(request, RESOLUTION * stand.size) : null;
+    const sheet = canPaint ? await sheetPainter.paint({ name: 'action', args: [request], resolution: RESOLUTION * stand.size }) : null;
     if (!sheet) {
       item.data.fill(renderer.empty, Array(painting.frames).fill(renderer.empty));
       return this.done(job, 0);
     }
-    const source = renderer.share(sheet.picture, RESOLUTION);
-    const { size } = stand;
-    item.data.fill(
-      source,
-      sheet.frames.map(({ x, y, w, h, ox, oy }) => {
-        const [left, top] = [(ox - painting.footX) * size + stand.x, (oy - painting.footY) * size + stand.y];
-        return w > 0 ? renderer.cut(source, x * size, y * size, w * size, h * size, left, top) : renderer.empty;
-      }),
-    );
+    item.data.fillCut(sheet, painting, RESOLUTION, stand);
     this.done(job, BYTES * RESOLUTION ** 2);
   }
 }

@@ -24,7 +24,7 @@ export class Background extends Group {
 
   fit(width: number, height: number): void {
     this.setSize(width, height);
-    this.picture.source = pictureFor(this.file, this.scenery(width, height));
+    this.picture.source = pictureFor(this.file, { ...this.scenery(width, height), fills: true });
     this.picture.setPosition(0, 0).setSize(width, height);
     this.keepProportions();
   }

@@ -3,6 +3,7 @@ import type { Painting } from '../art/Painting';
 import { COLORS } from '../art/palette';
 import { paperLamp } from '../art/world/places/woodwork';
 import { lampSky, nightRoad, roadHeight, travellers } from '../art/world/scenery';
+import { sheetPainter } from '../art/world/sheetPainter';
 import { js_gameVars } from '../core/settings';
 import { Clip, paintedSheet } from '../engine/Clip';
 import { Component } from '../engine/Component';
@@ -91,7 +92,9 @@ export class LoadingView extends withSkin(Component, LoadingSkin) {
   /** The stretch of the road that is being counted: the shell and the game share one thread. */
   leg: readonly [from: number, to: number] = [0, 1];
   private readonly ground = new Background(channelBackground(shell.g_LoadingBG, 'load', js_gameVars.bgImg2), loadingScenery);
-  private readonly party = new Clip(paintedSheet(travellers()));
+  private readonly party = new Clip(
+    paintedSheet({ ...travellers(), beside: resolution => sheetPainter.paint({ name: 'travellers', args: [], resolution }) }),
+  );
   private _wordsUpdateTime = 0;
   private readonly _words = js_gameVars.slowTip ? [SLOW_TIP] : TIPS;
 

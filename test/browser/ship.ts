@@ -74,7 +74,7 @@ for (const workersPaint of [true, false])
     async ({ page, zone, shot }) => {
       await page.addInitScript(forget);
       if (!workersPaint) await page.addInitScript(() => Reflect.deleteProperty(globalThis, 'OffscreenCanvas'));
-      await page.route('**/program/sheetWorker-*', async route => {
+      await page.route('**/program/*Worker-*', async route => {
         const response = await route.fetch();
         await route.fulfill({ response, body: `(${forget})();${await response.text()}` });
       });

@@ -1,4 +1,4 @@
-import type { SheetPainting } from './sheets';
+import type { PaintedSheet } from '../../engine/Clip';
 
 /** A frame in the picture of a sheet, and where it lies in the uncut frame box; sizes are those of the sheet, not of the device. */
 export interface CutFrame {
@@ -13,8 +13,11 @@ export interface CutFrame {
 /** Frames are cut to whole blocks of this many device pixels, so that their sizes stay whole numbers at any usual resolution. */
 const BLOCK = 4;
 
+/** Some phones take no wider pictures, with an edge: then the frames go on below. */
+const WIDEST = 4094;
+
 /** A sheet in one picture, and where its frames lie in it. */
-export interface PaintedSheet {
+export interface CutSheet {
   picture: ImageBitmap | HTMLCanvasElement;
   frames: CutFrame[];
 }
@@ -25,7 +28,7 @@ const contextOf = (canvas: HTMLCanvasElement | OffscreenCanvas) =>
 
 /** Paints a sheet on one canvas, frame by frame. What is empty is cut away: that leaves a sixth of the memory. */
 export function paintSheet<C extends HTMLCanvasElement | OffscreenCanvas>(
-  sheet: SheetPainting,
+  sheet: PaintedSheet,
   resolution: number,
   make: (w: number, h: number) => C,
 ): { canvas: C; frames: CutFrame[] } {
@@ -40,16 +43,22 @@ export function paintSheet<C extends HTMLCanvasElement | OffscreenCanvas>(
     return { left, top, pixels: right > left ? g.getImageData(left, top, right - left, bottom - top) : null };
   });
 
-  const width = cuts.reduce((sum, { pixels }) => sum + (pixels?.width ?? 0), 0);
-  // The outermost pixels part it from its neighbours in a common texture.
-  const canvas = make(width + 2, 2 + Math.max(0, ...cuts.map(({ pixels }) => pixels?.height ?? 0)));
-  const whole = contextOf(canvas);
-  let x = 0;
-  const frames = cuts.map(({ pixels, left, top }) => {
+  const places: [x: number, y: number][] = [];
+  let [x, y, right, bottom] = [0, 0, 0, 0];
+  for (const { pixels } of cuts) {
     const { width = 0, height = 0 } = pixels ?? {};
-    if (pixels) whole.putImageData(pixels, x + 1, 1);
-    const frame = { x, y: 0, w: width, h: height, ox: left, oy: top };
+    if (x + width > WIDEST) [x, y] = [0, bottom];
+    places.push([x, y]);
     x += width;
+    [right, bottom] = [Math.max(right, x), Math.max(bottom, y + height)];
+  }
+  // The outermost pixels part it from its neighbours in a common texture.
+  const canvas = make(right + 2, bottom + 2);
+  const whole = contextOf(canvas);
+  const frames = cuts.map(({ pixels, left, top }, at) => {
+    const [x, y] = places[at]!;
+    if (pixels) whole.putImageData(pixels, x + 1, y + 1);
+    const frame = { x, y, w: pixels?.width ?? 0, h: pixels?.height ?? 0, ox: left, oy: top };
     for (const key of Object.keys(frame) as (keyof CutFrame)[]) frame[key] /= resolution;
     return frame;
   });

@@ -1,3 +1,4 @@
+import type { PaintedSheet } from '../../engine/Clip';
 import type { Canvas } from '../brush';
 import { circle, fill, grad, line, within } from '../brush';
 import type { Painting } from '../Painting';
@@ -55,6 +56,24 @@ export function personPicture(outfit: Outfit, size: number, facing = 4): Paintin
     },
   };
 }
+
+const BREATH = 6;
+
+/** A person that stands and breathes, `size` times as large as in the world, with the foot point where its picture has it. */
+export const standing = (key: string, outfit: Outfit, size: number): PaintedSheet => ({
+  key,
+  frames: BREATH,
+  fps: 7,
+  w: 150 * size,
+  h: 134 * size,
+  footX: 75 * size,
+  footY: 108 * size,
+  paint(g, frame) {
+    g.translate(75 * size, 108 * size);
+    g.scale(size, size);
+    drawPerson(g, outfit, 4, ACTION.idle, frame / BREATH);
+  },
+});
 
 /** The head of a career and sex in a lamp ring. */
 export function drawPortrait(g: Canvas, x: number, y: number, r: number, career: number, sex: number): void {

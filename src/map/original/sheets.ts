@@ -1,10 +1,10 @@
-import type { GroundMap } from '../../art/world/ground/grid';
-import { groundPart } from '../../art/world/ground/tile';
 import { ResUrl } from '../../core/ResUrl';
 import { hold, pictureOf, release } from '../../engine/pictures';
 import { addresses, load } from '../../engine/resources';
 import { renderer, type Texture } from '../../engine/view';
 import type { TileSheet } from '../../scene/cache/MapCacheManger';
+import type { DrawnMap } from '../groundMap';
+import { groundPicture } from '../groundPicture';
 
 /** The boxes of the pictures in a sheet, by their names. */
 interface FrameTable {
@@ -52,7 +52,7 @@ export async function fileSheet(table: string): Promise<TileSheet | null> {
 }
 
 /** The operator's sheet of tiles, when there is one, else a drawn one. */
-export function tileSheet(map: GroundMap, sheetId: string): Promise<TileSheet | null> {
+export function tileSheet(map: DrawnMap, sheetId: string): Promise<TileSheet | null> {
   const table = ResUrl.url(sheetId, 59, null, '.json');
   return addresses.of(table) ? fileSheet(table) : drawnSheet(map, sheetId);
 }
@@ -63,13 +63,13 @@ const DOWN = 4;
 const [W, H] = [96, 64];
 
 /** Draws the ground that a sheet would show. Its pictures are numbered through all sheets. */
-function drawnSheet(map: GroundMap, sheetId: string): Promise<TileSheet | null> {
+function drawnSheet(map: DrawnMap, sheetId: string): Promise<TileSheet | null> {
   const number = /^Tiles\/Tiles_(\d+)$/.exec(sheetId)?.[1];
   if (!number) return Promise.resolve(null);
   const sheets = Math.ceil(map.columns / (2 * ACROSS));
   const at = Number(number) - 1;
   const [left, top] = [(at % sheets) * ACROSS * W, Math.floor(at / sheets) * DOWN * H];
-  const picture = pictureOf(groundPart(map, left, top, ACROSS * W, DOWN * H));
+  const picture = pictureOf(groundPicture(map, 'part', left, top, ACROSS * W, DOWN * H));
   hold(picture);
   const boxOf = (name: string): Box => {
     const place = Number(name) % (ACROSS * DOWN);

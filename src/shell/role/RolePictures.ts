@@ -7,7 +7,7 @@ import { channelEntry } from '../channelPicture';
 import { clipSheet, type ShellClip } from '../clips';
 import { shell } from '../namespace';
 import { hasFile, pictureFor } from '../pictureFor';
-import { openingRing, STILL_FOOT, standing, still, turningRing } from './figures';
+import { breathing, openingRing, STILL_FOOT, still, turningRing } from './figures';
 import { clipPlace, type Place, stillPlace } from './placement';
 
 type Slot = 1 | 2;
@@ -84,7 +84,7 @@ export class RolePictures {
     this.wanted[slot] = key;
     if (!looks) return this.drop(slot);
     const file = await this.fromFiles(key);
-    const sheet = file ?? paintedSheet(standing(key, looks.career, looks.sex));
+    const sheet = file ?? paintedSheet(breathing(key, looks.career, looks.sex));
     sheet.whenReady(() => {
       if (this.disposed || this.wanted[slot] !== key) return sheet.destroy();
       this.drop(slot);

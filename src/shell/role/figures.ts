@@ -3,8 +3,8 @@ import { letters } from '../../art/lettering';
 import type { Painting } from '../../art/Painting';
 import { COLORS } from '../../art/palette';
 import { sigil } from '../../art/world/effects/light';
-import { drawPerson, personPicture } from '../../art/world/people';
-import { ACTION } from '../../art/world/pose';
+import { personPicture, standing } from '../../art/world/people';
+import { sheetPainter } from '../../art/world/sheetPainter';
 import type { PaintedSheet } from '../../engine/Clip';
 import { getCareerName } from '../../util/logic/names';
 
@@ -12,24 +12,13 @@ import { getCareerName } from '../../util/logic/names';
 const SIZE = 3;
 export const LEAD = 3.7 / SIZE;
 
-const FRAMES = 6;
 const outfit = (career: number, sex: number) => ({ career, sex, body: 0, weapon: 1, wing: career === 1 ? 0 : undefined });
 
 /** A role that stands and breathes, its foot point on the origin. */
-export const standing = (key: string, career: number, sex: number): PaintedSheet => ({
-  key,
-  frames: FRAMES,
-  fps: 7,
-  w: 150 * SIZE,
-  h: 134 * SIZE,
-  footX: 75 * SIZE,
-  footY: 108 * SIZE,
-  paint(g, frame) {
-    g.translate(75 * SIZE, 108 * SIZE);
-    g.scale(SIZE, SIZE);
-    drawPerson(g, outfit(career, sex), 4, ACTION.idle, frame / FRAMES);
-  },
-});
+export function breathing(key: string, career: number, sex: number): PaintedSheet {
+  const role = [key, outfit(career, sex), SIZE] as const;
+  return { ...standing(...role), beside: resolution => sheetPainter.paint({ name: 'standing', args: [...role], resolution }) };
+}
 
 export const still = (career: number, sex: number): Painting => personPicture(outfit(career, sex), SIZE);
 /** The foot point within a still picture. */

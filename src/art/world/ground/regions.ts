@@ -33,32 +33,36 @@ export function shoreOf(window: Block, belongs: Belongs, soft: number): Shore {
   return trace(window, belongs).map(corners => smooth(corners, corners.length < SMALL ? 0 : soft));
 }
 
-/** Follows the sides between inside and outside, corner by corner. The window ends every region, so that all lines are closed. */
+/**
+ * Follows the sides between inside and outside, corner by corner. The window ends every region, so that all lines are closed.
+ * Corners go by their number, row by row: whole maps have tens of thousands.
+ */
 function trace({ x: left, y: top, w, h }: Block, belongs: Belongs): Cell[][] {
   const inside = new Uint8Array(w * h);
-  for (let i = 0; i < inside.length; i++) inside[i] = belongs(left + (i % w), top + Math.floor(i / w)) ? 1 : 0;
+  for (let y = 0, i = 0; y < h; y++) for (let x = 0; x < w; x++, i++) inside[i] = belongs(left + x, top + y) ? 1 : 0;
   const isInside = (x: number, y: number) => x >= 0 && y >= 0 && x < w && y < h && inside[y * w + x] === 1;
-  const next = new Map<string, Cell[]>();
+  const corners = w + 1;
+  const next = new Map<number, number[]>();
   for (let y = 0; y < h; y++) {
     for (let x = 0; x < w; x++) {
       if (!isInside(x, y)) continue;
       for (const { from, way, beyond } of SIDES) {
         if (isInside(x + beyond[0], y + beyond[1])) continue;
-        const corner: Cell = [left + x + from[0], top + y + from[1]];
-        const end: Cell = [corner[0] + way[0], corner[1] + way[1]];
-        const ends = next.get(`${corner}`);
+        const corner = (y + from[1]) * corners + x + from[0];
+        const end = corner + way[1] * corners + way[0];
+        const ends = next.get(corner);
         if (ends) ends.push(end);
-        else next.set(`${corner}`, [end]);
+        else next.set(corner, [end]);
       }
     }
   }
   const loops: Cell[][] = [];
-  for (const [key, ends] of next) {
+  for (const [first, ends] of next) {
     while (ends.length) {
       const loop: Cell[] = [];
-      let at = key.split(',').map(Number) as unknown as Cell;
-      for (let end = ends.pop(); end; end = next.get(`${at}`)?.pop()) {
-        loop.push(at);
+      let at = first;
+      for (let end = ends.pop(); end !== undefined; end = next.get(at)?.pop()) {
+        loop.push([left + (at % corners), top + Math.floor(at / corners)]);
         at = end;
       }
       loops.push(loop);

@@ -1,0 +1,26 @@
+import '../core/standIns';
+import { MapGrid } from '../data/MapGrid';
+import { type DrawnMap, groundMap } from './groundMap';
+import { type GroundOrder, PARTS } from './groundParts';
+
+/** Its pictures share what was found out about it. */
+let map: DrawnMap | null = null;
+
+/** Runs beside the game and paints the ground, one picture after the other. What can't be painted is answered with nothing. */
+addEventListener('message', ({ data }: MessageEvent<GroundOrder>) => {
+  try {
+    const { row, block, part, measures, resolution } = data;
+    if (row.id !== map?.id) map = groundMap(row, new MapGrid(block));
+    const { w, h, paint } = PARTS[part](map, ...measures);
+    const canvas = new OffscreenCanvas(Math.ceil(w * resolution), Math.ceil(h * resolution));
+    // Some browsers upload a large accelerated picture as black.
+    const g = canvas.getContext('2d', { willReadFrequently: true }) as unknown as CanvasRenderingContext2D;
+    g.scale(resolution, resolution);
+    paint(g);
+    const picture = canvas.transferToImageBitmap();
+    postMessage(picture, { transfer: [picture] });
+  } catch (error) {
+    console.error('painting the ground', error);
+    postMessage(null);
+  }
+});
