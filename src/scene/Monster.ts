@@ -97,7 +97,7 @@ export class Monster extends AnimalEntity {
     super.initDisplay();
     const { truehp, maxHp } = this.fighterObject;
     if (this.isDead) return;
-    this.setBlood(truehp, maxHp, this.kind !== GATHERED && truehp < maxHp);
+    if (this.kind !== GATHERED) this.setBlood(truehp, maxHp, truehp < maxHp);
     this.showCaijiEff();
   }
 

@@ -120,6 +120,26 @@ it('draws others plainly while the player saves work', () => {
   expect([animal?.modelOf(AnimationType.Weapon), animal?.modelOf(AnimationType.Wing)]).toEqual([0, 0]);
 });
 
+it('shows bars and digits of life from the moment the player wants them', () => {
+  map.updateView({ addPlayers: [role(id(20), 21, 20, { hp: id(5), maxHp: id(5) })] } as never);
+  world.run(20);
+  const shown = (entity: Player) => {
+    const { bar, digits } = entity._entityInfo as never as Record<'bar' | 'digits', { visible: boolean } | null>;
+    return [bar?.visible ?? false, digits?.visible ?? false];
+  };
+  const other = at(20) as Player;
+  expect([shown(world.me), shown(other)]).toEqual([
+    [true, false],
+    [true, false],
+  ]);
+  set(1149, true);
+  set(1195, false);
+  expect([shown(world.me), shown(other)]).toEqual([
+    [false, true],
+    [false, false],
+  ]);
+});
+
 it('names drops and lights them as the player wants it', () => {
   const beam = () => (at(50) as never as { _dropeff?: object })._dropeff !== undefined;
   const named = () => (at(50) as never as { _nameTextField: object | null })._nameTextField !== null;

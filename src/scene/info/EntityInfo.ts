@@ -87,6 +87,10 @@ export class EntityInfo {
   private innerBar: LifeBar | null = null;
   private shieldBar: LifeBar | null = null;
   private digits: BloadBmps | null = null;
+  /** What the digits say; whether the player wants them, and whether the figure has any to show. */
+  private life: Parameters<BloadBmps['setBload']> | null = null;
+  private wantsDigits = false;
+  private mayDigits = false;
   private badge: EntityEffect | undefined;
   private ring: Eclipse | null = null;
   private bubble: Nonsense | null = null;
@@ -135,21 +139,23 @@ export class EntityInfo {
     this.locateY();
   }
 
-  /** Life as a bar; `show` puts it up when the player wants bars at all, and its digits likewise. */
+  /**
+   * Life as a bar and as digits. `show` puts both up as far as the player wants them; without it they stay as they are,
+   * but digits that the caller doesn't want vanish.
+   */
   setBlood(current: number, maximum: number, show = false, digits = false, withCareer = false, career = 1, level = 0, shield = 0): void {
+    if (!this.bar) {
+      this.bar = this._cont.addChild(new LifeBar(this._ae.isFirst ? OWN_LIFE : 'red_blood', BAR.w, BAR.h));
+      this.bar.visible = false;
+    }
     if (show) {
-      this.bar ??= this._cont.addChild(new LifeBar(this._ae.isFirst ? OWN_LIFE : 'red_blood', BAR.w, BAR.h));
       this.bar.visible = gd.player.getSetState(LIFE_BARS) === true;
+      this.wantsDigits = gd.player.getSetState(LIFE_DIGITS) === true;
     }
-    this.bar?.show(current, maximum, shield);
-    const wanted = digits && gd.player.getSetState(LIFE_DIGITS) === true && !gd.map.hideBloadValue();
-    if (wanted) this.digits ??= this._cont.addChild(new BloadBmps());
-    if (this.digits) {
-      this.digits.visible = wanted;
-      this.digits.setBload(current, maximum, String(level), withCareer, career);
-      this.digits.x = -Math.round(this.digits.bmpWidth / 2);
-    }
-    this.locateY();
+    this.bar.show(current, maximum, shield);
+    this.life = [current, maximum, String(level), withCareer, career];
+    this.mayDigits = digits;
+    this.showDigits();
   }
   showBlood(): void {
     if (this.bar) this.bar.visible = true;
@@ -160,11 +166,23 @@ export class EntityInfo {
     this.locateY();
   }
   showBloadValue(on: boolean): void {
-    if (this.digits) this.digits.visible = on && !gd.map.hideBloadValue();
+    this.wantsDigits = on;
+    this.showDigits();
+  }
+  private showDigits(): void {
+    const { life } = this;
+    const shown = !!life && this.wantsDigits && this.mayDigits && !gd.map.hideBloadValue();
+    if (shown) {
+      this.digits ??= this._cont.addChild(new BloadBmps());
+      this.digits.setBload(...life);
+      this.digits.x = -Math.round(this.digits.bmpWidth / 2);
+    }
+    if (this.digits) this.digits.visible = shown;
     this.locateY();
   }
   showOrHideCareer(current: number, maximum: number, level: number, career: number, on: boolean): void {
-    this.digits?.setBload(current, maximum, String(level), on, career);
+    this.life = [current, maximum, String(level), on, career];
+    this.showDigits();
   }
 
   setInner(current: number, maximum: number): void {
