@@ -72,13 +72,17 @@ export class WorldBossTFLDialog extends withSkin(PopUpBase, WorldBossTFLSkin) {
 
   private daojishi(): void {
     const left = this.overTime - Math.floor(DateUtil.serverNow() / 1000);
-    this.txt_time.text = this.overTime > 0 && left >= 0 ? `倒计时：${DateUtil.getLeftTimeStr3(left)}` : '';
+    const runs = this.overTime > 0 && left >= 0;
+    this.txt_time.text = runs ? `倒计时：${DateUtil.getLeftTimeStr3(left)}` : '';
+    // The next token can be used as soon as this one has run out.
+    if (!runs && !this.btn_link.enabled) this.updateBtn();
   }
 
   private updateBtn(): void {
-    const active = this.honour ? gd.honourbattle.jjzf_jh : gd.arpgInst.tfl_jh;
-    this.updateHint(this.btn_link, !active && gd.bag.getCount(this.itemid) > 0);
-    this.btn_link.enabled = !active;
+    const { honourbattle: battle, arpgInst } = gd;
+    // Whether a token runs is found out with the hint.
+    this.updateHint(this.btn_link, this.honour ? battle.jjzfHint() : arpgInst.tflHint());
+    this.btn_link.enabled = !(this.honour ? battle.jjzf_jh : arpgInst.tfl_jh);
   }
 
   private activate(): void {
