@@ -32,6 +32,7 @@ const LINE_LENGTH = 135_614;
 const TEMPLATE = 1002;
 const DUEL = 100_165;
 const WAR = 85;
+const DREAMLAND = 999;
 const REFRESH_AFTER = 1000;
 /** On servers above this one the whole grid goes when it is collapsed. */
 const LAST_PLAIN_SERVER = 90_000;
@@ -245,7 +246,13 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     this.hear(gd.xuanShang, { targets: (id: number) => this.updateBtn(id) });
     this.hear(gd.serverWar, { dates: text(WAR), lineUps: text(WAR) });
     this.hear(gd.kuafuDuel, { over: text(DUEL) });
-    this.hear(gd.arpgInst, { map: () => gd.map.config?.cls === CLOSES_NOTICES && reminders?.closeAllAdView() });
+    this.hear(gd.arpgInst, {
+      map: () => gd.map.config?.cls === CLOSES_NOTICES && reminders?.closeAllAdView(),
+      time: () => {
+        this.updateBtn(DREAMLAND);
+        this._btnsDic.get(DREAMLAND)?.updateText();
+      },
+    });
   }
 
   override centerEventHandler(event: number, data?: unknown): void {

@@ -18,6 +18,7 @@ import { placesOf } from './grid';
 
 const NOW = 1_700_000_000;
 const SHUT = 9;
+const DREAMLAND = 24;
 const activity = (id: number, more = {}) => [id, { id, group: id, ...more }];
 
 let world: ReturnType<typeof testWindows>;
@@ -27,6 +28,7 @@ const start = (...rows: Partial<ActiveButtonRow>[]) => {
     global: { 135614: { value: 2 }, 38905: { value: '1#6&1#30&1#98' }, 10903: { value: '0#2' } },
     activebuttons: Object.fromEntries(rows.map(row => [row.id, { icon: row.id, ...row }])),
     activitys: Object.fromEntries([activity(70), activity(71, { activityType: 35002 }), activity(72, { param2: '600#1200' })]),
+    mapPlay: { [DREAMLAND]: { mapType: DREAMLAND } },
     dailyActivityTime: { 103: { id: 103, startTime: 0, overTime: 1439 } },
   });
   world.live({
@@ -122,6 +124,19 @@ describe('the grid', () => {
     gd.player.level = 100;
     gd.player.tell('updateNotice');
     expect(ids(grid)).toContain(8);
+  });
+
+  it('counts the time in the dreamland from when it is told, and anew when there is more', () => {
+    const { grid } = start({ id: 999, group: 2 });
+    Object.assign(gd.map, { curMapId: DREAMLAND, config: { id: DREAMLAND } });
+    const read = () => grid._btnsDic.get(999)?._txt_desc?.text;
+    const seen = [read()];
+    for (const dreamlandTime of [60, 3660]) {
+      Object.assign(gd.arpgInst, { dreamlandTime });
+      gd.arpgInst.tell('time');
+      seen.push(read());
+    }
+    expect(seen).toEqual([undefined, '00:01:00', '01:01:00']);
   });
 
   it('places an announced activity once, until that is over', () => {
