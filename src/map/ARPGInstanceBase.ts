@@ -218,6 +218,7 @@ export class ARPGInstanceBase implements IObserver {
   }
 
   addPlayer(object: PlayerObject): Entity | undefined {
+    if (object.id.equals(entities().controlPlayerID)) gd.player.asuramid = object.asuramId;
     const known = entities().firstPlayer;
     if (known && known.uid === object.uid) return this.takeBack(known, object);
     const player = this.place(PLAYER, object, object.bornX, object.bornY) as Player | undefined;

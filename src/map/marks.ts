@@ -70,6 +70,7 @@ export const marks = {
     const player = findPlayer(lid);
     if (!player) return;
     Object.assign(player.playerObject, { asuramId: allianceId, allianceGroup });
+    if (player.isFirst) gd.player.asuramid = allianceId;
     player.updateNameColor();
   },
 

@@ -260,7 +260,7 @@ export class Player extends AnimalEntity {
     if (this.isFirst) return false;
     return isOn(SEEN.hidePlayers) || (isOn(SEEN.hideFriends) && this.isFriend());
   }
-  private isFriend(): boolean {
+  isFriend(): boolean {
     const { unionId, asuramId, groupId } = this.playerObject;
     const { unionid, asuramid } = gd.player;
     const guild = !!unionid && !unionid.isZero() && unionid.equals(unionId);

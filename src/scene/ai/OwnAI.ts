@@ -21,6 +21,9 @@ import { checkCompany } from './company';
 const WALK = { kind: 1, speed: GameDefine.Walk_SPEED };
 const RUN = { kind: 2, speed: GameDefine.RUN_SPEED };
 
+/** Fight modes that don't go by team or guild. */
+const Mode = { peace: 0, justice: 3, sides: 13 } as const;
+
 /** Pick-ups that the zone refuses are not tried again for a while. */
 const BARRED = 3000;
 
@@ -186,20 +189,19 @@ export abstract class OwnAI extends ArpgAI {
   /** The fight mode decides which players are enemies. */
   private mayFight(entity: Entity): boolean {
     if (entity.entityType !== 6) return true;
-    const { playerObject } = entity as Player;
-    const { player, arpgInst, group } = gd;
-    const same = (a?: { isZero(): boolean; equals(b: unknown): boolean }, b?: unknown) => !!a && !a.isZero() && a.equals(b);
+    const player = entity as Player;
     if (gd.map.isSafe(entity.gridX, entity.gridY)) return false;
-    const friends = [
-      () => true,
-      () => same(group.myTeam?.groupId, playerObject.groupId),
-      () => same(player.unionid, playerObject.unionId),
-      () => playerObject.punishmentNum === 0 && !playerObject.criminal,
-      () => false,
-      () => false,
-      () => same(player.asuramid, playerObject.asuramId),
-    ];
-    return !(friends[arpgInst.fightModel] ?? friends[4]!)();
+    const { punishmentNum, criminal, allianceGroup } = player.playerObject;
+    switch (gd.arpgInst.fightModel) {
+      case Mode.peace:
+        return false;
+      case Mode.justice:
+        return punishmentNum !== 0 || criminal;
+      case Mode.sides:
+        return !allianceGroup || allianceGroup !== entities().firstPlayer?.playerObject.allianceGroup;
+      default:
+        return !player.isFriend();
+    }
   }
 
   /** The next player for the target key: each once, then from the beginning. */

@@ -155,6 +155,29 @@ it.each([
   expect([told(world.steps), told(world.map), world.blows]).toEqual([['send1 11 10'], [`send41 1 ${lid}`], []]);
 });
 
+it.each([
+  ['nobody in peace', 0, []],
+  ['all but its guild', 2, [21, 22, 23]],
+  ['everybody', 4, [20, 21, 22, 23]],
+  ['all but its alliance', 6, [20, 22, 23]],
+  ['all but its guild and the allied ones', 7, [21, 22]],
+  ['all but its side in the war of alliances', 13, [20, 21, 23]],
+])('may fight %s', (_who, mode, foes) => {
+  const allied = { [String(id(8))]: { time: id(Number.MAX_SAFE_INTEGER) } };
+  Object.assign(gd.union, { unionAllianceList: allied });
+  gd.player.unionid = id(5);
+  gd.arpgInst.fightModel = mode;
+  const others = [{ unionId: id(5) }, { allianceId: id(6) }, { allianceGroup: 11 }, { unionId: id(8) }];
+  map.updateView({
+    addPlayers: [role(ME, 10, 10, { allianceId: id(6) }), ...others.map((more, at) => role(id(20 + at), 12, 12, more))],
+  } as never);
+  map.updateAsuram({ lid: ME, allianceId: id(6), allianceGroup: 11 });
+  world.scene.update();
+  const players = Object.values(entities().getAllPlayer()).filter(player => !world.me.ai.checkContinue(player));
+  gd.player.unionid = undefined;
+  expect(players.map(({ uid }) => Number(uid))).toEqual(foes);
+});
+
 it('waits between two blows as long as it takes', () => {
   gd.player.attIntval = 900;
   wolf(30, 11, 10);
