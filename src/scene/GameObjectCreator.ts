@@ -160,7 +160,7 @@ export const GameObjectCreator = {
       zhenfaId: bean.zhenfa,
       allianceGroup: bean.allianceGroup,
       douqilv: bean.shenBaoLevel,
-      isShowfs: bean.isShowFaShen === 1,
+      isShowfs: !!bean.isShowFaShen,
       trueHushen: bean.mapOffset,
       groupId: bean.groupId,
       camp: bean.camp,

@@ -242,8 +242,8 @@ export class BgView extends withSkin(Component, BgSkin) {
 
   onLink({ href, touch }: Events['link']): void {
     touch.stop();
-    if (href === 'refer') EnterGameInstance.Instance.enterGame(shell.refer);
-    else this.onChnageQu();
+    if (href !== 'refer') this.onChnageQu();
+    else if (this.ready) EnterGameInstance.Instance.enterGame(shell.refer);
   }
 
   /** Starts the shell anew. */
