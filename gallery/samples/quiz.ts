@@ -1,5 +1,5 @@
-import { guildQuiz } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
+import { guildQuiz } from '../../src/guild/quiz/GuildQuiz';
 import { Long } from '../../src/net/Long';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';

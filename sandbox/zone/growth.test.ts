@@ -66,16 +66,6 @@ it('activates an entry of the collection book once', async () => {
   expect(await client.hear(231004)).toMatchObject({ eid: 2 });
 });
 
-it('lets fate rise to its end and be chosen once a day', async () => {
-  for (let level = 0; level < 11; level++) client.ask(8095);
-  client.ask(8096, 11);
-  client.ask(8096, 12);
-  client.ask(8094);
-  const chosen = () => client.hear(8093, ({ beanList }) => !!beanList[0]?.cfgId);
-  for (const answer of [await chosen(), await chosen()])
-    expect(answer).toMatchObject({ level: 10, beanList: [{ type: 1, count: 1, cfgId: 11 }, {}, {}] });
-});
-
 it('lets six ancient treasures complete their set, and takes layers from then on', async () => {
   const lids = () => zone.online[0]!.character.bag.filter(({ itemId }) => itemId >= 93_010 && itemId < 93_020);
   for (let piece = 93_010; piece < 93_016; piece++) zone.give(String(piece), 2);

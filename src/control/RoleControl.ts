@@ -200,7 +200,6 @@ export const RoleControl = defineControl('RoleControl', {
   8086: r => gd.player.UpdateFlagItemUseList(r),
   8087: r => gd.player.updateSpecMonsterDies(r),
   8092: r => gd.player.updateMonsterSummonCount(r),
-  8093: r => gd.player.updateMingGeInfo(r),
   8099: r => gd.player.updateStoryLineInfo(r),
   8100: r => gd.player.updateTunShiInfo(r),
   8103: r => gd.player.updateHonorCount(r),

@@ -50,7 +50,6 @@ export const battleCountdown = new Door(7881);
 /** How the siege between servers stands. */
 export const crossSiege = new Door(7882);
 
-export const guildQuiz = new Door(578);
 /** The bosses of the field on which the character stands. */
 export const fieldBosses = new Door(838);
 
@@ -109,7 +108,6 @@ export const assistants = new Door(408);
 export const nestWar = new Door(412);
 export const heroStorage = new Door(415);
 export const heroCatalogue = new Door<[hero?: TuluRow | null, tab?: number]>(419);
-export const fishPondWindow = new Door(420);
 export const npcPlaces = new Door<[npc: NpcRow]>(460);
 export const skills = new Door(504);
 export const guildHub = new Door<[nothing?: null, tab?: number]>(506);

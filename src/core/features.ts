@@ -8,8 +8,11 @@ import type { Gd } from '../data/gd';
 
 type Ctor<T = object> = new (...args: never[]) => T;
 
-/** What a folder can bring. A further kind is added by declaration merging, in the file of who reads it. */
-export interface Contributions {
+/**
+ * What a folder can bring. A further kind is added by declaration merging, in the file of who reads it. Under the field of a store that
+ * belongs to others stand members for it: fields with their first value, and operations.
+ */
+export interface Contributions extends Gd {
   /** Data stores by their field of `gd`. */
   stores: { [Field in keyof Gd]: new () => Gd[Field] };
   /** Controls by their class name. */
@@ -41,6 +44,14 @@ export function feature({ stage, ...parts }: Parts & { stage?: string }): void {
       known[key] = entry;
       if (stage && typeof entry === 'function') stageOf.set(entry, stage);
     }
+  }
+}
+
+/** Gives a new store the members that folders bring it. */
+export function addMembers(store: object, kind: keyof Contributions): void {
+  for (const [name, member] of Object.entries(featured(kind))) {
+    if (name in store) throw new Error(`a store has a ${name} already`);
+    Object.assign(store, { [name]: typeof member === 'object' ? structuredClone(member) : member });
   }
 }
 

@@ -1,4 +1,4 @@
-import { featured } from '../core/features';
+import { addMembers, featured } from '../core/features';
 import { goLive } from '../core/live';
 import type { Gd } from './gd';
 
@@ -8,7 +8,8 @@ export class DataManager {
 
   /** Fills `gd`. A store's constructor sets its own defaults only: nothing else stands yet. */
   init(): void {
-    const stores = Object.entries(featured('stores')).map(([field, Store]) => [field, new Store()]);
-    goLive({ gd: Object.fromEntries(stores) as Gd });
+    const stores = Object.entries(featured('stores')).map(([field, Store]) => [field, new Store()] as const);
+    for (const [field, store] of stores) addMembers(store, field as keyof Gd);
+    goLive({ gd: Object.fromEntries(stores) as unknown as Gd });
   }
 }

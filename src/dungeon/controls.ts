@@ -5,11 +5,6 @@ import { DuplicateModel } from '../net/modules/DuplicateModel';
 import type { In } from '../net/records';
 import { towerResult } from './doors';
 
-export const FishControl = defineControl('FishControl', {
-  324002: r => gd.fish.setInfo(r),
-  324006: r => gd.fish.newFishes(r),
-});
-
 export const GodTowerControl = defineControl('GodTowerControl', {
   215002: r => gd.godTower.setTowerInfo(r),
   215003: r => gd.godTower.setRankInfo(r),

@@ -4,8 +4,6 @@ import { QunXiongChouKaResult } from './cards/QunXiongChouKaResult';
 import { QunXiongMiBaoPanel } from './cards/QunXiongMiBaoPanel';
 import { QunXiongStoragePop } from './cards/QunXiongStoragePop';
 import { QunXiongTuLuPop } from './cards/QunXiongTuLuPop';
-import { FishData } from './FishData';
-import { FishPondPanel, FishPondPop } from './fishing/FishPondPanel';
 import { GodTowerData } from './GodTowerData';
 import { TianGuanPanel, TianGuanPop } from './gates/TianGuanPanel';
 import { TianGuanResultPop } from './gates/TianGuanResultPop';
@@ -52,7 +50,6 @@ feature({
     416: HuanJingTowerRankDialog,
     417: HuanJingTowerRewardsPop,
     419: QunXiongTuLuPop,
-    420: FishPondPop,
     497: HuanJingFundPop,
     527: NestSingleReward,
     528: GodTowerPop,
@@ -83,7 +80,6 @@ feature({
   },
   pages: {
     ...hudPages,
-    FishPondPanel,
     GodTowerPage,
     HuanJingTowerPanel,
     LayEggsPanel,
@@ -93,7 +89,6 @@ feature({
     TianGuanPanel,
   },
   stores: {
-    fish: FishData,
     godTower: GodTowerData,
     layeggs: LayEggsData,
     nest: NestData,

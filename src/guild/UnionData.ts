@@ -2,7 +2,6 @@ import { gd } from '../core/live';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 import type { In } from '../net/records';
-import { quiz } from './quiz/quiz';
 import { assists } from './union/assists';
 import { castle } from './union/castle';
 import { own } from './union/own';
@@ -20,14 +19,12 @@ export type Member = Entry<In<23005>['memberList']>;
 export type LogEntry = Entry<In<23005>['logList']>;
 export type RedPacket = Entry<In<23040>['unionRedPackList']>;
 export type HelpCall = Entry<In<23087>['infos']>;
-/** Who has answered how much. */
-export type QuizPlace = Entry<In<23114>>;
 export type Applicant = Entry<In<23012>>;
 /** A guild that asks for an alliance. */
 export type Affair = Entry<In<23122>>;
 
-const parts = [assists, castle, own, quiz];
-type Parts = typeof assists & typeof castle & typeof own & typeof quiz;
+const parts = [assists, castle, own];
+type Parts = typeof assists & typeof castle & typeof own;
 
 /** What the files beside add to the class. */
 export interface UnionData extends Parts {}
@@ -115,9 +112,6 @@ export class UnionData extends DataBase {
   sbkDonateRankData?: In<40019>;
   scmbcjCount = 0;
   scmbcjId: Long[] = [];
-  openDati = false;
-  closeDaTiPanel = false;
-  closeDaTiPanelMap = 0;
   closeActivityAvce = false;
   isFirstOpenSL = true;
   unionActiveInfo: object[] = [];
@@ -136,10 +130,6 @@ export class UnionData extends DataBase {
   storageItems: Record<string, Entry<In<23062>['itemList']>> = {};
   storageLog: object[] = [];
   destroytips = true;
-  datiEnd = false;
-  datiInfo?: In<23111>;
-  datiRank: QuizPlace[] = [];
-  datiFood = 0;
   callbol = true;
   inviteBool = false;
   tutengDic: Record<number, object> = {};

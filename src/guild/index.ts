@@ -9,7 +9,6 @@ import { H5TeamPopZd } from './friends/H5TeamPopZd';
 import { TeamApplyDialog, TeamInviteDialog, TeamInvitedDialog } from './friends/teamDialogs';
 import { LiLianData } from './LiLianData';
 import { GuildTaskPanelTab } from './missions/GuildTaskPanel';
-import { DaTiPop } from './quiz/DaTiPop';
 import { ReputationTaskData } from './ReputationTaskData';
 import { RankPop } from './ranks/RankPop';
 import { TaskData } from './TaskData';
@@ -35,7 +34,6 @@ feature({
     526: FriendPop,
     529: RankPop,
     530: EmailPop,
-    578: DaTiPop,
     655: TeamApplyDialog,
     657: TeamInviteDialog,
     658: TeamInvitedDialog,

@@ -1,3 +1,4 @@
+import { featured } from '../core/features';
 import { UIBase } from '../ui/UIBase';
 import type { WindowPart } from './WindowPart';
 
@@ -9,6 +10,11 @@ export class ComposedWindow extends UIBase {
   protected take(...parts: WindowPart[]): void {
     this.concerns.push(...parts);
     for (const { hears = [] } of parts) for (const hearing of hears) hearing(this);
+  }
+
+  /** Takes on what features bring. */
+  protected takeFeatured(kind: 'frameParts' | 'barParts'): void {
+    for (const Part of Object.values(featured(kind))) if (Part) this.take(new Part(this));
   }
 
   override refr(): void {

@@ -14,6 +14,14 @@ export interface WindowPart {
   dispose?(): void;
 }
 
+declare module '../core/features' {
+  interface Contributions {
+    /** What features add to the home screen: to its frame, or to the bar at its lower edge. */
+    frameParts: Record<string, new (frame: UIBase) => WindowPart>;
+    barParts: Record<string, new (bar: UIBase) => WindowPart>;
+  }
+}
+
 type Hearing = (window: UIBase) => void;
 
 /** Answers to a store, by the names of its news. */

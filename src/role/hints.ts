@@ -114,12 +114,6 @@ const rows = hints({
     when: (): boolean => someKey(cm.starupgrade, type => gd.angler.checkXingXiuTypeHint(type)),
     raise: 'always',
   },
-  checkTianMingHint: {
-    flag: 'tianMingHint',
-    on: [577, 'TianMingPanel'],
-    gates: [entered, open(577, 1)],
-    when: () => gd.player.getTianMingHint(),
-  },
   checkStoryLineHint: {
     flag: 'storyHint',
     on: [577, 'StoreLinePanel'],

@@ -1,5 +1,5 @@
 import type { Cell } from '../config/cm';
-import { featured } from '../core/features';
+import { addMembers } from '../core/features';
 import { gd } from '../core/live';
 import { DataBase } from '../data/DataBase';
 import { clock, guarded } from '../engine/clock';
@@ -57,11 +57,7 @@ export class AnglerData extends DataBase {
   constructor() {
     super();
     HintLogicManager.getInstance(); // the checks ask it
-    const members = this as unknown as Record<string, unknown>;
-    for (const [name, member] of Object.entries(featured('hints'))) {
-      if (name in this) throw new Error(`the red-dot store has a ${name} already`);
-      members[name] = typeof member === 'object' ? structuredClone(member) : member;
-    }
+    addMembers(this, 'hints');
   }
 
   /** Asks the server for what some checks read. */

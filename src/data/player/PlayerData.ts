@@ -298,10 +298,6 @@ export class PlayerData extends OtherPlayer {
   rewardParams?: { point: number; reward: string }[];
   GameClubTask = [0, 0, 0];
   resGameClubInfoMessage?: In<331002>;
-  minggeInfo: Record<number, { count: number; cfgId: number }> = {};
-  minggeLv = 0;
-  minggeCost = '';
-  minggeMax = 0;
   storyInfo: Record<number, { goalList: StoryGoal[]; reward: number }> = {};
   tunshiLv: Record<number, number> = {};
   tunshiAttrs: Record<number, object[]> = {};

@@ -1,5 +1,5 @@
-import { type Cell, rowsOf, type Table } from '../../config/cm';
-import type { MinggeRow, ShenyinRow, StorylineRow } from '../../config/rows';
+import type { Cell, Table } from '../../config/cm';
+import type { ShenyinRow, StorylineRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -16,10 +16,6 @@ export interface GuanZhuRow {
 }
 
 declare module '../../config/rows' {
-  interface MinggeRow {
-    /** On the first row of a kind: what opens it. */
-    openCondition?: Cell;
-  }
   interface StorylineRow {
     id: number;
     showCondition?: Cell;
@@ -32,8 +28,6 @@ declare module '../../config/cm' {
   interface Cm {
     guanzhu: Table<Table<Table<GuanZhuRow>>>;
     storyline: Table<StorylineRow>;
-    /** Fates by their kind. */
-    mingge: Table<Table<MinggeRow>>;
     shenyin: Table<ShenyinRow>;
     /** Body models by action. */
     modelInfo: Table<Table<ModelRow>>;
@@ -41,7 +35,6 @@ declare module '../../config/cm' {
 }
 
 const LIFELONG_CARD = 160;
-const FATE_SLOTS = [1, 2, 3];
 
 /** A list as a map by one of its fields. */
 const by = <T>(list: readonly (T | null)[], key: (one: T) => number): Record<number, T> =>
@@ -200,33 +193,6 @@ export const features = {
       return { point: Number(point), reward: reward.join('#') };
     });
     return this.rewardParams;
-  },
-
-  /** Fate: observers hear whether this update reached the highest level. */
-  updateMingGeInfo({ level, beanList }: In<8093>): void {
-    this.getMinggeUpCost();
-    const reached = this.minggeLv + 1 === level && level === this.minggeMax;
-    this.minggeLv = level;
-    for (const bean of present(beanList)) this.minggeInfo[bean.type] = bean;
-    gd.angler.checkTianMingHint();
-    this.tell('destiny', reached);
-  },
-  getMinggeUpCost(): string {
-    if (!this.minggeMax) {
-      const [most, cost] = splitText(cm.global[422013]?.value, '|');
-      this.minggeMax = Number(most ?? 0);
-      this.minggeCost = cost ?? '';
-    }
-    return this.minggeCost;
-  },
-  getTianMingHint(): boolean {
-    const cost = this.getMinggeUpCost();
-    if (this.minggeLv < this.minggeMax) return affordable(cost);
-    const isOpen = (slot: number): boolean => {
-      const row = rowsOf(cm.mingge[slot] ?? {})[0];
-      return !!row && Logic.checkCondition(row.openCondition);
-    };
-    return FATE_SLOTS.some(slot => isOpen(slot) && this.minggeInfo[slot]?.count === 0 && this.minggeInfo[slot]?.cfgId === 0);
   },
 
   updateStoryLineInfo(list: In<8099>): void {

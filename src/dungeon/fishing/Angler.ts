@@ -4,7 +4,7 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import type { UIBase } from '../../ui/UIBase';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
-import type { Fish } from '../FishData';
+import type { Fish } from './FishData';
 
 /** Until the line is in the water. */
 const CAST = 1500;

@@ -1,10 +1,10 @@
-import { fishPondWindow } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
+import { fishPondWindow } from './FishData';
 
 /** A goal of the next level of the pond, by its number, and the way there. */
 export class FishGoalItemRender extends withSkin(

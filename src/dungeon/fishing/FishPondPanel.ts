@@ -4,7 +4,6 @@ import type { Button } from '../../engine/Button';
 import { clock } from '../../engine/clock';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import type { FishRow } from '../../hud/bar/FishPond';
 import { FishModel } from '../../net/modules/FishModel';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -20,8 +19,8 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
-import type { Fish } from '../FishData';
 import { Angler } from './Angler';
+import type { Fish, FishRow } from './FishData';
 import { FishGoalItemRender } from './FishGoalItemRender';
 import { SaleLog } from './SaleLog';
 

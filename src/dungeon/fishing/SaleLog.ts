@@ -5,7 +5,7 @@ import { stopTweens, tween } from '../../engine/tween';
 import { plain } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
-import type { Sale } from '../FishData';
+import type { Sale } from './FishData';
 
 const START = 400;
 const PITCH = 18;

@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { requests } from '../../data/testGame';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { closed, hintWorld } from '../../ui/hints/hintWorld';
 import { testWindows } from '../../ui/testWindows';
-import '../../ui/hints/hintWorld';
 import { TianMingPanel } from './TianMingPanel';
 
 const FAILS = 2;
@@ -58,4 +58,11 @@ it('asks before a fate is replaced, refuses a second choice of the day, and keep
     ['err', '尚未开启'],
   ]);
   expect(sent).toEqual([['send94']]);
+});
+
+it('leaves its red dot alone while the page is closed', () => {
+  hintWorld(closed(577, 1));
+  gd.angler.tianMingHint = true;
+  gd.angler.checkTianMingHint();
+  expect(gd.angler.tianMingHint).toBe(true);
 });

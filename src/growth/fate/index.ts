@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { FateControl, fate, fateHints } from './fate';
 import { TianMingPanel } from './TianMingPanel';
 
-feature({ stage: 'river', pages: { TianMingPanel } });
+feature({ stage: 'river', player: fate, controls: { FateControl }, hints: fateHints, pages: { TianMingPanel } });

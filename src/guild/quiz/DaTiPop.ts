@@ -10,7 +10,7 @@ import { UnionModel } from '../../net/modules/UnionModel';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { wordsOf } from '../../util/chat/words';
 import { DateUtil } from '../../util/DateUtil';
-import type { QuizPlace } from '../UnionData';
+import type { QuizPlace } from './quiz';
 
 declare module '../../config/cm' {
   interface Cm {

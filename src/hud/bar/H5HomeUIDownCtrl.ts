@@ -20,7 +20,6 @@ import { BagButton, bagParts } from './BagButton';
 import { BloodBuffs, bloodParts } from './BloodBuffs';
 import { Device, deviceParts } from './Device';
 import { FightModes, fightModeParts } from './FightModes';
-import { FishPond, fishParts } from './FishPond';
 import { FixedButtons, fixedParts, liveParts } from './FixedButtons';
 import { HandItems, handItemParts } from './HandItems';
 import { NpcTip, npcTipParts } from './NpcTip';
@@ -52,7 +51,6 @@ const H5HomeUIDownCtrlSkin = skin('H5HomeUIDownCtrlSkin', {
     ...fightModeParts,
     ...autoParts,
     ...supportParts,
-    ...fishParts,
     ...systemParts,
     ...fixedParts,
     gro_bottom: { h: 29, bottom: 0 },
@@ -103,7 +101,6 @@ export class H5HomeUIDownCtrl extends withSkin(ComposedWindow, H5HomeUIDownCtrlS
       new UpgradeHints(this),
       new SummonGroup(this),
       new SupportRing(this),
-      new FishPond(this),
       new BloodBuffs(this),
       {
         hears: [
@@ -124,6 +121,7 @@ export class H5HomeUIDownCtrl extends withSkin(ComposedWindow, H5HomeUIDownCtrlS
         refr: () => this.checkshowExpBuff(),
       },
     );
+    this.takeFeatured('barParts');
     askForBarData();
   }
 

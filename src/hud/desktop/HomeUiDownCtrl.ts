@@ -7,7 +7,6 @@ import { AutoButtons, autoParts } from '../bar/AutoButtons';
 import { BagButton, bagParts } from '../bar/BagButton';
 import { BloodBuffs, bloodParts } from '../bar/BloodBuffs';
 import { FightModes, fightModeParts } from '../bar/FightModes';
-import { FishPond, fishParts } from '../bar/FishPond';
 import { HandItems, handItemParts } from '../bar/HandItems';
 import { OptionalButtons, optionalParts } from '../bar/OptionalButtons';
 import { Readouts, readoutParts } from '../bar/Readouts';
@@ -38,7 +37,6 @@ const HomeUiDownCtrlSkin = skin('HomeUiDownCtrlSkin', {
     ...fightModeParts,
     btn_ms: { ...fightModeParts.btn_ms, left: 412 },
     ...autoParts,
-    ...fishParts,
     ...desktopParts,
     gro_bottom: { h: 29, left: 0, right: 0, bottom: 0 },
     strip: { kind: 'image', source: 'ui:strip', left: 0, right: 0, h: 29, in: 'gro_bottom' },
@@ -80,7 +78,6 @@ export class HomeUiDownCtrl extends withSkin(ComposedWindow, HomeUiDownCtrlSkin)
       new Reminders(this),
       new UpgradeHints(this, DESKTOP_UPGRADES, { ms: 100, after: 'last' }),
       new SummonGroup(this),
-      new FishPond(this),
       new BloodBuffs(this),
       {
         hears: [
@@ -102,6 +99,7 @@ export class HomeUiDownCtrl extends withSkin(ComposedWindow, HomeUiDownCtrlSkin)
         refr: () => this.checkshowExpBuff(),
       },
     );
+    this.takeFeatured('barParts');
   }
 
   private playExpMpvie(): void {

@@ -9,7 +9,6 @@ import { EventIcon } from './EventIcon';
 import { FBButtonView } from './FBButtonView';
 import { FightCountdown } from './FightCountdown';
 import { GatherProgress } from './GatherProgress';
-import { GuildQuiz } from './GuildQuiz';
 import { LowLife } from './LowLife';
 import { StateLines } from './StateLines';
 import { TargetBar } from './TargetBar';
@@ -41,7 +40,6 @@ export class MainUICtrlBase extends ComposedWindow {
       this.target,
       new FightCountdown(),
       new GatherProgress(this),
-      new GuildQuiz(this),
       new EventIcon(this),
       new FBButtonView(this),
       new LowLife(this),
@@ -57,6 +55,7 @@ export class MainUICtrlBase extends ComposedWindow {
         ],
       },
     );
+    this.takeFeatured('frameParts');
   }
 
   override refr(): void {

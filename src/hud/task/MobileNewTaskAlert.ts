@@ -69,7 +69,6 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
     this.hear(gd.union, { assists: build, members: build });
     this.hear(gd.newFakeVipData, { all: build, rewards: build, goals: build });
     this.hear(gd.player, { story: build, recommended: this.showRecommended, map: this.guideMainTask });
-    this.hear(gd.fish, { pond: () => this.updateSingleTask(gd.task.dailyTaskDic[TaskType.fishTask]) });
     this.hear(gd.recharge, { purchases: () => (gd.nest.rewardinfo ?? 0) < nestLimit() && this.addZhuXianTask() });
   }
 

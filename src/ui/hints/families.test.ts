@@ -94,7 +94,6 @@ describe('dots that a closed page puts out, and dots that it leaves alone', () =
     ['checkShengShouEquipHint', 'shengShouEquipHint', 3040, 3, true],
     ['checkzhanlingHunhuaHint2', 'zhanlingHunhuaHint2', 3005, 1, true],
     ['checkZhanlingHit2', 'zhanlingHit2', 3005, 0, false],
-    ['checkTianMingHint', 'tianMingHint', 577, 1, true],
     ['checkMiBaoAnger', 'mibaoHint', 560, 16, true],
     ['checkWorldBoss', 'worldBossHint', 534, 0, true],
     ['checkAwakeUpHint', 'awakeUpHint', 708, 15, true],

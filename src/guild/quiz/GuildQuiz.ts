@@ -1,10 +1,13 @@
-import { advanceNotice, guildQuiz } from '../../core/doors';
+import { Door } from '../../core/door';
+import { advanceNotice } from '../../core/doors';
 import { gd, mStage, reminders } from '../../core/live';
 import { Button } from '../../engine/Button';
 import { clock } from '../../engine/clock';
+import { from, type WindowPart } from '../../hud/WindowPart';
 import { homePlaces } from '../../ui/homePlaces';
 import type { UIBase } from '../../ui/UIBase';
-import { from, type WindowPart } from '../WindowPart';
+
+export const guildQuiz = new Door(578);
 
 const QUIZ_MAP = 116;
 const PLACE = { right: 180, top: 210 };

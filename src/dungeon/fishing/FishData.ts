@@ -1,27 +1,36 @@
-import type { Cell } from '../config/cm';
-import { fishPondWindow } from '../core/doors';
-import { cm, gd } from '../core/live';
-import { present } from '../core/present';
-import { DataBase } from '../data/DataBase';
-import { clock } from '../engine/clock';
-import type { FishRow } from '../hud/bar/FishPond';
-import { FishModel } from '../net/modules/FishModel';
-import type { In } from '../net/records';
+import type { Cell, Table } from '../../config/cm';
+import { Door } from '../../core/door';
+import { cm, gd } from '../../core/live';
+import { present } from '../../core/present';
+import { TaskType } from '../../core/tasks';
+import { DataBase } from '../../data/DataBase';
+import { clock } from '../../engine/clock';
+import { FishModel } from '../../net/modules/FishModel';
+import type { In } from '../../net/records';
 
-declare module '../data/gd' {
+declare module '../../data/gd' {
   interface Gd {
     fish: FishData;
   }
 }
-declare module '../hud/bar/FishPond' {
-  interface FishRow {
-    /** Of the step to this level. */
-    cost?: Cell;
-    attribute?: Cell;
-    preview?: Cell;
-    goals?: Cell;
+declare module '../../config/cm' {
+  interface Cm {
+    fish: Table<FishRow>;
   }
 }
+export interface FishRow {
+  /** Minutes after which the pond is full. */
+  storageLimit?: number;
+  name?: Cell;
+  /** Of the step to this level. */
+  cost?: Cell;
+  attribute?: Cell;
+  preview?: Cell;
+  goals?: Cell;
+}
+
+export const fishPondWindow = new Door(420);
+
 const SECONDS_PER_FISH = 143001;
 const REFRESH = 10_000;
 
@@ -53,6 +62,8 @@ export class FishData extends DataBase {
     this.catches = present(record.catches);
     this.goalsData = Object.fromEntries(present(record.tasks).map(task => [task.goalId, task]));
     this.tell('pond');
+    const task = gd.task.dailyTaskDic[TaskType.fishTask];
+    if (task) gd.task.tell('changed', task);
     if (this.lastTime > 0) this.timerId ||= clock.every(REFRESH, () => this.updateFishTime());
   }
 
