@@ -52,7 +52,7 @@ function gods(): void {
   gd.thor.setInfo({ group: 11, leiShenInfoList: [{ fightPower: 1, leiShenIndexInfo: parts([3, 2, 0, 1, 4]) }] });
   gd.player.tunshiLv = { 1: 17, 2: 4 };
 }
-const mains: [number, string][] = [
+export const mains: [number, string][] = [
   [1, '沧浪阔刀'],
   [5, '沧浪战甲'],
   [4, '流火头冠'],
@@ -75,10 +75,6 @@ Object.assign(samples, {
   475: swords,
   535: trigrams,
   588: trigrams,
-  554() {
-    wear(mains);
-    gd.insure.updateNewInsureEquip({ subtype: [5], auto: [5] });
-  },
   690: gods,
   3012() {
     gods();

@@ -9,10 +9,10 @@ import { samples, scenes } from '../game';
 import { item } from './items';
 
 /** Tooltips of every kind, as a touch at a point of the stage opens them. */
-const AT = { xx: 420, yy: 60, touchEnble: true };
-const WEAPON = 1;
+export const AT = { xx: 420, yy: 60, touchEnble: true };
+export const WEAPON = 1;
 
-const show = (...told: Parameters<typeof tips.showTips>) => {
+export const show = (...told: Parameters<typeof tips.showTips>) => {
   tips.showTips(...told);
   return () => {
     tips.closeTip();
@@ -28,7 +28,7 @@ function wear(name: string, slot: number, more: object = {}): object {
   return piece;
 }
 
-function sword(): object {
+export function sword(): object {
   for (const [name, slot] of [
     ['焚天甲', 5],
     ['焚天冠', 4],
@@ -41,7 +41,6 @@ function sword(): object {
   gd.baoshi.wearedData[WEAPON] = ['赤炎石', '碧波石'].map((name, index) => ({ equipIndex: WEAPON, index, jewelryId: item(name) }));
   const hole = { itemId: item('破军铭文'), index: 1, equipIndex: WEAPON, isLock: false, time: 1, awake: 0 };
   gd.mingwen.epigraphData[WEAPON] = { 1: hole };
-  gd.insure.insureEquip[String(7000 + WEAPON)] = 3;
   return piece;
 }
 

@@ -76,6 +76,8 @@ export class BagData extends DataBase {
     flags: 1242,
     scratchTotal: 1243,
     special: 1248,
+    /** States of pieces have changed. The number is ours. */
+    states: 9101,
   } as const;
 
   // The bag

@@ -128,8 +128,8 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
       offers: changed,
       switches: changed,
       inscriptions: this.updateMingwenList,
+      states: changed,
     });
-    this.hear(gd.insure, { insuredPiece: changed });
     this.hear(gd.player, { buffTime: changed });
     this.hear(gd.mingwen, { recycling: this.updateMingwenList });
     this.hear(gd.secondaryCode, { state: this.updateBagsuo });

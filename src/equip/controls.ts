@@ -14,12 +14,6 @@ export const GossipControl = defineControl('GossipControl', {
   216006: r => gd.gossip.changeBag(r),
 });
 
-export const InsureControl = defineControl('InsureControl', {
-  116002: r => gd.insure.updateInsureEquip(r, 1),
-  116004: r => gd.insure.updateInsureEquip(r, 2),
-  116006: r => gd.insure.updateNewInsureEquip(r),
-});
-
 export const NiepanControl = defineControl('NiepanControl', {
   95002: [r => gd.niepan.setNiePanInfo(r), queueHint('checkForgeNirvanaAngler')],
   95003: [r => gd.niepan.setNiepanChangeInfo(r), queueHint('checkForgeNirvanaAngler')],

@@ -5,13 +5,11 @@ import type { Button } from '../engine/Button';
 import { Long } from '../net/Long';
 import { BagModel } from '../net/modules/BagModel';
 import { EquipModel } from '../net/modules/EquipModel';
-import { InsureequipModel } from '../net/modules/InsureequipModel';
 import { StarequipsModel } from '../net/modules/StarequipsModel';
 import { testWindows } from '../ui/testWindows';
 import '../ui/hints/hintWorld';
 import { AntiqueItemsPanel } from './antiques/AntiqueItemsPanel';
 import { EquipGuanZhu } from './infusion/EquipGuanZhu';
-import { InsurePanel } from './insurance/InsurePanel';
 import { sortedFor } from './realms/realms';
 import { ShengHunQiangHuaPanel } from './realms/ShengHunQiangHuaPanel';
 import { wholeSets } from './selection/stars';
@@ -33,7 +31,6 @@ const tables = {
   },
   star: { 5: { id: 5, itemid: STAR_SWORD, cost: '7#1' }, 6: { id: 6, itemid: STAR_HELMET, cost: '7#1' } },
   global: { 80101: { value: '1#4' }, 20701: { value: 3 } },
-  cover1: { 1: { 1: { name: '兵甲', cost: '7#2' }, 4: { cost: '7#2' } } },
   equipguanzhu: { 1: { 0: { cost: '7#1' }, 1: {} }, 4: { 0: { cost: '8#1' }, 1: {} } },
   shenghun: { 1: { id: 1, name: '一' } },
   getShengHunStrength: (_slot: number, level: number) => ({ level, cost: '7#1' }),
@@ -84,16 +81,6 @@ it('recycles antiques that are no better than the worn one of their position', (
   const page = game.open(AntiqueItemsPanel);
   game.tap(page.btn_recycle);
   expect(sent).toEqual([['31', '34']]);
-});
-
-it('asks before it insures a piece, and not at all for an insured one', () => {
-  vi.spyOn(InsureequipModel.ins(), 'send5').mockImplementation(slot => void sent.push(slot));
-  gd.insure.tips = false;
-  const page = game.open(InsurePanel);
-  game.tap(page.btn_insure);
-  gd.insure.updateNewInsureEquip({ subtype: [1], auto: [] });
-  game.tap(page.btn_insure);
-  expect([sent, page.btn_insure.label, page.btn_insure.enabled]).toEqual([[1], '已投保', false]);
 });
 
 it('begins the infusion with the first piece that can be paid', () => {

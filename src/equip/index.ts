@@ -16,7 +16,6 @@ import { GossipData } from './GossipData';
 import { BaoshiPop } from './gems/BaoshiPop';
 import { NewBaoshiPanel } from './gems/NewBaoshiPanel';
 import { HunQiData } from './HunQiData';
-import { InsureData } from './InsureData';
 import { LianhunEquipData } from './LianhunEquipData';
 import { NiepanData } from './NiepanData';
 import { NewCuilianPop } from './refine/NewCuilianPop';
@@ -53,7 +52,6 @@ feature({
     forge: ForgeData,
     gossip: GossipData,
     hunqi: HunQiData,
-    insure: InsureData,
     lianhunEq: LianhunEquipData,
     niepan: NiepanData,
     shenbao: ShenBaoData,

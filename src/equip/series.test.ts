@@ -41,17 +41,6 @@ it('changes several ornaments at once and tells the last new one', () => {
   expect([Object.keys(gd.player.equipInfo), told]).toEqual([['141'], [[554, 141]]]);
 });
 
-it('insures pieces by their charges until the zone takes one off', () => {
-  const charge = (count: number, insureType: number) =>
-    gd.insure.updateInsureEquip({ isInsure: false, equipBean: [{ count, iId: lid, insureType }] }, 1);
-  charge(3, 1);
-  charge(1, 2);
-  charge(0, 1);
-  expect(gd.insure.isInsureEquip(lid)).toBe(true);
-  gd.insure.updateInsureEquip(lid, 2);
-  expect(gd.insure.isInsureEquip(lid)).toBe(false);
-});
-
 it('keeps one bonus a recipe, and the levels of rings that a list leaves out', () => {
   for (const addRate of [1, 2]) gd.compoundData.updateCompoundAddRateData({ configId: 9, addRate, failCount: 0 });
   expect(gd.compoundData.compoundAddRateData).toEqual([{ configId: 9, addRate: 2, failCount: 0 }]);

@@ -1,6 +1,6 @@
 import { expect, vi } from 'vitest';
 import { Capability } from '../core/Capability';
-import { gd, goLive } from '../core/live';
+import { goLive } from '../core/live';
 import type { UIData } from '../core/UIData';
 import { testGame } from '../data/testGame';
 import { clock } from '../engine/clock';
@@ -25,7 +25,6 @@ export function testWindows(tables: Record<string, unknown> = {}) {
   Capability.onBack = 0;
   const stage = new Stage();
   const game = testGame(tables, { mStage: stage });
-  Object.assign(gd.insure, { isInsureEquip: () => false });
   baseLayer.initContainer(stage);
   const errors = vi.spyOn(console, 'error');
   const windows = UIManager.create();

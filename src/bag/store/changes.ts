@@ -10,6 +10,7 @@ import type { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
+import { keptBy } from '../../ui/item/pieceStates';
 import { Logic } from '../../util/Logic';
 import type { BagData, ItemEntry } from '../BagData';
 import { blindBox, ingotGains, recoveredGains } from '../doors';
@@ -352,9 +353,9 @@ export const changes = {
     return held + Number(worn.itemId === itemId || (!!row[Item.base] && worn.itemId === row[Item.base]));
   },
 
-  /** The first piece of a kind that may be used up: neither fused nor insured. */
+  /** The first piece of a kind that may be used up: neither fused nor kept by a state. */
   getEquipByItemId(itemId: number): ItemEntry | null {
-    const isFree = (entry: ItemEntry) => !this.getStarArmId(entry.extraType, entry.extraValue) && !gd.insure.isInsureEquip(entry.lid);
+    const isFree = (entry: ItemEntry) => !this.getStarArmId(entry.extraType, entry.extraValue) && !keptBy(entry.lid);
     return this.equipList.find(entry => entry.itemId === itemId && isFree(entry)) ?? null;
   },
 

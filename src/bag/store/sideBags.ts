@@ -11,6 +11,7 @@ import type { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
+import { keptBy } from '../../ui/item/pieceStates';
 import { CommonUtils } from '../../util/CommonUtils';
 import type { BagData } from '../BagData';
 import { gainLine, lossLine } from './lines';
@@ -218,11 +219,13 @@ export const sideBags = {
   },
   sendReqTradeItem(lid: Long | undefined, itemId: number, count: number): void {
     if (!lid) return;
-    if (gd.insure.isInsureEquip(lid)) ncm.err('保险状态的装备无法交易');
+    const state = keptBy(lid);
+    if (state) ncm.err(`${state}状态的装备无法交易`);
     else BagModel.ins().send29(lid, itemId, count);
   },
   sendReqGiveUpItem(itemId: number, lid: Long, count: number): void {
-    if (gd.insure.isInsureEquip(lid)) return ncm.err('保险状态的装备无法丢弃');
+    const state = keptBy(lid);
+    if (state) return ncm.err(`${state}状态的装备无法丢弃`);
     if (count > 1) return this.askCount(Handling.discard, itemId, lid, -1, count);
     this.updatecck(lid);
     MapModel.ins().send46(lid, count);

@@ -23,7 +23,7 @@ class PondView extends withSkin(Component, PondSkin) {}
 /** The fish pond on the home screen: how full it is, and the way there. */
 export class PondButton implements WindowPart {
   private readonly view = new PondView();
-  private readonly effect = new RunningEffect(this.view.fishAnim, 'fishEnter', [-155, -155]);
+  private readonly effect: RunningEffect;
 
   readonly hears = [
     from(
@@ -35,6 +35,8 @@ export class PondButton implements WindowPart {
   ];
 
   constructor(bar: UIBase) {
+    this.view.create();
+    this.effect = new RunningEffect(this.view.fishAnim, 'fishEnter', [-155, -155]);
     Object.assign(bar.addChild(this.view), { right: 8, bottom: 398, visible: false });
     bar.addAutoEventListener(() => fishPondWindow.toggle(), this.view.btn_fish);
   }

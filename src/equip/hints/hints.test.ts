@@ -134,15 +134,6 @@ it.each([
   expect(gd.angler.jinalianHint).toBe(lit);
 });
 
-it('lets the first slot that can be insured decide for its group', () => {
-  const group = { 1: { cost: '8#1' }, 2: { cost: '7#1' } };
-  hintWorld({ item: { 1: item({ 23: 1 }), 2: item({ 23: 2 }) }, cover1: { 5: group } }, { 7: 1 });
-  wear(1, 2);
-  expect(gd.angler.checkInsureHintByGrp(5)).toBe(false);
-  gd.insure.insureSubType = { 1: 1 };
-  expect(gd.angler.checkInsureHintByGrp(5)).toBe(true);
-});
-
 it('counts how often an awakening pill was used', () => {
   hintWorld({ itemdanyao: { 113: { num: 2 }, 114: { num: 2 } } }, { 113: 1 });
   const lit = (used: number): boolean => {

@@ -1,6 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
-import { Item } from '../../config/item';
-import type { Cover1Row, ItemdanyaoRow, LeishenRow, LeishenzengfuRow } from '../../config/rows';
+import type { ItemdanyaoRow, LeishenRow, LeishenzengfuRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
@@ -15,9 +14,6 @@ declare module '../../config/rows' {
     num: number;
     attribute?: Cell;
   }
-  interface Cover1Row {
-    cost?: Cell;
-  }
   interface LeishenRow {
     type: number;
     tunshiLimit: number;
@@ -30,8 +26,6 @@ declare module '../../config/rows' {
 declare module '../../config/cm' {
   interface Cm {
     itemdanyao: Table<ItemdanyaoRow>;
-    /** What insuring a slot costs, by group. */
-    cover1?: Table<Table<Cover1Row>>;
     /** Thunder-god parts by series, part and level. */
     leishen: Table<Table<Table<LeishenRow>>>;
     leishenzengfu: Table<Table<LeishenzengfuRow>>;
@@ -48,8 +42,6 @@ declare module '../../config/ConfigManager' {
     condition?: Cell;
   }
 }
-
-const slotOf = (itemId: number | undefined): number => cm.item[itemId ?? 0]?.[Item.slot] ?? 0;
 
 /** Awakening pills, of which each can be used a number of times. */
 const AWAKENING_PILLS = [113, 114];
@@ -121,13 +113,6 @@ const rows = hints({
     gates: [reset, entered, open(535, 1)],
     when: () => gd.gossip.checkBaGuaRed(),
   },
-  checkInsureHint: {
-    flag: 'bInsureHint',
-    on: ['InsurePanel', 492],
-    gates: [reset, open(492, 3)],
-    when: (): boolean => someKey(cm.cover1 ?? {}, group => gd.angler.checkInsureHintByGrp(group)),
-    raise: 'always',
-  },
   checkShengShouEquipHint: {
     flag: 'shengShouEquipHint',
     on: ['ShengShouEquip'],
@@ -145,18 +130,6 @@ const rows = hints({
 });
 
 const checks = {
-  /** Whether the first slot of a group that can be insured can be paid; the others wait for it. */
-  checkInsureHintByGrp(group: number): boolean {
-    const rows = cm.cover1?.[group] ?? {};
-    for (const place of Object.keys(rows)) {
-      const worn = gd.player.getEquipByPos(Number(place));
-      const slot = slotOf(worn?.itemId);
-      const cost = rows[slot]?.cost;
-      if (worn && cost && !(slot in gd.insure.insureSubType)) return covered(cost);
-    }
-    return false;
-  },
-
   /** Whether a part of a thunder-god series can rise, or else the boost of the whole series. */
   checkOneLeishenHint(heroType: number, series: number): boolean {
     if (splitNum(cm.global[15202]?.value).some(part => gd.thor.checkCanUpByPart(heroType, series, part))) return true;

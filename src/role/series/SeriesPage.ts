@@ -64,7 +64,7 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
     this.hear(gd.wing, { record: changed });
     this.hear(gd.fame, { titleWorn: changed, titleTakenOff: changed });
     this.hear(gd.niepan, { changed: changed });
-    this.hear(gd.insure, { insured: changed, insuredPiece: changed });
+    this.hear(gd.bag, { states: changed });
   }
   /** The stores tell of the own pieces only. */
   override update(id: number, data?: unknown, sender?: Subject): void {

@@ -3,6 +3,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { tellsAbout } from '../../ui/item/itemTip';
+import { keptBy } from '../../ui/item/pieceStates';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { putUpForSale, takeOffSale } from '../doors';
@@ -77,7 +78,8 @@ export class PaimaiMyPutOnPop extends withSkin(ShelfPage, PaimaiMyPutOnPopSkin) 
   }
   protected override offer(record: CellRecord): void {
     if ((record as { business?: number }).business !== AUCTIONABLE) return void ncm.err('非可拍卖物品');
-    if (record.lid && gd.insure.isInsureEquip(record.lid)) return void ncm.err('保险状态的装备无法上架');
+    const state = keptBy(record.lid);
+    if (state) return void ncm.err(`${state}状态的装备无法上架`);
     putUpForSale.open({ ...record });
   }
 }

@@ -1,3 +1,4 @@
+import { pieceStates } from '../../ui/item/pieceStates';
 import type { Section } from '../TipPanel';
 import type { Piece } from './Piece';
 import * as trait from './traits';
@@ -36,7 +37,7 @@ export const armSections: readonly ArmSection[] = [
   trait.extra,
   trait.mysterious,
   upgrade.gems,
-  upgrade.insurance,
+  (...piece) => pieceStates().flatMap(({ told }) => told(...piece)),
   trait.awakening,
   trait.description,
   trait.divineWeapon,

@@ -1,12 +1,10 @@
 import type { Cell } from '../../config/cm';
-import { rowsOf } from '../../config/cm';
 import { BigType, Item } from '../../config/item';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { iconOf } from '../../ui/item/itemTip';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
 import { getCol, ink } from '../../util/logic/colours';
 import { attributeLines, CYAN, groupedLines, lines, percentLines, sharedPercentLines, specialText } from '../lines';
@@ -198,17 +196,3 @@ const inPairs = (text: string): string =>
     .split('\n')
     .map((line, i, all) => (i % 2 === 0 ? line + (i < all.length - 1 ? '　　' : '') : `${line}\n`))
     .join('');
-
-export const insurance: ArmSection = ({ lid, row }) => {
-  const { insureEquip, insureEquip2 } = gd.insure;
-  const insured = insureEquip[lid];
-  const scattered = insureEquip2[lid];
-  const cover = rowsOf(cm.cover)
-    .flatMap(rowsOf)
-    .find(one => one.itemid === row[Item.id]);
-  return [
-    insured === undefined ? null : { title: '投保效果', text: percentLines(cover?.percentage) },
-    insured === undefined ? null : { title: '投保说明', text: Lang.getId(418, insured) },
-    scattered === undefined ? null : { title: '强散投保', text: Lang.getId(2590, scattered) },
-  ];
-};

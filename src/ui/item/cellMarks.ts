@@ -6,6 +6,7 @@ import { addresses } from '../../engine/resources';
 import { Logic } from '../../util/Logic';
 import type { BagEquipRender } from './BagEquipRender';
 import type { CellRecord } from './CellRecord';
+import { pieceStates } from './pieceStates';
 
 type Mark = (cell: BagEquipRender, data: CellRecord, row: ItemRow | undefined) => void;
 const SIZE = 60;
@@ -34,8 +35,9 @@ export const marks: readonly Mark[] = [
   function godCast(cell) {
     if (cell.cast?.corner) cell.mark('img_star', cell.cast.corner, SIZE - 22, SIZE - 22, 20, 20);
   },
-  function insured(cell, data, row) {
-    if (row && data.lid && !data.lid.isZero() && gd.insure.isInsureEquip(data.lid)) cell.mark('img_insure', 'grid_ic_tb', 44, 0, 16, 16);
+  function state(cell, { lid }, row) {
+    if (!row || !lid || lid.isZero()) return;
+    for (const { has, mark } of pieceStates()) if (has(lid)) cell.mark('img_state', mark, 44, 0, 16, 16);
   },
   function badges(cell, _data, row) {
     if (!row) return;

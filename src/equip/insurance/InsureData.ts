@@ -1,10 +1,10 @@
-import { gd } from '../core/live';
-import { present } from '../core/present';
-import { DataBase } from '../data/DataBase';
-import type { Long } from '../net/Long';
-import type { In } from '../net/records';
+import { gd } from '../../core/live';
+import { present } from '../../core/present';
+import { DataBase } from '../../data/DataBase';
+import type { Long } from '../../net/Long';
+import type { In } from '../../net/records';
 
-declare module '../data/gd' {
+declare module '../../data/gd' {
   interface Gd {
     insure: InsureData;
   }
@@ -25,6 +25,7 @@ export class InsureData extends DataBase {
     if (kind === 2) {
       delete this.insureEquip[record.toString()];
       delete this.insureEquip2[record.toString()];
+      gd.bag.tell('states');
       return this.tell('insuredPiece');
     }
     const { isInsure, equipBean } = record as In<116002>;
@@ -33,7 +34,9 @@ export class InsureData extends DataBase {
       if (count) charges[iId.toString()] = count;
       else delete charges[iId.toString()];
     }
-    if (isInsure) this.tell('insured');
+    if (!isInsure) return;
+    gd.bag.tell('states');
+    this.tell('insured');
   }
   updateNewInsureEquip({ subtype, auto }: In<116006>): void {
     const slots = (list: readonly number[]) => Object.fromEntries(list.map(slot => [slot, 1 as const]));
