@@ -8,7 +8,7 @@ import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { ActivityModel } from '../../src/net/modules/ActivityModel';
 import { content, excuses, samples, scenes } from '../game';
-import { showPage } from './character';
+import { showPage } from '../props';
 
 type Goal = { id: number; goal: number; type: number };
 

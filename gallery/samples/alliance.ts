@@ -5,8 +5,7 @@ import { H5FightLeagueCtrl } from '../../src/pvp/alliance/H5FightLeagueCtrl';
 import { territories } from '../../src/pvp/alliance/territories';
 import { allianceBoss } from '../../src/pvp/doors';
 import { samples, scenes } from '../game';
-import { pageScene } from './furnace';
-import { item } from './items';
+import { item, pageScene } from '../props';
 
 const HUB = 3072;
 const NAMES = ['一剑霜寒', '月下听蝉', '山中人', '不系舟', '陆听澜', '南山南', '小满'];

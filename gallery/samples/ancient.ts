@@ -1,7 +1,7 @@
 import { gd } from '../../src/core/live';
 import { RareTreasurePanel } from '../../src/growth/ancient/RareTreasurePanel';
 import { scenes } from '../game';
-import { pageScene } from './furnace';
+import { pageScene } from '../props';
 
 const record = (itemIds: number[], level: number) => ({ suitId: 12, itemIds, level, count: 2, maxLevel: 20, percentage: 0 });
 

@@ -1,7 +1,7 @@
 import { cm, gd } from '../../src/core/live';
 import { TuJianPanel } from '../../src/growth/atlas/TuJianPanel';
 import { scenes } from '../game';
-import { pageScene } from './furnace';
+import { pageScene } from '../props';
 
 scenes['equipment atlas'] = pageScene(TuJianPanel, undefined, () => {
   const { id, ...columns } = cm.illustrated[1]![1]!;

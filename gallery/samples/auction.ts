@@ -6,7 +6,7 @@ import type { PaimaiProduct } from '../../src/shop/auction/terms';
 import { bidding, putUpForSale, stallGoods, stallOffer, takeOffSale } from '../../src/shop/doors';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 const GOODS = ['流火阔刀', '沧浪法袍', '龙骨', '赤晶', '寒玉戒指', '灵羽', '经验丹', '山君宝箱'];
 const BIDDERS = ['', '一剑霜寒', '', '青衫不改', '山中人'];

@@ -2,7 +2,7 @@ import { cruise, offlineHand } from '../../src/core/doors';
 import { gd } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
 import { excuses, samples, scenes } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 const HOUR = 3600;
 const long = (value: number) => Long.createLongFromNumber(value);

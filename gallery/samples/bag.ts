@@ -16,7 +16,7 @@ import { cm, gd } from '../../src/core/live';
 import type { CompoundRow } from '../../src/data/player/prompts';
 import { Long } from '../../src/net/Long';
 import { content, excuses, sampleRows, samples, scenes } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 const NAMES = ['沧浪阔刀', '寒玉阔刀', '强化石', '灵羽', '赤晶', '经验丹', '龙骨', '金锤'];
 

@@ -21,7 +21,7 @@ import { Long } from '../../src/net/Long';
 import { page } from '../../src/ui/PopCommon';
 import { DateUtil } from '../../src/util/DateUtil';
 import { addRows, samples, scenes } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 const now = (): number => Math.floor(DateUtil.serverNow() / 1000);
 const idsOf = (table: object | undefined, of: (row: never) => boolean): number[] =>

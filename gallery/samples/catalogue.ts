@@ -4,7 +4,7 @@ import { QunXiongTuLuPanel } from '../../src/growth/catalogue/QunXiongTuLuPanel'
 import { suitText } from '../../src/growth/catalogue/suits';
 import { cataloguePiece } from '../../src/growth/doors';
 import { samples, scenes } from '../game';
-import { pageScene } from './furnace';
+import { pageScene } from '../props';
 
 scenes['star souls of heroes'] = pageScene(QunXiongTuLuPanel, undefined, () => {
   gd.tuluData.setTuluData([

@@ -1,39 +1,10 @@
 import { rowsOf } from '../../src/config/cm';
-import { BigType, Item } from '../../src/config/item';
-import { cm, gd, mStage } from '../../src/core/live';
-import { Group } from '../../src/engine/Group';
+import { cm, gd } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
-import { cellRecord } from '../../src/ui/item/CellRecord';
-import { page } from '../../src/ui/PopCommon';
 import { excuses, sampleRows, samples, scenes } from '../game';
+import { dressUp, showPage } from '../props';
 
 const ATTRIBUTES = { 1: 82_640, 4: 8120, 5: 12_860, 6: 2410, 7: 3650, 11: 240, 12: 118, 20: 2280, 21: 3420, 36: 3460, 51: 16_500 };
-
-/** Shows a page that no window here holds; the result takes it away again. */
-export function showPage(name: string, x: number, y: number): () => void {
-  const host = mStage.addChild(new Group()).setPosition(x, y);
-  const shown = page(name)!;
-  host.addChild(shown);
-  shown.show();
-  return () => {
-    shown.hide();
-    shown.dispose();
-    host.dispose();
-  };
-}
-
-/** The character wears the best piece of each slot that there is. */
-export function dressUp(): void {
-  // Other things count places of their own, and pieces of a kind their own ones.
-  const pieces = rowsOf(cm.item).filter(row => row[Item.bigType] === BigType.equipment && !row[Item.kind]);
-  const best = pieces.sort((a, b) => (a[Item.quality] ?? 0) - (b[Item.quality] ?? 0));
-  for (const row of best) {
-    const [slot = 0, id = 0] = [row[Item.slot], row[Item.id]];
-    if (!slot || (row[Item.career] && row[Item.career] !== gd.player.career)) continue;
-    gd.player.equipInfo[slot] = Object.assign(Object.create(null), cellRecord(id), { index: slot, lid: Long.createLongFromNumber(slot) });
-  }
-  Object.assign(gd.player, { roleName: '青衫不改', fashionWing: 302 });
-}
 
 /** It has learned all skills of its career, the first ones well. */
 function learn(): void {

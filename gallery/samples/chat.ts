@@ -4,7 +4,7 @@ import type { ChatPagePanel } from '../../src/guild/chat/ChatPagePanel';
 import { Long } from '../../src/net/Long';
 import type { ChatMessage } from '../../src/util/chat/ChatMessageParser';
 import { excuses, samples, scenes } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 const PICKER = 669;
 for (const [page, name] of ['people', 'faces', 'items'].entries())

@@ -2,7 +2,7 @@ import { indexes } from '../../src/config/indexes';
 import { gd } from '../../src/core/live';
 import { XiangYaoPuPanel } from '../../src/growth/collections/XiangYaoPuPanel';
 import { addRows, content, scenes } from '../game';
-import { pageScene } from './furnace';
+import { pageScene } from '../props';
 
 const { tujian1, tujian1id } = indexes.tujianIds!;
 const entries = content.tables.tujianIds as never;

@@ -8,8 +8,7 @@ import { battleTeam, contestFighter, duelApplication } from '../../src/pvp/doors
 import { KuafuWzzbLast, KuafuWzzbphb } from '../../src/pvp/king/lists';
 import { KFTianTiPop_tt } from '../../src/pvp/ladder/KFTianTiPop_tt';
 import { samples, scenes } from '../game';
-import { pageScene } from './furnace';
-import { item } from './items';
+import { item, pageScene } from '../props';
 
 const NAMES = ['一剑霜寒', '月下听蝉', '山中人', '不系舟', '陆听澜', '南山南', '小满'];
 

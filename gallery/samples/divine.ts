@@ -4,7 +4,7 @@ import { ShenbingPanel } from '../../src/equip/divine/ShenbingPanel';
 import { divineExchange, divineSkillTip, divineStrengthening, divineTip } from '../../src/equip/doors';
 import { Long } from '../../src/net/Long';
 import { samples, scenes } from '../game';
-import { pageScene } from './furnace';
+import { pageScene } from '../props';
 
 const SLOTS = [71, 72, 73, 74, 75];
 const part = (index: number, step: number, lv = 0) => ({

@@ -2,8 +2,7 @@ import { hubPage } from '../../src/core/doors';
 import { gd, uim } from '../../src/core/live';
 import { JunXianRankPanel } from '../../src/growth/fame/JunXianRankPanel';
 import { samples, scenes } from '../game';
-import { pageScene } from './furnace';
-import { item } from './items';
+import { item, pageScene } from '../props';
 
 samples[557] = () => {
   gd.bag.fame = 9_300;

@@ -1,7 +1,7 @@
 import { gd } from '../../src/core/live';
 import { TianMingPanel } from '../../src/growth/fate/TianMingPanel';
 import { scenes } from '../game';
-import { pageScene } from './furnace';
+import { pageScene } from '../props';
 
 scenes.fate = pageScene(TianMingPanel, undefined, () => {
   gd.player.minggeLv = 4;

@@ -5,7 +5,7 @@ import { AwakeEquipPanel } from '../../src/equip/awaken/AwakeEquipPanel';
 import { slotLevel } from '../../src/equip/ForgeData';
 import { Long } from '../../src/net/Long';
 import { sampleRows, samples, scenes } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 /** What the sample player wears, and how far its slots are strengthened. */
 const WORN: [slot: number, name: string, level: number][] = [

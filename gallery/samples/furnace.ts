@@ -1,34 +1,10 @@
 import { indexes } from '../../src/config/indexes';
-import { cm, gd, mStage } from '../../src/core/live';
-import type { UIData } from '../../src/core/UIData';
-import { EquipGridData } from '../../src/data/EquipGridData';
+import { gd } from '../../src/core/live';
 import { JuLingPanel } from '../../src/equip/growth/JuLingPanel';
-import { Long } from '../../src/net/Long';
-import type { UIBase } from '../../src/ui/UIBase';
 import { content, sampleRows, samples, scenes } from '../game';
-import { item } from './items';
+import { pageScene, wear } from '../props';
 
 sampleRows.fashenlv = indexes.fashenIds!.fashenlv!(content.tables.fashenIds as never) as never;
-
-/** Dresses the sample player. */
-export function wear(pieces: readonly (readonly [slot: number, name: string, more?: object])[]): void {
-  for (const [index, name, more] of pieces) {
-    const itemId = item(name);
-    const record = { index, itemId, lid: new Long(index, 0), config: cm.item[itemId], ...more };
-    gd.player.equipInfo[index] = Object.assign(new EquipGridData(), record);
-  }
-}
-
-/** Shows a page where its window would. */
-export const pageScene =
-  (Page: new () => UIBase, data?: UIData, prepare: () => unknown = () => {}) =>
-  () => {
-    prepare();
-    const page = new Page();
-    mStage.addChild(page).setPosition(266, 78);
-    page.show(data);
-    return () => page.dispose();
-  };
 
 samples[560] = () => {
   wear([

@@ -7,8 +7,7 @@ import { FuzhanCtrl } from '../../src/pvp/guildWar/FuzhanCtrl';
 import type { FuzhanGamePanel } from '../../src/pvp/guildWar/FuzhanGamePanel';
 import { type FuzhanPop, FuzhanRadio } from '../../src/pvp/guildWar/FuzhanPop';
 import { samples, scenes } from '../game';
-import { pageScene } from './furnace';
-import { item } from './items';
+import { item, pageScene } from '../props';
 
 const id = (value: number): Long => Long.createLongFromNumber(value);
 const GUILDS = ['听雨楼', '云海阁', '长风盟', '断桥残雪堂', '不夜城', '青衫会', '寒潭帮', '天下第一庄'];

@@ -3,7 +3,7 @@ import { zara } from '../../src/core/settings';
 import type { SupervipRow } from '../../src/data/player/level';
 import { TencentTingPage as Page } from '../../src/settings/hall/pages';
 import { addRows, samples, scenes } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 const reward = ['灵羽', '赤晶', '经验丹'].map((name, at) => `${item(name)}#${2 + 3 * at}`).join('&');
 const BOX = 26_177;

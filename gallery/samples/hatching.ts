@@ -4,7 +4,7 @@ import { eggWays, moreEggs } from '../../src/dungeon/doors';
 import { clock } from '../../src/engine/clock';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 /** Three platforms stand open: one is busy, one has brought something, one is free. */
 function hatch(): void {

@@ -12,7 +12,7 @@ import { TabCommon } from '../../src/ui/TabCommon';
 import { UIBase } from '../../src/ui/UIBase';
 import { Logic } from '../../src/util/Logic';
 import { addRows, sampleRows } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 /** A tabbed window as features have them: gated tabs, a list of items, a cost line and red dots that follow the bag. */
 const HOST = 9999;

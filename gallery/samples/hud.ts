@@ -3,7 +3,7 @@ import { Long } from '../../src/net/Long';
 import { page } from '../../src/ui/PopCommon';
 import { DateUtil } from '../../src/util/DateUtil';
 import { content, sampleRows, samples, scenes } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 /** The home screen of somebody who has all skills, a few buffs and something waiting on every side. */
 const PAGE_LAYER = 504;

@@ -3,8 +3,7 @@ import { cm, gd } from '../../src/core/live';
 import { awakenedInscription, betterChance, betterInscription } from '../../src/growth/doors';
 import { Long } from '../../src/net/Long';
 import { samples } from '../game';
-import { dressUp } from './character';
-import { item } from './items';
+import { dressUp, item } from '../props';
 
 const NAMES = ['锋锐铭文·壹', '磐石铭文·贰', '长生铭文·叁', '混沌原石', '锋锐铭文·叁', '混沌原石'];
 

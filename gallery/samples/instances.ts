@@ -5,7 +5,7 @@ import { Long } from '../../src/net/Long';
 import { page } from '../../src/ui/PopCommon';
 import { DateUtil } from '../../src/util/DateUtil';
 import { sampleRows, samples, scenes } from '../game';
-import { item } from './items';
+import { item } from '../props';
 import { standOn } from './maps';
 
 /** A layer over the empty stage, and how many pages a row holds. */

@@ -1,6 +1,6 @@
 import { gd } from '../../src/core/live';
 import { samples, scenes } from '../game';
-import { wear } from './furnace';
+import { wear } from '../props';
 import { mains } from './relicGear';
 import { AT, show, sword, WEAPON } from './tips';
 

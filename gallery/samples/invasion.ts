@@ -4,7 +4,7 @@ import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { DateUtil } from '../../src/util/DateUtil';
 import { addRows, scenes } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 const LORDS = [2607, 2606, 2605, 2604, 2603, 2602];
 /** The battlefield of the spirit realm. */

@@ -3,7 +3,7 @@ import { cm, gd } from '../../src/core/live';
 import { badgeDetail, lookLevel } from '../../src/growth/doors';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples } from '../game';
-import { dressUp } from './character';
+import { dressUp } from '../props';
 
 const HOUR = 3600;
 

@@ -6,7 +6,7 @@ import { ChatModel } from '../../src/net/modules/ChatModel';
 import type { ChatMessage } from '../../src/util/chat/ChatMessageParser';
 import { DateUtil } from '../../src/util/DateUtil';
 import { excuses, sampleRows, samples } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 /** What stands around the home screen: tasks, activity buttons and the chat. */
 const LEFT = 4;

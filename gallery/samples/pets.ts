@@ -2,9 +2,8 @@ import { companionChoice, immortalPets } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
 import { spiritEquipment, spiritForms } from '../../src/pet/doors';
 import { samples } from '../game';
-import { wear } from './furnace';
+import { item, wear } from '../props';
 import { gather } from './gardens';
-import { item } from './items';
 
 Object.assign(samples, {
   446: () => companionChoice.open({ config: cm.item[item('灵宠之卵')] }),

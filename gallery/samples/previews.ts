@@ -8,7 +8,7 @@ import { UISceneEffectAnimation } from '../../src/scene/preview/UISceneEffectAni
 import { UISkillAnimation } from '../../src/scene/preview/UISkillAnimation';
 import { cellRecord } from '../../src/ui/item/CellRecord';
 import { sampleRows, scenes } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 const SHOWCASE = 99;
 

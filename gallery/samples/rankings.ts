@@ -5,7 +5,7 @@ import { cm, gd } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
 import { RankModel } from '../../src/net/modules/RankModel';
 import { samples } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 const NAMES = ['一剑霜寒', '月下听蝉', '九天十地唯我独尊', '不系舟', '陆听澜', '南山南', '青衫不改', '小满'];
 const GUILDS = ['听雨楼', '云海阁', '长风万里盟', '青灯会'];

@@ -1,7 +1,7 @@
 import { hubPage, rebirthHub } from '../../src/core/doors';
 import { gd, uim } from '../../src/core/live';
 import { samples } from '../game';
-import { dressUp } from './character';
+import { dressUp } from '../props';
 import { gather } from './gardens';
 
 samples[507] = () => {

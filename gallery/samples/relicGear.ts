@@ -7,8 +7,7 @@ import { StarArmDisassemble } from '../../src/equip/stararm/StarArmDisassemble';
 import { ThorEquipTunShi } from '../../src/equip/thor/ThorEquipTunShi';
 import { Long } from '../../src/net/Long';
 import { samples, scenes } from '../game';
-import { pageScene, wear } from './furnace';
-import { item } from './items';
+import { item, pageScene, wear } from '../props';
 
 const stack = (name: string, gridIndex: number, count = 1) => ({ lid: new Long(gridIndex + 700, 0), itemId: item(name), count, gridIndex });
 

@@ -2,7 +2,7 @@ import { appOffer, playingTimeOver } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
 import { samples } from '../game';
-import { dressUp } from './character';
+import { dressUp } from '../props';
 
 const known = (prepare: () => void) => () => {
   dressUp();

@@ -2,7 +2,7 @@ import { assistResult, fightResult, ladderResult, nestResult, robberyResult, tri
 import { gd } from '../../src/core/live';
 import { invasionResult, wonBuff } from '../../src/dungeon/doors';
 import { excuses, sampleRows, samples } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 const GOODS = ['流火阔刀', '赤晶', '强化石', '经验丹', '灵羽', '龙骨', '沧浪阔刀', '寒玉阔刀', '金创药'];
 const goods = (count: number) => GOODS.slice(0, count).map((name, at) => ({ itemId: item(name), count: 1 + at * at }));

@@ -2,7 +2,7 @@ import { lightRing } from '../../src/core/doors';
 import { gd } from '../../src/core/live';
 import { ringBoost } from '../../src/growth/doors';
 import { samples } from '../game';
-import { dressUp } from './character';
+import { dressUp } from '../props';
 
 function wearRings(): void {
   dressUp();

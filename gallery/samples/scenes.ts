@@ -12,7 +12,7 @@ import { type CellRecord, cellRecord } from '../../src/ui/item/CellRecord';
 import * as cells from '../../src/ui/item/cells';
 import { Notice11, Notice12 } from '../../src/ui/notice/countdown';
 import { excuses, sampleRows, samples, scenes } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 const close = (dialog: AlertDialog | undefined) => () => {
   dialog?.hide();

@@ -2,7 +2,7 @@ import { pointRewards } from '../../src/core/doors';
 import { gd } from '../../src/core/live';
 import { eggGoals } from '../../src/dungeon/doors';
 import { addRows, samples } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 const HATCHING = 16_546;
 const FIRST = 16_500;

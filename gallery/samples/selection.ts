@@ -6,8 +6,7 @@ import { XingZhuangPanel } from '../../src/equip/selection/XingZhuangPanel';
 import { Long } from '../../src/net/Long';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';
-import { pageScene, wear } from './furnace';
-import { item } from './items';
+import { item, pageScene, wear } from '../props';
 
 /** Wears the first pieces of a set, whose names begin alike. */
 const PIECES = ['杖', '戒', '镯', '冠', '袍', '履', '带', '链', '环', '珠'];

@@ -6,7 +6,7 @@ import { Long } from '../../src/net/Long';
 import { slotWindows } from '../../src/role/slots/slotWindows';
 import { Logic } from '../../src/util/Logic';
 import { content, sampleRows, samples, scenes } from '../game';
-import { dressUp, showPage } from './character';
+import { dressUp, showPage } from '../props';
 
 for (const type of Object.keys(slotWindows)) samples[Number(type)] = dressUp;
 

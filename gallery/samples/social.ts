@@ -6,7 +6,7 @@ import { RankModel } from '../../src/net/modules/RankModel';
 import { page } from '../../src/ui/PopCommon';
 import { DateUtil } from '../../src/util/DateUtil';
 import { content, samples, scenes } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 const NAMES = ['山中人', '一剑霜寒', '月下听蝉', '不系舟', '南山南', '小满', '长风渡', '听雨客'];
 const HOUR = 3600;

@@ -5,7 +5,7 @@ import { FeiJianPinTuPanel } from '../../src/growth/sword/FeiJianPinTuPanel';
 import { Long } from '../../src/net/Long';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';
-import { pageScene } from './furnace';
+import { pageScene } from '../props';
 
 const REALM = 48;
 const pieces = (group: number, ...levels: number[]) => levels.map((lv, at) => ({ group, type: at + 1, lv }));

@@ -4,7 +4,7 @@ import { talentLevels } from '../../src/growth/doors';
 import { XLTianFuPanel } from '../../src/growth/talents/XLTianFuPanel';
 import { NewnewtianfuModel } from '../../src/net/modules/NewnewtianfuModel';
 import { samples, scenes } from '../game';
-import { pageScene } from './furnace';
+import { pageScene } from '../props';
 
 const LEARNED: Record<number, Record<number, number>> = {
   1: { 1: 5, 2: 5, 3: 4, 5: 2 },

@@ -6,7 +6,7 @@ import { Friend_selectData } from '../../src/tips/windows/Friend_SelectListTips'
 import { cellRecord } from '../../src/ui/item/CellRecord';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 /** Tooltips of every kind, as a touch at a point of the stage opens them. */
 export const AT = { xx: 420, yy: 60, touchEnble: true };

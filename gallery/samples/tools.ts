@@ -1,6 +1,6 @@
 import { gd } from '../../src/core/live';
 import { addRows, excuses, samples } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 const BOX = 677_001;
 const things = ['灵羽', '赤晶', '经验丹', '强化石', '龙骨', '金锤', '山君宝箱', '狼牙'];

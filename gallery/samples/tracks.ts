@@ -3,8 +3,7 @@ import { featured } from '../../src/core/features';
 import { gd } from '../../src/core/live';
 import type { UIBase } from '../../src/ui/UIBase';
 import { content, sampleRows, scenes } from '../game';
-import { dressUp } from './character';
-import { pageScene } from './furnace';
+import { dressUp, pageScene } from '../props';
 
 sampleRows.fashen = indexes.fashenIds!.fashen!(content.tables.fashenIds as never) as never;
 

@@ -3,8 +3,8 @@ import { hubPage, ofActivity, sponsors, treasureVault } from '../../src/core/doo
 import { cm, gd, uim } from '../../src/core/live';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';
+import { item } from '../props';
 import { answerSignIn } from './activity';
-import { item } from './items';
 
 const seconds = (): number => Math.floor(DateUtil.serverNow() / 1000);
 

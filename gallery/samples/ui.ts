@@ -20,7 +20,7 @@ import {
 import { cm, gd, uim } from '../../src/core/live';
 import { smeltedGains } from '../../src/guild/doors';
 import { addRows, samples } from '../game';
-import { item } from './items';
+import { item } from '../props';
 
 const gains = (...names: string[]) => Object.fromEntries(names.map((name, i) => [item(name), 1 + 37 * i]));
 const reward = (...names: string[]): string => names.map((name, i) => `${item(name)}#${1 + 9 * i}`).join('&');

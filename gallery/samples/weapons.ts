@@ -5,8 +5,7 @@ import { DouQiPanel } from '../../src/growth/weapons/DouQiPanel';
 import { HorcruxPanel } from '../../src/growth/weapons/HorcruxPanel';
 import { Long } from '../../src/net/Long';
 import { samples, scenes } from '../game';
-import { dressUp } from './character';
-import { pageScene } from './furnace';
+import { dressUp, pageScene } from '../props';
 
 samples[470] = () => {
   gd.fashen.updateBingHun([

@@ -1,4 +1,5 @@
 import type { Content } from '../Content';
+import { reward } from '../goods';
 
 /** Groups of activities, by the button of the home screen that opens them. */
 const WELFARE = 8;
@@ -7,17 +8,6 @@ const LAST_DAY = 9999;
 
 /** Kinds of goals that the zone counts. */
 export const Counted = { level: 1, kills: 2, logins: 3, signIn: 4, payments: 5, paidToday: 6 } as const;
-
-/** Reads "name count, name count" as a reward. */
-export const reward = (c: Content, text: string): string =>
-  text
-    .split('，')
-    .filter(Boolean)
-    .map(part => {
-      const [name, count] = part.split(' ');
-      return `${c.id('item', name)}#${count}`;
-    })
-    .join('&');
 
 export interface Activity {
   id: number;

@@ -1,7 +1,7 @@
 import type { Content } from '../Content';
-import { homeButton } from './activeButtons';
-import { reward } from './activity';
-import { First, hollow } from './lairs';
+import { reward } from '../goods';
+import { homeButton } from '../homeButton';
+import { First, hollow } from '../lords';
 
 /** Instances that two alliances fight for. */
 const TERRITORY = 96;

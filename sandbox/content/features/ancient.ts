@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { openAt } from './forge';
+import { openAt } from '../steps';
 
 const SETS: readonly (readonly [name: string, icon: string, pieces: string])[] = [
   ['星灯', 'lantern', '灯芯 灯罩 灯座 灯穗 灯油 灯影'],

@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
 import { Ground } from '../Ground';
-import { reward } from './activity';
+import { reward } from '../goods';
 
 const SIZE = 44;
 const MIDDLE = 22;

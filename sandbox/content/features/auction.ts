@@ -1,6 +1,6 @@
 import { BigType, Item } from '../../../src/config/item';
 import type { Content } from '../Content';
-import { closedTabs } from './forge';
+import { closedTabs } from '../steps';
 
 const INGOT = 20;
 const POINTS = 13;

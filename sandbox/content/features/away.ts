@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { First, LORDS } from './lairs';
+import { First, LORDS } from '../lords';
 
 const ACTIVITY = 160_002;
 const FIRST_ROW = 1;

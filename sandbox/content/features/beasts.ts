@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { levels, openAt } from './forge';
+import { levels, openAt } from '../steps';
 
 /** The holy beasts: name, growth track of the blood, first slot of the pieces, series of the equipment. */
 const BEASTS: readonly (readonly [name: string, track: number, slot: number, series: number, buff: string])[] = [

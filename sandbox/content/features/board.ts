@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activity';
+import { reward } from '../goods';
 
 /** The board of tasks among the welfare of the home screen. */
 export const BOARD = 810;

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { homeButton } from './activeButtons';
+import { homeButton } from '../homeButton';
 
 const DRAW = 500_297;
 const HUNT = 10;

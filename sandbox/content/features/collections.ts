@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { openAt } from './forge';
+import { openAt } from '../steps';
 
 /** The book: first-level pages, their tabs, the tabs below those, and the entries of each. */
 const PAGES: readonly (readonly [name: string, tabs: readonly (readonly [name: string, inner: Record<string, string>])[]])[] = [

@@ -1,5 +1,5 @@
 import type { Content, MonsterFacts } from '../Content';
-import { levels, openAt } from './forge';
+import { levels, openAt } from '../steps';
 
 const BESTS: MonsterFacts = { level: 1, hp: 1, attack: [0, 0], defence: 0, exp: 0 };
 /** War pets: name, model, head, the skill with its picture and what it does, and what the pet gives at its first level. */

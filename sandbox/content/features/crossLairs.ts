@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { First, hollow, LORDS } from './lairs';
+import { First, hollow, LORDS } from '../lords';
 
 /** Maps on which servers meet: their type, the lord that lives there (by its place in the list), and the name. */
 const MAPS: [type: number, lord: number, name: string][] = [

@@ -1,7 +1,6 @@
 import type { Content } from '../Content';
-import { reward } from './activity';
-import { First, LORDS } from './lairs';
-import { mapOfLords } from './realms';
+import { reward } from '../goods';
+import { First, LORDS, mapOfLords } from '../lords';
 
 /** Kinds of instances and of maps. */
 export const Depths = { hunt: 73, alone: 74, sealed: 78, gate: 49, element: 41 } as const;

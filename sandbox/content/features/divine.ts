@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { openAt } from './forge';
+import { openAt } from '../steps';
 
 /** The beasts, from when on each is open, and its suit skills. */
 const BEASTS: [name: string, level: number, skill: string][] = [

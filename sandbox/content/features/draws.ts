@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
-import { homeButton } from './activeButtons';
-import { sale } from './payments';
+import { sale } from '../goods';
+import { homeButton } from '../homeButton';
 
 /** Groups of activities, each with a button on the home screen. */
 const WHEELS = 52;

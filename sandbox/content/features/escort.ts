@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
-import { reward } from './activity';
-import { hollow } from './lairs';
+import { reward } from '../goods';
+import { hollow } from '../lords';
 
 const SIZE = 56;
 /** The valleys through which carts go: the villa's, the own one, and the one between servers; and the ways there. */

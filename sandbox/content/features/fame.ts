@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { closedTabs } from './forge';
+import { closedTabs } from '../steps';
 
 const LEVELS = 12;
 const RANKS = ['兵卒', '伍长', '什长', '百夫长', '校尉'];

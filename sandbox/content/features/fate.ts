@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { openAt } from './forge';
+import { openAt } from '../steps';
 
 const FATES: readonly (readonly [name: string, words: string])[][] = [
   [

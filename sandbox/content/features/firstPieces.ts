@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activity';
+import { reward } from '../goods';
 
 const ACTIVITY = 419;
 const FIRST = 46_420;

@@ -1,5 +1,6 @@
 import { Item, type ItemRow } from '../../../src/config/item';
 import type { Content } from '../Content';
+import { ALWAYS, closedTabs, levels, needOf, openAt } from '../steps';
 
 /** What strengthening adds to each slot at its first level: for all careers, or for each one. */
 const GAINS: Record<number, [attribute: number, value: number][][]> = {
@@ -88,28 +89,11 @@ const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 const grown = (slot: number, times: number): string =>
   GAINS[TWINS[slot] ?? slot]!.map(gains => gains.map(([id, value]) => `${id}#${Math.round(value * times)}`).join('|')).join('&');
 
-/** The condition that a level of a system asks for: the role's own level rises with it. */
-const ALWAYS = 9530;
-const NEVER = 9531;
-const needOf = (level: number): number => [ALWAYS, 10, 20, 30, 40, 50][Math.ceil(level / 10)] ?? 60;
-
-/** The same, but the first steps are open to everybody. */
-export const openAt = (level: number): number => (level < 10 ? ALWAYS : needOf(level));
-
-export const levels = (count: number, row: (level: number) => object) =>
-  Object.fromEntries(Array.from({ length: count }, (_, i) => [i + 1, row(i + 1)]));
-
-/** Tabs of a window that the sample content has nothing for. */
-export const closedTabs = (tabs: readonly number[]) =>
-  Object.fromEntries(tabs.map(tab => [tab, { conceal: NEVER, openCondition: NEVER, tips: '敬请期待' }]));
-
 /** What raises worn pieces: steps, their costs, and what they add. */
 export function write(c: Content): void {
   for (const table of ['strengthen', 'niepan', 'refines', 'ringlv']) c.refers(table, 'condition', 'conditions', 'ids');
   for (const table of ['strengthen', 'refines', 'ringlv']) c.refers(table, 'cost', 'item', 'cost');
   c.refers('niepan', 'itemid', 'item', 'cost');
-  c.row('conditions', ALWAYS, { conditionType: 1, conditionParam: 1 });
-  c.row('conditions', NEVER, { conditionType: 1, conditionParam: 9999, txt: '敬请期待' });
   c.row('open_level', FORGE, closedTabs(CLOSED_TABS));
   c.refers('refines', 'choiceCost', 'item', 'cost');
   c.refers('niepanopen', 'condition', 'conditions', 'ids');

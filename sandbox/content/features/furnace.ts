@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { closedTabs, levels, openAt } from './forge';
+import { closedTabs, levels, openAt } from '../steps';
 
 /** Tabs of the furnace without sample content, and one whose page stands in the window of the war spirits too. */
 const FURNACE = 560;

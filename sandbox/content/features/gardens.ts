@@ -1,7 +1,7 @@
 import type { Content } from '../Content';
-import { homeButton } from './activeButtons';
-import { reward } from './activity';
-import { First, hollow, LORDS } from './lairs';
+import { reward } from '../goods';
+import { homeButton } from '../homeButton';
+import { First, hollow, LORDS } from '../lords';
 import { goalPass } from './payments';
 
 const LEAVES = 97;

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { openAt } from './forge';
+import { openAt } from '../steps';
 
 const NAMES = '启明 分岔 左锋 断岳 中正 右翼 回风 定心 归一 听雨 观潮 守拙 藏锋 逐月 合道 无涯'.split(' ');
 /** What must be learned before each node. */

@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
-import { homeButton } from './activeButtons';
-import { reward } from './activity';
+import { reward } from '../goods';
+import { homeButton } from '../homeButton';
 
 const HIGHEST = 12;
 type Skill = [name: string, icon: string, words: string];

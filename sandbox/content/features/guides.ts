@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { homeButton } from './activeButtons';
+import { homeButton } from '../homeButton';
 
 /** Lists ways to an item. */
 const WAYS_WINDOW = 792;

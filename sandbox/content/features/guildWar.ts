@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { homeButton } from './activeButtons';
+import { homeButton } from '../homeButton';
 
 const AGE = 45_206;
 const PLATFORM = 1;

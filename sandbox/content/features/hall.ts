@@ -1,7 +1,7 @@
 import { TencentTingPage as Page } from '../../../src/settings/hall/pages';
 import type { Content } from '../Content';
-import { homeButton } from './activeButtons';
-import { reward } from './activity';
+import { reward } from '../goods';
+import { homeButton } from '../homeButton';
 
 const CHANNEL = 1;
 /** The pages of the hall and their gifts: name, the level that each takes, and what it holds. */

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { sale } from './payments';
+import { sale } from '../goods';
 
 export const SHOP = 4598;
 const FIRST = 51_010;

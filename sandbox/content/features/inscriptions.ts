@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { levels, openAt } from './forge';
+import { levels, openAt } from '../steps';
 
 /** Families of inscriptions: their number, name, icon, and what the first level gives. */
 const FAMILIES: [group: number, name: string, icon: string, attribute: string][] = [

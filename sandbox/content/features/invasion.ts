@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { First, LORDS } from './lairs';
+import { First, LORDS } from '../lords';
 
 const PLACES = 8800;
 /** Keeps the places out of the floors of the trials. */

@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
-import { homeButton } from './activeButtons';
-import { reward } from './activity';
+import { reward } from '../goods';
+import { homeButton } from '../homeButton';
 
 type Kills = [monster: string, count: number][];
 /** Kinds of goals in their order: name, level from which on they are listed, whom to hunt, and what it pays. */

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activity';
+import { reward } from '../goods';
 
 const GROUP = 601;
 const KILLS = 2;

@@ -1,61 +1,12 @@
 import type { Content } from '../Content';
-import { Ground } from '../Ground';
+import { First, hollow, LEAVES, LORDS } from '../lords';
 import { bossFacts } from '../monsters';
 
-interface Lord {
-  name: string;
-  level: number;
-  /** Where it lives for everybody. */
-  lair: string;
-  scale: number;
-  /** What its owner may win beside the usual. */
-  prize: string;
-  /** Seconds until it stands again. */
-  respawn: number;
-}
-
-export const LORDS: readonly Lord[] = [
-  { name: '赤鬃狼王', level: 1, lair: '啸月坡', scale: 170, prize: '青竹阔刀', respawn: 120 },
-  { name: '牛角山君', level: 10, lair: '断角岭', scale: 170, prize: '赤铜战甲', respawn: 180 },
-  { name: '寒潭蛟母', level: 20, lair: '千尺潭', scale: 170, prize: '玄铁头冠', respawn: 240 },
-  { name: '无面灯主', level: 32, lair: '长明巷', scale: 170, prize: '寒玉项链', respawn: 300 },
-  { name: '千年鹤妖', level: 45, lair: '松顶云台', scale: 170, prize: '流火戒指', respawn: 420 },
-  { name: '焚天火凤', level: 60, lair: '栖火崖', scale: 170, prize: '流火战甲', respawn: 600 },
-  { name: '烛龙', level: 80, lair: '烛龙渊', scale: 190, prize: '沧浪阔刀', respawn: 900 },
-];
-const LEAVES = 97;
 const PERSONAL = 43;
-/** Numbers of the rows of the first lord; the others follow. */
-export const First = {
-  monster: 2601,
-  model: 4501,
-  personal: 83_001,
-  field: 2101,
-  box: 7200,
-  need: 83_000,
-  supreme: 701,
-  elite: 601,
-  cross: 1201,
-  world: 20_101,
-} as const;
 /** Kinds of challenges. */
 const Kind = { elite: 6, supreme: 7, cross: 12, world: 201, dragons: 202 } as const;
 const Play = { local: 35, shared: 39 } as const;
 const HOUR = 3600;
-
-/** A hollow between cliffs, with lamps around the place of its lord. */
-export const hollow = (size: number): Ground => {
-  const middle = size / 2;
-  const ground = new Ground(size, size, 'c').patch('p', 4, 4, size - 8, size - 8);
-  for (const [x, y] of [
-    [-8, -7],
-    [7, -7],
-    [-8, 6],
-    [7, 6],
-  ])
-    ground.fill('L', middle + x!, middle + y!, 1, 1);
-  return ground;
-};
 
 /** The lords of the land: each may be fought alone, and in its lair by everybody. */
 export function write(c: Content): void {

@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
-import { homeButton } from './activeButtons';
-import { reward } from './activity';
+import { reward } from '../goods';
+import { homeButton } from '../homeButton';
 
 /** The tiles of each page: "window#tab#tab within" and the name. 999 promises something that is yet to come. */
 const PAGES: Record<number, [link: string, name: string][]> = {

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activity';
+import { reward } from '../goods';
 
 /** The gifts for levels among the welfare of the home screen. */
 export const LEVEL_GIFTS = 811;

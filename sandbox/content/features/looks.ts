@@ -1,7 +1,7 @@
 import { QUALITY } from '../../../src/art/palette';
 import { title_type } from '../../../src/core/title_type';
 import type { Content } from '../Content';
-import { levels, openAt } from './forge';
+import { levels, openAt } from '../steps';
 
 const { cloth, weapon, foot, title, huiji, flying, zuoqi, matrix, chibang } = title_type;
 

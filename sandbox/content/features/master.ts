@@ -1,7 +1,6 @@
 import type { Content } from '../Content';
-import { homeButton } from './activeButtons';
-import { reward } from './activity';
-import { sale } from './payments';
+import { reward, sale } from '../goods';
+import { homeButton } from '../homeButton';
 
 /** The trial of several days among the welfare of the home screen. */
 export const TRIAL = 814;

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { openAt } from './forge';
+import { openAt } from '../steps';
 
 const DRUM = 4;
 const STARS = 60;

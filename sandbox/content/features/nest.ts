@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { hollow } from './lairs';
+import { hollow } from '../lords';
 
 const NEST = 10;
 const LEAVES = 97;

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { homeButton } from './activeButtons';
+import { homeButton } from '../homeButton';
 
 /** The kinds of forges: name, how many there are, points a minute, what a minute brings, and who may take one. */
 const KINDS: [name: string, count: number, points: number, goods: [string, number], asks: string][] = [

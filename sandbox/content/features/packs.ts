@@ -1,6 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activity';
-import { sale } from './payments';
+import { reward, sale } from '../goods';
 
 /** Groups that buttons of the home screen open. */
 const OFFERS = 9;

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activity';
+import { reward, sale } from '../goods';
 
 /** Groups that buttons of the home screen open. */
 const FUNDS = 210;
@@ -17,13 +17,6 @@ interface Page {
   description: string;
   group?: number;
   tables: Tables;
-}
-
-/** Something that is paid for, with vouchers as well as with money. Gives its number. */
-export function sale(c: Content, name: string, rmb: number): number {
-  const id = 2001 + Object.keys(c.tables.recharge ?? {}).filter(key => Number(key) > 2000).length;
-  c.row('recharge', id, { id, rmb, name, cost: `${c.id('item', '代金券')}#${rmb}` });
-  return id;
 }
 
 /** A box "name-count;…". */

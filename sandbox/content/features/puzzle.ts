@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { homeButton } from './activeButtons';
+import { homeButton } from '../homeButton';
 
 const ACTIVITY = 61_201;
 const BOX = 61_201;

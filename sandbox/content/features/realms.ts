@@ -1,7 +1,6 @@
 import type { Content } from '../Content';
-import { First, hollow, LORDS } from './lairs';
+import { First, LORDS, mapOfLords } from '../lords';
 
-const LEAVES = 97;
 /** What further fights with a demon god cost. */
 const PRICES = '1#50&2#100&3#150';
 /** Kinds of challenges, and of the instances in which a demon god is fought. */
@@ -15,21 +14,7 @@ const FLOORS = [
   { name: '魔神禁地三层', lords: [4, 5, 6] },
 ];
 const GODS = [1, 3, 5];
-const SIZE = 40;
 const COST = 10;
-
-/** A map of their own for some lords, and the way there. */
-export function mapOfLords(c: Content, id: number, name: string, lords: readonly number[], condition: number, facts: object = {}): void {
-  const middle = SIZE / 2;
-  const gap = lords.length > 3 ? 6 : 8;
-  const herds = lords.map((lord, place) => ({
-    ...{ monster: First.monster + lord, radius: 0, count: 1, y: middle - 4 },
-    x: middle + gap * (place - (lords.length - 1) / 2),
-  }));
-  const start: [number, number] = [middle, SIZE - 8];
-  c.map({ id, name, img: id, cls: LEAVES, safe: 0, night: 1, ...facts }, { ground: hollow(SIZE), start, npcs: [], herds });
-  c.row('deliver', id, { id, showName: name, toMapId: id, condition });
-}
 
 /** Where the lords are met beside their lairs: secret realms, and the demon world below. */
 export function write(c: Content): void {

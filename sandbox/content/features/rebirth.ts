@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { openAt } from './forge';
+import { openAt } from '../steps';
 
 /** Ten points make a rebirth; the step behind them is the breakthrough. */
 const POINTS = 10;

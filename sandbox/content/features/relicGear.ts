@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { closedTabs, levels, openAt } from './forge';
+import { closedTabs, levels, openAt } from '../steps';
 
 const MAIN = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 const MAIN_NAMES = ['刃', '戒', '镯', '冠', '甲', '履', '带', '链', '环', '钏'];

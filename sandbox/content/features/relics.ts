@@ -1,6 +1,5 @@
 import type { Content } from '../Content';
-import { First, LORDS } from './lairs';
-import { mapOfLords } from './realms';
+import { First, LORDS, mapOfLords } from '../lords';
 
 const RELIC = 8;
 const FIRST = 13_101;

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activity';
+import { reward } from '../goods';
 
 /** Currencies of the exchange stores: id, name, picture, where it comes from. */
 const MONEY: [id: number, name: string, icon: string, description: string][] = [

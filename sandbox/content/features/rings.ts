@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { closedTabs, openAt } from './forge';
+import { closedTabs, openAt } from '../steps';
 
 const STAGES = 6;
 const EACH = 5;

@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
-import { reward } from './activity';
-import { closedTabs } from './forge';
+import { reward } from '../goods';
+import { closedTabs } from '../steps';
 
 /** What the zone counts, how much of it, its words, what it brings, a few words about it. */
 type Goal = [type: number, count: number, words: string, reward: string, note?: string];

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { levels, openAt } from './forge';
+import { levels, openAt } from '../steps';
 
 const SERIES = ['预言', '失落', '时光'];
 /** What each series protects from in the relic of its name. */

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { openAt } from './forge';
+import { openAt } from '../steps';
 
 const COUNTED = [...'壹贰叁肆伍陆柒捌玖拾'];
 const BEASTS = [...'鼠牛虎兔龙蛇马羊猴鸡狗猪'];

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { hollow } from './lairs';
+import { hollow } from '../lords';
 
 const SIZE = 40;
 const MIDDLE = SIZE / 2;

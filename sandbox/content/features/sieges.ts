@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
-import { homeButton } from './activeButtons';
-import { reward } from './activity';
+import { reward } from '../goods';
+import { homeButton } from '../homeButton';
 
 /** The fight of the guilds, and the siege between groups of servers: their maps, plays and daily times. */
 const FIGHT = { map: 1308, mapType: 33, activity: 138 } as const;

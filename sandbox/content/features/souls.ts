@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { openAt } from './forge';
+import { openAt } from '../steps';
 
 /** Soul pets: the thing that calls them, its picture, what a level gives, and the skill. */
 const PETS: readonly (readonly [name: string, icon: string, model: number, gains: string, skill?: string])[] = [

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { levels, openAt } from './forge';
+import { levels, openAt } from '../steps';
 
 const MOUNTS = [401, 402];
 const FIT = 520;

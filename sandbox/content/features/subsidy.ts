@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activity';
+import { reward } from '../goods';
 
 /** The group behind the button of subsidised goods, its activities and the store of one. */
 const GROUP = 201;

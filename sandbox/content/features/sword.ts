@@ -1,7 +1,7 @@
 import type { Content } from '../Content';
-import { homeButton } from './activeButtons';
-import { levels, openAt } from './forge';
-import { First, LORDS } from './lairs';
+import { homeButton } from '../homeButton';
+import { First, LORDS } from '../lords';
+import { levels, openAt } from '../steps';
 
 const PUZZLES = ['惊鸿', '游龙', '断水', '归尘', '照夜'];
 const PARTS = ['剑锋', '剑刃', '剑脊', '剑穗', '剑格', '剑柄'];

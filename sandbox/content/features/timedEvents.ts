@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activity';
+import { reward } from '../goods';
 import { EVENTS, eventOf } from './events';
 
 const MORNING = 9 * 60;

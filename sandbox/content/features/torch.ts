@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
-import { homeButton } from './activeButtons';
-import { reward } from './activity';
+import { reward } from '../goods';
+import { homeButton } from '../homeButton';
 
 const TORCH = 811_001;
 const FIRST = 81_100;

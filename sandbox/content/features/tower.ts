@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
 import { Ground } from '../Ground';
-import { sale } from './payments';
+import { sale } from '../goods';
 
 /** The kind of the tower's instances, the first of its maps, and who guards each floor. */
 const TOWER = 69;

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { closedTabs, openAt } from './forge';
+import { closedTabs, openAt } from '../steps';
 
 interface Track {
   /** Levels of a stage. */

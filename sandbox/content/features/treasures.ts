@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { levels, openAt } from './forge';
+import { levels, openAt } from '../steps';
 
 const MAGIC: [group: number, name: string, treasures: [type: number, name: string, icon: string, attribute: string][]][] = [
   [

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activity';
+import { reward } from '../goods';
 
 const INGOT = 20;
 /** Tiers of the nobles: yuan in all, name, gift, and a pack with its price. */

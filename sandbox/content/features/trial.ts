@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
-import { hollow } from './lairs';
-import { sale } from './payments';
+import { sale } from '../goods';
+import { hollow } from '../lords';
 
 const LEAVES = 97;
 const TRIAL = 80;

@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
-import { reward } from './activity';
-import { levels, openAt } from './forge';
+import { reward } from '../goods';
+import { levels, openAt } from '../steps';
 
 /** Weapon souls with the number of their slots. */
 const SOULS: [name: string, slots: number][] = [

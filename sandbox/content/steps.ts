@@ -1,0 +1,21 @@
+import type { Content } from './Content';
+
+/** The condition that a level of a system asks for: the role's own level rises with it. */
+export const ALWAYS = 9530;
+const NEVER = 9531;
+export const needOf = (level: number): number => [ALWAYS, 10, 20, 30, 40, 50][Math.ceil(level / 10)] ?? 60;
+
+/** The same, but the first steps are open to everybody. */
+export const openAt = (level: number): number => (level < 10 ? ALWAYS : needOf(level));
+
+export const levels = (count: number, row: (level: number) => object) =>
+  Object.fromEntries(Array.from({ length: count }, (_, i) => [i + 1, row(i + 1)]));
+
+/** Tabs of a window that the sample content has nothing for. */
+export const closedTabs = (tabs: readonly number[]) =>
+  Object.fromEntries(tabs.map(tab => [tab, { conceal: NEVER, openCondition: NEVER, tips: '敬请期待' }]));
+
+export function writeSteps(c: Content): void {
+  c.row('conditions', ALWAYS, { conditionType: 1, conditionParam: 1 });
+  c.row('conditions', NEVER, { conditionType: 1, conditionParam: 9999, txt: '敬请期待' });
+}
