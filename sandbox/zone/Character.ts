@@ -1,19 +1,5 @@
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
-import type { Deeds } from './activity';
-import type { Bounties } from './bounty';
-import type { Pond } from './fishing';
-import type { Forged } from './forge';
-import type { Gems } from './gems';
-import type { Holdings } from './holdings';
-import type { KillGoals } from './killGoals';
-import type { Climber } from './ladder';
-import type { Nests } from './nest';
-import type { SecondPassword } from './password';
-import type { Drawn } from './prizes';
-import type { Reputation } from './reputation';
-import type { Climb } from './tower';
-import type { Trials } from './trial';
 
 /** A bag entry or a worn piece. */
 export interface Stack {
@@ -57,28 +43,14 @@ export interface Character {
   paid?: number[];
   /** Everything that was bought from the stores: row, count, time. */
   purchases: [id: number, count: number, at: number][];
-  password?: SecondPassword;
-  deeds?: Deeds;
-  holdings?: Holdings;
-  drawn?: Drawn;
-  climb?: Climb;
-  climber?: Climber;
   /** Territories of the alliances whose box was taken. */
   boxes?: number[];
   /** What it has given for the castle. */
   donated?: number;
-  nests?: Nests;
-  pond?: Pond;
-  trials?: Trials;
   /** The day on which the puzzle was solved last. */
   solved?: number;
-  reputation?: Reputation;
-  bounties?: Bounties;
-  killGoals?: KillGoals;
   /** Buttons of the home screen that lie in the box. */
   boxedIcons?: number[];
-  forged?: Forged;
-  gems?: Gems;
   /** Appearances by their kinds, and whether the mount carries its owner (1) or rests (2). */
   looks?: Record<number, number>;
   ride?: number;

@@ -1,24 +1,18 @@
 import { Item } from '../../src/config/item';
 import type { Sent } from '../../src/net/zone';
-import { countDeed, countKill } from './activity';
-import { lastBlow } from './arenas';
+import { countDeed } from './activity';
 import type { Body } from './Body';
 import { gain } from './bag';
 import { settle } from './bosses';
 import type { Buffs } from './buffs';
 import type { Character } from './Character';
-import { angerCompanion, raiseCompanion } from './companion';
-import { sendPlatform } from './hall';
-import { sendPasses } from './holdings';
 import { endMatch } from './ladder';
 import { learnsTimes } from './lasting';
-import { sendLevels } from './levels';
 import type { Monster } from './Monster';
+import { happens } from './moments';
 import { type Attributes, attributesOf, attributesRecord, expOf, itemRow, powerOf } from './rules';
 import type { Session } from './Session';
-import { trialKill } from './selection';
 import { placeSkills, quickSlotList } from './settings';
-import { taskKill } from './tasks';
 import type { World } from './World';
 import type { Zone } from './Zone';
 
@@ -129,9 +123,7 @@ export class Player implements Body {
     this.zone.sendSkills(this);
     placeSkills(this.zone.content, character);
     this.send(8033, quickSlotList(character));
-    raiseCompanion(this);
-    sendLevels(this);
-    sendPlatform(this);
+    happens('rises', this);
     const changes = [
       { updateType: 5, value: character.level },
       { updateType: 2, value: this.hp },
@@ -150,12 +142,7 @@ export class Player implements Body {
     );
     if (!endMatch(this, true) && !settle(this, monster, fallen))
       for (const itemId of fallen) this.world.drop(itemId, 1, monster, this.lid, now);
-    lastBlow(this, monster);
-    taskKill(this, monster.monsterId);
-    countKill(this);
-    trialKill(this);
-    angerCompanion(this);
-    sendPasses(this);
+    happens('slays', this, monster);
   }
 
   /** Stands up again: here for a price, else where the map begins. */

@@ -3,47 +3,32 @@ import { join } from 'node:path';
 import { WebSocketServer } from 'ws';
 import type { Content } from '../content/Content';
 import { listen } from '../listen';
-import { sendAbsence } from './absence';
-import { huntOn } from './arenas';
-import { sendAwakening } from './awakening';
 import { gain } from './bag';
 import { tellers } from './boards';
 import { begin } from './bosses';
 import { type Character, Characters } from './Character';
-import { warOn } from './campWar';
 import { greet } from './chat';
 import { run } from './commands';
 import { Crowd } from './crowd';
-import { raceOn } from './flagRace';
-import { sendWishes } from './friends';
-import { sendDrops } from './gardens';
-import { sendGroup } from './groups';
-import { sendGuild } from './guild';
-import { fightOn } from './guildFight';
-import { sendEmbryos } from './hatching';
-import { burnDown } from './lasting';
 import { loginHandlers, sendLogin } from './login';
-import { sendLetters } from './mail';
-import { meleeOn } from './melee';
+import { happens, takePart } from './moments';
 import { Player } from './Player';
-import { raceOfBestOn } from './peakRace';
-import { sendPuzzle } from './puzzle';
-import { quizOn } from './quiz';
 import { explain, refuse } from './refuse';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
-import { sail } from './sea';
-import { flow } from './springs';
 import { followTask } from './tasks';
-import { sendTrials } from './trial';
 import { World } from './World';
 
-/** Every file of this folder may answer requests, with what it exports as `…Handlers`, and tell of boards, with `…Boards`. */
+/**
+ * Every file of this folder may answer requests, with what it exports as `…Handlers`, take part in what happens, with `…Moments`, and
+ * tell of boards, with `…Boards`.
+ */
 const files = import.meta.glob<object>(['./*.ts', '!./*.test.ts', '!./Zone.ts', '!./login.ts'], { eager: true });
 const handlers: Handlers = {};
 for (const [file, exported] of Object.entries(files))
   for (const [name, answers] of Object.entries(exported)) {
     if (name.endsWith('Boards')) Object.assign(tellers, answers);
+    if (name.endsWith('Moments')) takePart(answers);
     if (name.endsWith('Handlers'))
       for (const [request, answer] of Object.entries(answers as Handlers)) {
         if (handlers[Number(request)]) throw new Error(`${file} answers ${request}, which another file answers already`);
@@ -58,9 +43,6 @@ const QUIET = new Set([
 ]);
 
 export const isAnswered = (request: number): boolean => request in handlers || request in loginHandlers || QUIET.has(request);
-
-/** What goes on by itself on maps of its own. */
-const COURSES = [burnDown, flow, warOn, raceOfBestOn, raceOn, huntOn, meleeOn, fightOn, quizOn, sail];
 
 const TICK = 100;
 /** How long a role stands on its map after its connection is lost. */
@@ -213,19 +195,7 @@ export class Zone {
     sendLogin(player);
     if (!enters) return player.world.look(player, true);
     greet(player);
-    for (const tell of [
-      sendAwakening,
-      sendLetters,
-      sendWishes,
-      sendGroup,
-      sendGuild,
-      sendPuzzle,
-      sendTrials,
-      sendEmbryos,
-      sendDrops,
-      sendAbsence,
-    ])
-      tell(player);
+    happens('enters', player);
     player.present = false;
     this.travel(player, character.map, player.x, player.y);
   }
@@ -285,7 +255,7 @@ export class Zone {
     for (const world of this.worlds.values()) {
       if (!world.players.length) continue;
       world.tick(now);
-      for (const goOn of COURSES) goOn(world, now);
+      happens('passes', world, now);
     }
     if (now - this.savedAt < SAVE || !this.players.size) return;
     this.savedAt = now;

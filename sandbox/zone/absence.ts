@@ -1,5 +1,6 @@
 import { splitCosts, splitNum } from '../../src/config/split';
 import { gain, pay } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -95,3 +96,5 @@ export const absenceHandlers: Handlers = {
       if (priceOf(rowsOf(player)[index]!)[0] === ALL[currency] && !retrieve(player, index)) return;
   },
 };
+
+export const absenceMoments: Moments = { enters: sendAbsence };

@@ -2,8 +2,15 @@ import { Long } from '../../src/net/Long';
 import { sendBoard } from './board';
 import { sendDaily } from './daily';
 import { sendMaster } from './master';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { purchasesOf } from './packs';
+
+declare module './Character' {
+  interface Character {
+    deeds?: Deeds;
+  }
+}
 
 /** What a role has done for the activities. */
 export interface Deeds {
@@ -152,10 +159,12 @@ export function countDeed(player: Player, type: number): void {
   }
 }
 
-export function countKill(player: Player): void {
+function countKill(player: Player): void {
   deedsOf(player).kills++;
   countDeed(player, 2);
   sendDaily(player);
   sendBoard(player);
   sendMaster(player);
 }
+
+export const activityMoments: Moments = { slays: countKill };

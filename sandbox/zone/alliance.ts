@@ -1,5 +1,6 @@
 import { gain } from './bag';
 import type { Monster } from './Monster';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { World } from './World';
@@ -48,7 +49,7 @@ function warOf(zone: Zone): Map<number, Holding> {
 const heldBy = (zone: Zone, side: number): number[] => [...warOf(zone)].filter(([, held]) => held.side === side).map(([id]) => id);
 
 /** Both sides, their scores, and who holds what. */
-export function sendWar(player: Player): void {
+function sendWar(player: Player): void {
   const { zone, character } = player;
   const [ours, theirs] = [heldBy(zone, OURS), heldBy(zone, THEIRS)];
   const servers = SERVERS.map((serverName, at) => ({ sid: at + 1, serverName, firstName: at ? STRONGEST[at - 1]! : character.name }));
@@ -58,7 +59,7 @@ export function sendWar(player: Player): void {
 }
 
 /** Whose the territory is in which a player stands. */
-export function tellTerritory(player: Player): void {
+function tellTerritory(player: Player): void {
   const { zone, world } = player;
   if (!isTerritory(world)) return;
   const { side = 0, owner } = warOf(zone).get(world.id) ?? {};
@@ -109,3 +110,5 @@ export const allianceHandlers: Handlers = {
   67204: player => player.send(67202, []),
   67206: player => player.send(67207, []),
 };
+
+export const allianceMoments: Moments = { arrives: tellTerritory, logsIn: sendWar };

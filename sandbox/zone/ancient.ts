@@ -1,4 +1,5 @@
 import { splitNum } from '../../src/config/split';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -19,7 +20,7 @@ const MOST = 20;
 
 const bean = (suitId: number, suit: Suit) => ({ suitId, ...suit, maxLevel: MOST, percentage: 0 });
 
-export function sendAncient(player: Player): void {
+function sendAncient(player: Player): void {
   const suits = Object.entries(player.character.ancient ?? {});
   player.send(
     222001,
@@ -51,3 +52,5 @@ export const ancientHandlers: Handlers = {
     player.send(222002, bean(suitId, suit));
   },
 };
+
+export const ancientMoments: Moments = { logsIn: sendAncient };

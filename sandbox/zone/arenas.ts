@@ -1,18 +1,9 @@
 import { distance } from './Body';
 import { gain } from './bag';
-import { showWar } from './campWar';
-import { showSiege } from './castle';
-import { countDuel, showDuel } from './duel';
-import { showRace } from './flagRace';
-import { countFight, showFight } from './guildFight';
-import { countContest, showContest } from './king';
 import type { Monster } from './Monster';
-import { countMelee, showMelee } from './melee';
+import type { Moments } from './moments';
 import type { Player } from './Player';
-import { tellWaiting } from './peakRace';
-import { showQuiz } from './quiz';
 import type { Handlers } from './Session';
-import { countTeamMatch, showTeamMatch } from './teamContest';
 import type { World } from './World';
 
 /** Classes of maps with rules of their own. */
@@ -28,29 +19,14 @@ export const campOf = (player: Player): number => (classOf(player) === CAMPS ? 1
 const beast = ({ monsterId, died }: Monster) => ({ monsterId, state: died ? 0 : 1 });
 
 /** Somebody has come to a map: he hears of his own camp, or of the beasts in the rift. */
-export function arrive(player: Player): void {
-  showFight(player);
+function arrive(player: Player): void {
   const camp = campOf(player);
   if (camp) player.send(194006, camp);
   if (classOf(player) === RIFT) player.send(73047, { flushTime: 0, ciyuanMonsters: player.world.monsters.map(beast) });
-  tellWaiting(player);
-  showRace(player);
-  showWar(player);
-  showMelee(player);
-  showSiege(player);
-  showDuel(player);
-  showContest(player);
-  showTeamMatch(player);
-  showQuiz(player);
 }
 
 /** Whoever strikes the last blow in the wood of the dead is hunted by all others; in the rift everybody counts. */
-export function lastBlow(player: Player, monster: Monster): void {
-  countFight(player);
-  countMelee(player);
-  countContest(player, true);
-  countDuel(player);
-  countTeamMatch(player, true);
+function lastBlow(player: Player, monster: Monster): void {
   if (classOf(player) === HUNT) hunt(player);
   if (classOf(player) === RIFT) for (const one of player.world.players) one.send(73048, beast(monster));
 }
@@ -68,7 +44,7 @@ function hunt(owner: Player): void {
   for (const one of owner.world.players) one.send(71056, { wave: 1, ...hunted, spawnMonsterTime: 0 });
 }
 /** The hunt ends when the reward was kept long enough. */
-export function huntOn(world: World, now: number): void {
+function huntOn(world: World, now: number): void {
   const { owner, until = 0 } = hunts.get(world) ?? {};
   if (!owner || now < until) return;
   hunts.delete(world);
@@ -86,3 +62,5 @@ export const arenaHandlers: Handlers = {
     if (next) player.send(67083, { x: next.x, y: next.y });
   },
 };
+
+export const arenasMoments: Moments = { passes: huntOn, arrives: arrive, slays: lastBlow };

@@ -2,6 +2,7 @@ import { splitCosts } from '../../src/config/split';
 import type { Content } from '../content/Content';
 import { gain } from './bag';
 import type { Character } from './Character';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -28,7 +29,7 @@ export const atlasAttributes = ({ tables }: Content, { atlas }: Character): stri
     .map(({ attribute }) => String(attribute));
 
 /** What was collected of each set. */
-export function sendAtlas(player: Player): void {
+function sendAtlas(player: Player): void {
   const { bag, worn } = player.character;
   for (const { itemId } of [...bag, ...Object.values(worn)]) collect(player, itemId, false);
   const { held, taken } = atlasOf(player);
@@ -59,3 +60,5 @@ export const atlasHandlers: Handlers = {
     sendAtlas(player);
   },
 };
+
+export const atlasMoments: Moments = { logsIn: sendAtlas };

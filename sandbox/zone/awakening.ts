@@ -1,4 +1,5 @@
 import { pay } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -10,7 +11,7 @@ declare module './Character' {
 }
 
 /** Tells how far the skills are awakened. */
-export const sendAwakening = (player: Player): void =>
+const sendAwakening = (player: Player): void =>
   player.send(
     9010,
     Object.entries(player.character.awakened ?? {}).map(([skillId, level]) => ({ skillId: Number(skillId), level })),
@@ -26,3 +27,5 @@ export const awakeningHandlers: Handlers = {
     sendAwakening(player);
   },
 };
+
+export const awakeningMoments: Moments = { enters: sendAwakening };

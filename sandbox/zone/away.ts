@@ -1,5 +1,6 @@
 import { splitNum, splitText } from '../../src/config/split';
 import { gain, pay } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -100,7 +101,7 @@ function sendGathering(player: Player): void {
 }
 
 /** The role is back: it has found a box for every half hour of its absence. */
-export function comeBack(player: Player): void {
+function comeBack(player: Player): void {
   const own = gatheringOf(player);
   const { left = 0 } = player.character;
   const away = left ? Math.min(own.left, Math.floor((player.zone.now - left) / 1000)) : 0;
@@ -173,3 +174,5 @@ export const awayHandlers: Handlers = {
     sendGathering(player);
   },
 };
+
+export const awayMoments: Moments = { logsIn: comeBack };

@@ -1,6 +1,7 @@
 import { splitCosts } from '../../src/config/split';
 import { counted, deedsOf } from './activity';
 import { gain } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -49,3 +50,5 @@ export const boardHandlers: Handlers = {
     sendBoard(player);
   },
 };
+
+export const boardMoments: Moments = { logsIn: sendBoard };

@@ -2,6 +2,12 @@ import { pay, unpack } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
+declare module './Character' {
+  interface Character {
+    bounties?: Bounties;
+  }
+}
+
 /** The bounties of a day: three are offered at a time. */
 export interface Bounties {
   day: number;

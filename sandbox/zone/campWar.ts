@@ -1,3 +1,4 @@
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { World } from './World';
@@ -14,7 +15,7 @@ const rankOf = (player: Player, at: number) => ({
 });
 
 /** Somebody has come to the field. */
-export function showWar(player: Player): void {
+function showWar(player: Player): void {
   if (player.world.id !== FIELD) return;
   const { now } = player.zone;
   const overTime = (Math.floor(now / MATCH) + 1) * MATCH;
@@ -25,7 +26,7 @@ export function showWar(player: Player): void {
 const wars = new WeakMap<World, number>();
 
 /** A war is over: whoever is on the field hears how it has ended, and the next one begins. */
-export function warOn(world: World, now: number): void {
+function warOn(world: World, now: number): void {
   if (world.id !== FIELD) return;
   const war = Math.floor(now / MATCH);
   const before = wars.get(world) ?? war;
@@ -41,3 +42,5 @@ export function warOn(world: World, now: number): void {
 export const campWarHandlers: Handlers = {
   194002: player => player.send(194003, [...player.world.players].map(rankOf)),
 };
+
+export const campWarMoments: Moments = { passes: warOn, arrives: showWar };

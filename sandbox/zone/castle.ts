@@ -1,5 +1,6 @@
 import { gain } from './bag';
 import { guildOf } from './guild';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -25,7 +26,7 @@ const ALLIANCE = '火龙盟';
 const RIVALS = ['云海阁', '长风盟', '断桥残雪堂', '不夜城'];
 
 /** Tells somebody on the map how the siege between servers stands. Nobody fights there: the others hold what they took. */
-export function showSiege(player: Player): void {
+function showSiege(player: Player): void {
   const play = player.zone.content.tables.mapPlay[player.world.id] as { mapType?: number } | undefined;
   if (play?.mapType !== SIEGE) return;
   const own = guildOf(player.zone, player.lid)?.name;
@@ -66,3 +67,5 @@ export const castleHandlers: Handlers = {
   /** Nobody has killed anybody. */
   40024: player => player.send(40025, []),
 };
+
+export const castleMoments: Moments = { arrives: showSiege };

@@ -1,5 +1,6 @@
 import type { Cell } from '../../src/config/cm';
 import { pay } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -16,7 +17,7 @@ declare module './Character' {
 const piecesOf = ({ character }: Player, tid: number): number[] => ((character.heroPieces ??= {})[tid] ??= [0, 0, 0]);
 const pieceList = (player: Player, tid: number) => piecesOf(player, tid).map((level, at) => ({ type: at + 1, level }));
 
-export function sendCatalogue(player: Player): void {
+function sendCatalogue(player: Player): void {
   const { starCards, heroes = {} } = player.character;
   player.send(
     234002,
@@ -58,3 +59,5 @@ export const catalogueHandlers: Handlers = {
   },
   234011: (player, [tid]: [number]) => sendSize(player, tid),
 };
+
+export const catalogueMoments: Moments = { logsIn: sendCatalogue };

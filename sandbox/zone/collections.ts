@@ -1,5 +1,6 @@
 import type { Cell } from '../../src/config/cm';
 import { pay } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -12,7 +13,7 @@ declare module './Character' {
 
 const BOOK = 1;
 
-export function sendCollections(player: Player): void {
+function sendCollections(player: Player): void {
   const collected = player.character.collected ?? {};
   player.send(231002, [{ type: BOOK, eid: Object.keys(collected).map(Number), level: Object.values(collected) }]);
 }
@@ -28,3 +29,5 @@ export const collectionHandlers: Handlers = {
     player.send(231004, { type: BOOK, eid: id, level: level + 1 });
   },
 };
+
+export const collectionsMoments: Moments = { logsIn: sendCollections };

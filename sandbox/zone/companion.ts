@@ -1,4 +1,5 @@
 import { PIECES, TIERS } from '../content/items';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { attributesRecord, expOf, powerOf } from './rules';
 import type { Handlers } from './Session';
@@ -36,7 +37,7 @@ const piece = ({ character: { companion } }: Player, index: number, itemId: numb
   ...(index === WEAPON && { extraType: [ANGER], extraVlaue: [companion?.anger ?? 0] }),
 });
 
-export function sendCompanion(player: Player): void {
+function sendCompanion(player: Player): void {
   const { companion, id, name, level } = player.character;
   if (!companion) return;
   companion.wears = outfitOf(player);
@@ -76,7 +77,7 @@ export function accompany(player: Player): void {
 }
 
 /** What falls beside it makes the companion's weapon angrier. */
-export function angerCompanion(player: Player): void {
+function angerCompanion(player: Player): void {
   const { companion } = player.character;
   if (!companion?.fights) return;
   companion.anger = ((companion.anger ?? 0) + 1) % FULL;
@@ -100,3 +101,5 @@ export const companionHandlers: Handlers = {
     sendCompanion(player);
   },
 };
+
+export const companionMoments: Moments = { rises: raiseCompanion, slays: angerCompanion, logsIn: sendCompanion };

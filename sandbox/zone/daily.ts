@@ -1,6 +1,7 @@
 import { splitCosts } from '../../src/config/split';
 import { deedsOf } from './activity';
 import { gain } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -68,3 +69,5 @@ export const dailyHandlers: Handlers = {
     player.send(56003, { taskType: row.type, rewardDrawList: taken });
   },
 };
+
+export const dailyMoments: Moments = { logsIn: sendDaily };

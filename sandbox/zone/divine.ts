@@ -4,6 +4,7 @@ import type { Content } from '../content/Content';
 import { change, take } from './bag';
 import type { Character, Stack } from './Character';
 import { allows } from './forge';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { itemRow } from './rules';
 import type { Handlers } from './Session';
@@ -49,7 +50,7 @@ function partRecord(player: Player, index: number, part: Stack | undefined) {
 const tellPart = (player: Player, weapon: number, slot: number): void =>
   player.send(89007, { index: weapon, power: 0, fragmentInfo: partRecord(player, slot, weaponOf(player, weapon).parts[slot]) });
 
-export function sendDivine(player: Player): void {
+function sendDivine(player: Player): void {
   const { weapons, fed, limit } = divineOf(player);
   const shenBingList = Object.entries(weapons).map(([index, { isUse, parts }]) => {
     const fragmentList = Object.entries(parts).map(([slot, part]) => partRecord(player, Number(slot), part));
@@ -172,3 +173,5 @@ export const divineHandlers: Handlers = {
     player.send(89014, { index: weapon, power: 0, fragmentInfo: slots.map(slot => partRecord(player, slot, undefined)) });
   },
 };
+
+export const divineMoments: Moments = { logsIn: sendDivine };

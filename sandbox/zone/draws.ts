@@ -6,6 +6,7 @@ import { announce } from './announcements';
 import { fits, gain, pay } from './bag';
 import { tellBoard } from './boards';
 import { tryLuck } from './hunt';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { anyOf, countDraws, drawnOf, earnedBy, gainOf, prizesOf, table } from './prizes';
 import { refuse } from './refuse';
@@ -171,3 +172,5 @@ export const drawHandlers: Handlers = {
   11018: sendRecords,
   11034: sendRecords,
 };
+
+export const drawsMoments: Moments = { logsIn: sendDraws };

@@ -1,5 +1,6 @@
 import type { DuelPointRow } from '../../src/pvp/duel/schedule';
 import { gain } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { Zone } from './Zone';
@@ -37,7 +38,7 @@ const WHOLE = 10_000;
 const OWN_CAMP = 1;
 
 /** Nobody else has come: the boss is the squad's own. */
-export function showDuel(player: Player): void {
+function showDuel(player: Player): void {
   if (player.world.id !== REALM) return;
   const [boss] = player.world.monsters;
   const { lid, x, y, character } = player;
@@ -46,7 +47,7 @@ export function showDuel(player: Player): void {
   player.send(330021, { x, y, hpPer: WHOLE, ...owner, monHpPer: WHOLE, monId: boss?.monsterId ?? 0 });
 }
 /** The boss has fallen: its owner has what the point pays, and goes home. */
-export function countDuel(player: Player): void {
+function countDuel(player: Player): void {
   const squad = squadOf(player);
   const point = points(player).find(({ id }) => id === squad?.point);
   if (player.world.id !== REALM || !squad || !point) return;
@@ -95,3 +96,5 @@ export const duelHandlers: Handlers = {
   },
   330017: player => player.send(330018, { duelRank: [], serverRank: [] }),
 };
+
+export const duelMoments: Moments = { arrives: showDuel, slays: countDuel };

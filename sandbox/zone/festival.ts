@@ -1,6 +1,7 @@
 import { splitCosts } from '../../src/config/split';
 import { counted } from './activity';
 import { gain, pay, unpack } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -44,7 +45,7 @@ function sendExchanges(player: Player): void {
   }
 }
 
-export function sendFestival(player: Player): void {
+function sendFestival(player: Player): void {
   player.send(
     309001,
     rowsOf<Day>(player, 'trial').map(day => trialRecord(player, day)),
@@ -74,3 +75,5 @@ export const festivalHandlers: Handlers = {
     sendExchanges(player);
   },
 };
+
+export const festivalMoments: Moments = { logsIn: sendFestival };

@@ -2,6 +2,7 @@ import { splitNum, splitText } from '../../src/config/split';
 import { countDeed, deedsOf } from './activity';
 import { gain } from './bag';
 import { sendDraws } from './draws';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import { sendTreasury } from './treasury';
@@ -57,3 +58,5 @@ export const firstChargeHandlers: Handlers = {
     sendPaid(player);
   },
 };
+
+export const firstChargeMoments: Moments = { logsIn: sendPaid };

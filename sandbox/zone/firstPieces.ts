@@ -1,4 +1,5 @@
 import { gain } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import { firstFinds, handIn } from './savings';
@@ -47,3 +48,5 @@ export const firstPieceHandlers: Handlers = {
     player.send(4078, record(player, row));
   },
 };
+
+export const firstPiecesMoments: Moments = { isIn: sendFirstPieces };

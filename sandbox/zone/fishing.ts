@@ -6,6 +6,12 @@ import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
+declare module './Character' {
+  interface Character {
+    pond?: Pond;
+  }
+}
+
 /** A role's pond: it catches while nobody looks. */
 export interface Pond {
   level: number;

@@ -1,6 +1,7 @@
 import { distance } from './Body';
 import { gain } from './bag';
 import { guildOf } from './guild';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { World } from './World';
@@ -94,7 +95,7 @@ function take(world: World, flag: Flag, now: number): boolean {
 }
 
 /** The race goes on as long as somebody is there. */
-export function raceOn(world: World, now: number): void {
+function raceOn(world: World, now: number): void {
   if (world.id !== ISLAND) return;
   const race = raceOf(world);
   const players = [...world.players];
@@ -111,7 +112,7 @@ export function raceOn(world: World, now: number): void {
 }
 
 /** Somebody has come to the island. */
-export function showRace(player: Player): void {
+function showRace(player: Player): void {
   if (player.world.id !== ISLAND) return;
   tellFlags(player);
   tellScores(player);
@@ -131,3 +132,5 @@ export const flagRaceHandlers: Handlers = {
     tellScores(player);
   },
 };
+
+export const flagRaceMoments: Moments = { passes: raceOn, arrives: showRace };

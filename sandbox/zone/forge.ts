@@ -3,8 +3,15 @@ import { splitText } from '../../src/config/split';
 import type { Content } from '../content/Content';
 import { pay } from './bag';
 import type { Character } from './Character';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+
+declare module './Character' {
+  interface Character {
+    forged?: Forged;
+  }
+}
 
 /** The systems that raise a slot level by level, and their tables by slot and level. */
 const TABLES = { strengthen: 'strengthen', refine: 'refines', nirvana: 'niepan', infusion: 'ringlv', awakening: 'awakeStrong' } as const;
@@ -93,7 +100,7 @@ const sendPills = (player: Player): void =>
     Object.entries(player.character.pills ?? {}).map(([itemId, count]) => ({ itemId: Number(itemId), count })),
   );
 
-export function sendForge(player: Player): void {
+function sendForge(player: Player): void {
   sendPills(player);
   player.send(341001, { slotBeanList: listed(player, 'awakening'), equipBeanList: [] });
   sendCast(player);
@@ -155,3 +162,5 @@ export const forgeHandlers: Handlers = {
     if (raise(player, 'infusion', type)) player.send(13046, { index: type, level: levelsOf(player, 'infusion')[type] });
   },
 };
+
+export const forgeMoments: Moments = { logsIn: sendForge };

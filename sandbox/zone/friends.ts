@@ -1,5 +1,6 @@
 import type { Character } from './Character';
 import { guildOf } from './guild';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { Zone } from './Zone';
@@ -28,7 +29,7 @@ const add = (list: number[] | undefined, id: number): number[] => [...new Set([.
 const without = (list: number[] | undefined, id: number): number[] => (list ?? []).filter(one => one !== id);
 
 /** Who asks to be a friend, as a role finds it when it enters. */
-export const sendWishes = (player: Player): void => sendList(player, WISHES, player.character.wishes);
+const sendWishes = (player: Player): void => sendList(player, WISHES, player.character.wishes);
 
 export const friendHandlers: Handlers = {
   349002: (player, [type]: [number]) => sendList(player, type, type === FRIENDS ? player.character.friends : player.character.wishes),
@@ -73,3 +74,5 @@ export const friendHandlers: Handlers = {
     playerOf(zone, id)?.send(349004, { type: FRIENDS, uid: lid });
   },
 };
+
+export const friendsMoments: Moments = { enters: sendWishes };

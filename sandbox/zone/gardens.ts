@@ -4,6 +4,7 @@ import { deedsOf } from './activity';
 import { pay, unpack } from './bag';
 import { backOf, sendStamina } from './lairs';
 import type { Monster } from './Monster';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -82,7 +83,7 @@ const sendAwaited = (player: Player): void =>
   );
 
 /** How often the groups of bosses have dropped something today. */
-export function sendDrops(player: Player): void {
+function sendDrops(player: Player): void {
   const counted = Object.entries(deedsOf(player).floors ?? {});
   player.send(
     30003,
@@ -155,3 +156,5 @@ export const gardenHandlers: Handlers = {
     sendPoints(player);
   },
 };
+
+export const gardensMoments: Moments = { enters: sendDrops };

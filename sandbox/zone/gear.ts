@@ -3,6 +3,7 @@ import type { Content } from '../content/Content';
 import { change, dress, gain, pay, take } from './bag';
 import type { Character, Stack } from './Character';
 import { allows } from './forge';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { itemRow } from './rules';
 import type { Handlers } from './Session';
@@ -117,7 +118,7 @@ const sendRuneSuits = (player: Player): void =>
     }),
   );
 
-export function sendGear(player: Player): void {
+function sendGear(player: Player): void {
   const { worn, starGear = {} } = player.character;
   const swords = Object.keys(worn).map(Number).filter(isSword);
   player.send(13061, { equipList: swords.map(slot => swordRecord(player, slot)) });
@@ -234,3 +235,5 @@ export const gearHandlers: Handlers = {
     sendGroups(player);
   },
 };
+
+export const gearMoments: Moments = { logsIn: sendGear };

@@ -2,9 +2,16 @@ import { Item } from '../../src/config/item';
 import type { Content } from '../content/Content';
 import { gain, pay, take } from './bag';
 import type { Character } from './Character';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { itemRow } from './rules';
 import type { Handlers } from './Session';
+
+declare module './Character' {
+  interface Character {
+    gems?: Gems;
+  }
+}
 
 /** The grooves of a role's slots that are open: slot -> groove -> the gem in it, 0 for none. */
 export type Gems = Record<number, Record<number, number>>;
@@ -31,7 +38,7 @@ const gemsIn = (player: Player, slot: number) =>
 const openIn = (player: Player, slot: number) =>
   Object.keys(groovesOf(player, slot)).map(groove => ({ equipIndex: slot, grooveIndex: Number(groove) }));
 
-export function sendGems(player: Player): void {
+function sendGems(player: Player): void {
   const slots = Object.keys(player.character.gems ?? {}).map(Number);
   player.send(
     351003,
@@ -77,3 +84,5 @@ export const gemHandlers: Handlers = {
     player.send(351007, { equipIndex: slot, grooveBeans: openIn(player, slot) });
   },
 };
+
+export const gemsMoments: Moments = { logsIn: sendGems };

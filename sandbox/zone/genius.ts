@@ -1,5 +1,6 @@
 import { splitNum } from '../../src/config/split';
 import { pay } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -28,7 +29,7 @@ const tellLevel = (player: Player): void => {
   player.send(230002, { geniusCount: points, geniusLevel: level, geniusExp: 0 });
 };
 
-export function sendGenius(player: Player): void {
+function sendGenius(player: Player): void {
   tellLevel(player);
   player.send(
     230004,
@@ -60,3 +61,5 @@ export const geniusHandlers: Handlers = {
     tellLevel(player);
   },
 };
+
+export const geniusMoments: Moments = { logsIn: sendGenius };

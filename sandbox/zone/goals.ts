@@ -4,6 +4,7 @@ import { gain, unpack } from './bag';
 import { tellBoard } from './boards';
 import { sendDaily } from './daily';
 import { sendPasses } from './holdings';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { payTasks } from './passes';
 import type { Handlers } from './Session';
@@ -24,7 +25,7 @@ const activitiesOf = (player: Player, group: number) =>
   (Object.values(tables(player).activitys) as Activity[]).filter(activity => activity.group === group);
 
 /** The sign-in: the day after the last one that was signed is open. */
-export function sendSignIn(player: Player): void {
+function sendSignIn(player: Player): void {
   const { signed, signedAt, sums } = deedsOf(player);
   const isSigned = signedAt === player.zone.midnight;
   const state = (id: number) => (id <= signed ? 3 : Number(id === signed + 1 && !isSigned));
@@ -120,3 +121,5 @@ export const goalHandlers: Handlers = {
     sendSignIn(player);
   },
 };
+
+export const goalsMoments: Moments = { logsIn: sendSignIn };

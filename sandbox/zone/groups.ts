@@ -1,4 +1,5 @@
 import { sameGuild } from './guild';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { Zone } from './Zone';
@@ -64,7 +65,7 @@ function found(player: Player): Group {
 }
 
 /** What a role finds when it enters. */
-export function sendGroup(player: Player): void {
+function sendGroup(player: Player): void {
   const group = groupOf(player);
   if (group) tell(player.zone, group);
 }
@@ -125,3 +126,5 @@ export const groupHandlers: Handlers = {
     player.send(101016, []);
   },
 };
+
+export const groupsMoments: Moments = { enters: sendGroup };

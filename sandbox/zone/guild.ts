@@ -3,6 +3,7 @@ import { Announced } from '../content/features/announcements';
 import { announce } from './announcements';
 import { gain, pay, take } from './bag';
 import type { Character, Guild } from './Character';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -197,7 +198,7 @@ function sendOwnMaps(player: Player): void {
 }
 
 /** What a role finds when it enters. */
-export function sendGuild(player: Player): void {
+function sendGuild(player: Player): void {
   const guild = guildOf(player.zone, player.lid);
   if (!guild) return;
   send(player);
@@ -394,3 +395,5 @@ export const guildHandlers: Handlers = {
     for (const id of ids) if (rankOf(guild, id) < rank && rankOf(guild, id) > 0) leave(zone, guild, id, true);
   },
 };
+
+export const guildMoments: Moments = { enters: sendGuild };

@@ -1,6 +1,7 @@
 import { distance } from './Body';
 import { gain } from './bag';
 import { guildOf } from './guild';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { World } from './World';
@@ -43,7 +44,7 @@ function ranksOf(world: World) {
 const sendRanks = (player: Player): void => player.send(191001, ranksOf(player.world));
 
 /** Tells somebody on the map how the fight stands. */
-export function showFight(player: Player): void {
+function showFight(player: Player): void {
   if (!isFight(player)) return;
   player.send(191004, scoreOf(player));
   sendRanks(player);
@@ -55,7 +56,7 @@ function pointOut(player: Player): void {
   if (holder) player.send(191009, { x: holder.x, y: holder.y });
 }
 /** A beast of the fight has fallen. */
-export function countFight(player: Player): void {
+function countFight(player: Player): void {
   if (!isFight(player)) return;
   const own = scoreOf(player);
   own.score += POINTS;
@@ -67,7 +68,7 @@ export function countFight(player: Player): void {
 const days = new WeakMap<World, number>();
 
 /** At midnight the fight has ended: whoever is there is paid, and the next one begins. */
-export function fightOn(world: World): void {
+function fightOn(world: World): void {
   const { players } = world;
   const [first] = players;
   if (!first || !isFight(first)) return;
@@ -96,3 +97,5 @@ export const guildFightHandlers: Handlers = {
     player.send(191006, { stage: own.stage, alreadyStage: own.alreadyStage });
   },
 };
+
+export const guildFightMoments: Moments = { passes: fightOn, arrives: showFight, slays: countFight };

@@ -2,6 +2,7 @@ import { splitCosts } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { gain } from './bag';
 import { guildOf } from './guild';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -79,7 +80,7 @@ const rivals = () =>
   HEROES.map((roleName, at) => ({ roleId: at + 1, roleName, rank: at || LEADER, sex: 1 + (at % 2), career: 1 + (at % 3) }));
 
 /** What the client must know of the season before it asks. */
-export function sendSeason(player: Player): void {
+function sendSeason(player: Player): void {
   player.send(237001, calendar(player));
   player.send(
     237003,
@@ -210,3 +211,5 @@ export const guildWarHandlers: Handlers = {
     player.send(237031, { selfScore: 0, targetScore: 0, isWin: 2, playerScoreList: [{ ...fighter, mvp: 0, ownTime: 0 }] });
   },
 };
+
+export const guildWarMoments: Moments = { logsIn: sendSeason };

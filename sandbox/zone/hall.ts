@@ -1,5 +1,6 @@
 import { splitCosts } from '../../src/config/split';
 import { gain } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -26,7 +27,7 @@ function stateOf({ character }: Player, { id, level }: Gift): number {
 }
 
 /** What the platform has for the role, and how far it is; and the code with which the role invites others. */
-export function sendPlatform(player: Player): void {
+function sendPlatform(player: Player): void {
   const gifts = Object.values(giftsOf(player));
   player.send(
     139001,
@@ -59,4 +60,12 @@ export const platformHandlers: Handlers = {
   },
   /** Nobody is chosen here: the usual person answers the highest members. */
   1038: player => player.send(1038, JSON.stringify({ status: 0 })),
+};
+
+export const hallMoments: Moments = {
+  rises: sendPlatform,
+  logsIn(player) {
+    sendPlatform(player);
+    sendFollowing(player);
+  },
 };

@@ -1,6 +1,7 @@
 import { splitCosts } from '../../src/config/split';
 import { EMBRYOS, SHOP } from '../content/features/hatching';
 import { gain, pay } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -39,7 +40,7 @@ function ripen(player: Player, platform: Platform): void {
   }
 }
 
-export function sendEmbryos(player: Player): void {
+function sendEmbryos(player: Player): void {
   for (const platform of platformsOf(player)) ripen(player, platform);
   player.send(
     208002,
@@ -76,7 +77,7 @@ function illustrationOf(player: Player, id: number) {
   const level = player.character.illustrations?.[id] ?? 0;
   return { id, level, type, show, banner, cost: level < HIGHEST ? `${player.zone.content.id('item', '灵羽')}#${(level + 1) * 3}` : '' };
 }
-export const sendIllustrations = (player: Player): void =>
+const sendIllustrations = (player: Player): void =>
   player.send(
     76001,
     ILLUSTRATIONS.map((_, at) => illustrationOf(player, at + 1)),
@@ -110,3 +111,5 @@ export const embryoHandlers: Handlers = {
     sendEmbryos(player);
   },
 };
+
+export const hatchingMoments: Moments = { enters: sendEmbryos, logsIn: sendIllustrations };

@@ -3,8 +3,15 @@ import { Long } from '../../src/net/Long';
 import { counted } from './activity';
 import { gain, pay } from './bag';
 import { refine } from './hunt';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+
+declare module './Character' {
+  interface Character {
+    holdings?: Holdings;
+  }
+}
 
 /** What a role has bought once and goes on getting something from. */
 export interface Holdings {
@@ -111,7 +118,7 @@ export function sendPasses(player: Player, group?: number): void {
   for (const pass of passesOf(player).filter(isMeant)) sendPass(player, pass);
 }
 
-export function sendHoldings(player: Player): void {
+function sendHoldings(player: Player): void {
   for (const fund of fundsOf(player)) sendFund(player, fund);
   sendPasses(player);
   sendCards(player);
@@ -179,3 +186,5 @@ export const holdingHandlers: Handlers = {
   4147: claimLevel,
   4293: claimLevel,
 };
+
+export const holdingsMoments: Moments = { slays: player => sendPasses(player), logsIn: sendHoldings };

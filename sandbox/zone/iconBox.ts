@@ -1,8 +1,9 @@
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
 /** Tells which buttons of the home screen the player keeps in the box. */
-export function sendIconBox(player: Player): void {
+function sendIconBox(player: Player): void {
   const buttons = player.zone.content.tables.activebuttons as Record<number, { name: string } | undefined>;
   const icons = (player.character.boxedIcons ?? []).filter(icon => buttons[icon]);
   player.send(
@@ -24,3 +25,5 @@ export const iconBoxHandlers: Handlers = {
     sendIconBox(player);
   },
 };
+
+export const iconBoxMoments: Moments = { logsIn: sendIconBox };

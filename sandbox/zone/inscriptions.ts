@@ -1,6 +1,7 @@
 import { splitCosts, splitText } from '../../src/config/split';
 import { gain, pay, take } from './bag';
 import type { Character } from './Character';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { comesOut } from './pieceInscriptions';
 import type { Handlers } from './Session';
@@ -46,8 +47,7 @@ const sendSlot = (player: Player, slot: number): void =>
 /** What is inscribed on the slots of a role. */
 export const inscribed = ({ inscriptions = {} }: Character) =>
   Object.entries(inscriptions).flatMap(([slot, holes]) => beans(Number(slot), holes));
-export const sendInscriptions = (player: Player): void =>
-  player.send(213004, { roleType: ROLE, newMingWenBeans: inscribed(player.character) });
+const sendInscriptions = (player: Player): void => player.send(213004, { roleType: ROLE, newMingWenBeans: inscribed(player.character) });
 const sendCuts = (player: Player): void =>
   player.send(11031, { cutCount: player.character.stonesCut ?? 0, drawRecord: player.character.cutRewards ?? [] });
 
@@ -119,3 +119,5 @@ export const inscriptionHandlers: Handlers = {
     sendCuts(player);
   },
 };
+
+export const inscriptionsMoments: Moments = { logsIn: sendInscriptions };

@@ -1,5 +1,6 @@
 import type { Cell } from '../../src/config/cm';
 import { pay } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -10,7 +11,7 @@ declare module './Character' {
   }
 }
 
-export const sendBeastBook = (player: Player): void => player.send(358001, player.character.hasBeastBook ?? false);
+const sendBeastBook = (player: Player): void => player.send(358001, player.character.hasBeastBook ?? false);
 
 export const invasionHandlers: Handlers = {
   358002(player) {
@@ -24,3 +25,5 @@ export const invasionHandlers: Handlers = {
   56014: player => player.send(56016, []),
   56015: player => player.send(56017, null),
 };
+
+export const invasionMoments: Moments = { logsIn: sendBeastBook };

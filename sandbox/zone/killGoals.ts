@@ -1,8 +1,15 @@
 import type { Cell } from '../../src/config/cm';
 import { splitCosts, splitNum } from '../../src/config/split';
 import { gain } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+
+declare module './Character' {
+  interface Character {
+    killGoals?: KillGoals;
+  }
+}
 
 /** How often each goal was met, and the kinds whose reward was paid. */
 export interface KillGoals {
@@ -41,7 +48,7 @@ const targetsOf = ({ monsterId }: Bounty): number[] => splitNum(monsterId, '&');
 const isDone = (bounty: Bounty, fallen: readonly number[]): boolean => targetsOf(bounty).every(target => fallen.includes(target));
 
 /** Bounties on several bosses each; the last one that falls pays. */
-export function sendBossBounties(player: Player): void {
+function sendBossBounties(player: Player): void {
   const { fallen = [] } = goalsOf(player);
   const bounties = bountiesOf(player).map(bounty => ({
     ...{ type: bounty.id, hasDraw: isDone(bounty, fallen) },
@@ -83,3 +90,5 @@ export const killGoalHandlers: Handlers = {
     send(player);
   },
 };
+
+export const killGoalsMoments: Moments = { logsIn: sendBossBounties };

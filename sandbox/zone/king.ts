@@ -1,4 +1,5 @@
 import { gain } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -47,7 +48,7 @@ function end(player: Player, won: boolean): void {
 }
 
 /** Tells somebody on the stage how the contest stands. */
-export function showContest(player: Player): void {
+function showContest(player: Player): void {
   if (player.world.id !== STAGE) return;
   const own = kills.get(player) ?? 0;
   const rivals = RIVALS.map((roleName, at) => {
@@ -103,3 +104,5 @@ export const kingHandlers: Handlers = {
   },
   126024: player => player.send(126025, { rankBean: [] }),
 };
+
+export const kingMoments: Moments = { arrives: showContest, slays: player => countContest(player, true) };

@@ -1,8 +1,15 @@
 import type { TierRow } from '../../src/pvp/ladder/tiers';
 import { gain } from './bag';
 import { sendPasses } from './holdings';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+
+declare module './Character' {
+  interface Character {
+    climber?: Climber;
+  }
+}
 
 /** How far a role has come on the ladder. */
 export interface Climber {
@@ -114,7 +121,7 @@ function buyMatch(player: Player): boolean {
 }
 
 /** The servers of the group share their maps. */
-export const sendGroup = (player: Player): void => player.send(84006, { state: 1, crossCount: 3, twoState: 0 });
+const sendGroup = (player: Player): void => player.send(84006, { state: 1, crossCount: 3, twoState: 0 });
 
 export const ladderHandlers: Handlers = {
   /** The servers of the group; the others have no players. */
@@ -145,3 +152,5 @@ export const ladderHandlers: Handlers = {
     player.zone.travel(player, instance);
   },
 };
+
+export const ladderMoments: Moments = { logsIn: sendGroup };

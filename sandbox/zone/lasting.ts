@@ -2,6 +2,7 @@ import { Item } from '../../src/config/item';
 import type { Content } from '../content/Content';
 import { seconds } from './boards';
 import type { Character } from './Character';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { itemRow } from './rules';
 import type { World } from './World';
@@ -23,7 +24,7 @@ const incense = ({ zone }: Player): number => zone.content.id('item', '聚灵香
 export const learnsTimes = (player: Player): number => (player.character.lasting?.[incense(player)] ? INCENSE : 1);
 
 /** Tells which items work for the role, and whether they bring more experience. */
-export function sendLasting(player: Player): void {
+function sendLasting(player: Player): void {
   const { lasting = {}, marks = {} } = player.character;
   const times = (itemId: number) => (itemId === incense(player) ? INCENSE : 1);
   player.send(
@@ -62,7 +63,7 @@ export const markAttributes = (content: Content, { marks = {} }: Character): str
   Object.values(marks).flatMap(items => items.map(itemId => String(itemRow(content, itemId)[Item.attributes] ?? '')));
 
 /** What has burnt down ends. */
-export function burnDown({ players }: World, now: number): void {
+function burnDown({ players }: World, now: number): void {
   for (const player of players) {
     const { lasting = {} } = player.character;
     const over = Object.keys(lasting).filter(id => lasting[Number(id)]! * 1000 <= now);
@@ -70,3 +71,5 @@ export function burnDown({ players }: World, now: number): void {
     if (over.length) sendLasting(player);
   }
 }
+
+export const lastingMoments: Moments = { passes: burnDown, logsIn: sendLasting };

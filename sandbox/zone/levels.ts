@@ -1,6 +1,7 @@
 import { splitCosts, splitNum } from '../../src/config/split';
 import { counted } from './activity';
 import { gain } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -29,7 +30,7 @@ function reached(player: Player): number {
   return rows[open]?.level ?? 0;
 }
 
-export function sendLevels(player: Player): void {
+function sendLevels(player: Player): void {
   const { records } = player.character;
   const top = reached(player);
   const fakeVipList = rowsOf(player).map(row => ({
@@ -51,3 +52,5 @@ export const levelHandlers: Handlers = {
     player.send(92004, { level, isReceivePrize: 2 });
   },
 };
+
+export const levelsMoments: Moments = { rises: sendLevels, logsIn: sendLevels };

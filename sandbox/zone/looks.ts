@@ -5,6 +5,7 @@ import { FIRST_LOOKS } from '../content/features/looks';
 import { pay } from './bag';
 import type { Character } from './Character';
 import { allows } from './forge';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -116,7 +117,7 @@ function sendTitleSlots(player: Player): void {
   const titleId = player.character.looks?.[title_type.title];
   player.send(33016, titleId ? [{ titleId, index: 1 }] : []);
 }
-export function sendLooks(player: Player): void {
+function sendLooks(player: Player): void {
   const wardrobe = wardrobeOf(player);
   player.send(33005, [{ titleList: Object.keys(wardrobe).map(id => owned(Number(id))) }]);
   player.send(33025, levelList(wardrobe));
@@ -165,3 +166,5 @@ export const lookHandlers: Handlers = {
     if (player.character.ride) ride(player, state);
   },
 };
+
+export const looksMoments: Moments = { logsIn: sendLooks };

@@ -1,6 +1,7 @@
 import { splitCosts } from '../../src/config/split';
 import { fits, gain } from './bag';
 import type { Character, Letter } from './Character';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -45,7 +46,7 @@ function sendHandbook(player: Player): void {
 }
 
 /** Letters and handbook, as a role finds them when it enters. A new role is welcomed. */
-export function sendLetters(player: Player): void {
+function sendLetters(player: Player): void {
   const { character, zone } = player;
   if (!character.letters) {
     const thing = (name: string) => zone.content.id('item', name);
@@ -98,3 +99,5 @@ export const letterHandlers: Handlers = {
     sendHandbook(player);
   },
 };
+
+export const mailMoments: Moments = { enters: sendLetters };

@@ -1,5 +1,3 @@
-import { tellTerritory } from './alliance';
-import { arrive } from './arenas';
 import { distance, facing } from './Body';
 import { fits, gain } from './bag';
 import { pointOut, tombsOf } from './bosses';
@@ -7,11 +5,11 @@ import { accompany } from './companion';
 import { callPet } from './companions';
 import { cast, showLife } from './fight';
 import { admit } from './lairs';
+import { happens } from './moments';
 import { showWave } from './nest';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
-import { showSprings } from './springs';
 import type { Drop, World } from './World';
 
 /** The town and the fields of the story: nobody has to leave them. */
@@ -78,9 +76,7 @@ export const mapHandlers: Handlers = {
     callPet(player);
     accompany(player);
     player.send(67009, { lid: player.lid, x: player.x * 48 + 24, y: player.y * 32 + 16 });
-    arrive(player);
-    showSprings(player);
-    tellTerritory(player);
+    happens('arrives', player);
     player.seen.clear();
     player.left.clear();
     world.look(player, true);

@@ -2,6 +2,7 @@ import { splitCosts } from '../../src/config/split';
 import { TRIAL } from '../content/features/master';
 import { counted, deedsOf } from './activity';
 import { gain } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -68,3 +69,5 @@ export const masterHandlers: Handlers = {
     give(goal.showReward);
   },
 };
+
+export const masterMoments: Moments = { logsIn: sendMaster };

@@ -1,5 +1,6 @@
 import { splitCosts, splitNum } from '../../src/config/split';
 import { gain } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { World } from './World';
 
@@ -33,7 +34,7 @@ function tellRanks(player: Player, melee: Melee): void {
 }
 
 /** Somebody has come to the field. */
-export function showMelee(player: Player): void {
+function showMelee(player: Player): void {
   if (player.world.id !== FIELD) return;
   const melee = meleeOf(player.world);
   player.send(79011, campOf(player));
@@ -41,7 +42,7 @@ export function showMelee(player: Player): void {
   tellRanks(player, melee);
 }
 /** Somebody has won a fight on it. */
-export function countMelee(player: Player): void {
+function countMelee(player: Player): void {
   if (player.world.id !== FIELD) return;
   const melee = meleeOf(player.world);
   const { score, kills } = melee.deeds.get(player) ?? { score: 0, kills: 0 };
@@ -60,7 +61,7 @@ function payPlace(player: Player, rank: number): void {
 }
 
 /** When the time is over the better camp has won, and the next melee begins. */
-export function meleeOn(world: World, now: number): void {
+function meleeOn(world: World, now: number): void {
   if (world.id !== FIELD) return;
   const melee = meleeOf(world);
   if (now < melee.until) return;
@@ -77,3 +78,5 @@ export function meleeOn(world: World, now: number): void {
   Object.assign(melee, { until: now + MATCH, deeds: new Map() });
   for (const player of world.players) showMelee(player);
 }
+
+export const meleeMoments: Moments = { passes: meleeOn, arrives: showMelee, slays: countMelee };

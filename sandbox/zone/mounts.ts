@@ -1,5 +1,6 @@
 import { splitNum, splitText } from '../../src/config/split';
 import { gain } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -14,7 +15,7 @@ const DRUM = 4;
 const TIERS = 135_615;
 
 const hasClaimed = ({ character, zone }: Player): boolean => character.drummedAt === zone.midnight;
-export const sendDrum = (player: Player): void => player.send(207006, Number(hasClaimed(player)));
+const sendDrum = (player: Player): void => player.send(207006, Number(hasClaimed(player)));
 
 export const drumHandlers: Handlers = {
   /** Takes the reward of the day: that of the highest tier. */
@@ -30,3 +31,5 @@ export const drumHandlers: Handlers = {
     sendDrum(player);
   },
 };
+
+export const mountsMoments: Moments = { logsIn: sendDrum };

@@ -5,6 +5,12 @@ import type { Handlers } from './Session';
 import type { World } from './World';
 import type { Zone } from './Zone';
 
+declare module './Character' {
+  interface Character {
+    nests?: Nests;
+  }
+}
+
 interface Nest {
   readonly id: number;
   readonly duplicateType: number;

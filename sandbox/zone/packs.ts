@@ -1,6 +1,7 @@
 import { splitCosts } from '../../src/config/split';
 import { countDeed } from './activity';
 import { gain, pay } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -198,3 +199,5 @@ export const packHandlers: Handlers = {
     if (pack && !pack.recharge && (!before || !isLeft(player, before))) buyPack(player, pack, pack.cost ?? '');
   },
 };
+
+export const packsMoments: Moments = { logsIn: sendPacks };

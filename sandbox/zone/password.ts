@@ -1,6 +1,13 @@
 import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+
+declare module './Character' {
+  interface Character {
+    password?: SecondPassword;
+  }
+}
 
 /** The second password of a role: never the word itself. */
 export interface SecondPassword {
@@ -18,7 +25,7 @@ function isRight({ character: { password } }: Player, word: string): boolean {
   return !!password && timingSafeEqual(Buffer.from(hashOf(word, password.salt)), Buffer.from(password.hash));
 }
 
-export function sendPassword(player: Player): void {
+function sendPassword(player: Player): void {
   const { character, zone } = player;
   if (character.password?.resetAt && character.password.resetAt <= zone.now) character.password = undefined;
   const { password } = character;
@@ -55,3 +62,5 @@ export const passwordHandlers: Handlers = {
   },
   359007: (player, [word]: [string]) => player.send(359002, isRight(player, word) ? 1 : 0),
 };
+
+export const passwordMoments: Moments = { logsIn: sendPassword };

@@ -1,5 +1,6 @@
 import { splitNum, splitText } from '../../src/config/split';
 import { gain, pay, unpack } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { World } from './World';
@@ -90,7 +91,7 @@ function tellWorship(player: Player): void {
 }
 
 /** Somebody has come to the map where fighters wait. */
-export function tellWaiting(player: Player): void {
+function tellWaiting(player: Player): void {
   if (!WAITING.includes(player.world.id)) return;
   const { since, taken } = guestOf(player);
   const curWinCount = Math.min(decided(player), strength(SEAT));
@@ -103,7 +104,7 @@ export function tellWaiting(player: Player): void {
 const stages = new WeakMap<World, number>();
 
 /** A stage has been decided: who waits for it hears how his match has ended. */
-export function raceOfBestOn(world: World): void {
+function raceOfBestOn(world: World): void {
   const [first] = world.players;
   if (!WAITING.includes(world.id) || !first) return;
   const now = decided(first);
@@ -164,3 +165,5 @@ export const peakRaceHandlers: Handlers = {
   },
   321022: tellWorship,
 };
+
+export const peakRaceMoments: Moments = { passes: raceOfBestOn, arrives: tellWaiting };

@@ -1,6 +1,7 @@
 import { splitText } from '../../src/config/split';
 import { pay } from './bag';
 import type { Stack } from './Character';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -32,7 +33,7 @@ export function holesRecord(inscribed: Stack['inscribed']) {
   return { mingwen1: hole(1), mingwen2: hole(2), mingwen3: hole(3) };
 }
 
-export const sendPieceInscriptions = (player: Player): void =>
+const sendPieceInscriptions = (player: Player): void =>
   player.send(10011, { mingWenList: heldBy(player).map((one, gridIndex) => ({ ...one, gridIndex })) });
 
 /** Takes inscriptions for single pieces. Answers whether it was one. */
@@ -94,3 +95,5 @@ export const pieceInscriptionHandlers: Handlers = {
     player.send(182006, true);
   },
 };
+
+export const pieceInscriptionsMoments: Moments = { logsIn: sendPieceInscriptions };

@@ -3,6 +3,12 @@ import { countDeed, deedsOf } from './activity';
 import type { Board } from './boards';
 import type { Player } from './Player';
 
+declare module './Character' {
+  interface Character {
+    drawn?: Drawn;
+  }
+}
+
 /** What a role has drawn. */
 export interface Drawn {
   /** Prizes of the present set by wheel, the sets that are through, and all draws. */

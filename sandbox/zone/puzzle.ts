@@ -1,11 +1,12 @@
 import { unpack } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
 const ACTIVITY = 61_201;
 
 /** Whether the puzzle of today was paid. */
-export function sendPuzzle(player: Player): void {
+function sendPuzzle(player: Player): void {
   const count = Number(player.character.solved === player.zone.midnight);
   player.send(4145, { activityId: ACTIVITY, count });
 }
@@ -21,3 +22,5 @@ export const puzzleHandlers: Handlers = {
     sendPuzzle(player);
   },
 };
+
+export const puzzleMoments: Moments = { enters: sendPuzzle };

@@ -1,5 +1,6 @@
 import { QUESTIONS } from '../content/features/quiz';
 import { guildOf } from './guild';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { World } from './World';
@@ -49,7 +50,7 @@ function count(quiz: Quiz): void {
 }
 
 /** Asks one question after the other, as long as somebody sits in the hall. */
-export function quizOn(world: World, now: number): void {
+function quizOn(world: World, now: number): void {
   const quiz = quizOf(world);
   if (world.id !== HALL || now < quiz.until) return;
   const { players } = world;
@@ -73,7 +74,7 @@ export function quizOn(world: World, now: number): void {
 }
 
 /** Somebody has come into the hall. */
-export function showQuiz(player: Player): void {
+function showQuiz(player: Player): void {
   if (player.world.id !== HALL || quizOf(player.world).step === 'rest') return;
   player.send(23113, true);
   tell(player);
@@ -90,3 +91,5 @@ export const quizHandlers: Handlers = {
     tell(player);
   },
 };
+
+export const quizMoments: Moments = { passes: quizOn, arrives: showQuiz };

@@ -7,6 +7,7 @@ import type { Character } from './Character';
 import { raiseCompanion } from './companion';
 import { allows } from './forge';
 import { sendGenre } from './genre';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -285,7 +286,7 @@ export function seenLevels({ raised = {} }: Character) {
   return { leiShenList, zhuhunList: byType(souls), shenzhuList: byType(casts), guanzhuList: byIndex(infusion) };
 }
 
-export function sendRaised(player: Player): void {
+function sendRaised(player: Player): void {
   for (const name of Object.keys(TRACKS) as Name[]) track(name).tell(player, levelsOf(player, name));
 }
 
@@ -367,3 +368,5 @@ export const raisingHandlers: Handlers = {
   },
   33033: byKey('limits'),
 };
+
+export const raisingMoments: Moments = { logsIn: sendRaised };

@@ -1,4 +1,5 @@
 import { asRank, guildOf, guildsOf, VICE } from './guild';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { Zone } from './Zone';
@@ -18,7 +19,7 @@ const DAY = 86_400_000;
 
 const listed = (until: Record<number, number> = {}) => Object.entries(until).map(([id, time]) => ({ unionId: Number(id), time }));
 /** Who the own guild fights, whose friend it is, and who waits for its answer. */
-export function sendRelations(player: Player): void {
+function sendRelations(player: Player): void {
   const guild = guildOf(player.zone, player.lid);
   if (!guild) return;
   player.send(23125, { warList: listed(guild.wars), allianceList: listed(guild.allies) });
@@ -61,3 +62,5 @@ export const relationHandlers: Handlers = {
     });
   },
 };
+
+export const relationsMoments: Moments = { isIn: sendRelations };

@@ -5,6 +5,12 @@ import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
+declare module './Character' {
+  interface Character {
+    reputation?: Reputation;
+  }
+}
+
 /** What a role got for reputation tasks. */
 export interface Reputation {
   /** The midnight and the Monday that the points of the day and of the week belong to. */

@@ -1,5 +1,6 @@
 import type { Cell } from '../../src/config/cm';
 import { pay } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -40,7 +41,7 @@ function tell(player: Player, kind: Kind, atLogin = false): void {
   else player.send(...((atLogin ? [198001, prints] : [198004, { ...prints, from: 1 }]) as [198001, never]));
 }
 
-export function sendRings(player: Player): void {
+function sendRings(player: Player): void {
   for (const kind of ['ring', 'prints'] as const) tell(player, kind, true);
   player.send(18014, { probability: 0, level: player.character.ringBoost ?? 0 });
 }
@@ -74,3 +75,5 @@ export const ringHandlers: Handlers = {
   198003: player => bless(player, 'prints'),
   198005: (player, [id]: [number]) => choose(player, 'prints', id),
 };
+
+export const ringsMoments: Moments = { logsIn: sendRings };

@@ -1,5 +1,6 @@
 import type { MapPlayRow } from '../../src/config/rows';
 import { deedsOf } from './activity';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -12,7 +13,7 @@ const SECOND = 1000;
 
 const isSea = ({ id, content }: World): boolean => (content.tables.mapPlay?.[id] as MapPlayRow | undefined)?.mapType === SEA;
 const secondsLeft = (player: Player): number => MOST - (deedsOf(player).sailed ?? 0);
-export const sendSailing = (player: Player): void => player.send(170001, secondsLeft(player));
+const sendSailing = (player: Player): void => player.send(170001, secondsLeft(player));
 
 /** Gives more time for today. */
 export function sailLonger(player: Player, seconds: number): boolean {
@@ -24,7 +25,7 @@ export function sailLonger(player: Player, seconds: number): boolean {
 
 const counted = new WeakMap<World, number>();
 /** Time at sea runs out: the ship goes home. */
-export function sail(world: World, now: number): void {
+function sail(world: World, now: number): void {
   if (!isSea(world) || now < (counted.get(world) ?? 0) + SECOND) return;
   counted.set(world, now);
   for (const player of world.players) {
@@ -40,3 +41,5 @@ export const seaHandlers: Handlers = {
     if (isSea(player.zone.world(map)) && secondsLeft(player) > 0) player.zone.travel(player, map);
   },
 };
+
+export const seaMoments: Moments = { passes: sail, logsIn: sendSailing };

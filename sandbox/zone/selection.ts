@@ -1,3 +1,4 @@
+import type { Moments } from './moments';
 import type { Player } from './Player';
 
 interface Task {
@@ -31,14 +32,16 @@ function tasks(player: Player) {
   });
 }
 
-export function sendTrials(player: Player): void {
+function sendTrials(player: Player): void {
   const taskList = tasks(player);
   player.send(169001, { nowTaskId: taskList.find(({ state }) => state === State.current)?.taskId ?? 0, taskList });
 }
 
 /** Any monster counts for the present task. */
-export function trialKill(player: Player): void {
+function trialKill(player: Player): void {
   if (tasks(player).every(({ state }) => state === State.done)) return;
   player.character.selection = (player.character.selection ?? 0) + 1;
   sendTrials(player);
 }
+
+export const selectionMoments: Moments = { slays: trialKill, logsIn: sendTrials };

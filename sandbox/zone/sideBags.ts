@@ -2,6 +2,7 @@ import { BigType, Item, type ItemRow } from '../../src/config/item';
 import { splitCosts } from '../../src/config/split';
 import { CELLS as BAG, change, gain, pay, stackRecord } from './bag';
 import type { Stack } from './Character';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { gainInscription, isInscription } from './pieceInscriptions';
 import { refuse } from './refuse';
@@ -144,7 +145,7 @@ function sendPouch(player: Player): void {
   );
 }
 
-export function sendSideBags(player: Player): void {
+function sendSideBags(player: Player): void {
   sendPouch(player);
   for (const group of KINDS) sendBag(player, group);
   sendTrigrams(player);
@@ -257,3 +258,5 @@ export const sideBagHandlers: Handlers = {
     sendInsured(player);
   },
 };
+
+export const sideBagsMoments: Moments = { logsIn: sendSideBags };

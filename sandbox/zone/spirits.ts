@@ -2,6 +2,7 @@ import type { Cell } from '../../src/config/cm';
 import { splitCosts, splitNum } from '../../src/config/split';
 import { dress, pay } from './bag';
 import { raiseInscription } from './inscriptions';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -23,7 +24,7 @@ const sendFlag = (player: Player): void => {
 };
 
 /** What the client knows of the war spirits beside their levels. */
-export function sendSpirits(player: Player): void {
+function sendSpirits(player: Player): void {
   player.send(196003, []);
   sendFlag(player);
 }
@@ -60,3 +61,5 @@ export const spiritHandlers: Handlers = {
     player.send(357002, itemId);
   },
 };
+
+export const spiritsMoments: Moments = { logsIn: sendSpirits };

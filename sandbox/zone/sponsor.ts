@@ -1,5 +1,6 @@
 import { deedsOf } from './activity';
 import { pay, unpack } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -20,7 +21,7 @@ const PAID = 39_025_000;
 
 const levelRow = (player: Player, level: number) => player.zone.content.tables.killVip2![level] as Level | undefined;
 
-export function sendSponsor(player: Player): void {
+function sendSponsor(player: Player): void {
   const { [LEVEL]: level = 0, [TAKEN]: taken = 0 } = player.character.records;
   player.send(217003, { level, hasReward: taken === level });
   sendClaimed(player);
@@ -93,3 +94,5 @@ export const sponsorHandlers: Handlers = {
     sendSponsor(player);
   },
 };
+
+export const sponsorMoments: Moments = { logsIn: sendSponsor };

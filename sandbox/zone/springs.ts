@@ -1,5 +1,6 @@
 import { distance } from './Body';
 import { gain } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { World } from './World';
@@ -38,7 +39,7 @@ function tell(player: Player, next: number): void {
 }
 
 /** Whoever stands at a spring is paid from time to time, and each time more; who falls begins anew. */
-export function flow(world: World, now: number): void {
+function flow(world: World, now: number): void {
   if (world.id !== SPRINGS || now < (payouts.get(world) ?? 0)) return;
   const next = now + 1000 * Number((world.content.tables.global[PERIOD] as { value: number }).value);
   payouts.set(world, next);
@@ -56,7 +57,7 @@ export function flow(world: World, now: number): void {
 }
 
 /** Somebody has come to the springs. */
-export function showSprings(player: Player): void {
+function showSprings(player: Player): void {
   if (player.world.id === SPRINGS) tell(player, payouts.get(player.world) ?? 0);
 }
 
@@ -64,3 +65,5 @@ export const springHandlers: Handlers = {
   /** Out of a map between servers leads the way home. */
   73024: player => player.zone.travel(player, player.zone.home),
 };
+
+export const springsMoments: Moments = { passes: flow, arrives: showSprings };

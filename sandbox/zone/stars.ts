@@ -2,6 +2,7 @@ import type { Cell } from '../../src/config/cm';
 import type { Content } from '../content/Content';
 import { pay } from './bag';
 import type { Character } from './Character';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -33,7 +34,7 @@ export function starAttributes(content: Content, character: Character): string[]
 
 const pairs = (values: Record<number, number>) => Object.entries(values).map(([key, value]) => ({ key: Number(key), value }));
 
-export function sendStars(player: Player): void {
+function sendStars(player: Player): void {
   const { stars = {}, artefacts = {} } = player.character;
   player.send(
     8064,
@@ -63,3 +64,5 @@ export const starHandlers: Handlers = {
     sendStars(player);
   },
 };
+
+export const starsMoments: Moments = { logsIn: sendStars };

@@ -1,4 +1,5 @@
 import { pay } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -9,7 +10,7 @@ declare module './Character' {
   }
 }
 
-export function sendSword(player: Player): void {
+function sendSword(player: Player): void {
   const puzzles = Object.entries(player.character.puzzles ?? {});
   player.send(
     329003,
@@ -29,3 +30,5 @@ export const swordHandlers: Handlers = {
     player.send(329002, { group, type, lv });
   },
 };
+
+export const swordMoments: Moments = { logsIn: sendSword };

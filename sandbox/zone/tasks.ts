@@ -5,6 +5,7 @@ import { gain } from './bag';
 import { bountyKill, claimBounty } from './bounty';
 import { genreKill } from './genre';
 import { goalKill } from './killGoals';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { itemRow } from './rules';
 import type { Handlers } from './Session';
@@ -116,3 +117,5 @@ export const taskHandlers: Handlers = {
     player.zone.travel(player, Number(mapid ?? mapId), Number(x), Number(y) + 1);
   },
 };
+
+export const tasksMoments: Moments = { slays: (player, monster) => taskKill(player, monster.monsterId) };

@@ -2,6 +2,7 @@ import { splitCosts } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { gain } from './bag';
 import type { Character } from './Character';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { Zone } from './Zone';
@@ -102,7 +103,7 @@ function tellMatches(player: Player): void {
 }
 
 /** Tells somebody in the ring how the match stands. */
-export function showTeamMatch(player: Player): void {
+function showTeamMatch(player: Player): void {
   if (player.world.id !== RING) return;
   const own = kills.get(player) ?? 0;
   const fighter = { KillCount: 0, reliveCount: 0 };
@@ -205,3 +206,5 @@ export const teamContestHandlers: Handlers = {
   },
   98028: player => player.send(98029, []),
 };
+
+export const teamContestMoments: Moments = { arrives: showTeamMatch, slays: player => countTeamMatch(player, true) };

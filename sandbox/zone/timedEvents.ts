@@ -1,5 +1,6 @@
 import { splitNum, splitText } from '../../src/config/split';
 import { unpack } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -25,7 +26,7 @@ function claimedOf(player: Player, { id, param }: Timed): number[] {
 const timedOf = ({ zone }: Player) => (Object.values(zone.content.tables.activitys) as Timed[]).filter(({ showType }) => showType === PAGE);
 
 /** Which rewards of the day were claimed. */
-export function sendTimed(player: Player): void {
+function sendTimed(player: Player): void {
   for (const row of timedOf(player)) player.send(4356, { activity: row.id, list: claimedOf(player, row) });
 }
 
@@ -43,3 +44,5 @@ export const timedHandlers: Handlers = {
     sendTimed(player);
   },
 };
+
+export const timedEventsMoments: Moments = { logsIn: sendTimed };

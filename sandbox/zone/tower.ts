@@ -3,6 +3,12 @@ import type { Monster } from './Monster';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
+declare module './Character' {
+  interface Character {
+    climb?: Climb;
+  }
+}
+
 /** How far a role has come in the god tower. */
 export interface Climb {
   /** The next floor. */

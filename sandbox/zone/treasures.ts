@@ -1,6 +1,7 @@
 import type { Cell } from '../../src/config/cm';
 import { pay } from './bag';
 import { allows } from './forge';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -41,7 +42,7 @@ function sendMagic(player: Player): void {
   );
 }
 const tiersOf = ({ character }: Player) => (character.artefactTiers ??= {});
-export function sendArtefacts(player: Player): void {
+function sendArtefacts(player: Player): void {
   player.send(
     123001,
     Object.entries(tiersOf(player)).map(([type, tier]) => ({ type: Number(type), ...tier })),
@@ -70,3 +71,5 @@ export const treasureHandlers: Handlers = {
     player.send(123003, { faqiBean: { type, ...tier }, result });
   },
 };
+
+export const treasuresMoments: Moments = { logsIn: sendArtefacts };

@@ -1,6 +1,7 @@
 import { splitCosts } from '../../src/config/split';
 import { deedsOf } from './activity';
 import { gain, pay } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -187,3 +188,5 @@ export const treasuryHandlers: Handlers = {
     sendVault(player);
   },
 };
+
+export const treasuryMoments: Moments = { logsIn: sendTreasury };

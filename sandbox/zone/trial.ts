@@ -1,9 +1,16 @@
 import { GATE_MAP, gateOf, TRIAL_MAP } from '../content/features/trial';
 import { gain, pay } from './bag';
 import { Monster } from './Monster';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
+
+declare module './Character' {
+  interface Character {
+    trials?: Trials;
+  }
+}
 
 /** How far a role has come in the star-group trial and in the gates, and which floor rewards it took. */
 export interface Trials {
@@ -55,7 +62,7 @@ function tellGates(player: Player): void {
 }
 
 /** What the home screen wants to know of both. */
-export function sendTrials(player: Player): void {
+function sendTrials(player: Player): void {
   tellTrial(player);
   tellGates(player);
 }
@@ -139,3 +146,5 @@ export const trialHandlers: Handlers = {
     player.zone.travel(player, GATE_MAP);
   },
 };
+
+export const trialMoments: Moments = { enters: sendTrials };

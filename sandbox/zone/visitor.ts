@@ -1,6 +1,7 @@
 import { Item } from '../../src/config/item';
 import { splitNum } from '../../src/config/split';
 import { gain } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { itemRow } from './rules';
 
@@ -12,7 +13,7 @@ const usesToday = ({ character: { records }, zone }: Player): number =>
   records[Kept.day] === zone.midnight / 1000 ? (records[Kept.uses] ?? 0) : 0;
 
 /** How often he still gives today, in each bag that holds one. */
-export function sendVisitors(player: Player): void {
+function sendVisitors(player: Player): void {
   const { character, zone } = player;
   const uses = usesToday(player);
   const visitors = character.bag.flatMap(({ itemId, lid }) => {
@@ -33,3 +34,5 @@ export function askVisitor(player: Player, parameter: string): boolean {
   sendVisitors(player);
   return false;
 }
+
+export const visitorMoments: Moments = { isIn: sendVisitors };

@@ -1,6 +1,7 @@
 import type { Cell } from '../../src/config/cm';
 import { pay } from './bag';
 import { allows } from './forge';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -54,7 +55,7 @@ export function gainSeal(player: Player, points: number): boolean {
   return true;
 }
 
-export function sendWeapons(player: Player): void {
+function sendWeapons(player: Player): void {
   const { vessels = [], swordSoul = 0 } = player.character;
   sendSouls(player);
   sendRanks(player);
@@ -122,3 +123,5 @@ export const weaponHandlers: Handlers = {
     sendCareer(player);
   },
 };
+
+export const weaponsMoments: Moments = { logsIn: sendWeapons };

@@ -1,6 +1,7 @@
 import { splitCosts } from '../../src/config/split';
 import { deedsOf } from './activity';
 import { gain, pay } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -41,7 +42,7 @@ export function sendDiscounts(player: Player): void {
   }
 }
 
-export function sendBurdens(player: Player): void {
+function sendBurdens(player: Player): void {
   player.send(
     4099,
     (player.character.burdens ?? []).map(type => ({ type, count: 1 })),
@@ -74,5 +75,12 @@ export const welfareHandlers: Handlers = {
     bought[id] = count + 1;
     give(player, gift.reward);
     sendDiscounts(player);
+  },
+};
+
+export const welfareMoments: Moments = {
+  logsIn(player) {
+    sendDiscounts(player);
+    sendBurdens(player);
   },
 };

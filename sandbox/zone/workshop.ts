@@ -4,6 +4,7 @@ import { splitCosts, splitNum } from '../../src/config/split';
 import type { CompoundRow } from '../../src/data/player/prompts';
 import { CELLS, fits, gain, pay, receive, stackRecord, take } from './bag';
 import type { Stack } from './Character';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import { itemRow } from './rules';
@@ -94,7 +95,7 @@ const groupsOf = ({ zone }: Player) => Object.values(zone.content.tables.huishou
 const switchesOf = (player: Player) =>
   (player.character.recycling ??= { groups: groupsOf(player).flatMap(({ id, type }) => (type === GEAR ? [id] : [])), kept: [] });
 
-export function sendRecycling(player: Player): void {
+function sendRecycling(player: Player): void {
   const { groups, kept } = switchesOf(player);
   const rows = groupsOf(player);
   const isOn = (id: number) => groups.includes(id);
@@ -132,3 +133,5 @@ export const workshopHandlers: Handlers = {
   31003: make,
   345001: resolve,
 };
+
+export const workshopMoments: Moments = { logsIn: sendRecycling };

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { reward } from './activity';
+import { reward } from '../goods';
 
 /** What hosts of the game give, by the row that says it. */
 const GIFTS = {

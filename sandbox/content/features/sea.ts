@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
+import { hollow } from '../lords';
 import { RELIVE } from '../maps';
-import { hollow } from './lairs';
 
 const SEA = 22;
 const FIRST = 22_001;

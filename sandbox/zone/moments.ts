@@ -1,0 +1,29 @@
+import type { Monster } from './Monster';
+import type { Player } from './Player';
+import type { World } from './World';
+
+/** What the zone tells the files of this folder. They take part with what they export as `…Moments`. */
+interface Happening {
+  /** Somebody logs in, also after a lost connection: he hears what he has before the world shows. */
+  logsIn(player: Player): void;
+  /** The same once his client knows who he is. */
+  isIn(player: Player): void;
+  /** Somebody comes into the game, not only back to it. */
+  enters(player: Player): void;
+  /** Somebody stands on a map. */
+  arrives(player: Player): void;
+  /** Time goes on for a map and who is there. */
+  passes(world: World, now: number): void;
+  /** Somebody has struck the last blow, or gathered what grew there. */
+  slays(player: Player, monster: Monster): void;
+  /** Somebody has reached a new level. */
+  rises(player: Player): void;
+}
+export type Moments = Partial<Happening>;
+
+const parts: Moments[] = [];
+export const takePart = (moments: Moments): void => void parts.push(moments);
+
+export function happens<Moment extends keyof Happening>(moment: Moment, ...told: Parameters<Happening[Moment]>): void {
+  for (const part of parts) (part[moment] as ((...told: unknown[]) => void) | undefined)?.(...told);
+}
