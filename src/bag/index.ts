@@ -79,6 +79,7 @@ feature({
     bag: BagData,
     cangbaotu: CangBaoTuData,
   },
+  tabs: { CloudTraderPanel: { window: 560, tab: 4, name: '熔炉' } },
 });
 
 notices.use = (entry, gain) => new NoticeUseItemView().open(entry, gain);

@@ -159,4 +159,8 @@ feature({
     ZhBossPanel,
     ZhanLingShiLianPanel,
   },
+  tabs: {
+    XiuLuoBossPanel: { window: 435, tab: 0, name: '魔域', title: '修罗魔域' },
+    FeiJianBossPanel: { window: 436, tab: 0, name: '剑界' },
+  },
 });

@@ -62,4 +62,5 @@ feature({
     zhuling: ZhuLingData,
     zhuxainpeishi: ZhuxianPeishiEquipData,
   },
+  tabs: { AwakeEquipPanel: { window: 560, tab: 17, name: '觉醒' } },
 });

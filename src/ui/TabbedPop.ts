@@ -23,6 +23,19 @@ export interface Tab {
   hint?: (angler: AnglerData) => unknown;
 }
 
+declare module '../core/features' {
+  interface Contributions {
+    /** Tabs that features add to windows of others, by the class of their page. */
+    tabs: Record<string, Tab & { window: number; tab: number }>;
+  }
+}
+
+/** What features add to the tabs of a window. */
+const addedTo = (window: number): Record<number, Tab> =>
+  Object.fromEntries(
+    Object.entries(featured('tabs')).flatMap(([page, tab]) => (tab?.window === window ? [[tab.tab, { page, ...tab }]] : [])),
+  );
+
 const WidePopSkin = skin('WidePopSkin', {
   frame: 'tabbed',
   w: 820,
@@ -44,8 +57,9 @@ const CLOSEST = -44;
 
 /** A window whose tabs are a table. One whose page no feature brings has no tab. */
 export class TabbedPop extends PopCommon {
-  /** The tabs by their number. */
+  /** Its own tabs by their number; features can add more. */
   protected readonly tabs: Readonly<Record<number, Tab>> = {};
+  private allTabs: Readonly<Record<number, Tab>> = {};
 
   /** Windows of the same subject for which there is no tab: each has a button at the left of the title bar. */
   protected readonly ways: readonly (readonly [text: string, door: Door])[] = [];
@@ -57,7 +71,8 @@ export class TabbedPop extends PopCommon {
       this.addAutoEventListener(() => door.toggle(), button);
     }
     const pages = featured('pages');
-    for (const [tab, { name, page }] of Object.entries(this.tabs)) if (!page || page in pages) this.radioName[Number(tab)] = name;
+    this.allTabs = { ...this.tabs, ...addedTo(this.uiType) };
+    for (const [tab, { name, page }] of Object.entries(this.allTabs)) if (!page || page in pages) this.radioName[Number(tab)] = name;
   }
   override refr(): void {
     super.refr();
@@ -72,14 +87,14 @@ export class TabbedPop extends PopCommon {
     return super.createRadio(records, mode);
   }
   protected override onRadioSelected(value: number): void {
-    const { name = '', title = name, page: pageName, data, args } = this.tabs[value] ?? {};
+    const { name = '', title = name, page: pageName, data, args } = this.allTabs[value] ?? {};
     this.currSelectRadioIndex = value;
     this.changePage(pageName ? page(pageName) : null, title);
     if (data !== undefined || args) this._openData = hubPage.tell(data, ...(args ?? []));
     super.onRadioSelected(value);
   }
   protected override showBtnHint(radio: RadioButton): void {
-    const { page, hint } = this.tabs[Number(radio.value)] ?? {};
+    const { page, hint } = this.allTabs[Number(radio.value)] ?? {};
     this.updateHint(radio, shines(page) || hint?.(gd.angler));
   }
 }

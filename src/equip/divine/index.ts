@@ -9,4 +9,5 @@ feature({
   stage: 'clouds',
   windows: { 440: SBqiangHuaPanel, 441: SBTipsSimplePanel, 442: ShenBingSkillTips, 496: SBItemReplaceAlert },
   pages: { ShenbingPanel },
+  tabs: { ShenbingPanel: { window: 507, tab: 10, name: '神兽' } },
 });

@@ -9,4 +9,5 @@ feature({
   stage: 'clouds',
   windows: { [spiritGathering.type]: pageWindow('JuLingPopSkin', JuLingPanel, { w: 604, h: 484, title: '聚灵' }) },
   pages: { JuLingPanel, XingChengPanel, XiuXianPop },
+  tabs: { XiuXianPop: { window: 560, tab: 11, name: '境界' }, XingChengPanel: { window: 560, tab: 18, name: '星辰' } },
 });

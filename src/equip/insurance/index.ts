@@ -12,4 +12,5 @@ feature({
   windows: { 554: InsurePop },
   pages: { InsurePanel },
   pieceStates: { insured },
+  tabs: { InsurePanel: { window: 492, tab: 3, name: '投保' } },
 });

@@ -8,4 +8,5 @@ import { JueXingEquipPanel } from './JueXingEquipPanel';
 feature({
   stage: 'forge',
   pages: { ChanShiEquipPanel, ForgePop_sz, ForgePop_zh, JinglianEquipPanel, JueXingEquipPanel },
+  tabs: { ForgePop_sz: { window: 560, tab: 3, name: '神铸' }, ForgePop_zh: { window: 560, tab: 7, name: '半神' } },
 });

@@ -6,4 +6,5 @@ feature({
   stage: 'library',
   windows: { 492: XiangYaoPuPop },
   pages: { XiangYaoPuPanel },
+  tabs: { XiangYaoPuPanel: { window: 507, tab: 12, name: '图鉴', hint: a => a.xiangYaoPuRedHint } },
 });

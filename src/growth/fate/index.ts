@@ -2,4 +2,11 @@ import { feature } from '../../core/features';
 import { FateControl, fate, fateHints } from './fate';
 import { TianMingPanel } from './TianMingPanel';
 
-feature({ stage: 'river', player: fate, controls: { FateControl }, hints: fateHints, pages: { TianMingPanel } });
+feature({
+  stage: 'river',
+  player: fate,
+  controls: { FateControl },
+  hints: fateHints,
+  pages: { TianMingPanel },
+  tabs: { TianMingPanel: { window: 577, tab: 1, name: '天命' } },
+});

@@ -7,4 +7,5 @@ feature({
   stage: 'stars',
   windows: { 485: TalentPop, 486: Talent0SeePanel, 487: Talent0AttrPanel, 493: TalentBuySkill },
   pages: { Talent0Panel },
+  tabs: { Talent0Panel: { window: 560, tab: 15, name: '天赋' } },
 });

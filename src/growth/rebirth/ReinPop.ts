@@ -8,11 +8,8 @@ const TALENTS = 8;
 const TABS: Readonly<Record<number, Tab>> = {
   0: { name: '转生', page: 'ReinTask' },
   1: { name: '龙珠', page: 'ZhanWenPanel' },
-  [TALENTS]: { name: '天赋', page: 'TianFuPanel', hint: a => a.tianfuClsHint[1] },
   9: { name: '经脉', page: 'JingMaiPanel' },
-  10: { name: '神兽', page: 'ShenbingPanel' },
   11: { name: '血脉', page: 'NewFabaoPanel', hint: a => a.fabaoJlred },
-  12: { name: '图鉴', page: 'XiangYaoPuPanel', hint: a => a.xiangYaoPuRedHint },
 };
 
 /** The rebirths of the character, and what grows beside them. */

@@ -7,4 +7,7 @@ feature({
   stage: 'crystal',
   windows: { 515: WingPop, 692: RingZhenHunDialog, 6890: LightRingCaoDialog },
   pages: { FashionFoot, LightRingPop },
+  tabs: {
+    LightRingPop: { window: 560, tab: 9, name: '灵阵', hint: a => a.wingLvlUp === 1 || a.wingZengFu === 1 || a.wingHeroZengFu === 1 },
+  },
 });

@@ -5,7 +5,6 @@ import { FeiJianPinTuPanel } from './FeiJianPinTuPanel';
 /** The flying sword: the realm that it opens, its puzzles, and the intent behind it. */
 class FeiJianPop extends TabbedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
-    0: { name: '剑界', page: 'FeiJianBossPanel' },
     1: { name: '飞剑', page: 'FeiJianPinTuPanel' },
     2: { name: '剑意', page: 'JianZhongPanel' },
   };

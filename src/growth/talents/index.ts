@@ -8,4 +8,8 @@ feature({
   stage: 'stars',
   windows: { 682: TianFuLevelUpDialog, 812: TianFuPop },
   pages: { TianFuPanel, XLTianFuPanel },
+  tabs: {
+    XLTianFuPanel: { window: 435, tab: 3, name: '天赋', title: '觉醒天赋', hint: a => a.tianfuClsHint[2] },
+    TianFuPanel: { window: 507, tab: 8, name: '天赋', hint: a => a.tianfuClsHint[1] },
+  },
 });

@@ -14,4 +14,9 @@ feature({
   stage: 'forge',
   windows: { 470: BingHunPop, 650: HuashenAllPop },
   pages: { BingHunPanel, DouQiPanel, HorcruxPanel, HuashenPanel },
+  tabs: {
+    HorcruxPanel: { window: 560, tab: 8, name: '魂灵', hint: a => a.hunqiIsHint.length > 0 },
+    DouQiPanel: { window: 560, tab: 10, name: '剑魂' },
+    BingHunPanel: { window: 492, tab: 1, name: '兵魂' },
+  },
 });

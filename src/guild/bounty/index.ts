@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { gd } from '../../core/live';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import { BossTaskView } from './BossTaskView';
 import { ChuMoNewTaskView } from './ChuMoNewTaskView';
@@ -13,4 +14,5 @@ feature({
   windows: { 532: BossTaskPop, 6780: ChuMoNewTaskView },
   standing: { 532: { layer: 'commonLayer' }, 6780: { layer: 'commonLayer' } },
   pages: { BossTaskView },
+  tabs: { BossTaskView: { window: 577, tab: 2, name: '悬赏', hint: () => gd.xuanShang.checkHint() } },
 });

@@ -8,4 +8,12 @@ class FeiShengPop extends TabbedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = { 0: { name: '境界', page: 'FeiShengPanel' } };
 }
 
-feature({ stage: 'clouds', windows: { 3074: FeiShengPop }, pages: { FeiShengPanel, StoreLinePanel } });
+feature({
+  stage: 'clouds',
+  windows: { 3074: FeiShengPop },
+  pages: { FeiShengPanel, StoreLinePanel },
+  tabs: {
+    StoreLinePanel: { window: 577, tab: 3, name: '征途' },
+    FeiShengPanel: { window: 577, tab: 5, name: '境界', hint: angler => angler.feishengHit || angler.feishengTaskHit },
+  },
+});

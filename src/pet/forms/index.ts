@@ -6,4 +6,5 @@ import { ZhanlingHuanhuaPanel } from './ZhanlingHuanhuaPanel';
 feature({
   stage: 'bamboo',
   pages: { XiuLuoHuanhuaPanel, ZhanlingHuanhuaPanel, ZhanlingHuanhuaPanel2, ZhanlingJueXingPanel, ZhanlingTuPoPanel },
+  tabs: { XiuLuoHuanhuaPanel: { window: 435, tab: 4, name: '幻化', title: '修罗幻化' } },
 });
