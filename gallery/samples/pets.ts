@@ -1,8 +1,9 @@
 import { companionChoice, immortalPets } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
 import { spiritEquipment, spiritForms } from '../../src/pet/doors';
-import { samples } from '../game';
-import { item, wear } from '../props';
+import { XiuLuoHuanhuaPanel } from '../../src/pet/forms/families';
+import { samples, scenes } from '../game';
+import { item, pageScene, wear } from '../props';
 import { gather } from './gardens';
 
 Object.assign(samples, {
@@ -70,3 +71,7 @@ samples[3040] = () => {
 samples[587] = () => {
   gd.soulPet.huaXingData = { 1: 10, 2: 3 };
 };
+
+scenes['asura forms'] = pageScene(XiuLuoHuanhuaPanel, undefined, () =>
+  gd.zhanling.updateXiuLuoHuanHua({ huanHuanList: [{ type: 1, level: 3 }], moduleType: 1 }),
+);

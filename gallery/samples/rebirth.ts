@@ -32,5 +32,4 @@ samples[435] = () => {
   gather();
   dressUp();
   gd.fashen.updateFsData({ type: 14, rank: 2, star: 17, huanhuaId: 0 });
-  gd.zhanling.updateXiuLuoHuanHua({ huanHuanList: [{ type: 1, level: 3 }], moduleType: 1 });
 };

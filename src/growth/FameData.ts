@@ -211,7 +211,6 @@ export class FameData extends DataBase {
   }
   updateFashionTuPo(list: In<33032>): void {
     for (const { titleId, level } of present(list)) this.fashionTuPo[titleId] = level;
-    gd.angler.immediatelyCheck('checkZhanHunTuPoHint');
     this.tell('fashionLevels');
   }
   updateHunHuanInfo(list: In<338001>): void {

@@ -1,5 +1,5 @@
 import { type Cell, entriesOf, type Table } from '../config/cm';
-import type { ZhanlingtwoRow } from '../config/rows';
+import type { UpgradeRow, ZhanlingtwoRow } from '../config/rows';
 import { splitCosts } from '../config/split';
 import { cm, gd } from '../core/live';
 import { present } from '../core/present';
@@ -16,6 +16,12 @@ declare module '../data/gd' {
   }
 }
 declare module '../config/rows' {
+  interface UpgradeRow {
+    id?: number;
+    type?: number;
+    cost?: Cell;
+    product?: Cell;
+  }
   interface ZhanlingtwoRow extends Step {}
 }
 declare module '../config/cm' {
@@ -23,17 +29,12 @@ declare module '../config/cm' {
     /** Ranks of the war spirit, by level. */
     zhanlingtwo: Table<ZhanlingtwoRow>;
     /** What makes and raises pieces of many kinds. */
-    upgrade: Table<SpiritRecipe>;
+    upgrade: Table<UpgradeRow>;
   }
 }
 
 /** Makes a piece of war-spirit equipment: the cost is its base piece and a material. */
-export interface SpiritRecipe {
-  id?: number;
-  type?: number;
-  cost?: Cell;
-  product?: Cell;
-}
+export type SpiritRecipe = UpgradeRow;
 const FORMS_TAB = 1;
 const RECIPES = { equipment: 14, ornaments: 15 } as const;
 

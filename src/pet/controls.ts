@@ -1,4 +1,4 @@
-import { defineControl, hint, notif } from '../control/defineControl';
+import { defineControl, hint, notif, queueHint } from '../control/defineControl';
 import { gd } from '../core/live';
 
 export const ZhanChongControl = defineControl('ZhanChongControl', {
@@ -13,6 +13,7 @@ export const SoulPetControl = defineControl('SoulPetControl', {
 
 /** War spirits. */
 export const ZhanlingControl = defineControl('ZhanlingControl', {
+  33032: queueHint('checkZhanHunTuPoHint'),
   196002: r => gd.zhanling.updateZhanlingInfo(r),
   196003: [r => gd.zhanling.getZhanlingInfo(r), () => gd.zhanling.initConfigData()],
   196005: r => gd.zhanling.updateZhanlingTfInfo(r),

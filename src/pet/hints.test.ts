@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { gd } from '../core/live';
-import { answer, FAILS, hintWorld } from '../ui/hints/hintWorld';
+import { answer, closed, FAILS, hintWorld } from '../ui/hints/hintWorld';
 
 const own = (...titles: number[]): void => {
   for (const titleId of titles) gd.fame.titleDic[titleId] = { titleId, level: 1, timeout: 0, attrFloor: null };
@@ -60,4 +60,29 @@ it('awakens, breaks through and fuses only titles that are owned, but offers to 
   tables.zhanhunqihe[502][0].cost = '8#1';
   gd.angler.checkZhanHunUpHint();
   expect(gd.angler.zhanHunUpHint).toBe(false);
+});
+
+it('lights while the next level of a pet can be paid, or some form can rise', () => {
+  const pet = (held: number, top = false) => {
+    hintWorld({ zhanchong: { 1: { 3: {}, ...(!top && { 4: { cost: '7#2' } }) } } }, { 7: held });
+    gd.zhanchong.battlePets = { 1: 3 };
+    gd.angler.checkZhanChongUpHint();
+    return gd.angler.zcUpHint;
+  };
+  expect([pet(2), pet(1), pet(2, true)]).toEqual([true, false, false]);
+  hintWorld({ zhanlinghuanhua: { 5: {}, 7: {} } });
+  answer(gd.zhanling, { checkZhanlingHuanhuaUp: (form: number) => form === 7 });
+  gd.angler.checkZhanlingHuanhuaHit();
+  expect(gd.angler.zhanlingHuanhuaHit).toBe(true);
+});
+
+it('leaves the dot of forms alone while their tab is closed, and puts that of levels out with their window', () => {
+  hintWorld(closed(3005, 1));
+  gd.angler.zhanlingHunhuaHint2 = true;
+  gd.angler.checkzhanlingHunhuaHint2();
+  expect(gd.angler.zhanlingHunhuaHint2).toBe(true);
+  hintWorld(closed(3005));
+  gd.angler.zhanlingHit2 = true;
+  gd.angler.checkZhanlingHit2();
+  expect(gd.angler.zhanlingHit2).toBe(false);
 });

@@ -2,6 +2,7 @@ import { BigType, Item } from '../../config/item';
 import { cellCount } from '../../core/bounded';
 import { constants } from '../../core/constants';
 import { bagWindow, claimedGains, companionChoice, cutGains, gained as gainedItems, scratchCard } from '../../core/doors';
+import { featured } from '../../core/features';
 import { alerts, cm, gd, ncm, platform, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
@@ -15,6 +16,13 @@ import { Logic } from '../../util/Logic';
 import type { BagData, ItemEntry } from '../BagData';
 import { blindBox, ingotGains, recoveredGains } from '../doors';
 import { gainLine, gainVerb, lossLine } from './lines';
+
+declare module '../../core/features' {
+  interface Contributions {
+    /** Items that are used as soon as they come, by their use type, and when. */
+    usedAtOnce: Record<number, (param: number) => boolean>;
+  }
+}
 
 /** Items gained by one change: id -> amount. */
 export type Gains = Record<number, number>;
@@ -77,7 +85,6 @@ const SHOWN_IN: Record<number, [uiType: number, withAction: boolean, report?: nu
 };
 
 const NO_AUTO_USE = 405;
-const PET_ITEM = 409;
 const PET_CHOICE = [58808, 58809];
 const RUNE_STONE = 12;
 const SPECIAL_BAGS = [2001, 1200];
@@ -205,11 +212,7 @@ export const changes = {
     else if (autoUse && row[Item.autoUse] === 1 && itemId !== NO_AUTO_USE) {
       if (Logic.check_item_can_be_use(row, item.lid)) this.sendReqUseItem(item.count, itemId);
     } else if (autoUse) this.showArrs.push(gainLine(itemId, gain));
-    const pet = Number(row[Item.useParam]);
-    if (row[Item.useType] === PET_ITEM && !(pet in gd.zhanchong.battlePets)) {
-      this.useZhanChongItem = pet;
-      this.sendReqUseItem(item.count, itemId);
-    }
+    if (featured('usedAtOnce')[row[Item.useType] ?? 0]?.(Number(row[Item.useParam]))) this.sendReqUseItem(item.count, itemId);
     if (row[Item.autoUse] === 1 && row[Item.useType] === 222 && PET_CHOICE.includes(itemId)) companionChoice.open({ config: row });
     this.checkTip(row, held ?? item, action === Action.noOffer, gain);
   },

@@ -1,6 +1,12 @@
 import type { Cell, Table } from '../../config/cm';
+import type { UpgradeRow } from '../../config/rows';
 
 declare module '../../config/rows' {
+  interface UpgradeRow {
+    condition?: Cell;
+    cost?: Cell;
+    product?: Cell;
+  }
   interface MingwenRow {
     /** 2: it is set into a slot, not into a piece. */
     type1?: number;
@@ -30,12 +36,6 @@ declare module '../../tips/rows' {
   }
 }
 
-declare module '../../pet/ZhanlingData' {
-  interface SpiritRecipe {
-    condition?: Cell;
-  }
-}
-
 /** What all active inscriptions give together, from a sum of their levels on. */
 export interface MingwensuitRow {
   level: number;
@@ -57,6 +57,8 @@ export interface MingwenTujianRow {
 declare module '../../config/cm' {
   interface Cm {
     mingwensuit: Table<MingwensuitRow>;
+    /** What makes and raises pieces of many kinds. */
+    upgrade: Table<UpgradeRow>;
     mingwenTujian: Table<Table<Table<MingwenTujianRow>>>;
     equipQuality: Table<{ inscription?: Cell }>;
   }

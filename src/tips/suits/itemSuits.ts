@@ -2,6 +2,7 @@ import { entriesOf, rowsOf } from '../../config/cm';
 import { Item, type ItemRow } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
+import { formLevels } from '../../util/forms';
 import { Html } from '../../util/Html';
 import { attributeLines, buffText, faded, LIT, lines, percentLines, sharedPercentLines, UNLIT } from '../lines';
 import type { Section } from '../TipPanel';
@@ -38,9 +39,7 @@ function skillAwakening(row: ItemRow): Section | null {
 /** What an owned transformation becomes at its highest level. */
 function fullLevel(row: ItemRow): Section | null {
   const [form = 0, buff] = splitNum(row[Item.useParam]);
-  return row[Item.useType] === USE.transformation && gd.zhanling.huanhuaDic[form] !== undefined
-    ? { title: '满级预览', text: buffText(buff) }
-    : null;
+  return row[Item.useType] === USE.transformation && form in formLevels() ? { title: '满级预览', text: buffText(buff) } : null;
 }
 
 const DEVOUR = 11;

@@ -42,7 +42,6 @@ describe('things that rise level by level', () => {
       },
       4,
     ],
-    ['checkZhanChongUpHint', 'zcUpHint', ['zhanchong', 1], () => Object.assign(gd.zhanchong.battlePets, { 1: LEVEL }), 4],
     ['checkHuijiHint', 'huijiHint', ['titleStreng', 1, 9], () => (gd.fame.huijiArr = [{ titleId: 9, level: LEVEL }]), 4],
   ];
 
@@ -67,7 +66,6 @@ describe('dots that light when a store says so for any key of a table', () => {
   it.each<Case>([
     ['checkZhuHunHint', 'zhuHunHint', 'zhuhun', 'forge', 'checkZhuHunUp'],
     ['checkShenZhuHint', 'shenZhuHint', 'shenZhu', 'forge', 'checkShenZhuUp'],
-    ['checkZhanlingHuanhuaHit', 'zhanlingHuanhuaHit', 'zhanlinghuanhua', 'zhanling', 'checkZhanlingHuanhuaUp'],
     ['checkBingHunHint', 'binghunHint', 'binghun', 'fashen', 'checkBHHintByType'],
     ['checkPinTuHint', 'pintuHint', 'pintu', 'pintu', 'getPinTuHintByGroup'],
     ['checkTuluHint', 'tuluHint', 'tulu', 'tuluData', 'checkTuLuLevelHint'],
@@ -92,8 +90,6 @@ describe('dots that a closed page puts out, and dots that it leaves alone', () =
     ['checkJianZhongHint', 'jianZhongHint', 436, 2, true],
     ['checkShengShouXueMaiHint', 'shengShouXueMaiHint', 3040, 2, true],
     ['checkShengShouEquipHint', 'shengShouEquipHint', 3040, 3, true],
-    ['checkzhanlingHunhuaHint2', 'zhanlingHunhuaHint2', 3005, 1, true],
-    ['checkZhanlingHit2', 'zhanlingHit2', 3005, 0, false],
     ['checkMiBaoAnger', 'mibaoHint', 560, 16, true],
     ['checkWorldBoss', 'worldBossHint', 534, 0, true],
     ['checkAwakeUpHint', 'awakeUpHint', 708, 15, true],

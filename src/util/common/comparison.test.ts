@@ -42,7 +42,7 @@ beforeEach(() => {
   };
   goLive({
     cm: { item, equipsuit2, buff: { 3: { nbvalue: 7 } }, attribute_score: {}, textstyle2: {}, ring: {} } as unknown as Cm,
-    gd: { player, fame, zhanling: { huanhuaDic: {} }, wing: {}, antique: { equipInfo: { 1: 1 } } } as unknown as Gd,
+    gd: { player, fame, wing: {}, antique: { equipInfo: { 1: 1 } } } as unknown as Gd,
   });
 });
 afterEach(() => goLive(before));

@@ -60,7 +60,6 @@ const newPlayer = () => ({
   },
   thor: { level: 0, owner: 1, getThorEquipByPart: (owner: number) => owner === state.thor.owner && { level: state.thor.level } },
   fame: { titleDic: {}, fashion: {} as Record<number, number>, getFashionLevel: (id: number) => state.fame.fashion[id] },
-  zhanling: { zlLevel: 0, zlLevel2: 0, huanhuaDic: {}, huanhuaZLDic: {} },
   mingwen: { ok: false, count: 0, checkMingWenConditiom: () => state.mingwen.ok, getFuHeMingWenCount: () => state.mingwen.count },
   tianf: { level: 0, getTianFLevel: () => state.tianf.level },
   pintu: { levels: {} as Record<number, number>, getPinTuLv: (_group: number, piece: number) => state.pintu.levels[piece] ?? 0 },
@@ -77,7 +76,7 @@ const newPlayer = () => ({
     reputationTask: { prestige: 0, junxianId: 0 },
     mochao: { moChaoTotalJifen: 0 },
   },
-  ...{ zhanchong: { battlePets: {} }, angler: { xianlingLevel: 0 }, funcopen: { typeList: [], valueList: [] }, nest: {}, godTower: {} },
+  ...{ angler: { xianlingLevel: 0 }, funcopen: { typeList: [], valueList: [] }, nest: {}, godTower: {} },
   ...{ arpgInst: { devildomRelicsBossKilled: [] }, xuanShang: { hasGoalRewards: {} }, fightLeague: { myGroup: 0 } },
 });
 
@@ -262,7 +261,6 @@ const cases: [type: number, parameter: Cell, holds: Setup | null, fails: Setup |
   [257, '1#4#5', worn({ 1: 103 }), { ...worn({ 1: 103 }), 'forge.star': false }],
   [259, '4#2', { 'player.useSpeItemList2.4': [{ index: 2 }] }, { 'player.useSpeItemList2.4': [{ index: 1 }] }],
   [260, '4#2', {}, { 'player.useSpeItemList2.4': [{ index: 2 }] }],
-  [261, '2#3', { 'zhanling.zlLevel': 3 }, { 'zhanling.zlLevel': 4 }],
   [262, 2, { 'player.worldReinLevel': 3 }, { 'player.worldReinLevel': 2 }],
   [263, '4#12', { 'player.TQData': { 13: {} } }, { 'player.TQData': { 12: {} } }],
   [266, 2, { 'kuafu.kuafuNum': 2 }, { 'kuafu.kuafuNum': 3 }],
@@ -280,8 +278,6 @@ const cases: [type: number, parameter: Cell, holds: Setup | null, fails: Setup |
   [289, '', { 'Vars.platform': '5', 'Vars.mergedServerid': 20 }, { 'Vars.platform': '5', 'Vars.mergedServerid': 21 }, '4&5#10#20'],
   [290, '', { 'Vars.platform': '6' }, { 'Vars.platform': '5', 'Vars.mergedServerid': 20 }, '4&5#10#20'],
   [291, 2, { 'shenbing.allSBInfo.2': { isUse: true } }, { 'shenbing.allSBInfo.1': { isUse: true } }],
-  [292, 2, { 'zhanling.zlLevel2': 2 }, {}],
-  [293, 2, {}, { 'zhanling.zlLevel2': 2 }],
   [296, '1#5', {}, { 'player.tequanItemList': [5] }],
   [297, 5, { 'boss.bossGoalDic.5': [{ isDone: true }] }, { 'boss.bossGoalDic.5': [{ isDone: true }, { isDone: false }] }],
   [299, '4#2#3', { 'player.historyAttribute.4': 2 }, {}],
@@ -292,8 +288,6 @@ const cases: [type: number, parameter: Cell, holds: Setup | null, fails: Setup |
   [305, '5#6', { 'player.useSpeItemList': [{ itemId: 6, quantity: 1 }] }, {}],
   [306, '60#120', minute(120), minute(121)],
   [307, '5#2#3', { 'fame.fashion.5': 3 }, { 'fame.fashion.5': 4 }],
-  [308, '5#0#3', { 'zhanling.huanhuaZLDic.5': 0 }, {}],
-  [309, 5, {}, { 'zhanling.huanhuaZLDic.5': 0 }],
   [310, '', { 'Vars.platform': '5', 'Vars.serverid': 21 }, { 'Vars.platform': '5', 'Vars.serverid': 20 }, '5#10#20'],
   [311, '', { 'Vars.platform': '5', 'Vars.serverid': 21 }, { 'Vars.platform': '4' }, '4&5#10#20'],
   [315, '2#1#4', { 'player.chanShiData': { 1: { level: 2 }, 4: { level: 3 } } }, { 'player.chanShiData': { 1: { level: 2 } } }],
@@ -322,9 +316,7 @@ const cases: [type: number, parameter: Cell, holds: Setup | null, fails: Setup |
   [347, '4#2#3', { 'player.guanzhu.4': { rank: 3 } }, {}],
   [350, 5, { 'bag.held.5': 1 }, {}],
   [401, 5, { 'xuanShang.hasGoalRewards.5': true }, {}],
-  [402, '4#2#3', { 'zhanchong.battlePets.4': 3 }, {}],
   [403, 3, { 'player.xl_upLevel': 3 }, {}],
-  [404, 2, { 'zhanling.huanhuaDic': { 1: 0, 2: 0 } }, { 'zhanling.huanhuaDic': { 1: 5 } }],
   [406, '2#1#5#6', { 'serv.hefuCount': 1, 'Vars.platform': '6' }, { 'serv.hefuCount': 1, 'Vars.platform': '7' }],
   [408, 5, { 'reputationTask.prestige': 5 }, {}],
   [409, 5, { 'reputationTask.junxianId': 5 }, {}],
@@ -339,7 +331,7 @@ const cases: [type: number, parameter: Cell, holds: Setup | null, fails: Setup |
 
 test('every type has a case', () => {
   expect(cases.map(([type]) => type)).toEqual(Object.keys(conditionTests).map(Number));
-  expect(cases).toHaveLength(174);
+  expect(cases).toHaveLength(167);
 });
 
 test.each(cases)('type %i with "%s"', (conditionType, conditionParam, holds, fails, conditionParam2) => {

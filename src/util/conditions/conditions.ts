@@ -1,12 +1,20 @@
 import type { Cell, Cm } from '../../config/cm';
 import type { ConditionRow } from '../../config/rows';
+import { featured } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import { Html } from '../Html';
 import { Lang } from '../Lang';
 import { ink } from '../logic/colours';
 import { logOnce } from '../logOnce';
-import { always, type Need, needOf, never } from './need';
+import { always, type Need, needOf, never, type Tests } from './need';
 import { conditionTests } from './types';
+
+declare module '../../core/features' {
+  interface Contributions {
+    /** What features add to the types of the `conditions` table. */
+    conditions: Tests;
+  }
+}
 
 /** Tells whether a row or a list holds now. Rows and lists are taken apart once, since they are asked again and again. */
 type Holds = () => boolean;
@@ -31,7 +39,7 @@ function conditionOf(row: ConditionRow | null | undefined): Holds {
 }
 
 function takeRowApart(row: ConditionRow): Holds {
-  const test = conditionTests[row.conditionType] ?? always;
+  const test = conditionTests[row.conditionType] ?? featured('conditions')[row.conditionType] ?? always;
   const need = needOf(row);
   const check = checkFor(need);
   const holds = () => test(need, check);

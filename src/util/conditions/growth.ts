@@ -1,6 +1,6 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
 import { cm, gd } from '../../core/live';
-import { between, partAtLeast, partWithin, type Tests, within } from './need';
+import { between, partAtLeast, partWithin, type Tests } from './need';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -66,7 +66,6 @@ export const growthTests: Tests = {
   247: ({ parts: [group, index, value] }) => (gd.player.xingXiuData[group!]?.[index!] ?? Number.NEGATIVE_INFINITY) < value!,
   248: ({ value }) => value === 0 || !owns(value),
   251: ({ value }) => gd.player.xl_reinLevel >= value,
-  261: within(() => gd.zhanling.zlLevel),
   271({ parts }) {
     const groups = parts.slice(0, -1);
     return groups.reduce((sum, group) => sum + Number(gd.tujian.getActiveNum(group) ?? 0), 0) >= parts.at(-1)!;
@@ -78,12 +77,8 @@ export const growthTests: Tests = {
   276: ({ parts: [suit, item] }) => !gd.miBao.mibaoDate?.find(one => one.suitId === suit)?.itemIds.includes(item!),
   291: ({ value }, check) =>
     entriesOf(cm.shenbing).some(([key, row]) => row.id >= value && gd.shenbing.allSBInfo[Number(key)]?.isUse && check(row.conditions)),
-  292: ({ value }) => gd.zhanling.zlLevel2 >= value,
-  293: ({ value }) => gd.zhanling.zlLevel2 < value,
   300: partAtLeast(fashionLevel),
   307: partWithin(fashionLevel),
-  308: partWithin(id => gd.zhanling.huanhuaZLDic[id]),
-  309: ({ value }) => !(value in gd.zhanling.huanhuaZLDic),
   315: ({ parts: [level, ...ids] }) => ids.every(id => (gd.player.chanShiData[id]?.level ?? 0) >= level!),
   319: partAtLeast(functionValue),
   331: ({ value }) => gd.player.duJieCfgId >= value,
@@ -94,9 +89,7 @@ export const growthTests: Tests = {
   339: ({ parts: [puzzle, piece, min, max] }) => between(gd.pintu.getPinTuLv(puzzle!, piece!), min!, max!),
   340: ({ parts: [count, type] }) => Number(gd.mingwen.getFuHeMingWenCount(type) ?? 0) >= count!,
   347: partWithin(id => gd.player.getGuanZhuUpInfo(id)?.rank ?? 0),
-  402: partWithin(pet => gd.zhanchong.battlePets[pet] ?? 0),
   403: ({ value }) => gd.player.xl_upLevel >= value,
-  404: ({ value }) => Object.keys(gd.zhanling.huanhuaDic).length >= value,
   408: ({ value }) => gd.reputationTask.prestige >= value,
   409: ({ value }) => gd.reputationTask.junxianId >= value,
   414: ({ parts: [level, ...ids] }) => ids.every(id => (gd.fabao.fabaoData[id]?.lv ?? 0) >= level!),

@@ -1,6 +1,7 @@
 import { Item, type ItemRow } from '../../config/item';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
+import { formLevels } from '../forms';
 
 /** A worn piece, or one that could be worn. */
 export interface Piece {
@@ -49,7 +50,7 @@ export function extraSlots(slot: number): number[] {
     slot >= 220 && slot <= 227
       ? [gd.player.zhSSD, gd.fame.titleDic]
       : slot >= 3101 && slot <= 3104
-        ? [gd.player.zhSSD1, gd.zhanling.huanhuaDic]
+        ? [gd.player.zhSSD1, formLevels()]
         : [{}, {}];
   return Object.entries(extra[slot] ?? {})
     .filter(([key]) => key in owned)

@@ -1,10 +1,12 @@
 import { type Cell, rowsOf, type Table } from '../../../config/cm';
+import type { ZhanlinghuanhuaRow } from '../../../config/rows';
 import { splitNum } from '../../../config/split';
 import { cm, gd } from '../../../core/live';
 import { ResUrl } from '../../../core/ResUrl';
 import { skin, withSkin } from '../../../engine/skin';
 import { UIMonsterAnimation } from '../../../scene/preview/UIMonsterAnimation';
 import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
+import { formLevels } from '../../../util/forms';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
 import { getCol } from '../../../util/logic/colours';
@@ -35,6 +37,7 @@ declare module '../../../config/cm' {
   interface Cm {
     /** Looks that an activity leads to. */
     activityshow: Table<Table<ActivityShowRow>>;
+    zhanlinghuanhua: Table<Table<ZhanlinghuanhuaRow>>;
   }
 }
 
@@ -51,7 +54,7 @@ const Color = { done: 50, short: 49 } as const;
 /** The level of a look: of a title, or of a group of forms, whose first one counts as level 1 once it was raised. */
 export function levelOf({ model, group = 0 }: Pick<ActivityShowRow, 'model' | 'group'>): number {
   if (model) return Number(gd.fame.getFashionLevel(model) ?? 0);
-  const level = gd.zhanling.huanhuaDic[group] ?? 0;
+  const level = formLevels()[group] ?? 0;
   return level > 0 ? level + 1 : 0;
 }
 

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Answer } from '../../../core/Answer';
 import type { CallBack3 } from '../../../core/callbacks';
+import { feature } from '../../../core/features';
 import { cm, gd } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
 import '../../../game/features';
@@ -29,8 +30,8 @@ test('payments earn chances up to a number', () => {
   expect([chancesOf(250, 100, 5, 2), chancesOf(99, 100, 5, 0), chancesOf(9000, 100, 5, 1)]).toEqual([0, 0, 4]);
 });
 
+feature({ forms: { sample: () => ({ 3: 4, 4: 0 }) } });
 test('a form that was raised once is one level higher than its number', () => {
-  gd.zhanling.huanhuaDic = { 3: 4, 4: 0 };
   expect([levelOf({ group: 3 }), levelOf({ group: 4 }), levelOf({ group: 5 })]).toEqual([5, 0, 0]);
 });
 
