@@ -28,11 +28,14 @@ function constantsIn(text: string): Map<string, number> {
 const doorsIn = (text: string): [name: string, type: number][] =>
   [...text.matchAll(/const (\w+) = new Door(?:<[\s\S]*?>)?\((\d+)\);/g)].map(([, name, type]) => [name!, Number(type)]);
 const doors = new Map(client.flatMap(doorsIn));
-/** What a text imports of them, and does more with than to read or to close its window. */
+/** The doors that a text has or imports, and does more with than to read or to close their windows. */
 function doorsOpenedIn(text: string): string[] {
   const imported = [...text.matchAll(/import \{([^}]*)\} from '[./\w]*\bdoors'/g)].flatMap(([, names]) => names!.match(/\w+/g) ?? []);
-  const body = text.replace(/^import [^;]*;/gm, '');
-  return imported.filter(name => new RegExp(`(?<![\\w.'])${name}\\b(?!\\.(?:toldTo|tell|close|window)\\b|\\.type\\]:)`).test(body));
+  const own = doorsIn(text).map(([name]) => name);
+  const body = text.replace(/^import [^;]*;|const \w+ = new Door\b/gm, '');
+  return [...imported, ...own].filter(name =>
+    new RegExp(`(?<![\\w.'])${name}\\b(?!\\.(?:toldTo|tell|close|window)\\b|\\.type\\]:)`).test(body),
+  );
 }
 
 const CALL = /(?:uim\.(?:show|showOrHide)|openWindow)\(\s*([\w.]+)/g;

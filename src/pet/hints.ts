@@ -15,7 +15,7 @@ import { splitCosts } from '../config/split';
 import { feature } from '../core/features';
 import { cm, gd } from '../core/live';
 import type { AnglerData } from '../ui/AnglerData';
-import { entered, hints, open, reset } from '../ui/hints/hint';
+import { entered, hints, open, reset, shine } from '../ui/hints/hint';
 import { covered, nextOpen, type Step, type Steps, someKey } from '../ui/hints/steps';
 import { Logic } from '../util/Logic';
 import { productOf } from './compound/recipes';
@@ -245,4 +245,5 @@ declare module '../ui/AnglerData' {
   interface Hints extends Rows, Checks {}
 }
 
+shine({ zhanHunUpHint: [596], zlJueXingHint: [596] });
 for (const each of [rows, checks]) feature({ hints: each });

@@ -102,7 +102,6 @@ export const SYSTEM_BUTTONS = [
     window: 596,
     text: '坐骑',
     icon: 'horse-head',
-    hint: a => a.zhanHunUpHint || a.zlJueXingHint,
   },
   {
     part: 'btn_zl2',

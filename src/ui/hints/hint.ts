@@ -43,6 +43,11 @@ export const open =
 /** The flags that shine on a window's button or on a page's tab. */
 const shining: { [place: string | number]: string[] | undefined } = {};
 
+/** Says where flags shine that checks of their own set: on buttons of windows, and on tabs of pages. */
+export function shine(flags: { readonly [Flag in keyof AnglerData]?: readonly (number | string)[] }): void {
+  for (const [flag, places] of Object.entries(flags)) for (const place of places as (number | string)[]) (shining[place] ??= []).push(flag);
+}
+
 /** Whether something shines on the button of a window, or on the tab of a page; undefined where nothing ever does. */
 export const shines = (place: number | string = '', flags: AnglerData = gd.angler): boolean | undefined =>
   shining[place]?.some(flag => flags[flag as keyof AnglerData]);
@@ -61,7 +66,7 @@ export function hints<const Rows extends Record<string, Hint>>(rows: Rows): Memb
     members[name] = checkOf(row);
     members[row.flag] = row.off ?? false;
     if (row.full) fullRows.push(name);
-    for (const place of row.on ?? []) (shining[place] ??= []).push(row.flag);
+    shine({ [row.flag]: row.on ?? [] });
   }
   return members as Members<Rows>;
 }
