@@ -6,7 +6,7 @@ import { isAnswered } from './zone/Zone';
 /** Requests that the sample zone doesn't answer, with the reason. */
 const UNANSWERED: Record<string, number[]> = {
   'services of a host or a platform, which the sample page is not': [
-    ...[1015, 1017, 1046, 44031, 44036, 44038, 44043, 44047, 44048, 44052, 44055, 44056, 44058, 44059],
+    ...[1015, 1046, 44031, 44036, 44038, 44043, 44047, 44048, 44052, 44055, 44056, 44058, 44059],
     ...[139005, 139007, 139011, 139013, 331003],
   ],
   'privileges and cards that nothing in the sample brings': [4300, 28002, 39027, 71081, 73051, 162013, 162014],
@@ -17,7 +17,6 @@ const UNANSWERED: Record<string, number[]> = {
   'floors that nobody may skip': [215010],
   'NPCs, events and bosses that stand nowhere in the sample': [8046, 40014, 67089, 67205, 73039, 350001],
   'calls of a leader, for which no map of the sample is marked': [176003, 176006, 176007],
-  'the icon box, which no launcher of the sample opens': [205001, 205003],
   'teams and squads that the zone fills by itself': [98015, 98019, 126039, 330001, 330004],
 };
 
