@@ -130,6 +130,7 @@ export class XuanShangData extends DataBase {
     }
     if (goals.length) this.curGoalId = goals.find(({ goalId }) => !this.isGoalFinish(goalId))?.goalId;
     for (const stage of record.reward ?? []) this.hasGoalRewards[stage] = true;
+    this.curRewardType = record.reward?.at(-1) ?? this.curRewardType;
     this.checkCurType();
     if (!this.monsterGoals) this.getMonsterGoals();
     this.tell('goals');

@@ -143,7 +143,8 @@ it('celebrates a goal that is reached now, and finds what the next one needs', (
   gd.xuanShang.setXuanShangGoals({ goals: goals([1, 3]), reward: [] });
   expect([told, gd.xuanShang.curGoalId, gd.xuanShang.isFinishReward()]).toEqual([[['bounties']], undefined, true]);
   gd.xuanShang.setXuanShangGoals({ goals: [], reward: [1] });
-  expect([gd.xuanShang.isAllFinish(1), gd.xuanShang.curType, gd.xuanShang.monsterGoals]).toEqual([false, 2, { 11: 1, 12: 5, 13: 2 }]);
+  const { curType, curRewardType, monsterGoals } = gd.xuanShang;
+  expect([gd.xuanShang.isAllFinish(1), curType, curRewardType, monsterGoals]).toEqual([false, 2, 1, { 11: 1, 12: 5, 13: 2 }]);
 });
 
 it('pins one challenge at a time, and knows a treasure that is still missing', () => {
