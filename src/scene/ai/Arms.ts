@@ -51,6 +51,7 @@ const AREA: Readonly<Record<number, number>> = { [MAGE]: 1215 };
 const USE_PLAIN = 1222;
 const HALF_MOON_ALWAYS = 1207;
 const SUPPORT_SETTING = 2020;
+const SUMMON = 1220;
 const SUPPORTED_BUFFS = 370105;
 
 const isOff = (key: number | undefined): boolean => key !== undefined && gd.player.getSetState(key) === false;
@@ -130,6 +131,12 @@ export class Arms {
     return Object.values(playerObject.arpgBuffList).some(({ buffId }) => listed.includes(cm.buff[buffId]?.bufferEffectType ?? Number.NaN))
       ? SUPPORT
       : 0;
+  }
+
+  /** The summon that the player has chosen, as long as there is no creature of his; 0 for none. */
+  missingSummon(): number {
+    const { state, value = 0 } = gd.player.settingDic[SUMMON] ?? {};
+    return state && value > 0 && !entities().firstPet && this.islearnAndCDMP(value) ? value : 0;
   }
 
   /** Turns to the aim, strikes at once and tells the zone, which answers with what it did. */

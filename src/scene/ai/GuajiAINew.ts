@@ -3,6 +3,7 @@ import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { Cell } from '../../data/MapGrid';
 import { clock } from '../../engine/clock';
+import { DirectionUtil } from '../../util/geometry';
 import type { DropEntity } from '../DropEntity';
 import type { Entity } from '../Entity';
 import { Decision, EntityPickupFsm } from '../fsm';
@@ -32,6 +33,11 @@ const LEASH = 12;
 
 /** So long it stands still for somebody to whom it was sent. */
 const VISIT = 8000;
+
+/** Settings of the role: a step before a blow, for who thrusts and for who fights from afar. */
+const FOR_THRUSTS = 1203;
+const FROM_AFAR = 1199;
+const WARRIOR = 1;
 
 /** Marks of monsters on the map; how much stronger they may be, and how near is no change of place. */
 const MONSTERS = 1;
@@ -64,6 +70,8 @@ export class GuajiAINew extends OwnAI {
   /** The rest of the way to the next hunting ground, and those that were searched. */
   private way: Cell[] | null = null;
   private readonly searched = new Set<MinimapRow>();
+  /** It has taken its place for the next blow. */
+  private placed = false;
   private readonly guajitime = new Since();
   private readonly guajitime2 = new Since();
   private readonly bqgjtime = new Since();
@@ -73,6 +81,7 @@ export class GuajiAINew extends OwnAI {
   override start(entity: Entity): void {
     super.start(entity);
     this.way = null;
+    this.placed = false;
     this.searched.clear();
   }
 
@@ -83,6 +92,8 @@ export class GuajiAINew extends OwnAI {
     const calls = isCalling(player);
     if (this.calltime.while(calls) < VISIT && calls) return Decision.NOTHING;
     this.hasEnemyInView = true;
+    const summon = this.arms.missingSummon();
+    if (summon && this.wantUseSkill(summon, player, { x: player.gridX, y: player.gridY })) return Decision.SKILL;
     const drop = this.chooseDrop(player);
     if (drop && drop.gridX === player.gridX && drop.gridY === player.gridY) {
       player.changeFSMState(EntityPickupFsm, 50);
@@ -230,9 +241,31 @@ export class GuajiAINew extends OwnAI {
       return decision;
     }
     if (!skill || !this.arms.islearnAndCDMP(skill)) return Decision.NOTHING;
+    if (this.takePlace(player, target, place === 0)) return Decision.MOVING;
+    this.placed = false;
     if (target.entityType === MONSTER) this.arms.checkCallBingLong((target as Monster).config.id);
     this.arms.cast(player, skill, target);
     return Decision.SKILL;
+  }
+
+  /** One step before a blow, if the player wants it: to where a thrust hits best, or away from who has come too near. */
+  private takePlace(player: Player, target: Entity, thrusts: boolean): boolean {
+    if (this.placed || !gd.player.getSetState(thrusts ? FOR_THRUSTS : FROM_AFAR)) return false;
+    this.placed = true;
+    const { gridX: x, gridY: y } = target;
+    if (!thrusts)
+      return (
+        player.playerObject.career !== WARRIOR &&
+        distance(player, target) < 2 &&
+        this.findOnePath(player, DirectionUtil.getForwardByGridXY(x, y, player.gridX, player.gridY))
+      );
+    const places = gd.map.csPos.map(([dx, dy]) => ({ gridX: x + dx, gridY: y + dy }));
+    const [best] = places
+      .filter(({ gridX, gridY }) => gd.map.checkCanStand(gridX, gridY))
+      .sort((one, other) => distance(player, one) - distance(player, other));
+    const sets = !!best && this.preMovePoint(best.gridX, best.gridY) && this.doMovePoint(player);
+    player.pathArr = null;
+    return sets;
   }
 
   /** With nothing to do it returns to where it was switched on, or looks for monsters elsewhere. */

@@ -25,6 +25,7 @@ beforeEach(() => {
   world = testWorld({
     item: { 5: { 0: 5, 2: 'tooth' }, 6: { 0: 6, 2: 'pearl', 87: 1 } },
     map: { 1: { zdfight: MONSTERS_THEN_PLAYERS } },
+    skill: { 7: { id: 7, kind: 3 }, 11031: { id: 11031, kind: 0, reach: 2 } },
     mapnpc: { 7: { mapid: 1, x: 11, y: 12 } },
   });
   Object.assign(gd.bag, { emptyItemGridCount: 5 });
@@ -42,6 +43,8 @@ const forget = (): void => {
   for (const asked of [world.steps, world.blows, world.map]) asked.length = 0;
 };
 const wolf = (lid: number, x: number, y: number) => map.checkMonster([monster(id(lid), x, y)]);
+const learn = (skill: number): void => void (gd.skill.roleSkillObject.skillDic[skill] = { level: 1 } as never);
+const want = (key: number, value = 0): void => void (gd.player.settingDic[key] = { key, state: true, value } as never);
 const strikes = (lid: number, x: number, y: number) => `send1 ${PLAIN} ${lid} ${x} ${y}`;
 /** Requests in words: ids are compared by their digits. */
 const told = (...asked: unknown[][][]) => asked.flat().map(request => request.join(' '));
@@ -94,6 +97,33 @@ it.each([
       world.me.playerObject.career = 2;
     },
     [],
+  ],
+  [
+    'steps back from an enemy, if the player wants it to keep away,',
+    () => {
+      wolf(30, 11, 10);
+      world.me.playerObject.career = 3;
+      want(1199);
+    },
+    ['send2 8 10'],
+  ],
+  [
+    'goes to where its thrust hits best, if the player wants that,',
+    () => {
+      wolf(30, 11, 10);
+      learn(11031);
+      want(1203);
+    },
+    ['send1 9 10'],
+  ],
+  [
+    'calls its creature while there is none',
+    () => {
+      wolf(30, 11, 10);
+      learn(7);
+      want(1220, 7);
+    },
+    ['send1 7 0 10 10'],
   ],
   [
     'does nothing while it is paralysed',
