@@ -1,6 +1,6 @@
 import type { GroundMap } from '../art/world/ground/grid';
 import type { Lamp } from '../art/world/night';
-import { type Place, placesOf } from '../art/world/places/places';
+import { type Place, type PlaceKind, placesOf } from '../art/world/places/places';
 import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
 import { pictureOf } from '../engine/pictures';
@@ -11,8 +11,9 @@ import { entities } from '../scene/layers';
 const REACH = 300;
 /** The light of a moon gate turns once in so many milliseconds. */
 const TURN = 6000;
-/** How much one sees of a house with somebody behind it. */
+/** How much one sees of a roof with somebody behind it, and what has one. */
 const THROUGH = 0.5;
+const ROOFED: ReadonlySet<PlaceKind> = new Set(['house', 'gate', 'stall', 'oldTree']);
 
 /** A place that stands on the map. */
 interface Building {
@@ -65,12 +66,12 @@ export class Buildings {
     return { image, light, faded: false };
   }
 
-  /** One sees through a house when the own character, an NPC or a drop is behind it. */
+  /** One sees through a roof when the own character, an NPC or a drop is behind it. */
   showHidden(): void {
     const { firstPlayer, getAllNpc, getAllDrop } = entities();
     const wanted = [...Object.values(getAllNpc()), ...Object.values(getAllDrop()), ...(firstPlayer ? [firstPlayer] : [])];
     for (const [{ kind, x, y, footX, footY }, building] of this.built) {
-      if (kind !== 'house') continue;
+      if (!ROOFED.has(kind)) continue;
       const faded = wanted.some(one => Math.abs(one.x - x) < footX && one.y < y && one.y > y - footY + 40);
       if (faded === building.faded) continue;
       building.faded = faded;

@@ -114,7 +114,9 @@ export class TipsManager {
   private placeRow(): void {
     const second = [this.secondSQTips, this.secondTips, this.secondToolTips].find(tip => tip?.parent && tip.visible);
     const third = this.thirdTips?.parent && this.thirdTips.visible ? this.thirdTips : null;
-    if (this._curTip && second) standInRow([this._curTip, second, ...(third ? [third] : [])], mStage.stageWidth, mStage.stageHeight);
+    if (!this._curTip || !second) return;
+    const [cellLeft] = (this._curTip.data as TipRecord | null)?.edges ?? [];
+    standInRow([this._curTip, second, ...(third ? [third] : [])], mStage.stageWidth, mStage.stageHeight, cellLeft);
   }
 
   closeTip(): void {

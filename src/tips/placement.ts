@@ -6,12 +6,17 @@ interface Panel {
 }
 
 const MARGIN = 20;
+const GAP = 8;
 
-/** Puts panels side by side, the first one as near to its place as the stage allows. */
-export function standInRow(panels: readonly Panel[], stageWidth: number, stageHeight: number): void {
+/**
+ * Puts panels side by side, the first one as near to its place as the stage allows. Where they would cover the touched cell, which
+ * begins at `cellLeft`, they stand left of it, if there is room.
+ */
+export function standInRow(panels: readonly Panel[], stageWidth: number, stageHeight: number, cellLeft = 0): void {
   const [first, ...others] = panels;
   if (!first) return;
   const sum = panels.reduce((all, panel) => all + panel.width, 0);
+  if (first.x > stageWidth - sum - MARGIN && cellLeft - GAP - sum >= 0) first.x = cellLeft - GAP - sum;
   const lowest = stageHeight - Math.max(...panels.map(panel => panel.height)) - MARGIN;
   first.x = Math.max(0, Math.min(first.x, stageWidth - sum - MARGIN));
   first.y = Math.max(0, Math.min(first.y, lowest));
