@@ -66,7 +66,7 @@ const FOLDERS: readonly (readonly [RegExp, string])[] = [
   [/^(.*resource\/)?title\//, 'icon:laurel-crown'],
   [/(word|title|mark)\/|launcher\//, 'title'],
   [/tab\//, 'row.off'],
-  [/map\/mini\//, 'valley'],
+  [/map\/mini\//, 'stage.camp'],
   [/(picture|page|banner|jpg)\//, 'scene'],
   [/contact\/(code|qr)\//, 'panel'],
   [/contact\//, 'face:1:2'],

@@ -111,10 +111,12 @@ export class NpcPanel extends withSkin(NpcDialogBase, NpcPanelSkin) {
   private readonly fit = (): void => {
     const { lines } = this;
     const room = mStage.stageHeight;
-    const measure = ({ layout, children }: Group): number => layout?.measure(children.filter(({ visible }) => visible)).height ?? 0;
     const offers = lines.children.map(part => (part instanceof Scroller ? part.viewport : part instanceof List ? part : null));
-    const offered = offers.reduce((sum, list) => sum + (list instanceof Group ? measure(list) : 0), 0);
-    const height = Math.min(room, EDGE + measure(lines) + offered + (lines.bottom ?? EDGE));
+    const offered = offers.reduce(
+      (sum, list) => sum + (list?.layout?.measure(list.children.filter(({ visible }) => visible)).height ?? 0),
+      0,
+    );
+    const height = Math.min(room, EDGE + lines.layout!.measure(lines.children).height + offered + (lines.bottom ?? EDGE));
     if (height === this.height && this.y === room - height) return;
     this.height = height;
     this.y = room - height;

@@ -36,7 +36,7 @@ export class NpcRankDialog extends withSkin(NpcPanel, NpcRankDialogSkin) {
   }
   override refresh(): void {
     super.refresh();
-    this.txt_desc.visible = false;
+    this.txt_desc.visible = this.txt_desc.includeInLayout = false;
     this.list_offers.data = (this.npcCfg?.depiction ?? '').split(/\n|<br>/).filter(Boolean);
   }
 }

@@ -41,7 +41,7 @@ const LEVEL_CHANNELS = [131, 132];
 /** The picture in the middle of a page: the operator's own for the channel, else the gift. */
 const second = (name = 'topBg', ending = '_1'): string => {
   const file = `resource/jpg/tengxun/${name}${channelNow()}${ending}.jpg`;
-  return addresses.of(file) ? file : 'ui:stage.vault:gift';
+  return addresses.of(file) ? file : 'ui:stage.vault:present';
 };
 
 /** One gift of the platform at a time: the first of the page that wasn't taken. */

@@ -39,6 +39,7 @@ const ActivityJuBaoPanSkin = skin('ActivityJuBaoPanSkin', {
 export class ActivityJuBaoPen extends withSkin(ActivityPage, ActivityJuBaoPanSkin) {
   protected override myCreated(): void {
     super.myCreated();
+    this.list_prize.visible = false; // the pot itself is the prize
     this.addAutoEventListener(() => ActivityModel.ins().send363(this.actMsg.id), this.btn_go);
 
     this.hear(gd.activity, { monsterMoney: this.updateInfo });

@@ -13,7 +13,7 @@ import { EggPage } from './EggPage';
 
 export const eggParts = {
   ...stageParts,
-  img_bg: { ...stageParts.img_bg, source: 'ui:stage.nest' },
+  img_bg: { ...stageParts.img_bg, source: 'ui:valley' },
   scro_egg: { at: [22, 80], w: 564, h: 270 },
   list_eggItem: { in: 'scro_egg', cell: ActivityGoldEggRender, layout: tile({ columns: 5, gap: 11, rowGap: 14 }) },
   img_prizes: { source: 'ui:glass', at: [10, 354], w: 584, h: 122, touch: false },
