@@ -248,9 +248,11 @@ function rivals(controls: readonly Part[]): Fault[] {
 
 /** A button that is off looks so, and one that is lit does something. */
 function liars(buttons: readonly Part[], ground: Ground): Fault[] {
-  // Every tap reaches the stage in the end.
+  // Some windows close wherever they are touched. Every tap reaches the stage in the end.
   const isHeard = (object: DisplayObject | null): boolean =>
-    !!object && object !== mStage && (object.hears('tap') || isHeard(object.parent));
+    !!object &&
+    object !== mStage &&
+    (object.hears('tap') || (!(object instanceof Button) && object.hears('end')) || isHeard(object.parent));
   return buttons.flatMap(({ object, box, view }) => {
     const lights = ground.lights(common(box, view)).toSorted();
     const isLit = lights.length > 0 && lights[lights.length >> 1]! > LIT;

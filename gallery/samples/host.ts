@@ -41,6 +41,7 @@ const bagPage = (name: string, w: number, columns: number) =>
   class extends withSkin(UIBase, bagSkin(name, w, columns)) {
     protected override myCreated(): void {
       super.myCreated();
+      this.addAutoEventListener(() => this.showCost(), this.btn_up);
       this.hear(gd.bag, { items: this.showCost });
     }
     override refr(): void {
