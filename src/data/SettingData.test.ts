@@ -78,6 +78,20 @@ it('casts the chosen skill when little life is left, unless a buff protects the 
   expect([gd.skill.arpgNextSkill, gd.skill.arpgNextSkillPoint]).toEqual([20, [4, 5]]);
 });
 
+it.each([
+  ['to another place', 30, false, [404]],
+  ['home from where even less life is left', 20, false, [405]],
+  ['nowhere before that', 31, false, []],
+  ['nowhere from a safe place', 20, true, []],
+])('flees %s', (_, life, issafe, expected) => {
+  Object.assign(held, { 404: 1, 405: 1 });
+  turnOn({ 1140: 30, 1170: 20 });
+  own.playerObject.delayhp = life;
+  gd.arpgInst.issafe = issafe;
+  gd.setting.checkHp();
+  expect(used).toEqual(expected);
+});
+
 it('goes home once in five seconds, and on a cruise buys the scroll that it lacks but once', () => {
   held[405] = 2;
   gd.setting.goHome(1);

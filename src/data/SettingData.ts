@@ -98,7 +98,15 @@ export class SettingData extends DataBase {
     const rested = this._lastDrug1 === 0 || this.curtime - this._lastDrug1 >= (constants.chiyaoCD[0] ?? 0) * 1000;
     const needed = (isOn(1187) && life <= setting(1187)!.value) || (isOn(1188) && mana <= setting(1188)!.value);
     if (rested && needed) this.chiyao(1);
+    if (life > 0 && !gd.arpgInst.issafe) this.flee(life);
     if (isOn(1219) && life <= setting(1219)!.value2) this.castEmergencySkill(setting(1219)!.value);
+  }
+
+  /** Away from a lost fight: home, or to another place of the map. */
+  private flee(life: number): void {
+    const below = (key: number) => isOn(key) && life <= setting(key)!.value;
+    if (below(1170)) this.goHome(1);
+    else if (below(1140)) this.goHome();
   }
 
   private castEmergencySkill(skillId: number): void {
