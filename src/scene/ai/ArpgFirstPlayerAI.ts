@@ -27,7 +27,8 @@ export class ArpgFirstPlayerAI extends OwnAI {
       return Decision.NOTHING;
     }
     if (this.checkIsCJ(target)) return this.gather(player, target);
-    const skill = this.arms.getSkill(player, target) || PLAIN;
+    const { kept, arms } = this;
+    const skill = (kept ? arms.islearnAndCDMP(kept) && kept : arms.getSkill(player, target)) || PLAIN;
     if (distance(player, target) > this.arms.reach(skill)) return this.approach(player, target);
     if (!this.arms.islearnAndCDMP(skill)) return Decision.NOTHING;
     this.arms.cast(player, skill, target);

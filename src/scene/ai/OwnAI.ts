@@ -21,6 +21,9 @@ import { checkCompany } from './company';
 const WALK = { kind: 1, speed: GameDefine.Walk_SPEED };
 const RUN = { kind: 2, speed: GameDefine.RUN_SPEED };
 
+/** Setting of the role: a skill is used again and again. */
+const GOES_ON = 1200;
+
 /** Fight modes that don't go by team or guild. */
 const Mode = { peace: 0, justice: 3, sides: 13 } as const;
 
@@ -32,6 +35,7 @@ export abstract class OwnAI extends ArpgAI {
   protected readonly arms = new Arms();
   /** An order to attack the selected one is under way. */
   attacking = false;
+  private lastSkill = 0;
   /** The plant that was gathered last: it is seen for a moment after it has gone. */
   private gathered?: string;
   /** Players that the target key has gone through. */
@@ -257,12 +261,19 @@ export abstract class OwnAI extends ArpgAI {
     return CommonUtils.checkIsCJ(entity as Monster);
   }
 
+  /** The skill that the player has used last, if he wants the fight to go on with it. */
+  protected get kept(): number {
+    return gd.player.getSetState(GOES_ON) ? this.lastSkill : 0;
+  }
+
   /** Casts a skill that the player has chosen: at a cell, at the target, or as soon as it can reach. */
   WaiuseSkill(skillId: number, cell?: Cell): void {
     const { firstPlayer } = entities();
     if (!firstPlayer || !this.checkBase(firstPlayer) || firstPlayer.mabi) return;
     if (!cell && Capability.mobileUI && !this.hasLivingTarget(firstPlayer) && this.arms.needsTarget(skillId))
       entities().selectEntity(this.findAttEnemy(firstPlayer)?.uid);
+    this.lastSkill = this.arms.needsTarget(skillId) ? skillId : 0;
+    this.attacking ||= this.kept > 0;
     if (this.wantUseSkill(skillId, firstPlayer, cell)) return;
     gd.skill.arpgNextSkill = skillId;
     gd.skill.arpgNextSkillPoint = cell ? [cell.x, cell.y] : [];

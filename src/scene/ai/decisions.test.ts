@@ -275,6 +275,21 @@ it('follows an order to attack until the enemy is dead', () => {
   expect([world.blows, world.steps]).toEqual([[], []]);
 });
 
+it.each([
+  ['goes on with a skill that was used, if the player wants that', true, 3],
+  ['casts a skill once', false, 1],
+])('%s', (_, on, casts) => {
+  wolf(30, 11, 10);
+  learn(11031);
+  if (on) want(1200);
+  world.scene.update();
+  entities().selectEntity('30');
+  world.me.ai.WaiuseSkill(11031);
+  world.run(1200);
+  world.me.ai.stop(world.me);
+  expect(told(world.blows).filter(blow => blow === 'send1 11031 30 11 10')).toHaveLength(casts);
+});
+
 it('offers to call a boss back beside its tomb, as long as the player stands there and can pay', () => {
   world.end();
   const tomb = { id: 48, name: 'tomb', model: 1 };
