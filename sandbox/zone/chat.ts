@@ -4,6 +4,7 @@ import { groupMembers } from './groups';
 import { guildMembers } from './guild';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+import { hears } from './settings';
 import type { Zone } from './Zone';
 
 /** Channels that don't reach the whole zone. */
@@ -56,7 +57,8 @@ function speak(player: Player, receiver: number, channel: number, text: string, 
   }
   const partner = channel === PRIVATE ? player.zone.online.find(one => one.lid === receiver) : undefined;
   const itemInfoBeans = items.map(({ lid, itemId, count }) => ({ lid, itemId, count }));
-  for (const one of hearers(player, channel, receiver)) one.send(6001, { ...line(channel, text, player, partner), itemInfoBeans });
+  for (const one of hearers(player, channel, receiver))
+    if (one === player || hears(one.character, channel)) one.send(6001, { ...line(channel, text, player, partner), itemInfoBeans });
   player.send(6008, Math.floor(player.zone.now / 1000) + PAUSE);
 }
 
@@ -79,5 +81,5 @@ export function greet(player: Player): void {
 /** Lets somebody who isn't there speak to all. */
 export function say(zone: Zone, name: string, channel: number, content: string): void {
   const otherMsgBean = { sendUid: 1, sendName: name, receivedUid: 0, receivedName: '' };
-  for (const player of zone.online) player.send(6001, { ...line(channel, content), otherMsgBean });
+  for (const player of zone.online) if (hears(player.character, channel)) player.send(6001, { ...line(channel, content), otherMsgBean });
 }

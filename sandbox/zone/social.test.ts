@@ -67,6 +67,15 @@ it('speaks to a guild, a group and a partner alone', async () => {
   expect((await stranger.hear(6001, line => line.otherMsgBean !== null)).content).toBe('众');
 });
 
+it('spares a role the channels that it has switched off', async () => {
+  const [one, other] = await two();
+  other.ask(8023, 2024, 0, -1, -1, -1);
+  await other.hear(8024);
+  one.ask(6003, 0, 1, '众', [], []);
+  one.ask(6003, 0, 4, '近', [], []);
+  expect((await other.hear(6001, line => line.otherMsgBean !== null)).content).toBe('近');
+});
+
 it('lets only those of a rank decide in a guild, and gives it a new leader when its own one leaves', async () => {
   const [leader, member] = await two();
   leader.ask(23004, '云海阁', 1, false, 1);
