@@ -2,7 +2,9 @@ import type { Character } from './Character';
 import { guildOf } from './guild';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
+import { welcomes } from './settings';
 import type { Zone } from './Zone';
 
 const FRIENDS = 1;
@@ -46,6 +48,7 @@ export const friendHandlers: Handlers = {
   349006(player, [id]: [number]) {
     const other = player.zone.characters.get(id);
     if (!other || other.id === player.lid || other.friends?.includes(player.lid)) return;
+    if (!welcomes(other, 'friend')) return refuse(player, '对方不接受好友申请');
     other.wishes = add(other.wishes, player.lid);
     const there = playerOf(player.zone, id);
     if (there) sendWishes(there);

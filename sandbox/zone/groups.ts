@@ -1,7 +1,9 @@
 import { sameGuild } from './guild';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
+import { welcomes } from './settings';
 import type { Zone } from './Zone';
 
 const MOST = 5;
@@ -85,6 +87,7 @@ export const groupHandlers: Handlers = {
   101004(player, [id]: [number]) {
     const other = playerOf(player.zone, id);
     if (!other || groupOf(other)) return;
+    if (!welcomes(other.character, 'group')) return refuse(player, '对方不接受组队邀请');
     other.send(101016, [{ groupId: found(player).id, roleId: player.lid, name: player.character.name }]);
   },
   101005(player, [id, yes]: [number, boolean]) {

@@ -9,6 +9,10 @@ const NONE = { state: false, state1: false, value: 0, value2: 0 };
 const CHANNELS: Readonly<Record<number, number>> = { 1: 2024, 4: 2025, 2: 2027, 5: 2028, 8: 2029 };
 export const hears = ({ settings }: Character, channel: number): boolean => settings[CHANNELS[channel] ?? 0]?.state !== false;
 
+/** The settings that let others ask a role for something. */
+const WISHES = { group: 1193, friend: 1194, trade: 1196 } as const;
+export const welcomes = ({ settings }: Character, wish: keyof typeof WISHES): boolean => settings[WISHES[wish]]?.state !== false;
+
 /** What a new player sees: names, bars, damage numbers, titles, ranks and full appearances. Nothing is hidden. */
 const ON = [1131, 1151, 1158, 1159, 1160, 1171, 1192, 1195, 1202, 2012, 2013];
 const OFF = [1149, 1153, 1154, 1155, 1156, 1172, 1198, 1201, 2007, 2008, 2010, 2014, 2510, 3012];
@@ -20,7 +24,7 @@ const VOLUMES = { 1162: 50, 1163: 70 };
 
 export const newSettings = (): Character['settings'] => ({
   ...Object.fromEntries([...ON, ...OFF].map(key => [key, { ...NONE, state: ON.includes(key) }])),
-  ...Object.fromEntries(Object.values(CHANNELS).map(key => [key, { ...NONE, state: true }])),
+  ...Object.fromEntries([...Object.values(CHANNELS), ...Object.values(WISHES)].map(key => [key, { ...NONE, state: true }])),
   ...Object.fromEntries(Object.entries({ ...DRINKS, ...VOLUMES }).map(([key, value]) => [key, { ...NONE, state: true, value }])),
 });
 

@@ -76,6 +76,18 @@ it('spares a role the channels that it has switched off', async () => {
   expect((await other.hear(6001, line => line.otherMsgBean !== null)).content).toBe('近');
 });
 
+it.each([
+  ['groups', 1193, 101004],
+  ['friends', 1194, 349006],
+  ['trades', 1196, 356001],
+])('spares a role the wishes of others that it does not welcome: %s', async (_, setting, request) => {
+  const [one, other] = await two();
+  other.ask(8023, setting, 0, -1, -1, -1);
+  await other.hear(8024);
+  one.ask(request, idOf('乙'));
+  expect(await one.hear(7002)).toContain('对方不接受');
+});
+
 it('lets only those of a rank decide in a guild, and gives it a new leader when its own one leaves', async () => {
   const [leader, member] = await two();
   leader.ask(23004, '云海阁', 1, false, 1);

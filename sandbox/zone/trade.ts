@@ -1,7 +1,9 @@
 import { gain, stackRecord, take } from './bag';
 import type { Stack } from './Character';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
+import { welcomes } from './settings';
 
 /** One side of a trade: how far it is (1 its offer stands, 2 it agrees), and what it offers by bag entry. */
 interface Side {
@@ -46,7 +48,9 @@ export const barterHandlers: Handlers = {
   /** Asks somebody on the same map. */
   356001(player, [id]: [number]) {
     const other = find(player, id);
-    if (other && !sides.has(player) && !sides.has(other)) other.send(356002, { uid: player.lid, name: player.character.name });
+    if (!other || sides.has(player) || sides.has(other)) return;
+    if (!welcomes(other.character, 'trade')) return refuse(player, '对方不接受交易请求');
+    other.send(356002, { uid: player.lid, name: player.character.name });
   },
   356005(player, [id, accepts]: [number, boolean]) {
     const other = accepts ? find(player, id) : undefined;
