@@ -10,11 +10,11 @@ import { joinGame, pass, receive } from './joined';
 
 /** Messages that open something and that the sample zone never sends, with the reason. */
 const UNSENT: Record<string, number[]> = {
-  'words of the operator: its console sends them': [7003, 7004, 7005, 34007, 34008],
+  'words of the operator: its console sends them': [7003, 7004, 7005],
   'battles and treasures that are not held': [67117, 71053, 73026, 126008, 126009, 126038, 126040, 144003, 144006, 335003],
   'calls for help, for which a guild needs more people': [23052, 23108],
   'draws and boxes that nothing in the sample holds': [4311, 10041, 11035],
-  'money that is counted by the day, and cards that run out': [8040, 28011, 67091, 67118],
+  'money that is counted by the day': [8040, 67091, 67118],
 };
 
 /** These end the session, or are the login itself. */

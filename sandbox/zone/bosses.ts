@@ -29,9 +29,17 @@ export const tombsOf = ({ monsters }: World) =>
   monsters
     .filter(one => one.isBoss && one.died)
     .map(({ lid, x, y, monsterId, returns }) => ({ lid: TOMBS + lid, x, y, mid: monsterId, nextReliveTime: Math.ceil(returns / 1000) }));
+/** The map of the great boss, of whom the whole zone hears. */
+const GREAT = 2104;
+
 /** A boss has died or come back. */
 export function showTombs(world: World): void {
-  for (const player of world.players) player.send(67040, tombsOf(world));
+  const tombs = tombsOf(world);
+  for (const player of world.players) player.send(67040, tombs);
+  const [witness] = world.players;
+  if (world.id !== GREAT || !witness) return;
+  const born = tombs.length ? 0 : Math.floor(witness.zone.now / 1000);
+  for (const player of witness.zone.online) player.send(4125, born);
 }
 
 /** Instances that tell how many of their bosses are left. */

@@ -2,6 +2,7 @@ import { say } from './chat';
 import { wear } from './looks';
 import type { Player } from './Player';
 import { askForAlliance } from './relations';
+import { callForRest } from './rest';
 import { stream } from './streamers';
 import type { Zone } from './Zone';
 
@@ -80,6 +81,13 @@ const COMMANDS: Record<string, Command> = {
     run(zone) {
       for (const player of zone.online) stream(player);
       return `${names(zone.online)} stream`;
+    },
+  },
+  rest: {
+    usage: 'rest MINUTES             playing time ends: all are told now, and can only leave then',
+    run(zone, [minutes]) {
+      callForRest(zone, Number(minutes));
+      return `${names(zone.online)} must rest in ${minutes} minutes`;
     },
   },
   send: {

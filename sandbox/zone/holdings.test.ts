@@ -33,6 +33,8 @@ it('gives the reward of a card once a day while it lasts', async () => {
     [true, true],
     [false, false],
   ]);
+  zone.clock(8 * 24 * 60);
+  await client.hear(28011);
 });
 
 it('opens the second side of a pass to who has unlocked it', async () => {

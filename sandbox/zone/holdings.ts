@@ -6,6 +6,7 @@ import { refine } from './hunt';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+import type { World } from './World';
 
 declare module './Character' {
   interface Character {
@@ -94,6 +95,18 @@ function sendCards(player: Player): void {
       return { cardId: id, type: id, expiredTime, isDailyReward: claimedAt === player.zone.midnight };
     });
   player.send(4137, { activityId: 0, cardInfoList });
+}
+
+/** Cards that have run out are gone; who had one is told. */
+function endCards({ players }: World, now: number): void {
+  for (const player of players) {
+    const { cards = {} } = player.character.holdings ?? {};
+    const over = Object.keys(cards).filter(id => cards[Number(id)]!.until <= now);
+    for (const id of over) delete cards[Number(id)];
+    if (!over.length) continue;
+    sendCards(player);
+    player.send(28011);
+  }
 }
 
 function stateOf(player: Player, { id, activityid, goal = 0 }: Level, side: number): number {
@@ -187,4 +200,4 @@ export const holdingHandlers: Handlers = {
   4293: claimLevel,
 };
 
-export const holdingsMoments: Moments = { slays: player => sendPasses(player), logsIn: sendHoldings };
+export const holdingsMoments: Moments = { passes: endCards, slays: player => sendPasses(player), logsIn: sendHoldings };

@@ -212,8 +212,8 @@ function writeNotices(c: Content): void {
   c.row('lang', 6065, '累计真实充值达到一档，每天都能领取这一档的红包和道具。<br>达到更高一档时，已过去的天数会一并补发。');
   c.row('global', 99_001, { value: '0#0#546' });
   c.row('global', 38_601, { value: 1800 });
-  c.row('global', 38_602, { value: '前往山谷#1002&前往塔底#1003' });
-  c.row('global', 38_603, { value: '大首领已经现世，{0}后离去。' });
+  c.row('global', 38_602, { value: '前往长明巷#2104&前往灯市#2201' });
+  c.row('global', 38_603, { value: '无面灯主已经现世，{0}后离去。' });
   c.row('global', 50_801, { value: reward(c, '新手礼包 1，金创药 20，强化石 10，灵羽 5') });
   const goods: [name: string, price: number, goods: string][] = [
     ['行路补给', 6, '金创药 20，回春丹 10'],

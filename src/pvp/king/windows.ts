@@ -45,8 +45,8 @@ export class KuafuWzzbResult extends BattleResult {
   protected override closed(): void {
     super.closed();
     if (gd.map.curMapId === HALL) return void arenaHub.open(null, Hub.contest, Hub.king);
-    DuplicateModel.ins().send3();
     gd.player.openKfzb = true;
+    DuplicateModel.ins().send3();
   }
 }
 
