@@ -11,9 +11,9 @@ import { entities } from '../scene/layers';
 const REACH = 300;
 /** The light of a moon gate turns once in so many milliseconds. */
 const TURN = 6000;
-/** How much one sees of a roof with somebody behind it, and what has one. */
+/** How much one sees of a roof with somebody behind it, and what has one. Merchants stand behind their stalls. */
 const THROUGH = 0.5;
-const ROOFED: ReadonlySet<PlaceKind> = new Set(['house', 'gate', 'stall', 'oldTree']);
+const ROOFED: ReadonlySet<PlaceKind> = new Set(['house', 'gate', 'oldTree']);
 
 /** A place that stands on the map. */
 interface Building {
