@@ -79,6 +79,8 @@ export class StoreItemRender extends withSkin(ItemRenderer<Offer>, StoreRenderSk
   protected override createChildren(): void {
     super.createChildren();
     this.touchArea = true;
+    // Whoever reads what it is has chosen it: its tooltip keeps the tap to itself.
+    this.item.touchGroup.on('tap', touch => touch.stopped && this.emit('tap', touch));
     this.img_best.caption = '超值';
     this.selectedChanged();
   }

@@ -54,7 +54,8 @@ test('what is chosen stays chosen after a purchase, in one of both lists', () =>
   world.tap(page.btn_cz);
   expect(opened).not.toHaveBeenCalled();
   world.tap((page.hotList.cells[0] as StoreItemRender).img_priceGround);
-  world.tap((page.storeList.cells[2] as StoreItemRender).img_priceGround);
+  world.live({ tips: { showTips() {}, closeTip() {} } as never });
+  world.tap((page.storeList.cells[2] as StoreItemRender).item);
   bought(6, 2);
   world.pass();
   expect([page.hotList.selectedIndex, page.storeList.selectedIndex]).toEqual([-1, 2]);
