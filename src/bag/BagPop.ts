@@ -47,6 +47,7 @@ const BagPopSkin = skin('BagPopSkin', {
     list_items: { in: 'group_page', ...bagCells },
     group_side: { in: 'group_page', at: [0, 380], w: CELLS_WIDTH, h: 36, rows: 'btn_suo page0 page1 page2 ~ btn_mingwen btn_equip' },
     btn_suo: { look: 'bare', icon: 'set_suo', w: 36, h: 36 },
+    txt_how: { in: 'group_page', at: [48, 380], w: 240, h: 36, valign: 'middle', style: 'dim', text: '双击使用或穿戴' },
     page0: { kind: 'radio', look: 'row', text: '一', value: 1, w: 52, h: 36 },
     page1: { kind: 'radio', look: 'row', text: '二', value: 2, w: 52, h: 36 },
     page2: { kind: 'radio', look: 'row', text: '三', value: 3, w: 52, h: 36 },
@@ -169,6 +170,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     const pages = Math.ceil(gd.bag.maxItemGridCount / PAGE);
     this.page0.visible = this.page1.visible = isItems && pages >= PAGES;
     this.page2.visible = isItems && pages >= 2 * PAGES;
+    this.txt_how.visible = false;
     if (isItems) this.updateBagList();
     else this.updateMingwenList();
   }
@@ -186,6 +188,8 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
 
   updateBagList(): void {
     const { bagDic, maxItemGridCount } = gd.bag;
+    // Windows beside the bag say themselves what a tap does.
+    this.txt_how.visible = !this.page0.visible && ![tradeWindow, warehouse, recyclingWindow].some(({ window }) => window);
     const byCell: BagRecord[] = [];
     for (const entry of Object.values(bagDic)) {
       const record = this.recordOf(entry);

@@ -31,6 +31,7 @@ import { BagModel } from '../../net/modules/BagModel';
 import { HunhuanModel } from '../../net/modules/HunhuanModel';
 import { SkillModel } from '../../net/modules/SkillModel';
 import type { In } from '../../net/records';
+import { cellEdges } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { DateUtil } from '../../util/DateUtil';
 import { Lang } from '../../util/Lang';
@@ -320,7 +321,8 @@ export const use = {
   /** A single tap on a phone shows what the cell holds. */
   clickHandler(cell: CellRecord, x: number, y: number): void {
     const row = cm.item[cell.itemId ?? 0];
-    const show = () => tips.showTips(row?.[Item.bigType] === BigType.equipment ? 0 : 1, Logic.getEquipCopy(cell, x, y), 1);
+    const record = Object.assign(Logic.getEquipCopy(cell, x, y), { edges: cellEdges(x, y) });
+    const show = () => tips.showTips(row?.[Item.bigType] === BigType.equipment ? 0 : 1, record, 1);
     if (row?.[Item.useType] !== GROWS) return show();
     HunhuanModel.ins().send2();
     clock.after(GROWTH_COMES, show);
