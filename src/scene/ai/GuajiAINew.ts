@@ -44,10 +44,6 @@ const MONSTERS = 1;
 const DARES = 3;
 const NEAR = 8;
 
-/** Milliseconds on a map, by the player's choice. */
-const MAP_LIMITS = [0, 15, 30, 60].map(minutes => minutes * 60_000);
-const TELEPORT_PAUSES = [0, 5, 10, 20].map(seconds => seconds * 1000);
-
 /** Tells for how long something has been so. */
 class Since {
   private begun = 0;
@@ -202,7 +198,7 @@ export class GuajiAINew extends OwnAI {
   private cruise(idle: boolean): void {
     const cruise = gd.xunhang;
     const cruises = cruise.state === CRUISING;
-    const limit = MAP_LIMITS[cruise.setMin] ?? 0;
+    const limit = cruise.getSetMinTime();
     const next = () => gd.xunhang.goNextMap();
     if (cruises && limit) {
       cruise.inMapTime ||= clock.now;
@@ -216,7 +212,7 @@ export class GuajiAINew extends OwnAI {
       this.guajitime.reset();
       next();
     }
-    const pause = cruise.highstate === 1 ? (TELEPORT_PAUSES[cruise.setRand] ?? 0) : 0;
+    const pause = cruise.highstate === 1 ? cruise.getSetRandTime() : 0;
     if (pause && this.guajitime2.while(cruises && idle) > pause) {
       this.guajitime2.reset();
       gd.setting.autoBuySuiji();

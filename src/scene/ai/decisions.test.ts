@@ -218,6 +218,19 @@ it('waits between two blows as long as it takes', () => {
   expect(world.blows).toHaveLength(3);
 });
 
+it.each([
+  ['after a quarter of an hour', 0, 1],
+  ['later', 1, 0],
+  ['never', 3, 0],
+])('cruises on from a map %s, as the player has chosen', (_, setMin, times) => {
+  const next = vi.spyOn(gd.xunhang, 'goNextMap').mockReturnValue(undefined);
+  Object.assign(gd.xunhang, { state: 2, setMin, inMapTime: clock.now - 15 * 60_000 });
+  gd.arpgInst.setAutoFight(FIGHTS);
+  world.run(100);
+  gd.xunhang.state = 0;
+  expect(next).toHaveBeenCalledTimes(times);
+});
+
 it('gives the hunt up when the monster is not where it was sent', () => {
   Object.assign(gd.arpgInst, { findMonsterid: 9 });
   gd.xuanShang.curNeedMonsters = { 9: true };
