@@ -11,6 +11,8 @@ export type Handlers = Record<number, (player: Player, fields: never) => void>;
 export class Session {
   account = '';
   player?: Player;
+  /** How many messages it has sent. */
+  said = 0;
 
   constructor(
     private readonly zone: Zone,
@@ -24,6 +26,7 @@ export class Session {
   send<Id extends number>(id: Id, record?: Sent<Id>): void {
     const frame = writeMessage(id, record);
     if (!frame) return;
+    this.said++;
     const deliver = () => this.socket.readyState === this.socket.OPEN && this.socket.send(frame);
     if (this.zone.delay) setTimeout(deliver, this.zone.delay);
     else deliver();

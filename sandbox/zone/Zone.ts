@@ -42,6 +42,10 @@ const QUIET = new Set([
   ...[67035, 69014, 98030, 108018, 114001, 144013, 144014, 209009, 211001, 331001, 331004, 343001, 343002, 348010],
 ]);
 
+/** Steps and blows speak for themselves, and so do these, which pages ask by themselves. */
+const BY_PAGES = [4003, 23011, 71003];
+const mayBeSilent = (request: number): boolean => [67, 68, 69].includes(Math.floor(request / 1000)) || BY_PAGES.includes(request);
+
 export const isAnswered = (request: number): boolean => request in handlers || request in loginHandlers || QUIET.has(request);
 
 const TICK = 100;
@@ -164,8 +168,11 @@ export class Zone {
     if (loginHandlers[id]) loginHandlers[id](this, session, fields as never);
     else if (player && handlers[id]) {
       Object.assign(player, { lacks: 0, unmet: '' });
+      const { said } = session;
       handlers[id](player, fields as never);
       explain(player);
+      // Who gets neither what it asked for nor a word hears at least that.
+      if (session.said === said && !mayBeSilent(id)) refuse(player, '条件还未达到');
       followTask(player);
     } else if (!QUIET.has(id)) {
       // What isn't played here says so.

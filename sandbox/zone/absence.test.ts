@@ -19,7 +19,7 @@ it('pays once for the time away, and sells what was missed since the last midnig
   zone.give(41, 5000);
   for (let tries = 0; tries < 2; tries++) client.ask(109002, 1, 1, 1);
   expect(await client.hear(109003)).toEqual({ index: 1, leftFindCount: 0 });
-  expect((await client.hear(7002)) as string).toContain('没有可找回');
+  await client.hear(7002, text => String(text).includes('没有可找回'));
   expect(heldBy(player, '强化石') - stones).toBe(48 + 10);
   expect(character.coins[41]).toBe(purse + 5000 - 2000);
 });

@@ -7,6 +7,7 @@ import { sendPasses } from './holdings';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { payTasks } from './passes';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import { sendVault } from './vault';
 import { claimBurden } from './welfare';
@@ -55,7 +56,8 @@ export const goalHandlers: Handlers = {
     if (!activity) return;
     if (!row) return claimBurden(player, activityId, type, goal);
     const before = goalBean(player, row);
-    if (before.rewardState !== 1 || (row.count && before.leftCount <= 0)) return;
+    if (before.rewardState !== 1) return refuse(player, before.rewardState ? '奖励已领取' : '还未达到领取条件');
+    if (row.count && before.leftCount <= 0) return refuse(player, '奖励已被领完');
     reward(player, row.showReward);
     deedsOf(player).claimed.push(goal);
     const { rewardState: state, leftCount } = goalBean(player, row);

@@ -3,6 +3,7 @@ import { Long } from '../../src/net/Long';
 import { counted } from './activity';
 import { gain, pay } from './bag';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 /** Where the records of a role keep what it took: goals of the story and of the ascension, whole lines, and the stage. */
@@ -82,7 +83,8 @@ export const roadHandlers: Handlers = {
     const id = stageOf(player);
     const { goals, cost } = tables(player).feisheng![id] as Stage;
     const isReady = splitNum(goals, '|').every(goal => isTaken(player, goal) || isDone(player, goal));
-    if (!tables(player).feisheng![id + 1] || !isReady || !pay(player, cost)) return;
+    if (!isReady) return refuse(player, '请先完成当前境界的全部任务');
+    if (!tables(player).feisheng![id + 1] || !pay(player, cost)) return;
     player.character.records[STAGE] = id + 1;
     sendAscension(player);
   },
