@@ -15,6 +15,7 @@ import { CommonUtils } from '../src/util/CommonUtils';
 import { Logic } from '../src/util/Logic';
 import { sampleContent } from './content';
 import { newCharacter } from './zone/login';
+import { settle } from './zone/neighbours';
 import { Session } from './zone/Session';
 import { Zone } from './zone/Zone';
 
@@ -63,6 +64,7 @@ export function joinGame(phone = false, sex = 1, career = 1): { zone: Zone; stag
     },
   });
   new Session(zone, socket as never);
+  settle(zone);
   const character = newCharacter(zone, 'tom', '铁客', sex, career);
   zone.characters.add(character);
   zone.entering.add(character.id);

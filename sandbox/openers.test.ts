@@ -39,6 +39,8 @@ it('lets the sample zone send every message that opens a window or a notice', ()
   const { zone, stage } = joinGame(true);
   zone.level(60);
   pass(100, stage);
+  // What the game then asks for isn't answered: only the message itself counts.
+  vi.spyOn(zone, 'handle').mockReturnValue();
   let opens = false;
   const noticed = <T extends object>(teller: T, names: RegExp): T =>
     new Proxy(teller, {

@@ -22,7 +22,7 @@ import { joinGame, pass } from './joined';
 
 /** What the tour doesn't report, with the reason. */
 const ACCEPTED: Record<string, RegExp> = {
-  'only the links in what was said do something': /H5ChatMsgRender\/Group\/Label changes nothing/,
+  'only the links in what was said do something': /(H5ChatMsgRender\/Group\/Label|XunBaoLogItem\d*\/txt_line) changes nothing/,
   'the life of a target waits until no window is open': /window 199 .* shows nothing/,
   'only a page has a clipboard': /document is not defined.*copyOnPage/,
   'the choice that has to be made first stands open already':

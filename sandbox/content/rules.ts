@@ -8,7 +8,7 @@ const LAST_LEVEL = 100;
 const GLOBAL: Record<number, string> = {
   1: '96#300', // cells of the bag, and of the warehouse of hunts
   2: '',
-  3: '',
+  3: '2#100', // what it costs to found a guild
   31: '',
   66: '1#2#3#4#5#6',
   38906: '',

@@ -3,6 +3,7 @@ import { splitNum, splitText } from '../../src/config/split';
 import { gain, pay, take } from './bag';
 import type { Stack } from './Character';
 import { post } from './mail';
+import { neighboursOf } from './neighbours';
 import type { Player } from './Player';
 import { itemRow } from './rules';
 import type { Handlers } from './Session';
@@ -18,6 +19,23 @@ const TAX = 0.1;
 const STOCK = ['流火阔刀', '流火月杖', '流火长剑', '沧浪战甲', '沧浪法袍', '沧浪道衣', '寒玉戒指', '龙骨', '赤晶', '灵羽', '经验丹'];
 const GUILD_STOCK = ['沧浪项链', '山君宝箱', '强化石'];
 const STALL_HOURS = 8;
+/** What neighbours sell on their stalls. */
+const STALLS: [name: string, count: number, price: number][][] = [
+  [
+    ['强化石', 20, 18],
+    ['灯油', 30, 6],
+    ['寒玉戒指', 1, 60],
+  ],
+  [
+    ['灵羽', 5, 30],
+    ['赤晶', 2, 88],
+  ],
+  [
+    ['金创药', 50, 5],
+    ['回春丹', 20, 12],
+    ['玄铁长靴', 1, 25],
+  ],
+];
 /** Points of the black market, and the pieces on one of its pages. */
 const POINTS = 13;
 const ON_PAGE = 8;
@@ -81,7 +99,14 @@ function houseOf(zone: Zone): House {
     ...GUILD_STOCK.map(named(List.guild)),
     ...rare.map(([id, { itemId }]) => offer(List.allServers, itemId, Number(id))),
   ];
-  const house: House = { products, logs: [], stalls: new Map() };
+  const stalls = neighboursOf(zone).flatMap(({ id: owner }, at): [number, Stall][] => {
+    const goods = (STALLS[at] ?? []).map(([name, count, price]) => ({
+      stack: { lid: zone.characters.number(), itemId: zone.content.id('item', name), count },
+      price,
+    }));
+    return goods.length ? [[owner, { owner, named: true, closesAt: Number.MAX_SAFE_INTEGER, goods }]] : [];
+  });
+  const house: House = { products, logs: [], stalls: new Map(stalls) };
   houses.set(zone, house);
   return house;
 }
@@ -136,7 +161,10 @@ function close(zone: Zone, product: Product, buyer: number, price: number, end: 
 function closeOld(zone: Zone): void {
   for (const product of [...houseOf(zone).products]) {
     const [, preparation = 0, , , , minutes = 0] = termsOf(zone, product);
-    if (product.at + preparation + 60 * minutes < seconds(zone)) close(zone, product, product.bidder, product.bid, product.bidder ? 2 : 3);
+    if (product.at + preparation + 60 * minutes >= seconds(zone)) continue;
+    // What nobody wanted the house offers again.
+    if (product.seller === NOBODY && !product.bidder) product.at = seconds(zone);
+    else close(zone, product, product.bidder, product.bid, product.bidder ? 2 : 3);
   }
 }
 const find = (player: Player, id: number) => houseOf(player.zone).products.find(one => one.id === id && one.seller !== player.lid);

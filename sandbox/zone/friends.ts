@@ -1,6 +1,7 @@
 import type { Character } from './Character';
 import { guildOf } from './guild';
 import type { Moments } from './moments';
+import { isNeighbour } from './neighbours';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -33,6 +34,16 @@ const without = (list: number[] | undefined, id: number): number[] => (list ?? [
 /** Who asks to be a friend, as a role finds it when it enters. */
 const sendWishes = (player: Player): void => sendList(player, WISHES, player.character.wishes);
 
+function befriend(player: Player, other: Character): void {
+  const { character, zone, lid } = player;
+  if ((character.friends?.length ?? 0) >= MOST) return refuse(player, '好友已满');
+  character.friends = add(character.friends, other.id);
+  other.friends = add(other.friends, lid);
+  sendList(player, FRIENDS, character.friends);
+  const there = playerOf(zone, other.id);
+  if (there) sendList(there, FRIENDS, other.friends);
+}
+
 export const friendHandlers: Handlers = {
   349002: (player, [type]: [number]) => sendList(player, type, type === FRIENDS ? player.character.friends : player.character.wishes),
   349005(player, [name]: [string]) {
@@ -49,22 +60,18 @@ export const friendHandlers: Handlers = {
     const other = player.zone.characters.get(id);
     if (!other || other.id === player.lid || other.friends?.includes(player.lid)) return;
     if (!welcomes(other, 'friend')) return refuse(player, '对方不接受好友申请');
+    if (isNeighbour(other)) return befriend(player, other);
     other.wishes = add(other.wishes, player.lid);
     const there = playerOf(player.zone, id);
     if (there) sendWishes(there);
   },
   349007(player, [id, yes]: [number, boolean]) {
-    const { character, zone, lid } = player;
+    const { character, zone } = player;
     const other = zone.characters.get(id);
     if (!other || !character.wishes?.includes(id)) return;
     character.wishes = without(character.wishes, id);
     player.send(349004, { type: WISHES, uid: id });
-    if (!yes || (character.friends?.length ?? 0) >= MOST) return;
-    character.friends = add(character.friends, id);
-    other.friends = add(other.friends, lid);
-    sendList(player, FRIENDS, character.friends);
-    const there = playerOf(zone, id);
-    if (there) sendList(there, FRIENDS, other.friends);
+    if (yes) befriend(player, other);
   },
   /** Ends a friendship, for both. */
   349008(player, [id]: [number]) {

@@ -20,6 +20,8 @@ const LEVEL_UNIT = 10_000;
 const PACKET_MONEY = 2;
 const DONATIONS = 10;
 const BEAST_FIGHTS = 75;
+/** What it costs to found a guild, and what room for more members does. */
+const FOUNDING = 3;
 const EXPANSION = 37_701;
 const LOG = 50;
 /** Seconds until somebody who left may join again. */
@@ -119,6 +121,7 @@ function join(zone: Zone, guild: Guild, id: number): void {
   const player = playerOf(zone, id);
   if (!player) return;
   wearName(player);
+  sendGuild(player);
   player.send(23013);
 }
 
@@ -247,11 +250,12 @@ export const guildHandlers: Handlers = {
     const { zone, lid, character } = player;
     if (!name.trim() || guildOf(zone, lid)) return;
     if (guildsOf(zone).some(one => one.name === name)) return refuse(player, '这个名字已被使用');
+    if (!pay(player, (zone.content.tables.global[FOUNDING] as { value: string }).value)) return;
     const leader = { id: lid, position: LEADER, contribution: 0, total: 0, donated: 0, donatedAt: 0 };
     const plain = { level: 1, gold: 0, notice: '', competence: 2, applicants: [], log: [], packets: [] };
     character.guild = { id: zone.characters.number(), name, auto, minLevel, members: [leader], ...plain };
     log(zone, character.guild, { announceId: JOINED, operate: character.name });
-    send(player);
+    sendGuild(player);
     wearName(player);
     player.send(23013);
     for (const one of zone.online) {

@@ -2,6 +2,7 @@ import { bagRecord, sendWorn } from './bag';
 import type { Character } from './Character';
 import { lookList, mountRecord, wornLooks } from './looks';
 import { happens } from './moments';
+import { wellWishers } from './neighbours';
 import type { Player } from './Player';
 import { attributesOf, attributesRecord, powerOf } from './rules';
 import type { Session } from './Session';
@@ -102,6 +103,7 @@ function create(zone: Zone, session: Session, name: string, sex: number, career:
   if (zone.characters.of(session.account).length > 1 || ![1, 2].includes(sex) || ![1, 2, 3].includes(career))
     return refuse(4, '无法创建角色');
   const character = newCharacter(zone, session.account, name, sex, career);
+  character.wishes = wellWishers(zone);
   zone.characters.add(character);
   refuse(0, '');
   sendRoles(zone, session);
