@@ -52,7 +52,8 @@ function neighbour(zone: Zone, name: string, place: number): Character {
 }
 
 function found(zone: Zone, { name, minLevel, notice, level }: (typeof GUILDS)[number], members: Character[]): Guild {
-  const [leader, vice] = members;
+  // The strongest has left the lead to somebody else.
+  const [vice, leader] = members;
   const member = ({ id, level: earned }: Character): GuildMember => ({
     ...{ id, position: id === leader!.id ? 5 : id === vice!.id ? 4 : 1 },
     ...{ contribution: 0, total: 10 * earned, donated: 0, donatedAt: 0 },
@@ -72,7 +73,7 @@ export function settle(zone: Zone): void {
   const people = NAMES.map((name, place) => neighbour(zone, name, place));
   for (const [at, guild] of GUILDS.entries()) {
     const members = people.filter(({ level }, place) => place % (GUILDS.length + 1) === at && level >= guild.minLevel);
-    members[0]!.guild = found(zone, guild, members);
+    members[1]!.guild = found(zone, guild, members);
   }
   for (const one of people) {
     one.hp = attributesOf(zone.content, one)[1]!;
