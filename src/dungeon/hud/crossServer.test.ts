@@ -7,7 +7,7 @@ import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { testWindows } from '../../ui/testWindows';
 import { DateUtil } from '../../util/DateUtil';
 import { H5CapTureStrongholdCtrl, H5KuafuWzzbCtrl } from './crossBattles';
-import { PaoDianProgress } from './springs';
+import { H5KuafuPaodianCtrl, PaoDianProgress } from './springs';
 
 const KINGS = 31;
 const TEAMS = 79;
@@ -37,6 +37,15 @@ it('fills a bar until the springs pay, and forgets the rate of who has fallen', 
   expect([gd.paodian.rate, bar.bit_jb.text]).toEqual([1, '1 倍']);
   world.pass(16_000);
   expect(bar.img_pro.value).toBe(1);
+});
+
+it('leads onto the spring beside the character', () => {
+  const page = world.open(H5KuafuPaodianCtrl);
+  gd.arpgInst.tell('springNear', '20#22');
+  world.tap(page.btn_spring);
+  expect(gd.map.lastTouchedPoint).toEqual({ x: 20, y: 22 });
+  gd.arpgInst.tell('noSpring');
+  expect(page.btn_spring.visible).toBe(false);
 });
 
 it('lists the own side first, in the contest that is fought', () => {

@@ -1,10 +1,11 @@
 import { rowsOf, type Table } from '../../config/cm';
+import { splitNum } from '../../config/split';
 import { springPayout } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { green, ground, HudPage, help, line, page, small, title } from '../../ui/HudPage';
+import { green, ground, HudPage, help, line, lit, page, small, title } from '../../ui/HudPage';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { type RewardItem, RewardRow } from '../../ui/RewardRow';
 import { UIBase } from '../../ui/UIBase';
@@ -44,6 +45,7 @@ const H5PaoDianCtrlSkin = skin('H5PaoDianCtrlSkin', {
     txt_des: { ...line, in: 'buffGro', color: '#9AA7A3' },
     btn_buff: { ...small, text: '增益' },
     btn_reward: { ...small, text: '奖励' },
+    btn_spring: { ...lit, text: '站上泉眼', visible: false },
   },
   rows: `txt_title img_tips
          txt_time
@@ -51,13 +53,18 @@ const H5PaoDianCtrlSkin = skin('H5PaoDianCtrlSkin', {
          txt_count
          txt_score
          buffGro
-         btn_buff btn_reward`,
+         btn_buff btn_reward
+         btn_spring`,
 });
 
 /** The springs: whoever stands at one gains talismans and points whenever the time has come. */
 export class H5KuafuPaodianCtrl extends withSkin(HudPage, H5PaoDianCtrlSkin) {
+  /** The spring beside the character, "x#y". */
+  private spring = '';
+
   protected override myCreated(): void {
     super.myCreated();
+    this.addAutoEventListener(this.enterSpring, this.btn_spring);
     this.addAutoEventListener(() => (this.buffGro.visible = !this.buffGro.visible), this.btn_buff);
     this.addAutoEventListener(() => springRewards.toggle(), this.btn_reward);
     this.addAutoEventListener(() => this.explain(Text.rules), this.img_tips);
@@ -69,6 +76,7 @@ export class H5KuafuPaodianCtrl extends withSkin(HudPage, H5PaoDianCtrlSkin) {
       },
       score: this.updateMyPaodianJF,
     });
+    this.hear(gd.arpgInst, { springNear: this.offerSpring, noSpring: () => this.offerSpring('') });
   }
   override refr(): void {
     this.countTo(this.activityEnd(ACTIVITY), left => {
@@ -88,6 +96,16 @@ export class H5KuafuPaodianCtrl extends withSkin(HudPage, H5PaoDianCtrlSkin) {
   }
   private updateMyPaodianJF(): void {
     this.txt_score.runs = Html.toEle(`已获得积分：${green(gd.paodian.jifen)}`);
+  }
+
+  /** A finger hardly hits the cell of a spring: on a phone a button leads there. */
+  private offerSpring(spring: string): void {
+    this.spring = spring;
+    this.btn_spring.visible = !!spring;
+  }
+  private enterSpring(): void {
+    const [x, y] = splitNum(this.spring);
+    if (x && y) gd.map.gotoStagePoint(x, y, gd.map.curMapId);
   }
 
   override dispose(): void {
