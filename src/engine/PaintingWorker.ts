@@ -19,8 +19,13 @@ export class PaintingWorker<Request, Painted> {
     private readonly here: (request: Request) => Promise<Painted | null>,
   ) {}
 
-  paint(request: Request): Promise<Painted | null> {
+  /** Starts the worker, so that the first request needn't wait for its program. */
+  wake(): void {
     if (this.worker === undefined) this.worker = this.start();
+  }
+
+  paint(request: Request): Promise<Painted | null> {
+    this.wake();
     if (!this.worker) return this.here(request);
     this.worker.postMessage(request);
     return beside(new Promise(answer => this.asked.push({ request, answer })));

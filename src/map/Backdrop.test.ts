@@ -16,7 +16,8 @@ it("shows the operator's small picture of each map, and a common one for maps wi
   const map = groundMap({ id: 1, name: '' }, new MapGrid(ground()));
   const width = () => {
     resolveImages();
-    return (layer.getChildAt(0) as Image).naturalWidth;
+    const [land] = layer.children as Group[];
+    return (land!.children[1] as Image).naturalWidth;
   };
   for (const [img, expected] of [
     ['1001', 90],

@@ -1,9 +1,11 @@
+import { LANDS } from '../art/world/ground/themes';
 import { GameDefine } from '../core/GameDefine';
 import { ResUrl } from '../core/ResUrl';
-import type { Group } from '../engine/Group';
+import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
 import { Picture, pictureOf } from '../engine/pictures';
 import { addresses } from '../engine/resources';
+import { Rect } from '../engine/Shape';
 import type { TileSheet } from '../scene/cache/MapCacheManger';
 import type { DrawnMap } from './groundMap';
 import { groundPicture } from './groundPicture';
@@ -22,7 +24,7 @@ function loadMinimaps(): Promise<TileSheet | null> {
 
 /** The whole map, roughly: it shows through where the ground has yet to come. */
 export class Backdrop {
-  private image: Image | null = null;
+  private land: Group | null = null;
   private minimaps?: Promise<TileSheet | null>;
 
   constructor(
@@ -34,8 +36,11 @@ export class Backdrop {
     this.clear();
     const [w, h] = [map.columns * GameDefine.MAP_GRID_WIDTH, map.rows * GameDefine.MAP_GRID_HEIGHT];
     const small = groundPicture(map, 'overview', Math.ceil(w / ROUGH), Math.ceil(h / ROUGH));
-    this.image = this.ground.addChildAt(new Image(pictureOf(small, false, true), w, h), 0);
-    void this.addMinimap(this.image, img);
+    // Until that is painted the land has its colour: who arrives early doesn't stand in the dark.
+    this.land = this.ground.addChildAt(new Group(), 0);
+    this.land.addChild(new Rect(w, h, Number.parseInt(LANDS[map.theme].grass[0].slice(1), 16)));
+    const image = this.land.addChild(new Image(pictureOf(small, false, true), w, h));
+    void this.addMinimap(image, img);
   }
 
   /** The operator's picture takes the place of the drawn one. */
@@ -50,7 +55,7 @@ export class Backdrop {
   }
 
   clear(): void {
-    this.image?.dispose();
-    this.image = null;
+    this.land?.dispose();
+    this.land = null;
   }
 }

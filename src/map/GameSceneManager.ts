@@ -16,6 +16,7 @@ import { entities, SceneLayer } from '../scene/layers';
 import { baseLayer } from '../ui/MainLayer';
 import { Logic } from '../util/Logic';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
+import { groundPainter } from './groundPicture';
 import { instanceOf } from './instances';
 import { checkActBtnState, checkDialogShow } from './leaving';
 import { MapTileManager } from './MapTileManager';
@@ -80,6 +81,7 @@ export class GameSceneManager implements SceneManager {
 
   static start(): void {
     goLive({ sceneManager: GameSceneManager.Instance });
+    groundPainter.wake();
   }
 
   /** Builds the scene, once, before the first map. */

@@ -3,7 +3,8 @@ import type { Painted } from '../engine/pictures';
 import type { DrawnMap } from './groundMap';
 import { type GroundOrder, PARTS, type Part } from './groundParts';
 
-const worker = new PaintingWorker<GroundOrder, ImageBitmap>(
+/** Paints the ground beside the game. */
+export const groundPainter = new PaintingWorker<GroundOrder, ImageBitmap>(
   () => new Worker(new URL('./groundWorker.ts', import.meta.url), { type: 'module' }),
   async () => null,
 );
@@ -11,5 +12,5 @@ const worker = new PaintingWorker<GroundOrder, ImageBitmap>(
 /** A part of a map, or the whole one, which is painted beside the game: who walks doesn't wait for the ground. */
 export const groundPicture = (map: DrawnMap, part: Part, ...measures: number[]): Painted => ({
   ...PARTS[part](map, ...measures),
-  beside: resolution => worker.paint({ row: map.row, block: map.block, part, measures, resolution }),
+  beside: resolution => groundPainter.paint({ row: map.row, block: map.block, part, measures, resolution }),
 });

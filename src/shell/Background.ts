@@ -2,7 +2,8 @@ import type { Painting } from '../art/Painting';
 import { js_gameVars } from '../core/settings';
 import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
-import { hasFile, pictureFor } from './pictureFor';
+import { pictureOf } from '../engine/pictures';
+import { hasFile } from './pictureFor';
 
 /** The ground of a screen: the operator's picture, or the house's own scenery painted at the size of the stage. */
 export class Background extends Group {
@@ -24,7 +25,8 @@ export class Background extends Group {
 
   fit(width: number, height: number): void {
     this.setSize(width, height);
-    this.picture.source = pictureFor(this.file, { ...this.scenery(width, height), fills: true });
+    // At once: the screen before stands until then, not a dark one.
+    this.picture.source = hasFile(this.file) ? this.file : pictureOf({ ...this.scenery(width, height), fills: true }, true);
     this.picture.setPosition(0, 0).setSize(width, height);
     this.keepProportions();
   }
