@@ -1,3 +1,4 @@
+import type { ActivityGoalRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
@@ -7,6 +8,7 @@ import { cellOf } from '../../../ui/item/cells';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { getCol, ink } from '../../../util/logic/colours';
+import { privilegeGoals } from '../../doors';
 import { Countdown, limitedTime } from '../Countdown';
 import { goalRecord } from '../goalRows';
 import { dayOffer } from '../payments/ActivityDailyRecharge';
@@ -47,6 +49,7 @@ const ActivityDailyTeQuanSkin = skin('ActivityDailyTeQuanSkin', {
     btn_buy: { ...offerWindowParts.btn_buy, at: [382, 262] },
     img_ylq: { source: 'ui:seal', at: [402, 258], w: 110, h: 52, touch: false },
     txt_limit: { ...offerWindowParts.txt_limit, at: [32, 338], h: 28 },
+    btn_all: { text: '全部奖励', look: 'quiet', at: [432, 337], w: 104, h: 30 },
     list_goals: { at: [48, 368], cell: RewardNode, layout: horizontal({ gap: PITCH - NODE.w }) },
     bar_goals: { at: [66, 458], w: BAR, h: 10 },
   },
@@ -58,6 +61,7 @@ export class ActivityDailyTeQuan extends withSkin(OfferWindow, ActivityDailyTeQu
     super.myCreated();
     this.img_ylq.caption = '已激活';
     this.list_goals.selectable = false;
+    this.addAutoEventListener(() => privilegeGoals.toggle(this.activityId, this.goals), this.btn_all);
 
     this.hear(gd.activity, { dailyRecharge: this.updateInfo, goal: this.showGoals });
   }
@@ -95,8 +99,11 @@ export class ActivityDailyTeQuan extends withSkin(OfferWindow, ActivityDailyTeQu
     return gd.activity.dailyRechargeCount?.[this.activityId] ?? 0;
   }
 
+  private get goals(): ActivityGoalRow[] {
+    return [...(cm.activitygoals[this.activityId] ?? [])].sort((one, other) => one.type - other.type || one.goal - other.goal);
+  }
   private showGoals(): void {
-    const goals = [...(cm.activitygoals[this.activityId] ?? [])].sort((one, other) => one.type - other.type || one.goal - other.goal);
+    const { goals } = this;
     const page = pageAhead(
       goals.map(({ goal }) => cm.goals[goal]?.count ?? 0),
       this.count,
