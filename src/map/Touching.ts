@@ -81,6 +81,7 @@ export class Touching {
     // A tap on the ground ends the fight: the character goes there and stays.
     const { firstPlayer } = entities();
     if (firstPlayer?.ai) firstPlayer.ai.attacking = false;
+    gd.skill.clearNextSkill();
     this.clickSpace();
     this.timer = clock.every(HOLD, () => this.leadOn());
   }

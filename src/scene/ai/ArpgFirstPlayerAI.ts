@@ -15,8 +15,16 @@ export class ArpgFirstPlayerAI extends OwnAI {
     if (this.checkNextSkill(player)) return Decision.SKILL;
     if (this.checkTouched(player)) return Decision.MOVING;
     if (player.pathArr && this.doMovePoint(player)) return Decision.MOVING;
+    const awaited = this.awaited(player);
+    if (awaited) return this.approach(player, awaited);
     if (this.attacking) return this.fight(player);
     return this.checkFeet(player);
+  }
+
+  /** The one whom a chosen skill can't reach yet. */
+  private awaited(player: Player): Entity | undefined {
+    const { arpgNextSkill, arpgNextSkillPoint } = gd.skill;
+    return Number(arpgNextSkill) > 0 && !arpgNextSkillPoint.length ? this.targetOf(player) : undefined;
   }
 
   /** Goes on with the selected one: strikes when it is in reach, else comes nearer. */

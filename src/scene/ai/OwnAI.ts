@@ -155,6 +155,7 @@ export abstract class OwnAI extends ArpgAI {
     const { autoMoveDir, autoMoveStep } = gd.map;
     if (autoMoveDir < 0) return false;
     entity.pathArr = null;
+    gd.skill.clearNextSkill();
     return this.findOnePath(entity, autoMoveDir, autoMoveStep);
   }
 

@@ -288,6 +288,25 @@ it('follows an order to attack until the enemy is dead', () => {
   expect([world.blows, world.steps]).toEqual([[], []]);
 });
 
+it('goes to whom a chosen skill shall hit, unless the player leads it away', () => {
+  wolf(30, 16, 10);
+  learn(11031);
+  world.scene.update();
+  entities().selectEntity('30');
+  world.me.ai.WaiuseSkill(11031);
+  world.run(1500);
+  expect([told(world.steps), told(world.blows).slice(0, 1)]).toEqual([['send2 12 10', 'send2 14 10'], ['send1 11031 30 16 10']]);
+  gd.skill.skillCDs = {};
+  world.me.setPosition(10, 10);
+  world.me.ai.WaiuseSkill(11031);
+  gd.map.autoMoveDir = 6;
+  world.run(300);
+  gd.map.autoMoveDir = -1;
+  forget();
+  world.run(1500);
+  expect([world.steps, world.blows]).toEqual([[], []]);
+});
+
 it.each([
   ['goes on with a skill that was used, if the player wants that', true, 3],
   ['casts a skill once', false, 1],
