@@ -9,7 +9,7 @@ declare module './gd' {
 
 /** Quick cures by the healer. */
 export class CureData extends DataBase {
-  override readonly news = { buff: 694, cooldown: 742, counts: 743 } as const;
+  override readonly news = { cooldown: 742, counts: 743 } as const;
 
   quickcurebol = false;
   curetimes = 0;

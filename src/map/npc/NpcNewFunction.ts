@@ -55,7 +55,7 @@ export class NpcNewFunction extends withSkin(PopUpBase, NpcNewFunctionSkin) {
     this.addAutoEventListener(() => this.onTouchClick(), this.btn_g);
     this.eachSecond(() => this.time > 0 && this.toUpdateTime());
 
-    this.hear(gd.cure, { cooldown: this.showYiShiCdTime, counts: this.updatetimes, buff: this.showInfo });
+    this.hear(gd.cure, { cooldown: this.showYiShiCdTime, counts: this.updatetimes });
   }
 
   override refr(): void {
