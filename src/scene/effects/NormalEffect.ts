@@ -25,6 +25,8 @@ export interface NormalEffectPlace {
   target: Entity | null;
   /** Where it is seen, when its files begin far from there. */
   seenAt?: { x: number; y: number };
+  /** It isn't on the map, so no camera leaves it behind. */
+  everywhere?: boolean;
 }
 
 /** An effect on a layer of the scene: a hit, a spell on the ground, a decoration of the map. Out of view it has no picture. */
@@ -51,11 +53,12 @@ export class NormalEffect {
     return target && !target.disposed ? target.y + target.modelAddY : y;
   }
 
-  /** The visible part of the map has moved. */
+  /** The visible part of the map has moved. What plays a number of times is over when nobody sees it: it would flash at whoever comes back. */
   updateRect(view: Rectangle): void {
     const { x, y } = this.place.seenAt ?? this;
-    const inside = contains(view, x, y);
+    const inside = this.place.everywhere || contains(view, x, y);
     if (inside && !this.animation) this.addToView();
+    else if (!inside && this.place.loop !== -1) this.die();
     else if (!inside && this.animation) this.removeFromView();
   }
 

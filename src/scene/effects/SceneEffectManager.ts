@@ -75,17 +75,15 @@ export class SceneEffectManager {
     );
   }
 
-  /** The same in any group: an item effect in a window. It is seen at once. */
+  /** The same in any group: an item effect in a window. It is seen at once, wherever the camera is. */
   addEffect2(eid: number, container: Group, x: number, y: number, options: EffectOptions = {}): NormalEffect | undefined {
     const row = cm.effect[eid];
     if (!row) return undefined;
     const { dx = 0, dy = 0 } = options;
-    const effect = this.put(
-      new NormalEffect(++this.lastId, eid, row, container, placeOf(x + dx, y + dy, row, options), this.returnEffect),
-      options,
-    );
+    const place = { ...placeOf(x + dx, y + dy, row, options), everywhere: true };
+    const effect = new NormalEffect(++this.lastId, eid, row, container, place, this.returnEffect);
     effect.addToView();
-    return effect;
+    return this.put(effect, options);
   }
 
   private put<T extends NormalEffect>(effect: T, { sound }: EffectOptions): T {

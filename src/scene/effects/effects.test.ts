@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Capability } from '../../core/Capability';
 import { clock } from '../../engine/clock';
+import { Group } from '../../engine/Group';
 import { id, role, testWorld } from '../../map/testWorld';
 import { CacheManager } from '../cache/CacheManager';
 import { entities, SceneLayer } from '../layers';
@@ -31,6 +32,22 @@ it.each([
   ['for ever, outside', 1010, 300, {}, true],
 ])('plays an effect %s of the view: %s', (_, x, y, options, made) => {
   expect(onLayer(x, y, options)).toBe(made);
+});
+
+it('forgets a flash that was left behind, but keeps what plays for ever', () => {
+  const before = effects.count;
+  onLayer(100, 100, { loop: 1 });
+  onLayer(100, 100);
+  effects.setRect({ ...view, x: 2000 });
+  expect(effects.count).toBe(before + 1);
+});
+
+it('shows an effect in a window once, wherever the camera is', () => {
+  const group = new Group();
+  effects.addEffect2(FLASH, group, 20, 20);
+  const shown = [group.children.length];
+  effects.setRect({ ...view, x: 2000 });
+  expect([...shown, group.children.length]).toEqual([1, 1]);
 });
 
 it('leaves out what nobody waits for while memory is short or a window covers the scene', () => {
