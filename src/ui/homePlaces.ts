@@ -98,7 +98,8 @@ class HomePlaces {
     const windows = this.windows(view);
     const room = { x: this.left + GAP, y: COLUMN.y, width: 0, height: mStage.stageHeight - STRIP - COLUMN.y };
     room.width = mStage.stageWidth - mStage.safeRight - GAP - room.x;
-    const place = windows.length ? clearest(wish, room, windows, views(REGIONS), [...this.passing.values()]) : wish;
+    const prompts = [...this.guests.keys()].filter(({ visible, stage }) => visible && stage).map(guest => boxOf(guest));
+    const place = clearest(wish, room, windows, views(REGIONS), [...this.passing.values(), ...prompts]);
     this.passing.set(view, place);
     return place;
   }
