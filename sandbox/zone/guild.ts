@@ -147,7 +147,8 @@ function leave(zone: Zone, guild: Guild, id: number, isSentAway = false): void {
 /** Does something that needs a rank in the own guild. */
 export function asRank(player: Player, rank: number, run: (guild: Guild) => void): void {
   const guild = guildOf(player.zone, player.lid);
-  if (!guild || rankOf(guild, player.lid) < rank) return;
+  if (!guild) return refuse(player, '您还没有行会');
+  if (rankOf(guild, player.lid) < rank) return refuse(player, '你在行会里的职位还不能这样做');
   run(guild);
   tell(player.zone, guild);
 }
@@ -282,7 +283,10 @@ export const guildHandlers: Handlers = {
     if (guild) leave(player.zone, guild, player.lid);
   },
   23010: send,
-  23011: player => asRank(player, VICE, guild => sendApplicants(player, guild)),
+  23011(player) {
+    const guild = guildOf(player.zone, player.lid);
+    if (guild && rankOf(guild, player.lid) >= VICE) sendApplicants(player, guild);
+  },
   23014(player, [id, yes]: [number, boolean]) {
     asRank(player, VICE, guild => {
       if (!guild.applicants.includes(id)) return;
