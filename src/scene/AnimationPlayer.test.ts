@@ -72,6 +72,20 @@ it('ends once after as many rounds as it should play; the same action again begi
   expect(player.endHandler).toHaveBeenCalledTimes(1);
 });
 
+it('plays a delayed blow from its first frame', () => {
+  const blow = new AnimationPlayer();
+  blow.playMaxCount = 1;
+  blow.endHandler = vi.fn();
+  blow.setModel(AnimationType.Body, 5);
+  const drawAt = (ms: number) => {
+    clock.advance(ms);
+    blow.render(clock.now);
+    return vi.mocked(blow.endHandler!).mock.calls.length;
+  };
+  expect([drawAt(2 * ROUND), drawAt(ROUND - 50), drawAt(100)]).toEqual([0, 0, 1]);
+  blow.dispose();
+});
+
 it('has the colour of its body again as soon as the mouse has left it', () => {
   const body = player.movieOf(AnimationType.Body)!;
   player.setBodyFilter('stone');

@@ -92,7 +92,9 @@ export class AnimationPlayer extends Group {
   private _curDir = 0;
   private playsOnce: { action: number; facing: number } | null = null;
   private begun = clock.now;
-  private readonly asked = clock.now;
+  /** When it was first to be drawn, and whether it has been since. */
+  private asked = -1;
+  private started = false;
   private rounds = 0;
   /** The frame that is due, and whether every layer shows it. */
   private frame = 0;
@@ -313,8 +315,7 @@ export class AnimationPlayer extends Group {
     else if (now < this.nextAt) return;
     const { skin, total } = this;
     if (!skin) return;
-    // What plays a number of times begins when it can be seen, unless that takes too long.
-    if (this.playMaxCount > 0 && !this.ready && now - this.asked < PATIENCE) this.begun = now;
+    if (!this.started) this.start(now);
     if (!this.pause) {
       const pace = this.attackSpeed > 0 ? Math.min(skin.interval, this.attackSpeed / total) : skin.interval;
       const due = Math.floor((now - this.begun) / pace);
@@ -323,6 +324,13 @@ export class AnimationPlayer extends Group {
       this.draw(due % total);
       this.nextAt = this.begun + (due + 1) * pace;
     } else if (!this.drawn) this.draw(this.frame);
+  }
+
+  /** What plays a number of times begins when it can be seen, unless that takes too long. */
+  private start(now: number): void {
+    if (this.asked < 0) this.asked = now;
+    if (this.playMaxCount > 0) this.begun = now;
+    this.started = this.ready || now - this.asked >= PATIENCE;
   }
 
   /** A round is over. False when something else is shown from now on. */

@@ -86,12 +86,19 @@ export class SceneEffectManager {
     return this.put(effect, options);
   }
 
-  private put<T extends NormalEffect>(effect: T, { sound }: EffectOptions): T {
+  private put<T extends NormalEffect>(effect: T, { sound = 0, delay = 0 }: EffectOptions): T {
     this._effectDic.set(effect.id, effect);
     this.onLayers.add(effect);
     if (this._curRect) effect.updateRect(this._curRect);
-    if (sound) sounds?.playSound(sound);
+    this.sound(effect.id, sound, delay);
     return effect;
+  }
+
+  /** An effect is heard when it begins, if it still does. */
+  private sound(id: number, sound: number, delay: number): void {
+    const play = () => void (this._effectDic.has(id) && sounds?.playSound(sound));
+    if (sound && delay > 0) clock.after(delay, play);
+    else if (sound) play();
   }
 
   /** On phones skills of others are left out while memory is short or nobody sees the scene. */
@@ -128,7 +135,7 @@ export class SceneEffectManager {
     const effect = new EntityEffect(++this.lastId, eid, row, entity, place, this.returnEffect);
     this._effectDic.set(effect.id, effect);
     entity.addEffect(effect);
-    if (sound) sounds?.playSound(sound);
+    this.sound(effect.id, sound, delay);
     return effect;
   }
 
