@@ -4,7 +4,7 @@ import { counted, deedsOf } from './activity';
 import { gain, pay } from './bag';
 import { type Activity, activityOf, type Boards, boardOf, seconds, tellBoard } from './boards';
 import type { Player } from './Player';
-import { gainsOf, inBox, table } from './prizes';
+import { countDraws, gainsOf, inBox, table } from './prizes';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
@@ -33,7 +33,7 @@ interface Loan {
   goalsid?: number;
 }
 
-const Kind = { loans: 2003, cart: 144, shelf: 19_995, daily: 30_010 } as const;
+const Kind = { loans: 2003, cart: 144, shelf: 19_995, daily: 30_010, privilege: 641 } as const;
 const ON_SHELF = 8;
 const SHORT = '元宝不足';
 
@@ -80,6 +80,9 @@ export const fairBoards: Boards = {
   [Kind.daily](player, activityId, { today }) {
     player.send(4203, { activityId, hasReward: today, day: 1, count: 0, coinCount: 0 });
   },
+  [Kind.privilege](player, activityId, { today, points: count }) {
+    player.send(4203, { activityId, hasReward: today, day: 1, count, coinCount: 0 });
+  },
   [Kind.shelf](player, activityId, board) {
     if (!board.taken.length || seconds(player) - board.free >= renewal(player, activityId).wait) fillShelf(player, activityId);
     const { taken: flushList, bought, free: flushTime, points: rate } = board;
@@ -111,11 +114,26 @@ export function buyLoan(player: Player, recharge: number, cost: string): boolean
   return true;
 }
 
+const firstOffer = (player: Player, activity: number): number[] => splitNum(splitText(String(activityOf(player, activity)?.param), '&')[0]);
+
+/** Activates the privilege of the day. False when the payment stands for none, or can't be made. */
+export function buyPrivilege(player: Player, recharge: number, cost: string): boolean {
+  const activity = ofKind(player, Kind.privilege);
+  const board = boardOf(player, activity);
+  if (Number(activityOf(player, activity)?.param2) !== recharge || board.today || !pay(player, cost)) return false;
+  board.today = 1;
+  board.points++;
+  for (const { itemId, count } of inBox(player, firstOffer(player, activity).at(-1))) gain(player, itemId, count);
+  countDraws(player, activity, 1);
+  tellBoard(player, activity);
+  return true;
+}
+
 export const fairHandlers: Handlers = {
   /** What payments of the day have earned. */
   4202(player, [activity]: [number]) {
     const board = boardOf(player, activity);
-    const [, needed = 0, box] = splitNum(splitText(String(activityOf(player, activity)?.param), '&')[0]);
+    const [, needed = 0, box] = firstOffer(player, activity);
     if (board.today) return;
     if ((deedsOf(player).yuanToday ?? 0) < needed) return refuse(player, '今日充值还未达到');
     board.today = 1;

@@ -3,7 +3,7 @@ import { deedsOf } from './activity';
 import { buyRobot } from './away';
 import { gain, pay } from './bag';
 import { buyTurn } from './dials';
-import { buyLoan } from './fairs';
+import { buyLoan, buyPrivilege } from './fairs';
 import { countPayment, sendPaid } from './firstCharge';
 import { buyTier } from './funds';
 import { buyPlatform } from './hatching';
@@ -72,6 +72,7 @@ function buy(player: Player, id: number): void {
         buyPass,
         buyTier,
         buyLoan,
+        buyPrivilege,
         buySaving,
         buyHolding,
         buyRobot,

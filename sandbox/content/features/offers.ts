@@ -168,7 +168,7 @@ function writePrivilege(c: Content, voucher: number): void {
     id: PRIVILEGE,
     group: UNLISTED,
     name: '每日特权',
-    showType: 0,
+    showType: 641,
     param,
     param2: PRIVILEGE,
     description: '每天点一次灯，天天都有进账。',
@@ -179,8 +179,8 @@ function writePrivilege(c: Content, voucher: number): void {
     c.row('box', PRIVILEGE_BOX + at, { items: goods.replace(/\p{Script=Han}+/gu, name => String(c.id('item', name))) });
   const goals = ACTIVATIONS.map((goods, at) => {
     const goal = 100 * PRIVILEGE + at;
-    c.row('goals', goal, { id: goal, count: at + 1, type: 5 });
-    return { id: PRIVILEGE, goal, type: 1, index: at, showReward: reward(c, goods) };
+    c.row('goals', goal, { id: goal, count: at + 1, type: 11 });
+    return { id: PRIVILEGE, goal, type: 1, index: at, goalShow: `累计激活 ${at + 1} 次`, showReward: reward(c, goods) };
   });
   c.row('activitygoals', PRIVILEGE, goals);
 }
