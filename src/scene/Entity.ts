@@ -273,7 +273,7 @@ export class Entity {
   }
 
   removeFromView(): void {
-    for (const effect of this._effects) effect.hide();
+    for (const effect of this._effects) effect.leave();
     this.display?.dispose();
     this.display = null;
     this.animal = null;

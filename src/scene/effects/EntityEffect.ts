@@ -66,6 +66,12 @@ export class EntityEffect {
     this.animation = null;
   }
 
+  /** The entity isn't seen any more: what plays a number of times is over. */
+  leave(): void {
+    if (this.place.loop === -1) this.hide();
+    else this.die();
+  }
+
   setFilter(filter: FilterKind | null): void {
     this.animation?.setBodyFilter(filter);
   }

@@ -70,6 +70,10 @@ it('keeps an aura for somebody who is hidden, but wastes no flash on him, and en
   aura.die();
   aura.die();
   expect([effects.count, other._effects.size]).toEqual([before, 0]);
+  other.hideDisplay(false);
+  effects.addEntityEffect(other, FLASH, 0, 0, 1);
+  other.hideDisplay(true);
+  expect([effects.count, other._effects.size]).toEqual([before, 0]);
 });
 
 it('shows a footprint where it was left, though its files begin far to the lower right', () => {
