@@ -110,6 +110,17 @@ it('derives states and colours from the buffs that are left, and shows each effe
   expect([foe().mabi, Object.keys(foe().fighterObject.arpgBuffList)]).toEqual([false, ['3', '4']]);
 });
 
+it('keeps a buff that was given anew until its new end, and tells once that it is gone', () => {
+  const lasts = (seconds: number) => buff(6, 1, FOE, DateUtil.serverNow() / 1000 + seconds);
+  lasts(1);
+  lasts(4);
+  const told = vi.spyOn(gd.arpgInst, 'tell');
+  world.run(2000);
+  expect(foe().mabi).toBe(true);
+  world.run(4000);
+  expect([foe().mabi, told.mock.calls.filter(([news]) => news === 'buffGone').length]).toEqual([false, 1]);
+});
+
 it('shows the buffs with which somebody comes, until they are over', () => {
   const performerBufferBean = [{ cfgId: 1, bid: 9, ownerId: ME, endTime: DateUtil.serverNow() / 1000 + 1, param: '' }];
   map.updateView({ addPlayers: [role(id(21), 21, 21, { performerBufferBean })] } as never);

@@ -63,7 +63,10 @@ export class ARpgBuffManager {
 
   addBuff(entity: AnimalEntity, { lid, buffid, time, param, zlHuanHuaId, overLying }: SKillBuffAdd): void {
     const known = entity.fighterObject.arpgBuffList[lid];
-    if (known) this.endEffects(known);
+    if (known) {
+      this.endEffects(known);
+      this.running.delete(known); // or the new one would end with it
+    }
     const buff: ARpgBuffVO = { id: lid, buffId: buffid, endTime: time, entityId: entity.uid, param, zlHuanHuaId, overLying };
     entity.fighterObject.arpgBuffList[lid] = buff;
     this.check(entity);
