@@ -82,8 +82,9 @@ export class GuideBase {
     this._status = Status.running;
     this.findUiControlTimes = 0;
     this._curStep = this._steps.filter(step => step._status === 1).length;
-    this.showCurStepView();
+    clock.cancel(this.timer); // it may wait for its control already
     this.timer = clock.every(LOOK_EVERY, () => this.look());
+    this.showCurStepView();
   }
 
   /** Points at the control of the present step, as soon as it is there. */

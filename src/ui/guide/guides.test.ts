@@ -82,6 +82,17 @@ test('a start setting switches the guides off', () => {
   expect(started()).toEqual([]);
 });
 
+test('a guide that is started again while it waits for its control is over with its last step, too', () => {
+  reach(8, 1);
+  reach(8, 1);
+  world.pass(300);
+  const panel = world.open(Panel);
+  world.pass(300);
+  world.tap(panel.btn_b);
+  world.pass(300);
+  expect([guides.get(11)!._status, guides.get(11)!.view]).toEqual([2, null]);
+});
+
 test('a guide waits for its control up to ten seconds', () => {
   reach(8, 1);
   world.pass(5000);
