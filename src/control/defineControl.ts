@@ -35,23 +35,21 @@ export function defineControl(className: string, routes: Routes): ControlClass {
 
 /** A table of routes, ready to run: one step for each message, by module and number. */
 export class Steps {
-  private readonly modules: AnyStep[][] = [];
+  private readonly steps = new Map<number, AnyStep>();
 
   constructor(routes: Routes) {
     for (const [key, steps] of Object.entries(routes as Record<string, AnyStep | readonly AnyStep[]>)) {
-      const id = Number(key);
-      const module = (this.modules[Math.floor(id / 1000)] ??= []);
-      module[id % 1000] = inOrder(steps);
+      this.steps.set(Number(key), inOrder(steps));
     }
   }
 
   has(id: number): boolean {
-    return this.modules[Math.floor(id / 1000)]?.[id % 1000] !== undefined;
+    return this.steps.has(id);
   }
 
   /** Runs what belongs to a message, if anything does. */
   run(id: number, record: unknown): void {
-    this.modules[(id / 1000) | 0]?.[id % 1000]?.(record as never);
+    this.steps.get(id)?.(record as never);
   }
 }
 
