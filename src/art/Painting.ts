@@ -8,6 +8,8 @@ export interface Painting {
   pad?: number;
   /** Nine-slice margins (left, top, right, bottom), when it may be stretched after painting. */
   slice?: readonly [number, number, number, number];
+  /** For large ones: how much sharper than the screen they have to be. Others are as sharp as any phone needs. */
+  sharpness?: number;
   /** Paints with the origin at the picture's upper left corner. */
   paint(g: CanvasRenderingContext2D): void;
 }

@@ -1,4 +1,5 @@
 import { clock } from './clock';
+import { DESIGN } from './device';
 import { arrangeAll, Group } from './Group';
 import { resolveImages } from './Image';
 import { Label, paintLabels } from './Label';
@@ -62,7 +63,7 @@ export class Stage extends Group {
   private raised = 0;
   canvas: HTMLCanvasElement | null = null;
 
-  constructor(readonly design: StageSize = { width: 1136, height: 640 }) {
+  constructor(readonly design: StageSize = DESIGN) {
     super();
     this.stageWidth = this.safeWidth = design.width;
     this.stageHeight = this.safeHeight = design.height;

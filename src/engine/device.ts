@@ -1,6 +1,16 @@
 /** What the player holds: a phone in the hand, or a screen on the desk. */
 export const device = { isPhone: true };
 
+/** The size for which the stage is designed. */
+export const DESIGN = { width: 1136, height: 640 } as const;
+
+/** Device pixels a pixel of the stage, when it takes the whole screen. */
+export function screenSharpness(): number {
+  const { width, height } = screen;
+  const [long, short] = [Math.max(width, height), Math.min(width, height)];
+  return devicePixelRatio * Math.min(long / DESIGN.width, short / DESIGN.height);
+}
+
 /** A pixel of the stage is 0.6 pixels of a phone's screen: small texts move half of their way to this size … */
 const USUAL = 20;
 /** … and none is smaller than this one. */

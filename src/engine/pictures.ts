@@ -1,4 +1,5 @@
 import { clock, guarded } from './clock';
+import { screenSharpness } from './device';
 import { canPaint, renderer, type Texture } from './view';
 
 /** A picture that is painted by code: once, at this size. */
@@ -10,8 +11,8 @@ export interface Painted {
   pad?: number;
   /** Nine-slice margins (left, top, right, bottom). */
   slice?: readonly [number, number, number, number];
-  /** It is as wide as the stage, so it needn't be sharper than the screen. */
-  fills?: boolean;
+  /** For large ones: how much sharper than this screen they have to be. Others are as sharp as any phone needs. */
+  sharpness?: number;
   paint(g: CanvasRenderingContext2D): void;
   /** Has it painted beside the game, with so many device pixels a pixel. When nothing comes it is painted here. */
   beside?(resolution: number): Promise<ImageBitmap | null>;
@@ -48,8 +49,9 @@ export class Picture {
 
 /** Pictures are painted sharp enough for a phone with two device pixels a pixel. */
 export const RESOLUTION = 2;
-const resolutionOf = ({ fills, w }: Painted): number =>
-  fills && canPaint ? Math.min(RESOLUTION, (Math.max(screen.width, screen.height) * devicePixelRatio) / w) : RESOLUTION;
+/** In quarters, so that the tiles of the ground have whole sizes. */
+const resolutionOf = ({ sharpness }: Painted): number =>
+  sharpness && canPaint ? Math.min(RESOLUTION, Math.ceil(sharpness * screenSharpness() * 4) / 4) : RESOLUTION;
 
 /** Painting may take this much of a frame, in milliseconds; the rest waits for the next one. */
 const BUDGET = 6;
@@ -72,7 +74,9 @@ export function pictureOf(work: Painted, atOnce = false, isInSight = false): Pic
   const known = painted.get(work.key);
   if (known) return known;
   const resolution = resolutionOf(work);
-  const picture = new Picture(work.key, work.w, work.h, work.pad, work.slice, () => (isInSight ? inSight : queue).push(paint));
+  // What is painted elsewhere takes no time of a frame.
+  const order = () => (canPaint && work.beside ? paint() : (isInSight ? inSight : queue).push(paint));
+  const picture = new Picture(work.key, work.w, work.h, work.pad, work.slice, order);
   painted.set(work.key, picture);
   const show = (source?: ImageBitmap): true => {
     if (picture.texture || painted.get(work.key) !== picture) return true;

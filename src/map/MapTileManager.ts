@@ -65,12 +65,12 @@ export class MapTileManager {
       this.tiles.delete(key);
     }
     const isSeen = (at: number, size: number, start: number, extent: number) => at * size < start + extent && (at + 1) * size > start;
+    const missing: [column: number, row: number, isInSight: boolean][] = [];
     for (let r = r0; r <= r1; r++)
-      for (let c = c0; c <= c1; c++) {
-        const key = `${c}:${r}`;
-        if (this.tiles.has(key)) continue;
-        this.tiles.set(key, this.addTile(map, c, r, isSeen(c, TILE_W, left, width) && isSeen(r, TILE_H, top, height)));
-      }
+      for (let c = c0; c <= c1; c++)
+        if (!this.tiles.has(`${c}:${r}`)) missing.push([c, r, isSeen(c, TILE_W, left, width) && isSeen(r, TILE_H, top, height)]);
+    for (const [c, r, isInSight] of missing.sort((a, b) => Number(b[2]) - Number(a[2])))
+      this.tiles.set(`${c}:${r}`, this.addTile(map, c, r, isInSight));
   }
 
   /** A picture of the operator, or a drawn one, which the cache keeps for a while. */

@@ -65,11 +65,15 @@ export class TileCells {
 export const groundTile = (map: GroundMap, column: number, row: number): Painting =>
   groundPart(map, column * TILE_W, row * TILE_H, TILE_W, TILE_H);
 
+/** The ground moves by parts of pixels. */
+const SHARPNESS = 1.25;
+
 /** Any part of the ground, at most as large as a tile. */
 export const groundPart = (map: GroundMap, left: number, top: number, w: number, h: number): Painting => ({
   key: `ground-${map.id}-${map.theme}-${left}-${top}-${w}x${h}`,
   w,
   h,
+  sharpness: SHARPNESS,
   paint: g => paintTile(g, map, left, top),
 });
 
