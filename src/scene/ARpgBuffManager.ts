@@ -63,21 +63,19 @@ export class ARpgBuffManager {
 
   addBuff(entity: AnimalEntity, { lid, buffid, time, param, zlHuanHuaId, overLying }: SKillBuffAdd): void {
     const known = entity.fighterObject.arpgBuffList[lid];
-    if (known) {
-      this.endEffects(known);
-      this.running.delete(known); // or the new one would end with it
-    }
+    if (known) this.endEffects(known);
     const buff: ARpgBuffVO = { id: lid, buffId: buffid, endTime: time, entityId: entity.uid, param, zlHuanHuaId, overLying };
     entity.fighterObject.arpgBuffList[lid] = buff;
     this.check(entity);
     gd.arpgInst.tell('buff', { entity, id: lid });
   }
 
-  /** Every logic tick: what is over goes. */
+  /** Every logic tick: what is over goes. A buff that was given anew, or whose bearer was, is another one. */
   update(): void {
     const now = DateUtil.serverNow() / 1000;
     for (const [buff, entity] of this.running) {
-      if (entity.disposed) this.running.delete(buff);
+      const isHeld = !entity.disposed && entity.fighterObject.arpgBuffList[buff.id] === buff;
+      if (!isHeld) this.running.delete(buff);
       else if (buff.endTime <= now) this.removeBuff(entity, buff.id);
     }
   }
