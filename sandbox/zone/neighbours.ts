@@ -37,7 +37,7 @@ function neighbour(zone: Zone, name: string, place: number): Character {
     climb: { storey: 1 + Math.floor(level / 8), fund: [] },
     trials: { floor: 1 + Math.floor(level / 10), claimed: [], gate: 0 },
     climber: {
-      tier: 1 + Math.floor(level / 30),
+      tier: 1 + Math.floor(level / 10),
       star: level % 3,
       point: 20 * wins,
       fights: level,
