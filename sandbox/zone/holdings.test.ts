@@ -37,6 +37,18 @@ it('gives the reward of a card once a day while it lasts', async () => {
   await client.hear(28011);
 });
 
+it('activates the daily privilege once a day, and counts its days', async () => {
+  const client = await TestClient.play(zone, '甲');
+  zone.give('代金券', 50);
+  for (const day of [1, 2]) {
+    for (let tries = 0; tries < 2; tries++) client.ask(39024, 500_641);
+    await client.hear(4203, ({ activityId, count }) => activityId === 500_641 && count === day);
+    zone.clock(24 * 60);
+  }
+  const voucher = zone.content.id('item', '代金券');
+  expect(zone.online[0]!.character.bag.find(({ itemId }) => itemId === voucher)!.count).toBe(50 - 2 * 6);
+});
+
 it('opens the second side of a pass to who has unlocked it', async () => {
   const client = await TestClient.play(zone, '甲');
   const pass = activityOf(165);
