@@ -79,7 +79,7 @@ export class FightModes implements WindowPart {
 
   private onChangeMS(mode: number): void {
     MapModel.ins().send29(mode);
-    this.onChangeMSTween(false);
+    if (this.isShowMSBtns) this.onChangeMSTween(false);
   }
 
   /** Opens or closes the list; on the maps of the castle only the game may. */

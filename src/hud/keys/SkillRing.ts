@@ -163,8 +163,8 @@ export class SkillRing implements WindowPart {
   changeSkillBtnsPos(): void {
     const { btn_cskill, grp_skills } = this.bar;
     const wheel = isWheel();
-    if (!wheel && !btn_cskill.visible) this.secondPage = false;
     btn_cskill.visible = !wheel;
+    if (wheel && this.secondPage) this.switchPage(); // there all keys are those of the first page
     for (const slot of this.slots) {
       const position = slot - this.first;
       const place = (wheel ? ON_WHEEL : PAGES)[position - 1]; // the great key has no other place

@@ -1,11 +1,12 @@
 import { splitNum } from '../../config/split';
 import { constants } from '../../core/constants';
-import { cm, gd } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import type { Cell } from '../../data/MapGrid';
 import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
 import { FightModel } from '../../net/modules/FightModel';
 import { DateUtil } from '../../util/DateUtil';
+import { Lang } from '../../util/Lang';
 import { Action } from '../AnimationType';
 import type { Entity } from '../Entity';
 import { EntitySkillFsm, facingTo } from '../fsm';
@@ -53,6 +54,8 @@ const HALF_MOON_ALWAYS = 1207;
 const SUPPORT_SETTING = 2020;
 const SUMMON = 1220;
 const SUPPORTED_BUFFS = 370105;
+/** Settings that announce a cast, by the name of the skill. */
+const ANNOUNCED: Readonly<Record<string, number>> = { 烈火剑法: 1210, 逐日剑法: 1211 };
 
 const isOff = (key: number | undefined): boolean => key !== undefined && gd.player.getSetState(key) === false;
 
@@ -151,6 +154,7 @@ export class Arms {
     caster.playerObject.attackSpeed = gd.player.attIntval;
     caster.setAction(strikes ? Action.ATTACK : Action.CAST, facing, true, false, strikes);
     FightModel.ins().send1(skillId, target?.realUid ?? Long.Zero, aim.x, aim.y);
+    if (row && gd.player.getSetState(ANNOUNCED[row.name] ?? 0)) ncm.show(Lang.get('释放{0}', row.name));
     if (skillId === PLAIN) this.normalCdStart();
     else this.startCd(skillId);
   }

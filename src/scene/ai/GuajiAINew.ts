@@ -34,9 +34,10 @@ const LEASH = 12;
 /** So long it stands still for somebody to whom it was sent. */
 const VISIT = 8000;
 
-/** Settings of the role: a step before a blow, for who thrusts and for who fights from afar. */
+/** Settings of the role: a step before a blow, for who thrusts and for who fights from afar; and the first thrust from there. */
 const FOR_THRUSTS = 1203;
 const FROM_AFAR = 1199;
+const FIRST_THRUST = 1206;
 const WARRIOR = 1;
 
 /** Marks of monsters on the map; how much stronger they may be, and how near is no change of place. */
@@ -231,6 +232,7 @@ export class GuajiAINew extends OwnAI {
     const skill = this.arms.getSkill(player, target);
     const place = this.arms.isAttackPos(player.gridX, player.gridY, target.gridX, target.gridY, skill);
     if (place !== 1 && distance(player, target) > this.arms.reach(skill)) {
+      if (place === 0 && gd.player.getSetState(FIRST_THRUST) && this.toThrustPlace(player, target)) return Decision.MOVING;
       const decision = this.approach(player, target);
       // Nobody can get there: the next one may be luckier.
       if (decision === Decision.NOTHING) this.select(null);
@@ -248,13 +250,17 @@ export class GuajiAINew extends OwnAI {
   private takePlace(player: Player, target: Entity, thrusts: boolean): boolean {
     if (this.placed || !gd.player.getSetState(thrusts ? FOR_THRUSTS : FROM_AFAR)) return false;
     this.placed = true;
+    if (thrusts) return this.toThrustPlace(player, target);
     const { gridX: x, gridY: y } = target;
-    if (!thrusts)
-      return (
-        player.playerObject.career !== WARRIOR &&
-        distance(player, target) < 2 &&
-        this.findOnePath(player, DirectionUtil.getForwardByGridXY(x, y, player.gridX, player.gridY))
-      );
+    return (
+      player.playerObject.career !== WARRIOR &&
+      distance(player, target) < 2 &&
+      this.findOnePath(player, DirectionUtil.getForwardByGridXY(x, y, player.gridX, player.gridY))
+    );
+  }
+
+  /** One step towards the nearest cell from which a thrust hits best. */
+  private toThrustPlace(player: Player, { gridX: x, gridY: y }: Entity): boolean {
     const places = gd.map.csPos.map(([dx, dy]) => ({ gridX: x + dx, gridY: y + dy }));
     const [best] = places
       .filter(({ gridX, gridY }) => gd.map.checkCanStand(gridX, gridY))

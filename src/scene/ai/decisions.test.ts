@@ -117,6 +117,15 @@ it.each([
     ['send1 9 10'],
   ],
   [
+    'comes no nearer than its first thrust needs, if the player wants that,',
+    () => {
+      wolf(30, 14, 10);
+      learn(11031);
+      want(1206);
+    },
+    ['send2 12 10'],
+  ],
+  [
     'calls its creature while there is none',
     () => {
       wolf(30, 11, 10);
