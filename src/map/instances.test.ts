@@ -11,6 +11,7 @@ import { Player } from '../scene/Player';
 import { DateUtil } from '../util/DateUtil';
 import type { ARPGCrownFallMap } from './controllers/owners';
 import { instanceOf } from './instances';
+import { checkActBtnState } from './leaving';
 import { id, monster, role, testWorld } from './testWorld';
 
 let world: ReturnType<typeof testWorld>;
@@ -63,6 +64,20 @@ it('tells both stores of each change of the map', () => {
     [[433], [433]],
     [[153], [153]],
   ]);
+});
+
+it('opens the activity buttons again also after several instances in a row', () => {
+  start({}, { duplicate: { 2: {}, 3: {} } });
+  const told = heard(gd.player);
+  for (const [from, to] of [
+    [1, 2],
+    [2, 3],
+    [3, 1],
+  ] as const) {
+    checkActBtnState({ id: from } as never, to);
+    gd.boss.actBtnState = told.at(-1)![1] as boolean;
+  }
+  expect(told.map(([, state]) => state)).toEqual([false, false, true]);
 });
 
 it('fights around the place where the fight was switched on, once the player wants that', () => {

@@ -147,7 +147,8 @@ export function checkActBtnState(from: MapRow | null, mapId: number): void {
   const { boss, player } = gd;
   if (NO_BUTTONS.includes(mapId)) player.tell('activityButtonGone');
   else if (isPlay(mapId)) {
-    boss.oldActBtnState = boss.actBtnState;
+    // From one instance to the next they are collapsed already.
+    if (!isPlay(from?.id)) boss.oldActBtnState = boss.actBtnState;
     player.tell('activityButton', false);
   } else if (isPlay(from?.id)) player.tell('activityButton', boss.oldActBtnState);
 }
