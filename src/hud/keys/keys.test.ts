@@ -58,7 +58,6 @@ describe('the ring of skill keys', () => {
     const second = shown();
     setWheel(true);
     gd.player.tell('shortcuts');
-    gd.player.tell('handyKeys');
     expect([first, second, shown()]).toEqual([[102, 103, 104, 105, 58801], [108, 0, 0, 0, 0], first]);
   });
 

@@ -119,11 +119,11 @@ it.each([
   [
     'comes no nearer than its first thrust needs, if the player wants that,',
     () => {
-      wolf(30, 14, 10);
+      wolf(30, 13, 10);
       learn(11031);
       want(1206);
     },
-    ['send2 12 10'],
+    ['send1 11 10'],
   ],
   [
     'calls its creature while there is none',
