@@ -136,6 +136,7 @@ it('makes the time rift light and puts back what it has switched, even after the
   set(1171, false);
   set(1153, true);
   world.enter(1);
+  world.enter(1); // from one rift to the next
   expect(later).toEqual([]);
   world.enter(2);
   expect(later).toEqual([

@@ -1,7 +1,7 @@
 import { gd } from '../../core/live';
 import { Notice11 } from '../../ui/notice/countdown';
 import { ARPGInstanceBase } from '../ARPGInstanceBase';
-import { lightenScene, restoreScene } from '../lightScene';
+import { lightenScene } from '../lightScene';
 
 /** The time rift: crowded, so others are drawn simply as long as one is there. */
 export class ARPGSKLFMap extends ARPGInstanceBase {
@@ -10,6 +10,7 @@ export class ARPGSKLFMap extends ARPGInstanceBase {
     gd.arpgInst.isSKLFMap = true;
     this.hear(gd.arpgInst, { emptyRift: this.countDown, revivalTime: this.countDown });
   }
+  /** The next other map brings them back: from one rift to the next they stay. */
   protected override fitSettings(): void {
     lightenScene();
   }
@@ -24,6 +25,5 @@ export class ARPGSKLFMap extends ARPGInstanceBase {
     super.dispose();
     Notice11.clear();
     gd.arpgInst.clearSKLFData();
-    restoreScene();
   }
 }
