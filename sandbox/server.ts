@@ -5,7 +5,6 @@ import { answer, serve } from './answer';
 import { type ClientFiles, FOLDER } from './buildClient';
 import { sampleContent, sampleZones } from './content';
 import { listen } from './listen';
-import { settle } from './zone/neighbours';
 import { Zone } from './zone/Zone';
 
 export interface SandboxOptions {
@@ -27,7 +26,6 @@ export async function startSandbox({ client, port = 0, zonePort = 0, save }: San
   const files = sampleContent();
   const zone = new Zone(files.content);
   await zone.open(zonePort, save);
-  settle(zone);
 
   const root = client ? FOLDER : '/';
   let vite: ViteDevServer | undefined;
