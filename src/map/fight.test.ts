@@ -131,6 +131,21 @@ it('shows the buffs with which somebody comes, until they are over', () => {
   expect(guest()).toBe(false);
 });
 
+it('lets the own character go that came back without the buff that held it, or whose buff is over', () => {
+  const own = () => entities().firstPlayer!;
+  const comeBack = (...performerBufferBean: object[]) => {
+    map.updateView({ addPlayers: [role(ME, 20, 20, { performerBufferBean })] } as never);
+    return own().mabi;
+  };
+  const endTime = DateUtil.serverNow() / 1000 + 1;
+  buff(6, 1, ME, endTime);
+  expect([own().mabi, comeBack({ cfgId: 1, bid: 6, ownerId: ME, endTime, param: '' })]).toEqual([true, true]);
+  world.run(1500);
+  expect(own().mabi).toBe(false);
+  buff(7, 1, ME);
+  expect([own().mabi, comeBack()]).toEqual([true, false]);
+});
+
 it('keeps the own cooldowns also while the character is not there', () => {
   gd.skill.skillCDs = { 16101: clock.now + 1000, 18101: clock.now + 9000 };
   map.exitView(ME);
