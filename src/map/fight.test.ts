@@ -3,6 +3,7 @@ import { Item } from '../config/item';
 import { constants } from '../core/constants';
 import { gd } from '../core/live';
 import { clock } from '../engine/clock';
+import type { Long } from '../net/Long';
 import type { AnimalEntity } from '../scene/AnimalEntity';
 import { AnimationType } from '../scene/AnimationType';
 import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
@@ -133,7 +134,7 @@ it('shows the buffs with which somebody comes, until they are over', () => {
 
 it('lets the own character go that came back without the buff that held it, or whose buff is over', () => {
   const own = () => entities().firstPlayer!;
-  const comeBack = (...performerBufferBean: object[]) => {
+  const comeBack = (...performerBufferBean: { cfgId: number; bid: number; ownerId: Long; endTime: number; param: string }[]) => {
     map.updateView({ addPlayers: [role(ME, 20, 20, { performerBufferBean })] } as never);
     return own().mabi;
   };
