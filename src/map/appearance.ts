@@ -154,7 +154,9 @@ export const appearance = {
 
   updateHenShinModel({ rid, model }: In<67100>): void {
     const player = findPlayer(rid);
-    if (player) player.playerObject.henshinModel = model;
+    if (!player) return;
+    player.playerObject.henshinModel = model;
+    player.updateHenShin();
   },
 
   // Mounts, aura and rank

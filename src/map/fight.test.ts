@@ -179,6 +179,14 @@ const shown = () => {
   return [AnimationType.Body, AnimationType.Weapon].map(layer => other().animal?.modelOf(layer));
 };
 
+it('shows at once who was transformed, and who is himself again', () => {
+  const body = (model: number) => {
+    map.updateHenShinModel({ rid: OTHER, model });
+    return other().animal!.modelOf(AnimationType.FSBody);
+  };
+  expect([body(900), body(0)]).toEqual([900, 0]);
+});
+
 it('shows what players wear: appearances over pieces, and special pieces over both', () => {
   const equip = (equipIndex: number, itemId: number) => map.updateEquip({ lid: OTHER, equip: { equipIndex, itemId } });
   equip(1, 3);
