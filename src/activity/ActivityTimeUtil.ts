@@ -2,6 +2,7 @@ import type { Cell } from '../config/cm';
 import type { ActivityGoalRow, ActivityRow } from '../config/rows';
 import { splitNum, splitText } from '../config/split';
 import { cm, gd, goLive } from '../core/live';
+import { Reward } from '../core/Reward';
 import { Vars } from '../core/settings';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
@@ -137,7 +138,7 @@ const rules: Record<number, Rule> = {
     const list = splitNum(row.param).at(-1);
     if (!list) return row.param !== undefined;
     const goals = cm.activitygoals[list] ?? [];
-    const waits = ({ id, goal, type }: ActivityGoalRow) => (gd.activity.getActivityBean(id, goal, type)?.rewardState ?? 2) < 2;
+    const waits = ({ id, goal, type }: ActivityGoalRow) => (gd.activity.getActivityBean(id, goal, type)?.rewardState ?? 2) < Reward.taken;
     return decided(byGifts(row) ?? !goals.some(waits));
   },
   10: (_row, w) => (gd.serv.hefuDay > 0 || gd.serv.hefuCount > 0 ? 'closed' : onDays(w)),

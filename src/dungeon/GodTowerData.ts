@@ -1,6 +1,7 @@
 import { type Cell, rowsOf, type Table } from '../config/cm';
 import { cm, gd } from '../core/live';
 import { present } from '../core/present';
+import { Reward } from '../core/Reward';
 import { DataBase } from '../data/DataBase';
 import type { In } from '../net/records';
 
@@ -18,9 +19,6 @@ declare module '../config/cm' {
 }
 
 export type RankEntry = In<215003>['rankInfos'][number] & object;
-/** State of a prize. */
-export const CLAIMABLE = 1;
-export const CLAIMED = 2;
 
 /** The god tower. */
 export class GodTowerData extends DataBase {
@@ -55,7 +53,7 @@ export class GodTowerData extends DataBase {
   /** Whether a prize of the tower waits. */
   getHint(): boolean {
     const { towerInfo } = this;
-    return !!towerInfo && (towerInfo.firstType === CLAIMABLE || towerInfo.dailyType === CLAIMABLE || this.getFundHint());
+    return !!towerInfo && (towerInfo.firstType === Reward.ready || towerInfo.dailyType === Reward.ready || this.getFundHint());
   }
   getFundHint(): boolean {
     const { isActive, turn, storey } = this.towerInfo ?? {};

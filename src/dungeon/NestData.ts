@@ -2,6 +2,7 @@ import { type Cell, rowsOf, type Table } from '../config/cm';
 import type { DuplicateRow } from '../config/rows';
 import { cm, gd } from '../core/live';
 import { present } from '../core/present';
+import { Reward } from '../core/Reward';
 import { DataBase } from '../data/DataBase';
 import { Long } from '../net/Long';
 import { SpiritmonsterModel } from '../net/modules/SpiritmonsterModel';
@@ -119,7 +120,7 @@ export class NestData extends DataBase {
     this.nestSingleRewardData = this.getInsList()
       .filter(({ id }) => cm.nestReward[id])
       .map(({ id }) => ({ duplicateId: id, state: states.get(id) ?? 0 }));
-    this.isSingleRewardHint = this.nestSingleRewardData.some(({ state }) => state === 1);
+    this.isSingleRewardHint = this.nestSingleRewardData.some(({ state }) => state === Reward.ready);
     this.tell('rewards');
     gd.angler.tell('hints');
   }

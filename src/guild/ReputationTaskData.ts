@@ -2,6 +2,7 @@ import { type Cell, rowsOf, type Table } from '../config/cm';
 import type { JxRankRow } from '../config/rows';
 import { cm, emIns, gd } from '../core/live';
 import { present } from '../core/present';
+import { Reward } from '../core/Reward';
 import { DataBase } from '../data/DataBase';
 import type { In } from '../net/records';
 import type { Player } from '../scene/Player';
@@ -52,7 +53,6 @@ export type TaskBean = NonNullable<NonNullable<TaskInfo['beans']>[number]>;
 
 export const TaskGroup = { daily: 1, weekly: 2 } as const;
 /** Progress of a task, and of the box of a group: 0 not reached, 1 waits to be taken, 2 taken. */
-export const TaskReward = { none: 0, ready: 1, taken: 2 } as const;
 
 /** Reputation tasks and the prestige rank. */
 export class ReputationTaskData extends DataBase {
@@ -79,8 +79,8 @@ export class ReputationTaskData extends DataBase {
   }
   getTaskState(id: number): number {
     const bean = this.taskBeans[id];
-    if (bean?.isTaked) return TaskReward.taken;
-    return bean?.isFinish ? TaskReward.ready : TaskReward.none;
+    if (bean?.isTaked) return Reward.taken;
+    return bean?.isFinish ? Reward.ready : Reward.none;
   }
 
   /** What a group has brought in its period, the most that it can bring, and its box. */
@@ -97,8 +97,8 @@ export class ReputationTaskData extends DataBase {
   }
   boxState(group: number): number {
     const { points, cap, taken } = this.groupPoints(group);
-    if (taken) return TaskReward.taken;
-    return cap > 0 && points >= cap ? TaskReward.ready : TaskReward.none;
+    if (taken) return Reward.taken;
+    return cap > 0 && points >= cap ? Reward.ready : Reward.none;
   }
 
   /** The task brings nothing more in this period. */
@@ -108,12 +108,12 @@ export class ReputationTaskData extends DataBase {
   }
 
   checkTaskGroupBoxRed(group: number): boolean {
-    return this.boxState(group) === TaskReward.ready;
+    return this.boxState(group) === Reward.ready;
   }
   checkTaskGroupRed(group: number): boolean {
     const waits = ({ cfgId }: TaskBean): boolean => {
       const row = cm.taskNiuMa[cfgId];
-      return row?.group === group && this.getTaskState(cfgId) === TaskReward.ready && !this.isTaskFull(group, row);
+      return row?.group === group && this.getTaskState(cfgId) === Reward.ready && !this.isTaskFull(group, row);
     };
     return this.checkTaskGroupBoxRed(group) || Object.values(this.taskBeans).some(waits);
   }

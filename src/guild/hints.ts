@@ -3,6 +3,7 @@ import type { DuplicatehhRow, JunxianRow, JxRankRow, MissionRow, UnionContributi
 import { splitCosts } from '../config/split';
 import { feature } from '../core/features';
 import { cm, gd } from '../core/live';
+import { Reward } from '../core/Reward';
 import type { AnglerData } from '../ui/AnglerData';
 import { entered, hints, open, reset } from '../ui/hints/hint';
 import { covered, type Step } from '../ui/hints/steps';
@@ -37,7 +38,6 @@ declare module '../config/cm' {
 
 const GUILD_BOSS = 75;
 const UNREAD = 0;
-const CLAIMABLE = 1;
 const REPUTATION_STORES = [20077, 20080];
 
 /** Whether some boss of the guild can be summoned, comes, or is there. */
@@ -53,7 +53,7 @@ function guildBoss(): boolean {
 /** Whether a mission of a kind can be claimed: 1 of the guild, 2 the demon hunt. */
 const missionDone = (kind: number): boolean =>
   !!gd.lilian.missionTaskData[kind]?.some(
-    task => task.status === CLAIMABLE && cm.mission[kind]?.[task.id] && Logic.checkCondition(cm.mission[kind][task.id]?.showcondition),
+    task => task.status === Reward.ready && cm.mission[kind]?.[task.id] && Logic.checkCondition(cm.mission[kind][task.id]?.showcondition),
   );
 
 function rankReached(): boolean {
@@ -128,7 +128,7 @@ const checks = {
   checkEmailRead(notify = true): void {
     if (!entered()) return;
     this.email_read = Number(gd.email.emails.some(mail => mail.state === UNREAD));
-    this.baodian_read = Number(gd.email.baodians.some(entry => entry.state === CLAIMABLE));
+    this.baodian_read = Number(gd.email.baodians.some(entry => entry.state === Reward.ready));
     if (notify) this.tell('hints');
   },
 

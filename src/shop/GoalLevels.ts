@@ -1,10 +1,10 @@
 import { present } from '../core/present';
+import { Reward } from '../core/Reward';
 import { DataBase } from '../data/DataBase';
 import type { In } from '../net/records';
 
 /** Progress of a goal. */
 export type VipGoal = NonNullable<In<92005>['fakeVipGoalBean']>;
-export const Reward = { none: 0, ready: 1, taken: 2 } as const;
 
 /** Levels that are reached by goals, each with a prize. */
 export class GoalLevels extends DataBase {

@@ -1,6 +1,7 @@
 import { type Cell, rowsOf, type Table } from '../config/cm';
 import { splitNum, splitText } from '../config/split';
 import { cm, gd } from '../core/live';
+import { Reward } from '../core/Reward';
 import type { DisplayObject } from '../engine/DisplayObject';
 import type { In } from '../net/records';
 import { GuideView } from '../ui/guide/GuideView';
@@ -8,7 +9,7 @@ import { baseLayer } from '../ui/MainLayer';
 import { Logic } from '../util/Logic';
 import type { KillSBRow } from '../util/logic/links';
 import { smallMap, summonTokens } from './doors';
-import { GoalLevels, Reward } from './GoalLevels';
+import { GoalLevels } from './GoalLevels';
 import { onSale } from './GoalVipData';
 
 declare module '../data/gd' {

@@ -1,11 +1,11 @@
 import type { Cell } from '../config/cm';
 import { cm, gd, ncm } from '../core/live';
+import { Reward } from '../core/Reward';
 import { ActivityModel } from '../net/modules/ActivityModel';
 import { BoxUtil } from '../util/BoxUtil';
 import type { RewardItem } from './RewardRow';
 
 const Kind = { free: 0, paid: 1 } as const;
-const State = { open: 0, claimable: 1, claimed: 2 } as const;
 
 interface Goal {
   id: number;
@@ -29,13 +29,13 @@ export function torchGoals(activityId: number): Goal[] {
     const isFree = !!row.reward;
     if (!isFree && isFreeOpen) break;
     const state = isFree ? freeRewardState : payRewardState;
-    if (isFree && state !== State.claimed) isFreeOpen = true;
+    if (isFree && state !== Reward.taken) isFreeOpen = true;
     shown.push({ id: row.id, isFree, reward: row.reward || row.reward2, state, process, goal: row.goal ?? 0 });
   }
-  return shown.sort((a, b) => Number(a.state === State.claimed) - Number(b.state === State.claimed));
+  return shown.sort((a, b) => Number(a.state === Reward.taken) - Number(b.state === Reward.taken));
 }
 /** Whether nothing free is left. */
-export const isFreeClaimed = (goals: readonly Goal[]): boolean => goals.every(({ isFree, state }) => !isFree || state === State.claimed);
+export const isFreeClaimed = (goals: readonly Goal[]): boolean => goals.every(({ isFree, state }) => !isFree || state === Reward.taken);
 
 /** How far the player has come, whatever goal counts it. */
 export const torchProcess = (activityId: number): number =>
@@ -46,8 +46,8 @@ export const torchRows = (activityId: number): RewardItem[] =>
   torchGoals(activityId).map(({ id, isFree, reward, state, process, goal }) => {
     const { count = 0, goInfo = '' } = cm.goals[goal] ?? {};
     return {
-      status: state === State.claimed ? 2 : state === State.claimable ? 1 : 0,
-      ...(state === State.claimable && { button: '可领取' }),
+      status: state === Reward.taken ? 2 : state === Reward.ready ? 1 : 0,
+      ...(state === Reward.ready && { button: '可领取' }),
       side: '未达成',
       color: 46,
       text: goInfo,

@@ -2,6 +2,7 @@ import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { DailyRewardRow, DailytaskRow } from '../../config/rows';
 import { dailyWindow, rewardShow } from '../../core/doors';
 import { cm, gd, platform } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -137,9 +138,9 @@ class DailyRewardBoxItem extends withSkin(ItemRenderer<DailyRewardRow>, DailyRew
     const { state } = this;
     this.img_box.source = `daily_img${this.itemIndex}`;
     this.txt_points.text = this.data?.needPoints ?? '';
-    this.img_light.visible = state === 1;
-    this.img_got.visible = state === 2;
-    this.img_box.alpha = state === 2 ? 0.5 : 1;
+    this.img_light.visible = state === Reward.ready;
+    this.img_got.visible = state === Reward.taken;
+    this.img_box.alpha = state === Reward.taken ? 0.5 : 1;
   }
 }
 

@@ -2,6 +2,7 @@ import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
 import { sponsorWindow } from '../../core/doors';
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { tile, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -27,7 +28,6 @@ interface Step {
   box: number;
 }
 
-const State = { open: 1, claimed: 2 } as const;
 const MODEL = { x: 180, y: 200 };
 const CELL = 64;
 const GAP = 5;
@@ -133,7 +133,7 @@ export class FirstChargeDialog extends withSkin(PopUpBase, FirstChargeDialogSkin
 
   /** The step to begin with: the lowest that isn't claimed. */
   protected firstStep(): number | undefined {
-    return this.list.map(({ id }) => id).find(id => this.states[id] !== undefined && this.states[id] !== State.claimed);
+    return this.list.map(({ id }) => id).find(id => this.states[id] !== undefined && this.states[id] !== Reward.taken);
   }
 
   protected showStep(id: number): void {
@@ -143,9 +143,9 @@ export class FirstChargeDialog extends withSkin(PopUpBase, FirstChargeDialogSkin
     const state = this.states[id] ?? this.locked;
     const mustPay = state === this.locked && gd.recharge.allChargeState < step.amount;
     this.btn_cz.visible = mustPay;
-    this.img_ylq.visible = state === State.claimed;
-    this.btn_get.visible = !mustPay && state !== State.claimed;
-    this.btn_get.enabled = this.img_hint.visible = state === State.open;
+    this.img_ylq.visible = state === Reward.taken;
+    this.btn_get.visible = !mustPay && state !== Reward.taken;
+    this.btn_get.enabled = this.img_hint.visible = state === Reward.ready;
     this.showRewards(step);
     this.showPreview(id);
     this.showWords(id);
@@ -175,7 +175,7 @@ export class FirstChargeDialog extends withSkin(PopUpBase, FirstChargeDialogSkin
   protected showWords(id: number): void {
     this.img_title.source = `sc_title${id}`;
     this.img_txt.source = `sc_txt${id}`;
-    if (this.states[id] === State.claimed) flyToBag(this.item_list);
+    if (this.states[id] === Reward.taken) flyToBag(this.item_list);
   }
 
   protected showTotals(): void {
@@ -189,7 +189,7 @@ export class FirstChargeDialog extends withSkin(PopUpBase, FirstChargeDialogSkin
 
   protected showHints(): void {
     const dots = [this.img_hint1, this.img_hint2, this.img_hint3, this.img_hint4, this.img_hint5, this.img_hint6, this.img_hint7];
-    for (const [index, dot] of dots.entries()) dot.visible = this.states[this.list[index]?.id ?? 0] === State.open;
+    for (const [index, dot] of dots.entries()) dot.visible = this.states[this.list[index]?.id ?? 0] === Reward.ready;
   }
 
   /** The states of the steps have changed. */
@@ -239,7 +239,7 @@ export class FirstChargeDialog1 extends withSkin(FirstChargeDialog, FirstChargeD
   }
 
   protected override showStates(): void {
-    if (this.states[this.radioSelect] === State.claimed) flyToBag(this.item_list);
+    if (this.states[this.radioSelect] === Reward.taken) flyToBag(this.item_list);
     super.showStates();
   }
 
@@ -250,7 +250,7 @@ export class FirstChargeDialog1 extends withSkin(FirstChargeDialog, FirstChargeD
 
   /** The first that can be claimed. */
   protected override firstStep(): number | undefined {
-    return this.list.map(({ id }) => id).find(id => this.states[id] === State.open);
+    return this.list.map(({ id }) => id).find(id => this.states[id] === Reward.ready);
   }
 
   protected override showWords(): void {}

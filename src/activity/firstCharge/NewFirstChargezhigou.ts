@@ -1,6 +1,7 @@
 import { splitNum, splitText } from '../../config/split';
 import { activityPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { clock } from '../../engine/clock';
 import { horizontal } from '../../engine/layouts';
@@ -106,9 +107,9 @@ export class NewFirstChargezhigou extends withSkin(PopUpBase, FirstChargezhigouS
   private showPack(): void {
     const { pack } = this;
     const state = pack && packState(pack);
-    this.btn_cz.visible = state === 0;
-    this.btn_get.visible = this.im_red.visible = state === 1;
-    this.img_ylq.visible = state === 2;
+    this.btn_cz.visible = state === Reward.none;
+    this.btn_get.visible = this.im_red.visible = state === Reward.ready;
+    this.img_ylq.visible = state === Reward.taken;
     this.item_list.data = BoxUtil.getItemOrBox(pack?.reward);
     const looks = splitNum(splitText(cm.global[LOOKS]?.value, '&')[gd.player.career - 1]);
     const look = looks[this.day - 1] ?? 0;

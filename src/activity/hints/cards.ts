@@ -3,6 +3,7 @@ import type { Activityinvest1Row, RentalRow } from '../../config/rows';
 import { splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import type { AnglerData } from '../../ui/AnglerData';
 import { entered, hints, reset } from '../../ui/hints/hint';
 import { isRunning } from '../../ui/hints/running';
@@ -34,7 +35,7 @@ const DIAMONDS = 2;
 function lifelongCard(): boolean {
   const card = gd.activity.lifelongCardData?.[LIFELONG_CARD];
   if ((card?.isbuy && !card.isget) || !gd.activity.isFirstOpenLim[LIFELONG_CARD]) return true;
-  return !!card?.goalList.some(goal => goal.state === 1 || (goal.state === 2 && card.isbuy));
+  return !!card?.goalList.some(goal => goal.state === Reward.ready || (goal.state === Reward.taken && card.isbuy));
 }
 
 /** Whether the three-day investment can be made, or pays today. */

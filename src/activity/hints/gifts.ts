@@ -3,6 +3,7 @@ import { Item } from '../../config/item';
 import type { ActivityRechangeRow, PackRow } from '../../config/rows';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import type { AnglerData } from '../../ui/AnglerData';
 import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { covered, payable } from '../../ui/hints/steps';
@@ -77,7 +78,9 @@ const rows = hints({
     on: ['ShengJianShiLianPanel', 3021],
     gates: [reset, () => gd.recharge.shenlongOpen && gd.activity.checkIsOpenActivity(SWORD_TRIAL), open(3021)],
     when: () =>
-      cm.activitygoals[SWORD_TRIAL]?.some(({ goal, type }) => gd.activity.getActivityBean(SWORD_TRIAL, goal, type)?.rewardState === 1),
+      cm.activitygoals[SWORD_TRIAL]?.some(
+        ({ goal, type }) => gd.activity.getActivityBean(SWORD_TRIAL, goal, type)?.rewardState === Reward.ready,
+      ),
   },
   checkAiAssistHint: { flag: 'aiAssistHint', on: [408], gates: [reset, entered, open(408)], when: () => gd.activity.getAiAssistHint() },
 });

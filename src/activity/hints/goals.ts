@@ -3,6 +3,7 @@ import type { ExchangeRow, HuishouQuanFuRow, QiandaoRow } from '../../config/row
 import { splitCosts, splitNum, splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { Vars } from '../../core/settings';
 import type { AnglerData } from '../../ui/AnglerData';
 import { entered, hints, open, reset } from '../../ui/hints/hint';
@@ -101,7 +102,7 @@ function masterTrial(): boolean {
   if (rowsOf(cm.mastershow[id]).some(box => box.value1 <= points && !gd.activity.masterTrialGar?.[box.id])) return true;
   const today = gd.activity.getCurDayBySevenOpenTime(cm.activitys[id]) ?? 0;
   const days = Object.keys(cm.master[id] ?? {}).map(Number);
-  return days.some(day => day <= today && gd.activity.getDayMasterTrialInfo(id, day, 1)?.some(task => task.rewardState === 1));
+  return days.some(day => day <= today && gd.activity.getDayMasterTrialInfo(id, day, 1)?.some(task => task.rewardState === Reward.ready));
 }
 
 /** A day of the present round that can be signed for, now or later. */
@@ -119,7 +120,7 @@ const rows = hints({
         .flatMap(activity => activity?.dayInfoList ?? [])
         .flatMap(day => day?.groupInfo ?? [])
         .flatMap(group => group?.indexInfo ?? [])
-        .some(task => task?.rewardState === 1),
+        .some(task => task?.rewardState === Reward.ready),
   },
   checkActivitySingle: {
     flag: 'activitySingleArmHint',
@@ -181,7 +182,9 @@ const checks = {
     for (const each of group === undefined ? Object.keys(gd.activity.activitygroups).map(Number) : [group]) {
       const flags = (this.activity_groups[each] ??= {});
       for (const { activityId, goalBean } of rowsOf(gd.activity.activitygroups[each]))
-        flags[activityId] = Number(goalBean.some(goal => goal.rewardState === 1) && !!gd.activity.checkIsOpenActivity(activityId));
+        flags[activityId] = Number(
+          goalBean.some(goal => goal.rewardState === Reward.ready) && !!gd.activity.checkIsOpenActivity(activityId),
+        );
     }
     if (notify) this.tell('hints');
   },

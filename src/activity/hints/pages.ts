@@ -3,6 +3,7 @@ import type { ActivitymilinRow, ActivityRow, DoublegoalsRow, FuliwheelRow } from
 import { splitNum, splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import type { AnglerData } from '../../ui/AnglerData';
 import { entered } from '../../ui/hints/hint';
 import { isRunning } from '../../ui/hints/running';
@@ -67,7 +68,7 @@ const pages = {
     if (!data || !gd.activity.checkIsOpenActivity(activity)) return false;
     const { 1: goals, 2: rewards } = cm.doublegoals[activity] ?? {};
     return (
-      rowsOf(goals).some(row => data[row.goals]?.rewardState === 1) ||
+      rowsOf(goals).some(row => data[row.goals]?.rewardState === Reward.ready) ||
       rowsOf(rewards).some(row => !data.scoreReward.includes(row.id) && data.score >= row.goals)
     );
   },

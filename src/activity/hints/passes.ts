@@ -1,5 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import { gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 
 /** A level of a battle pass: its free reward and that of the bought pass. 1 can be claimed. */
 export interface PassLevel {
@@ -12,5 +13,5 @@ export interface PassLevel {
 /** Whether a battle pass has something to claim. */
 export const passReward = (activity: number): boolean =>
   rowsOf(gd.activity.KaoshangdDic?.[activity]).some(
-    level => level.freeRewardState === 1 || (!!gd.activity.buyKaoshangDic?.[activity] && level.payRewardState === 1),
+    level => level.freeRewardState === Reward.ready || (!!gd.activity.buyKaoshangDic?.[activity] && level.payRewardState === Reward.ready),
   );

@@ -3,6 +3,7 @@ import type { KillVip2Row, MSpboxRow } from '../../config/rows';
 import { constants } from '../../core/constants';
 import { feature } from '../../core/features';
 import { cm, gd, hm } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { Vars } from '../../core/settings';
 import type { AnglerData } from '../../ui/AnglerData';
 import { entered, hints, open, reset } from '../../ui/hints/hint';
@@ -73,7 +74,7 @@ const rows = hints({
     flag: 'day_pay',
     off: 0,
     gates: [entered, reset],
-    when: () => rowsOf(gd.recharge.dayPayRewards).some(step => step.state === 1),
+    when: () => rowsOf(gd.recharge.dayPayRewards).some(step => step.state === Reward.ready),
   },
   checkVipTiredHint: {
     flag: 'vipTiredHint',

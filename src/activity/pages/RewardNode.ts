@@ -1,4 +1,5 @@
 import type { Cell } from '../../config/cm';
+import { Reward } from '../../core/Reward';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender48 } from '../../ui/item/cells';
@@ -38,7 +39,7 @@ export class RewardNode extends withSkin(ItemRenderer<RewardStep>, RewardNodeSki
     const { needed, reward, state } = this.data;
     this.txt_count.text = needed;
     this.item.data = BoxUtil.getItemOrBox(reward)[0];
-    this.img_ylq.visible = state === 2;
-    this.grp_get.visible = this.hint.visible = state === 1;
+    this.img_ylq.visible = state === Reward.taken;
+    this.grp_get.visible = this.hint.visible = state === Reward.ready;
   }
 }

@@ -2,6 +2,7 @@ import type { Cell } from '../../config/cm';
 import type { ActivityGoalRow, ActivityRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import type { GoalFace } from '../../ui/RewardRow';
 import { Logic } from '../../util/Logic';
 import type { GoalBean } from '../ActivityData';
@@ -38,9 +39,9 @@ export const goalFace = (goal: ActivityGoalRow, activity: ActivityRow): GoalFace
 
 /** What a record offers. Of some goals only `places` players can claim the reward. */
 export function recordFace(record: GoalBean | undefined, activity: ActivityRow, places?: number): GoalFace {
-  if (record?.rewardState === 2) return claimed;
+  if (record?.rewardState === Reward.taken) return claimed;
   if (record && places && record.leftCount <= 0) return soldOut;
-  if (record?.rewardState !== 1) return unmet;
+  if (record?.rewardState !== Reward.ready) return unmet;
   const time = ActivityTimeUtil.checkActivityLastTime(activity);
   const isOver = time && time.timedis <= 0 && (time.open || time.endtime > 0);
   if (isOver) return { status: 4, button: '已结束' };

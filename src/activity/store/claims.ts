@@ -2,11 +2,9 @@ import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
+import { Reward } from '../../core/Reward';
 import type { In } from '../../net/records';
 import type { ActivityData } from '../ActivityData';
-
-const CLAIMABLE = 1;
-const CLAIMED = 2;
 
 type MergeGoal = NonNullable<In<4118>['bean']>;
 
@@ -32,14 +30,14 @@ export const claims = {
     gd.angler.tell('hints');
   },
   checkMergeServerHint(activityId: number): boolean {
-    return Object.values(this.mergeServerGoals[activityId] ?? {}).some(({ status }) => status === CLAIMABLE);
+    return Object.values(this.mergeServerGoals[activityId] ?? {}).some(({ status }) => status === Reward.ready);
   },
 
   updateLianzhiInfo(record: In<4010>): void {
     (this.lianzhiDic ??= {})[record.activityId] = record;
   },
   checkLianzhi({ id }: ActivityRow): boolean {
-    return this.lianzhiDic?.[id]?.state === CLAIMABLE;
+    return this.lianzhiDic?.[id]?.state === Reward.ready;
   },
 
   /** Nothing is left to buy or to claim. */
@@ -48,7 +46,7 @@ export const claims = {
     const goals = this.activitygroups[cm.activitys[activityId]?.group ?? 0]?.[activityId]?.goalBean ?? [];
     return (
       packs.every(({ id, time }) => (gd.recharge.PurchaseInfo[id]?.count ?? 0) >= time) &&
-      goals.every(({ rewardState }) => rewardState === CLAIMED)
+      goals.every(({ rewardState }) => rewardState === Reward.taken)
     );
   },
 

@@ -3,6 +3,7 @@ import type { ActivityRow } from '../../config/rows';
 import { Capability } from '../../core/Capability';
 import { activityTimes, cm, gd } from '../../core/live';
 import { present } from '../../core/present';
+import { Reward } from '../../core/Reward';
 import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
 import type { ActivityData } from '../ActivityData';
@@ -145,7 +146,7 @@ export const funds = {
   /** An investment is over once each of its goals was claimed. */
   checkFinshTouzi(activityId: number, group: number): boolean {
     const goals = this.activitygroups[group]?.[activityId]?.goalBean ?? [];
-    return goals.length > 0 && goals.every(goal => goal.rewardState === 2);
+    return goals.length > 0 && goals.every(goal => goal.rewardState === Reward.taken);
   },
 
   checkTouziHintByAid(activityId: number): boolean {

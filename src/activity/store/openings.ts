@@ -2,6 +2,7 @@ import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { activityTimes, cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { ActivityData } from '../ActivityData';
@@ -17,7 +18,7 @@ const isOpen = (row: ActivityRow | undefined, show = true): row is ActivityRow =
 /** Whether a battle pass has rewards that were not taken: also those that are still to be reached. */
 const passUnfinished = (pass: number): boolean =>
   rowsOf(gd.activity.KaoshangdDic?.[pass]).some(
-    level => level.freeRewardState !== 2 || (!!gd.activity.buyKaoshangDic?.[pass] && level.payRewardState !== 2),
+    level => level.freeRewardState !== Reward.taken || (!!gd.activity.buyKaoshangDic?.[pass] && level.payRewardState !== Reward.taken),
   );
 
 /** An open activity is shown; these kinds of pages ask for more. */
@@ -25,7 +26,7 @@ const MORE: Readonly<Record<number, (row: ActivityRow) => boolean>> = {
   501: ({ id, group }) => !gd.activity.checkFinshTouzi(id, group),
   100003: ({ id, group }) => gd.angler.activity_groups[group]?.[id] !== undefined,
   34: ({ id }) =>
-    (cm.activitygoals[id] ?? []).some(({ goal, type }) => (gd.activity.getActivityBean(id, goal, type)?.rewardState ?? 2) < 2),
+    (cm.activitygoals[id] ?? []).some(({ goal, type }) => (gd.activity.getActivityBean(id, goal, type)?.rewardState ?? 2) < Reward.taken),
   461: ({ id }) => gd.activity.getyihuoGifts(id).length > 0,
   // The set is sold out, but its prize still waits on the page.
   35019: ({ id }) => gd.activity.getyihuoGifts(id).length > 0 || gd.activity.checkPurchaseGiftHint(id),
@@ -37,7 +38,7 @@ const MORE: Readonly<Record<number, (row: ActivityRow) => boolean>> = {
 function threeDaysPay({ id }: ActivityRow): boolean {
   const days = rowsOf(cm.activityinvest[id]);
   const states = days.map(({ type, overtime }) => gd.activity.getThreeDayGetState(id, type, overtime) ?? 0);
-  if (states.some(state => state === 1 || state === 3) || gd.activity.extraRewardWaits(id)) return true;
+  if (states.some(state => state === Reward.ready || state === 3) || gd.activity.extraRewardWaits(id)) return true;
   gd.activity.bFirstThreeDayTouZi = false;
   return false;
 }
@@ -69,7 +70,7 @@ export const openings = {
     if (!isOpen(row)) return false;
     const limit = this.timelimits[activityId];
     if (limit && DateUtil.leftServerTime(this.timelimits[29]?.time ?? 0) < 0) return false;
-    return goalsLeft(this, row) || (!!limit && limit.state !== 2);
+    return goalsLeft(this, row) || (!!limit && limit.state !== Reward.taken);
   },
 
   /** The same with a final reward in place of the time. */
@@ -83,7 +84,7 @@ export const openings = {
     const row = cm.activitys[125];
     const goals = isOpen(row, false) ? this.activitygroups[row.group]?.[row.id]?.goalBean : undefined;
     const goal = goals?.find(one => one.goalType === goalType && one.goal === 0);
-    return !goal || goal.rewardState === 2;
+    return !goal || goal.rewardState === Reward.taken;
   },
 
   checkTimeAndLongzhuang(): boolean {
@@ -95,4 +96,4 @@ export const openings = {
 } satisfies ThisType<ActivityData>;
 
 const goalsLeft = ({ activitygroups }: ActivityData, { group, id }: ActivityRow): boolean =>
-  !!activitygroups[group]?.[id]?.goalBean.some(goal => goal.rewardState !== 2);
+  !!activitygroups[group]?.[id]?.goalBean.some(goal => goal.rewardState !== Reward.taken);

@@ -3,6 +3,7 @@ import type { ActivityRow, PackconditionRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { activityTimes, cm, gd } from '../../core/live';
 import { present } from '../../core/present';
+import { Reward } from '../../core/Reward';
 import type { In } from '../../net/records';
 import type { PurchaseRow } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
@@ -297,7 +298,7 @@ export const packs = {
     const ids = Object.keys(this.activitygroups[group] ?? {});
     const rows = ids.flatMap(id => cm.activitys[id] ?? []).filter(isMeant);
     const hasLeft = ({ id }: ActivityRow) =>
-      (cm.activitygoals[id] ?? []).some(goal => (this.getActivityBean(id, goal.goal, goal.type)?.rewardState ?? 2) < 2);
+      (cm.activitygoals[id] ?? []).some(goal => (this.getActivityBean(id, goal.goal, goal.type)?.rewardState ?? 2) < Reward.taken);
     return rows.find(hasLeft) ?? rows.at(-1);
   },
 } satisfies ThisType<ActivityData>;

@@ -5,6 +5,7 @@ import { firstChargeWindow, freeMoney, gained, superVipWindow } from '../../core
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { activityTimes, cm, gd } from '../../core/live';
 import { present } from '../../core/present';
+import { Reward } from '../../core/Reward';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import type { In } from '../../net/records';
@@ -22,7 +23,6 @@ declare module '../../util/conditions/purchase' {
   }
 }
 
-const CLAIMED = 2;
 /** Buttons of the home screen. */
 const Button = { firstCharge: 17, firstPurchase: 1025, after: [24, 109] } as const;
 const Activity = { daily: 2004, accumulated: 1_010_101, paymentKind: 129, paymentGroup: 5 } as const;
@@ -52,7 +52,8 @@ function askForPaymentGoals(): void {
       continue;
     if (flag) return;
     const goal = cm.activitygoals[id]?.[0];
-    if (goal && gd.activity.getActivityBean(goal.id, goal.goal, goal.type)?.rewardState === 0) ActivityModel.ins().send3(row.group);
+    if (goal && gd.activity.getActivityBean(goal.id, goal.goal, goal.type)?.rewardState === Reward.none)
+      ActivityModel.ins().send3(row.group);
   }
 }
 
@@ -72,7 +73,7 @@ export const payments = {
   setOldFirstCharge(list: In<39004>): void {
     const steps = present(list);
     for (const { rechargeId, state } of steps) this.oldFirstChargeRewards[rechargeId] = state;
-    if (steps.every(({ state }) => state === CLAIMED)) this.oldFirstTotalGetBol = 1;
+    if (steps.every(({ state }) => state === Reward.taken)) this.oldFirstTotalGetBol = 1;
     this.tell('oldFirstCharge');
   },
 
@@ -83,7 +84,7 @@ export const payments = {
     for (const { curPos, rewardType } of steps) this.firstChargeRewards[curPos] = rewardType;
     this.firstChargeState = this.firstChargeRewards[1] ?? 0;
     this.firstChargeBol = 1 in this.firstChargeRewards && this.firstChargeState < 3;
-    this.firstTotalGetBol = Number(steps.every(({ rewardType }) => rewardType === CLAIMED));
+    this.firstTotalGetBol = Number(steps.every(({ rewardType }) => rewardType === Reward.taken));
     if (this.firstChargeState && this.firstChargeBol)
       for (const button of Button.after) GameEventCenter.dispatch(GameEvent.CHECK_BUTTON, button);
     this.tell('firstChargeTaken');
@@ -206,7 +207,7 @@ export const payments = {
   },
 
   checkDayPayState(): boolean {
-    return rowsOf(this.dayPayRewards).some(({ state }) => state === 1);
+    return rowsOf(this.dayPayRewards).some(({ state }) => state === Reward.ready);
   },
 
   /** Whether a page of packs that the player hasn't seen today still sells one. */

@@ -3,6 +3,7 @@ import type { ActivityGoalRow, ActivityRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
+import { Reward } from '../../core/Reward';
 import { clock } from '../../engine/clock';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import type { In } from '../../net/records';
@@ -112,12 +113,13 @@ export const trackers = {
     const points = this.masterTrial?.[id]?.huoyue ?? 0;
     if (rowsOf(cm.mastershow[id]).some(box => box.value1 <= points && !this.masterTrialGar?.[box.id])) return true;
     const today = this.getCurDayBySevenOpenTime(cm.activitys[id]);
-    return tasksIn(this.trialDays(id)).some(({ day, task }) => day <= today && task.rewardState === 1);
+    return tasksIn(this.trialDays(id)).some(({ day, task }) => day <= today && task.rewardState === Reward.ready);
   },
   sevenDayAllReceived(activityId: number): boolean {
     const tasks = tasksIn(this.trialDays(activityId));
     return (
-      tasks.every(({ task }) => task.rewardState === 2) && rowsOf(cm.mastershow[activityId]).every(box => this.masterTrialGar?.[box.id])
+      tasks.every(({ task }) => task.rewardState === Reward.taken) &&
+      rowsOf(cm.mastershow[activityId]).every(box => this.masterTrialGar?.[box.id])
     );
   },
 
@@ -224,7 +226,7 @@ export const trackers = {
     this.tell('koiWinners');
   },
   getLuckKoiHint(activityId: number): boolean {
-    return !!this.luckKoiData[activityId]?.goalBean.some(goal => goal?.rewardState === 1);
+    return !!this.luckKoiData[activityId]?.goalBean.some(goal => goal?.rewardState === Reward.ready);
   },
   updateFuLiBossData({ activityId, duplicateInfo }: In<4321>): void {
     const counts = present(duplicateInfo).map(({ duplicateId, count }) => [duplicateId, count]);

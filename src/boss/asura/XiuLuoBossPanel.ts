@@ -1,6 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import { store } from '../../core/doors';
 import { gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { js_gameVars } from '../../core/settings';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -18,7 +19,6 @@ import { PASS } from './levels';
 
 const PACKS = 900_518;
 const STORE = { recharge: 7 } as const;
-const TAKEN = 2;
 const FLOOR = 74;
 /** Moving pictures of the three bosses, where the operator has them, and how far from the middle their frames begin. */
 const SMALL = { name: 'xiuluo_monster2', corner: -90, scale: 1 } as const;
@@ -88,7 +88,7 @@ export class XiuLuoBossPanel extends withSkin(DuJieBossPanel, XiuLuoBossSkin) {
     this.showPacks();
     const levels = gd.activity.checkIsOpenActivity(PASS) ? rowsOf(gd.activity.KaoshangdDic?.[PASS]) : [];
     this.btn_bossReward.visible = levels.some(
-      ({ freeRewardState, payRewardState }) => freeRewardState !== TAKEN || payRewardState !== TAKEN,
+      ({ freeRewardState, payRewardState }) => freeRewardState !== Reward.taken || payRewardState !== Reward.taken,
     );
     this.btn_bossReward.x = this.btn_act.visible ? Place.beside : Place.alone;
     this.updateHint(this.btn_bossReward, gd.angler.xiuLuoRewardHint);

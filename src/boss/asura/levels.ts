@@ -1,4 +1,5 @@
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { marked } from '../../ui/item/ActivityMiling1Item';
 import type { PassItem } from '../../ui/PassRow';
@@ -7,18 +8,17 @@ import { BoxUtil } from '../../util/BoxUtil';
 
 /** The pass for those who fight the asura's bosses. */
 export const PASS = 900_519;
-const State = { ready: 1, taken: 2 } as const;
 const SHORT = 49;
 
 type Level = NonNullable<NonNullable<typeof gd.activity.KaoshangdDic>[number]>[number];
 
 export const isActive = (): boolean => !!gd.activity.buyKaoshangDic?.[PASS];
-const isDone = ({ freeRewardState, payRewardState }: Level): boolean => freeRewardState === State.taken && payRewardState === State.taken;
+const isDone = ({ freeRewardState, payRewardState }: Level): boolean => freeRewardState === Reward.taken && payRewardState === Reward.taken;
 
 /** What the button of a level offers. The paid side comes with the pass. */
 export function faceOf(level: Level, isReached: boolean, hasPass: boolean): GoalFace {
   if (!isReached) return { status: 0, side: '条件不足', color: SHORT };
-  if (!hasPass && level.freeRewardState === State.taken) return { status: 0, side: '激活后可领取' };
+  if (!hasPass && level.freeRewardState === Reward.taken) return { status: 0, side: '激活后可领取' };
   return hasPass && isDone(level) ? { status: 2 } : { status: 1, button: '领取' };
 }
 
@@ -31,11 +31,11 @@ function itemOf(id: number, level: Level): PassItem {
   return {
     text: goInfo,
     progress: [Math.min(process, count), count],
-    rewards: marked(BoxUtil.getItemOrBox(reward), { miLingKlq: isReached && free === State.ready, miLingYlq: free === State.taken }),
+    rewards: marked(BoxUtil.getItemOrBox(reward), { miLingKlq: isReached && free === Reward.ready, miLingYlq: free === Reward.taken }),
     paid: marked(BoxUtil.getItemOrBox(reward2), {
       miLingLock: !hasPass,
-      miLingKlq: isReached && hasPass && paid === State.ready,
-      miLingYlq: paid === State.taken,
+      miLingKlq: isReached && hasPass && paid === Reward.ready,
+      miLingYlq: paid === Reward.taken,
     }),
     ...faceOf(level, isReached, hasPass),
     tap() {

@@ -1,6 +1,7 @@
 import { activityPage, hubPage } from '../../core/doors';
 import { featured } from '../../core/features';
 import { activityTimes, cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import type { RadioButton } from '../../engine/Button';
 import { withSkin } from '../../engine/skin';
 import { PopCommon, page } from '../../ui/PopCommon';
@@ -10,7 +11,6 @@ import { smallWindow } from '../hub/bossWindow';
 
 const ShenJianTiaoZhanRadio = { ShenJian: 0, SJSC: 1, YGRW: 3, GXRW: 4, BBX: 5 } as const;
 const Tab = ShenJianTiaoZhanRadio;
-const CLAIMED = 2;
 const EXCLUSIVE = 1;
 const BOXES = 500424;
 
@@ -28,7 +28,7 @@ const runs = (activity: number): boolean => {
 const hasGoals = (activity: number): boolean =>
   runs(activity) &&
   Object.values(cm.activitygoals[activity] ?? {}).some(
-    row => row && (gd.activity.getActivityBean(activity, row.goal, row.type)?.rewardState ?? 0) < CLAIMED,
+    row => row && (gd.activity.getActivityBean(activity, row.goal, row.type)?.rewardState ?? 0) < Reward.taken,
   );
 const pageOfBoxes = () => featured('activityPages')[cm.activitys[BOXES]?.showType ?? 0] as (new () => UIBase) | undefined;
 

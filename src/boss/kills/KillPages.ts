@@ -1,6 +1,7 @@
 import { splitCosts } from '../../config/split';
 import { activities, bossHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { js_gameVars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, ring, vertical } from '../../engine/layouts';
@@ -15,7 +16,7 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Logic } from '../../util/Logic';
 
-import { goalsOf, type KillGoal, killsOf, prizesOf, State, stateOf } from './goals';
+import { goalsOf, type KillGoal, killsOf, prizesOf, stateOf } from './goals';
 
 const SHOWN_ITEM = 135_201;
 const ODDS = 6060;
@@ -56,8 +57,8 @@ class QnbzRender1 extends withSkin(
     this.txt_name.text = this.data.name;
     this.txt_kills.text = `${killsOf(this.data)}只`;
     this.txt_turns.text = `+${this.data.count ?? 0}次`;
-    this.btn_go.visible = stateOf(this.data) === State.open;
-    this.img_claimed.visible = stateOf(this.data) === State.claimed;
+    this.btn_go.visible = stateOf(this.data) === Reward.none;
+    this.img_claimed.visible = stateOf(this.data) === Reward.taken;
   }
 }
 
@@ -88,9 +89,9 @@ export class QnbzRender extends withSkin(
     this.txt_name.text = this.data.name;
     this.txt_kills.text = `${killsOf(this.data)}只`;
     this.list_reward.data = BoxUtil.getItemOrBox(this.data.reward);
-    this.state_lq.visible = this.img_hint.visible = state === State.met;
-    this.txt_open.visible = state === State.open;
-    this.img_claimed.visible = state === State.claimed;
+    this.state_lq.visible = this.img_hint.visible = state === Reward.ready;
+    this.txt_open.visible = state === Reward.none;
+    this.img_claimed.visible = state === Reward.taken;
   }
 }
 

@@ -1,5 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 
 /** A goal of boss kills. */
 export interface KillGoal {
@@ -21,15 +22,14 @@ declare module '../../config/cm' {
 }
 
 const KILLS = 1;
-export const State = { open: 0, met: 1, claimed: 2 } as const;
 
-export const stateOf = ({ id }: KillGoal): number => gd.lilian.qnbzInfo[id] ?? State.open;
+export const stateOf = ({ id }: KillGoal): number => gd.lilian.qnbzInfo[id] ?? Reward.none;
 /** How many bosses it asks for. */
 export const killsOf = ({ goal }: KillGoal): number => cm.goals[goal]?.count ?? 0;
 
 /** The goals: those that were paid come last. */
 export function goalsOf(): KillGoal[] {
-  const isClaimed = (goal: KillGoal): boolean => stateOf(goal) === State.claimed;
+  const isClaimed = (goal: KillGoal): boolean => stateOf(goal) === Reward.taken;
   const goals = rowsOf(cm.dailymission[KILLS]);
   return [...goals.filter(goal => !isClaimed(goal)), ...goals.filter(isClaimed)];
 }

@@ -3,6 +3,7 @@ import type { ShenyinRow, StorylineRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
+import { Reward } from '../../core/Reward';
 import { GameclubModel } from '../../net/modules/GameclubModel';
 import type { In } from '../../net/records';
 import type { ModelRow } from '../../scene/rows';
@@ -204,13 +205,13 @@ export const features = {
     return this.storyInfo[storyId]?.goalList.find(one => one.goal === goal);
   },
   storyGoalAllDone(goals: readonly { rewardState: number }[]): boolean {
-    return goals.every(goal => goal.rewardState >= 1);
+    return goals.every(goal => goal.rewardState >= Reward.ready);
   },
   storyHintByCfgId(id: number): boolean {
     const story = this.storyInfo[id];
     const row = cm.storyline[id];
     if (!story || !row || !Logic.checkCondition(row.showCondition) || !Logic.checkCondition(row.openCondition)) return false;
-    return story.goalList.some(goal => goal.rewardState === 1) || (this.storyGoalAllDone(story.goalList) && story.reward === 0);
+    return story.goalList.some(goal => goal.rewardState === Reward.ready) || (this.storyGoalAllDone(story.goalList) && story.reward === 0);
   },
 
   updateTunShiInfo(list: In<8100>): void {
@@ -271,9 +272,9 @@ export const features = {
   updateGameClubTaskState(): void {
     const club = this.resGameClubInfoMessage;
     const [joined, likes, posted] = this.GameClubTask;
-    if (club && club.joinGameClubRewardState !== 2 && joined) GameclubModel.ins().send4(1);
-    if (club && club.likesRewardState !== 2 && likes! >= 2) GameclubModel.ins().send4(2);
-    if (club && club.postRewardState !== 2 && posted) GameclubModel.ins().send4(3);
+    if (club && club.joinGameClubRewardState !== Reward.taken && joined) GameclubModel.ins().send4(1);
+    if (club && club.likesRewardState !== Reward.taken && likes! >= 2) GameclubModel.ins().send4(2);
+    if (club && club.postRewardState !== Reward.taken && posted) GameclubModel.ins().send4(3);
     this.tell('clubTasks');
   },
 

@@ -1,6 +1,7 @@
 import { splitNum } from '../../config/split';
 import { hubPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { SpiritmonsterModel } from '../../net/modules/SpiritmonsterModel';
@@ -18,7 +19,6 @@ import { singleRewards } from './singleRewards';
 const RULES = 1007;
 const LIMIT = 17406;
 const FORMS = 2;
-const CLAIMED = 2;
 const X = 282;
 const W = 322;
 
@@ -123,7 +123,7 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
 
   /** What the first clearing of the chosen nest pays, with a mark once it was claimed. */
   private showRewards(): void {
-    const isClaimed = gd.nest.nestSingleRewardData?.some(({ duplicateId, state }) => duplicateId === this.dupId && state === CLAIMED);
+    const isClaimed = gd.nest.nestSingleRewardData?.some(({ duplicateId, state }) => duplicateId === this.dupId && state === Reward.taken);
     this.itemList.data = singleRewards(this.dupId).flatMap(({ singleReward }) => BoxUtil.getItemOrBox(singleReward));
     this.itemList.draw();
     for (const cell of this.itemList.cells as BagEquipRenderYLQ[]) cell.ylq = !!isClaimed;

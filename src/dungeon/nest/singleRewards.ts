@@ -1,5 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { SpiritmonsterModel } from '../../net/modules/SpiritmonsterModel';
@@ -13,13 +14,12 @@ import type { NestRewardRow, SingleReward } from '../NestData';
 const RULES = 6056;
 /** So many rewards are announced beside those that were claimed. */
 const MOST = 5;
-const State = { claimable: 1, claimed: 2 } as const;
 
 /** What clearing a nest once pays. */
 export const singleRewards = (nest: number): NestRewardRow[] =>
   rowsOf(cm.nestReward[nest] ?? {}).filter(({ singleReward }) => singleReward);
 
-const place = ({ state }: SingleReward): number => (state === State.claimable ? 0 : state === State.claimed ? 2 : 1);
+const place = ({ state }: SingleReward): number => (state === Reward.ready ? 0 : state === Reward.taken ? 2 : 1);
 
 /** The rewards as they are listed: what can be claimed, the next ones, and what was claimed. */
 export function listedRewards(states: readonly SingleReward[]): (SingleReward & NestRewardRow)[] {
@@ -27,12 +27,12 @@ export function listedRewards(states: readonly SingleReward[]): (SingleReward & 
   return [...states]
     .sort((a, b) => place(a) - place(b) || a.duplicateId - b.duplicateId)
     .flatMap(entry => singleRewards(entry.duplicateId).map(row => ({ ...row, ...entry })))
-    .filter(({ state }) => state === State.claimed || ++announced <= MOST);
+    .filter(({ state }) => state === Reward.taken || ++announced <= MOST);
 }
 
 const rowOf = ({ duplicateId, state, singleReward, description = '' }: SingleReward & NestRewardRow): RewardItem => ({
-  status: state === State.claimed ? 2 : state === State.claimable ? 1 : 0,
-  button: state === State.claimable ? '领取' : undefined,
+  status: state === Reward.taken ? 2 : state === Reward.ready ? 1 : 0,
+  button: state === Reward.ready ? '领取' : undefined,
   side: '未完成',
   color: 46,
   text: description,

@@ -1,6 +1,7 @@
 import { splitNum } from '../../config/split';
 import { rankings } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -11,7 +12,7 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Logic } from '../../util/Logic';
 import { towerFund, towerRewards } from '../doors';
-import { CLAIMABLE, CLAIMED, type RankEntry } from '../GodTowerData';
+import type { RankEntry } from '../GodTowerData';
 import { canSkip, climb, type FloorRow, floorRow, floors, GOD_TOWER_TYPE, instanceOf } from './floors';
 
 const ROW = 116;
@@ -156,7 +157,7 @@ export class GodTowerPage extends withSkin(UIBase, GodTowerPageSkin) {
   }
 
   private claim(prize: 'dailyType' | 'firstType', send: () => void): void {
-    if (gd.godTower.towerInfo?.[prize] === CLAIMABLE) send();
+    if (gd.godTower.towerInfo?.[prize] === Reward.ready) send();
   }
 
   private showAll(): void {
@@ -188,11 +189,11 @@ export class GodTowerPage extends withSkin(UIBase, GodTowerPageSkin) {
     this.btn_go.label = !isOpen ? '已通关' : skips ? '快速通关' : '挑战';
     this.txt_quick.visible = skips;
     this.img_hint.visible = isOpen && skips;
-    this.txt_cangetFirst.visible = this.img_hint_first.visible = this.gp_first.touchEnabled = firstType === CLAIMABLE;
-    this.img_getFirst.visible = firstType === CLAIMED;
-    this.txt_cangetDaily.visible = this.img_hint_daily.visible = this.btn_daily.enabled = dailyType === CLAIMABLE;
-    this.img_getDaily.visible = this.cap_daily.visible = dailyType === CLAIMED;
-    this.btn_daily.visible = dailyType !== CLAIMED;
+    this.txt_cangetFirst.visible = this.img_hint_first.visible = this.gp_first.touchEnabled = firstType === Reward.ready;
+    this.img_getFirst.visible = firstType === Reward.taken;
+    this.txt_cangetDaily.visible = this.img_hint_daily.visible = this.btn_daily.enabled = dailyType === Reward.ready;
+    this.img_getDaily.visible = this.cap_daily.visible = dailyType === Reward.taken;
+    this.btn_daily.visible = dailyType !== Reward.taken;
     this.btn_fund.visible = Logic.checkCondition(cm.global[FUND_CONDITION]?.value);
     this.updateHint(this.btn_fund, gd.angler.red_godTowerFund);
   }

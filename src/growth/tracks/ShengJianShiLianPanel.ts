@@ -1,5 +1,6 @@
 import type { ActivityGoalRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
@@ -12,8 +13,6 @@ import { Logic } from '../../util/Logic';
 
 const TRIALS = 500_487;
 const TIP = 6072;
-const REACHED = 1;
-const CLAIMED = 2;
 /** What can be claimed comes first, what was claimed last. */
 const Place = { claimable: 1, open: 2, claimed: 3 } as const;
 
@@ -29,8 +28,8 @@ const recordOf = ({ id, goal, type }: ActivityGoalRow) => gd.activity.getActivit
 
 function placeOf(row: ActivityGoalRow): number {
   const state = recordOf(row)?.rewardState;
-  if (state === CLAIMED) return Place.claimed;
-  const isReached = state === undefined ? !!row.conditions && Logic.checkCondition(row.conditions) : state === REACHED;
+  if (state === Reward.taken) return Place.claimed;
+  const isReached = state === undefined ? !!row.conditions && Logic.checkCondition(row.conditions) : state === Reward.ready;
   return isReached ? Place.claimable : Place.open;
 }
 
@@ -38,10 +37,10 @@ function trial(row: ActivityGoalRow): RewardItem {
   const record = recordOf(row);
   const count = cm.goals[row.goal]?.count ?? 0;
   const now = record?.now.toNumber() ?? 0;
-  const isReady = record?.rewardState === REACHED && now >= count;
+  const isReady = record?.rewardState === Reward.ready && now >= count;
   return {
     ...{ text: row.goalShow ?? '', progress: [now, count], rewards: BoxUtil.getItemOrBox(row.showReward) },
-    ...{ status: record?.rewardState === CLAIMED ? CLAIMED : isReady ? REACHED : 0 },
+    ...{ status: record?.rewardState === Reward.taken ? Reward.taken : isReady ? Reward.ready : 0 },
     ...(isReady ? { button: '领取' } : { side: '未达成', color: 49 }),
     tap: () => ActivityModel.ins().send1(row.id, row.type, row.goal, 1),
   };

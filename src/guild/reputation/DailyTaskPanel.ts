@@ -2,6 +2,7 @@ import { rowsOf } from '../../config/cm';
 import { activityPage, hubPage } from '../../core/doors';
 import { featured } from '../../core/features';
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import type { Touch } from '../../engine/events';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -13,7 +14,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { TaskGroup, type TaskNiuMaRow, TaskReward } from '../ReputationTaskData';
+import { TaskGroup, type TaskNiuMaRow } from '../ReputationTaskData';
 import { DailyTaskRender } from './DailyTaskRender';
 import { TaskStoreRender } from './TaskStoreRender';
 import { type GroupEntry, groupEntries, STORES } from './taskGroups';
@@ -64,7 +65,7 @@ export function periodLeft(group: number): number {
 /** What can be taken comes first, then what can be done; tasks behind the cap stand after their like. */
 function placeOf(row: TaskNiuMaRow): number {
   const place = gd.reputationTask.getTaskState(row.id) + (gd.reputationTask.isTaskFull(row.group, row) ? 0.5 : 0);
-  return place === TaskReward.ready ? -1 : place;
+  return place === Reward.ready ? -1 : place;
 }
 export const tasksOf = (group: number): TaskNiuMaRow[] =>
   rowsOf(cm.taskNiuMa)
@@ -152,8 +153,8 @@ export class DailyTaskPanel extends withSkin(UIBase, DailyTaskPanelSkin) {
     const state = reputationTask.boxState(group);
     this.txt_points.runs = Html.toEle(`${GROUPS[group]}${Math.min(points, cap)}/${Html.str(cap, CAP_COLOR)}`);
     this.bar_points.value = cap ? points / cap : 0;
-    this.img_boxTaken.visible = state === TaskReward.taken;
-    this.btn_box.alpha = state === TaskReward.taken ? 0.5 : 1;
+    this.img_boxTaken.visible = state === Reward.taken;
+    this.btn_box.alpha = state === Reward.taken ? 0.5 : 1;
     this.updateHint(this.btn_box, reputationTask.checkTaskGroupBoxRed(group));
     const next = reputationTask.getNextJunXianByValue();
     const missing = next && `（再获取${(next.swValue ?? 0) - reputationTask.prestige}达到军衔${String(next.title ?? '').split('#')[0]}）`;
@@ -163,8 +164,8 @@ export class DailyTaskPanel extends withSkin(UIBase, DailyTaskPanelSkin) {
 
   private touchBox(touch: Touch): void {
     const state = gd.reputationTask.boxState(this.group);
-    if (state === TaskReward.ready) ReputationModel.ins().send4(this.group);
-    else if (state === TaskReward.none) showItemTip(gd.reputationTask.groupPoints(this.group).boxItem, touch.stageX, touch.stageY);
+    if (state === Reward.ready) ReputationModel.ins().send4(this.group);
+    else if (state === Reward.none) showItemTip(gd.reputationTask.groupPoints(this.group).boxItem, touch.stageX, touch.stageY);
   }
 
   private showGoods(): void {

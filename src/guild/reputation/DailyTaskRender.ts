@@ -1,4 +1,5 @@
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { ReputationModel } from '../../net/modules/ReputationModel';
@@ -6,7 +7,7 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { type RewardItem, RewardRow, rewardRowParts } from '../../ui/RewardRow';
 import { goalText } from '../../util/common/goalText';
 import { Logic } from '../../util/Logic';
-import { TaskGroup, type TaskNiuMaRow, TaskReward } from '../ReputationTaskData';
+import { TaskGroup, type TaskNiuMaRow } from '../ReputationTaskData';
 
 const REPUTATION = 116;
 
@@ -37,10 +38,10 @@ export class DailyTaskRender extends withSkin(RewardRow, DailyTaskRenderSkin) {
     const state = reputationTask.getTaskState(row.id);
     const bean = reputationTask.getTaskBean(row.id);
     const shown = { text: goalText(row.goalID, bean?.count ?? 0), rewards: [cellRecord(REPUTATION, row.reward)] };
-    if (state === TaskReward.taken) return { ...shown, status: 2 };
+    if (state === Reward.taken) return { ...shown, status: 2 };
     if (reputationTask.isTaskFull(row.group, row))
       return { ...shown, status: 0, side: row.group === TaskGroup.daily ? '今日声望已达上限' : '本周声望已达上限', color: 49 };
-    if (state === TaskReward.ready) return { ...shown, status: 1, button: '可领取', tap: () => ReputationModel.ins().send3(row.id) };
+    if (state === Reward.ready) return { ...shown, status: 1, button: '可领取', tap: () => ReputationModel.ins().send3(row.id) };
     return { ...shown, status: 99, button: '前往', tap: () => Logic.checkLinkOpen2(cm.goals[row.goalID]?.link) };
   }
 

@@ -3,6 +3,7 @@ import type { StorylineRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { goalRoads, storyPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -30,7 +31,6 @@ declare module '../../config/rows' {
     effect?: number;
   }
 }
-const State = { ready: 1, taken: 2 } as const;
 /** Stands for the reward of the whole line. */
 const WHOLE_LINE = -1;
 const TITLES = 132;
@@ -94,10 +94,10 @@ class StoryGoalItem extends withSkin(RewardRow, StoryGoalItemSkin) {
     const { cfgId, index, goalId, reward, txt: note } = entry;
     const record = gd.player.getStoryGoal(cfgId, goalId);
     const state = record?.rewardState ?? 0;
-    const text = goalText(goalId, record?.now?.toNumber() ?? 0, undefined, state >= State.ready);
+    const text = goalText(goalId, record?.now?.toNumber() ?? 0, undefined, state >= Reward.ready);
     const shown = { text, note, rewards: BoxUtil.getItemOrBox(reward) };
-    if (state === State.taken) return { ...shown, status: 2 };
-    if (state === State.ready) return { ...shown, status: 1, button: '领 奖', tap: () => RoleModel.ins().send98(cfgId, index) };
+    if (state === Reward.taken) return { ...shown, status: 2 };
+    if (state === Reward.ready) return { ...shown, status: 1, button: '领 奖', tap: () => RoleModel.ins().send98(cfgId, index) };
     return { ...shown, status: 99, button: '前 往', tap: () => this.go(goalId) };
   }
 
@@ -124,7 +124,7 @@ const StoryLinePanelSkin = skin('StoryLinePanelSkin', {
 });
 
 /** What can be taken comes first, what was taken last. */
-const RANKS: Readonly<Record<number, number>> = { [State.ready]: 1, [State.taken]: 3 };
+const RANKS: Readonly<Record<number, number>> = { [Reward.ready]: 1, [Reward.taken]: 3 };
 const rankOf = ({ cfgId, goalId }: StoryGoalEntry): number => RANKS[gd.player.getStoryGoal(cfgId, goalId)?.rewardState ?? 0] ?? 2;
 
 /** The goals of a line, in the order in which they are listed. */

@@ -1,6 +1,7 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { ActiveButtonRow, ActivityRow } from '../../config/rows';
 import { activityTimes, cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { js_gameVars } from '../../core/settings';
 import type { AnglerData } from '../../ui/AnglerData';
 import { DateUtil } from '../../util/DateUtil';
@@ -65,7 +66,7 @@ export const whileOffered: ShowRule = (_row, activity) => {
 export const whileGoalsLeft: ShowRule = (_row, activity) => {
   const goals = cm.activitygoals[activity!];
   if (!isOpen(activity) || !goals) return false;
-  return hiddenIf(goals.every(({ id, goal, type }) => gd.activity.getActivityBean(id, goal, type)?.rewardState === 2));
+  return hiddenIf(goals.every(({ id, goal, type }) => gd.activity.getActivityBean(id, goal, type)?.rewardState === Reward.taken));
 };
 
 export const whileActivityOpen: ShowRule = (_row, activity) => (cm.activitys[activity!] ? isOpen(activity) : undefined);

@@ -3,6 +3,7 @@ import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
 import { activities, store } from '../../core/doors';
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { RadioButton, RadioGroup } from '../../engine/Button';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { MochaoModel } from '../../net/modules/MochaoModel';
@@ -24,7 +25,6 @@ const OVERVIEW = 999;
 /** What can be bought: a try at a free nest, or one at the nest of another. */
 const Kind = { occupy: 0, rob: 1 } as const;
 const BOUGHT = { [Kind.occupy]: { name: '占领', price: 44103 }, [Kind.rob]: { name: '抢夺', price: 44104 } } as const;
-const CLAIMABLE = 1;
 
 const PAGE = { w: 744, h: 480 } as const;
 const X = 124;
@@ -149,7 +149,7 @@ export class MoChaoPanel extends withSkin(UIBase, MoChaoPanelSkin) {
     this.txt_qz.runs = Html.toEle(plain('抢夺次数：') + met(lootCount, lootCount > 0));
   }
   private showHint(): void {
-    const isReady = rowsOf(gd.mochao.moChaoRewardInfo).some(({ status }) => status === CLAIMABLE);
+    const isReady = rowsOf(gd.mochao.moChaoRewardInfo).some(({ status }) => status === Reward.ready);
     this.updateHint(this.btn_reward, isReady, this.btn_reward.width - 10);
   }
 

@@ -1,5 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { Button } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -47,11 +48,11 @@ class InvitationItem extends withSkin(ItemRenderer<{ type: number; row: Invitati
     const progress = tinted(`${curnum}/${target}`, curnum >= target ? Colour.reached : Colour.lack);
     this.txt_desc.runs = Html.toEle(`${tinted(row.txt ?? '', Colour.plain)}  ${progress}`);
     this.list_reward.data = BoxUtil.getItemOrBox(row.reward);
-    this.shining = state === 1;
-    this.img_hint.visible = state === 1;
+    this.shining = state === Reward.ready;
+    this.img_hint.visible = state === Reward.ready;
     this.btn_get.label = STEPS[state] ?? '';
-    this.btn_get.setLook(state === 0 ? 'next' : 'main');
-    this.btn_get.enabled = state !== 2;
+    this.btn_get.setLook(state === Reward.none ? 'next' : 'main');
+    this.btn_get.enabled = state !== Reward.taken;
   }
 }
 
@@ -160,7 +161,7 @@ export class InvitationPop extends withSkin(PopUpBase, InvitationSkin) {
     this.list_share.data = BoxUtil.getItemOrBox(next.reward);
     this.txt_count.runs = Html.toEle(`每日限领  ${tinted(`${curnum}/${targetOf(next)}`, Colour.reached)}`);
     this.btn_share.label = STEPS[state] ?? '';
-    this.btn_share.enabled = state !== 2;
+    this.btn_share.enabled = state !== Reward.taken;
   }
 
   private showWait(): void {

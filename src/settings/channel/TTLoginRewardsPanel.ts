@@ -1,6 +1,7 @@
 import { splitText } from '../../config/split';
 import { hubPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -63,17 +64,17 @@ class TTLoginRewardItemRender extends withSkin(ItemRenderer<Entry>, TTLoginRewar
     const [first, place] = PLACES[type]!.first;
     this.txt_name.runs = Html.toEle(index ? `第${green(index)}天登录可领取` : green(first) + place);
     this.list_items.data = BoxUtil.getBoxList(boxId);
-    this.shining = state === 1;
-    this.img_hint.visible = state === 1;
+    this.shining = state === Reward.ready;
+    this.img_hint.visible = state === Reward.ready;
     this.btn_get.label = ['前往', '立即领取', '已领取'][state] ?? '';
-    this.btn_get.setLook(state === 0 ? 'next' : 'main');
-    this.btn_get.enabled = state !== 2;
+    this.btn_get.setLook(state === Reward.none ? 'next' : 'main');
+    this.btn_get.enabled = state !== Reward.taken;
   }
 
   private claim(): void {
     const { type, index, state } = this.data!;
     const place = PLACES[type]!;
-    if (state === 1) place.claim(index);
+    if (state === Reward.ready) place.claim(index);
     else if (place.states().isSet !== 0) ncm.err('未满足条件');
     else {
       place.tell();
@@ -126,7 +127,7 @@ export class TTLoginRewardsPanel extends withSkin(PopUpBase, TTLoginRewardsSkin)
     this.txt_title.text = title;
     this.item_best.data = BoxUtil.getBoxList(entries.at(-1)?.boxId)[0];
     this.list.data = entries.toSorted((one, other) => ORDER.indexOf(one.state) - ORDER.indexOf(other.state) || one.index - other.index);
-    const taken = Number(first === 2) + Object.values(days).filter(state => state === 2).length;
+    const taken = Number(first === 2) + Object.values(days).filter(state => state === Reward.taken).length;
     this.txt_progress.text = `已领取 ${taken}/${entries.length}`;
     this.bar_progress.value = taken / Math.max(1, entries.length);
   }

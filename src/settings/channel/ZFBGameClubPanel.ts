@@ -1,4 +1,5 @@
 import { cm, gd, mStage, platform } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { js_gameVars } from '../../core/settings';
 import type { Button } from '../../engine/Button';
 import type { Label } from '../../engine/Label';
@@ -49,7 +50,6 @@ const ZFBGameClubSkin = skin('ZFBGameClubPanelSkin', {
     btn: { at: [190, 308], w: 160, h: 50 },
   },
 });
-const TAKEN = 2;
 
 /** Rewards for joining the club of the game on the host, and for what the player does there. */
 export class ZFBGameClubPanel extends withSkin(PopUpBase, ZFBGameClubSkin) {
@@ -84,7 +84,7 @@ export class ZFBGameClubPanel extends withSkin(PopUpBase, ZFBGameClubSkin) {
     const states = [club?.joinGameClubRewardState, club?.likesRewardState, club?.postRewardState];
     for (const [at, { text, need, label, button }] of this.goals.entries()) {
       const count = GameClubTask[at] ?? 0;
-      const isTaken = states[at] === TAKEN;
+      const isTaken = states[at] === Reward.taken;
       button.label = isTaken ? '已领完' : '领取奖励';
       button.enabled = !isTaken && count >= need;
       label.runs = Html.toEle(`${text} (${Html.str(`${count}/${need}`, count >= need ? Html.New101 : Html.New106)})`);

@@ -2,6 +2,7 @@ import { type Cell, rowsOf } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
+import { Reward } from '../../core/Reward';
 import { Vars } from '../../core/settings';
 import { DataBase } from '../../data/DataBase';
 import type { SupervipRow } from '../../data/player/level';
@@ -159,7 +160,7 @@ export class OperData extends DataBase {
     return (channel() === 141 ? BOX_OF_141 : BOXES).includes(Vars.client);
   }
   checkHasGetSkinReward(): boolean {
-    return this.skinRewardState === 1;
+    return this.skinRewardState === Reward.ready;
   }
   /** The gift for a look of the platform is for who plays in its client, once. */
   checkCanGetSkinReward(): boolean {

@@ -1,6 +1,7 @@
 import { splitNum } from '../../config/split';
 import { goalRoads } from '../../core/doors';
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { Component } from '../../engine/Component';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -11,7 +12,6 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { baseLayer } from '../../ui/MainLayer';
 import { UIEffect } from '../../ui/marks';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Reward } from '../GoalLevels';
 import { GOAL_ROADS, XunbaoRoadGoalItem } from './XunbaoRoadGoalItem';
 
 declare module '../../engine/skin' {

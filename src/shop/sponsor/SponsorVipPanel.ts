@@ -1,5 +1,6 @@
 import type { SponsorVipRow } from '../../config/rows';
 import { gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -9,7 +10,7 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { Kind, progress, rowsOfKind, State, stateOf } from './tiers';
+import { Kind, progress, rowsOfKind, stateOf } from './tiers';
 
 const SponsorVipRenderSkin = skin('SponsorVipRenderSkin', {
   frame: 'row',
@@ -30,7 +31,7 @@ class SponsorVipRender extends withSkin(ItemRenderer<SponsorVipRow>, SponsorVipR
   protected override createChildren(): void {
     super.createChildren();
     this.btn_get.on('tap', () => {
-      if (stateOf(this.data!) === State.ready) RechargeModel.ins().send25(this.data!.id);
+      if (stateOf(this.data!) === Reward.ready) RechargeModel.ins().send25(this.data!.id);
       else Logic.openPay();
     });
   }
@@ -39,15 +40,15 @@ class SponsorVipRender extends withSkin(ItemRenderer<SponsorVipRow>, SponsorVipR
     const row = this.data;
     if (!row) return;
     const state = stateOf(row);
-    this.shining = state === State.ready;
+    this.shining = state === Reward.ready;
     this.txt_desc.runs = Html.toEle(row.txt);
     this.txt_money.runs = progress(row);
     this.list_rewards.data = BoxUtil.getItemOrBox(row.zsReward);
-    this.btn_get.visible = state !== State.taken;
-    this.btn_get.label = state === State.ready ? '领取' : '前往充值';
-    this.btn_get.setLook(state === State.ready ? 'main' : 'next');
-    this.img_dot.visible = state === State.ready;
-    this.img_taken.visible = state === State.taken;
+    this.btn_get.visible = state !== Reward.taken;
+    this.btn_get.label = state === Reward.ready ? '领取' : '前往充值';
+    this.btn_get.setLook(state === Reward.ready ? 'main' : 'next');
+    this.img_dot.visible = state === Reward.ready;
+    this.img_taken.visible = state === Reward.taken;
   }
 }
 

@@ -1,5 +1,6 @@
 import type { SponsorVipRow } from '../../config/rows';
 import { gd, ncm } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { title_type } from '../../core/title_type';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -11,7 +12,7 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { Kind, progress, rowsOfKind, State, stateOf } from './tiers';
+import { Kind, progress, rowsOfKind, stateOf } from './tiers';
 
 const CLOTHES = 5;
 const SIZE = 1.5;
@@ -70,9 +71,9 @@ export class SponsorVipWing extends withSkin(UIBase, SponsorWingSkin) {
   /** All that were reached and the next one; it opens on the first that isn't taken yet. */
   private showWings(): void {
     const rows = rowsOfKind(Kind.wing);
-    const next = rows.find(row => stateOf(row) === State.open);
-    this.wings = rows.filter(row => row === next || stateOf(row) !== State.open);
-    const first = this.wings.findIndex(row => stateOf(row) !== State.taken);
+    const next = rows.find(row => stateOf(row) === Reward.none);
+    this.wings = rows.filter(row => row === next || stateOf(row) !== Reward.none);
+    const first = this.wings.findIndex(row => stateOf(row) !== Reward.taken);
     this.showWing(first < 0 ? this.wings.length - 1 : first);
   }
 
@@ -84,12 +85,12 @@ export class SponsorVipWing extends withSkin(UIBase, SponsorWingSkin) {
     this.preview?.dispose();
     this.preview = null;
     const state = wing ? stateOf(wing) : undefined;
-    this.btn_get.visible = state === State.ready;
-    this.btn_buy.visible = state === State.open;
-    this.img_owned.visible = state === State.taken;
+    this.btn_get.visible = state === Reward.ready;
+    this.btn_buy.visible = state === Reward.none;
+    this.img_owned.visible = state === Reward.taken;
     this.cbox1.visible = wing !== undefined;
     if (!wing) return;
-    this.updateHint(this.btn_get, state === State.ready, 32, 10);
+    this.updateHint(this.btn_get, state === Reward.ready, 32, 10);
     this.preview = this.wearing(wing.title ?? 0);
     this.txt_desc.runs = Html.toEle(wing.txt);
     this.txt_money.runs = progress(wing);

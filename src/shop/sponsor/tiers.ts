@@ -1,6 +1,7 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { SponsorVipRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { met } from '../../ui/words';
 import { Html } from '../../util/Html';
 
@@ -15,14 +16,13 @@ declare module '../../config/rows' {
 }
 
 export const Kind = { tier: 1, wing: 2 } as const;
-export const State = { open: 0, ready: 1, taken: 2 } as const;
 
 /** Rewards for what a player has paid in all, of one kind. */
 export const rowsOfKind = (kind: number): SponsorVipRow[] => rowsOf(cm.sponsorVip).filter(({ type }) => type === kind);
 
 export function stateOf({ id, money }: SponsorVipRow): number {
-  if (id in gd.recharge.sponorVipData) return State.taken;
-  return gd.recharge.allChargeState >= money ? State.ready : State.open;
+  if (id in gd.recharge.sponorVipData) return Reward.taken;
+  return gd.recharge.allChargeState >= money ? Reward.ready : Reward.none;
 }
 
 /** How much was paid, and how much is wanted. */

@@ -1,6 +1,7 @@
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { TaskState } from '../../core/tasks';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
@@ -16,7 +17,6 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
 import type { KillSBRow } from '../../util/logic/links';
-import { Reward } from '../GoalLevels';
 import { onSale } from '../GoalVipData';
 
 declare module '../../config/rows' {

@@ -2,6 +2,7 @@ import type { Table } from '../../config/cm';
 import type { DailyRewardRow } from '../../config/rows';
 import { rewardShow } from '../../core/doors';
 import { cm, gd } from '../../core/live';
+import { Reward } from '../../core/Reward';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DailyactiveModel } from '../../net/modules/DailyactiveModel';
@@ -32,7 +33,6 @@ const RewardShowSkin = skin('RewardShowSkin', {
 });
 
 const LIVENESS = 3;
-const State = { short: 0, ready: 1, claimed: 2 } as const;
 
 /** Shows the reward of a box of the day, and hands it over when it is reached. */
 export class RewardShow extends withSkin(PopUpBase, RewardShowSkin) {
@@ -62,15 +62,15 @@ export class RewardShow extends withSkin(PopUpBase, RewardShowSkin) {
 
   private liveness(): number {
     const { dailyPoint, dailyRewards } = gd.lilian;
-    if (dailyPoint < (cm.dailyReward[this.rowId]?.needPoints ?? 0)) return State.short;
-    return this.rowId in dailyRewards ? State.claimed : State.ready;
+    if (dailyPoint < (cm.dailyReward[this.rowId]?.needPoints ?? 0)) return Reward.none;
+    return this.rowId in dailyRewards ? Reward.taken : Reward.ready;
   }
 
   private showBtnInfo(state: number): void {
-    this.btn_get.visible = state !== State.claimed;
-    this.btn_get.enabled = state === State.ready;
-    this.img_got.visible = state === State.claimed;
-    this.txt_state.text = state === State.short ? `需要活跃 ${cm.dailyReward[this.rowId]?.needPoints ?? ''}` : '';
+    this.btn_get.visible = state !== Reward.taken;
+    this.btn_get.enabled = state === Reward.ready;
+    this.img_got.visible = state === Reward.taken;
+    this.txt_state.text = state === Reward.none ? `需要活跃 ${cm.dailyReward[this.rowId]?.needPoints ?? ''}` : '';
   }
 
   private claim(): void {

@@ -1,6 +1,7 @@
 import { type Cell, entriesOf } from '../../../config/cm';
 import type { Activityinvest1Row } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { vertical } from '../../../engine/layouts';
 import type { Part } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
@@ -57,5 +58,5 @@ export function daysOfTier(days: readonly Activityinvest1Row[], unbought: GoalFa
 }
 
 function claim({ id, type, overtime }: Activityinvest1Row, state: number): void {
-  if (state === 1) ActivityModel.ins().send201(id, type, overtime, 0);
+  if (state === Reward.ready) ActivityModel.ins().send201(id, type, overtime, 0);
 }

@@ -2,6 +2,7 @@ import type { ActivityGoalRow } from '../../../config/rows';
 import { splitCosts, splitNum } from '../../../config/split';
 import { activities } from '../../../core/doors';
 import { cm, gd } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
@@ -25,15 +26,14 @@ declare module '../../../config/rows' {
     buttontxt?: string;
   }
 }
-const CLAIMED = 2;
 const stateOf = (goal: ActivityGoalRow): number | undefined => goalRecord(goal)?.rewardState;
 
 /** A goal that leads to where it is reached. */
 class BossFuliRender extends GoalRender {
   protected override faceOf(goal: ActivityGoalRow): GoalFace {
     const state = stateOf(goal) ?? 0;
-    if (state === CLAIMED) return { status: 2, side: '已领取', color: 46 };
-    if (state === 1) return { status: 1, button: '领取奖励' };
+    if (state === Reward.taken) return { status: 2, side: '已领取', color: 46 };
+    if (state === Reward.ready) return { status: 1, button: '领取奖励' };
     const label = goal.buttontxt ? Lang.get(goal.buttontxt) : cm.goals[goal.goal]?.link ? '前 往' : undefined;
     return { status: 99, button: label };
   }
@@ -146,7 +146,7 @@ export class ActivityBossFuli2 extends withSkin(
   /** The first and the last group are known; the others once everything before them was claimed. */
   protected override tabOf(name: string, value: number): Tab {
     const names = this.names();
-    const closed = value > 0 && value < names.length - 1 && !this.isDone(names[value - 1], CLAIMED);
+    const closed = value > 0 && value < names.length - 1 && !this.isDone(names[value - 1], Reward.taken);
     if (closed) return { label: SECRET, value, closed };
     const tab = super.tabOf(name, value);
     return { ...tab, hint: tab.hint || (this.isDone(name, 1) && !this.isPaid(name)) };

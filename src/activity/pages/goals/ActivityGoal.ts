@@ -1,5 +1,6 @@
 import type { ActivityGoalRow } from '../../../config/rows';
 import { gd } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
@@ -29,7 +30,7 @@ export class ActivityGoal extends withSkin(ActivityPage, ActivityGoalSkin) {
 
     this.hear(gd.activity, {
       goal: (data: In<4002>) => {
-        if (data.state === 2) this.celebrate(data);
+        if (data.state === Reward.taken) this.celebrate(data);
         this.updateInfo();
       },
       activity: this.updateInfo,

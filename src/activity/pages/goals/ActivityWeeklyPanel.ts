@@ -1,6 +1,7 @@
 import { type Cell, rowsOf } from '../../../config/cm';
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
 import { activityTimes, cm, gd } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { horizontal, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
@@ -34,7 +35,7 @@ const weeklyActivities = (): ActivityRow[] =>
 function rankOf(goal: ActivityGoalRow): number {
   const [now, target] = progressOf(goal);
   const state = now >= target ? goalRecord(goal)?.rewardState : 0;
-  return state === 1 ? 0 : state === 2 ? 2 : 1;
+  return state === Reward.ready ? 0 : state === Reward.taken ? 2 : 1;
 }
 
 const FACES: Partial<Record<number, GoalFace>> = { 1: { status: 1, button: '领 取' }, 2: { status: 2 } };

@@ -1,5 +1,6 @@
 import type { ActivityGoalRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { PopUpBase } from '../../../ui/PopUpBase';
@@ -13,9 +14,9 @@ export class TeQuanRewardsRender extends GoalRender {
   protected override faceOf(goal: ActivityGoalRow): GoalFace {
     const record = goalRecord(goal);
     if (!record) return { status: 0 };
-    if (record.rewardState === 2) return { status: 2 };
+    if (record.rewardState === Reward.taken) return { status: 2 };
     if (goal.count && record.leftCount <= 0) return { status: 3, button: '已领完' };
-    return record.rewardState === 1 ? { status: 1, button: '领取奖励' } : { status: 0, button: '未达成' };
+    return record.rewardState === Reward.ready ? { status: 1, button: '领取奖励' } : { status: 0, button: '未达成' };
   }
 
   protected override showFace(face: GoalFace): void {

@@ -1,6 +1,7 @@
 import { splitNum, splitText } from '../../../config/split';
 import { cm, gd } from '../../../core/live';
 import { present } from '../../../core/present';
+import { Reward } from '../../../core/Reward';
 import { RadioGroup } from '../../../engine/Button';
 import { ItemRenderer } from '../../../engine/List';
 import { horizontal, vertical } from '../../../engine/layouts';
@@ -63,11 +64,11 @@ class ActivityDragonBallRewRender extends withSkin(ItemRenderer<BallGoal>, Activ
     );
     const [sure] = present(goal.mustReward);
     this.item.data = sure && cellOfGain(sure);
-    this.shining = state === 1;
-    this.btn_reward.label = state === 1 ? '领取奖励' : '未达成';
-    this.btn_reward.enabled = this.img_hit.visible = state === 1;
-    this.btn_reward.visible = state !== 2;
-    this.img_ylq.visible = state === 2;
+    this.shining = state === Reward.ready;
+    this.btn_reward.label = state === Reward.ready ? '领取奖励' : '未达成';
+    this.btn_reward.enabled = this.img_hit.visible = state === Reward.ready;
+    this.btn_reward.visible = state !== Reward.taken;
+    this.img_ylq.visible = state === Reward.taken;
   }
 
   private choose({ cfgId }: Choice): void {

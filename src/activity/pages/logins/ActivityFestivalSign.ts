@@ -1,5 +1,6 @@
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
 import { cm } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { ItemRenderer } from '../../../engine/List';
 import { horizontal, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
@@ -70,14 +71,14 @@ class ActivityFestivalSignItem extends withSkin(
     this.list_item.y = 30 + (CARD.h - LOWER - 70 * rewards.length) / 2;
     this.img_get.y = this.list_item.y + 10;
     this.grp_item.y = lowered ? LOWER : 0;
-    this.img_bg.source = state === 1 || config.index === GREAT ? 'ui:plate.lit' : 'ui:plate';
-    this.img_get.visible = state === 2;
-    this.img_hint.visible = state === 1;
-    this.list_item.alpha = state === 2 ? 0.5 : 1;
+    this.img_bg.source = state === Reward.ready || config.index === GREAT ? 'ui:plate.lit' : 'ui:plate';
+    this.img_get.visible = state === Reward.taken;
+    this.img_hint.visible = state === Reward.ready;
+    this.list_item.alpha = state === Reward.taken ? 0.5 : 1;
     // While the day can be claimed all of it is one button; else its items explain themselves.
-    this.list_item.touchChildren = state !== 1;
+    this.list_item.touchChildren = state !== Reward.ready;
     // The lit ground is light enough where the operator has no animation around the card.
-    if (state === 1 && NameMovieClipResManager.Instance.hasFile(LIGHT)) this.light = loop(this.grp_item, LIGHT, [-39, -60]);
+    if (state === Reward.ready && NameMovieClipResManager.Instance.hasFile(LIGHT)) this.light = loop(this.grp_item, LIGHT, [-39, -60]);
   }
 
   private claim(): void {

@@ -1,6 +1,7 @@
 import type { Cell } from '../../../config/cm';
 import type { ActivityGoalRow } from '../../../config/rows';
 import { cm } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { ItemRenderer } from '../../../engine/List';
 import { tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
@@ -60,10 +61,10 @@ class ActivityLoginAwardTitle extends withSkin(ItemRenderer<Title>, TitleSkin) {
     const state = stateOf(goal);
     this.lab_title.text = state === undefined ? '' : `第${day}天`;
     this.item.data = BoxUtil.getItemOrBox(goal.showReward2 ?? goal.showReward)[0];
-    this.item.alpha = state === 2 ? 0.5 : 1;
-    this.shining = state === 1;
-    this.hint.visible = state === 1;
-    this.group_got.visible = state === 2;
+    this.item.alpha = state === Reward.taken ? 0.5 : 1;
+    this.shining = state === Reward.ready;
+    this.hint.visible = state === Reward.ready;
+    this.group_got.visible = state === Reward.taken;
   }
 }
 

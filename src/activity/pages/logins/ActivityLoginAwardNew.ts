@@ -1,6 +1,7 @@
 import type { Cell } from '../../../config/cm';
 import type { ActivityGoalRow } from '../../../config/rows';
 import { cm } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { skin, withSkin } from '../../../engine/skin';
 import { headParts, PAGE } from '../head';
 import { awardParts, LoginPage, stateOf } from './LoginPage';
@@ -75,7 +76,7 @@ export class ActivityLoginAwardNew extends withSkin(LoginPage, ActivityLoginAwar
 
 /** The days that two tracks begin with: both the same as long as the second has something left. */
 export function startDays(plain: readonly (number | undefined)[], second: readonly (number | undefined)[]): [number, number] {
-  const isLeft = (state: number | undefined) => state !== undefined && state !== 2;
+  const isLeft = (state: number | undefined) => state !== undefined && state !== Reward.taken;
   const isKnown = (state: number | undefined) => state !== undefined;
   const day = plain.findIndex(isLeft);
   const other = second.findIndex(isLeft);

@@ -1,5 +1,6 @@
 import type { ActivityGoalRow } from '../../../config/rows';
 import { cm, gd, ncm } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { skin, withSkin } from '../../../engine/skin';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
@@ -50,8 +51,8 @@ export class ActivityLoginReward extends withSkin(LoginPage, ActivityLoginReward
     const state = stateOf(this.goal) ?? 0;
     this.itemList.data = BoxUtil.getItemOrBox(this.goal?.showReward);
     this.btn_go.label = REWARD_WORDS[state] ?? '';
-    this.btn_go.setLook(state === 1 ? 'main' : 'quiet');
-    this.hint.visible = state === 1 && Logic.checkCondition(this.actMsg.param2);
+    this.btn_go.setLook(state === Reward.ready ? 'main' : 'quiet');
+    this.hint.visible = state === Reward.ready && Logic.checkCondition(this.actMsg.param2);
   }
 
   /** The server refuses what can't be claimed. */

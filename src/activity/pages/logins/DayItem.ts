@@ -1,4 +1,5 @@
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
+import { Reward } from '../../../core/Reward';
 import { ItemRenderer } from '../../../engine/List';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
@@ -41,7 +42,7 @@ export class ActivityLoginDayItem extends withSkin(ItemRenderer<LoginDay>, Activ
 
   protected override dataChanged(): void {
     const { data, state } = this;
-    const claimable = state === 1;
+    const claimable = state === Reward.ready;
     const isKnown = data !== undefined && state !== undefined;
     this.txt_day.text = isKnown ? `第${data.day}天` : '';
     this.item.visible = isKnown;
@@ -50,8 +51,8 @@ export class ActivityLoginDayItem extends withSkin(ItemRenderer<LoginDay>, Activ
     this.touchEnabled = claimable;
     this.item.touchEnabled = this.item.touchChildren = !claimable;
     this.hint.visible = this.shining = claimable;
-    this.img_got.visible = state === 2;
-    this.item.alpha = state === 2 ? 0.5 : 1;
+    this.img_got.visible = state === Reward.taken;
+    this.item.alpha = state === Reward.taken ? 0.5 : 1;
     this.widen(data?.day === LAST ? 184 : 80);
   }
 
@@ -65,7 +66,7 @@ export class ActivityLoginDayItem extends withSkin(ItemRenderer<LoginDay>, Activ
   }
 
   private claim(): void {
-    if (this.state !== 1) return;
+    if (this.state !== Reward.ready) return;
     const { activity, goal } = this.data!;
     ActivityModel.ins().send1(activity.id, goal.type, goal.goal, 1);
   }

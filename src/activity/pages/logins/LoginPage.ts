@@ -1,5 +1,6 @@
 import type { ActivityGoalRow } from '../../../config/rows';
 import { gd } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import type { Button } from '../../../engine/Button';
 import type { List } from '../../../engine/List';
 import { horizontal } from '../../../engine/layouts';
@@ -37,8 +38,8 @@ export class LoginPage extends ActivityPage {
     list.data = state === undefined ? [] : BoxUtil.getItemOrBox(goal?.showReward);
     if (state === undefined) return;
     button.label = WORDS[state] ?? '';
-    button.enabled = state === 1;
-    this.updateUIEff(button, state === 1 ? UIEffect.BUTTON_EFF_RED : null);
+    button.enabled = state === Reward.ready;
+    this.updateUIEff(button, state === Reward.ready ? UIEffect.BUTTON_EFF_RED : null);
   }
 
   protected claim(goal: ActivityGoalRow | undefined): void {

@@ -1,5 +1,6 @@
 import type { ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { Group } from '../../../engine/Group';
 import type { Label } from '../../../engine/Label';
 import type { List } from '../../../engine/List';
@@ -71,7 +72,7 @@ function showDays({ list_days, lastDay, prize, txt_tip }: DaysView, activity: Ac
   lastDay.data = days[LAST - 1];
   prize.data = BoxUtil.getItemOrBox(days[LAST - 1]?.goal.showReward)[0];
   const today = days[(gd.activity.loginDays[activity.id] ?? 0) - 1];
-  txt_tip.visible = !!today && goalRecord(today.goal)?.rewardState === 2;
+  txt_tip.visible = !!today && goalRecord(today.goal)?.rewardState === Reward.taken;
 }
 
 /** A reward for each of seven days with a login. */

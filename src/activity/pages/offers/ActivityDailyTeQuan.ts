@@ -1,5 +1,6 @@
 import type { ActivityGoalRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
@@ -115,7 +116,7 @@ export class ActivityDailyTeQuan extends withSkin(OfferWindow, ActivityDailyTeQu
       state: goalRecord(goal)?.rewardState,
       claim: () => claimGoal(goal),
     }));
-    this.bar_goals.value = barShare(shown.filter(goal => goalRecord(goal)?.rewardState === 2).length, goals.length);
+    this.bar_goals.value = barShare(shown.filter(goal => goalRecord(goal)?.rewardState === Reward.taken).length, goals.length);
   }
 
   protected override buy(): void {

@@ -1,5 +1,6 @@
 import type { ActivityGoalRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { skin, withSkin } from '../../../engine/skin';
 import { met } from '../../../ui/words';
 import { Html } from '../../../util/Html';
@@ -39,9 +40,9 @@ export class ActivityLimitSur extends withSkin(OfferWindow, ActivityLimitSurSkin
   }
 
   protected override updateInfo(): void {
-    this.goal = cm.activitygoals[ACTIVITY]?.find(goal => goalRecord(goal)?.rewardState !== 2);
+    this.goal = cm.activitygoals[ACTIVITY]?.find(goal => goalRecord(goal)?.rewardState !== Reward.taken);
     if (!this.goal) return this.closeUI();
-    const waits = goalRecord(this.goal)?.rewardState === 1;
+    const waits = goalRecord(this.goal)?.rewardState === Reward.ready;
     this.btn_buy.visible = waits;
     this.updateHint(this.btn_buy, waits, 24, 4);
     this.showReward(this.goal.showReward);

@@ -1,5 +1,6 @@
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { skin, withSkin } from '../../../engine/skin';
 import { activityOf } from '../../../ui/activityOf';
 import { Html } from '../../../util/Html';
@@ -27,9 +28,9 @@ export function superGoals({ id }: Pick<ActivityRow, 'id'>): ActivityGoalRow[] {
     .sort((one, other) => one.goal - other.goal)
     .filter(goal => {
       const state = goalRecord(goal)?.rewardState;
-      const open = state !== undefined && state !== 2;
+      const open = state !== undefined && state !== Reward.taken;
       if (goal.goal === gate && open) ahead = 0;
-      return goal.goal <= gate || state === 2 || (open && ahead-- > 0);
+      return goal.goal <= gate || state === Reward.taken || (open && ahead-- > 0);
     });
 }
 

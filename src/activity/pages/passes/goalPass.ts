@@ -1,5 +1,6 @@
 import { cm, gd } from '../../../core/live';
 import { present } from '../../../core/present';
+import { Reward } from '../../../core/Reward';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import type { In } from '../../../net/records';
 import { marked } from '../../../ui/item/ActivityMiling1Item';
@@ -14,12 +15,11 @@ import type { MilinRow } from '../../store/passes';
 export type Level = NonNullable<In<4146>['rewardTokenBeanList'][number]>;
 /** The same with rewards that the server chose. */
 export type ChosenLevel = NonNullable<In<4292>['rewardTokenBeanList'][number]>;
-const TAKEN = 2;
 
 export const isUnlocked = (pass: number): boolean => Boolean(gd.activity.buyKaoshangDic?.[pass]);
 export const rowOf = ({ miLingid }: Pick<Level, 'miLingid'>): MilinRow | undefined => cm.milin[miLingid];
 const waits = ({ freeRewardState, payRewardState }: Level, unlocked: boolean): boolean =>
-  freeRewardState === 1 || (unlocked && payRewardState === 1);
+  freeRewardState === Reward.ready || (unlocked && payRewardState === Reward.ready);
 
 /** Levels with something to claim first, then those that `isDone` leaves out, each group in the order of the table. */
 function inOrder<One extends Level>(levels: readonly One[], unlocked: boolean, isDone: (level: One) => boolean): One[] {
@@ -33,13 +33,17 @@ const words = (level: Level): Pick<PassItem, 'text' | 'progress'> => {
 };
 
 const WORDS = ['未达成', '可领取', '已领取'];
-const side = (state: number, tap: () => void): GoalFace & { tap(): void } => ({ status: state === 1 ? 1 : 4, button: WORDS[state], tap });
+const side = (state: number, tap: () => void): GoalFace & { tap(): void } => ({
+  status: state === Reward.ready ? 1 : 4,
+  button: WORDS[state],
+  tap,
+});
 
 /** The levels of a pass whose rewards stand in the table; each side is claimed on its own. */
 export function tabledLevels(pass: number): PassItem[] {
   const unlocked = isUnlocked(pass);
   const levels = Object.values((gd.activity.KaoshangdDic?.[pass] ?? {}) as Record<number, Level>);
-  const isDone = ({ freeRewardState, payRewardState }: Level) => freeRewardState !== 0 && payRewardState !== 0;
+  const isDone = ({ freeRewardState, payRewardState }: Level) => freeRewardState !== Reward.none && payRewardState !== Reward.none;
   return inOrder(levels, unlocked, isDone).map(level => {
     const { miLingid, freeRewardState, payRewardState } = level;
     const claim = (kind: 0 | 1) => () => rowOf(level) && ActivityModel.ins().send147(miLingid, kind);
@@ -62,12 +66,13 @@ export interface Offers {
 /** The levels of a pass whose rewards the server chose; one button claims both sides. */
 export function chosenLevels(pass: number, offers: Offers): PassItem[] {
   const { isPaid = false, rewardTokenBeanList } = gd.activity.newKaoShangReward?.[pass] ?? {};
-  const isDone = ({ freeRewardState, payRewardState }: Level) => isPaid && freeRewardState === TAKEN && payRewardState === TAKEN;
+  const isDone = ({ freeRewardState, payRewardState }: Level) =>
+    isPaid && freeRewardState === Reward.taken && payRewardState === Reward.taken;
   const cells = (items: ChosenLevel['freeReward']) => present(items).map(({ itemId, count }) => cellRecord(itemId, count.toNumber()));
   return inOrder(present(rewardTokenBeanList ?? []), isPaid, isDone).map(level => ({
     ...words(level),
-    rewards: marked(cells(level.freeReward), { miLingYlq: level.freeRewardState === TAKEN }),
-    paid: marked(cells(level.payReward), { miLingYlq: isPaid && level.payRewardState === TAKEN, miLingLock: !isPaid }),
+    rewards: marked(cells(level.freeReward), { miLingYlq: level.freeRewardState === Reward.taken }),
+    paid: marked(cells(level.payReward), { miLingYlq: isPaid && level.payRewardState === Reward.taken, miLingLock: !isPaid }),
     ...faceOf(level, isPaid, isDone(level), offers),
   }));
 }
@@ -76,7 +81,7 @@ function faceOf(level: ChosenLevel, isPaid: boolean, isDone: boolean, offers: Of
   if (waits(level, isPaid)) return { status: 1, button: '可领取', tap: () => claimBoth(level) };
   if (isDone) return { status: 2 };
   const pass = rowOf(level)?.activityid ?? 0;
-  const canUnlock = !isPaid && level.freeRewardState === TAKEN && isOnSale(pass);
+  const canUnlock = !isPaid && level.freeRewardState === Reward.taken && isOnSale(pass);
   return canUnlock ? { status: 99, button: '继续领取', tap: () => offers.unlock(pass) } : offers.open(level);
 }
 

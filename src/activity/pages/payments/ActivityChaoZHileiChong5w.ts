@@ -1,5 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../../../config/cm';
 import { cm, gd } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import type { RewardItem } from '../../../ui/RewardRow';
@@ -31,7 +32,7 @@ const recordOf = ({ id, goalid }: ReloadRow) => gd.activity.getMonthRechargeGoal
 const rankOf = (row: ReloadRow): number => RANKS[recordOf(row)?.rewardState ?? 0] ?? 2;
 
 function isListed({ id, front, conditon }: ReloadRow): boolean {
-  if (front && (gd.activity.getMonthRechargeGoal(id, front)?.rewardState ?? 0) > 0) return true;
+  if (front && (gd.activity.getMonthRechargeGoal(id, front)?.rewardState ?? 0) > Reward.none) return true;
   return conditon ? Logic.checkCondition(conditon) : !front;
 }
 

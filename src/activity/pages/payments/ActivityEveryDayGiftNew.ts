@@ -1,5 +1,6 @@
 import type { ActivityGoalRow } from '../../../config/rows';
 import { gd } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { ItemRenderer } from '../../../engine/List';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
@@ -23,10 +24,10 @@ const claim = ({ id, type, goal }: ActivityGoalRow): void => ActivityModel.ins()
 /** The reward of a goal: lit while it can be claimed, grey once it was. */
 function prizeOf(goal: ActivityGoalRow) {
   const state = goalRecord(goal)?.rewardState;
-  const acts = state === 1 && { from: WINDOW_ACTS };
+  const acts = state === Reward.ready && { from: WINDOW_ACTS };
   return BoxUtil.getItemOrBox(goal.showReward)
     .slice(0, 1)
-    .map(cell => Object.assign(cell, { extraEff: state === 1, showGray: state === 2 }, acts))[0];
+    .map(cell => Object.assign(cell, { extraEff: state === Reward.ready, showGray: state === Reward.taken }, acts))[0];
 }
 
 const DayGoalSkin = skin('ActivityEveryDayGiftRender1Skin', {
@@ -51,7 +52,7 @@ class ActivityEveryDayGiftNewRender1 extends withSkin(ItemRenderer<ActivityGoalR
     if (!this.data) return;
     this.txt_count.text = `${this.data.goal}天`;
     this.item.data = prizeOf(this.data);
-    this.hint.visible = goalRecord(this.data)?.rewardState === 1;
+    this.hint.visible = goalRecord(this.data)?.rewardState === Reward.ready;
   }
 }
 
@@ -92,7 +93,7 @@ export class ActivityEveryDayGiftNew extends withSkin(ActivityPage, ActivityEver
     this.grp_item.scale = 1.35;
     this.addAutoEventListener(() => {
       const last = this.rebate.at(-1);
-      if (last && goalRecord(last)?.rewardState === 1) claim(last);
+      if (last && goalRecord(last)?.rewardState === Reward.ready) claim(last);
     }, this.grp_item);
 
     this.hear(gd.recharge, { payments: this.showGifts });

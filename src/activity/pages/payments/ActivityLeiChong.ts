@@ -1,5 +1,6 @@
 import type { ActivityGoalRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { skin, withSkin } from '../../../engine/skin';
 import type { GoalFace } from '../../../ui/RewardRow';
 import { Logic } from '../../../util/Logic';
@@ -23,8 +24,8 @@ class ActivityLeiChongItem extends GoalRender {
 
   protected override faceOf(goal: ActivityGoalRow): GoalFace {
     const state = goalRecord(goal)?.rewardState ?? 0;
-    if (state === 2) return { status: 2 };
-    return state === 1 ? { status: 1, button: '立即领取' } : { status: 99, button: '前往充值' };
+    if (state === Reward.taken) return { status: 2 };
+    return state === Reward.ready ? { status: 1, button: '立即领取' } : { status: 99, button: '前往充值' };
   }
 
   protected override onClickHandler(): void {
@@ -61,7 +62,7 @@ export class ActivityLeiChong extends withSkin(ActivityGoal, ActivityLeiChongSki
   /** The goals of the first turn with something left, or of the last. */
   protected override goals(): ActivityGoalRow[] {
     const rows = cm.activitygoals[this.actMsg.id] ?? [];
-    const turn = (rows.find(goal => goalRecord(goal)?.rewardState !== 2) ?? rows.at(-1))?.turn;
+    const turn = (rows.find(goal => goalRecord(goal)?.rewardState !== Reward.taken) ?? rows.at(-1))?.turn;
     return rows.filter(goal => goal.turn === turn).sort(byIndex);
   }
 

@@ -1,6 +1,7 @@
 import { type Cell, entriesOf } from '../../../config/cm';
 import { cm, gd } from '../../../core/live';
 import { ResUrl } from '../../../core/ResUrl';
+import { Reward } from '../../../core/Reward';
 import { RadioGroup } from '../../../engine/Button';
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
@@ -157,13 +158,13 @@ export class ActivityNewLianChong2 extends withSkin(ActivityPage, ActivityNewLia
   private showGreat(row: SevenPayRow | undefined): void {
     const state = row ? stateOf(this.actMsg.id, row) : 0;
     const [prize] = BoxUtil.getItemOrBox(row?.reward);
-    this.big_item.data = prize && Object.assign(prize, state === 1 && { from: WINDOW_ACTS });
+    this.big_item.data = prize && Object.assign(prize, state === Reward.ready && { from: WINDOW_ACTS });
     this.hint_day.text = row ? `累计充值 ${row.day} 天可得` : '';
     this.title_img.source = row?.icon ? ResUrl.url(row.icon, TITLE_PICTURES) : null;
-    this.btn_get.visible = state === 1;
+    this.btn_get.visible = state === Reward.ready;
     this.btn_get.label = '领取';
-    this.img_ylq.visible = state === 2;
-    this.updateUIEff(this.btn_get, state === 1 ? UIEffect.BUTTON_EFF_RED : null);
+    this.img_ylq.visible = state === Reward.taken;
+    this.updateUIEff(this.btn_get, state === Reward.ready ? UIEffect.BUTTON_EFF_RED : null);
     const model = row?.model ? Logic.getModleBySex(gd.player.sex, row.model) : 0;
     const [x, y, scale] = PLACES[Number(this.choice.selectedValue)] ?? [106, 240, 100];
     this.look.setPosition(x, y).playOn(this.img_stage, this.model_grp, model, scale);

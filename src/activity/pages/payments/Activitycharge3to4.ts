@@ -1,5 +1,6 @@
 import type { ActivityGoalRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { type RadioButton, RadioGroup } from '../../../engine/Button';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
@@ -97,7 +98,7 @@ export class Activitycharge3to4 extends withSkin(ActivityGoal, Activitycharge3to
     for (const button of this.buttons)
       this.updateHint(
         button,
-        this.gears.get(Number(button.value))?.some(goal => goalRecord(goal)?.rewardState === 1),
+        this.gears.get(Number(button.value))?.some(goal => goalRecord(goal)?.rewardState === Reward.ready),
       );
   }
 
@@ -106,7 +107,7 @@ export class Activitycharge3to4 extends withSkin(ActivityGoal, Activitycharge3to
     const record = last && goalRecord(last);
     this.list_item.data = BoxUtil.getItemOrBox(last?.showReward);
     this.img_last.visible = this.btn_get.visible = this.txt_pro.visible = last !== undefined;
-    const isReached = record?.rewardState === 1;
+    const isReached = record?.rewardState === Reward.ready;
     this.img_last.source = isReached ? 'ui:plate.lit' : 'ui:plate';
     this.btn_get.label = WORDS[record?.rewardState ?? 1] ?? '';
     this.btn_get.enabled = isReached || !record;

@@ -1,5 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../../../config/cm';
 import { cm, gd } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { RechargeModel } from '../../../net/modules/RechargeModel';
 import type { GoalFace, RewardItem } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
@@ -30,8 +31,8 @@ const stateOf = ({ sequence }: DailyPayRow): number => gd.recharge.dayPayRewards
 
 function faceOf(row: DailyPayRow): GoalFace & { tap?(): void } {
   const state = stateOf(row);
-  if (state === 2) return { status: 2 };
-  if (state === 1) return { status: 1, button: '立即领取', tap: () => RechargeModel.ins().send5(row.id) };
+  if (state === Reward.taken) return { status: 2 };
+  if (state === Reward.ready) return { status: 1, button: '立即领取', tap: () => RechargeModel.ins().send5(row.id) };
   return { status: 99, button: '前往充值', tap: Logic.openPay };
 }
 

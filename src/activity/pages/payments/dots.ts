@@ -1,6 +1,7 @@
 import { rowsOf } from '../../../config/cm';
 import { splitNum } from '../../../config/split';
 import { cm, gd } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { type ActivityDots, before, besides, claimable, goalsMet, Kind, neverOpened, type Rule } from '../../../hud/activity/pageDots';
 
 const WELFARE_GOALS = 1_010_101;
@@ -26,7 +27,7 @@ const doubled: Rule = row => {
 
 /** What the pages have to do, for the home screen and the hub. */
 export const activityDots = {
-  23000: { tab: ({ id }) => !!gd.activity.monthRechargeData?.[id]?.goalList.some(goal => goal?.rewardState === 1) },
+  23000: { tab: ({ id }) => !!gd.activity.monthRechargeData?.[id]?.goalList.some(goal => goal?.rewardState === Reward.ready) },
   100008: besides(consecutive),
   ...before(
     { tab: Kind.payments },

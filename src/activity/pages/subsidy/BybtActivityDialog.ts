@@ -1,6 +1,7 @@
 import type { ActivityGoalRow, ActivityRow, StoreRow } from '../../../config/rows';
 import { splitNum } from '../../../config/split';
 import { cm, gd } from '../../../core/live';
+import { Reward } from '../../../core/Reward';
 import { horizontal, tile, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
@@ -23,9 +24,9 @@ const Kind = { goals: 34_000, store: 88 } as const;
 
 function faceOf(goal: ActivityGoalRow): GoalFace {
   const record = goalRecord(goal);
-  if (record?.rewardState === 2) return { status: 2 };
+  if (record?.rewardState === Reward.taken) return { status: 2 };
   if (record && goal.count && record.leftCount <= 0) return { status: 3, side: '已领完', color: 49 };
-  if (record?.rewardState === 1) return { status: 1, button: '领 取' };
+  if (record?.rewardState === Reward.ready) return { status: 1, button: '领 取' };
   return record && goal.link ? { status: 99, button: '前 往' } : { status: 0, side: '条件不足', color: 48 };
 }
 

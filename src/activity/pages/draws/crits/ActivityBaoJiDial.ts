@@ -1,6 +1,7 @@
 import { splitNum } from '../../../../config/split';
 import { giftContents } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
+import { Reward } from '../../../../core/Reward';
 import { clock } from '../../../../engine/clock';
 import { horizontal, ring } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
@@ -90,7 +91,7 @@ export class ActivityBaoJiDial extends withSkin(DrawPage, ActivityBaoJiDialSkin)
     const info = gd.activity.newBaoJiGiftInfo;
     if (!info) return;
     const goals = goalsOf(this.actMsg).sort((one, other) => (one.index ?? 0) - (other.index ?? 0));
-    const reached = goals.filter(goal => (goalRecord(goal)?.rewardState ?? 0) > 0).length;
+    const reached = goals.filter(goal => (goalRecord(goal)?.rewardState ?? 0) > Reward.none).length;
     this.countReward.data = goals.map(goalCell);
     this.img_bar.value = Math.max(0, reached - 1) / Math.max(1, goals.length - 1);
     const limit = this.settings[1] ?? 0;

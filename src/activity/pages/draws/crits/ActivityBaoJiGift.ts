@@ -1,6 +1,7 @@
 import type { ActivityGoalRow } from '../../../../config/rows';
 import { splitNum } from '../../../../config/split';
 import { cm, gd } from '../../../../core/live';
+import { Reward } from '../../../../core/Reward';
 import { js_gameVars } from '../../../../core/settings';
 import { horizontal, ring } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
@@ -44,7 +45,7 @@ const ActivityBaoJiGiftSkin = skin('ActivityBaoJiGiftSkin', {
 
 /** The stage whose goals are shown: the earliest with something to claim, up to the present one. */
 export function shownStage(goals: readonly ActivityGoalRow[], present: number): number {
-  const left = goals.find(goal => (goal.turn ?? 0) <= present && goalRecord(goal)?.rewardState !== 2);
+  const left = goals.find(goal => (goal.turn ?? 0) <= present && goalRecord(goal)?.rewardState !== Reward.taken);
   return Math.min(left?.turn ?? present, goals.at(-1)?.turn ?? present);
 }
 

@@ -1,4 +1,5 @@
 import type { ActivityGoalRow } from '../../../../config/rows';
+import { Reward } from '../../../../core/Reward';
 import type { Touch } from '../../../../engine/events';
 import { loop } from '../../../../hud/loop';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
@@ -40,15 +41,15 @@ export class BaoJiGrid extends BagEquipRenderBgGrid1 {
     this.mark('plate', 'ui:toast', 0, SIZE, SIZE, 22);
     const label = this.text('count', `${goal.goalShow ?? ''}次`, 0, SIZE + 2, '#F4EAD3', 14);
     label.x = (SIZE - label.textWidth) / 2;
-    this.mark('claim', state === 1 ? 'com_txt_klq' : null, 2, 17, 56, 26);
-    this.mark('dot', state === 1 ? 'h_hint' : null, 52, -4, 12, 12);
-    this.mainGroup.filter = state === 2 ? 'grey' : null;
-    if (state === 1) this.light = loop(this.mainGroup, 'qiandaoSelEff2', [0, 0], [SIZE / 2, SIZE / 2]);
+    this.mark('claim', state === Reward.ready ? 'com_txt_klq' : null, 2, 17, 56, 26);
+    this.mark('dot', state === Reward.ready ? 'h_hint' : null, 52, -4, 12, 12);
+    this.mainGroup.filter = state === Reward.taken ? 'grey' : null;
+    if (state === Reward.ready) this.light = loop(this.mainGroup, 'qiandaoSelEff2', [0, 0], [SIZE / 2, SIZE / 2]);
   }
 
   protected override doTouch(touch: Touch): void {
     const { goal } = this;
-    if (goal && goalRecord(goal)?.rewardState === 1) ActivityModel.ins().send1(goal.id, goal.type, goal.goal, 1);
+    if (goal && goalRecord(goal)?.rewardState === Reward.ready) ActivityModel.ins().send1(goal.id, goal.type, goal.goal, 1);
     else super.doTouch(touch);
   }
 }

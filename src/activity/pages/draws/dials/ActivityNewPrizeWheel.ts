@@ -3,6 +3,7 @@ import { Item } from '../../../../config/item';
 import type { ActivityGoalRow, FuliwheelRow } from '../../../../config/rows';
 import { cm, gd } from '../../../../core/live';
 import { present } from '../../../../core/present';
+import { Reward } from '../../../../core/Reward';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BoxUtil } from '../../../../util/BoxUtil';
@@ -153,10 +154,10 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
       cell.data = reward && { ...reward, hidebg: true };
       cell.globalCfg = goal ?? null;
       cell.rewardState = record?.rewardState ?? 0;
-      cell.setSelectImag(cell.rewardState === 1);
-      cell.setLingQu(cell.rewardState === 2);
+      cell.setSelectImag(cell.rewardState === Reward.ready);
+      cell.setLingQu(cell.rewardState === Reward.taken);
       if (goal) cell.setTagrtNum(cm.goals[goal.goal]?.count ?? 0);
-      if (cell.rewardState > 0) reached = at + 1;
+      if (cell.rewardState > Reward.none) reached = at + 1;
       most = Math.max(most, record?.now.toNumber() ?? 0);
     }
     this.wheel_num.text = String(most);

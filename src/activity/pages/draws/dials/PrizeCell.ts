@@ -1,4 +1,5 @@
 import type { ActivityGoalRow } from '../../../../config/rows';
+import { Reward } from '../../../../core/Reward';
 import type { Touch } from '../../../../engine/events';
 import { Label } from '../../../../engine/Label';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
@@ -30,7 +31,7 @@ export class BagEquipRender40_2 extends BagEquipRender50 {
   /** A reward that waits is claimed at a touch; one that was claimed tells nothing more. */
   protected override overs(touch: Touch): void {
     const { globalCfg: goal, rewardState } = this;
-    if (rewardState === 0) return super.overs(touch);
-    if (rewardState === 1 && goal) ActivityModel.ins().send1(goal.id, goal.type, goal.goal, 1);
+    if (rewardState === Reward.none) return super.overs(touch);
+    if (rewardState === Reward.ready && goal) ActivityModel.ins().send1(goal.id, goal.type, goal.goal, 1);
   }
 }

@@ -4,6 +4,7 @@ import { splitNum } from '../../../../config/split';
 import { rules } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
 import { present } from '../../../../core/present';
+import { Reward } from '../../../../core/Reward';
 import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
@@ -167,12 +168,12 @@ export class ActivityLuckKoi extends withSkin(ActivityPage, ActivityLuckKoiSkin)
       text: goInfo,
       note: lit(`(${now}/${count})`, now >= count ? REACHED : SHORT),
       rewards: BoxUtil.getItemOrBox(reward2),
-      tap: () => void (record?.rewardState === 1 && ActivityModel.ins().send301(activityid, id)),
+      tap: () => void (record?.rewardState === Reward.ready && ActivityModel.ins().send301(activityid, id)),
     };
   }
 }
 
 function faceOf(state: number | undefined): GoalFace {
-  if (state === 1) return { status: 1, button: '领 取' };
-  return state === 2 ? { status: 2 } : { status: 0, side: '未达成', color: 48 };
+  if (state === Reward.ready) return { status: 1, button: '领 取' };
+  return state === Reward.taken ? { status: 2 } : { status: 0, side: '未达成', color: 48 };
 }

@@ -1,3 +1,4 @@
+import { Reward } from '../../../../core/Reward';
 import type { Button } from '../../../../engine/Button';
 import type { Image } from '../../../../engine/Image';
 import type { Part } from '../../../../engine/skin';
@@ -26,8 +27,8 @@ export const paymentPageParts = {
 export type CardState = 0 | 1 | 2;
 
 export function showWay(card: { btn_go: Button; img_hint: Image }, state: CardState, open: string, used: string): void {
-  if (state === 2) showClosed(card.btn_go, used);
+  if (state === Reward.taken) showClosed(card.btn_go, used);
   else showPrice(card.btn_go, state ? open : '前往充值');
   card.btn_go.setLook(state ? 'main' : 'next');
-  card.img_hint.visible = state === 1;
+  card.img_hint.visible = state === Reward.ready;
 }

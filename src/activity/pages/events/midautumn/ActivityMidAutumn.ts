@@ -1,6 +1,7 @@
 import { rowsOf, type Table } from '../../../../config/cm';
 import type { ActivityGoalRow } from '../../../../config/rows';
 import { cm, gd } from '../../../../core/live';
+import { Reward } from '../../../../core/Reward';
 import { Component } from '../../../../engine/Component';
 import { ItemRenderer } from '../../../../engine/List';
 import { horizontal, vertical } from '../../../../engine/layouts';
@@ -23,8 +24,6 @@ declare module '../../../../config/cm' {
     midautumn: Table<MilestoneRow & { reward?: string }>;
   }
 }
-const CLAIMABLE = 1;
-const CLAIMED = 2;
 
 interface BoxData {
   info: MilestoneRow & { reward?: string };
@@ -65,9 +64,9 @@ export class MidAutumnBoxItem extends withSkin(
 
   refresh(): void {
     const record = recordOf(this.box);
-    const waits = record?.rewardState === CLAIMABLE && Number(record.now) >= this.box.info.parame;
+    const waits = record?.rewardState === Reward.ready && Number(record.now) >= this.box.info.parame;
     this.grp_light.visible = this.grp_get.visible = waits;
-    this.img_taken.visible = record?.rewardState === CLAIMED;
+    this.img_taken.visible = record?.rewardState === Reward.taken;
   }
   private claim(): void {
     const { activityId, goal } = this.box.info;

@@ -1,6 +1,7 @@
 import { rowsOf } from '../../../../config/cm';
 import { activities } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
+import { Reward } from '../../../../core/Reward';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import type { GoalFace, RewardItem } from '../../../../ui/RewardRow';
 import { BoxUtil } from '../../../../util/BoxUtil';
@@ -20,7 +21,7 @@ const DAILY = 1;
 
 const keys = (table: object | undefined): number[] => Object.keys(table ?? {}).map(Number);
 const waits = (activity: number, day: number, group: number): boolean =>
-  gd.activity.getDayMasterTrialInfo(activity, day, group).some(({ rewardState }) => rewardState === 1);
+  gd.activity.getDayMasterTrialInfo(activity, day, group).some(({ rewardState }) => rewardState === Reward.ready);
 
 /** The days of a trial; those after today are closed. */
 export function dayTabs(activity: number): Tab[] {

@@ -4,6 +4,7 @@ import { splitNum } from '../../../../config/split';
 import { Capability } from '../../../../core/Capability';
 import type { GridData } from '../../../../core/GridData';
 import { cm, gd } from '../../../../core/live';
+import { Reward } from '../../../../core/Reward';
 import type { Touch } from '../../../../engine/events';
 import { ItemRenderer } from '../../../../engine/List';
 import { horizontal } from '../../../../engine/layouts';
@@ -131,10 +132,10 @@ class ActivityAccBottomReward extends withSkin(ItemRenderer<ActivityGoalRow>, Ac
     if (!this.data) return;
     const state = goalRecord(this.data)?.rewardState;
     const [reward] = BoxUtil.getItemOrBox(this.data.showReward);
-    this.item.data = reward && Object.assign(reward, { extraEff: state === 1 });
-    this.img_hasget.visible = state === 2;
-    this.btn_get.visible = this.img_hint.visible = state === 1;
-    this.txt_goal.visible = state !== 1;
+    this.item.data = reward && Object.assign(reward, { extraEff: state === Reward.ready });
+    this.img_hasget.visible = state === Reward.taken;
+    this.btn_get.visible = this.img_hint.visible = state === Reward.ready;
+    this.txt_goal.visible = state !== Reward.ready;
     this.txt_goal.runs = Html.toEle(this.data.goalShow);
   }
 }

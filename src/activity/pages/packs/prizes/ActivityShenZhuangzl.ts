@@ -4,6 +4,7 @@ import { splitCosts } from '../../../../config/split';
 import { agreed } from '../../../../core/Answer';
 import { CallBack3 } from '../../../../core/callbacks';
 import { alerts, cm, gd } from '../../../../core/live';
+import { Reward } from '../../../../core/Reward';
 import { ItemRenderer } from '../../../../engine/List';
 import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
@@ -36,11 +37,11 @@ declare module '../../../../config/rows' {
     goalsid?: number;
   }
 }
-const REACHED = 1;
 const ENDLESS = 999;
 
 const isBought = ({ id, index }: RentalRow): boolean => gd.activity.hasBuyGifts?.[id]?.includes(index) ?? false;
-const isReached = ({ id, goalsid = 0 }: RentalRow): boolean => gd.activity.getShenZhuangzlGoalbean(id, goalsid)?.rewardState === REACHED;
+const isReached = ({ id, goalsid = 0 }: RentalRow): boolean =>
+  gd.activity.getShenZhuangzlGoalbean(id, goalsid)?.rewardState === Reward.ready;
 
 const ActivityShenZhuangzlItemSkin = skin('ActivityShenZhuangzlItemSkin', {
   frame: 'row',
