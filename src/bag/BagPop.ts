@@ -3,7 +3,7 @@ import { splitNum, splitText } from '../config/split';
 import { Answer, agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { bagWindow, compoundHub, itemHandling, platformReward, recyclingWindow, sponsors, tradeWindow } from '../core/doors';
-import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
+import { GameEvent } from '../core/GameEventCenter';
 import { alerts, cm, gd, ncm, uim } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { TaskState } from '../core/tasks';
@@ -17,6 +17,7 @@ import { type DragEventData, DragManager } from '../ui/DragManager';
 import { ItemTaps } from '../ui/ItemTaps';
 import { PopCommon } from '../ui/PopCommon';
 import { isQuickGame } from '../ui/PopUpBase';
+import { tabbedParts } from '../ui/tabbedParts';
 import { Logic } from '../util/Logic';
 import type { ItemEntry } from './BagData';
 import { equipmentPouch, inscriptionRecycling, secondPassword, warehouse } from './doors';
@@ -40,10 +41,7 @@ const BagPopSkin = skin('BagPopSkin', {
   title: '背包',
   ...HALF,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 15, right: 59, top: 58, bottom: 12 },
+    ...tabbedParts({ left: 15, right: 59, top: 58, bottom: 12 }),
     list_items: { in: 'group_page', ...bagCells },
     group_side: { in: 'group_page', at: [0, 380], w: CELLS_WIDTH, h: 36, rows: 'btn_suo page0 page1 page2 ~ btn_mingwen btn_equip' },
     btn_suo: { look: 'bare', icon: 'set_suo', w: 36, h: 36 },
@@ -111,7 +109,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     this.addAutoEventListener(() => compoundHub.open(null, 5), this.btn_fenjie);
     this.addAutoEventListener(this.openWarehouse, this.img_warehouse);
     this.addAutoEventListener(() => equipmentPouch.open(), this.btn_equip);
-    GameEventCenter.addListener(GameEvent.DRAG_END, this);
+    this.hearEvent(GameEvent.DRAG_END, this.drop);
 
     const changed = () => {
       if (this.BagType === Bag.items) this.updateBagList();
@@ -285,11 +283,6 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     return true;
   }
 
-  override centerEventHandler(eventId: number, data?: unknown): void {
-    super.centerEventHandler(eventId, data);
-    if (eventId === GameEvent.DRAG_END) this.drop(data as DragEventData);
-  }
-
   /** Something was let go over the bag. */
   private drop(drag: DragEventData): void {
     const { targetData, targetObj, from, stopP } = drag;
@@ -370,7 +363,6 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
   }
 
   override dispose(): void {
-    GameEventCenter.removeListener(GameEvent.DRAG_END, this);
     for (const type of [Ui.trade, Ui.recycle, Ui.inscriptionRecycle]) if (uim.getUI(type)) uim.hide(type);
     super.dispose();
   }

@@ -1,4 +1,4 @@
-import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
+import { GameEvent } from '../core/GameEventCenter';
 import { gd } from '../core/live';
 import type { RadioButton } from '../engine/Button';
 import type { ItemRenderer } from '../engine/List';
@@ -7,6 +7,7 @@ import { BagModel } from '../net/modules/BagModel';
 import type { DragEventData } from '../ui/DragManager';
 import { ItemTaps } from '../ui/ItemTaps';
 import { PopCommon } from '../ui/PopCommon';
+import { tabbedParts } from '../ui/tabbedParts';
 import { bagCells, CELLS_WIDTH, HALF } from './BagPop';
 import { type BagRecord, stackRecord } from './RealBagEquipRender';
 
@@ -15,10 +16,7 @@ const StorageSkin = skin('StoragePopSkin', {
   title: '仓库',
   ...HALF,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 15, right: 59, top: 58, bottom: 12 },
+    ...tabbedParts({ left: 15, right: 59, top: 58, bottom: 12 }),
     list_items: { in: 'group_page', ...bagCells },
     txt_hint: { in: 'group_page', at: [0, 386], w: CELLS_WIDTH, style: 'dim', text: '双击取出，从背包拖来即可存入' },
     img_rule: { in: 'group_page', at: [0, 421], source: 'ui:rule', w: CELLS_WIDTH, h: 2 },
@@ -48,7 +46,7 @@ export class StoragePop extends withSkin(PopCommon, StorageSkin) {
     });
     this.addAutoEventListener(() => BagModel.ins().send26(), this.btn_clearUp);
     gd.bag.initUnlockLibraryData();
-    GameEventCenter.addListener(GameEvent.DRAG_END, this);
+    this.hearEvent(GameEvent.DRAG_END, this.drop);
 
     this.hear(gd.bag, { warehouse: this.updateItems });
   }
@@ -88,10 +86,6 @@ export class StoragePop extends withSkin(PopCommon, StorageSkin) {
     this.taps.tap(record, () => gd.bag.storageOut(itemId, lid, -1, count), gd.bag.storageFast);
   }
 
-  override centerEventHandler(eventId: number, data?: unknown): void {
-    super.centerEventHandler(eventId, data);
-    if (eventId === GameEvent.DRAG_END) this.drop(data as DragEventData);
-  }
   /** An item of the bag was let go over the warehouse. */
   private drop(drag: DragEventData): void {
     const {
@@ -103,10 +97,5 @@ export class StoragePop extends withSkin(PopCommon, StorageSkin) {
     const cells = this.list_items.cells as readonly ItemRenderer<BagRecord>[];
     const index = cells.findIndex(cell => cell.contains(stopP.x, stopP.y));
     gd.bag.storageIn(id, lid, index < 0 ? -1 : index + PAGE * this.currSelectRadioIndex, count);
-  }
-
-  override dispose(): void {
-    GameEventCenter.removeListener(GameEvent.DRAG_END, this);
-    super.dispose();
   }
 }

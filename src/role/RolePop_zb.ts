@@ -1,6 +1,6 @@
 import { Item } from '../config/item';
 import { divineSelection, othersThunder } from '../core/doors';
-import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
+import { GameEvent } from '../core/GameEventCenter';
 import { cm, gd, uim } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { Point } from '../engine/DisplayObject';
@@ -207,7 +207,8 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
     this.addAutoEventListener(this.changeLayout, this.btn_dj);
     this.addAutoEventListener(() => othersThunder.toggle(null, thunderTab() ?? 0), this.btn_thunder);
     this.listen(this.checkbox, 'change', () => this.changeGroupDisplay());
-    for (const event of [GameEvent.DRAG_START, GameEvent.DRAG_END]) GameEventCenter.addListener(event, this);
+    this.hearEvent(GameEvent.DRAG_START, (drag: DragEventData) => this.showDragged(drag, false));
+    this.hearEvent(GameEvent.DRAG_END, (drag: DragEventData) => this.showDragged(drag, true));
   }
 
   /** The piece of a place that a tap is meant for, or the one that a finger picks up. */
@@ -290,12 +291,10 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
   }
 
   /** The figure goes without what is dragged away from it. */
-  override centerEventHandler(eventId: number, data?: unknown): void {
-    super.centerEventHandler(eventId, data);
-    if (eventId !== GameEvent.DRAG_START && eventId !== GameEvent.DRAG_END) return;
-    const { targetObj, targetData } = data as DragEventData;
+  /** A piece that is dragged off its place is off the figure as well. */
+  private showDragged({ targetObj, targetData }: DragEventData, isOver: boolean): void {
     if (!PLACE_NAMES.some(name => this[name] === targetObj)) return;
-    if (eventId === GameEvent.DRAG_END) this.showFigure();
+    if (isOver) this.showFigure();
     else if (this.figure instanceof OwnFigure) this.figure.undress(targetData.index ?? 0);
   }
 
@@ -306,7 +305,6 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
   }
 
   override dispose(): void {
-    for (const event of [GameEvent.DRAG_START, GameEvent.DRAG_END]) GameEventCenter.removeListener(event, this);
     super.dispose();
     for (const window of BESIDE) uim.hide(window);
   }

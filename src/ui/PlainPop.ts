@@ -1,15 +1,13 @@
 import { skin, withSkin } from '../engine/skin';
 import { PopCommon } from './PopCommon';
+import { tabbedParts } from './tabbedParts';
 
 const PlainPopSkin = skin('PlainPopSkin', {
   frame: 'window',
   w: 636,
   h: 560,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 16, right: 16, top: 60, bottom: 16 },
+    ...tabbedParts({ left: 16, right: 16, top: 60, bottom: 16 }),
   },
 });
 

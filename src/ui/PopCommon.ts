@@ -11,6 +11,7 @@ import { skin, withSkin } from '../engine/skin';
 import { Logic } from '../util/Logic';
 import { baseLayer } from './MainLayer';
 import { isQuickGame, PopUpBase } from './PopUpBase';
+import { tabbedParts } from './tabbedParts';
 import { stackTabs, type TabCell, type TabRecord } from './tabs';
 import type { UIBase } from './UIBase';
 
@@ -19,10 +20,7 @@ const PopCommonSkin = skin('PopCommonSkin', {
   w: 680,
   h: 560,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 16, right: 60, top: 60, bottom: 16 },
+    ...tabbedParts({ left: 16, right: 60, top: 60, bottom: 16 }),
   },
 });
 

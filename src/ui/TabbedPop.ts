@@ -8,6 +8,7 @@ import { skin, withSkin } from '../engine/skin';
 import type { AnglerData } from './AnglerData';
 import { shines } from './hints/hint';
 import { PopCommon, page } from './PopCommon';
+import { tabbedParts } from './tabbedParts';
 import { LowTab, type TabRecord } from './tabs';
 
 export interface Tab {
@@ -41,10 +42,7 @@ const WidePopSkin = skin('WidePopSkin', {
   w: 820,
   h: 558,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 16, right: 60, top: 62, bottom: 16 },
+    ...tabbedParts({ left: 16, right: 60, top: 62, bottom: 16 }),
   },
 });
 

@@ -168,6 +168,13 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this._returns.push(() => target.off(type, handler, this));
   }
 
+  /** Hears a global event until it closes. */
+  hearEvent<Data>(event: number, run: (this: this, data: Data) => void): void {
+    const listener = { centerEventHandler: (_event: number, data?: unknown) => run.call(this, data as Data) };
+    GameEventCenter.addListener(event, listener);
+    this._returns.push(() => GameEventCenter.removeListener(event, listener));
+  }
+
   /** Runs once after `ms`, unless the window closes before. */
   after(ms: number, run: () => void): number {
     const handle = clock.after(ms, run);

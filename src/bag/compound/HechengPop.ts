@@ -3,13 +3,11 @@ import { gd } from '../../core/live';
 import type { RadioButton } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon, page } from '../../ui/PopCommon';
+import { tabbedParts } from '../../ui/tabbedParts';
 import { LowTab } from '../../ui/tabs';
 
 const parts = {
-  topBg: { kind: 'image' },
-  txt_title: {},
-  btn_close: {},
-  group_page: { left: 16, right: 60, top: 62, bottom: 16 },
+  ...tabbedParts({ left: 16, right: 60, top: 62, bottom: 16 }),
 } as const;
 const size = { frame: 'tabbed', w: 820, h: 558 } as const;
 const HechengSkin = skin('HechengPopSkin', { ...size, parts });

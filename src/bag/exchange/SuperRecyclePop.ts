@@ -12,6 +12,7 @@ import { ActivityModel } from '../../net/modules/ActivityModel';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { PopCommon } from '../../ui/PopCommon';
 import { SideTab } from '../../ui/SideTab';
+import { tabbedParts } from '../../ui/tabbedParts';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -110,10 +111,7 @@ const SuperRecycleSkin = skin('SuperRecyclePopSkin', {
   w: 680,
   h: 544,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 16, right: 60, top: 62, bottom: 16 },
+    ...tabbedParts({ left: 16, right: 60, top: 62, bottom: 16 }),
     btn_list: { kind: 'list', in: 'group_page', at: [0, 0], cell: SideTab, layout: horizontal({ gap: 8 }) },
     list: { kind: 'list', in: 'group_page', left: 0, right: 0, top: 60, bottom: 118, scroll: 'down', layout: vertical({ gap: 6 }) },
   },

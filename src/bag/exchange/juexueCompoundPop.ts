@@ -4,6 +4,7 @@ import type { CompoundRow } from '../../data/player/prompts';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon } from '../../ui/PopCommon';
+import { tabbedParts } from '../../ui/tabbedParts';
 import { juexuePopCompoundItem, productOf } from './juexuePopCompoundItem';
 import { ProductStage } from './ProductStage';
 
@@ -16,10 +17,7 @@ const SecretsSkin = skin('juexueCompoundPopSkin', {
   w: 680,
   h: 544,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 16, right: 60, top: 62, bottom: 16 },
+    ...tabbedParts({ left: 16, right: 60, top: 62, bottom: 16 }),
     list: {
       kind: 'list',
       in: 'group_page',

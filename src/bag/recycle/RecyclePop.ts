@@ -9,6 +9,7 @@ import { BagModel } from '../../net/modules/BagModel';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender50 } from '../../ui/item/cells';
 import { PopCommon } from '../../ui/PopCommon';
+import { tabbedParts } from '../../ui/tabbedParts';
 import { Logic } from '../../util/Logic';
 import { Recycled } from '../store/recycle';
 import { GroupSwitch } from './GroupSwitch';
@@ -51,10 +52,7 @@ const RecycleSkin = skin('RecyclePopSkin', {
   w: 548,
   h: 544,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 15, right: 59, top: 58, bottom: 12 },
+    ...tabbedParts({ left: 15, right: 59, top: 58, bottom: 12 }),
     txt_desc: { in: 'group_page', at: [0, -2], w: 474, text: '选中已开启的类别，点名称可逐件挑选' },
     scro_list: { in: 'group_page', at: [0, 30], w: 474, h: ROWS * ROW },
     list_groups: { in: 'scro_list', cell: RecycleSwitch, layout: vertical({ gap: 6 }) },

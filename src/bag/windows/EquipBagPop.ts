@@ -7,6 +7,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { BagModel } from '../../net/modules/BagModel';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { PopCommon } from '../../ui/PopCommon';
+import { tabbedParts } from '../../ui/tabbedParts';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
@@ -79,10 +80,7 @@ const EquipBagSkin = skin('EquipBagPopSkin', {
   w: 564,
   h: 544,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 18, right: 62, top: 62, bottom: 16 },
+    ...tabbedParts({ left: 18, right: 62, top: 62, bottom: 16 }),
     list_items: {
       in: 'group_page',
       left: 0,

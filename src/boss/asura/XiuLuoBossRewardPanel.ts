@@ -5,6 +5,7 @@ import { ActivityModel } from '../../net/modules/ActivityModel';
 import { UIEffect } from '../../ui/marks';
 import { PassRow } from '../../ui/PassRow';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { showYuan } from '../../ui/priceButton';
 import { Logic } from '../../util/Logic';
 import { asuraLevels, isActive, PASS } from './levels';
 
@@ -48,7 +49,7 @@ export class XiuLuoBossRewardPanel extends withSkin(PopUpBase, XiuLuoBossRewardP
     const levels = asuraLevels();
     this.list_item.data = levels;
     for (const caption of [this.txt_goal, this.txt_free, this.txt_paid]) caption.visible = levels.length > 0;
-    this.btn_active.label = `${this.price?.rmb ?? ''}元激活`;
+    showYuan(this.btn_active, this.price?.rmb, '激活');
     this.btn_active.visible = !isActive() && !!this.price;
     this.updateUIEff(this.btn_active, isActive() ? null : UIEffect.BUTTON_EFF_RED);
   }

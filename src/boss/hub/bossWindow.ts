@@ -1,4 +1,5 @@
 import { skin } from '../../engine/skin';
+import { tabbedParts } from '../../ui/tabbedParts';
 import { PAGE } from '../parts/board';
 
 const PADDING = { left: 16, right: 60, top: 60, bottom: 16 } as const;
@@ -8,7 +9,7 @@ export const windowSkin = (name: string, { w, h }: { w: number; h: number }) =>
     frame: 'tabbed',
     w: w + PADDING.left + PADDING.right,
     h: h + PADDING.top + PADDING.bottom,
-    parts: { topBg: { kind: 'image' }, txt_title: {}, btn_close: {}, group_page: PADDING },
+    parts: { ...tabbedParts(PADDING) },
   });
 
 /** The skin of a window around a boss page, and around one that also other windows show. */

@@ -7,6 +7,7 @@ import { ItemTaps } from '../../ui/ItemTaps';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { PopCommon } from '../../ui/PopCommon';
+import { tabbedParts } from '../../ui/tabbedParts';
 import { entryOf } from './cards';
 
 const PAGE = 48;
@@ -20,10 +21,7 @@ const QunXiongStoragePopSkin = skin('QunXiongStoragePopSkin', {
   w: 568,
   h: 524,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 15, right: 59, top: 60, bottom: 12 },
+    ...tabbedParts({ left: 15, right: 59, top: 60, bottom: 12 }),
     list_cards: { in: 'group_page', cell: BagEquipRender, layout: tile({ columns: 8, gap: 2, columnWidth: 60, rowHeight: 60 }) },
     txt_hint: { in: 'group_page', style: 'dim', text: '连点星卡可激活图录', at: [0, 408] },
     btn_ago: { in: 'group_page', look: 'bare', icon: 'ui:arrow.left', at: [200, 396], w: 44, h: 44 },

@@ -6,6 +6,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { rowInk } from '../../engine/theme';
 import { offerHelp } from '../../ui/help';
 import { TabbedPop } from '../../ui/TabbedPop';
+import { tabbedParts } from '../../ui/tabbedParts';
 import { UIBase } from '../../ui/UIBase';
 import type { TianguanRow } from '../../util/conditions/events';
 import { Logic } from '../../util/Logic';
@@ -131,7 +132,7 @@ const TianGuanPopSkin = skin('TianGuanPopSkin', {
   frame: 'tabbed',
   w: PAGE.w + 76,
   h: PAGE.h + 76,
-  parts: { topBg: { kind: 'image' }, txt_title: {}, btn_close: {}, group_page: { left: 16, right: 60, top: 60, bottom: 16 } },
+  parts: { ...tabbedParts({ left: 16, right: 60, top: 60, bottom: 16 }) },
 });
 
 /** The gates in a window of their own. */

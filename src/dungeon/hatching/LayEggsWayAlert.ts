@@ -4,6 +4,7 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { showClosed, showYuan } from '../../ui/priceButton';
 import { BoxUtil } from '../../util/BoxUtil';
 import { getConditionListShow } from '../../util/conditions/conditions';
 import { Logic } from '../../util/Logic';
@@ -32,9 +33,8 @@ export class LayEggsWayAlert extends withSkin(
   override refr(): void {
     const { row } = this;
     this.list_rewards.data = BoxUtil.getItemOrBox(row?.reward);
-    this.btn_get.enabled = !!row;
-    this.btn_get.label = row ? `${row.rmb}元购买` : '购买';
-    Logic.changeTTPayShow(this.btn_get.labelDisplay, row ? { content: `${row.rmb}0TT购买`, tag: 'TT', autoCenter: true } : {});
+    if (row) showYuan(this.btn_get, row.rmb);
+    else showClosed(this.btn_get, '购买');
   }
 
   /** The offers in their order belong to the platforms from the second one on. */

@@ -7,6 +7,7 @@ import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { showClosed, showYuan } from '../../ui/priceButton';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -106,8 +107,8 @@ export abstract class FundPop extends withSkin(PopUpBase, GodTowerFundSkin) {
     const { name, turn, storey, isActive, claimed, rows = {}, claim } = this.fund;
     this.txt_round.text = `第${turn}轮`;
     this.txt_mylevel.text = `${storey - 1}层`;
-    this.btn_active.label = isActive ? '已激活' : `${this.price?.rmb ?? 0}元激活`;
-    this.btn_active.enabled = !isActive;
+    if (isActive) showClosed(this.btn_active, '已激活');
+    else showYuan(this.btn_active, this.price?.rmb, '激活');
     const steps = Object.keys(rows).map((key): Step => {
       const id = Number(key);
       const { nun, reward } = rows[id]!;

@@ -2,7 +2,7 @@ import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { forgeHub } from '../../core/doors';
-import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
+import { GameEvent } from '../../core/GameEventCenter';
 import { cm, gd, ncm } from '../../core/live';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -119,7 +119,7 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
       this.addAutoEventListener(() => this.showPill(PILLS[i]!), button);
     }
     for (const [i, button] of [this.btn_suit1, this.btn_suit2].entries()) this.addAutoEventListener(() => this.showSuit(i), button);
-    GameEventCenter.addListener(GameEvent.DRAG_END, this);
+    this.hearEvent(GameEvent.DRAG_END, this.takeOff);
 
     const changed = () => {
       this.fill();
@@ -149,10 +149,9 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
   }
 
   /** A piece that is dropped outside of the page is taken off. */
-  override centerEventHandler(eventId: number, data?: unknown): void {
-    super.centerEventHandler(eventId, data);
-    if (eventId !== GameEvent.DRAG_END || !Capability.mobileUI) return;
-    const { from, stopP, targetData } = data as DragEventData;
+  /** A piece that is dragged out of the page is taken off. */
+  private takeOff({ from, stopP, targetData }: DragEventData): void {
+    if (!Capability.mobileUI) return;
     const slot = cm.item[targetData.id]?.[Item.slot];
     if (from === AWAKENING && slot && stopP && !this.contains(stopP.x, stopP.y)) EquipModel.ins().send3(slot);
   }
@@ -227,11 +226,6 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
   private showPillHints(): void {
     this.updateHint(this.btn_up0, canTakePill(PILLS[0]!));
     this.updateHint(this.btn_up1, canTakePill(PILLS[1]!));
-  }
-
-  override dispose(): void {
-    GameEventCenter.removeListener(GameEvent.DRAG_END, this);
-    super.dispose();
   }
 }
 

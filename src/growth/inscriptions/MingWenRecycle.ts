@@ -8,6 +8,7 @@ import { BagModel } from '../../net/modules/BagModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../ui/item/CellRecord';
 import { PopCommon } from '../../ui/PopCommon';
+import { tabbedParts } from '../../ui/tabbedParts';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { SPECIAL } from '../MingWenData';
@@ -24,10 +25,7 @@ const MingWenRecycleSkin = skin('MingWenRecycleSkin', {
   w: 548,
   h: 490,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 15, right: 59, top: 58, bottom: 12 },
+    ...tabbedParts({ left: 15, right: 59, top: 58, bottom: 12 }),
     list: {
       kind: 'list',
       in: 'group_page',

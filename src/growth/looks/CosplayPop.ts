@@ -7,6 +7,7 @@ import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { HunhuanModel } from '../../net/modules/HunhuanModel';
 import { PopCommon, page } from '../../ui/PopCommon';
+import { tabbedParts } from '../../ui/tabbedParts';
 import { LowTab, type TabRecord } from '../../ui/tabs';
 import { Logic } from '../../util/Logic';
 import { HERO } from './lookState';
@@ -24,10 +25,7 @@ const LookWindowSkin = skin('CosplayPopSkin', {
   w: 900,
   h: 584,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 16, right: 60, top: 60, bottom: 16 },
+    ...tabbedParts({ left: 16, right: 60, top: 60, bottom: 16 }),
   },
 });
 

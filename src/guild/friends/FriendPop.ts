@@ -3,6 +3,7 @@ import type { RadioButton } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon } from '../../ui/PopCommon';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { tabbedParts } from '../../ui/tabbedParts';
 import type { UIBase } from '../../ui/UIBase';
 import { BaoDian } from '../mail/BaoDian';
 import { Email } from '../mail/Email';
@@ -18,10 +19,7 @@ const FriendPopSkin = skin('FriendPopSkin', {
   w: 680,
   h: 500,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 16, right: 60, top: 60, bottom: 16 },
+    ...tabbedParts({ left: 16, right: 60, top: 60, bottom: 16 }),
   },
 });
 

@@ -2,6 +2,7 @@ import { gd } from '../../core/live';
 import type { RadioButton } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon } from '../../ui/PopCommon';
+import { tabbedParts } from '../../ui/tabbedParts';
 import type { UIBase } from '../../ui/UIBase';
 import { UnionBossPop } from './UnionBossPop';
 import { UnionPopInfo } from './UnionPopInfo';
@@ -17,10 +18,7 @@ const UnionInfoSkin = skin('UnionInfoPopSkin', {
   w: 828,
   h: 540,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 16, right: 60, top: 60, bottom: 16 },
+    ...tabbedParts({ left: 16, right: 60, top: 60, bottom: 16 }),
   },
 });
 

@@ -1,4 +1,4 @@
-import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
+import { GameEvent } from '../../core/GameEventCenter';
 import { cm, gd, ncm } from '../../core/live';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
@@ -82,8 +82,8 @@ export class H5SkillPanel extends withSkin(UIBase, H5SkillPanelSkin) {
     this.addAutoEventListener(() => this.clear(), this.btn_clear);
     this.addAutoEventListener(() => this.changePage(), this.btn_change);
     this.addAutoEventListener(() => RoleModel.ins().send23(WHEEL, !isWheel(), undefined, 0, 0), this.btn_layout);
-    GameEventCenter.addListener(GameEvent.DRAG_START, this);
-    GameEventCenter.addListener(GameEvent.DRAG_END, this);
+    this.hearEvent(GameEvent.DRAG_START, (drag: DragEventData) => this.follow(drag, false));
+    this.hearEvent(GameEvent.DRAG_END, (drag: DragEventData) => this.follow(drag, true));
 
     this.hear(gd.player, { handyKeys: this.updateInfo, setting: this.updateInfo });
     this.hear(gd.skill, { skills: this.showMySkill });
@@ -159,12 +159,10 @@ export class H5SkillPanel extends withSkin(UIBase, H5SkillPanelSkin) {
     RoleModel.ins().send31(slot, type, skillId);
   }
 
-  override centerEventHandler(eventId: number, data?: unknown): void {
-    super.centerEventHandler(eventId, data);
-    if (eventId !== GameEvent.DRAG_START && eventId !== GameEvent.DRAG_END) return;
-    const drag = data as DragEventData;
+  /** The list stands still while a skill is dragged. */
+  private follow(drag: DragEventData, isOver: boolean): void {
     if (drag.from !== SKILL_DRAG) return;
-    this.scroller0.vertical = eventId === GameEvent.DRAG_END;
+    this.scroller0.vertical = isOver;
     if (drag.stopP && this.scroller1.contains(drag.stopP.x, drag.stopP.y)) this.drop(drag, drag.stopP);
   }
 
@@ -179,11 +177,5 @@ export class H5SkillPanel extends withSkin(UIBase, H5SkillPanelSkin) {
     else if (target === targetObj) return;
     else if (target.data?.param) RoleModel.ins().send32(this.slotOf(targetObj), this.slotOf(target));
     else this.requestChangeHandKey(this.slotOf(target), type, id);
-  }
-
-  override dispose(): void {
-    GameEventCenter.removeListener(GameEvent.DRAG_START, this);
-    GameEventCenter.removeListener(GameEvent.DRAG_END, this);
-    super.dispose();
   }
 }

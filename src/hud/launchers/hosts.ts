@@ -2,6 +2,7 @@ import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { PlainPop } from '../../ui/PlainPop';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+import { tabbedParts } from '../../ui/tabbedParts';
 import { BigWorldJumpTip } from './jumpPages';
 
 const BigWorldJumpPopSkin = skin('BigWorldJumpPopSkin', {
@@ -10,10 +11,7 @@ const BigWorldJumpPopSkin = skin('BigWorldJumpPopSkin', {
   w: 820,
   h: 558,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 16, right: 16, top: 60, bottom: 16 },
+    ...tabbedParts({ left: 16, right: 16, top: 60, bottom: 16 }),
   },
 });
 

@@ -2,16 +2,14 @@ import { wardrobe } from '../../core/doors';
 import { title_type } from '../../core/title_type';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon, page } from '../../ui/PopCommon';
+import { tabbedParts } from '../../ui/tabbedParts';
 
 const FormsSkin = skin('CompanionFormsSkin', {
   frame: 'window',
   w: 856,
   h: 584,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 16, right: 16, top: 60, bottom: 16 },
+    ...tabbedParts({ left: 16, right: 16, top: 60, bottom: 16 }),
   },
 });
 

@@ -3,6 +3,7 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { activityIdOf } from '../../ui/activityOf';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { showYuan } from '../../ui/priceButton';
 import { RewardRow } from '../../ui/RewardRow';
 import { ShownClip } from '../../ui/ShownClip';
 import { isFreeClaimed, isTorchLit, torchGoals, torchProcess, torchRows } from '../../ui/torchGoals';
@@ -50,7 +51,7 @@ export class KFTiamtiTorchAlert extends withSkin(PopUpBase, KFTiamtiTorchAlertSk
   }
   override refr(): void {
     super.refr();
-    this.btn_fire.label = `${this.payment?.rmb ?? 0}元点燃`;
+    showYuan(this.btn_fire, this.payment?.rmb, '点燃');
     if (gd.tianti.firstTorch) {
       gd.tianti.firstTorch = false;
       gd.angler.tell('hints');

@@ -3,6 +3,7 @@ import type { RadioButton } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon, page } from '../../ui/PopCommon';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { tabbedParts } from '../../ui/tabbedParts';
 import { SkillAwaken } from './SkillAwaken';
 
 const PAGES = ['H5SkillPanel', 'SkillAwaken'];
@@ -13,10 +14,7 @@ const H5SkillPopSkin = skin('H5SkillPopSkin', {
   w: 700,
   h: 560,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 18, right: 62, top: 62, bottom: 16 },
+    ...tabbedParts({ left: 18, right: 62, top: 62, bottom: 16 }),
   },
 });
 

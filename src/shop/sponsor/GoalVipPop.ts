@@ -2,6 +2,7 @@ import { activityTimes, cm, gd } from '../../core/live';
 import type { RadioButton } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon, page } from '../../ui/PopCommon';
+import { tabbedParts } from '../../ui/tabbedParts';
 import { Logic } from '../../util/Logic';
 import { WelfarePanel } from '../nobles/WelfarePanel';
 import { MsVipPanel } from './MsVipPanel';
@@ -11,7 +12,7 @@ const GoalVipSkin = skin('GoalVipPopSkin', {
   frame: 'tabbed',
   w: 904,
   h: 560,
-  parts: { topBg: { kind: 'image' }, txt_title: {}, btn_close: {}, group_page: { left: 16, right: 60, top: 60, bottom: 16 } },
+  parts: { ...tabbedParts({ left: 16, right: 60, top: 60, bottom: 16 }) },
 });
 
 const Tab = { sponsor: 0, welfare: 1, wage: 3, card: 4 } as const;

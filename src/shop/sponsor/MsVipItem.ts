@@ -5,6 +5,7 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { showWords, showYuan } from '../../ui/priceButton';
 import { BoxUtil } from '../../util/BoxUtil';
 import type { PurchaseRow } from '../../util/conditions/purchase';
 import { Html } from '../../util/Html';
@@ -65,7 +66,8 @@ export class MsVipItem extends withSkin(ItemRenderer<SponsorEntry>, MsVipItemSki
     this.btn_buy.visible = Boolean(isBuy);
     const goods = tier && cm.store[tier.store];
     this.btn_buy.setLook(pack || (goods && canPay(goods)) ? 'main' : 'quiet');
-    this.btn_buy.label = tier ? '激活' : `${pack!.rmb}元`;
+    if (tier) showWords(this.btn_buy, '激活');
+    else showYuan(this.btn_buy, pack!.rmb, '');
     this.img_bought.visible = !isBuy;
     this.img_lit.visible = Boolean(isBuy) && tier?.level === gd.goalVipData.showEffLv;
     this.img_dot.visible = Boolean(hintVisible);

@@ -2,6 +2,7 @@ import { merchant } from '../../core/doors';
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { PlainPop } from '../../ui/PlainPop';
+import { tabbedParts } from '../../ui/tabbedParts';
 import { StoreType } from '../storeTypes';
 import type { Offer } from './StoreItemRender';
 import { ZhanChangStore } from './ZhanChangStore';
@@ -30,10 +31,7 @@ const NpcStoreSkin = skin('NpcStoreSkin', {
   w: 636,
   h: 514,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 16, right: 16, top: 62, bottom: 16 },
+    ...tabbedParts({ left: 16, right: 16, top: 62, bottom: 16 }),
   },
 });
 

@@ -3,6 +3,7 @@ import { gd } from '../../core/live';
 import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon } from '../../ui/PopCommon';
+import { tabbedParts } from '../../ui/tabbedParts';
 import { RadioBtnTop, type TabRecord } from '../../ui/tabs';
 import { StoreType } from '../storeTypes';
 import { Store } from './Store';
@@ -13,10 +14,7 @@ const StoreWindowSkin = skin('StoreWindowSkin', {
   w: 680,
   h: 516,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { left: 16, right: 60, top: 60, bottom: 20 },
+    ...tabbedParts({ left: 16, right: 60, top: 60, bottom: 20 }),
   },
 });
 
@@ -48,10 +46,7 @@ const ZMStorePopSkin = skin('ZMStorePopSkin', {
   w: 636,
   h: 560,
   parts: {
-    topBg: { kind: 'image' },
-    txt_title: {},
-    btn_close: {},
-    group_page: { at: [16, 62], w: 604, h: 482 },
+    ...tabbedParts({ at: [16, 62], w: 604, h: 482 }),
   },
 });
 

@@ -1,6 +1,6 @@
 import { Item } from '../../config/item';
 import { itemHandling } from '../../core/doors';
-import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
+import { GameEvent } from '../../core/GameEventCenter';
 import { cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
 import type { List } from '../../engine/List';
@@ -52,7 +52,7 @@ export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
       const stands = gd.trade.stepOf(gd.player.uid) >= TradeStep.stands;
       TradeModel.ins().send6(stands ? Request.agree : Request.stands);
     }, this.btn_ok);
-    GameEventCenter.addListener(GameEvent.DRAG_END, this);
+    this.hearEvent(GameEvent.DRAG_END, this.drop);
 
     this.hear(gd.bag, { offers: this.showOffers });
     this.hear(gd.trade, { steps: this.showSteps });
@@ -83,10 +83,6 @@ export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
     this.btn_ok.enabled = own === TradeStep.open || (own === TradeStep.stands && other >= TradeStep.stands);
   }
 
-  override centerEventHandler(eventId: number, data?: unknown): void {
-    super.centerEventHandler(eventId, data);
-    if (eventId === GameEvent.DRAG_END) this.drop(data as DragEventData);
-  }
   /** An item of the bag was let go over the own offer. */
   private drop(drag: DragEventData): void {
     const {
@@ -99,11 +95,6 @@ export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
     if (Object.keys(gd.bag.myTradeItemByLid).length >= TradeMaxCount) return;
     if (count > 1) itemHandling.open(TRADED, [id, lid, null, count]);
     else gd.bag.sendReqTradeItem(lid, id, count);
-  }
-
-  override dispose(): void {
-    GameEventCenter.removeListener(GameEvent.DRAG_END, this);
-    super.dispose();
   }
 }
 

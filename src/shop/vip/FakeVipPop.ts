@@ -1,5 +1,6 @@
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon } from '../../ui/PopCommon';
+import { tabbedParts } from '../../ui/tabbedParts';
 import { NewFakeVipPanel } from './NewFakeVipPanel';
 import { ShenbinGiftPop } from './ShenbinGiftPop';
 
@@ -10,7 +11,7 @@ const FakeVipSkin = skin('FakeVipPopSkin', {
   frame: 'window',
   w: 860,
   h: 560,
-  parts: { topBg: { kind: 'image' }, txt_title: {}, btn_close: {}, group_page: { left: 16, right: 16, top: 60, bottom: 16 } },
+  parts: { ...tabbedParts({ left: 16, right: 16, top: 60, bottom: 16 }) },
 });
 
 /** Levels that everybody reaches by playing, and their gifts. */

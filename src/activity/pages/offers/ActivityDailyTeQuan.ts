@@ -6,6 +6,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { SIZE } from '../../../ui/item/BagEquipRender';
 import { cellOf } from '../../../ui/item/cells';
+import { showYuan } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { getCol, ink } from '../../../util/logic/colours';
@@ -89,7 +90,7 @@ export class ActivityDailyTeQuan extends withSkin(OfferWindow, ActivityDailyTeQu
     const coins = dailyRechargecoinCount?.[id] ?? 0;
     const returned = coins ? `\n${Html.str(`激活后可返还灵符：${coins}`, getCol(RETURNED))}` : '';
     this.txt_desc.runs = Html.toEle(description + returned);
-    this.btn_buy.label = `${needed}元激活`;
+    showYuan(this.btn_buy, needed, '激活');
     this.list_items.data = BoxUtil.getBoxList(box);
     this.img_ylq.visible = dailyRechargeInfo?.[id] === 1;
     this.btn_buy.visible = !this.img_ylq.visible;
