@@ -230,7 +230,12 @@ function shares(money: number, count: number): number[] {
   return [...cuts, money - count].map((cut, at) => cut - (cuts[at - 1] ?? 0) + 1);
 }
 
+/** Where a guild gathers. */
+const HALL = 116;
+
 export const guildHandlers: Handlers = {
+  /** The steward lets members into the hall. */
+  23072: player => void (guildOf(player.zone, player.lid) && player.zone.travel(player, HALL)),
   23001(player, [id]: [number]) {
     const { zone, lid, character } = player;
     const guild = guildsOf(zone).find(one => one.id === id);

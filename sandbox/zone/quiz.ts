@@ -1,5 +1,4 @@
 import { QUESTIONS } from '../content/features/quiz';
-import { guildOf } from './guild';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -81,8 +80,6 @@ function showQuiz(player: Player): void {
 }
 
 export const quizHandlers: Handlers = {
-  /** The steward lets members of a guild into the hall. */
-  23072: player => void (guildOf(player.zone, player.lid) && player.zone.travel(player, HALL)),
   /** The first answer counts. */
   23112(player, [answer]: [number]) {
     const { step, answers } = quizOf(player.world);
