@@ -1,5 +1,4 @@
 import { feature } from '../core/features';
-import { AegisData } from './AegisData';
 import { BagData } from './BagData';
 import { BagItemHandldeDialog } from './BagItemHandldeDialog';
 import { BagPop } from './BagPop';
@@ -20,6 +19,7 @@ import { SmeltPop } from './compound/SmeltPop';
 import { FirstGetArmAlert } from './exchange/FirstGetArmAlert';
 import { juexueCompoundPop } from './exchange/juexueCompoundPop';
 import { SuperRecyclePop } from './exchange/SuperRecyclePop';
+import { AegisData } from './synthesis/AegisData';
 import './hints';
 import { buttons } from './buttons';
 import * as controls from './controls';

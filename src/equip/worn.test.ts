@@ -2,9 +2,9 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Item } from '../config/item';
 import { cm, gd, goLive } from '../core/live';
 import { testGame } from '../data/testGame';
-import { BaoshiData } from './BaoshiData';
+import { ShenbingData } from './divine/ShenbingData';
 import { ForgeData } from './ForgeData';
-import { ShenbingData } from './ShenbingData';
+import { BaoshiData } from './gems/BaoshiData';
 
 const before = { cm, gd };
 const RUBY = 11;

@@ -1,7 +1,7 @@
 import { Door } from '../core/door';
 import type { Gains } from '../ui/dialogs/GetItemShowAlert';
-import type { HelpCall } from './UnionData';
 import type { Summons } from './union/assistKinds';
+import type { HelpCall } from './union/UnionData';
 
 export const smeltedGains = new Door<[gains: Gains]>(340);
 export const guildShop = new Door(514);

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { gd } from '../core/live';
 import { FAILS, hintWorld } from '../ui/hints/hintWorld';
-import type { RedPacket } from './UnionData';
+import type { RedPacket } from './union/UnionData';
 
 it('calls to the guild boss that can be summoned, comes or is there', () => {
   const stages = { 1: { monsters: 71, item: '7#3', upper: 50 }, 2: { monsters: 72, item: '8#1', upper: 50 } };

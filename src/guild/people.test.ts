@@ -10,9 +10,9 @@ import { EmailModel } from '../net/modules/EmailModel';
 import { RankModel } from '../net/modules/RankModel';
 import { testWindows } from '../ui/testWindows';
 import { ChatPagePanel } from './chat/ChatPagePanel';
-import type { Mail } from './EmailData';
 import { attached } from './mail/attached';
 import { Email } from './mail/Email';
+import type { Mail } from './mail/EmailData';
 import type { RankPanel } from './ranks/RankPanel';
 import { RankPop } from './ranks/RankPop';
 

@@ -1,6 +1,6 @@
 import { feature } from '../core/features';
 import { gd } from '../core/live';
-import { ZhanChongData } from './ZhanChongData';
+import { ZhanChongData } from './companions/ZhanChongData';
 import { ZhanlingData } from './ZhanlingData';
 import './hints';
 import { conditions } from './conditions';

@@ -11,6 +11,7 @@ import { TTLoginRewardsPanel } from './channel/TTLoginRewardsPanel';
 import { WeiDuanAlert, WeiDuanDialog } from './channel/WeiDuanDialog';
 import { ZFBGameClubPanel } from './channel/ZFBGameClubPanel';
 import * as controls from './controls';
+import { XunHangData } from './cruise/XunHangData';
 import { XunHangPanel } from './cruise/XunHangPanel';
 import { XunHangPop } from './cruise/XunHangPop';
 import { WankaPop, YyTingPop } from './hall/bigPlayers';
@@ -33,7 +34,6 @@ import { FuliPopKey, InviteCodePop } from './services/codes';
 import { GmPop } from './tools/GmPop';
 import { LiveAssist } from './tools/LiveAssist';
 import { ModelChange } from './tools/ModelChange';
-import { XunHangData } from './XunHangData';
 
 feature({
   buttons,

@@ -10,7 +10,7 @@ import { Logic } from '../util/Logic';
 import type { KillSBRow } from '../util/logic/links';
 import { smallMap, summonTokens } from './doors';
 import { GoalLevels } from './GoalLevels';
-import { onSale } from './GoalVipData';
+import { onSale } from './sponsor/GoalVipData';
 
 declare module '../data/gd' {
   interface Gd {

@@ -1,7 +1,7 @@
 import { Door } from '../core/door';
 import type { CellRecord } from '../ui/item/CellRecord';
+import type { myPutonProduct, StallInfo } from './auction/PaimaiData';
 import type { PaimaiProduct } from './auction/terms';
-import type { myPutonProduct, StallInfo } from './PaimaiData';
 
 /** The number is ours. */
 export const blackMarket = new Door(5773);

@@ -2,8 +2,8 @@ import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Cm } from '../config/cm';
 import { activityTimes, cm, gd, goLive, uim } from '../core/live';
 import type { Gd } from '../data/gd';
-import { GoalVipData } from './GoalVipData';
 import { NewFakeVipData } from './NewFakeVipData';
+import { GoalVipData } from './sponsor/GoalVipData';
 
 const before = { cm, gd, uim, activityTimes };
 const GIFT = 855;

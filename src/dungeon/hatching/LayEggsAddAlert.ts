@@ -16,8 +16,8 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
 import { moreEggs } from '../doors';
-import { minutesOf } from '../LayEggsData';
 import { Countdown } from './Countdown';
+import { minutesOf } from './LayEggsData';
 
 const EMBRYOS = 51_001;
 

@@ -10,7 +10,7 @@ import { SideTab } from '../../ui/SideTab';
 import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import type { Illustration } from '../LayEggsData';
+import type { Illustration } from './LayEggsData';
 
 const PICTURES = 30;
 const TOTAL = { kind: 3 } as const;

@@ -7,7 +7,7 @@ import { SpiritmonsterModel } from '../../net/modules/SpiritmonsterModel';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { nestTeams } from '../doors';
-import type { NestMate, NestTeam } from '../NestData';
+import type { NestMate, NestTeam } from './NestData';
 
 const JOINS = 1;
 const FORMS = 2;

@@ -3,8 +3,8 @@ import { skin, withSkin } from '../../engine/skin';
 import { SpiritmonsterModel } from '../../net/modules/SpiritmonsterModel';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
-import type { NestRank } from '../NestData';
 import { RankDialog, type RankLine, rankDialog } from '../parts/RankDialog';
+import type { NestRank } from './NestData';
 
 const HEIGHTS = [330, 280] as const;
 const RULES = 6057;

@@ -9,7 +9,7 @@ import { type RewardItem, RewardRow } from '../../ui/RewardRow';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Lang } from '../../util/Lang';
-import type { NestRewardRow, SingleReward } from '../NestData';
+import type { NestRewardRow, SingleReward } from './NestData';
 
 const RULES = 6056;
 /** So many rewards are announced beside those that were claimed. */

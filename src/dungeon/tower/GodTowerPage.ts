@@ -12,8 +12,8 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Logic } from '../../util/Logic';
 import { towerFund, towerRewards } from '../doors';
-import type { RankEntry } from '../GodTowerData';
 import { canSkip, climb, type FloorRow, floorRow, floors, GOD_TOWER_TYPE, instanceOf } from './floors';
+import type { RankEntry } from './GodTowerData';
 
 const ROW = 116;
 const SHOWN = 445;

@@ -9,8 +9,8 @@ import { TipPanel } from '../../tips/TipPanel';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Logic } from '../../util/Logic';
 import { divineExchange, divineStrengthening, divineTip } from '../doors';
-import { STRENGTHEN_STONE } from '../ShenbingData';
 import type { PartRecord } from './pieces';
+import { STRENGTHEN_STONE } from './ShenbingData';
 
 const BUTTON = { w: 126, h: 40, gap: 12 } as const;
 

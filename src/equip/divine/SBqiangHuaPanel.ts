@@ -12,9 +12,9 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { divineStrengthening } from '../doors';
-import { type ShenbingGridData, STRENGTHEN_STONE } from '../ShenbingData';
 import { SBEquipItem } from './cells';
 import { type PartRecord, weaponPicture } from './pieces';
+import { type ShenbingGridData, STRENGTHEN_STONE } from './ShenbingData';
 import { progressOf } from './strengthening';
 
 const BAR = { w: 351, h: 18 };

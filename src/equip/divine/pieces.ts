@@ -4,7 +4,7 @@ import { splitCosts, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { addresses } from '../../engine/resources';
-import type { ShenbingGridData } from '../ShenbingData';
+import type { ShenbingGridData } from './ShenbingData';
 
 /** A slot of a divine weapon as its cell shows it. */
 export interface PartRecord {

@@ -14,7 +14,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
-import type { XiuxianRow } from '../XiuXianData';
+import type { XiuxianRow } from './XiuXianData';
 
 /** A level as a tab; the next one can have a red dot. */
 class XiuXiuTab extends ItemRenderer<XiuxianRow> {

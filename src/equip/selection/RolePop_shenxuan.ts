@@ -17,9 +17,9 @@ import { met } from '../../ui/words';
 import type { ShenxuantaskRow } from '../../util/conditions/growth';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { TaskState } from '../EquipTaskData';
 import { type Kind, KindCell } from '../forge/KindCell';
 import { wornRecord } from '../wornRecord';
+import { TaskState } from './EquipTaskData';
 import { selectionPage } from './shenxuan_soul';
 
 const TASK = { w: 242, h: 138 };

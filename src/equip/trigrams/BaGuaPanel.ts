@@ -16,8 +16,8 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol, ink } from '../../util/logic/colours';
 import { trigramResolving } from '../doors';
-import { type BaguaPiece, type BaguaPosition, POSITIONS } from '../GossipData';
 import { BaGuaPos, type PositionRecord, TrigramCell } from './BaGuaPos';
+import { type BaguaPiece, type BaguaPosition, POSITIONS } from './GossipData';
 
 const RADIUS = 118;
 const ring = POSITIONS.map((_, i) => {

@@ -26,9 +26,9 @@ import {
   inscriptionSuits,
   pieceInscriptions,
 } from '../doors';
-import type { MingWenHole } from '../MingWenData';
 import { EpigraphListItem } from './EpigraphListItem';
 import { inscriptionText } from './inscriptionText';
+import type { MingWenHole } from './MingWenData';
 import { ICON, MingWenIcon } from './MingWenIcon';
 import { HOLES, INSCRIPTION, SLOT_BOUND } from './rows';
 

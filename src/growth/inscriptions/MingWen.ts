@@ -5,9 +5,9 @@ import { InscriptionModel } from '../../net/modules/InscriptionModel';
 import { OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { slotRecord } from '../../ui/item/wornPieces';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
-import type { MingWenHole } from '../MingWenData';
 import { EpigraphListItem } from './EpigraphListItem';
 import { EpigraphPanel, type Held } from './EpigraphPanel';
+import type { MingWenHole } from './MingWenData';
 import type { InscriptionRecord } from './MingWenIcon';
 import { HOLES, INSCRIPTION } from './rows';
 

@@ -4,7 +4,7 @@ import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { iconOf } from '../../ui/item/itemTip';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
-import type { MingWenHole } from '../MingWenData';
+import type { MingWenHole } from './MingWenData';
 
 /** An inscription in the bag, or a hole of a slot; a missing record stands for a locked hole. */
 export type InscriptionRecord = { bag: number } | { hole: number; record: MingWenHole | undefined; inList?: boolean };

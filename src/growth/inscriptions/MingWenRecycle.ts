@@ -11,7 +11,7 @@ import { PopCommon } from '../../ui/PopCommon';
 import { tabbedParts } from '../../ui/tabbedParts';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { SPECIAL } from '../MingWenData';
+import { SPECIAL } from './MingWenData';
 import { INSCRIPTION } from './rows';
 
 type Inscription = BagData['MingwenList'][number];

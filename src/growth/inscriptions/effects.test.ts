@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { cm, gd, goLive } from '../../core/live';
 import { testGame } from '../../data/testGame';
-import { MingWenData } from '../MingWenData';
+import { MingWenData } from './MingWenData';
 
 const before = { cm, gd };
 beforeEach(() => {

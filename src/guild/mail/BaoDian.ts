@@ -7,7 +7,7 @@ import { BagEquipRenderYLQ } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
-import { type HandbookEntry, MailState } from '../EmailData';
+import { type HandbookEntry, MailState } from './EmailData';
 
 const LIST = 208;
 const LEFT = LIST + 12;

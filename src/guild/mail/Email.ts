@@ -12,8 +12,8 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { ChatAnnounce } from '../../util/chat/ChatAnnounce';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { type Mail, MailState } from '../EmailData';
 import { attached, type MailItemGridData } from './attached';
+import { type Mail, MailState } from './EmailData';
 
 const MOST = 50;
 const LIST = 208;

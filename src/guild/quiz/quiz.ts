@@ -2,7 +2,7 @@ import { defineControl, notifWith } from '../../control/defineControl';
 import { gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { In } from '../../net/records';
-import type { UnionData } from '../UnionData';
+import type { UnionData } from '../union/UnionData';
 
 /** Who has answered how much. */
 export type QuizPlace = NonNullable<In<23114>[number]>;
@@ -39,7 +39,7 @@ export const quiz = {
 } satisfies ThisType<UnionData>;
 type Quiz = typeof quiz;
 
-declare module '../UnionData' {
+declare module '../union/UnionData' {
   interface UnionData extends Quiz {}
 }
 

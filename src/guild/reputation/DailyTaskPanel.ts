@@ -14,8 +14,8 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { TaskGroup, type TaskNiuMaRow } from '../ReputationTaskData';
 import { DailyTaskRender } from './DailyTaskRender';
+import { TaskGroup, type TaskNiuMaRow } from './ReputationTaskData';
 import { TaskStoreRender } from './TaskStoreRender';
 import { type GroupEntry, groupEntries, STORES } from './taskGroups';
 

@@ -7,7 +7,7 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { type RewardItem, RewardRow, rewardRowParts } from '../../ui/RewardRow';
 import { goalText } from '../../util/common/goalText';
 import { Logic } from '../../util/Logic';
-import { TaskGroup, type TaskNiuMaRow } from '../ReputationTaskData';
+import { TaskGroup, type TaskNiuMaRow } from './ReputationTaskData';
 
 const REPUTATION = 116;
 

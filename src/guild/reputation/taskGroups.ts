@@ -1,7 +1,7 @@
 import type { ActivityRow } from '../../config/rows';
 import { activityTimes, cm, gd } from '../../core/live';
 import { Logic } from '../../util/Logic';
-import { TaskGroup } from '../ReputationTaskData';
+import { TaskGroup } from './ReputationTaskData';
 
 /** An entry of the list on the left: tasks, a store or an activity. */
 export interface GroupEntry {

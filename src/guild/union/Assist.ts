@@ -13,7 +13,6 @@ import { plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { assistCall, assistRewards } from '../doors';
-import type { HelpCall } from '../UnionData';
 import {
   answer,
   assistType,
@@ -27,6 +26,7 @@ import {
   summonsText,
   textOf,
 } from './assistKinds';
+import type { HelpCall } from './UnionData';
 
 const PROMPTS = 1225;
 const REWARDS = 16803;

@@ -3,7 +3,7 @@ import type { ItemRenderer } from '../../engine/List';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { DIALOG_ROW, type People, PeopleDialog } from '../../ui/people/PeopleDialog';
 import { type Person, PersonRow } from '../../ui/people/PersonRow';
-import type { Affair } from '../UnionData';
+import type { Affair } from './UnionData';
 
 class AffairRow extends PersonRow<Affair> {
   protected override get wide(): number {

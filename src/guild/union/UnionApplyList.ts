@@ -3,7 +3,7 @@ import { UnionModel } from '../../net/modules/UnionModel';
 import { DIALOG_ROW, type People, PeopleDialog } from '../../ui/people/PeopleDialog';
 import { type Person, PersonRow } from '../../ui/people/PersonRow';
 import { Logic } from '../../util/Logic';
-import type { Applicant } from '../UnionData';
+import type { Applicant } from './UnionData';
 
 /** Somebody who asks to join the guild. */
 class UnionApplyRender extends PersonRow<Applicant> {

@@ -5,9 +5,9 @@ import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { PopUpBase } from '../../ui/PopUpBase';
-import type { Member } from '../UnionData';
 import { absence } from './offline';
 import { UNION_FHZ, UNION_HZ } from './positions';
+import type { Member } from './UnionData';
 
 const WIDTH = 560;
 const HERE = '#62E06A';

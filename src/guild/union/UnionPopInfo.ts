@@ -15,8 +15,8 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
 import { guildDonation, guildDonations, guildShop } from '../doors';
-import type { LogEntry } from '../UnionData';
 import { LEVEL_UNIT, positionName, UNION_FHZ, UNION_HZ, UnionSettingAuto } from './positions';
+import type { LogEntry } from './UnionData';
 
 export interface UnionRow {
   /** Funds for the next level; 0 on the last one. */

@@ -13,8 +13,8 @@ import { UIBase } from '../../ui/UIBase';
 import { plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import type { Union } from '../UnionData';
 import { UNION_FHZ } from './positions';
+import type { Union } from './UnionData';
 
 /** A channel with a membership of its own. */
 const OWN_MEMBERS = 177;

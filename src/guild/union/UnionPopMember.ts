@@ -10,9 +10,9 @@ import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { guildApplications, guildDismissals } from '../doors';
-import type { Member } from '../UnionData';
 import { absence } from './offline';
 import { positionName, UNION_FHZ, UNION_HZ } from './positions';
+import type { Member } from './UnionData';
 
 const WIDTH = 752;
 

@@ -13,8 +13,8 @@ import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
-import type { RedPacket } from '../UnionData';
 import { EIGHTS, luckySum } from './eights';
+import type { RedPacket } from './UnionData';
 
 const MONEY = 2;
 const LEAST = 1000;

@@ -12,7 +12,7 @@ import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
 import { assistCall } from '../doors';
-import type { HelpCall } from '../UnionData';
+import type { HelpCall } from './UnionData';
 
 /** Words and rewards of a kind of help, on one map or on all. */
 export interface XiezhuRow {

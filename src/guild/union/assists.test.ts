@@ -6,7 +6,7 @@ import { Long } from '../../net/Long';
 import { AssistModel } from '../../net/modules/AssistModel';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { testWindows } from '../../ui/testWindows';
-import type { HelpCall } from '../UnionData';
+import type { HelpCall } from './UnionData';
 import '../index';
 import { AssistTip } from './Assist';
 import { answer, availability, rewardOf } from './assistKinds';

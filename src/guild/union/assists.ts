@@ -4,7 +4,7 @@ import { present } from '../../core/present';
 import type { In } from '../../net/records';
 import { Html } from '../../util/Html';
 import { assistCall, smeltedGains } from '../doors';
-import type { UnionData } from '../UnionData';
+import type { UnionData } from './UnionData';
 
 declare module '../../config/rows' {
   interface MapRow {

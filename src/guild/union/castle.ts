@@ -10,7 +10,7 @@ import { ALLIANCES } from '../../util/alliances';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { castleHolderTip } from '../doors';
-import type { UnionData } from '../UnionData';
+import type { UnionData } from './UnionData';
 
 const CASTLE_MAPS = [1025, 1026, 1027, 1028, 1029, 1030];
 /** When the castle is fought for between groups of servers: "day&…&condition#condition". */

@@ -1,7 +1,7 @@
 import { gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { In } from '../../net/records';
-import type { UnionData } from '../UnionData';
+import type { UnionData } from './UnionData';
 
 /** The player's own guild, and the list of all. */
 export const own = {

@@ -8,10 +8,10 @@ import { Long } from '../../net/Long';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { testWindows } from '../../ui/testWindows';
 import { DateUtil } from '../../util/DateUtil';
-import type { HelpCall, Member, Union } from '../UnionData';
 import { luckySum } from './eights';
 import { absence } from './offline';
 import { UnionBatchDelPop } from './UnionBatchDelPop';
+import type { HelpCall, Member, Union } from './UnionData';
 import { UnionPopList } from './UnionPopList';
 import { UnionPopRedInfo } from './UnionPopRedInfo';
 

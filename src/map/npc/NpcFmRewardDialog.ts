@@ -1,7 +1,7 @@
 import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import type { ListedRow } from '../../shop/StoreData';
+import type { ListedRow } from '../../shop/store/StoreData';
 import { Logic } from '../../util/Logic';
 import { offering, WIDTH } from './NpcPanel';
 import { goods, HEIGHT, NpcGoodsPanel, showGoods } from './NpcStoreDialog';

@@ -5,7 +5,7 @@ import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { StoreModel } from '../../net/modules/StoreModel';
-import type { ListedRow } from '../../shop/StoreData';
+import type { ListedRow } from '../../shop/store/StoreData';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';

@@ -2,7 +2,7 @@ import type { Cell } from '../../config/cm';
 import { cm, gd } from '../../core/live';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import type { FameData } from '../../growth/FameData';
+import type { FameData } from '../../growth/looks/FameData';
 import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
 import { UIBase } from '../../ui/UIBase';
 import { CARD, type FormFace, listFaces, ZhanlingHuanhuaItemRender } from './FormCard';

@@ -12,9 +12,9 @@ import { offerHelp } from '../../ui/help';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { ink } from '../../util/logic/colours';
-import { PaimaiRadio } from '../PaimaiData';
 import { goodsRecord, showName } from './goods';
 import { timeText } from './ListingRow';
+import { PaimaiRadio } from './PaimaiData';
 import { type PaimaiProduct, priceOf, Term, termsOf } from './terms';
 
 declare module '../../config/cm' {

@@ -7,8 +7,8 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
 import { bidding } from '../doors';
-import { PaimaiData } from '../PaimaiData';
 import { goodsRecord, showName } from './goods';
+import { PaimaiData } from './PaimaiData';
 import { buyoutOf, moneyOf, type PaimaiProduct, phaseOf, priceOf } from './terms';
 export const ROW_WIDTH = 616;
 

@@ -11,10 +11,10 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { auctionTips, blackMarket, crossAuction } from '../doors';
-import { PaimaiRadio } from '../PaimaiData';
 import { PaimaiAllBaiTanPop } from '../stalls/PaimaiAllBaiTanPop';
 import { PaimaiMyBaiTanPop } from '../stalls/PaimaiMyBaiTanPop';
 import { PaimaiMyDoingPop, PaimaiWorldPop, SUB_PAGE } from './listings';
+import { PaimaiRadio } from './PaimaiData';
 import { PaimaiMyPutOnPop } from './PaimaiMyPutOnPop';
 import { PaimaiRecordPop } from './records';
 

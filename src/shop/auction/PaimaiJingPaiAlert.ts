@@ -7,8 +7,8 @@ import { BourseModel } from '../../net/modules/BourseModel';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { bidding } from '../doors';
-import { PaimaiData } from '../PaimaiData';
 import { goodsRecord, showName, showPrice } from './goods';
+import { PaimaiData } from './PaimaiData';
 import { buyoutOf, moneyOf, type PaimaiProduct, priceOf, Term, termsOf } from './terms';
 
 const BUYOUT_QUESTION = 176;

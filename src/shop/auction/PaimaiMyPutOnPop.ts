@@ -7,10 +7,10 @@ import { keptBy } from '../../ui/item/pieceStates';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { putUpForSale, takeOffSale } from '../doors';
-import { type myPutonProduct, PaimaiRadio } from '../PaimaiData';
 import { ShelfPage, ShelfRow, shelfParts } from '../stalls/shelf';
 import { CHARMS } from './goods';
 import { SUB_PAGE } from './listings';
+import { type myPutonProduct, PaimaiRadio } from './PaimaiData';
 import { moneyOf, priceOf } from './terms';
 
 const PLACES = 10;

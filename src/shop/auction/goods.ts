@@ -6,7 +6,7 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import type { Ticker } from '../../ui/Ticker';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
-import type { StallGoods } from '../PaimaiData';
+import type { StallGoods } from './PaimaiData';
 
 export const CHARMS = 2;
 

@@ -8,9 +8,9 @@ import { SideTab } from '../../ui/SideTab';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { guildSaleRecords } from '../doors';
-import { PaimaiRadio } from '../PaimaiData';
 import { DropDown } from './DropDown';
 import { PaimaiWideRow, PaimaiWorldRender, ROW_WIDTH } from './ListingRow';
+import { PaimaiRadio } from './PaimaiData';
 import { buyoutOf, endOf, type PaimaiProduct } from './terms';
 
 /** The place of the pages below their tabs. */

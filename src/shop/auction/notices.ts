@@ -8,8 +8,8 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { takeOffSale } from '../doors';
-import type { myPutonProduct } from '../PaimaiData';
 import { goodsRecord, showName } from './goods';
+import type { myPutonProduct } from './PaimaiData';
 import { buyoutOf, moneyOf, priceOf } from './terms';
 
 const PaimaiXiajiaAlertSkin = skin('PaimaiXiajiaAlertSkin', {

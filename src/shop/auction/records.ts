@@ -12,9 +12,9 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
-import { type PaimaiLog, PaimaiRadio, type UnionPaimaiLog } from '../PaimaiData';
 import { CHARMS } from './goods';
 import { SUB_PAGE } from './listings';
+import { type PaimaiLog, PaimaiRadio, type UnionPaimaiLog } from './PaimaiData';
 
 const UNSOLD = 1;
 

@@ -10,7 +10,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import type { PurchaseRow } from '../../util/conditions/purchase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { onSale } from '../GoalVipData';
+import { onSale } from './GoalVipData';
 
 /** A tier that the money of the game buys, or a pack that is paid for. */
 export interface SponsorEntry {

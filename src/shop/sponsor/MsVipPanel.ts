@@ -4,7 +4,7 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
-import { onSale } from '../GoalVipData';
+import { onSale } from './GoalVipData';
 import { canPay, MsVipItem, type SponsorEntry } from './MsVipItem';
 
 const MsVipPanelSkin = skin('MsVipPanelSkin', {

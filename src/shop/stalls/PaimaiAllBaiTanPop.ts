@@ -12,8 +12,8 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { ink } from '../../util/logic/colours';
 import { CHARMS, goodsRecord, showName, showPrice } from '../auction/goods';
 import { SUB_PAGE } from '../auction/listings';
+import type { StallGoods, StallInfo } from '../auction/PaimaiData';
 import { stallGoods } from '../doors';
-import type { StallGoods, StallInfo } from '../PaimaiData';
 import { moneyParts, showMoney, wireMoney } from './money';
 import { PLACES } from './PaimaiMyBaiTanPop';
 

@@ -4,8 +4,8 @@ import { tile } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { StoreModel } from '../../net/modules/StoreModel';
 import { UIBase } from '../../ui/UIBase';
-import type { Gate } from '../StoreData';
 import { StoreType } from '../storeTypes';
+import type { Gate } from './StoreData';
 import { type Offer, StoreItemRender } from './StoreItemRender';
 
 const PAGE = { w: 604, h: 436 } as const;

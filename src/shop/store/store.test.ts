@@ -4,9 +4,9 @@ import { UIData } from '../../core/UIData';
 import type { ItemRenderer } from '../../engine/List';
 import { StoreModel } from '../../net/modules/StoreModel';
 import { testWindows } from '../../ui/testWindows';
-import { StoreData } from '../StoreData';
 import { StoreType } from '../storeTypes';
 import { Store } from './Store';
+import { StoreData } from './StoreData';
 import type { Offer, StoreItemRender } from './StoreItemRender';
 
 const GOLD = 20;

@@ -13,7 +13,7 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { goodsRecord } from '../auction/goods';
 import { tradeInvitation } from '../doors';
-import { TradeStep } from '../TradeData';
+import { TradeStep } from './TradeData';
 
 const TradeMaxCount = 10;
 const TRADED = 5;

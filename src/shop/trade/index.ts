@@ -1,5 +1,5 @@
 import { feature } from '../../core/features';
-import { TradeWindow } from '../TradeData';
+import { TradeWindow } from './TradeData';
 import { TradeInviteDialog, TradePop } from './TradePop';
 
 feature({

@@ -15,7 +15,7 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
-import type { HoardEntry } from '../ShangGuData';
+import type { HoardEntry } from './ShangGuData';
 
 declare module '../../config/rows' {
   interface StoreshangguRow {

@@ -17,7 +17,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
 import type { KillSBRow } from '../../util/logic/links';
-import { onSale } from '../GoalVipData';
+import { onSale } from '../sponsor/GoalVipData';
 
 declare module '../../config/rows' {
   interface StoreRow {

@@ -10,7 +10,7 @@ import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Logic } from '../../util/Logic';
-import type { ListedRow } from '../StoreData';
+import type { ListedRow } from '../store/StoreData';
 import { StoreType } from '../storeTypes';
 
 const GiftSkin = skin('ShenbinGiftPopSkin', {

@@ -5,7 +5,7 @@ import { purchase, waysToGet } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { Label } from '../../engine/Label';
 import { type PartsOf, skin, withSkin } from '../../engine/skin';
-import type { Gate } from '../../shop/StoreData';
+import type { Gate } from '../../shop/store/StoreData';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';

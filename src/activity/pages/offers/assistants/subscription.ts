@@ -2,12 +2,12 @@ import type { Cell } from '../../../../config/cm';
 import { cm, gd } from '../../../../core/live';
 import type { Button } from '../../../../engine/Button';
 import type { Label } from '../../../../engine/Label';
-import type { AssistantRow } from '../../../../settings/XunHangData';
+import type { AssistantRow } from '../../../../settings/cruise/XunHangData';
 import { showYuan } from '../../../../ui/priceButton';
 import { DateUtil } from '../../../../util/DateUtil';
 import { Html } from '../../../../util/Html';
 
-declare module '../../../../settings/XunHangData' {
+declare module '../../../../settings/cruise/XunHangData' {
   interface AssistantRow {
     /** What comes with it, what it does, its price before, and the effect that shows it. */
     zsReward?: Cell;

@@ -1,0 +1,21 @@
+import { present } from '../../core/present';
+import { DataBase } from '../../data/DataBase';
+
+declare module '../../data/gd' {
+  interface Gd {
+    antique: AntiqueData;
+  }
+}
+
+/** The antiques worn, by antique slot. */
+export class AntiqueData extends DataBase {
+  override readonly news = { worn: 1249 } as const;
+
+  equipInfo: Record<number, number> = {};
+
+  setInfo(worn: readonly ({ key: number; value: number } | null)[] | null | undefined): void {
+    if (!worn) return;
+    this.equipInfo = Object.fromEntries(present(worn).map(({ key, value }) => [key, value]));
+    this.tell('worn');
+  }
+}

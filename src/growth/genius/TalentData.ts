@@ -1,0 +1,26 @@
+import { gd } from '../../core/live';
+import { DataBase } from '../../data/DataBase';
+import type { In } from '../../net/records';
+
+declare module '../../data/gd' {
+  interface Gd {
+    talent: TalentData;
+  }
+}
+
+/** One learned talent skill of a group. */
+export type TalentSkill = NonNullable<In<230005>>;
+
+/** The node-graph talents. */
+export class TalentData extends DataBase {
+  override readonly news = { talents: 1054 } as const;
+
+  talentInfo?: In<230002>;
+  talentSkillInfo: TalentSkill[] = [];
+
+  /** The zone told something of the talents. */
+  updataData(): void {
+    gd.angler.checkTreasureJMAnger();
+    this.tell('talents');
+  }
+}

@@ -1,0 +1,151 @@
+import { gd } from '../../core/live';
+import { DataBase } from '../../data/DataBase';
+import type { Long } from '../../net/Long';
+import type { In } from '../../net/records';
+import { assists } from './assists';
+import { castle } from './castle';
+import { own } from './own';
+import { positionName, UNION_FHZ, UNION_HZ, UnionSettingAuto } from './positions';
+
+declare module '../../data/gd' {
+  interface Gd {
+    union: UnionData;
+  }
+}
+
+type Entry<List> = NonNullable<List extends readonly (infer One)[] ? One : never>;
+export type Union = Entry<In<23003>['unionInfo']>;
+export type Member = Entry<In<23005>['memberList']>;
+export type LogEntry = Entry<In<23005>['logList']>;
+export type RedPacket = Entry<In<23040>['unionRedPackList']>;
+export type HelpCall = Entry<In<23087>['infos']>;
+export type Applicant = Entry<In<23012>>;
+/** A guild that asks for an alliance. */
+export type Affair = Entry<In<23122>>;
+
+const parts = [assists, castle, own];
+type Parts = typeof assists & typeof castle & typeof own;
+
+/** What the files beside add to the class. */
+export interface UnionData extends Parts {}
+
+const NOBODY_MAY = '无人可发起';
+const WHO_MAY_CALL = [NOBODY_MAY, '仅会长、副会长', '所有会员'];
+
+/** The player's guild, its members, wars and the castle. What changes it stands in union/, by concern. */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
+export class UnionData extends DataBase {
+  static readonly UNION_HZ = UNION_HZ;
+  static readonly UNION_FHZ = UNION_FHZ;
+  static readonly UnionSettingAuto = UnionSettingAuto;
+  static readonly getUnionPositionLang = positionName;
+
+  override readonly news = {
+    guild: 83,
+    members: 84,
+    guilds: 85,
+    redPackets: 94,
+    storage: 95,
+    storageLog: 96,
+    beasts: 98,
+    castleRanks: 263,
+    holder: 367,
+    quizTime: 631,
+    quiz: 632,
+    quizRanks: 633,
+    quizResult: 634,
+    assists: 796,
+    assistDot: 797,
+    calls: 798,
+    assisted: 799,
+    allianceCall: 813,
+    alliance: 814,
+    invincible: 816,
+    affairs: 870,
+    castlePoints: 932,
+    castle: 933,
+    donations: 1006,
+    castleKills: 1170,
+    secretTreasures: 1245,
+  } as const;
+
+  haveUnion = false;
+  unionName = '';
+  unionLevel = 0;
+  unionInfo?: NonNullable<In<23005>['unionInfo']>;
+  unionList?: Union[];
+  unionMemberList?: Member[];
+  unionLogList?: LogEntry[];
+  /** Who asks to join. */
+  applicants: Applicant[] = [];
+  /** The last invitation to a guild. */
+  invitation?: In<23057>;
+  unionSettingDic: Record<number, { value: number; extraParam: number }> = {};
+  contribution?: number;
+  contributionHistory?: Long | number;
+  leftItemDonateCount?: number;
+  joinCd?: number;
+  unionWarList: Record<string, { time: Long }> = {};
+  unionAllianceList: Record<string, { time: Long }> = {};
+  unionAffairApply: Affair[] = [];
+  unionRedPackList: RedPacket[] = [];
+  todayCount = 0;
+  todayMoney = 0;
+  unionBossDic: Record<number, { state: number; process: number }> = {};
+  assistList: HelpCall[] = [];
+  renownList: Record<number, { AlreadyCount: number }> = {};
+  nowass?: HelpCall;
+  /** The player's own call. */
+  myCall?: HelpCall;
+  assistHint = false;
+  myAssistPlayerName?: string;
+  assRecordId?: Long;
+  sbkStartTime = 0;
+  sbkHistory: string[] = [];
+  sbkRaceInfo: Record<number, In<40017>> = {};
+  npcSbkRaceInfo: Record<number, In<40017>> = {};
+  SbkRaceUnionName = '';
+  sbkUniInfo?: In<40022>;
+  warlordUnion?: { unionName: string };
+  changeUnionData?: { unionName: string };
+  sbkLeaderBean?: { unionName: string };
+  sbkDonateRankData?: In<40019>;
+  scmbcjCount = 0;
+  scmbcjId: Long[] = [];
+  closeActivityAvce = false;
+  isFirstOpenSL = true;
+  unionActiveInfo: object[] = [];
+  activePoint = 0;
+  nextChallengetId = 0;
+  extend = 0;
+  unionRedPackRecordList: object[] = [];
+  sbkUnionList: object[] = [];
+  sbkUnionPList: object[] = [];
+  sbkCurUnionList: object[] = [];
+  sbkCurPersonList: object[] = [];
+  sbkMbState = 0;
+  skbUnionName = '';
+  sbkLastTime = 3600;
+  diaoxDieCoolTime = 0;
+  storageItems: Record<string, Entry<In<23062>['itemList']>> = {};
+  storageLog: object[] = [];
+  destroytips = true;
+  callbol = true;
+  inviteBool = false;
+  tutengDic: Record<number, object> = {};
+  unionBosslidDic: Record<string, { maxHp: number }> = {};
+  unionOwnMapInfo?: In<23115>;
+  challenge?: In<23030>;
+  challengeRank?: In<23033>;
+  firstReward?: In<23043>;
+
+  /** The player's rank in his guild; 0 without one. */
+  getUnionPosition(): number {
+    const { uid } = gd.player;
+    return (uid && this.unionMemberList?.find(({ id }) => id.equals(uid))?.position) || 0;
+  }
+  /** Who may call the guild for help. */
+  getZJLDesc = (level: number): string => WHO_MAY_CALL[level] ?? NOBODY_MAY;
+}
+
+for (const part of parts) Object.defineProperties(UnionData.prototype, Object.getOwnPropertyDescriptors(part));

@@ -1,0 +1,41 @@
+import { immortalPets } from '../../core/doors';
+import { cm, emIns, gd } from '../../core/live';
+import { present } from '../../core/present';
+import { DataBase } from '../../data/DataBase';
+import type { In } from '../../net/records';
+import { Minion } from '../../scene/Minion';
+
+declare module '../../data/gd' {
+  interface Gd {
+    zhanchong: ZhanChongData;
+  }
+}
+const PETS_TAB = 4;
+
+/** War pets: the level of each owned group, and the group that goes out with its master. */
+export class ZhanChongData extends DataBase {
+  override readonly news = { pets: 1208 } as const;
+
+  battlePets: Record<number, number> = {};
+  nowGroup = 0;
+
+  setZhanChongData({ group, battlePetList }: In<103010>): void {
+    this.nowGroup = group;
+    for (const pet of present(battlePetList)) this.battlePets[pet.group] = pet.level;
+    // A pet whose item was just used shows itself.
+    if (gd.bag.useZhanChongItem && !immortalPets.window) immortalPets.open(null, PETS_TAB);
+    this.tell('pets');
+  }
+
+  changeBattlePet(group: number): void {
+    this.nowGroup = group;
+    this.tell('pets');
+  }
+
+  /** A pet on the map is another one now. */
+  mapViewChange({ rid, skin, showName }: In<103013>): void {
+    const pet = emIns?.getEntity(rid.toString()) as unknown;
+    const row = cm.monster[skin];
+    if (pet instanceof Minion && row) pet.become(row, showName);
+  }
+}

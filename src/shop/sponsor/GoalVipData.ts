@@ -1,0 +1,85 @@
+import { type Cell, rowsOf } from '../../config/cm';
+import type { KillVipRow, StoreRow } from '../../config/rows';
+import { splitNum } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { isRunning } from '../../ui/hints/running';
+import type { PurchaseRow } from '../../util/conditions/purchase';
+import { Logic } from '../../util/Logic';
+import { GoalLevels } from '../GoalLevels';
+
+declare module '../../data/gd' {
+  interface Gd {
+    goalVipData: GoalVipData;
+  }
+}
+
+declare module '../../config/rows' {
+  interface KillVipRow {
+    /** When the tier is listed. */
+    tabs?: Cell;
+    tips1?: string;
+    /** What the tier costs, as its card shows it: "item#count". */
+    text?: string;
+    /** The box that the card shows. */
+    zsReward?: Cell;
+    jiaobiao?: string;
+    title?: string;
+  }
+}
+
+declare module '../../util/conditions/purchase' {
+  interface PurchaseRow {
+    /** Price in yuan, and the payment that it is. */
+    rmb?: number;
+    recharge?: number;
+    reward?: Cell;
+    zsReward?: Cell;
+    jiaobiao?: string;
+    title?: string;
+  }
+}
+
+const ACTIVITIES = 135621;
+/** Whether a store row that brings a tier can still be bought. */
+export const onSale = (row: StoreRow | undefined): boolean => gd.store.getLimitCount(row) > 0;
+
+/** Sponsor tiers, and the packs that follow when all of them are bought. */
+export class GoalVipData extends GoalLevels {
+  firstopen = true;
+  /** The tier that the list marks when it opens next. */
+  showEffLv?: number;
+  private gifts?: number[];
+
+  /** The activities whose packs stand behind the tiers. */
+  get activityGifts(): number[] {
+    return (this.gifts ??= splitNum(cm.global[ACTIVITIES]?.value));
+  }
+
+  /** The tiers that the player sees, from the first one on. */
+  tiers(): KillVipRow[] {
+    return rowsOf(cm.killVip).filter(({ level, tabs }) => level > 0 && Logic.checkCondition(tabs));
+  }
+
+  /** The packs of an activity that runs. */
+  packs(activity: number): PurchaseRow[] {
+    return isRunning(activity) ? rowsOf(cm.purchase[activity]).filter(({ condition }) => Logic.checkCondition(condition)) : [];
+  }
+  isBought({ id }: PurchaseRow): boolean {
+    return (gd.recharge.PurchaseInfo[id]?.count ?? 0) > 0;
+  }
+
+  /** The next tier calls for who has bought one already, then the packs do. */
+  checkTQHint(): boolean {
+    const next = rowsOf(cm.killVip).find(({ level, store }) => level > 0 && onSale(cm.store[store]));
+    return next ? next.level > 1 : this.activityGiftShow();
+  }
+
+  /** Whether some pack was never bought, of a price when one is given. */
+  activityGiftShow(price?: number): boolean {
+    const open = this.activityGifts.flatMap(activity => this.packs(activity));
+    return open.some(pack => !this.isBought(pack) && (price === undefined || pack.rmb === price));
+  }
+  activityTqGift(price: number): boolean {
+    return this.activityGiftShow(Number(price));
+  }
+}

@@ -1,0 +1,35 @@
+import { splitCosts } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { present } from '../../core/present';
+import { DataBase } from '../../data/DataBase';
+import type { In } from '../../net/records';
+
+declare module '../../data/gd' {
+  interface Gd {
+    shanggu: ShangGuData;
+  }
+}
+
+export type HoardEntry = NonNullable<NonNullable<In<316001>['beans']>[number]>;
+const COSTS = 135601;
+
+/** The ancient secret store. */
+export class ShangGuData extends DataBase {
+  override readonly news = { offers: 1009 } as const;
+
+  /** Nobody has looked at it since the game started. */
+  firstOpen = true;
+  listData: HoardEntry[] = [];
+  /** When the zone rolls new offers, in seconds. */
+  refTime?: number;
+  costItem?: Record<number, number>;
+  shangGuWaBaoNum?: number;
+
+  updateInfo({ nextTime, beans }: In<316001>): void {
+    this.costItem ??= Object.fromEntries(splitCosts(cm.global[COSTS]?.value));
+    this.refTime = nextTime;
+    this.listData = present(beans);
+    gd.angler.checkShangGuHint();
+    this.tell('offers');
+  }
+}
