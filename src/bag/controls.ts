@@ -6,10 +6,6 @@ import { present } from '../core/present';
 import type { In } from '../net/records';
 import { treasureMap } from './doors';
 
-export const AegisControl = defineControl('AegisControl', {
-  354002: r => gd.aegis.setAegisResult(r),
-  354004: r => gd.aegis.setAegisSuccesstNum(r),
-});
 export const CangBaoTuControl = defineControl('CangBaoTuControl', {
   71022: r => gd.cangbaotu.getReward(r),
   67119: openWith(treasureMap),

@@ -1,16 +1,6 @@
 import { defineControl, hint, notif, queueHint } from '../control/defineControl';
 import { gd } from '../core/live';
 
-export const ZhanChongControl = defineControl('ZhanChongControl', {
-  103010: r => gd.zhanchong.setZhanChongData(r),
-  103012: r => gd.zhanchong.changeBattlePet(r),
-  103013: r => gd.zhanchong.mapViewChange(r),
-});
-export const SoulPetControl = defineControl('SoulPetControl', {
-  46001: r => gd.soulPet.setInfo(r),
-  46002: r => gd.soulPet.changeLevel(r),
-});
-
 /** War spirits. */
 export const ZhanlingControl = defineControl('ZhanlingControl', {
   33032: queueHint('checkZhanHunTuPoHint'),

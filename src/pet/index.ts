@@ -1,6 +1,5 @@
 import { feature } from '../core/features';
 import { gd } from '../core/live';
-import { ZhanChongData } from './companions/ZhanChongData';
 import { ZhanlingData } from './ZhanlingData';
 import './hints';
 import { conditions } from './conditions';
@@ -22,7 +21,6 @@ feature({
   },
   stage: 'bamboo',
   stores: {
-    zhanchong: ZhanChongData,
     zhanling: ZhanlingData,
   },
 });

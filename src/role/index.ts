@@ -18,7 +18,6 @@ import { RolePopShenZhuang } from './series/RolePopShenZhuang';
 import { H5SkillPop, SkillAwakenPop } from './skills/H5SkillPop';
 import { RolePop_jn } from './skills/RolePop_jn';
 import { SkillAwaken } from './skills/SkillAwaken';
-import { SkillData } from './skills/SkillData';
 import { SkillPop_tp } from './skills/SkillPop_tp';
 import { LongWenAlert } from './slots/LongWenAlert';
 import { RoleKeYinPop } from './slots/RoleKeYinPop';
@@ -51,6 +50,5 @@ feature({
   stores: {
     huashen: HuashenData,
     lingbao: LingbaoData,
-    skill: SkillData,
   },
 });

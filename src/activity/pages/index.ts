@@ -1,6 +1,8 @@
 import { feature } from '../../core/features';
 import { buttons } from './buttons';
 import { activityDots } from './dots';
+import { ActivitySBKOwnShow } from './events/castle/ActivitySBKOwnShow';
+import { ActivitySBKRewardShow } from './events/castle/ActivitySBKRewardShow';
 import { ActivityBossFight, ActivityBossFuli, ActivityBossFuli2 } from './goals/ActivityBossFuli';
 import { ActivityGoal, ActivityGoal1, ActivityGoal5 } from './goals/ActivityGoal';
 import { ActivityGoal2 } from './goals/ActivityGoal2';
@@ -20,6 +22,7 @@ import { ActivityLoginReward } from './logins/ActivityLoginReward';
 import { ActivityLoginDays, ActivityLoginDays1, ActivityLoginDays2, ActivityLoginDaysPage } from './logins/loginWindows';
 import { ActivityAlthletis } from './races/ActivityAlthletis';
 import { ActivityGradePunching } from './races/ActivityGradePunching';
+import { ActivityGradeRankDialog } from './races/ActivityGradeRankDialog';
 import { ActivityLevelAlthletics } from './races/ActivityLevelAlthletics';
 import { ActivityReduceBurden } from './welfare/ActivityReduceBurden';
 import { FuliPopSignin } from './welfare/FuliPopSignin';
@@ -58,6 +61,9 @@ feature({
   },
   pages: { ActivityGuiXuTask, ActivityWeeklyPanel, ActivityYuanGuTask, FuliPopSignin },
   windows: {
+    736: ActivityGradeRankDialog,
+    780: ActivitySBKRewardShow,
+    781: ActivitySBKOwnShow,
     447: DailyTeQuanGoalsPop,
     512: ActivityMasterTrialPop,
     783: ActivityLoginDays,

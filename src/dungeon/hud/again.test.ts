@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { ARPGEntityControl } from '../../control/ARPGEntityControl';
 import { BiQiControl } from '../../control/BiQiControl';
 import { gd } from '../../core/live';
-import { NestControl } from '../controls';
+import { NestControl } from '../nest/controls';
 import '../../game/features';
 import { clock } from '../../engine/clock';
 import { Image } from '../../engine/Image';

@@ -4,7 +4,7 @@ import { ARPGEntityControl } from '../../control/ARPGEntityControl';
 import { gd, type Windows } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
-import { MoChaoControl } from '../../pvp/controls';
+import { MoChaoControl } from '../../pvp/nestWar/controls';
 import '../../game/features';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';

@@ -1,9 +1,7 @@
 import { feature } from '../../core/features';
+import * as controls from './controls';
+import { ShenBaoData } from './ShenBaoData';
 import { YiHuoPanel } from './YiHuoPanel';
 import { ZhuHunPop } from './ZhuHunPop';
 
-feature({
-  stage: 'volcano',
-  windows: { 560: ZhuHunPop },
-  pages: { YiHuoPanel },
-});
+feature({ stores: { shenbao: ShenBaoData }, controls, stage: 'volcano', windows: { 560: ZhuHunPop }, pages: { YiHuoPanel } });

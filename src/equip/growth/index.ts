@@ -1,11 +1,15 @@
 import { spiritGathering } from '../../core/doors';
 import { feature } from '../../core/features';
 import { pageWindow } from '../../ui/pageWindow';
+import * as controls from './controls';
 import { JuLingPanel } from './JuLingPanel';
 import { XingChengPanel } from './XingChengPanel';
+import { XiuXianData } from './XiuXianData';
 import { XiuXianPop } from './XiuXianPop';
 
 feature({
+  stores: { xiuxian: XiuXianData },
+  controls,
   stage: 'clouds',
   windows: { [spiritGathering.type]: pageWindow('JuLingPopSkin', JuLingPanel, { w: 604, h: 484, title: '聚灵' }) },
   pages: { JuLingPanel, XingChengPanel, XiuXianPop },

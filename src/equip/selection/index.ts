@@ -1,7 +1,10 @@
 import { divineSelection, starPalace } from '../../core/doors';
 import { feature } from '../../core/features';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+import * as controls from './controls';
+import { EquipTaskData } from './EquipTaskData';
 import { RolePop_shenxuan } from './RolePop_shenxuan';
+import { ShenXuanData } from './ShenXuanData';
 import { SpiritEquip } from './SpiritEquip';
 import { shenxuan_soul } from './shenxuan_soul';
 import { XingGongAlert } from './XingGongAlert';
@@ -19,6 +22,8 @@ class SelectionPop extends TabbedPop {
 import { buttons } from './buttons';
 
 feature({
+  stores: { equiptask: EquipTaskData, shenxuan: ShenXuanData },
+  controls,
   buttons,
   stage: 'stars',
   windows: { [starPalace.type]: XingGongAlert, 734: SpiritEquip, [divineSelection.type]: SelectionPop },

@@ -1,4 +1,12 @@
 import { feature } from '../../core/features';
+import * as controls from './controls';
+import { MiBaoData } from './MiBaoData';
 import { RareTreasurePanel } from './RareTreasurePanel';
 
-feature({ stage: 'gate', pages: { RareTreasurePanel }, tabs: { RareTreasurePanel: { window: 560, tab: 16, name: '幻宠' } } });
+feature({
+  stores: { miBao: MiBaoData },
+  controls,
+  stage: 'gate',
+  pages: { RareTreasurePanel },
+  tabs: { RareTreasurePanel: { window: 560, tab: 16, name: '幻宠' } },
+});

@@ -1,6 +1,14 @@
 import { feature } from '../../core/features';
+import * as controls from './controls';
 import { QunXiongTuLuEquip } from './QunXiongTuLuEquip';
 import { QunXiongTuLuPanel } from './QunXiongTuLuPanel';
+import { TuLuData } from './TuLuData';
 import { TuLuEquipDialog } from './TuLuEquipDialog';
 
-feature({ stage: 'library', windows: { 499: TuLuEquipDialog }, pages: { QunXiongTuLuEquip, QunXiongTuLuPanel } });
+feature({
+  stores: { tuluData: TuLuData },
+  controls,
+  stage: 'library',
+  windows: { 499: TuLuEquipDialog },
+  pages: { QunXiongTuLuEquip, QunXiongTuLuPanel },
+});

@@ -1,8 +1,12 @@
 import { feature } from '../../core/features';
+import * as controls from './controls';
+import { TuJianData } from './TuJianData';
 import { XiangYaoPuPanel } from './XiangYaoPuPanel';
 import { XiangYaoPuPop } from './XiangYaoPuPop';
 
 feature({
+  stores: { tujian: TuJianData },
+  controls,
   stage: 'library',
   windows: { 492: XiangYaoPuPop },
   pages: { XiangYaoPuPanel },

@@ -1,5 +1,7 @@
 import { feature } from '../../core/features';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+import * as controls from './controls';
+import { FeiJianData } from './FeiJianData';
 import { FjlpFeiJianPanel } from './FjlpFeiJianPanel';
 import { FjlpLiuPaiPanel } from './FjlpLiuPaiPanel';
 import { FjlpTaskDialog } from './FjlpTaskDialog';
@@ -12,4 +14,10 @@ class FjlpPop extends TabbedPop {
   };
 }
 
-feature({ stage: 'bamboo', windows: { 3079: FjlpPop, 3080: FjlpTaskDialog }, pages: { FjlpFeiJianPanel, FjlpLiuPaiPanel } });
+feature({
+  stores: { feijian: FeiJianData },
+  controls,
+  stage: 'bamboo',
+  windows: { 3079: FjlpPop, 3080: FjlpTaskDialog },
+  pages: { FjlpFeiJianPanel, FjlpLiuPaiPanel },
+});

@@ -1,9 +1,11 @@
 import { feature } from '../../core/features';
 import { MWItemJueXing, MWItemUpgrade } from './betterInscriptions';
+import * as controls from './controls';
 import { EpigraphPanel, EpigraphPop } from './EpigraphPanel';
 import { EpigraphSuitPanel } from './EpigraphSuitPanel';
 import { MingWen, MingWenPop } from './MingWen';
 import { MingWenBuyGaiLvAlert } from './MingWenBuyGaiLvAlert';
+import { MingWenData } from './MingWenData';
 import { MingWenQieGe } from './MingWenQieGe';
 import { MingWenQieGeGetAlert } from './MingWenQieGeGetAlert';
 import { MingWenRecycle } from './MingWenRecycle';
@@ -11,6 +13,8 @@ import { MingWenTuJian, MingWenTuJianPop } from './MingWenTuJian';
 import { XbProtect } from './XbProtect';
 
 feature({
+  stores: { mingwen: MingWenData },
+  controls,
   stage: 'library',
   windows: {
     ...{ 329: EpigraphPop, 476: MWItemJueXing, 539: MWItemUpgrade, 598: MingWenTuJianPop, 603: EpigraphSuitPanel },

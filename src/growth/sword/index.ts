@@ -1,6 +1,8 @@
 import { feature } from '../../core/features';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+import * as controls from './controls';
 import { FeiJianPinTuPanel } from './FeiJianPinTuPanel';
+import { PinTuData } from './PinTuData';
 
 /** The flying sword: the realm that it opens, its puzzles, and the intent behind it. */
 class FeiJianPop extends TabbedPop {
@@ -10,4 +12,4 @@ class FeiJianPop extends TabbedPop {
   };
 }
 
-feature({ stage: 'cliff', windows: { 436: FeiJianPop }, pages: { FeiJianPinTuPanel } });
+feature({ stores: { pintu: PinTuData }, controls, stage: 'cliff', windows: { 436: FeiJianPop }, pages: { FeiJianPinTuPanel } });

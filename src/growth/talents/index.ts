@@ -1,10 +1,15 @@
 import { feature } from '../../core/features';
+import * as controls from './controls';
+import { TianFData } from './TianFData';
+import { TianFuData } from './TianFuData';
 import { TianFuLevelUpDialog } from './TianFuLevelUpDialog';
 import { TianFuPanel } from './TianFuPanel';
 import { TianFuPop } from './TianFuPop';
 import { XLTianFuPanel } from './XLTianFuPanel';
 
 feature({
+  stores: { tianf: TianFData, tianfuData: TianFuData },
+  controls,
   stage: 'stars',
   windows: { 682: TianFuLevelUpDialog, 812: TianFuPop },
   pages: { TianFuPanel, XLTianFuPanel },

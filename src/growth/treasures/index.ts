@@ -1,9 +1,14 @@
 import { feature } from '../../core/features';
 import { FaqiPop, FaqiPop_fq, NewFaqiPop, NewFaqiPop_fq } from './artefactPages';
+import * as controls from './controls';
+import { FaBaoData } from './FaBaoData';
 import { FaBaoPanel } from './FaBaoPanel';
 import { FaBaoPop } from './FaBaoPop';
+import { FaqiData } from './FaqiData';
 
 feature({
+  stores: { fabao: FaBaoData, faqi: FaqiData },
+  controls,
   stage: 'temple',
   windows: { 423: FaBaoPop, 462: FaqiPop, 469: NewFaqiPop },
   pages: { FaBaoPanel, FaqiPop_fq, NewFaqiPop_fq },

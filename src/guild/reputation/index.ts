@@ -1,6 +1,15 @@
 import { feature } from '../../core/features';
 import { BigWorldPop } from './BigWorldPop';
 import { buttons } from './buttons';
+import * as controls from './controls';
 import { DailyTaskPanel } from './DailyTaskPanel';
+import { ReputationTaskData } from './ReputationTaskData';
 
-feature({ buttons, stage: 'gate', windows: { 3059: BigWorldPop }, pages: { DailyTaskPanel } });
+feature({
+  stores: { reputationTask: ReputationTaskData },
+  controls,
+  buttons,
+  stage: 'gate',
+  windows: { 3059: BigWorldPop },
+  pages: { DailyTaskPanel },
+});

@@ -4,14 +4,18 @@ import { PaimaiBaiTanListAlert } from '../stalls/PaimaiAllBaiTanPop';
 import { PaimaiBaiTanUpAlert } from '../stalls/PaimaiBaiTanUpAlert';
 import { BlackMarketPanel, BlackMarketPop } from './BlackMarketPanel';
 import { buttons } from './buttons';
+import * as controls from './controls';
 import { KFPaimaiPop } from './KFPaimaiPop';
 import { PaimaiTipAlert, PaimaiXiajiaAlert } from './notices';
 import { JishouPop, Paimai, PaimaiPop } from './Paimai';
+import { PaimaiData } from './PaimaiData';
 import { PaimaiJingPaiAlert } from './PaimaiJingPaiAlert';
 import { PaimaiPutOnAlert2 } from './PaimaiPutOnAlert2';
 import { UnionPaimaiRecord } from './records';
 
 feature({
+  stores: { paimai: PaimaiData },
+  controls,
   buttons,
   stage: 'market',
   windows: {

@@ -1,14 +1,9 @@
-import { defineControl } from '../control/defineControl';
-import { welcomeBack } from '../core/doors';
-import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
-import { emIns, gd } from '../core/live';
-import { Vars } from '../core/settings';
-import type { In } from '../net/records';
-
-export const OnHookRobotControl = defineControl('OnHookRobotControl', {
-  318002: r => gd.aiguaji.setPanelData(r),
-  318004: r => gd.aiguaji.setLog(r),
-});
+import { defineControl } from '../../control/defineControl';
+import { welcomeBack } from '../../core/doors';
+import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
+import { emIns, gd } from '../../core/live';
+import { Vars } from '../../core/settings';
+import type { In } from '../../net/records';
 
 /** The channel whose members wear their level over their head. */
 const BADGE_CHANNEL = 163;

@@ -1,0 +1,7 @@
+import { feature } from '../../core/features';
+import { AegisData } from './AegisData';
+import * as controls from './controls';
+import { NewRefineEquip2 } from './NewRefineEquip2';
+import { RefineEquipUp } from './RefineEquipUp';
+
+feature({ windows: { 636: RefineEquipUp }, pages: { NewRefineEquip2 }, stores: { aegis: AegisData }, controls, stage: 'forge' });

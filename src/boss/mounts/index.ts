@@ -1,0 +1,4 @@
+import { feature } from '../../core/features';
+import { ShengyuPop } from './ShengyuPop';
+
+feature({ pages: { ShengyuPop }, stage: 'camp' });

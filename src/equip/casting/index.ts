@@ -1,0 +1,4 @@
+import { feature } from '../../core/features';
+import { ShenZhuPanel } from './ShenZhuPanel';
+
+feature({ pages: { ShenZhuPanel }, stage: 'forge' });

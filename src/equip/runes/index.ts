@@ -1,0 +1,4 @@
+import { feature } from '../../core/features';
+import { FuWenEquipPanel } from './FuWenEquipPanel';
+
+feature({ pages: { FuWenEquipPanel }, stage: 'forge' });

@@ -1,0 +1,4 @@
+import { feature } from '../../core/features';
+import { RankPop } from './RankPop';
+
+feature({ windows: { 529: RankPop }, stage: 'gate' });

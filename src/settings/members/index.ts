@@ -1,0 +1,4 @@
+import { feature } from '../../core/features';
+import { SuperVipPop, SuperVipSeniorPop } from './windows';
+
+feature({ windows: { 567: SuperVipPop, 821: SuperVipSeniorPop } });

@@ -1,0 +1,4 @@
+import { feature } from '../../core/features';
+import { OffLineHandPop } from './OffLineHand';
+
+feature({ windows: { 585: OffLineHandPop } });
