@@ -17,7 +17,7 @@ import type { UIBase } from '../ui/UIBase';
 import { bossesOf, floorsOf as demonFloors, firstWithBoss, gatheredOn, isWanted } from './demons/floors';
 import { floorsOf, goalsOf, highestOf } from './gates/floors';
 import { ShenJianBossPop } from './gates/ShenJianBossPop';
-import './index';
+import '../game/features';
 import { hourOf } from './lists/hunts';
 import { BossPromptDialog } from './prompts/prompts';
 import { BossMoShenMiJing } from './realms/BossMoShenMiJing';

@@ -9,7 +9,7 @@ import type { UIBase } from '../ui/UIBase';
 import { ShenJianMijing } from './dragonSleep/ShenJianMijing';
 import { FeiJianBossPanel } from './gardens/FeiJianBossPanel';
 import { ShenJianBossPop } from './gates/ShenJianBossPop';
-import './index';
+import '../game/features';
 import { DragonShenXuanBoss } from './relics/DragonShenXuanBoss';
 
 const OFFER = 9;

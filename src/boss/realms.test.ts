@@ -16,7 +16,7 @@ import { sinceDay } from './crossServer/VOTBPop';
 import { priceOf } from './crossServer/worldBossRules';
 import { FengMoMiJing } from './dragonSleep/FengMoMiJing';
 import { groupsOf, lastReachable, ShenJianMijing } from './dragonSleep/ShenJianMijing';
-import './index';
+import '../game/features';
 import { instancesOf } from './lists/PersonalFuBenPop';
 import { ShenMoTime } from './prompts/ShenMoTime';
 

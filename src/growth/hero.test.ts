@@ -3,7 +3,7 @@ import { gd } from '../core/live';
 import { heard, testGame } from '../data/testGame';
 import { clock } from '../engine/clock';
 import { Long } from '../net/Long';
-import './index';
+import '../game/features';
 
 const long = (value: number): Long => Long.createLongFromNumber(value);
 const attributes = (values: Record<number, number>) => ({

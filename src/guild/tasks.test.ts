@@ -6,7 +6,7 @@ import { TaskState, TaskType } from '../core/tasks';
 import { heard, requests, testGame } from '../data/testGame';
 import { clock } from '../engine/clock';
 import { TaskModel } from '../net/modules/TaskModel';
-import './index';
+import '../game/features';
 
 const { NotAccepted, Accepted, Finish, Committed, fangqi } = TaskState;
 const at = { mapId: '5#7', x: '40#80', y: '60#90' };

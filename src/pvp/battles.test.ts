@@ -8,7 +8,7 @@ import '../ui';
 import { testWindows } from '../ui/testWindows';
 import { KuafuCaptureStrongholdPop } from './honour/pages';
 import { KuaFuTvTCountdown } from './tvt/KuaFuTvTCountdown';
-import './index';
+import '../game/features';
 
 let world: ReturnType<typeof testWindows>;
 beforeEach(() => {

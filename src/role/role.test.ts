@@ -8,7 +8,7 @@ import { Long } from '../net/Long';
 import { EquipModel } from '../net/modules/EquipModel';
 import { DragEventData, DragManager } from '../ui/DragManager';
 import { testWindows } from '../ui/testWindows';
-import './index';
+import '../game/features';
 import { RolePop } from './RolePop';
 import type { RolePop_zb } from './RolePop_zb';
 

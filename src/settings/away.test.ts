@@ -8,7 +8,7 @@ import { testWindows } from '../ui/testWindows';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
 import { OffLineHand } from './offline/OffLineHand';
-import './index';
+import '../game/features';
 import { AIGuaJi } from './robot/AIGuaJi';
 import { AIGuaJiLog } from './robot/AIGuaJiLog';
 import { SelectMap } from './robot/SelectMap';

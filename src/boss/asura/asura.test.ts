@@ -7,7 +7,7 @@ import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import '../../map';
 import '../../ui';
 import { testWindows } from '../../ui/testWindows';
-import '../index';
+import '../../game/features';
 import { asuraFloors, needOf } from './floors';
 import { asuraLevels, faceOf, PASS } from './levels';
 import { XiuLuoBossPanel } from './XiuLuoBossPanel';

@@ -9,7 +9,7 @@ import '../../map';
 import '../../ui';
 import { testWindows } from '../../ui/testWindows';
 import { Logic } from '../../util/Logic';
-import '../index';
+import '../../game/features';
 import { ShengShouBKPanel } from './ShengShouBKPanel';
 import { ShengShouSLPanel } from './ShengShouSLPanel';
 

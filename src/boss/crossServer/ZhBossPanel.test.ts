@@ -8,7 +8,7 @@ import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import '../../map';
 import '../../ui';
 import { testWindows } from '../../ui/testWindows';
-import '../index';
+import '../../game/features';
 import { ZhBossPanel, type ZhBossRender } from './ZhBossPanel';
 
 let world: ReturnType<typeof testWindows>;

@@ -7,7 +7,7 @@ import '../../map';
 import '../../ui';
 import { testWindows } from '../../ui/testWindows';
 import { Logic } from '../../util/Logic';
-import '../index';
+import '../../game/features';
 import { TianZaiBoss2, type TianZaiBoss2Render, TianZaiBoss3 } from './dragons';
 import { TianZaiBoss1, type TianZaiBoss1Render } from './TianZaiBoss1';
 

@@ -8,7 +8,7 @@ import '../../map';
 import '../../ui';
 import { testWindows } from '../../ui/testWindows';
 import { Logic } from '../../util/Logic';
-import '../index';
+import '../../game/features';
 import { DragonVillaWjboss } from './BossInfo';
 import { DragonEmpire } from './DragonEmpire';
 import { DragonVillaBoss, NewDragonVillaBoss } from './DragonVillaBoss';

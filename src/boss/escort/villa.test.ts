@@ -2,12 +2,11 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { requests } from '../../data/testGame';
 import { EscortModel } from '../../net/modules/EscortModel';
-import '../../guild';
+import '../../game/features';
 import '../../map';
 import '../../ui';
 import { testWindows } from '../../ui/testWindows';
 import { Logic } from '../../util/Logic';
-import '../index';
 import { DragonVillaExpress } from './DragonVillaExpress';
 
 let world: ReturnType<typeof testWindows>;

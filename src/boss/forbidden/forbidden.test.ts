@@ -8,7 +8,7 @@ import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import '../../map';
 import '../../ui';
 import { testWindows } from '../../ui/testWindows';
-import '../index';
+import '../../game/features';
 import { JinDiPanel, NewJinDiPanel, YijiPanel } from './pages';
 
 const HOLDS = 1;

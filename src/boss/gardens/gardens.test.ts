@@ -10,7 +10,7 @@ import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import '../../map';
 import '../../ui';
 import { testWindows } from '../../ui/testWindows';
-import '../index';
+import '../../game/features';
 import { assistantLink } from '../parts/assistant';
 import { BossShendianPop } from '../temple/BossShendianPop';
 import { DuJieBossPanel } from './DuJieBossPop';

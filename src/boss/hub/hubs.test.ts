@@ -7,7 +7,7 @@ import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import '../../map';
 import '../../ui';
 import { testWindows } from '../../ui/testWindows';
-import '../index';
+import '../../game/features';
 import { MHBaoKu, MHBingZhong } from '../villa/MapHall';
 import { type DragonVillaPop, WorldGarden } from '../villa/WorldGarden';
 import { CrossServerPop } from './CrossServerPop';

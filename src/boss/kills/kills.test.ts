@@ -2,11 +2,10 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { gd } from '../../core/live';
 import { requests } from '../../data/testGame';
 import { DailyactiveModel } from '../../net/modules/DailyactiveModel';
-import '../../guild';
+import '../../game/features';
 import '../../map';
 import '../../ui';
 import { testWindows } from '../../ui/testWindows';
-import '../index';
 import type { KillGoal } from './goals';
 import { QnbzPage, QnbzPage1, type QnbzRender } from './KillPages';
 

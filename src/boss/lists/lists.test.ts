@@ -7,7 +7,7 @@ import { PlayModel } from '../../net/modules/PlayModel';
 import '../../ui';
 import { testWindows } from '../../ui/testWindows';
 import type { Mapplayinfo } from '../BossData';
-import '../index';
+import '../../game/features';
 import { BossAnDianPop } from './BossAnDianPop';
 import { MapBossList } from './MapBossList';
 import { BOSS_TABS, bossesOf } from './mapBossRules';

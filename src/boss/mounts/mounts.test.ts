@@ -7,7 +7,7 @@ import '../../map';
 import '../../ui';
 import { testWindows } from '../../ui/testWindows';
 import { Logic } from '../../util/Logic';
-import '../index';
+import '../../game/features';
 import { ShengyuPop } from './ShengyuPop';
 
 const FAILS = 2;

@@ -8,7 +8,7 @@ import '../../map';
 import '../../ui';
 import { testWindows } from '../../ui/testWindows';
 import { hasPackLeft } from '../../util/packs';
-import '../index';
+import '../../game/features';
 import { DragonShenXuanBoss } from './DragonShenXuanBoss';
 import type { RelicBossHead } from './RelicBossHead';
 import { placesOf, serverList } from './relics';

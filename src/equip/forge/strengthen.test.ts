@@ -3,7 +3,7 @@ import { gd } from '../../core/live';
 import { EquipGridData } from '../../data/EquipGridData';
 import { QianghuaModel } from '../../net/modules/QianghuaModel';
 import { testWindows } from '../../ui/testWindows';
-import '../index';
+import '../../game/features';
 import { slotLevel } from '../ForgeData';
 import { NiepanPop2, starsOf } from './NiepanPop2';
 

@@ -4,7 +4,7 @@ import { EquipGridData } from '../../data/EquipGridData';
 import { Long } from '../../net/Long';
 import { JewelryinlayModel } from '../../net/modules/JewelryinlayModel';
 import { testWindows } from '../../ui/testWindows';
-import '../index';
+import '../../game/features';
 import { NewBaoshiPanel } from './NewBaoshiPanel';
 
 /** Gems: sub-type 901 at levels 1 and 2, 902 at level 1. */

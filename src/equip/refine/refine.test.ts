@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { RefineModel } from '../../net/modules/RefineModel';
 import { testWindows } from '../../ui/testWindows';
-import '../index';
+import '../../game/features';
 import { refineSuits } from '../../util/common/refineSuits';
 import { NewForgePop_jl } from './NewForgePop_jl';
 

@@ -4,7 +4,7 @@ import { ReputationModel } from '../../net/modules/ReputationModel';
 import { TitleModel } from '../../net/modules/TitleModel';
 import { testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
-import '..';
+import '../../game/features';
 import { FamePop } from './FamePop';
 import { JunXianRankPanel } from './JunXianRankPanel';
 

@@ -1,11 +1,13 @@
 import { feature } from '../../core/features';
 import * as controls from './controls';
 import { Talent0AttrPanel, Talent0SeePanel, TalentBuySkill } from './dialogs';
+import { geniusHints } from './hints';
 import { Talent0Panel } from './Talent0Panel';
 import { TalentData } from './TalentData';
 import { TalentPop } from './TalentPop';
 
 feature({
+  hints: geniusHints,
   stores: { talent: TalentData },
   controls,
   stage: 'stars',

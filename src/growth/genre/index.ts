@@ -5,6 +5,7 @@ import { FeiJianData } from './FeiJianData';
 import { FjlpFeiJianPanel } from './FjlpFeiJianPanel';
 import { FjlpLiuPaiPanel } from './FjlpLiuPaiPanel';
 import { FjlpTaskDialog } from './FjlpTaskDialog';
+import { genreHints } from './hints';
 
 /** The flying sword, and the genre whose skills it unlocks. */
 class FjlpPop extends TabbedPop {
@@ -15,6 +16,7 @@ class FjlpPop extends TabbedPop {
 }
 
 feature({
+  hints: genreHints,
   stores: { feijian: FeiJianData },
   controls,
   stage: 'bamboo',

@@ -8,7 +8,7 @@ import { InscriptionModel } from '../../net/modules/InscriptionModel';
 import { NewmingwenModel } from '../../net/modules/NewmingwenModel';
 import { testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
-import '..';
+import '../../game/features';
 import { MWItemJueXing, MWItemUpgrade } from './betterInscriptions';
 import { EpigraphPanel } from './EpigraphPanel';
 import { MingWenQieGe } from './MingWenQieGe';

@@ -7,7 +7,7 @@ import { HunhuanModel } from '../../net/modules/HunhuanModel';
 import { TitleModel } from '../../net/modules/TitleModel';
 import { testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
-import '..';
+import '../../game/features';
 import { Cosplay_zb } from './Cosplay_zb';
 import { CosplayPop } from './CosplayPop';
 import { listedLooks } from './listedLooks';

@@ -3,7 +3,7 @@ import { gd } from '../../core/live';
 import { FashenModel } from '../../net/modules/FashenModel';
 import { testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
-import '..';
+import '../../game/features';
 import { ChiBangPanel } from './ChiBangPanel';
 import { JianZhenPanel } from './JianZhenPanel';
 import { stageSigns } from './JingMaiPanel';

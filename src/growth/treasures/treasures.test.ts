@@ -5,7 +5,7 @@ import { FabaoModel } from '../../net/modules/FabaoModel';
 import { FaqiModel } from '../../net/modules/FaqiModel';
 import { testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
-import '..';
+import '../../game/features';
 import { FaqiPop, FaqiPop_fq } from './artefactPages';
 import { FaBaoPanel } from './FaBaoPanel';
 import { suitText } from './suitText';

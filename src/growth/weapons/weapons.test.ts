@@ -4,7 +4,7 @@ import { FashenModel } from '../../net/modules/FashenModel';
 import { ShenbaoModel } from '../../net/modules/ShenbaoModel';
 import { testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
-import '..';
+import '../../game/features';
 import { ShengJianGMDialog } from '../tracks/ShengJianGMDialog';
 import { BingHunPanel } from './BingHunPanel';
 import { DouQiPanel } from './DouQiPanel';

@@ -6,7 +6,7 @@ import { TaskState } from '../../core/tasks';
 import { requests } from '../../data/testGame';
 import { TaskModel } from '../../net/modules/TaskModel';
 import { testWindows } from '../../ui/testWindows';
-import '../index';
+import '../../game/features';
 import { BossTaskView, costOfAll } from './BossTaskView';
 
 const { NotAccepted, Accepted, Finish, Committed } = TaskState;

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, test } from 'vitest';
 import { gd } from '../../core/live';
 import { testGame } from '../../data/testGame';
 import { clock } from '../../engine/clock';
-import '../index';
+import '../../game/features';
 import { periodLeft, tasksOf } from './DailyTaskPanel';
 
 const task = (id: number, group: number, limit = 1) => ({ id, group, goalID: id, color: 1, index: 10 - id, reward: 5, limit });

@@ -3,7 +3,7 @@ import { cm, gd } from '../../core/live';
 import { testGame } from '../../data/testGame';
 import { FeiShengData } from '../../growth/FeiShengData';
 import { Long } from '../../net/Long';
-import '../index';
+import '../../game/features';
 import { gainsOf } from './FeiShengPanel';
 import { storyGoals } from './StoreLinePanel';
 

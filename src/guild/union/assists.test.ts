@@ -7,7 +7,7 @@ import { AssistModel } from '../../net/modules/AssistModel';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { testWindows } from '../../ui/testWindows';
 import type { HelpCall } from './UnionData';
-import '../index';
+import '../../game/features';
 import { AssistTip } from './Assist';
 import { answer, availability, rewardOf } from './assistKinds';
 

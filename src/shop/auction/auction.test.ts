@@ -8,7 +8,7 @@ import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
 import { BourseModel } from '../../net/modules/BourseModel';
 import { testWindows } from '../../ui/testWindows';
-import '../index';
+import '../../game/features';
 import { settleCount, settlePrice } from './goods';
 import { offeredToday } from './KFPaimaiPop';
 import { sorted } from './listings';

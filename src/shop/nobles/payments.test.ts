@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { RechargeData } from '../../activity/RechargeData';
 import { gd } from '../../core/live';
 import { testGame } from '../../data/testGame';
-import '../index';
+import '../../game/features';
 import { rewardAt } from '../vault/JuBaoPanel';
 import { rebateOffer } from './FanLiPanel';
 import { tierToShow } from './VipTiredPanel';

@@ -3,7 +3,7 @@ import { gd } from '../../core/live';
 import { requests } from '../../data/testGame';
 import { NewfakevipModel } from '../../net/modules/NewfakevipModel';
 import { testWindows } from '../../ui/testWindows';
-import '../index';
+import '../../game/features';
 import { XunbaoChaptersPanel, type XunbaoCommonSmallRender } from './chapters';
 import { EquipRoadPanel } from './EquipRoadPanel';
 import { refusal } from './XunbaoRoadPanel';
