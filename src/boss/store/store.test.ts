@@ -7,7 +7,7 @@ import { Long } from '../../net/Long';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import '../../ui';
-import '../../game/features';
+import '../index';
 
 const HOLDS = 1;
 const FAILS = 2;
