@@ -16,13 +16,9 @@ import type { Player } from '../scene/Player';
 import { baseLayer } from '../ui/MainLayer';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
 import { GameSceneManager } from './GameSceneManager';
-import '../bag';
-import '../boss';
-import '../guild';
-import '../pvp';
-import '../role';
-import '../settings';
 import './index';
+
+import.meta.glob('../{bag,boss,guild,pvp,role,settings}/**/index.ts', { eager: true });
 
 export const id = (value: number): Long => Long.fromString(String(value));
 export const ME = id(7);
