@@ -1,7 +1,6 @@
-import { battleCountdown, crossSiege } from '../core/doors';
+import { battleCountdown } from '../core/doors';
 import { feature } from '../core/features';
 import { gd } from '../core/live';
-import { CrossSiegePop } from './castle/CrossSiegePop';
 import { contestFighter } from './doors';
 import { KuafuCaptureStrongholdReward, PRIZES } from './honour/prizes';
 import { KuafuWzzbRank } from './king/windows';
@@ -22,7 +21,6 @@ feature({
     [PRIZES]: KuafuCaptureStrongholdReward,
     [contestFighter.type]: KuafuWzzbRank,
     [battleCountdown.type]: KuaFuTvTCountdown,
-    [crossSiege.type]: CrossSiegePop,
     664: hub({
       0: {
         name: '',

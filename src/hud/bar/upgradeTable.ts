@@ -1,5 +1,6 @@
 import { gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
+import { shines } from '../../ui/hints/hint';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 
@@ -52,7 +53,7 @@ export const UPGRADES: readonly UpgradeRow[] = [
   { name: '飞剑提升', link: '1#560#13', possible: a => a.wangguanHint },
   { name: '星宿提升', link: '1#502#1', possible: a => a.xingXiuHint },
   { name: '单通奖励', link: '1#528#1', possible: () => gd.nest.isSingleRewardHint },
-  { name: '天赋提升', link: '1#485#0', possible: a => a.talentHint },
+  { name: '天赋提升', link: '1#485#0', possible: a => shines('Talent0Panel', a) },
   { name: '幻宠提升', link: '1#560#16', possible: a => a.mibaoHint },
   { name: '图鉴提升', link: '1#507#12', possible: a => a.xiangYaoPuRedHint },
   { name: '游侠升阶', link: '1#674#0', possible: a => a.xlUpHint },

@@ -65,7 +65,7 @@ const GROUPS = [
         STAR_ARMS.some(flag => a[flag]) ||
         [a.wingLvlUp, a.wingZengFu, a.wingHeroZengFu].includes(1) ||
         a.shenZhuHint ||
-        a.talentHint,
+        shines('Talent0Panel', a),
     },
     {
       part: 'btn_rein',

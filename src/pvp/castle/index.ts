@@ -1,4 +1,6 @@
+import { crossSiege } from '../../core/doors';
 import { feature } from '../../core/features';
+import { CrossSiegePop } from './CrossSiegePop';
 import { SbkDonatePanel } from './SbkDonatePanel';
 
-feature({ pages: { SbkDonatePanel }, stage: 'arena' });
+feature({ windows: { [crossSiege.type]: CrossSiegePop }, pages: { SbkDonatePanel }, stage: 'arena' });
