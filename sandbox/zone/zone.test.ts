@@ -97,7 +97,7 @@ it('wears, takes off and uses what the bag holds', async () => {
   player('甲').hp = 1;
   const balm = player('甲').character.bag.find(stack => stack.count === 20)!;
   client.ask(10004, 1, balm.itemId, balm.lid, 0);
-  expect((await client.hear(69004)).hp.toNumber()).toBe(201);
+  await client.hear(69004, ({ hp }) => hp.toNumber() > 200); // who stands still may have recovered a little before
 });
 
 it('keeps what a setting leaves as it is', async () => {
