@@ -121,9 +121,9 @@ browserTest('the app around the page logs the player in', async ({ page, shot })
 });
 
 browserTest('a program that can not be fetched is asked for again, and figures show without their painter', async ({ page, allow }) => {
-  allow(/Failed to load resource|could not be loaded|painter of figures has stopped/);
+  allow(/Failed to load resource|could not be loaded|a painter has stopped/);
   await page.route('**/program/Main-*', route => route.abort());
-  await page.route('**/program/sheetWorker-*', route => route.abort());
+  await page.route('**/program/*Worker-*', route => route.abort());
   await page.goto('/');
   await tap(page, 'btn_start');
   await see(page, 'txt_input');
