@@ -3,6 +3,7 @@ import { cm, gd, platform } from '../../core/live';
 import { Button } from '../../engine/Button';
 import type { List } from '../../engine/List';
 import type { TabRecord } from '../../ui/tabs';
+import { PAGE } from '../parts/board';
 import { bossWindow } from './bossWindow';
 import { type PageTab, pageWindow } from './pageWindow';
 
@@ -43,6 +44,8 @@ export class BossChallengePop extends pageWindow(bossWindow('BossChallengePopSki
   protected override onRadioSelected(value: number): void {
     if (value === OWNED) platform.onSpecialTrigler({ index: 4 });
     super.onRadioSelected(value);
+    // Pages of other windows are narrower: they stand in the middle.
+    if (this.page) this.page.x = Math.max(0, (PAGE.w - this.page.width) / 2);
   }
   private get tabPitch(): number {
     return TAB + this.comVerticalGap;
