@@ -8,7 +8,7 @@ import type { Touch } from '../engine/events';
 import { Image } from '../engine/Image';
 import { Shape } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
-import { mapPicture } from '../map/mapPicture';
+import { mapPicture } from '../map/ground/mapPicture';
 import { entities } from '../scene/layers';
 import { baseLayer } from '../ui/MainLayer';
 import { UIBase } from '../ui/UIBase';

@@ -16,12 +16,12 @@ import { entities, SceneLayer } from '../scene/layers';
 import { baseLayer } from '../ui/MainLayer';
 import { Logic } from '../util/Logic';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
-import { groundPainter } from './groundPicture';
+import { groundPainter } from './ground/groundPicture';
+import { MapTileManager } from './ground/MapTileManager';
+import { Scenery } from './ground/Scenery';
 import { instanceOf } from './instances';
 import { checkActBtnState, checkDialogShow } from './leaving';
-import { MapTileManager } from './MapTileManager';
 import { OriginalMapTileManager } from './original/OriginalMapTileManager';
-import { Scenery } from './Scenery';
 
 const { MAP_GRID_WIDTH, MAP_GRID_HEIGHT, BottomBorder } = GameDefine;
 /** The layers from the ground up. Only the ground takes touches: all of them land there. */

@@ -1,9 +1,9 @@
 import type { Cell } from '../config/cm';
 import { type Part, skin, withSkin } from '../engine/skin';
 import { CommonUtils } from '../util/CommonUtils';
+import { ShownEffect } from './figures/ShownEffect';
 import { COST, costLine, PAGE, STAGE, SUBJECT, slots, titleLine } from './growthSlots';
 import { UIEffect } from './marks';
-import { ShownEffect } from './ShownEffect';
 import { UIBase } from './UIBase';
 
 /** What pages have that raise a single thing: its picture on the left, its present and next level on the right, cost and button. */

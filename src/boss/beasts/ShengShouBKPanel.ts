@@ -12,7 +12,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import '../../ui/BossFigure';
+import '../../ui/figures/BossFigure';
 import { packsButton } from '../parts/gifts';
 import '../parts/Revival';
 import { firstOf } from '../parts/words';

@@ -4,7 +4,7 @@ import { TaskState } from '../../core/tasks';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { headOf, nameOf } from '../../ui/BossFigure';
+import { headOf, nameOf } from '../../ui/figures/BossFigure';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { Html } from '../../util/Html';

@@ -4,7 +4,7 @@ import { bossHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
-import { nameOf } from '../../ui/BossFigure';
+import { nameOf } from '../../ui/figures/BossFigure';
 import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';

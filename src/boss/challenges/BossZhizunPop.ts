@@ -7,7 +7,7 @@ import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
-import { nameOf } from '../../ui/BossFigure';
+import { nameOf } from '../../ui/figures/BossFigure';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';

@@ -16,7 +16,7 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { crossRewards, crossWorldBosses, worldBossBonus } from '../doors';
-import '../../ui/BossFigure';
+import '../../ui/figures/BossFigure';
 import { countsOf, Period, priceOf, type Ranked, rankingOf } from './worldBossRules';
 
 const Ui = { token: 757 } as const;

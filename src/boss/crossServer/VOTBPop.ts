@@ -9,7 +9,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import type { In } from '../../net/records';
-import { headOf, nameOf } from '../../ui/BossFigure';
+import { headOf, nameOf } from '../../ui/figures/BossFigure';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';

@@ -6,7 +6,7 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
-import { headOf, nameOf } from '../../ui/BossFigure';
+import { headOf, nameOf } from '../../ui/figures/BossFigure';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';

@@ -18,7 +18,7 @@ import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
 import { powerItems } from '../doors';
 import { PAGE } from '../parts/board';
-import '../../ui/BossFigure';
+import '../../ui/figures/BossFigure';
 import '../parts/Revival';
 import { doubleBox, reminderBox, showBoxes } from '../parts/switches';
 import {

@@ -5,7 +5,7 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
-import { headOf, nameOf } from '../../ui/BossFigure';
+import { headOf, nameOf } from '../../ui/figures/BossFigure';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';

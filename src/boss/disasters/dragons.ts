@@ -4,7 +4,7 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
-import { nameOf } from '../../ui/BossFigure';
+import { nameOf } from '../../ui/figures/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';

@@ -17,7 +17,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { realmGift } from '../doors';
 import { bossRow, ROW } from '../parts/bossRow';
-import '../../ui/BossFigure';
+import '../../ui/figures/BossFigure';
 import { Nobody } from '../parts/Nobody';
 import { showBoxes, sweepBox } from '../parts/switches';
 import { firstOf } from '../parts/words';

@@ -8,7 +8,7 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
-import { nameOf } from '../../ui/BossFigure';
+import { nameOf } from '../../ui/figures/BossFigure';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';

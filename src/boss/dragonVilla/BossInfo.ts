@@ -7,7 +7,7 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import '../../ui/BossFigure';
+import '../../ui/figures/BossFigure';
 import { firstOf } from '../parts/words';
 import { rowOf } from './rules';
 

@@ -1,7 +1,7 @@
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { askForServers, serversOfZone, toAncientCity } from '../../map/ancientCity';
-import { mapPicture } from '../../map/mapPicture';
+import { mapPicture } from '../../map/ground/mapPicture';
 import { UIBase } from '../../ui/UIBase';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 import { firstOf } from '../parts/words';

@@ -6,7 +6,7 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
-import { headOf } from '../../ui/BossFigure';
+import { headOf } from '../../ui/figures/BossFigure';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';

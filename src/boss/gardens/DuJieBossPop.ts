@@ -3,7 +3,7 @@ import { gd, uim } from '../../core/live';
 import { horizontal, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
-import type { BossFigure } from '../../ui/BossFigure';
+import type { BossFigure } from '../../ui/figures/BossFigure';
 import { offerHelp } from '../../ui/help';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender50_2 } from '../../ui/item/cells';

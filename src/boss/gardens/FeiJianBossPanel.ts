@@ -6,7 +6,7 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, places, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
-import { headOf, nameOf } from '../../ui/BossFigure';
+import { headOf, nameOf } from '../../ui/figures/BossFigure';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender30 } from '../../ui/item/cells';
 import { PurchaseButton } from '../../ui/PurchaseButton';

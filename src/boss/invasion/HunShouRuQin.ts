@@ -8,7 +8,7 @@ import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
-import { headOf, nameOf } from '../../ui/BossFigure';
+import { headOf, nameOf } from '../../ui/figures/BossFigure';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';

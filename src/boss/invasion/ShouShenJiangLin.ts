@@ -11,7 +11,7 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import '../../ui/BossFigure';
+import '../../ui/figures/BossFigure';
 import { Beast, fight, monsterOf, placeOf, rewardsOf } from './beasts';
 
 const RULES = 6052;

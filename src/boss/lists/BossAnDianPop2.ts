@@ -22,7 +22,7 @@ import { ink } from '../../util/logic/colours';
 import type { Mapplayinfo } from '../BossData';
 import { challengeWindow } from '../doors';
 import { closedMaps, PAGE, TABS } from '../parts/board';
-import '../../ui/BossFigure';
+import '../../ui/figures/BossFigure';
 import '../parts/Revival';
 import { giftsButton } from '../parts/gifts';
 import { mapDoubleBox, mapReminderBox, showBoxes } from '../parts/switches';

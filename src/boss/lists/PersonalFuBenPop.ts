@@ -18,7 +18,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { challengeWindow, dragonSleep } from '../doors';
 import { bossRow, ROW } from '../parts/bossRow';
-import '../../ui/BossFigure';
+import '../../ui/figures/BossFigure';
 import { firstOf } from '../parts/words';
 
 const INSTANCES = 74;

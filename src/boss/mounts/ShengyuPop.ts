@@ -6,7 +6,7 @@ import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
-import { nameOf } from '../../ui/BossFigure';
+import { nameOf } from '../../ui/figures/BossFigure';
 import { numbered } from '../../ui/growthSlots';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';

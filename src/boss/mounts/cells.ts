@@ -1,7 +1,7 @@
 import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { nameOf } from '../../ui/BossFigure';
+import { nameOf } from '../../ui/figures/BossFigure';
 import { met } from '../../ui/words';
 import { Logic } from '../../util/Logic';
 import { backAt, monsterOf } from '../gardens/rules';

@@ -1,7 +1,7 @@
 import { BigType, Item } from '../../config/item';
 import { cm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { nameOf } from '../../ui/BossFigure';
+import { nameOf } from '../../ui/figures/BossFigure';
 import { pageWindow } from '../../ui/pageWindow';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';

@@ -3,7 +3,7 @@ import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
-import { nameOf } from '../../ui/BossFigure';
+import { nameOf } from '../../ui/figures/BossFigure';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { met } from '../../ui/words';
 import { Html } from '../../util/Html';

@@ -5,7 +5,7 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
-import '../../ui/BossFigure';
+import '../../ui/figures/BossFigure';
 import './Revival';
 import { reminderBox, showBoxes } from './switches';
 

@@ -2,7 +2,7 @@ import type { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import type { Part } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
-import '../../ui/BossFigure';
+import '../../ui/figures/BossFigure';
 import './Revival';
 
 /** The room that the boss window gives its pages, and what a page has left below a row of tabs. */

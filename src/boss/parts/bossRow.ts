@@ -1,6 +1,6 @@
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { headOf } from '../../ui/BossFigure';
+import { headOf } from '../../ui/figures/BossFigure';
 import './Revival';
 import { met } from '../../ui/words';
 

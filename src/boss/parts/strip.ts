@@ -2,7 +2,7 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
 import { type Part, skin, withSkin } from '../../engine/skin';
-import { headOf, nameOf } from '../../ui/BossFigure';
+import { headOf, nameOf } from '../../ui/figures/BossFigure';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { Html } from '../../util/Html';
 import './Revival';

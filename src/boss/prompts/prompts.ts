@@ -4,9 +4,9 @@ import { bossHub, bossPrompt, crossHub, forbiddenBossPrompt } from '../../core/d
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { skin, withSkin } from '../../engine/skin';
-import { nameOf } from '../../ui/BossFigure';
 import { countDown } from '../../ui/dialogs/countDown';
 import { standRight } from '../../ui/dialogs/standRight';
+import { nameOf } from '../../ui/figures/BossFigure';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { met } from '../../ui/words';
 import { Html } from '../../util/Html';

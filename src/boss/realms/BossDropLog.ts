@@ -7,7 +7,7 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DropModel } from '../../net/modules/DropModel';
 import type { In } from '../../net/records';
-import { nameOf } from '../../ui/BossFigure';
+import { nameOf } from '../../ui/figures/BossFigure';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';

@@ -1,7 +1,7 @@
 import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { headOf, nameOf } from '../../ui/BossFigure';
+import { headOf, nameOf } from '../../ui/figures/BossFigure';
 import { Html } from '../../util/Html';
 import '../parts/Revival';
 

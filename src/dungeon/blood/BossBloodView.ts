@@ -9,7 +9,7 @@ import type { Long } from '../../net/Long';
 import { CommonbossModel } from '../../net/modules/CommonbossModel';
 import type { ARpgBuffVO } from '../../scene/GameObject';
 import type { Monster } from '../../scene/Monster';
-import { headOf } from '../../ui/BossFigure';
+import { headOf } from '../../ui/figures/BossFigure';
 import { Notice12 } from '../../ui/notice/countdown';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';

@@ -7,7 +7,7 @@ import { alerts, cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { loop } from '../../hud/loop';
 import { MapModel } from '../../net/modules/MapModel';
-import { BossFight, monsterOf, showBlood } from '../../ui/BossFight';
+import { BossFight, monsterOf, showBlood } from '../../ui/figures/BossFight';
 import { GREEN, ground, inColor, life, line, lit, page, small, title } from '../../ui/HudPage';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { inAllianceColour } from '../../util/alliances';

@@ -1,7 +1,7 @@
 import { guildFightResult } from '../../core/doors';
 import { gd } from '../../core/live';
 import { present } from '../../core/present';
-import { ownGuild } from '../../ui/BossFight';
+import { ownGuild } from '../../ui/figures/BossFight';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { RankingDialog } from '../../ui/ranking/RankingDialog';
 import type { Place } from '../../ui/ranking/RankRow';

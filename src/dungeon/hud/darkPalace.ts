@@ -5,8 +5,8 @@ import { skin, withSkin } from '../../engine/skin';
 import { Long } from '../../net/Long';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { entities } from '../../scene/layers';
-import { fightNow, firstMonster, ownGuild, showBlood } from '../../ui/BossFight';
-import { headOf } from '../../ui/BossFigure';
+import { fightNow, firstMonster, ownGuild, showBlood } from '../../ui/figures/BossFight';
+import { headOf } from '../../ui/figures/BossFigure';
 import { ground, HudPage, life, line, lit, page, small, title } from '../../ui/HudPage';
 
 const HELP_KIND = 10;

@@ -7,7 +7,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { entities } from '../../scene/layers';
 import type { Monster } from '../../scene/Monster';
-import { choose, fightNow, firstMonster, showBlood } from '../../ui/BossFight';
+import { choose, fightNow, firstMonster, showBlood } from '../../ui/figures/BossFight';
 import { ground, HudPage, help, inColor, line, lit, page, small, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';

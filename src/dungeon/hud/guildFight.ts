@@ -8,7 +8,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { WnfcModel } from '../../net/modules/WnfcModel';
 import type { In } from '../../net/records';
 import { entities } from '../../scene/layers';
-import { ownGuild } from '../../ui/BossFight';
+import { ownGuild } from '../../ui/figures/BossFight';
 import { ground, HudPage, inColor, line, lit, page, small, title } from '../../ui/HudPage';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';

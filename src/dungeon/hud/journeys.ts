@@ -12,7 +12,7 @@ import { EscortModel } from '../../net/modules/EscortModel';
 import { ShangguModel } from '../../net/modules/ShangguModel';
 import type { In } from '../../net/records';
 import { entities } from '../../scene/layers';
-import { choose, fightNow } from '../../ui/BossFight';
+import { choose, fightNow } from '../../ui/figures/BossFight';
 import { fitHeight } from '../../ui/fitHeight';
 import { green, ground, HudPage, help, inColor, line, lit, page, small, title } from '../../ui/HudPage';
 import { UIBase } from '../../ui/UIBase';

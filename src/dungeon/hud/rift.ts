@@ -2,7 +2,7 @@ import { gd, reminders } from '../../core/live';
 import { Collection, ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { headOf } from '../../ui/BossFigure';
+import { headOf } from '../../ui/figures/BossFigure';
 import { ground, HudPage, inColor, line, page, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
 

@@ -1,7 +1,7 @@
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { BossFight, monsterOf, showBlood } from '../../ui/BossFight';
-import { headOf } from '../../ui/BossFigure';
+import { BossFight, monsterOf, showBlood } from '../../ui/figures/BossFight';
+import { headOf } from '../../ui/figures/BossFigure';
 import { ground, inColor, life, line, lit, page, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
 import { H5CtrlInTaskBase } from './H5CtrlInTaskBase';

@@ -12,7 +12,7 @@ import type { Touch } from '../../engine/events';
 import type { Group } from '../../engine/Group';
 import { skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
-import { mapPicture } from '../../map/mapPicture';
+import { mapPicture } from '../../map/ground/mapPicture';
 import type { PointRow } from '../../map/points';
 import type { Long } from '../../net/Long';
 import { CanyonHegemonyModel } from '../../net/modules/CanyonHegemonyModel';

@@ -7,7 +7,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { SpiritmonsterModel } from '../../net/modules/SpiritmonsterModel';
 import { offerHelp } from '../../ui/help';
 import { godTower, nestRanking, nestTeams, soloNestReward } from '../doors';
-import '../../ui/BossFigure';
+import '../../ui/figures/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { BagEquipRenderYLQ } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';

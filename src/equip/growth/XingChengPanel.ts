@@ -5,7 +5,7 @@ import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { skin, withSkin } from '../../engine/skin';
 import { FashenModel } from '../../net/modules/FashenModel';
-import { Carousel } from '../../ui/Carousel';
+import { Carousel } from '../../ui/figures/Carousel';
 import { GrowthPage, growthParts } from '../../ui/GrowthPage';
 import { covered } from '../../ui/hints/steps';
 import { gainText } from '../../util/gains';

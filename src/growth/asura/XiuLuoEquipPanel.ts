@@ -3,11 +3,11 @@ import { Item } from '../../config/item';
 import { cm, gd } from '../../core/live';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { StandingFigure } from '../../ui/figures/StandingFigure';
 import { PAGE, slots } from '../../ui/growthSlots';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { WornTaps } from '../../ui/item/WornTaps';
 import { rowAt, slotRecord, wornChanged } from '../../ui/item/wornPieces';
-import { StandingFigure } from '../../ui/StandingFigure';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 

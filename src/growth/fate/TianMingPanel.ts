@@ -6,9 +6,9 @@ import { alerts, cm, gd, ncm } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { StandingFigure } from '../../ui/figures/StandingFigure';
 import { COST, costLine, numbered, PAGE, slots } from '../../ui/growthSlots';
 import { covered } from '../../ui/hints/steps';
-import { StandingFigure } from '../../ui/StandingFigure';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 

@@ -3,7 +3,7 @@ import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { FeijianModel } from '../../net/modules/FeijianModel';
-import { Carousel, type CarouselPlaces } from '../../ui/Carousel';
+import { Carousel, type CarouselPlaces } from '../../ui/figures/Carousel';
 import { COST, costLine, numbered, PAGE, slots } from '../../ui/growthSlots';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';

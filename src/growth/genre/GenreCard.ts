@@ -3,7 +3,7 @@ import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { addresses } from '../../engine/resources';
 import { textStyles } from '../../engine/theme';
-import { StandingFigure } from '../../ui/StandingFigure';
+import { StandingFigure } from '../../ui/figures/StandingFigure';
 import type { UIBase } from '../../ui/UIBase';
 import type { GenreRow } from './rows';
 

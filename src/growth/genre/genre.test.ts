@@ -3,7 +3,7 @@ import { gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
 import { FeijianModel } from '../../net/modules/FeijianModel';
-import { StandingFigure } from '../../ui/StandingFigure';
+import { StandingFigure } from '../../ui/figures/StandingFigure';
 import { testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
 import { FjlpFeiJianPanel } from './FjlpFeiJianPanel';

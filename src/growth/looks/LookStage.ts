@@ -11,7 +11,7 @@ import { hasFiles } from '../../scene/effects/playEffect';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
-import { poseCreature } from '../../ui/BossFigure';
+import { poseCreature } from '../../ui/figures/BossFigure';
 import { Logic } from '../../util/Logic';
 import { showLook } from './lookPicture';
 import { levelRow } from './lookState';

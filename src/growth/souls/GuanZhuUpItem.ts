@@ -1,7 +1,7 @@
 import type { GuanZhuRow } from '../../data/player/features';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { ShownEffect } from '../../ui/ShownEffect';
+import { ShownEffect } from '../../ui/figures/ShownEffect';
 import { Logic } from '../../util/Logic';
 
 const GuanZhuUpItemSkin = skin('GuanZhuUpItemSkin', {

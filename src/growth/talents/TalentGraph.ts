@@ -3,7 +3,7 @@ import { cm, gd } from '../../core/live';
 import type { Point } from '../../engine/DisplayObject';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
-import { ShownClip } from '../../ui/ShownClip';
+import { ShownClip } from '../../ui/figures/ShownClip';
 import { lay, THICK } from './lines';
 import { NODE, TianFuBigIcon, TianFuIcon } from './TianFuIcon';
 

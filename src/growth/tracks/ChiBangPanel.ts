@@ -3,8 +3,8 @@ import type { FashenlvRow } from '../../config/rows';
 import { soulGifts } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { StandingFigure } from '../../ui/figures/StandingFigure';
 import { PAGE, STAGE } from '../../ui/growthSlots';
-import { StandingFigure } from '../../ui/StandingFigure';
 import { TrackPage, trackParts } from './TrackPage';
 import { TRACK } from './trackTable';
 

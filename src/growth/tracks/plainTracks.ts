@@ -1,8 +1,8 @@
 import { hubPage } from '../../core/doors';
 import { gd, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { ShownClip } from '../../ui/figures/ShownClip';
 import { PAGE, STAGE } from '../../ui/growthSlots';
-import { ShownClip } from '../../ui/ShownClip';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
 import { dragonBalls } from '../doors';

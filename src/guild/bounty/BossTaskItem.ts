@@ -6,7 +6,7 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import { TaskModel } from '../../net/modules/TaskModel';
-import { nameOf } from '../../ui/BossFigure';
+import { nameOf } from '../../ui/figures/BossFigure';
 import { BagEquipRender40 } from '../../ui/item/cells';
 import { UIEffect } from '../../ui/marks';
 import { BoxUtil } from '../../util/BoxUtil';

@@ -10,7 +10,7 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
-import { headOf } from '../../ui/BossFigure';
+import { headOf } from '../../ui/figures/BossFigure';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';

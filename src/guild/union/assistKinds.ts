@@ -7,7 +7,7 @@ import { js_gameVars } from '../../core/settings';
 import { Long } from '../../net/Long';
 import { AssistModel } from '../../net/modules/AssistModel';
 import { UnionModel } from '../../net/modules/UnionModel';
-import { nameOf } from '../../ui/BossFigure';
+import { nameOf } from '../../ui/figures/BossFigure';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';

@@ -7,7 +7,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
-import { mapPicture } from '../mapPicture';
+import { mapPicture } from '../ground/mapPicture';
 import { footButton, NpcPanel, offering, placeName, placesOf, WIDTH } from './NpcPanel';
 
 const CARD = { w: WIDTH, h: 74 };

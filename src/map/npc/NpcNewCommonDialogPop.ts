@@ -15,7 +15,7 @@ import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol, ink } from '../../util/logic/colours';
-import { mapPicture } from '../mapPicture';
+import { mapPicture } from '../ground/mapPicture';
 import { placeName } from './NpcPanel';
 
 declare module '../../config/rows' {

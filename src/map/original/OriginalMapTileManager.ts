@@ -4,7 +4,7 @@ import { cm } from '../../core/live';
 import type { MapGrid } from '../../data/MapGrid';
 import type { Group } from '../../engine/Group';
 import { MapCacheManger } from '../../scene/cache/MapCacheManger';
-import { groundMap } from '../groundMap';
+import { groundMap } from '../ground/groundMap';
 import { describe, type PictureKind } from './cellPicture';
 import { OriginalMapLoader } from './OriginalMapLoader';
 import { OriginalTile } from './OriginalTile';

@@ -3,8 +3,8 @@ import { hold, pictureOf, release } from '../../engine/pictures';
 import { addresses, load } from '../../engine/resources';
 import { renderer, type Texture } from '../../engine/view';
 import type { TileSheet } from '../../scene/cache/MapCacheManger';
-import type { DrawnMap } from '../groundMap';
-import { groundPicture } from '../groundPicture';
+import type { DrawnMap } from '../ground/groundMap';
+import { groundPicture } from '../ground/groundPicture';
 
 /** The boxes of the pictures in a sheet, by their names. */
 interface FrameTable {

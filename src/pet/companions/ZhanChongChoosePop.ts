@@ -9,7 +9,7 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
-import '../../ui/BossFigure';
+import '../../ui/figures/BossFigure';
 import { baseLayer } from '../../ui/MainLayer';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { buffIcon, buffWords, tellText } from '../../ui/tellText';

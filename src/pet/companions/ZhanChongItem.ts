@@ -2,7 +2,7 @@ import type { ZhanchongRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { headOf } from '../../ui/BossFigure';
+import { headOf } from '../../ui/figures/BossFigure';
 import { numbered } from '../../ui/growthSlots';
 import { covered } from '../../ui/hints/steps';
 

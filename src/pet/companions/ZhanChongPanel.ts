@@ -7,7 +7,7 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ServantModel } from '../../net/modules/ServantModel';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
-import { poseCreature } from '../../ui/BossFigure';
+import { poseCreature } from '../../ui/figures/BossFigure';
 import { COST, costLine, numbered, PAGE, slots } from '../../ui/growthSlots';
 import { buffIcon, buffWords, tellText } from '../../ui/tellText';
 import { UIBase } from '../../ui/UIBase';

@@ -7,7 +7,7 @@ import { MapModel } from '../../net/modules/MapModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { offerHelp } from '../../ui/help';
-import '../../ui/BossFigure';
+import '../../ui/figures/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';

@@ -8,7 +8,7 @@ import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
 import { endHelpWith } from '../../ui/help';
 import { allianceBoss } from '../doors';
-import '../../ui/BossFigure';
+import '../../ui/figures/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { inAllianceColour, sideOf } from '../../util/alliances';

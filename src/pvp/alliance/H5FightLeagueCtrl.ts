@@ -1,8 +1,8 @@
 import { allianceWar } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { choose, fightNow, firstMonster, showBlood } from '../../ui/BossFight';
-import { headOf } from '../../ui/BossFigure';
+import { choose, fightNow, firstMonster, showBlood } from '../../ui/figures/BossFight';
+import { headOf } from '../../ui/figures/BossFigure';
 import { ground, HudPage, life, line, lit, page, title } from '../../ui/HudPage';
 import { inAllianceColour, sideOf } from '../../util/alliances';
 import { Html } from '../../util/Html';

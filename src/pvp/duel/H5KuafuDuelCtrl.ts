@@ -1,7 +1,7 @@
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
-import { choose, fightNow, firstMonster, showBlood } from '../../ui/BossFight';
+import { choose, fightNow, firstMonster, showBlood } from '../../ui/figures/BossFight';
 import { ground, HudPage, life, line, lit, page, small, title } from '../../ui/HudPage';
 import { duelHub } from '../doors';
 

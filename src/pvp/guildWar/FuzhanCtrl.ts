@@ -8,7 +8,7 @@ import { Long } from '../../net/Long';
 import { ChatModel } from '../../net/modules/ChatModel';
 import { ServerwarModel } from '../../net/modules/ServerwarModel';
 import { entities } from '../../scene/layers';
-import { choose, fightNow } from '../../ui/BossFight';
+import { choose, fightNow } from '../../ui/figures/BossFight';
 import { ground, HudPage, help, inColor, line, lit, page, small, WIDTH } from '../../ui/HudPage';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { BoxUtil } from '../../util/BoxUtil';

@@ -5,7 +5,7 @@ import { tile } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { ServerwarModel } from '../../net/modules/ServerwarModel';
 import type { In } from '../../net/records';
-import '../../ui/PersonFigure';
+import '../../ui/figures/PersonFigure';
 import { Ticker } from '../../ui/Ticker';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';

@@ -2,10 +2,10 @@ import { cm, gd } from '../../core/live';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { activityIdOf } from '../../ui/activityOf';
+import { ShownClip } from '../../ui/figures/ShownClip';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { showYuan } from '../../ui/priceButton';
 import { RewardRow } from '../../ui/RewardRow';
-import { ShownClip } from '../../ui/ShownClip';
 import { isFreeClaimed, isTorchLit, torchGoals, torchProcess, torchRows } from '../../ui/torchGoals';
 import { Logic } from '../../util/Logic';
 

@@ -1,8 +1,8 @@
 import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
-import type { Dress } from '../../ui/PersonFigure';
-import '../../ui/PersonFigure';
+import type { Dress } from '../../ui/figures/PersonFigure';
+import '../../ui/figures/PersonFigure';
 
 const CELL = { w: 196, gap: 8 } as const;
 

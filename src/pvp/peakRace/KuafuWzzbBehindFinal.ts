@@ -5,7 +5,7 @@ import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { contestSchedule, raceRewards } from '../doors';
-import '../../ui/PersonFigure';
+import '../../ui/figures/PersonFigure';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';

@@ -8,7 +8,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
 import { offerHelp } from '../../ui/help';
 import { PopUpBase } from '../../ui/PopUpBase';
-import '../../ui/PersonFigure';
+import '../../ui/figures/PersonFigure';
 import { rulesButton } from '../../ui/ranking/parts';
 import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';

@@ -8,11 +8,11 @@ import { TitleModel } from '../../net/modules/TitleModel';
 import { hasFiles } from '../../scene/effects/playEffect';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
 import type { MergesuitRow } from '../../tips/rows';
+import { StandingFigure } from '../../ui/figures/StandingFigure';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
 import { pieceAt, wearerOf } from '../../ui/item/wornPieces';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { SIDE_TABS, SideTab, type SideTabRecord } from '../../ui/SideTab';
-import { StandingFigure } from '../../ui/StandingFigure';
 import { gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
 

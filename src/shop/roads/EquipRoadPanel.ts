@@ -2,7 +2,7 @@ import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import type { RadioButton } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
-import '../../ui/BossFigure';
+import '../../ui/figures/BossFigure';
 import { UIBase } from '../../ui/UIBase';
 import './RoadLevel';
 

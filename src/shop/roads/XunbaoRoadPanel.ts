@@ -2,7 +2,7 @@ import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import '../../ui/BossFigure';
+import '../../ui/figures/BossFigure';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import type { KillSBRow } from '../../util/logic/links';

@@ -1,6 +1,6 @@
 import { title_type } from '../../core/title_type';
 import type { In } from '../../net/records';
-import type { Dress } from '../PersonFigure';
+import type { Dress } from '../figures/PersonFigure';
 
 /** A leader of the guild that holds the castle. */
 export type Leader = In<40022>['ladderList'][number] & object;

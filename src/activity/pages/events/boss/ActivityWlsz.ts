@@ -6,7 +6,7 @@ import { ItemRenderer } from '../../../../engine/List';
 import { vertical } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { WorldGardenModel } from '../../../../net/modules/WorldGardenModel';
-import { headOf } from '../../../../ui/BossFigure';
+import { headOf } from '../../../../ui/figures/BossFigure';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';

@@ -2,7 +2,7 @@ import { gd } from '../../../../core/live';
 import { present } from '../../../../core/present';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ShobakModel } from '../../../../net/modules/ShobakModel';
-import '../../../../ui/PersonFigure';
+import '../../../../ui/figures/PersonFigure';
 import { dressOf } from '../../../../ui/people/leaders';
 import { castleHolder, siegeRewards } from '../../../doors';
 import { ActivityPage } from '../../ActivityPage';

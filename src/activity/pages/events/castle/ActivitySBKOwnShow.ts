@@ -1,7 +1,7 @@
 import { gd } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ShobakModel } from '../../../../net/modules/ShobakModel';
-import '../../../../ui/PersonFigure';
+import '../../../../ui/figures/PersonFigure';
 import { PopUpBase } from '../../../../ui/PopUpBase';
 import { dressOf } from '../../../../ui/people/leaders';
 import { Html } from '../../../../util/Html';

@@ -9,7 +9,7 @@ import { ShobakModel } from '../../../../net/modules/ShobakModel';
 import type { In } from '../../../../net/records';
 import { plain } from '../../../../ui/words';
 import { ink } from '../../../../util/logic/colours';
-import '../../../../ui/PersonFigure';
+import '../../../../ui/figures/PersonFigure';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../../../ui/item/CellRecord';
 import { dressOf } from '../../../../ui/people/leaders';

@@ -7,7 +7,7 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { plain } from '../../../../ui/words';
 import { ink } from '../../../../util/logic/colours';
 import { namingRanks, namingWindow } from '../../../doors';
-import '../../../../ui/PersonFigure';
+import '../../../../ui/figures/PersonFigure';
 import { type GoalFace, type RewardItem, RewardRow } from '../../../../ui/RewardRow';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { DateUtil } from '../../../../util/DateUtil';

@@ -1,10 +1,10 @@
-import { Component } from '../engine/Component';
-import { Group } from '../engine/Group';
-import { Image } from '../engine/Image';
-import { partKinds } from '../engine/skin';
-import { UIPlayerAnimation } from '../scene/preview/UIPlayerAnimation';
+import { Component } from '../../engine/Component';
+import { Group } from '../../engine/Group';
+import { Image } from '../../engine/Image';
+import { partKinds } from '../../engine/skin';
+import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
 
-declare module '../engine/skin' {
+declare module '../../engine/skin' {
   interface Kinds {
     /** The picture area of a player. */
     person: PersonFigure;

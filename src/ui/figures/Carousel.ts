@@ -1,6 +1,6 @@
-import type { Group } from '../engine/Group';
-import { ease, stopTweens, tween } from '../engine/tween';
-import type { UIBase } from './UIBase';
+import type { Group } from '../../engine/Group';
+import { ease, stopTweens, tween } from '../../engine/tween';
+import type { UIBase } from '../UIBase';
 
 /** Where the groups of a carousel stand, from the front one on. */
 export type CarouselPlaces = readonly { readonly x: number; readonly y: number; readonly scale: number }[];

@@ -1,10 +1,10 @@
-import type { GroundMap, Look } from '../art/world/ground/grid';
-import type { Theme } from '../art/world/ground/themes';
-import type { MapRow } from '../config/rows';
-import { BLOCKED, type MapGrid } from '../data/MapGrid';
-import { lookOf } from './cells';
+import type { GroundMap, Look } from '../../art/world/ground/grid';
+import type { Theme } from '../../art/world/ground/themes';
+import type { MapRow } from '../../config/rows';
+import { BLOCKED, type MapGrid } from '../../data/MapGrid';
+import { lookOf } from '../cells';
 
-declare module '../config/rows' {
+declare module '../../config/rows' {
   interface MapRow {
     /** Look of the drawn ground: vale, dusk or sand. Ours. */
     theme?: string;

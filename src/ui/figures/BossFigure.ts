@@ -1,23 +1,23 @@
-import { bandsOf } from '../art/elements/stages';
-import { HOMES } from '../art/elements/stages/homes';
-import { creatureKind } from '../art/world/creatures/kinds';
-import { FIGURES } from '../art/world/figures';
-import { poseIn, SIDE, type Stand } from '../art/world/posing';
-import type { MonsterRow } from '../config/rows';
-import { cm } from '../core/live';
-import { ResUrl } from '../core/ResUrl';
-import { js_gameVars } from '../core/settings';
-import { Component } from '../engine/Component';
-import { Group } from '../engine/Group';
-import { Image } from '../engine/Image';
-import { Label } from '../engine/Label';
-import { addresses } from '../engine/resources';
-import { Rect } from '../engine/Shape';
-import { partKinds } from '../engine/skin';
-import { textStyles } from '../engine/theme';
-import { UIMonsterAnimation } from '../scene/preview/UIMonsterAnimation';
+import { bandsOf } from '../../art/elements/stages';
+import { HOMES } from '../../art/elements/stages/homes';
+import { creatureKind } from '../../art/world/creatures/kinds';
+import { FIGURES } from '../../art/world/figures';
+import { poseIn, SIDE, type Stand } from '../../art/world/posing';
+import type { MonsterRow } from '../../config/rows';
+import { cm } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import { js_gameVars } from '../../core/settings';
+import { Component } from '../../engine/Component';
+import { Group } from '../../engine/Group';
+import { Image } from '../../engine/Image';
+import { Label } from '../../engine/Label';
+import { addresses } from '../../engine/resources';
+import { Rect } from '../../engine/Shape';
+import { partKinds } from '../../engine/skin';
+import { textStyles } from '../../engine/theme';
+import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 
-declare module '../engine/skin' {
+declare module '../../engine/skin' {
   interface Kinds {
     /** The picture area of a boss. */
     boss: BossFigure;

@@ -1,14 +1,14 @@
-import { gd } from '../core/live';
-import type { Button } from '../engine/Button';
-import type { Label } from '../engine/Label';
-import type { ProgressBar } from '../engine/ProgressBar';
-import type { Long } from '../net/Long';
-import { MapModel } from '../net/modules/MapModel';
-import type { OwnerInfo } from '../scene/GameObject';
-import { entities } from '../scene/layers';
-import type { Monster } from '../scene/Monster';
-import { Html } from '../util/Html';
-import { inColor } from './HudPage';
+import { gd } from '../../core/live';
+import type { Button } from '../../engine/Button';
+import type { Label } from '../../engine/Label';
+import type { ProgressBar } from '../../engine/ProgressBar';
+import type { Long } from '../../net/Long';
+import { MapModel } from '../../net/modules/MapModel';
+import type { OwnerInfo } from '../../scene/GameObject';
+import { entities } from '../../scene/layers';
+import type { Monster } from '../../scene/Monster';
+import { Html } from '../../util/Html';
+import { inColor } from '../HudPage';
 
 const FIGHTS = 1;
 const Mode = { guild: 2, everybody: 4 } as const;

@@ -1,10 +1,10 @@
-import { type Lamp, NIGHT_REACH, NIGHT_SCALE, paintNight } from '../art/world/night';
-import type { Group } from '../engine/Group';
-import { canPaint, renderer } from '../engine/view';
-import { CustomMovie } from '../scene/CustomMovie';
-import { entities } from '../scene/layers';
+import { type Lamp, NIGHT_REACH, NIGHT_SCALE, paintNight } from '../../art/world/night';
+import type { Group } from '../../engine/Group';
+import { canPaint, renderer } from '../../engine/view';
+import { CustomMovie } from '../../scene/CustomMovie';
+import { entities } from '../../scene/layers';
 
-declare module '../config/rows' {
+declare module '../../config/rows' {
   interface MapRow {
     /** 1 when it is night there, and only lamps give light. Ours. */
     night?: number;

@@ -1,6 +1,6 @@
-import type { MapRow } from '../config/rows';
-import type { MapGrid } from '../data/MapGrid';
-import { layer, SceneLayer } from '../scene/layers';
+import type { MapRow } from '../../config/rows';
+import type { MapGrid } from '../../data/MapGrid';
+import { layer, SceneLayer } from '../../scene/layers';
 import { Backdrop } from './Backdrop';
 import { Buildings } from './Buildings';
 import { groundMap } from './groundMap';

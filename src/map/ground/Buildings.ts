@@ -1,11 +1,11 @@
-import type { GroundMap } from '../art/world/ground/grid';
-import type { Lamp } from '../art/world/night';
-import { type Place, type PlaceKind, placesOf } from '../art/world/places/places';
-import { Group } from '../engine/Group';
-import { Image } from '../engine/Image';
-import { pictureOf } from '../engine/pictures';
-import { stopTweens, tween } from '../engine/tween';
-import { entities } from '../scene/layers';
+import type { GroundMap } from '../../art/world/ground/grid';
+import type { Lamp } from '../../art/world/night';
+import { type Place, type PlaceKind, placesOf } from '../../art/world/places/places';
+import { Group } from '../../engine/Group';
+import { Image } from '../../engine/Image';
+import { pictureOf } from '../../engine/pictures';
+import { stopTweens, tween } from '../../engine/tween';
+import { entities } from '../../scene/layers';
 
 /** Buildings this near to the view stand already, in pixels. */
 const REACH = 300;

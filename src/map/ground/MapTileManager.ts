@@ -1,12 +1,12 @@
-import { TILE_H, TILE_W } from '../art/world/ground/tile';
-import type { MapRow } from '../config/rows';
-import type { MapGrid } from '../data/MapGrid';
-import type { Group } from '../engine/Group';
-import { Image } from '../engine/Image';
-import { hold, type Picture, pictureOf } from '../engine/pictures';
-import { addresses } from '../engine/resources';
-import type { CacheItem } from '../scene/cache/CacheCollection';
-import { CacheManager } from '../scene/cache/CacheManager';
+import { TILE_H, TILE_W } from '../../art/world/ground/tile';
+import type { MapRow } from '../../config/rows';
+import type { MapGrid } from '../../data/MapGrid';
+import type { Group } from '../../engine/Group';
+import { Image } from '../../engine/Image';
+import { hold, type Picture, pictureOf } from '../../engine/pictures';
+import { addresses } from '../../engine/resources';
+import type { CacheItem } from '../../scene/cache/CacheCollection';
+import { CacheManager } from '../../scene/cache/CacheManager';
 import { type DrawnMap, groundMap } from './groundMap';
 import { groundPicture } from './groundPicture';
 

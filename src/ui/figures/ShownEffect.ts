@@ -1,6 +1,6 @@
-import type { Group } from '../engine/Group';
-import { UISceneEffectAnimation } from '../scene/preview/UISceneEffectAnimation';
-import type { UIBase } from './UIBase';
+import type { Group } from '../../engine/Group';
+import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
+import type { UIBase } from '../UIBase';
 
 /** A place on a page for the effect of what is chosen. It goes on playing while the choice stays the same. */
 export class ShownEffect {

@@ -1,7 +1,7 @@
-import { gd } from '../core/live';
-import type { Group } from '../engine/Group';
-import { UIPlayerAnimation } from '../scene/preview/UIPlayerAnimation';
-import type { UIBase } from './UIBase';
+import { gd } from '../../core/live';
+import type { Group } from '../../engine/Group';
+import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
+import type { UIBase } from '../UIBase';
 
 /** The feet of a figure from its own corner. */
 const FEET = { x: 229, y: 280 };

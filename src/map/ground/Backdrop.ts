@@ -1,15 +1,15 @@
-import { LANDS } from '../art/world/ground/themes';
-import { GameDefine } from '../core/GameDefine';
-import { ResUrl } from '../core/ResUrl';
-import { Group } from '../engine/Group';
-import { Image } from '../engine/Image';
-import { Picture, pictureOf } from '../engine/pictures';
-import { addresses } from '../engine/resources';
-import { Rect } from '../engine/Shape';
-import type { TileSheet } from '../scene/cache/MapCacheManger';
+import { LANDS } from '../../art/world/ground/themes';
+import { GameDefine } from '../../core/GameDefine';
+import { ResUrl } from '../../core/ResUrl';
+import { Group } from '../../engine/Group';
+import { Image } from '../../engine/Image';
+import { Picture, pictureOf } from '../../engine/pictures';
+import { addresses } from '../../engine/resources';
+import { Rect } from '../../engine/Shape';
+import type { TileSheet } from '../../scene/cache/MapCacheManger';
+import { fileSheet } from '../original/sheets';
 import type { DrawnMap } from './groundMap';
 import { groundPicture } from './groundPicture';
-import { fileSheet } from './original/sheets';
 
 /** So many times smaller than the map. */
 const ROUGH = 12;

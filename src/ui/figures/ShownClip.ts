@@ -1,6 +1,6 @@
-import type { Group } from '../engine/Group';
-import { NameMovieClip, NameMovieClipResManager } from '../util/NameMovieClip';
-import type { UIBase } from './UIBase';
+import type { Group } from '../../engine/Group';
+import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
+import type { UIBase } from '../UIBase';
 
 /** A place on a page for a looping animation of the operator's. */
 export class ShownClip {

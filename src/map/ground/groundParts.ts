@@ -1,7 +1,7 @@
-import type { Painting } from '../art/Painting';
-import type { GroundMap } from '../art/world/ground/grid';
-import { mapOverview } from '../art/world/ground/overview';
-import { groundPart } from '../art/world/ground/tile';
+import type { Painting } from '../../art/Painting';
+import type { GroundMap } from '../../art/world/ground/grid';
+import { mapOverview } from '../../art/world/ground/overview';
+import { groundPart } from '../../art/world/ground/tile';
 import type { DrawnMap } from './groundMap';
 
 export type Part = 'part' | 'overview';

@@ -1,5 +1,5 @@
-import '../core/standIns';
-import { MapGrid } from '../data/MapGrid';
+import '../../core/standIns';
+import { MapGrid } from '../../data/MapGrid';
 import { type DrawnMap, groundMap } from './groundMap';
 import { type GroundOrder, PARTS } from './groundParts';
 

@@ -1,9 +1,9 @@
-import type { MapRow } from '../config/rows';
-import { cm } from '../core/live';
-import { ResUrl } from '../core/ResUrl';
-import { MapGrid } from '../data/MapGrid';
-import { type Picture, pictureOf } from '../engine/pictures';
-import { addresses } from '../engine/resources';
+import type { MapRow } from '../../config/rows';
+import { cm } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import { MapGrid } from '../../data/MapGrid';
+import { type Picture, pictureOf } from '../../engine/pictures';
+import { addresses } from '../../engine/resources';
 import { groundMap } from './groundMap';
 import { groundPicture } from './groundPicture';
 

@@ -1,5 +1,5 @@
-import { PaintingWorker } from '../engine/PaintingWorker';
-import type { Painted } from '../engine/pictures';
+import { PaintingWorker } from '../../engine/PaintingWorker';
+import type { Painted } from '../../engine/pictures';
 import type { DrawnMap } from './groundMap';
 import { type GroundOrder, PARTS, type Part } from './groundParts';
 

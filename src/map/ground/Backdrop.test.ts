@@ -1,11 +1,11 @@
 import { expect, it, vi } from 'vitest';
-import { MapGrid } from '../data/MapGrid';
-import { Group } from '../engine/Group';
-import { type Image, resolveImages } from '../engine/Image';
-import type { Texture } from '../engine/view';
+import { MapGrid } from '../../data/MapGrid';
+import { Group } from '../../engine/Group';
+import { type Image, resolveImages } from '../../engine/Image';
+import type { Texture } from '../../engine/view';
+import { ground } from '../testWorld';
 import { Backdrop } from './Backdrop';
 import { groundMap } from './groundMap';
-import { ground } from './testWorld';
 
 it("shows the operator's small picture of each map, and a common one for maps without", async () => {
   const sizes: Record<string, number> = { '1001_png': 90, '43005_png': 50 };
