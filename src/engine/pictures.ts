@@ -37,8 +37,15 @@ export class Picture {
   whenReady(run: () => void): void {
     if (this.texture) return run();
     this.waiting.push(run);
-    this.order?.();
+    this.begin();
+  }
+
+  /** Has it painted, once. False when that has begun already. */
+  begin(): boolean {
+    const { order } = this;
     this.order = null;
+    order?.();
+    return order !== null;
   }
 
   ready(texture: Texture): void {
@@ -64,7 +71,7 @@ const queue: (() => boolean)[] = [];
 /** The same for what the player already looks at. */
 const inSight: (() => boolean)[] = [];
 /** Pictures that nobody waits for yet, as those of hidden things: they are painted while there is nothing else to do. */
-const spare: (readonly [Picture, paint: () => void])[] = [];
+const spare: Picture[] = [];
 const unused = new Map<Picture, number>();
 
 /**
@@ -92,7 +99,7 @@ export function pictureOf(work: Painted, atOnce = false, isInSight = false): Pic
     return true;
   };
   if (atOnce) paint();
-  else spare.push([picture, paint]);
+  else spare.push(picture);
   return picture;
 }
 
@@ -156,10 +163,8 @@ export function paintQueue(budget = BUDGET): void {
 }
 
 function paintSpare(): void {
-  for (let next = spare.shift(); next; next = spare.shift()) {
-    const [picture, paint] = next;
-    if (!picture.texture) return paint();
-  }
+  while (spare.length && !spare.shift()!.begin());
+  (inSight.shift() ?? queue.shift())?.();
 }
 
 /** Frees painted pictures that nobody has shown for a while, or at a memory warning all that nobody shows. */
