@@ -2,8 +2,7 @@ import type { Painting } from '../art/Painting';
 import { js_gameVars } from '../core/settings';
 import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
-import { pictureOf } from '../engine/pictures';
-import { hasFile } from './pictureFor';
+import { hasFile, pictureFor } from './pictureFor';
 
 /** The ground of a screen: the operator's picture, or the house's own scenery painted at the size of the stage. */
 export class Background extends Group {
@@ -26,7 +25,7 @@ export class Background extends Group {
   fit(width: number, height: number): void {
     this.setSize(width, height);
     // At once: the screen before stands until then, not a dark one.
-    this.picture.source = hasFile(this.file) ? this.file : pictureOf({ ...this.scenery(width, height), sharpness: 1 }, true);
+    this.picture.source = pictureFor(this.file, { ...this.scenery(width, height), sharpness: 1 }, true);
     this.picture.setPosition(0, 0).setSize(width, height);
     this.keepProportions();
   }
