@@ -56,8 +56,8 @@ export interface TaskRow {
   nofly?: number;
   /** Announced when the goals are met. */
   tips4?: string;
-  /** The task that follows; the last one of the story has none. */
-  next?: number;
+  /** The tasks that follow; the last one of the story has none. */
+  next?: Cell;
   /** 1: a finished task leaves the list. */
   close?: number;
   /** The words at the end, and who says them: "words|name". */

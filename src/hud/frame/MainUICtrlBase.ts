@@ -66,9 +66,11 @@ export class MainUICtrlBase extends ComposedWindow {
     this.after(REMIND_AFTER, () => reminders?.settime());
   }
 
-  /** Opens a region; one whose window is missing leaves the rest as it is. */
+  /** Opens a region, which waits with the others behind a full window; one whose window is missing leaves the rest as it is. */
   protected region<Window extends UIBase>(uiType: number): Window | undefined {
-    return uim.show(uiType) as Window | undefined;
+    const window = uim.show(uiType) as Window | undefined;
+    if (window) window.visible = this.taskViewVisible;
+    return window;
   }
 
   private showGrid(visible: boolean): void {

@@ -43,6 +43,15 @@ it('hides the world and its regions behind a full window, and shows them only wh
   expect(home.taskViewVisible).toBe(true);
 });
 
+it('keeps the left panel back that opens again while a window hides the home screen', () => {
+  home.showOrHideforMB(false);
+  home.hideH5HomeRightActive();
+  home.showH5HomeRightActive();
+  const behind = home.taskview!.visible;
+  home.showOrHideforMB(true);
+  expect([behind, home.taskview!.visible]).toEqual([false, true]);
+});
+
 it('keeps the bar of a target back that comes while a window hides the home screen', () => {
   const bar = { visible: true, width: 0, setresize() {} };
   home.showOrHideforMB(false);

@@ -9,7 +9,7 @@ import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 import { instancePages, HomeRightActiveType as Kind, taskPages } from './instanceKinds';
 import { isEscorting, kindOfMap } from './kindOfMap';
 
-/** Classes of maps that leave the panel as it is, and such kinds. */
+/** Classes of maps that have no page of their own and leave the player's choice of pages, and such kinds. */
 const QUIET_CLASSES = [17, 105];
 const QUIET_KINDS: readonly number[] = [Kind.dujie, Kind.xiuluo];
 /** Kinds on which the tasks stay on show. */
@@ -56,8 +56,9 @@ export class InstanceChoice implements WindowPart {
       this.panel.isKua = row.id === CROSS_VALLEY;
       this.kfcheck = crossSiege;
       mapButtons.showAll();
-      if (QUIET_CLASSES.includes(row.cls) || QUIET_KINDS.includes(kind)) return;
-      if (!force && row.symbol === FIELD && this.lastsymbol === FIELD) return this.ChageTaskstage();
+      const quiet = QUIET_CLASSES.includes(row.cls) || QUIET_KINDS.includes(kind);
+      if (quiet && pages.keep()) return;
+      if (!quiet && !force && row.symbol === FIELD && this.lastsymbol === FIELD) return this.ChageTaskstage();
       this.lastsymbol = row.symbol ?? 0;
       if (WITH_TASKS.includes(kind)) {
         this.hideActUI();
@@ -65,7 +66,7 @@ export class InstanceChoice implements WindowPart {
         return pages.showPanel();
       }
       // A tab over nothing helps nobody: where there is no page, the tasks stay.
-      if (instancePages.has(kind)) group = 2;
+      if (!quiet && instancePages.has(kind)) group = 2;
     }
     pages.choose(group);
     if (!group) this.hideActUI();
@@ -98,6 +99,11 @@ export class InstanceChoice implements WindowPart {
     return instancePage.tell(total - (Math.floor(DateUtil.serverNow() / 1000) - (gd.arpgInst.createTime ?? 0)));
   }
 
+  /** A small page stands in the place of the tasks. */
+  get replacesTasks(): boolean {
+    return !!this.uiInTask?.parent;
+  }
+
   private hideActUI(): void {
     this.ui?.hide();
     this.ui?.dispose();
@@ -115,6 +121,7 @@ export class InstanceChoice implements WindowPart {
     const name = taskPages.get(type);
     this.uiInTask = name ? page(name) : null;
     if (this.uiInTask) taskGroup.addChildAt(this.uiInTask, 0).show();
+    pages.showTasks();
   }
 
   private clearUIInTask(): void {
@@ -123,7 +130,6 @@ export class InstanceChoice implements WindowPart {
     this.uiInTask.hide();
     this.uiInTask.dispose();
     this.uiInTask = null;
-    this.panel.pages.showTasks(true);
   }
 
   dispose(): void {

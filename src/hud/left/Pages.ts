@@ -68,8 +68,8 @@ export class Pages implements WindowPart {
       },
     }),
     from(gd.arpgInst, {
-      comes: () => this.showTasks(false),
-      goes: () => this.showTasks(true),
+      comes: () => this.showTasks(),
+      goes: () => this.showTasks(),
     }),
   ];
 
@@ -103,6 +103,13 @@ export class Pages implements WindowPart {
     this.pagenum = group || 1;
   }
 
+  /** Keeps the page on show where the map has none; false when there is none to keep, or only that of the last instance. */
+  keep(): boolean {
+    const { taskGroup, teamGroup, grp_1, activeGroup } = this.panel;
+    this.pagenum = 1;
+    return this.isShowGrpnum < 2 && [taskGroup, teamGroup, grp_1, activeGroup].some(group => group.visible);
+  }
+
   /** Shows the chosen page of the present group. */
   showPanel(): void {
     const { taskGroup, teamGroup, grp_1, activeGroup } = this.panel;
@@ -128,6 +135,7 @@ export class Pages implements WindowPart {
   private setTask(): void {
     this.taskpanel ??= this.panel.taskGroup.addChild(new MobileNewTaskAlert());
     this.taskpanel.show();
+    this.showTasks();
   }
 
   private setKillRoleList(page: number): void {
@@ -138,8 +146,8 @@ export class Pages implements WindowPart {
   }
 
   /** The list of tasks makes room for a page that stands in its place. */
-  showTasks(visible: boolean): void {
-    if (this.taskpanel) this.taskpanel.visible = visible;
+  showTasks(): void {
+    if (this.taskpanel) this.taskpanel.visible = !this.panel.choice.replacesTasks;
   }
 
   private switchGroup(): void {

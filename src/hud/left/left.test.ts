@@ -17,6 +17,7 @@ import { homePlaces } from '../../ui/homePlaces';
 import { testWindows } from '../../ui/testWindows';
 import { UIBase } from '../../ui/UIBase';
 import { ActiveButton } from '../activity/ActiveButton';
+import { MobileNewTaskAlert } from '../task/MobileNewTaskAlert';
 import { H5RightActiveCtrl } from './H5RightActiveCtrl';
 
 const NOW = 1_700_000_000;
@@ -27,6 +28,8 @@ const maps: Record<number, object> = {
   2: { symbol: 1 },
   4: { param2: '60#10' },
   5: { duplicate: 1 },
+  9: { cls: 17 },
+  10: { cls: 102 },
 };
 
 let world: ReturnType<typeof testWindows>;
@@ -118,6 +121,32 @@ describe('the pages', () => {
     expect([gd.player.LockTasktype, shown(panel)]).toEqual([1, ['grp_1']]);
     world.tap(panel.btn_toggle);
     expect(gd.player.LockTasktype).toBe(0);
+  });
+
+  it('begin with the tasks on a map without pages, which otherwise keeps what is on show', () => {
+    bring('H5HomeSbkCtrl');
+    const panel = start([], {}, () => enter(9));
+    const seen = [shown(panel).join(), ...round(panel, 3)];
+    enter(9);
+    seen.push(shown(panel).join());
+    enter(6);
+    enter(9);
+    expect([seen, shown(panel), round(panel, 3)]).toEqual([
+      ['taskGroup', 'grp_1', 'taskGroup', 'grp_1', 'grp_1'],
+      ['taskGroup'],
+      ['grp_1', 'taskGroup', 'grp_1'],
+    ]);
+  });
+
+  it('leave the place of the tasks to the small page of a map, also when the player comes back to it', () => {
+    bring('H5ZhBossCtrl');
+    const panel = start([], {}, () => enter(10));
+    const hasList = () => panel.taskGroup.children.some(page => page instanceof MobileNewTaskAlert && page.visible);
+    const seen = [hasList()];
+    round(panel, 2);
+    seen.push(hasList());
+    enter(1);
+    expect([opened.map(([name]) => name), seen, hasList()]).toEqual([['H5ZhBossCtrl'], [false, false], true]);
   });
 
   it('can be locked from level 101 on, while they are out', () => {

@@ -45,6 +45,13 @@ const NOTE_UNTIL = 70;
 /** Answers of `BossData` that change what can be done today. */
 const BOSS_CHANGES = [35, 39];
 
+/** Whether a task has a row at all: the last chapter of the story has none, nor has what closes when it is done. */
+function isListed({ id, type, state }: TaskInfo): boolean {
+  const { next, close } = cm.task[id] ?? {};
+  if (type === TaskType.Main) return !!next && next !== '0';
+  return type !== TaskType.WdLogin && !(close === 1 && state === TaskState.Finish);
+}
+
 /** The task list of the home screen: what the player can do next, from the main task down to daily reminders. */
 export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin) {
   private taskheight = 0;
@@ -83,13 +90,13 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
     this.taskRenderDic.clear();
     this.taskRender1Dic.clear();
     const main = gd.task.currentMainTask;
-    if (main?.id && Number(cm.task[main.id]?.next)) this.addTask(main);
+    if (main && isListed(main)) this.addTask(main);
     if (Logic.checkOpenLevel(577, 3)) this.addStoryTask();
     for (const entry of splitText(cm.global[ORDER]?.value, '&')) {
       const kind = splitNum(entry)[0]!;
       const task = gd.task.dailyTaskDic[kind];
       if (task) {
-        if (kind !== TaskType.WdLogin && !(cm.task[task.id]?.close === 1 && task.state === TaskState.Finish)) this.addTask(task);
+        if (isListed(task)) this.addTask(task);
       } else if (kind === BOUNTY_PLACE) this.addXuanShengTask();
       else if (kind === GUIDE_PLACE) this.setlist1();
     }
@@ -206,10 +213,12 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
     this.txt_show.runs = Html.toEle(`注：\n${Html.str('本服装备全靠爆，散人打金天堂', getCol(90))}`);
   }
 
-  /** Draws the row of one task again. */
+  /** Draws the row of one task again. The rows below have to move when it comes, goes or takes another height. */
   private updateSingleTask(task?: TaskInfo): void {
-    const row = task && this.taskRenderDic.get(task.type);
-    if (!row) return;
+    const row = this.taskRenderDic.get(task?.type ?? TaskType.Main);
+    const listed = !!task && isListed(task);
+    if (!row && !(listed && task.type === TaskType.Main)) return; // of other kinds the store tells the list when one comes
+    if (!row || !listed || CalculateRenderHeight(task) !== row.height) return this.addZhuXianTask();
     row.data = task;
     this.markRow(task.type, row);
   }

@@ -17,7 +17,9 @@ const goal = (id: number) => ({ id, count: 10, goInfo: `目标${id}` });
 const tables = {
   task: {
     1: { id: 1, type: 1, name: '山雨欲来', next: 2, goals: '7|8|9', completeinfo: '话|镇长', tip3: '辛苦了', sec: 3, tnpc: 77 },
-    2: { id: 2, type: 1, name: '最后一章' },
+    2: { id: 2, type: 1, name: '最后一章', next: '' },
+    3: { id: 3, type: 1, name: '分岔', next: '4#5', goals: '7|8' },
+    4: { id: 4, type: 1, name: '独行', next: 5, goals: '7' },
     5: { id: 5, type: 5, name: '日常', goals: '7' },
     6: { id: 6, type: 6, name: '收起', close: 1 },
     8: { id: 8, type: 8, name: '登录' },
@@ -109,15 +111,29 @@ describe('the task list', () => {
 
   it('marks what can be handed in, and draws only the row whose task has gone on', () => {
     start();
-    gd.task.currentMainTask = task(1, Accepted, 1, [3, 0, 0]);
+    gd.task.currentMainTask = task(4, Accepted, 1, [3]);
     gd.task.isAutoGoTask = false;
     const list = open();
     const [row] = list.taskPanel1.children;
-    gd.task.currentMainTask = task(1, Finish, 1, [10, 10, 10]);
+    gd.task.currentMainTask = task(4, Finish, 1, [10]);
     gd.task.tell('changed', gd.task.currentMainTask);
     expect([list.taskPanel1.children[0] === row, list.eff_group.numChildren]).toEqual([true, 1]);
     gd.task.tell('list');
     expect(list.taskPanel1.children[0] === row).toBe(false);
+  });
+
+  it('moves its rows when the main task comes, has other goals or goes', () => {
+    start();
+    world.live({ emIns: { getAllNpc: () => ({}) } as never });
+    gd.task.isAutoGoTask = false;
+    const list = open();
+    const seen = [rows(list)];
+    for (const taskId of [3, 1, 2]) {
+      gd.task.TaskProcessUpdate({ taskId, state: Accepted, goalDataList: [{ goalId: 7, curCount: 1 }] });
+      seen.push(rows(list));
+    }
+    const guide = (y: number) => ['guide', y];
+    expect(seen).toEqual([[guide(0)], [[1, 0], guide(80)], [[1, 0], guide(99)], [guide(0)]]);
   });
 });
 
