@@ -72,6 +72,15 @@ it('ends once after as many rounds as it should play; the same action again begi
   expect(player.endHandler).toHaveBeenCalledTimes(1);
 });
 
+it('shows the first frame of an action that begins while a picture is worked out', () => {
+  run(350);
+  const frame = clock.now;
+  clock.advance(5);
+  player.setAction(RUN, 2);
+  player.render(frame);
+  expect((player as never as { frame: number }).frame).toBe(0);
+});
+
 it('plays a delayed blow from its first frame', () => {
   const blow = new AnimationPlayer();
   blow.playMaxCount = 1;

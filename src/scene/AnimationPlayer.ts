@@ -318,7 +318,8 @@ export class AnimationPlayer extends Group {
     if (!this.started) this.start(now);
     if (!this.pause) {
       const pace = this.attackSpeed > 0 ? Math.min(skin.interval, this.attackSpeed / total) : skin.interval;
-      const due = Math.floor((now - this.begun) / pace);
+      // An action may begin while a frame is worked out, later than that frame.
+      const due = Math.max(0, Math.floor((now - this.begun) / pace));
       const rounds = Math.floor(due / total);
       if (rounds > this.rounds && !this.endRound(rounds)) return;
       this.draw(due % total);
