@@ -306,6 +306,7 @@ export class Entity {
   dispose(): void {
     if (this.disposed) return;
     this.disposed = true;
+    this._inView = false;
     if (entities().lastSelect === this.uid) entities().selectEntity();
     this.standUp();
     this.removeFromView();
