@@ -33,6 +33,12 @@ it.each([
   expect(entities().getEntity(String(lid))?.movePostion?.speed).toBeCloseTo(speed);
 });
 
+it('lets who has fallen behind catch up, however many steps the zone has told since', () => {
+  const walker = entities().getEntity('20') as AnimalEntity;
+  for (const x of [11, 12, 13, 14, 15]) map.moveTo({ lid: id(20), x, y: 10 });
+  expect(walker.movePostion?.speed).toBeCloseTo(5 * 3.4);
+});
+
 it('lets the legs of others go on until their next step is told', () => {
   const walker = entities().getEntity('20') as AnimalEntity;
   const actions: number[] = [];

@@ -49,7 +49,9 @@ export const movement = {
     const entity = find(lid);
     if (!entity) return;
     if (entity.isFirst) return entity.setPosition(x, y);
-    const far = Math.max(Math.abs(entity.gridX - x), Math.abs(entity.gridY - y));
+    // Its cell is already the goal of its last step: how far behind it is shows where it is drawn.
+    const at = gd.map.getBlockCellXY(entity.x, entity.y);
+    const far = Math.max(Math.abs(at.x - x), Math.abs(at.y - y));
     const hurry = far <= 2 ? 1 : mode === 1 ? far : far / 2;
     entity.setPosition(x, y);
     entity.prepareToMove(x, y, speedOf(entity, mode) * hurry, false, mode);
@@ -117,8 +119,9 @@ export const movement = {
     const attacker = find(attackerId);
     if (!attacker) return;
     sounds?.playSound(CHARGE_SOUND);
-    attacker.yeman = true;
     push(attacker, x, y, EntityYeManFsm);
+    // The state that it leaves may have been a charge, too.
+    attacker.yeman = true;
   },
 };
 
