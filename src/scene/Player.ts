@@ -66,6 +66,10 @@ export class Player extends AnimalEntity {
     this.updateMembership();
   }
 
+  protected override writeName(): void {
+    this.updateName(this.playerObject.name);
+  }
+
   /** The role of this account. */
   get isOwn(): boolean {
     return gd.player.uid?.toString() === this.uid;

@@ -30,7 +30,7 @@ beforeEach(() => {
   clock.freeze(0);
   world = testWorld({
     monster: MONSTERS,
-    global: { 39401: { value: '9' } },
+    global: { 39401: { value: '9' }, 34908: { value: '100' } },
     effect: { 1: { model: 80001 }, 7: { model: 80007 } },
     item: { 5: { [Item.id]: 5, [Item.name]: 'blade', [Item.quality]: 4, [Item.beam]: 7, [Item.icon]: 1 } },
   });
@@ -156,4 +156,42 @@ it('names drops and lights them as the player wants it', () => {
   gd.player.settingXsDic[5] = false;
   fall();
   expect([named(), beam()]).toEqual([false, false]);
+});
+
+it('shows each drop on the same spot like the first one, and lets it be tapped', () => {
+  const seen = [51, 52, 53].map(lid => {
+    map.updateView({ addItems: [drop(id(lid), 22, 20)] } as never);
+    world.run(20);
+    const { display, x, y } = at(lid);
+    const shown = display !== null && at(lid).hitTest(x, y);
+    map.exitView(id(lid));
+    world.run(1000);
+    return shown;
+  });
+  expect(seen).toEqual([true, true, true]);
+});
+
+it('hides all names of players after a new life as before, and small crimes always', () => {
+  map.updateView({ addPlayers: [role(id(20), 21, 20, { unionName: 'guild' })] } as never);
+  world.run(20);
+  const other = at(20) as Player;
+  const lines = () =>
+    [EntityInfoType.NICKNAME, EntityInfoType.UNIONNAME, EntityInfoType.ZUIE].map(line => {
+      const label = other._entityInfo?.getText(line);
+      return !!label?.visible && label.text !== '';
+    });
+  const crime = (punishmentNum: number) => {
+    other.playerObject.punishmentNum = punishmentNum;
+    other.updateZuiEValue();
+  };
+  crime(150);
+  expect(lines()).toEqual([true, true, true]);
+  crime(90);
+  set(1192, true);
+  expect(lines()).toEqual([true, true, false]);
+  set(1192, false);
+  map.die({ lid: id(20), killerId: ME });
+  map.relive({ lid: id(20), hp: id(9), mp: id(9), inner: id(0), x: 20, y: 20 } as never);
+  world.run(20);
+  expect(lines()).toEqual([false, false, false]);
 });

@@ -35,7 +35,7 @@ export const signs = {
   /** A line that its row writes as "text#colour". */
   writeLine(this: Player, kind: number, line: string | undefined): void {
     const [text, color] = splitText(line);
-    if (text) this._entityInfo?.setTexts(kind, text, true, Number(color) || 0xffffff);
+    if (text) this._entityInfo?.setTexts(kind, text, isOn(SEEN.names), Number(color) || 0xffffff);
   },
   updateJxRankName(this: Player): void {
     this.writeLine(T.XIANWEI, this.playerObject.jxRankCfg?.title);
@@ -46,11 +46,11 @@ export const signs = {
 
   updateName(this: Player, name: string): void {
     this.playerObject.name = name;
-    this._entityInfo?.setTexts(T.NICKNAME, name, true, this.playerObject.nameColor || '#F4EAD3');
+    this._entityInfo?.setTexts(T.NICKNAME, name, isOn(SEEN.names), this.playerObject.nameColor || '#F4EAD3');
   },
   updateUnionName(this: Player, name: string): void {
     this.playerObject.unionName = name;
-    this._entityInfo?.setTexts(T.UNIONNAME, name ? `〔${name}〕` : '', true, '#7FDCC0');
+    this._entityInfo?.setTexts(T.UNIONNAME, name ? `〔${name}〕` : '', isOn(SEEN.names), '#7FDCC0');
   },
   setNameColor(this: Player, color: number): void {
     this.playerObject.nameColor = color;
@@ -63,8 +63,8 @@ export const signs = {
   updateZuiEValue(this: Player): void {
     const { punishmentNum, nameColor } = this.playerObject;
     const limit = Number(cm.global[CRIME]?.value);
-    if (limit > 0 && punishmentNum >= limit) this._entityInfo?.setTexts(T.ZUIE, `<罪恶值:${punishmentNum}>`, true, nameColor);
-    else this._entityInfo?.hideText(T.ZUIE);
+    const told = limit > 0 && punishmentNum >= limit ? `<罪恶值:${punishmentNum}>` : '';
+    this._entityInfo?.setTexts(T.ZUIE, told, isOn(SEEN.names), nameColor);
   },
 
   /** Who helps whom: a sign beside the name. */
