@@ -4,7 +4,6 @@ import { currentMap } from '../core/currentMap';
 import { fightResult, forbiddenBossPrompt, guildFightResult, nestWar, trialFailed, trialResult } from '../core/doors';
 import { alerts, cm, emIns, gd, ncm, objectCreator } from '../core/live';
 import { present } from '../core/present';
-import type { MonsterEntity } from '../core/world';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import type { In } from '../net/records';
 import { DateUtil } from '../util/DateUtil';
@@ -110,9 +109,9 @@ function materialBosses({ bean, doubleList }: In<71051>): void {
 }
 
 function monsterRecovers({ lid, recoverLeftTime }: In<67071>): void {
-  const monster = emIns.getEntity(lid.toString());
-  if (!monster || !('nextRecoverHpTime' in monster)) return;
-  (monster as MonsterEntity).nextRecoverHpTime = recoverLeftTime;
+  const monster = emIns.getAllMonster()[lid.toString()];
+  if (!monster) return;
+  monster.monsterObject.nextRecoverHpTime = recoverLeftTime;
   gd.arpgInst.tell('recovers');
 }
 

@@ -59,7 +59,8 @@ export interface PlayerEntity extends Entity {
 }
 
 export interface MonsterEntity extends Entity {
-  nextRecoverHpTime: number;
+  /** `nextRecoverHpTime`: the second of the server's time at which it gets its life back. */
+  readonly monsterObject: { nextRecoverHpTime: number };
 }
 
 export interface NpcEntity extends Entity {

@@ -1,6 +1,5 @@
 import { Capability } from '../core/Capability';
 import { cm, gd, goLive } from '../core/live';
-import type { Entities } from '../core/world';
 import { clock, guarded } from '../engine/clock';
 import type { Long } from '../net/Long';
 import { CommonUtils } from '../util/CommonUtils';
@@ -61,7 +60,7 @@ export class EntityManager {
   static init(): EntityManager {
     const manager = new EntityManager();
     DropEntity.gone = drop => manager.dropPools.push(drop);
-    goLive({ emIns: manager as unknown as Entities });
+    goLive({ emIns: manager });
     return manager;
   }
 
