@@ -1,7 +1,6 @@
 import { CallBack3 } from '../core/callbacks';
 import { alerts, arpgControl, cm, gd, sceneManager } from '../core/live';
 import type { In } from '../net/records';
-import { cellCenter } from '../scene/Entity';
 import { EntityDeadFsm } from '../scene/fsm';
 import { Player } from '../scene/Player';
 import { Html } from '../util/Html';
@@ -36,10 +35,9 @@ export const lives = {
     fighter.truehp = fighter.delayhp = hp.toNumber();
     fighter.trueMp = fighter.delayMp = mp.toNumber();
     fighter.trueInner = fighter.delayInner = fighter.maxInner = inner.toNumber();
-    const point = cellCenter(x, y);
-    entity.setPosition(x, y);
-    entity.setPixelPosition(point.x, point.y);
     entity.relive();
+    // Only the living hold the cell on which they stand.
+    entity.standOn(x, y);
     entity._entityAI?.relive(entity);
     if (entity instanceof Player) this.decorate(entity);
     if (gd.player.getSetState(TRIPS_TO_HEALER)) gd.setting.checkSuperGuajia();

@@ -84,19 +84,21 @@ export class ARpgBuffManager {
   check(entity: AnimalEntity): void {
     entity.mabi = entity.dingshen = entity.conntRun = false;
     let tint: FilterKind | null = null;
+    let marked = false;
     for (const buff of Object.values(entity.fighterObject.arpgBuffList)) {
       if (buff.endTime > 0) this.running.set(buff, entity);
       const code = codeOf(buff);
       if (code === undefined) continue;
       const power = POWERS[code] ?? OTHER;
       if (power.state) entity[power.state] = true;
-      if (power.marks) entity.changeEffectMB(true);
+      marked ||= power.marks === true;
       tint = power.tint ?? tint;
       if (code === BLINDED) this.setShiMing(entity, true);
       if (code === TRANSFORMED) this.setBianshen(entity, Math.trunc(Number(cm.buff[buff.buffId]?.parameter)) || undefined);
       if (power.shows) this.showEffects(entity, buff, code);
     }
     entity.setBodyFilter(tint);
+    entity.changeEffectMB(marked);
     this.changeBody(entity);
   }
 
@@ -132,7 +134,6 @@ export class ARpgBuffManager {
       const code = codeOf(buff)!;
       if (code === BLINDED) this.setShiMing(entity, false);
       if (code === TRANSFORMED) this.setBianshen(entity);
-      if (POWERS[code]?.marks) entity.changeEffectMB(false);
       this.endEffects(buff);
       if (row.bufferEffectType === TRANSFORMATION_SKIN) (entity as Player).clearHenShin?.();
       this.check(entity);

@@ -267,8 +267,7 @@ export class AnimalEntity extends Entity {
 
   /** Paralysis also colours the effect that shows it. */
   changeEffectMB(on: boolean): void {
-    const effect = [...this._effects].find(({ eid }) => PARALYSIS_EFFECTS.includes(eid));
-    effect?.setFilter(on ? 'stone' : null);
+    for (const effect of this._effects) if (PARALYSIS_EFFECTS.includes(effect.eid)) effect.setFilter(on ? 'stone' : null);
   }
 
   // Moving

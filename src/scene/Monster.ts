@@ -96,9 +96,8 @@ export class Monster extends AnimalEntity {
   override initDisplay(): void {
     super.initDisplay();
     const { truehp, maxHp } = this.fighterObject;
-    if (this.isDead) return;
-    if (this.kind !== GATHERED) this.setBlood(truehp, maxHp, truehp < maxHp);
     this.showCaijiEff();
+    if (!this.isDead && this.kind !== GATHERED) this.setBlood(truehp, maxHp, truehp < maxHp);
   }
 
   protected override dressUp(): void {
@@ -153,7 +152,10 @@ export class Monster extends AnimalEntity {
     const keeps = KEEPS_INFO.includes(kind);
     if (keeps) info.showText(NAME, isOn(S.names));
     this.hideInfo(unselected && !keeps);
-    if (unselected) return info.hideBlood();
+    if (unselected) {
+      info.hideBlood();
+      return info.showBloadValue(false);
+    }
     if (kind === GATHERED || this.hidden > 1) return;
     const { truehp, maxHp } = this.fighterObject;
     this.setBlood(truehp, maxHp, true);

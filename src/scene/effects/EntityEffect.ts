@@ -23,6 +23,7 @@ export interface EntityEffectPlace {
 export class EntityEffect {
   protected animation: AnimationPlayer | null = null;
   private readonly offset: { x: number; y: number };
+  private filter: FilterKind | null = null;
 
   constructor(
     readonly id: number,
@@ -58,6 +59,7 @@ export class EntityEffect {
     const { pos, loop, facing, size } = this.place;
     this.animation = playEffect(this.config, facing, loop, () => this.die());
     this.animation.scale = size;
+    this.animation.setBodyFilter(this.filter);
     display.addChildAt(this.animation, pos === 1 ? display.numChildren : 0);
     this.locate();
   }
@@ -73,6 +75,7 @@ export class EntityEffect {
   }
 
   setFilter(filter: FilterKind | null): void {
+    this.filter = filter;
     this.animation?.setBodyFilter(filter);
   }
 

@@ -15,6 +15,9 @@ export interface Rectangle {
 export interface NormalEffectPlace {
   x: number;
   y: number;
+  /** How far from there, or from its target, it stands. */
+  dx: number;
+  dy: number;
   loop: number;
   startTime: number;
   facing: number;
@@ -46,11 +49,12 @@ export class NormalEffect {
   }
 
   get x(): number {
-    return this.place.target && !this.place.target.disposed ? this.place.target.x : this.place.x;
+    const { target, x, dx } = this.place;
+    return (target && !target.disposed ? target.x : x) + dx;
   }
   get y(): number {
-    const { target, y } = this.place;
-    return target && !target.disposed ? target.y + target.modelAddY : y;
+    const { target, y, dy } = this.place;
+    return (target && !target.disposed ? target.y + target.modelAddY : y) + dy;
   }
 
   /** The visible part of the map has moved. What plays a number of times is over when nobody sees it: it would flash at whoever comes back. */
@@ -122,10 +126,10 @@ export class SkillBullet extends NormalEffect {
   }
 
   override get x(): number {
-    return this.at.x;
+    return this.at.x + this.place.dx;
   }
   override get y(): number {
-    return this.at.y;
+    return this.at.y + this.place.dy;
   }
 
   private get aim(): { x: number; y: number } {

@@ -58,7 +58,7 @@ export class SceneEffectManager {
 
   /** Plays an effect on a layer of the scene; none when it would be wasted. */
   addEffect(eid: number, x: number, y: number, layerId: number, options: EffectOptions = {}): NormalEffect | undefined {
-    const { force = true, loop = -1, dx = 0, dy = 0, footEff } = options;
+    const { force = true, loop = -1, footEff } = options;
     const row = cm.effect[eid];
     if (!row || (!force && this.isShort())) return undefined;
     if (loop !== -1 && this._curRect && !contains(this._curRect, x, y)) return undefined;
@@ -68,7 +68,7 @@ export class SceneEffectManager {
         eid,
         row,
         layer(layerId),
-        { ...placeOf(x + dx, y + dy, row, options), seenAt: footEff ? { x, y } : undefined },
+        { ...placeOf(x, y, row, options), seenAt: footEff ? { x, y } : undefined },
         this.returnEffect,
       ),
       options,
@@ -79,8 +79,7 @@ export class SceneEffectManager {
   addEffect2(eid: number, container: Group, x: number, y: number, options: EffectOptions = {}): NormalEffect | undefined {
     const row = cm.effect[eid];
     if (!row) return undefined;
-    const { dx = 0, dy = 0 } = options;
-    const place = { ...placeOf(x + dx, y + dy, row, options), everywhere: true };
+    const place = { ...placeOf(x, y, row, options), everywhere: true };
     const effect = new NormalEffect(++this.lastId, eid, row, container, place, this.returnEffect);
     effect.addToView();
     return this.put(effect, options);
@@ -208,10 +207,12 @@ export class SceneEffectManager {
 }
 
 function placeOf(x: number, y: number, row: EffectRow, options: EffectOptions) {
-  const { target = null, loop = -1, delay = 0, facing = row.dir ?? 0, scale = 0, rotation = 0, alpha = 100 } = options;
+  const { target = null, loop = -1, delay = 0, facing = row.dir ?? 0, scale = 0, rotation = 0, alpha = 100, dx = 0, dy = 0 } = options;
   return {
     x,
     y,
+    dx,
+    dy,
     target,
     loop,
     facing,
