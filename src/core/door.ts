@@ -25,6 +25,10 @@ export class Door<Told extends readonly unknown[] = []> extends Brief<Told> {
   open(...told: Told): ReturnType<typeof uim.show> {
     return uim.show(this.type, ...(told.length > 0 ? [this.tell(...told)] : []));
   }
+  /** From a place that the player is about to leave: the window stands open when he is back. */
+  openWayBack(...told: Told): ReturnType<typeof uim.show> {
+    return uim.showWayBack(this.type, ...(told.length > 0 ? [this.tell(...told)] : []));
+  }
   toggle(...told: Told): ReturnType<typeof uim.showOrHide> {
     return uim.showOrHide(this.type, ...(told.length > 0 ? [this.tell(...told)] : []));
   }

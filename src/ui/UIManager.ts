@@ -56,6 +56,8 @@ export class UIManager implements IEventListener {
   private readonly unknown = new Set<number>();
   /** Phone windows that count as covering the home screen. */
   private readonly covering = new Set<UIBase>();
+  /** Types to which the player comes back from a fight: the next change of maps spares them. */
+  private readonly waysBack = new Set<number>();
 
   static create(): UIManager {
     const manager = new UIManager();
@@ -111,6 +113,12 @@ export class UIManager implements IEventListener {
     return view;
   }
 
+  /** Opens a window while the player is still away, to stand open when he is back. */
+  showWayBack(uiType: number, data?: UIData | null): UIBase | undefined {
+    this.waysBack.add(uiType);
+    return this.show(uiType, data);
+  }
+
   /** A tooltip goes with what it explains. */
   private closeTip(uiType: number): void {
     if (baseLayer.isPopLayer(uiType)) tips?.closeTip();
@@ -123,6 +131,7 @@ export class UIManager implements IEventListener {
   /** Closes the window of a type; harmless when none is open. */
   hide(uiType: number): void {
     if (gd?.tianti?.tweening) return;
+    this.waysBack.delete(uiType);
     const view = this._views[uiType];
     if (view) {
       delete this._views[uiType];
@@ -193,7 +202,8 @@ export class UIManager implements IEventListener {
 
   /** Called at every map change: the windows that led to the old map close. */
   hideArpgEnterUI(): void {
-    for (const type of [...Object.keys(this.mutex_npcPop), ...ENTRANCES]) this.hide(Number(type));
+    for (const type of [...Object.keys(this.mutex_npcPop), ...ENTRANCES].map(Number)) if (!this.waysBack.has(type)) this.hide(type);
+    this.waysBack.clear();
   }
 
   /** Finds places for windows that stand beside the bag or take each other's place. `opens`: the bag comes with them. */

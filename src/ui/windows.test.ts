@@ -242,6 +242,20 @@ test('NPC windows exclude each other, and a change of the map closes them', () =
   expect(world.uim.open).toEqual([]);
 });
 
+test('the window to which one comes back from a fight is spared by the way home, once, unless it was closed before', () => {
+  UIManager.bindingrelation[590] = Host;
+  const change = () => {
+    world.uim.hideArpgEnterUI();
+    return !!world.uim.getUI(590);
+  };
+  world.uim.showWayBack(590);
+  const first = [change(), change()];
+  world.uim.showWayBack(590);
+  world.uim.hide(590);
+  world.uim.show(590);
+  expect([first, change()]).toEqual([[true, false], false]);
+});
+
 test('the bag stands beside the storage, on a stage of whatever size', () => {
   UIManager.bindingrelation[541] = Dialog;
   world.open(Dialog, null, 542);

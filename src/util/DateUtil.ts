@@ -108,14 +108,15 @@ export const DateUtil = {
     return Math.ceil((gd.serv.curZeroTime - DateUtil.serverNow()) / 1000 + minutes * MINUTE);
   },
 
-  /** True when a daily activity runs on this day of the server. */
-  checkActivityOpen(row: DailyActivityRow): boolean {
-    const { openDay, curWeekDay } = gd.serv;
+  /** True when a daily activity runs on this day of the server, or so many days later. */
+  checkActivityOpen(row: DailyActivityRow, later = 0): boolean {
+    const openDay = gd.serv.openDay + later;
+    const weekday = ((gd.serv.curWeekDay + later - 1) % 7) + 1;
     if (openDay < (row.serviceStart || 0) || openDay > (row.serviceFinish || Number.POSITIVE_INFINITY)) return false;
     const firstDays = splitNum(row.serviceTime);
     if (openDay <= Math.max(0, ...firstDays)) return firstDays.includes(openDay);
     const weekdays = splitNum(row.weekday);
-    return weekdays.length === 0 || weekdays.includes(curWeekDay);
+    return weekdays.length === 0 || weekdays.includes(weekday);
   },
 
   /** A daily activity now: 0 not running, 1 running, 2 over for today. */

@@ -2,7 +2,7 @@ import { cm, gd } from '../../core/live';
 import { withSkin } from '../../engine/skin';
 import type { TianguanRow } from '../../util/conditions/events';
 import { FightNestResultPopSkin } from '../results/FightNestResultPop';
-import { ResultPop } from '../results/ResultPop';
+import { BUTTON_X, ResultPop } from '../results/ResultPop';
 import { challenge, rewardsOf } from './gates';
 
 const WAIT = 5;
@@ -17,6 +17,9 @@ export class TianGuanResultPop extends withSkin(ResultPop, FightNestResultPopSki
     this.showVerdict(true);
     this.img_shibai.visible = this.btn_next.visible = false;
     this.btn_back.label = '返回';
+  }
+  override refr(): void {
+    super.refr();
     this.showStorey();
   }
 
@@ -30,14 +33,12 @@ export class TianGuanResultPop extends withSkin(ResultPop, FightNestResultPopSki
     const won = storey > 1 ? cm.tianguan[group]?.[storey - 1] : cm.tianguan[group - 1]?.[STOREYS];
     this.itemContainer.data = rewardsOf(won).map(cell => Object.assign(cell, { isObtained: false }));
     this.btn_continue.visible = !!this.next;
-    if (!this.next) {
-      this.txt_left.text = '已全部通关';
-      this.btn_back.x = (this.width - this.btn_back.width) / 2;
-      return;
-    }
-    this.countDown(WAIT, left => {
-      this.btn_continue.label = `下一层${left}s`;
-      if (left === 0) this.after(1000, () => this.goOn());
+    this.txt_left.text = this.next ? '' : '已全部通关';
+    this.btn_back.x = this.next ? BUTTON_X.left : BUTTON_X.middle;
+    if (!this.next) return;
+    this.countDown(WAIT + 1, left => {
+      if (left) this.btn_continue.label = `下一层${left - 1}s`;
+      else this.goOn();
     });
   }
 

@@ -1,6 +1,7 @@
 import { clock } from '../../engine/clock';
+import { DateUtil } from '../../util/DateUtil';
 
-/** Tells a number of seconds at once, and every second one less. */
+/** Tells a number of seconds at once, and every second how many are left. */
 export class Countdown {
   private timer = 0;
 
@@ -8,9 +9,9 @@ export class Countdown {
 
   from(seconds: number): void {
     this.dispose();
-    let left = seconds;
-    this.tell(left);
-    this.timer = clock.every(1000, () => this.tell(--left));
+    const end = DateUtil.serverNow() / 1000 + seconds;
+    this.tell(seconds);
+    this.timer = clock.every(1000, () => this.tell(DateUtil.leftServerTime(end)));
   }
   dispose(): void {
     clock.cancel(this.timer);

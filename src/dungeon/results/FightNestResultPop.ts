@@ -6,7 +6,7 @@ import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { QunxingModel } from '../../net/modules/QunxingModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
-import { ResultPop, resultButton, resultParts, resultTitle } from './ResultPop';
+import { BUTTON_X, ResultPop, resultButton, resultParts, resultTitle } from './ResultPop';
 import { itemsOf, runCells } from './rewards';
 
 const Kind = { nest: 1, trial: 2 } as const;
@@ -43,14 +43,14 @@ export class FightNestResultPop extends withSkin(ResultPop, FightNestResultPopSk
     super.myCreated();
     this.addAutoEventListener(() => this.goOn(), this.btn_next);
     this.addAutoEventListener(() => this.leave(), this.btn_back);
-    this.begin();
   }
 
   private get kind(): number | undefined {
     return nestResult.toldTo(this)[2];
   }
 
-  private begin(): void {
+  override refr(): void {
+    super.refr();
     const [record = {}] = nestResult.toldTo(this);
     const items = itemsOf(record);
     const won = !!record.success;
@@ -61,13 +61,13 @@ export class FightNestResultPop extends withSkin(ResultPop, FightNestResultPopSk
     this.img_shibai.visible = !items.length;
     this.img_shibai.source = won ? 'word_fubentg_1' : 'word_fubentg_2';
     this.btn_next.visible = this.kind === Kind.trial;
-    if (!this.btn_next.visible) this.btn_back.x = this.btn_continue.x - 104;
+    this.btn_back.x = this.btn_next.visible ? BUTTON_X.left : BUTTON_X.middle;
     if (this.btn_next.visible)
       this.countDown(WAIT, left => {
         this.btn_next.label = `下一层${left}s`;
         if (left === 0) this.goOn();
       });
-    else if (won && !items.length) this.after(1000 * WAIT, () => this.closeUI());
+    else if (won && !items.length) this.countDown(WAIT, left => left || this.closeUI());
   }
 
   private goOn(): void {

@@ -25,6 +25,7 @@ const FightResultOrUnionLzSkin = skin('FightResultOrUnionLzSkin', {
   w: 580,
   h: 400,
   parts: {
+    btn_close: {},
     img_gs: { at: [190, 58], w: 200, h: 34 },
     txt_own: { style: 'heading', text: '归属奖励', at: [26, 98] },
     guishu_list: { ...list, at: [26, 126] },
@@ -38,7 +39,7 @@ const FightResultOrUnionLzSkin = skin('FightResultOrUnionLzSkin', {
 /** What an invasion has paid to its owner and to the guild. */
 export class FightResultOrUnionLz extends withSkin(UIBase, FightResultOrUnionLzSkin) {
   protected override myCreated(): void {
-    this.addAutoEventListener(() => this.closeUI(), this.confirm);
+    this.addAutoEventListener(() => this.closeUI(), this.confirm, this.btn_close);
     this.addAutoEventListener(() => {
       this.closeUI();
       auctionHouse.toggle(null, 0, 1);

@@ -17,14 +17,15 @@ const LEAVES = { toldByOpener: 97, instance: 80, playType: 39, home: 102 } as co
 const WAY_HOME = 35301;
 const ALLIANCES = 101;
 const HIDES_OWNER = 1;
-const TITLES: Readonly<Record<number, string>> = { 0: 'word_cyjl', 1: 'word_gsjl', 6: 'word_cyjl' };
+const TITLE = 'word_cyjl';
+const TITLES: Readonly<Record<number, string>> = { 1: 'word_gsjl' };
 
 const FightResultPopSkin = skin('FightResultPopSkin', {
   w: 1000,
   h: 600,
   parts: {
     ...resultParts,
-    img_gs: { source: 'word_cyjl', ...resultTitle },
+    img_gs: { source: TITLE, ...resultTitle },
     grp_rwd: { at: [172, 340], w: 656, h: 128 },
     itemList: { kind: 'list', in: 'grp_rwd', cell: BagEquipRender, layout: tile({ columns: 10, gap: 6 }) },
     grp_rwd1: { at: [172, 362], w: 656, h: 60 },
@@ -53,10 +54,10 @@ export class FightResultPop extends withSkin(ResultPop, FightResultPopSkin) {
     super.refr();
     const [record = {}, cls, success = 1] = fightResult.toldTo(this);
     this.leaves = cls === LEAVES.toldByOpener;
-    if (this.leaves) this.btn_go.label = '退出';
+    this.btn_go.label = this.leaves ? '退出' : '确定';
     this.showVerdict(success !== 0);
     this.showItems(record);
-    this.img_gs.source = TITLES[record.dropType ?? -1] ?? this.img_gs.source;
+    this.img_gs.source = TITLES[record.dropType ?? -1] ?? TITLE;
     this.showOwner(record);
     if (record.effect === 1) CommonUtils.showonceEffect('hundiandabao', this, 440, -40, null, 1.5);
   }

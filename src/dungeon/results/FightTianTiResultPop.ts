@@ -43,8 +43,7 @@ export class FightTianTiResultPop extends withSkin(ResultPop, FightTianTiResultP
 
   override refr(): void {
     super.refr();
-    const { result, rankStage, continuousWinCount, rewardList, ...more } = ladderResult.toldTo(this)[0]!;
-    const star = bounded(more.star, MOST_STARS);
+    const { result, rankStage, continuousWinCount, rewardList, star } = ladderResult.toldTo(this)[0]!;
     this.showVerdict(result);
     this.img_bg.source = result ? 'word_fubentg_1' : 'word_fubentg_2';
     const tier = (gd.tianti.isKFTianti ? cm.kfladderrank : cm.ladderrank)[rankStage];
@@ -53,7 +52,7 @@ export class FightTianTiResultPop extends withSkin(ResultPop, FightTianTiResultP
     this.txt_dw.runs = told('当前段位：', tier?.name ?? '');
     this.group_p1.visible = !!tier?.order;
     this.group_p0.visible = !tier?.order;
-    this.txt_star.text = '★'.repeat(star);
+    this.txt_star.text = '★'.repeat(bounded(star, MOST_STARS));
     this.txt_starNum.text = `x${star}`;
     this.itemContainer5.data = present(rewardList).map(({ itemId, count }) => ({ itemId, count, config: cm.item[itemId] }));
   }
@@ -63,6 +62,6 @@ export class FightTianTiResultPop extends withSkin(ResultPop, FightTianTiResultP
     const isCross = gd.tianti.isKFTianti;
     this.closeUI();
     if (isCross) clock.after(CROSS_WAIT, () => worldGarden.open(null, Hub.crossTab));
-    else contestHub.open();
+    else contestHub.openWayBack();
   }
 }

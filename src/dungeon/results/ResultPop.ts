@@ -1,9 +1,12 @@
+import { clock } from '../../engine/clock';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 
 const W = 1000;
 const BAND = { y: 292, h: 206 } as const;
 const BUTTONS = 520;
+/** Where a button of this row stands. */
+export const BUTTON_X = { left: 306, middle: 410, right: 514 } as const;
 
 /** The lamp with its word, and below it the band that tells what was won. */
 export const resultParts = {
@@ -14,10 +17,8 @@ export const resultParts = {
 } as const satisfies Record<string, Part>;
 
 /** A button in the row below the band: one stands in the middle, two beside each other. */
-export const resultButton = (text: string, place: 'left' | 'middle' | 'right', look: 'main' | 'quiet' = 'main') => {
-  const x = { left: 306, middle: 410, right: 514 }[place];
-  return { kind: 'button', text, look, at: [x, BUTTONS], w: 180, h: 46 } as const;
-};
+export const resultButton = (text: string, place: keyof typeof BUTTON_X, look: 'main' | 'quiet' = 'main') =>
+  ({ kind: 'button', text, look, at: [BUTTON_X[place], BUTTONS], w: 180, h: 46 }) as const;
 /** A line of words in the band. */
 export const resultText = (y: number, size = 16) => ({ kind: 'label', size, align: 'center', at: [100, y], w: W - 200 }) as const;
 /** A title that is a picture. */
@@ -25,12 +26,19 @@ export const resultTitle = { at: [W / 2 - 130, BAND.y + 8], w: 260, h: 34 } as c
 
 const ResultPopSkin = skin('ResultPopSkin', { w: W, h: 600, parts: resultParts });
 
-/** How something has ended. */
+/** How something has ended. The next result may come while it stands, so everything that is told is filled in `refr`. */
 export class ResultPop extends withSkin(PopUpBase, ResultPopSkin) {
+  private timer = 0;
+
   protected override myCreated(): void {
     super.myCreated();
     this.useHomeUIDownClose = false;
     this.showRect();
+  }
+  /** Whatever was counted for the result before is over. */
+  override refr(): void {
+    super.refr();
+    clock.cancel(this.timer);
   }
 
   protected showVerdict(won: boolean): void {
@@ -38,9 +46,14 @@ export class ResultPop extends withSkin(PopUpBase, ResultPopSkin) {
     this.img_verdict.caption = won ? '胜' : '败';
   }
 
-  /** Counts seconds down from a number to 0, told at once and after each. */
+  /** Counts seconds down from a number to 0, told at once and after each, unless another result comes. */
   protected countDown(from: number, told: (left: number) => void): void {
+    const end = clock.now + 1000 * from;
     told(from);
-    for (let left = from - 1; left >= 0; left--) this.after(1000 * (from - left), () => told(left));
+    this.timer = this.every(1000, () => {
+      const left = Math.max(0, Math.ceil((end - clock.now) / 1000));
+      if (!left) clock.cancel(this.timer);
+      told(left);
+    });
   }
 }

@@ -54,7 +54,7 @@ export class FightMoChaoResultPop extends withSkin(ResultPop, FightMoChaoResultP
     super.myCreated();
     this.addAutoEventListener(() => {
       this.closeUI();
-      nestWar.open();
+      nestWar.openWayBack();
     }, this.btn_ok);
   }
 

@@ -9,7 +9,9 @@ import '../../game/features';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { QunxingModel } from '../../net/modules/QunxingModel';
+import { TokusentowerModel } from '../../net/modules/TokusentowerModel';
 import { testWindows } from '../../ui/testWindows';
+import { GodTowerDupResultPop } from '../tower/GodTowerDupResultPop';
 import type { FightMoChaoResultPop } from './endings';
 import { FightNestResultPop } from './FightNestResultPop';
 import { FightResultPop } from './FightResultPop';
@@ -37,7 +39,8 @@ beforeEach(() => {
   world = testWindows({
     item,
     map,
-    duplicate: { 7: { id: 7 } },
+    duplicate: { 7: { id: 7 }, 1: { id: 1, showRewards: '101#1' }, 2: { id: 2, showRewards: '102#1' }, 3: { id: 3 } },
+    TowerDx: { 1: { 1: { id: 1, duplicate: 1 }, 2: { id: 2, duplicate: 2 }, 3: { id: 3, duplicate: 3 } } },
     ladderrank: { 1: { name: '青铜' } },
     kfladderrank: { 1: { name: '跨服' } },
   });
@@ -96,6 +99,20 @@ it('goes on to the next floor by itself, once', () => {
   expect(asked).toHaveLength(2);
 });
 
+test.each([
+  ['the next floor', FightNestResultPop, (id: number) => new UIData({ success: true, itemBean: [{ itemId: id, count: 1 }] }, 1, 2)],
+  ['the next level of the tower', GodTowerDupResultPop, (id: number) => new UIData({ level: id - 100, success: true, isQuick: false })],
+])('a second result shows its own rewards, and counts anew: %s', (_, Pop, record) => {
+  const asked = [requests(QunxingModel.ins(), 'send3'), requests(TokusentowerModel.ins(), 'send5')];
+  world.open<FightNestResultPop | GodTowerDupResultPop>(Pop, record(101));
+  world.pass(4000);
+  const { itemContainer } = world.open<FightNestResultPop | GodTowerDupResultPop>(Pop, record(102));
+  world.pass(4000);
+  expect([itemContainer.data.items.map(({ itemId }) => itemId), asked.flat(), isOpen()]).toEqual([[102], [], true]);
+  world.pass(3000);
+  expect([asked.flat().length, isOpen()]).toEqual([1, false]);
+});
+
 it('an empty run closes by itself; a lost one stays', () => {
   for (const success of [true, false]) {
     const window = world.open(FightNestResultPop, new UIData({ success, itemBean: [] }, 1, 1));
@@ -148,9 +165,8 @@ test.each([
   expect([window.txt_dw.text, window.txt_ls.text]).toEqual([tier, '']);
   const opened: number[] = [];
   const own: Windows = world.uim;
-  world.live({
-    uim: { getUI: () => undefined, hide: (type: number) => own.hide(type), show: (type: number) => void opened.push(type) } as never,
-  });
+  const show = (type: number) => void opened.push(type);
+  world.live({ uim: { getUI: () => undefined, hide: (type: number) => own.hide(type), show, showWayBack: show } as never });
   world.tap(window.btn_go);
   world.pass(wait);
   expect(opened).toEqual([hub]);

@@ -24,17 +24,21 @@ export class GodTowerDupResultPop extends withSkin(ResultPop, FightNestResultPop
 
   protected override myCreated(): void {
     super.myCreated();
+    this.img_shibai.source = 'word_fubentg_2';
+    this.btn_next.visible = false;
+    this.btn_back.label = '退出';
+    this.itemContainer.horizontalCenter = 0;
+    this.addAutoEventListener(() => this.closeUI(), this.btn_back);
+    this.addAutoEventListener(() => this.goOn(), this.btn_continue);
+  }
+
+  override refr(): void {
+    super.refr();
     const { success = false, isQuick = false } = this.result;
     this.showVerdict(success);
     this.grp.visible = success;
     this.img_shibai.visible = !success;
-    this.img_shibai.source = 'word_fubentg_2';
-    this.btn_next.visible = false;
-    this.btn_back.label = '退出';
-    this.addAutoEventListener(() => this.closeUI(), this.btn_back);
-    this.addAutoEventListener(() => this.goOn(), this.btn_continue);
-    if (success) this.itemContainer.data = BoxUtil.getItemOrBox(instanceOf(this.floor)?.showRewards ?? '');
-    this.itemContainer.horizontalCenter = 0;
+    this.itemContainer.data = BoxUtil.getItemOrBox((success && instanceOf(this.floor)?.showRewards) || '');
     this.offerNext(isQuick);
   }
 
@@ -43,11 +47,12 @@ export class GodTowerDupResultPop extends withSkin(ResultPop, FightNestResultPop
     this.btn_continue.visible = hasNext;
     this.btn_continue.label = '下一层';
     this.txt_heading.text = hasNext || isQuick ? '获得奖励' : '已全部通关';
+    this.txt_left.text = '';
     if (!hasNext) return;
-    this.countDown(WAIT, left => {
-      this.txt_left.text = `${left}秒后进入下一层`;
+    this.countDown(WAIT + 1, left => {
+      if (left) this.txt_left.text = `${left - 1}秒后进入下一层`;
+      else this.goOn();
     });
-    this.after(1000 * (WAIT + 1), () => this.goOn());
   }
 
   private goOn(): void {

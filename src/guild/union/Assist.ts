@@ -244,10 +244,10 @@ export class AssistTip extends withSkin(PopUpBase, AssistTipSkin) {
     this.tick();
   }
   private tick(): void {
-    if (!this.call?.endTime) return;
-    const left = DateUtil.leftServerTime(this.call.endTime);
+    const { endTime = 0 } = this.call ?? {};
+    const left = endTime && DateUtil.leftServerTime(endTime);
     this.txt_time.text = left > 0 ? `(${left}秒)` : '';
-    if (left <= 0) this.closeUI();
+    if (endTime && left <= 0) this.closeUI();
   }
   override onResize(width: number): void {
     this.setPosition(width - this.width - EDGE.right, EDGE.top);

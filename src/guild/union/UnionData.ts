@@ -48,6 +48,7 @@ export class UnionData extends DataBase {
     storage: 95,
     storageLog: 96,
     beasts: 98,
+    siegeTime: 262,
     castleRanks: 263,
     holder: 367,
     quizTime: 631,
@@ -100,7 +101,6 @@ export class UnionData extends DataBase {
   assistHint = false;
   myAssistPlayerName?: string;
   assRecordId?: Long;
-  sbkStartTime = 0;
   sbkHistory: string[] = [];
   sbkRaceInfo: Record<number, In<40017>> = {};
   npcSbkRaceInfo: Record<number, In<40017>> = {};

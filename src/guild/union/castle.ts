@@ -3,10 +3,12 @@ import type { MapRow } from '../../config/rows';
 import { splitText } from '../../config/split';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
+import { clock } from '../../engine/clock';
 import { holderLine, type PointRow } from '../../map/points';
 import type { In } from '../../net/records';
 import type { Npc } from '../../scene/Npc';
 import { ALLIANCES } from '../../util/alliances';
+import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { castleHolderTip } from '../doors';
@@ -18,6 +20,11 @@ const CROSS_CASTLE = 42_309;
 /** Both sides of that fight, and the colour of their names. */
 const SIDES = new Map<string | undefined, number>(ALLIANCES);
 
+/** The siege in the table of daily activities; the zone doesn't tell its time. */
+const SIEGE = { row: 20, lasts: 3600, looksAhead: 31 } as const;
+const DAY = 86_400;
+let siegeOver = 0;
+
 /** The siege of the castle: its strongholds, its holder and its ranks. */
 export const castle = {
   isSbkNpc: (npcId: number): PointRow | undefined => rowsOf(cm.sbkjudian).find(({ npcid }) => Number(npcid) === npcId),
@@ -25,6 +32,23 @@ export const castle = {
   checkMidSbkOpen(moreDays = 0): boolean {
     const [day, , conditions] = splitText(cm.global[CROSS_CASTLE]?.value, '&');
     return !!day && gd.kuafu.isMidKuafu && gd.serv.openDay + moreDays >= Number(day) && splitText(conditions).every(Logic.checkCondition);
+  },
+
+  /** When the siege begins, in seconds of server time: the one that runs, else the next one; 0 without any. */
+  get sbkStartTime(): number {
+    const row = cm.dailyActivityTime[SIEGE.row];
+    if (!row) return 0;
+    for (let days = 0; days <= SIEGE.looksAhead; days++) {
+      const start = gd.serv.curZeroTime / 1000 + days * DAY + row.startTime * 60;
+      if (DateUtil.checkActivityOpen(row, days) && DateUtil.leftServerTime(start + SIEGE.lasts) >= 0) return start;
+    }
+    return 0;
+  },
+  /** The siege runs: when it is over, the next one counts. */
+  awaitSiegeEnd(): void {
+    clock.cancel(siegeOver);
+    const left = DateUtil.leftServerTime(this.sbkStartTime + SIEGE.lasts);
+    siegeOver = clock.after(1000 * (left + 1), () => this.tell('siegeTime'));
   },
 
   setShobakPointInfo(record: In<40017>): void {

@@ -246,6 +246,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     this.hear(gd.xuanShang, { targets: (id: number) => this.updateBtn(id) });
     this.hear(gd.serverWar, { dates: text(WAR), lineUps: text(WAR) });
     this.hear(gd.kuafuDuel, { over: text(DUEL) });
+    this.hear(gd.union, { siegeTime: text(63) });
     this.hear(gd.arpgInst, {
       map: () => gd.map.config?.cls === CLOSES_NOTICES && reminders?.closeAllAdView(),
       time: () => {

@@ -10,7 +10,6 @@ import type { ActiveButton } from './ActiveButton';
 import { GREEN } from './ButtonFace';
 
 const DAY = 86_400;
-const SIEGE = 3600;
 const LIMITED_GIFT = 35_002;
 const TIME_LIMITED = 29;
 /** Windows whose first argument is an activity, not a group. */
@@ -41,8 +40,9 @@ const countNamed = (button: ActiveButton): void => button.time.countTo(endOf(cm.
 function countSiege(button: ActiveButton): void {
   const start = gd.union.sbkStartTime;
   button.time.clearTime();
-  if (now() >= start && now() <= start + SIEGE) button.removeDescTxt();
-  else button.time.countTo(start);
+  if (now() < start) return button.time.countTo(start);
+  button.removeDescTxt();
+  if (start) gd.union.awaitSiegeEnd();
 }
 
 function countInvestment(button: ActiveButton): void {
@@ -140,6 +140,7 @@ function openOffer(tier: number): void {
 }
 
 const AT_END: Readonly<Record<number, Source>> = {
+  63: countSiege,
   17: () => gd.player.checkShowFirstDialog(true),
   85: countWar,
   100165: () => gd.kuafuDuel.setkuafuDuelEnd(),

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
 import type { ActiveButtonRow } from '../../config/rows';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
-import { gd, mStage } from '../../core/live';
+import { cm, gd, mStage } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import { requests } from '../../data/testGame';
 import type { Group } from '../../engine/Group';
@@ -161,6 +161,10 @@ describe('the caption of a button', () => {
     const { grid } = start({ group: 2, ...row });
     return grid._btnsDic.get(row.id!)?._txt_desc?.text;
   };
+  const siegeIn = (startTime: number) => {
+    gd.serv.openDay = 1;
+    Object.assign(cm.dailyActivityTime, { 20: { startTime } });
+  };
   const setting = (set: () => void, row: Partial<ActiveButtonRow>) => {
     start();
     set();
@@ -181,8 +185,8 @@ describe('the caption of a button', () => {
     ['an offer', { id: 7, data: '679#71' }, () => (gd.activity.limitGiftInfo[71] = { time: NOW + 61, isBuy: 0, timeOut: [] }), '00:01:01'],
     ['the first part of a day', { id: 100051, data: '825#72' }, () => 0, '10:00:00'],
     ['its second part', { id: 100051, data: '825#72' }, () => (gd.serv.servertime += 600 * 60_000), '10:00:00'],
-    ['a siege', { id: 63 }, () => (gd.union.sbkStartTime = NOW + 3600), '01:00:00'],
-    ['a siege that runs', { id: 63 }, () => (gd.union.sbkStartTime = NOW - 3600), ''],
+    ['a siege', { id: 63 }, () => siegeIn(60), '01:00:00'],
+    ['a siege that runs', { id: 63 }, () => siegeIn(-60), ''],
     ['days since the opening', { id: 100198 }, () => (gd.serv.servertime += 86_400_000), '24:00:00'],
   ])('counts down to the end of %s', (_, row, set, text) => {
     expect(setting(set, row).first).toBe(text);

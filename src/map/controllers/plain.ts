@@ -1,4 +1,5 @@
 import { battleCountdown } from '../../core/doors';
+import { gd } from '../../core/live';
 import { ownInstance } from '../../ui/HudPage';
 import { ARPGInstanceBase } from '../ARPGInstanceBase';
 
@@ -22,12 +23,18 @@ export class ARPGHonourBattleMap extends ARPGInstanceBase {}
 export class ARPGKuafuWzzbMap extends ARPGInstanceBase {}
 /** Three against three: the teams wait for the start. */
 export class ARPGTvTMap extends ARPGInstanceBase {
+  /** When the match was created whose start was counted last: until the zone tells of the next one the store still holds it. */
+  private static counted?: number;
+
   override init(): void {
     super.init();
     this.beginInstance();
   }
   override beginInstance(): void {
-    if (ownInstance()) battleCountdown.open();
+    const { createTime } = gd.arpgInst;
+    if (!ownInstance() || createTime === ARPGTvTMap.counted) return;
+    ARPGTvTMap.counted = createTime;
+    battleCountdown.open();
   }
 }
 /** The capture of strongholds. */

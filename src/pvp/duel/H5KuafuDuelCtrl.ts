@@ -2,6 +2,7 @@ import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { choose, fightNow, firstMonster, showBlood } from '../../ui/figures/BossFight';
+import { headOf } from '../../ui/figures/BossFigure';
 import { ground, HudPage, life, line, lit, page, small, title } from '../../ui/HudPage';
 import { duelHub } from '../doors';
 
@@ -9,14 +10,15 @@ const H5KuafuDuelCtrlSkin = skin('H5KuafuDuelCtrlSkin', {
   ...page,
   parts: {
     ...ground,
-    txt_boss: title,
+    img_icon: { w: 40, h: 40 },
+    txt_boss: { ...title, w: 140 },
     bar_hp: life,
     txt_owner: line,
     txt_server: line,
     btn_exit: { ...small, text: '退出' },
     btn_attack: lit,
   },
-  rows: `txt_boss
+  rows: `img_icon txt_boss
          bar_hp
          txt_owner
          txt_server
@@ -50,7 +52,10 @@ export class H5KuafuDuelCtrl extends withSkin(HudPage, H5KuafuDuelCtrlSkin) {
     this.btn_attack.label = this.isOurs ? '攻击boss' : '抢夺归属';
     this.txt_owner.text = `归属：${owner?.name || '无'}`;
     this.txt_server.text = `区服：${owner?.unionName ? `S${owner.unionName}` : '无'}`;
-    if (owner?.monId) this.txt_boss.text = cm.getMonsterConfig(owner.monId)?.name ?? '';
+    if (owner?.monId) {
+      this.txt_boss.text = cm.getMonsterConfig(owner.monId)?.name;
+      this.img_icon.source = headOf(owner.monId);
+    }
     if (!owner?.monHpPer) return;
     this.bar_hp.value = owner.monHpPer / (PERCENT * PERCENT);
     this.bar_hp.text = `${Math.ceil(owner.monHpPer / PERCENT)}%`;

@@ -12,7 +12,7 @@ import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
-import { duelApplication, duelInvitations, duelRanking, duelTeam } from '../doors';
+import { duelApplication, duelInvitation, duelInvitations, duelRanking, duelTeam } from '../doors';
 import { type DuelPointRow, Phase, phaseNow, toEnd, toNextStart } from './schedule';
 
 const ICON = { w: 84, h: 92 } as const;
@@ -44,25 +44,24 @@ class KuafuDuelIcon extends withSkin(
     },
   }),
 ) {
-  constructor(
-    private readonly row: DuelPointRow,
-    private readonly count: number,
-  ) {
+  constructor(private readonly row: DuelPointRow) {
     super();
   }
 
   protected override createChildren(): void {
     super.createChildren();
-    const { row, count } = this;
+    const { row } = this;
     const [x = 0, y = 0] = splitNum(row.index);
     this.touchArea = true;
     this.setPosition(x, y);
     this.scale = SCALES[row.rank] ?? SMALL;
     this.img_monster.source = `ui:icon:${ICONS[row.rank]}`;
-    this.img_own.visible = phaseNow().state !== Phase.none && gd.kuafuDuel.myTeamInfo?.index === row.id;
+    this.on('tap', () => duelApplication.toggle(row.id));
+  }
+  show(count: number): void {
+    this.img_own.visible = phaseNow().state !== Phase.none && gd.kuafuDuel.myTeamInfo?.index === this.row.id;
     this.img_first.source = count >= 1 ? 'ui:lamp.on' : 'ui:lamp.off';
     this.img_second.source = count >= 2 ? 'ui:lamp.on' : 'ui:lamp.off';
-    this.on('tap', () => duelApplication.toggle(row.id));
   }
 }
 
@@ -107,6 +106,7 @@ const shownBefore = (rank: number): number => splitNum(splitText(cm.global[SHOWN
 export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
   /** Seconds to the opening or to the end. */
   private leftTime = 0;
+  private readonly icons = new Map<number, KuafuDuelIcon>();
 
   protected override myCreated(): void {
     offerHelp(this, this.btn_rule, Text.rules);
@@ -184,11 +184,7 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
   private showMap(): void {
     const isOpen = phaseNow().state !== Phase.none;
     const points = isOpen ? (gd.kuafuDuel.duelPoints ?? []) : this.pointsBefore();
-    this.group_icons.disposeChildren();
-    for (const { index, num } of points) {
-      const row = cm.kfpkpoint[index];
-      if (row) this.group_icons.addChild(new KuafuDuelIcon(row, num));
-    }
+    this.showIcons(points);
     for (const [at, label] of [this.txt_num0, this.txt_num1, this.txt_num2, this.txt_num3].entries()) {
       const ofRank = points.filter(({ level }) => level === RANKS[at]);
       const free = ofRank.filter(({ num }) => num <= 0).length;
@@ -196,6 +192,21 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
       label.runs = Html.toEle(`${plain(RANK_NAMES[RANKS[at]!]!)} ${met(free, free > 0)}/${ofRank.length}`);
     }
     this.showPhase();
+  }
+  /** The points are told every second: whose icon stands keeps it, for the sake of the finger on it. */
+  private showIcons(points: readonly { index: number; num: number }[]): void {
+    const shown = new Set(points.map(({ index }) => index));
+    for (const [index, icon] of this.icons) {
+      if (shown.has(index)) continue;
+      icon.dispose();
+      this.icons.delete(index);
+    }
+    for (const { index, num } of points) {
+      const row = cm.kfpkpoint[index];
+      if (!row) continue;
+      if (!this.icons.has(index)) this.icons.set(index, this.group_icons.addChild(new KuafuDuelIcon(row)));
+      this.icons.get(index)!.show(num);
+    }
   }
   private pointsBefore(): { level: number; index: number; num: number }[] {
     return RANKS.flatMap(rank =>
@@ -208,6 +219,9 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
 
   private showInvitations(): void {
     this.btn_invite.visible = Object.keys(gd.kuafuDuel.tvtInviteTipsList).length > 0;
+  }
+  protected override closed(): void {
+    for (const door of [duelApplication, duelTeam, duelInvitation]) door.close();
   }
   private remind(): void {
     gd.kuafuDuel.tell('reminder', false);

@@ -145,7 +145,7 @@ export class KuafuResultAlert extends withSkin(PopUpBase, KuafuResultAlertSkin) 
   }
   protected override closed(): void {
     super.closed();
-    if (!duelHub.window && phaseNow().state !== Phase.none) duelHub.open();
+    if (!duelHub.window && phaseNow().state !== Phase.none) duelHub.openWayBack();
   }
 }
 

@@ -48,7 +48,8 @@ export class FuzhanPop extends WidePop {
     this.openTabs();
   }
   protected override firstTab(): number {
-    return FuzhanRadio.team;
+    const phase = gd.serverWar.isNowGameing();
+    return phase === Phase.worldDuel || phase === Phase.worldMaze ? FuzhanRadio.world : FuzhanRadio.team;
   }
 
   /** Young servers wait for their first season; the hall of fame waits for its first champion. */

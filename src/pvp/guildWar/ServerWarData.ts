@@ -176,8 +176,8 @@ export class ServerWarData extends DataBase {
   /** A battle begins: its window comes up. */
   updateCurTeamInfo(battle: In<237013>): void {
     trace(battle);
-    this.updateCurMineTeam(battle.selfOrderList);
     Object.assign(this, {
+      curMineTeam: battle.selfOrderList,
       curMineSeverSid: battle.selfSid,
       curMineServerName: battle.selfServerName,
       curMineUnionId: battle.selfUnionId,
@@ -188,6 +188,7 @@ export class ServerWarData extends DataBase {
       curEnemyUnionId: battle.targetUnionId,
       curEnemyUnionName: battle.targetUnionName,
     });
+    this.tell('own');
     this.tell('lineUps');
     if (!guildWarHub.window) guildWarHub.open();
   }

@@ -80,7 +80,7 @@ export class HonourBattleData extends DataBase {
   qxzlGetRewardArr: number[] = [];
   RankArr: Entry<In<126007>['rankList']>[] = [];
   buffarr: Record<string, Entry<In<126020>>> = {};
-  panelInfo?: In<126005>;
+  panelInfo: In<126005> = { matchState: 0 };
   scoreInfo?: In<126008>;
   wzzbCountInfo?: In<126018>;
   wzzbFightInfo?: In<126021>;
@@ -102,7 +102,7 @@ export class HonourBattleData extends DataBase {
     const isHonour = matchType === DaKuafuType.ryzc;
     const isContest = matchType === DaKuafuType.wzzb || matchType === DaKuafuType.wzzb2;
     if (matchType === DaKuafuType.qdjd) this.qzjdmatchState = matchState;
-    if ((isHonour || isContest) && this.panelInfo) this.panelInfo.matchState = isHonour ? matchState : 0;
+    if (isHonour || isContest) this.panelInfo.matchState = isHonour ? matchState : 0;
     if ((isHonour || isContest) && this.wzzbCountInfo) this.wzzbCountInfo.matchState = isContest ? matchState : 0;
     this.tell('match');
   }

@@ -22,7 +22,7 @@ export class KuafuHonourBattlePop extends MatchPage {
     place: 'pond',
     rules: Rules.honour,
     ranks: Ranks.honour,
-    waits: () => gd.honourbattle.panelInfo?.matchState === QUEUED,
+    waits: () => gd.honourbattle.panelInfo.matchState === QUEUED,
     join: () => GamepvpModel.ins().send1(DaKuafuType.ryzc),
     facts() {
       const { isopen, RankArr } = gd.honourbattle;

@@ -10,6 +10,7 @@ import { DIALOG_ROW, type People, PeopleDialog } from '../../ui/people/PeopleDia
 import { type Person, PersonRow } from '../../ui/people/PersonRow';
 import '../../ui/figures/PersonFigure';
 import { StandingFigure } from '../../ui/figures/StandingFigure';
+import { ownInstance } from '../../ui/HudPage';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { battleTeam, contestFighter } from '../doors';
@@ -17,7 +18,6 @@ import { BattleResult, type Combatant } from '../parts/BattleResult';
 import { type Ranked, ranked } from './contest';
 
 const Hub = { contest: 1, king: 1 } as const;
-const HALL = 81;
 /** Who has the highest rank may have any number of stars. */
 const HIGHEST = 6;
 const MOST_STARS = 20;
@@ -44,7 +44,7 @@ export class KuafuWzzbResult extends BattleResult {
   }
   protected override closed(): void {
     super.closed();
-    if (gd.map.curMapId === HALL) return void arenaHub.open(null, Hub.contest, Hub.king);
+    if (!ownInstance()) return void arenaHub.open(null, Hub.contest, Hub.king);
     gd.player.openKfzb = true;
     DuplicateModel.ins().send3();
   }

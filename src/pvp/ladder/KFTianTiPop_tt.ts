@@ -84,16 +84,13 @@ const server = (name = ''): string => `区服：${name}`;
 
 /** The ladder between servers: an opponent is drawn like a lot, and the fight begins. */
 export class KFTianTiPop_tt extends withSkin(UIBase, KFTianTiPopSkin) {
-  /** Seconds until an attempt has recovered. */
-  private time = 0;
-
   protected override myCreated(): void {
     this.group_change.mask = this.rect_mask;
     this.addAutoEventListener(() => CrosstiantiModel.ins().send3(), this.btn_fight);
     this.addAutoEventListener(() => this.buy(), this.btn_add);
     this.addAutoEventListener(() => ladderRewards.open(), this.txt_link);
     offerHelp(this, this.btn_desc, RULES);
-    this.every(1000, () => this.recover());
+    this.every(1000, () => this.showRecovery());
     CrosstiantiModel.ins().send1();
 
     this.hear(gd.tianti, {
@@ -133,18 +130,13 @@ export class KFTianTiPop_tt extends withSkin(UIBase, KFTianTiPopSkin) {
     this.txt_cj.text = `参加 ${info.attendCount}`;
     const [, most = 0] = splitNum(this.instance?.limitTimes);
     this.txt_cs.runs = Html.toEle(`${plain('剩余场次 ')}${met(`${info.leftCount} / ${most}`, info.leftCount > 0)}`);
-    this.time = info.recoverCountDown;
     this.showRecovery();
     this.group_enemy.visible = false;
     this.lab_wait.visible = true;
   }
-  private recover(): void {
-    if (this.time <= 0) return;
-    this.time--;
-    this.showRecovery();
-  }
   private showRecovery(): void {
-    this.txt_times.runs = this.time > 0 ? Html.toEle(met(`${DateUtil.getTimeStrHMS(this.time)}后恢复一次`, true)) : [];
+    const left = DateUtil.leftServerTime(gd.tianti.recoversAt);
+    this.txt_times.runs = left > 0 ? Html.toEle(met(`${DateUtil.getTimeStrHMS(left)}后恢复一次`, true)) : [];
   }
   /** The button is lit while there are attempts; the zone refuses whoever has none. */
   private showMatch(): void {

@@ -6,6 +6,7 @@ import { CrosstiantiModel } from '../../net/modules/CrosstiantiModel';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { TiantiModel } from '../../net/modules/TiantiModel';
 import type { In } from '../../net/records';
+import { DateUtil } from '../../util/DateUtil';
 import { type TierRow, tiersOf } from './tiers';
 
 declare module '../../data/gd' {
@@ -27,26 +28,23 @@ export class TianTiData extends DataBase {
   /** The ladder between servers is the one that is played. */
   isKFTianti = false;
   tweening = false; // while a match animation runs no window may close
-  /** Seconds until an attempt has recovered, counted by the minute. */
-  time = 0;
+  /** When an attempt has recovered, in seconds of server time. */
+  recoversAt = 0;
   timeId = 0;
   isClose = false;
   firstTorch = true;
 
   setTiantiInfo(info: In<77002>): void {
     this.tiantiInfo = info;
-    this.time = info.recoverCountDown;
-    if (this.time <= 0) this.stopRecovery();
+    this.recoversAt = DateUtil.serverNow() / 1000 + info.recoverCountDown;
+    if (info.recoverCountDown <= 0) this.stopRecovery();
     else this.timeId ||= clock.every(MINUTE * 1000, () => this.recover());
     this.tell('ladder');
   }
 
-  /** Once the attempt must be there the zone is asked for it. */
+  /** Once the attempt must be there, a minute after its time, the zone is asked for it. */
   private recover(): void {
-    if (this.time >= 0) {
-      this.time -= MINUTE;
-      return;
-    }
+    if (DateUtil.leftServerTime(this.recoversAt) >= -MINUTE) return;
     this.stopRecovery();
     this.askInfo();
   }

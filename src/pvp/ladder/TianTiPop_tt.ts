@@ -87,9 +87,8 @@ function shownRaceDay(): number {
 
 /** The ladder: an opponent of the same strength, a short fight, and a star more or less. */
 export class TianTiPop_tt extends withSkin(UIBase, TianTiPopSkin) {
-  /** Seconds until an attempt has recovered. */
-  private time = 0;
-  private leftTime = 0;
+  /** In seconds of server time. */
+  private seasonEnd = 0;
 
   protected override myCreated(): void {
     gd.tianti.isKFTianti = false;
@@ -100,7 +99,10 @@ export class TianTiPop_tt extends withSkin(UIBase, TianTiPopSkin) {
     this.addAutoEventListener(() => contestReport.open(), this.img_report);
     offerHelp(this, this.img_rule, RULES);
     this.addAutoEventListener(() => this.double(), this.doubleCheck);
-    this.every(1000, () => this.tick());
+    this.every(1000, () => {
+      this.showRecovery();
+      this.showSeasonEnd();
+    });
 
     this.hear(gd.tianti, {
       ladder: this.showInfo,
@@ -142,7 +144,6 @@ export class TianTiPop_tt extends withSkin(UIBase, TianTiPopSkin) {
     this.txt_starNum.text = `x${info.star}`;
     this.txt_cs.runs = Html.toEle(`${plain('剩余场次 ')}${met(`${info.leftCount} / ${this.maxCount}`, info.leftCount > 0)}`);
     this.btn_add.visible = this.txt_times.visible = info.leftCount < this.maxCount;
-    this.time = info.recoverCountDown;
     this.showRecovery();
     this.showHint();
   }
@@ -150,18 +151,9 @@ export class TianTiPop_tt extends withSkin(UIBase, TianTiPopSkin) {
     this.updateHint(this.btn_kspp, gd.angler.tianti_times === 1, this.btn_kspp.width - 10);
   }
 
-  private tick(): void {
-    if (this.time > 0) {
-      this.time--;
-      this.showRecovery();
-    }
-    if (this.leftTime > 0) {
-      this.leftTime--;
-      this.showSeasonEnd();
-    }
-  }
   private showRecovery(): void {
-    this.txt_times.text = this.time > 0 ? `(${DateUtil.getTimeStrHMS(this.time)}后恢复1次)` : '';
+    const left = DateUtil.leftServerTime(gd.tianti.recoversAt);
+    this.txt_times.text = left > 0 ? `(${DateUtil.getTimeStrHMS(left)}后恢复1次)` : '';
   }
 
   private showSeason(): void {
@@ -171,13 +163,13 @@ export class TianTiPop_tt extends withSkin(UIBase, TianTiPopSkin) {
     this.lab_rank0.visible = day === 0;
     this.img_banner.caption = day > 0 ? '首届决赛' : '每周决赛';
     this.img_banner.source = day > 0 ? 'banner_txt1' : 'banner_txt2';
-    const end = gd.serv.curZeroTime / 1000 + daysToRace(DAY) * DAY + Logic.global_136056;
-    this.leftTime = DateUtil.leftServerTime(end);
+    this.seasonEnd = gd.serv.curZeroTime / 1000 + daysToRace(DAY) * DAY + Logic.global_136056;
     this.showSeasonEnd();
     this.showQualifiers();
   }
   private showSeasonEnd(): void {
-    this.lab_time.text = this.leftTime > 0 ? `(${DateUtil.getLeftTimeStr3(this.leftTime)}后结束)` : '赛季已结束';
+    const left = DateUtil.leftServerTime(this.seasonEnd);
+    this.lab_time.text = left > 0 ? `(${DateUtil.getLeftTimeStr3(left)}后结束)` : '赛季已结束';
   }
   private showQualifiers(): void {
     const text = Html.toEle(`${plain('前')}${met(qualifiers(), true)}${plain('名晋级决赛')}`);

@@ -114,7 +114,7 @@ export class MoChaoData extends DataBase {
   }
   /** The fight against a nest's boss is over; from there the player comes back to the nests. */
   showBossDupResult(hasWon: boolean): void {
-    alerts.showAlertById(hasWon ? Question.won : Question.lost, new CallBack3(() => void nestWar.open()));
+    alerts.showAlertById(hasWon ? Question.won : Question.lost, new CallBack3(() => void nestWar.openWayBack()));
   }
 
   getMyMoChaoData(): Nest | undefined {

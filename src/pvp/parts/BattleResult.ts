@@ -50,7 +50,7 @@ class CombatantRow extends withSkin(
     this.txt_note.text = note;
     this.txt_name.y = note ? 10 : 21;
     this.txt_kills.text = kills;
-    this.txt_bonus.runs = Html.toEle(bonus ? met(`+${bonus}`, true) : '');
+    this.txt_bonus.runs = Html.toEle(bonus ? met(`+${bonus}`, true) : '0');
     this.img_left.visible = hasLeft;
     this.list_items.data = hasLeft ? [] : rewards;
   }

@@ -189,12 +189,12 @@ export class PeakRaceData extends DataBase {
   resPeakWorship(left: In<321021>): void {
     this.peakWorshipNum = left;
     this.tell('count');
-    this.tell('hints');
+    gd.angler.tell('hints');
   }
   resPeakWorshipPanel(champion: In<321023>): void {
     this.worshipRoleInfo = champion;
     this.peakWorshipNum = this.mostWorships - champion.worshipCount;
-    if (this.peakWorshipNum > 0) this.tell('hints');
+    gd.angler.tell('hints');
     this.tell('champion');
   }
   get mostWorships(): number {

@@ -25,7 +25,7 @@ export class KuaFuTvTCountdown extends withSkin(PopUpBase, KuaFuTvTCountdownSkin
   }
   private count(): void {
     const end = (gd.arpgInst.createTime ?? 0) + (Number(cm.global[WAIT.setting]?.value) || WAIT.usual);
-    const left = Math.floor(end - DateUtil.serverNow() / 1000);
+    const left = DateUtil.leftServerTime(end);
     this.txt_left.text = Math.max(0, left);
     if (left > 0) return;
     gd.arpgInst.tell('fightBegins');

@@ -43,10 +43,8 @@ export class PeopleDialog extends withSkin(PopUpBase, PeopleSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    const { title, none, Row, store } = this.people;
+    const { Row, store } = this.people;
     this.hear(store, this.fill);
-    this.txt_title.text = title;
-    this.list.empty = none;
     this.list.selectable = false;
     this.list.renderer = Row;
   }
@@ -57,7 +55,10 @@ export class PeopleDialog extends withSkin(PopUpBase, PeopleSkin) {
   }
 
   protected fill(): void {
-    const rows = this.people.rows();
+    const { title, none, rows: rowsNow } = this.people;
+    const rows = rowsNow();
+    this.txt_title.text = title;
+    this.list.empty = none;
     this.list.data = rows;
     fitHeight(this, this.list, (this.scro_list.top ?? 0) + (rows.length ? 18 : NOBODY), H);
   }
