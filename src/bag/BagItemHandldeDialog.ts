@@ -70,8 +70,7 @@ const operations: Record<number, Operation> = {
     button: '交 易',
     prompt: '请输入交易道具的数量',
     all: true,
-    send: (lid, _cell, count, itemId) =>
-      gd.bag.sendReqTradeItem(lid, itemId, count + (gd.bag.myTradeItemByLid[lid.toString()]?.count ?? 0)),
+    send: (lid, _cell, count, itemId) => gd.bag.offerMore(lid, itemId, count),
   },
 };
 

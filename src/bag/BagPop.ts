@@ -2,7 +2,7 @@ import { BigType, Item } from '../config/item';
 import { splitNum, splitText } from '../config/split';
 import { Answer, agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
-import { bagWindow, compoundHub, itemHandling, platformReward, recyclingWindow, sponsors, tradeWindow } from '../core/doors';
+import { bagWindow, compoundHub, platformReward, recyclingWindow, sponsors, tradeWindow } from '../core/doors';
 import { GameEvent } from '../core/GameEventCenter';
 import { alerts, cm, gd, ncm, uim } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
@@ -76,7 +76,6 @@ const From = { bag: 1, warehouse: 2, offer: 3, worn: 7, awakening: 43 } as const
 /** Where it stands alone. */
 const TOP = 50;
 const FROM_RIGHT = 680;
-const MOST_IN_TRADE = 10;
 const TITLE_SLOT = 403;
 const INGOT = 20;
 const REMOTE_WAREHOUSE = 237;
@@ -260,12 +259,8 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
       const cell = this.list_items.cells.find((one: ItemRenderer<BagRecord>) => one.data?.itemId === itemId);
       gd.player.equipPoint = cell?.localToGlobal(0, 0) ?? null;
       gd.bag.wearEquip(config, lid, record, record.addHero);
-    } else if (action === Action.trade) {
-      const offered = Object.keys(gd.bag.myTradeItemByLid).length;
-      if (offered >= MOST_IN_TRADE) return;
-      if (count > 1) itemHandling.open(5, [itemId, lid, null, count]);
-      else gd.bag.sendReqTradeItem(lid, itemId, count);
-    } else if (action === Action.recycleInscription) {
+    } else if (action === Action.trade) gd.bag.offerInTrade(lid, itemId, count);
+    else if (action === Action.recycleInscription) {
       if (lid.toString() in (gd.mingwen.recycleListArr ?? {})) gd.mingwen.recycleOut(record);
       else gd.mingwen.recycleIn(record);
     }

@@ -25,6 +25,7 @@ const ANTIQUES = 1200;
 const SOULS = 2001;
 const NO_AUTO_USE = 405;
 const CELL_COSTS = 135320;
+const MOST_IN_TRADE = 10;
 /** What the count dialog does: its first argument. */
 export const Handling = { store: 1, takeOut: 2, discard: 3, takeFind: 4, trade: 5, devour: 6 } as const;
 
@@ -216,6 +217,16 @@ export const sideBags = {
     this.tradeItem[record.rid.toString()] = record;
     if (gd.player.uid?.equals(record.rid)) this.myTradeItemByLid = keyed(present(record.itemList));
     this.tell('offers');
+  },
+  /** Offers more of a stack: a single piece at once, of several the player says how many. */
+  offerInTrade(lid: Long, itemId: number, count: number): void {
+    if (Object.keys(this.myTradeItemByLid).length >= MOST_IN_TRADE) return;
+    if (count > 1) this.askCount(Handling.trade, itemId, lid, null, count);
+    else this.offerMore(lid, itemId, count);
+  },
+  /** The zone wants to know all that is on offer of a stack. */
+  offerMore(lid: Long, itemId: number, more: number): void {
+    this.sendReqTradeItem(lid, itemId, more + (this.myTradeItemByLid[lid.toString()]?.count ?? 0));
   },
   sendReqTradeItem(lid: Long | undefined, itemId: number, count: number): void {
     if (!lid) return;

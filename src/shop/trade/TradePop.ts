@@ -1,5 +1,4 @@
 import { Item } from '../../config/item';
-import { itemHandling } from '../../core/doors';
 import { GameEvent } from '../../core/GameEventCenter';
 import { cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
@@ -7,7 +6,7 @@ import type { List } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { TradeModel } from '../../net/modules/TradeModel';
-import type { DragEventData } from '../../ui/DragManager';
+import { type DragEventData, DragManager } from '../../ui/DragManager';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -16,11 +15,18 @@ import { tradeInvitation } from '../doors';
 import { TradeStep } from './TradeData';
 
 const TradeMaxCount = 10;
-const TRADED = 5;
 const From = { bag: 1, offer: 3 } as const;
 const Request = { stands: 1, agree: 2, cancel: 5 } as const;
 
-const offer = (y: number) => ({ at: [20, y], cell: BagEquipRender, layout: tile({ columns: 5, gap: 8 }) }) as const;
+/** What the player offers: dragged over the bag, it is taken back. */
+class OwnOffer extends BagEquipRender {
+  protected override touchDown(): void {
+    const { itemId = 0, lid, count, config } = this.data ?? {};
+    if (config) DragManager.instance.on(this, { type: 2, id: itemId, lid, count }, From.offer, this.icon.source);
+  }
+}
+
+const offer = (y: number, cell = BagEquipRender) => ({ at: [20, y], cell, layout: tile({ columns: 5, gap: 8 }) }) as const;
 const TradePopSkin = skin('TradePopSkin', {
   frame: 'window',
   title: '交易',
@@ -34,7 +40,7 @@ const TradePopSkin = skin('TradePopSkin', {
     img_rule: { source: 'ui:rule', at: [20, 238], w: 332, h: 2 },
     txt_own: { at: [20, 252], w: 230, h: 26, valign: 'middle', style: 'heading', text: '我的物品' },
     txt_ownStep: { at: [250, 252], w: 102, h: 26, align: 'right', valign: 'middle', color: '#62E06A' },
-    itemList1: { kind: 'list', ...offer(284) },
+    itemList1: { kind: 'list', ...offer(284, OwnOffer) },
     txt_hint: { at: [20, 432], w: 332, style: 'small', text: '双击背包物品放入，双方锁定后方可成交' },
     btn_cancel: { at: [20, 480], w: 120, h: 44, look: 'quiet', text: '取 消' },
     btn_ok: { at: [212, 480], w: 140, h: 44, look: 'main' },
@@ -47,7 +53,7 @@ const STEPS: Readonly<Record<number, string>> = { [TradeStep.stands]: '已锁定
 export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => TradeModel.ins().send6(Request.cancel), this.btn_cancel, this.btn_close);
+    this.addAutoEventListener(this.closeUI, this.btn_cancel);
     this.addAutoEventListener(() => {
       const stands = gd.trade.stepOf(gd.player.uid) >= TradeStep.stands;
       TradeModel.ins().send6(stands ? Request.agree : Request.stands);
@@ -62,6 +68,12 @@ export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
     super.refr();
     this.showOffers();
     this.showSteps();
+  }
+
+  /** Whoever loses the window, with the bag or by itself, leaves the trade; one that is over has no partner. */
+  protected override closed(): void {
+    super.closed();
+    if (gd.trade.tradeTargetUid) TradeModel.ins().send6(Request.cancel);
   }
 
   private showOffers(): void {
@@ -92,9 +104,7 @@ export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
     } = drag;
     if (from !== From.bag || !lid || !stopP || !drag.isOver(this.itemList1)) return;
     if (cm.item[id]?.[Item.base]) return void ncm.err('道具已绑定');
-    if (Object.keys(gd.bag.myTradeItemByLid).length >= TradeMaxCount) return;
-    if (count > 1) itemHandling.open(TRADED, [id, lid, null, count]);
-    else gd.bag.sendReqTradeItem(lid, id, count);
+    gd.bag.offerInTrade(lid, id, count);
   }
 }
 
