@@ -6,6 +6,7 @@ import { Html } from '../util/Html';
 /** A rich text with a place of its own: one that is too long for it scrolls. */
 export class LongText extends Scroller {
   private readonly label: Label;
+  private shown = '';
 
   constructor(look: LabelOptions = {}) {
     super();
@@ -14,8 +15,10 @@ export class LongText extends Scroller {
     this.viewport = body;
   }
 
-  /** Shows a text from its beginning. */
+  /** Shows a text from its beginning; one that is told again stays where the player has scrolled it. */
   set html(text: string) {
+    if (text === this.shown) return;
+    this.shown = text;
     this.label.runs = Html.toEle(text);
     this.scrollV = 0;
   }

@@ -66,6 +66,7 @@ class UseConsumptionRender extends Group {
 /** The cost line beside an action: "消耗：", then each item with what the player has and needs. */
 export class UseConsumption extends Group {
   private _data: UseConsumptionOb | null = null;
+  private shown = '';
 
   get data(): UseConsumptionOb | null {
     return this._data;
@@ -75,13 +76,17 @@ export class UseConsumption extends Group {
     this.reSetX();
   }
 
-  /** Lays the entries out again, with the amounts of now. */
+  /** Lays the entries out again when an amount has changed. Otherwise they stay: a finger may be on one. */
   reSetX(): void {
-    this.disposeChildren();
     const ob = this._data;
+    const costs = ob ? splitCosts(ob.cost.replaceAll('|', '&')) : [];
+    const shown = JSON.stringify([ob, ...costs.map(([itemId]) => heldOf(itemId))]);
+    if (shown === this.shown) return;
+    this.shown = shown;
+    this.disposeChildren();
     if (!ob) return;
     let x = 0;
-    splitCosts(ob.cost.replaceAll('|', '&')).forEach(([itemId, count], i) => {
+    costs.forEach(([itemId, count], i) => {
       const caption = i > 0 && !ob.row ? '' : (ob.costStr ?? '消耗：');
       const entry = this.addChild(new UseConsumptionRender(itemId, count, ob, caption));
       entry.setPosition(ob.row ? 0 : x, ob.row ? i * ROW : 0);
