@@ -11,7 +11,11 @@ export class ItemTaps {
   private readonly taps: DoubleTap;
   private point: Point = { x: 0, y: 0 };
 
-  constructor(window: UIBase, list: List) {
+  constructor(
+    window: UIBase,
+    list: List,
+    private readonly tipMode?: number,
+  ) {
     this.taps = new DoubleTap(window);
     window.listen(list, 'begin', touch => {
       this.point = { x: touch.stageX, y: touch.stageY };
@@ -21,7 +25,7 @@ export class ItemTaps {
   /** Some windows can be told that one tap is enough. */
   tap(record: CellRecord, act: () => void, atOnce = false): void {
     const { x, y } = this.point;
-    const tell = () => Capability.mobileUI && gd.bag.clickHandler(record, x, y);
+    const tell = () => Capability.mobileUI && gd.bag.clickHandler(record, x, y, this.tipMode);
     this.taps.either(record.lid?.toString() ?? '', act, tell, atOnce || actsAtOnce());
   }
 }

@@ -319,10 +319,10 @@ export const use = {
   },
 
   /** A single tap on a phone shows what the cell holds. */
-  clickHandler(cell: CellRecord, x: number, y: number): void {
+  clickHandler(cell: CellRecord, x: number, y: number, mode = 1): void {
     const row = cm.item[cell.itemId ?? 0];
     const record = Object.assign(Logic.getEquipCopy(cell, x, y), { edges: cellEdges(x, y) });
-    const show = () => tips.showTips(row?.[Item.bigType] === BigType.equipment ? 0 : 1, record, 1);
+    const show = () => tips.showTips(row?.[Item.bigType] === BigType.equipment ? 0 : 1, record, mode);
     if (row?.[Item.useType] !== GROWS) return show();
     HunhuanModel.ins().send2();
     clock.after(GROWTH_COMES, show);

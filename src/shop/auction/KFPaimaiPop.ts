@@ -60,7 +60,7 @@ class KFPaimaiPopRender extends withSkin(ItemRenderer<PaimaiProduct>, KFPaimaiPo
     super.createChildren();
     this.img_join.caption = '已竞拍';
     for (const [at, button] of [this.btn_add0, this.btn_add1, this.btn_add2].entries())
-      button.on('tap', () => this.askBid(this.data!.curBiddingPrice + (this.steps[at] ?? 0)));
+      button.on('tap', () => this.askBid(this.data!, this.steps[at] ?? 0));
   }
 
   protected override dataChanged(): void {
@@ -87,8 +87,9 @@ class KFPaimaiPopRender extends withSkin(ItemRenderer<PaimaiProduct>, KFPaimaiPo
   }
 
   /** Asks before each bid, until the player wants no more questions. */
-  private askBid(price: number): void {
-    const bid = () => BourseModel.ins().send12(true, this.data!.productId, price);
+  private askBid({ productId, curBiddingPrice }: PaimaiProduct, step: number): void {
+    const price = curBiddingPrice + step;
+    const bid = () => BourseModel.ins().send12(true, productId, price);
     if (!gd.paimai.kfTips) return void bid();
     const answered = new CallBack3(answer => {
       if (answer === Answer.AGREE_SELECT || answer === Answer.CANCEL_SELECT) gd.paimai.kfTips = false;

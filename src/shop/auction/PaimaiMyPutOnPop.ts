@@ -73,6 +73,9 @@ export class PaimaiMyPutOnPop extends withSkin(ShelfPage, PaimaiMyPutOnPopSkin) 
     this.txt_money.text = Html.numToWan3(gd.bag.getCount(CHARMS));
   }
 
+  protected override get tipMode(): number {
+    return 19;
+  }
   protected override placeOf({ business }: { business?: number }): 'first' | 'last' {
     return business === AUCTIONABLE ? 'first' : 'last';
   }

@@ -107,6 +107,7 @@ export class PaimaiPutOnAlert2 extends withSkin(PopUpBase, PaimaiPutOnAlert2Skin
     this.btn_ok.label = kind === Kind.world ? '世界上架' : '帮会上架';
     for (const part of [this.txt_start, this.txt_once, this.grp_money]) part.visible = isFree;
     this.txt_startFixed.visible = this.txt_onceFixed.visible = !isFree;
+    if (isFree) this.setCount(1);
     this.txt_start.text = this.txt_once.text = LEAST;
     this.txt_startFixed.text = terms[Term.start] || '无起拍价';
     this.txt_onceFixed.text = terms[Term.buyout] || '无法一口价';
@@ -140,10 +141,16 @@ export class PaimaiPutOnAlert2 extends withSkin(PopUpBase, PaimaiPutOnAlert2Skin
     lightSteps({ less: this.btn_less, more: this.btn_more, most: this.btn_most }, count, 1, this.maxCount);
   }
 
+  /** Both prices and their currency: the player's own, or those that the item comes with. */
+  private get offer(): readonly [start: number, once: number, money: number] {
+    const terms = this.terms[this.curtype] ?? [];
+    if (terms[Term.free] === 1) return [this.txt_start.numberOr(0), this.txt_once.numberOr(0), this.curMoneyType];
+    return [terms[Term.start] ?? 0, terms[Term.buyout] ?? 0, terms[Term.money] ?? CHARMS];
+  }
   private putOn(): void {
     const { lid } = this.goods;
-    const [start, once] = [this.txt_start, this.txt_once].map(price => price.numberOr(0)) as [number, number];
-    if (lid && this.curCount > 0) BourseModel.ins().send14(lid, this.curCount, start, once, this.curMoneyType, this.curtype);
+    const [start, once, money] = this.offer;
+    if (lid && this.curCount > 0) BourseModel.ins().send14(lid, this.curCount, start, once, money, this.curtype);
     this.closeUI();
   }
 }

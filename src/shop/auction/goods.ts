@@ -3,6 +3,7 @@ import { cm, gd, ncm } from '../../core/live';
 import type { Input } from '../../engine/Input';
 import type { Label } from '../../engine/Label';
 import type { CellRecord } from '../../ui/item/CellRecord';
+import { priceText } from '../../ui/priceText';
 import type { Ticker } from '../../ui/Ticker';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
@@ -28,7 +29,7 @@ export function showName(label: Label | Ticker, goods: Goods): void {
 
 /** A price, in red when the player can't pay it. */
 export function showPrice(label: Label, price: number, money: number): void {
-  label.text = Html.numToWan3(price);
+  label.text = priceText(price, money);
   label.color = gd.bag.getCount(money) >= price ? ink.good : ink.bad;
 }
 

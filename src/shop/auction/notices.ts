@@ -5,8 +5,8 @@ import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
 import type { In } from '../../net/records';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { priceText } from '../../ui/priceText';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
 import { takeOffSale } from '../doors';
 import { goodsRecord, showName } from './goods';
 import type { myPutonProduct } from './PaimaiData';
@@ -51,8 +51,9 @@ export class PaimaiXiajiaAlert extends withSkin(PopUpBase, PaimaiXiajiaAlertSkin
     const buyout = buyoutOf(info);
     this.item.data = goodsRecord(info.itemBean);
     showName(this.txt_name, info.itemBean);
-    this.img_money.source = CommonUtils.getMoneyIcon(moneyOf(info));
-    this.txt_price.text = `当前价 ${Html.numToWan3(priceOf(info))}${buyout ? `　一口价 ${Html.numToWan3(buyout)}` : ''}`;
+    const money = moneyOf(info);
+    this.img_money.source = CommonUtils.getMoneyIcon(money);
+    this.txt_price.text = `当前价 ${priceText(priceOf(info), money)}${buyout ? `　一口价 ${priceText(buyout, money)}` : ''}`;
   }
 }
 
@@ -78,7 +79,7 @@ class PaimaiTipAlertRender extends withSkin(ItemRenderer<In<131019>>, PaimaiTipA
     this.item.data = goods;
     showName(this.txt_name, goods);
     this.img_money.source = CommonUtils.getMoneyIcon(costItemId);
-    this.txt_price.text = `+${Html.numToWan3(cost)}`;
+    this.txt_price.text = `+${priceText(cost, costItemId)}`;
   }
 }
 

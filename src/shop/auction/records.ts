@@ -7,6 +7,7 @@ import { BourseModel } from '../../net/modules/BourseModel';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { priceText } from '../../ui/priceText';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
@@ -47,7 +48,7 @@ function showDeal(
   cell.txt_name.text = row?.[Item.name] ?? '';
   cell.txt_name.color = Html.getItemColor(row?.[Item.quality] ?? 0);
   cell.img_money.source = CommonUtils.getMoneyIcon(money);
-  cell.txt_price.text = Html.numToWan3(price);
+  cell.txt_price.text = priceText(price, money);
   cell.txt_time.text = DateUtil.getTimeStrYMDHM(time);
 }
 

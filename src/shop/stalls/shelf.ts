@@ -7,9 +7,9 @@ import { ItemTaps } from '../../ui/ItemTaps';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
+import { priceText } from '../../ui/priceText';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
 import { goodsRecord, showName } from '../auction/goods';
 import { SUB_PAGE } from '../auction/listings';
 
@@ -51,7 +51,7 @@ export abstract class ShelfRow extends withSkin(ItemRenderer<unknown>, ShelfRowS
     if (isFree) return;
     showName(this.txt_name, goods);
     this.img_money.source = CommonUtils.getMoneyIcon(money);
-    this.txt_price.text = Html.numToWan3(price);
+    this.txt_price.text = priceText(price, money);
   }
 }
 
@@ -70,11 +70,15 @@ export class ShelfPage extends withSkin(UIBase, skin('ShelfPageSkin', { ...SUB_P
 
   protected override myCreated(): void {
     super.myCreated();
-    this.taps = new ItemTaps(this, this.list_bag);
+    this.taps = new ItemTaps(this, this.list_bag, this.tipMode);
     this.list_bag.selectable = false;
     this.listen(this.list_bag, 'itemTap', ({ item }) => this.taps.tap(item as CellRecord, () => this.offer(item as CellRecord)));
   }
 
+  /** How tooltips tell of the bag's items. */
+  protected get tipMode(): number {
+    return 3;
+  }
   /** Whether a bag item is listed, and in which part of the list. */
   protected placeOf(_entry: { business?: number }, _row: ItemRow): 'first' | 'last' | undefined {
     return undefined;

@@ -192,9 +192,8 @@ export class StoreData extends DataBase {
     const [kind, most] = splitNum(row?.singleLimit);
     if (!row || most === undefined || row.id === UNLIMITED_ROW) return -1;
     const { dayBuyNum = 0, weekBuyNum = 0, monthBuyNum = 0, lifeBuyNum = 0 } = this.storeInfoDic[row.id] ?? {};
-    if (isDaily(kind)) return most - dayBuyNum;
-    if (kind === Per.week) return most - weekBuyNum;
-    return most - (kind === Per.month ? monthBuyNum : lifeBuyNum);
+    const bought = isDaily(kind) ? dayBuyNum : kind === Per.week ? weekBuyNum : kind === Per.month ? monthBuyNum : lifeBuyNum;
+    return Math.max(0, most - bought);
   }
 
   /** How often the whole server may still buy a row; -1 without a limit. */
@@ -209,6 +208,13 @@ export class StoreData extends DataBase {
   getStoreItemPrice(row: StoreRow | undefined): number {
     const steps = splitNum(row?.price);
     return Math.trunc(steps[this.storeInfoDic[row?.id ?? 0]?.dayBuyNum ?? 0] ?? steps.at(-1) ?? 0);
+  }
+
+  /** What part of its price a row costs today: some get cheaper with each purchase of the day. */
+  shareToday({ id, singleLimit }: StoreRow): number {
+    const [kind, most, ...shares] = splitNum(singleLimit);
+    const { dayBuyNum = 0 } = this.storeInfoDic[id] ?? {};
+    return kind === Per.dayWithPrices ? (shares[dayBuyNum === most ? 4 : dayBuyNum] ?? 100) / 100 : 1;
   }
 
   private askedPrice(row: StoreRow): number {

@@ -22,7 +22,7 @@ const StoreHotRenderSkin = skin('StoreHotRenderSkin', {
     ...priceParts,
     img_badge: { at: [2, 2], w: 38, h: 18 },
     img_best: { source: 'ui:tag', at: [156, 2], w: 38, h: 18 },
-    img_soldOut: { source: 'store_ysq', at: [2, 34], w: 64, h: 28 },
+    img_soldOut: { source: 'store_ysq', at: [2, 34], w: 64, h: 28, touch: false },
     img_select: { source: 'ui:select', w: 196, h: 98, touch: false },
   },
 });

@@ -7,6 +7,7 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { CellRecord } from '../../ui/item/CellRecord';
+import { priceText } from '../../ui/priceText';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -33,13 +34,7 @@ export interface Offer {
 
 /** Ten-thousandths that the player pays in the spirit store. */
 const SPIRIT_SHARE = 1115;
-/** Prices in these currencies are written in full. */
-const IN_FULL = [2, 6, 13];
 const PERIODS: Record<number, string> = { 1: '今日', 5: '今日', 4: '每周', 6: '每月' };
-const DAILY_PRICES = 5;
-
-const priceText = (price: number, money: number): string =>
-  IN_FULL.includes(money) ? String(Math.round(price * 100) / 100) : Html.numToWan3(price);
 
 /** A price, and the old one beside it. */
 export const priceParts = {
@@ -69,7 +64,7 @@ const StoreRenderSkin = skin('StoreRenderSkin', {
     ...priceParts,
     img_badge: { at: [4, 30], w: 38, h: 18 },
     img_best: { source: 'ui:tag', at: [103, 30], w: 38, h: 18 },
-    img_soldOut: { source: 'store_ysq', at: [36, 50], w: 72, h: 30 },
+    img_soldOut: { source: 'store_ysq', at: [36, 50], w: 72, h: 30, touch: false },
     img_select: { source: 'ui:select', w: 145, h: 166, touch: false },
   },
 });
@@ -148,14 +143,12 @@ export class StoreItemRender extends withSkin(ItemRenderer<Offer>, StoreRenderSk
       this.limit = all === -1 ? '' : Lang.get('限购 : {0}/{1}', all, splitNum(row.allLimit)[1]);
       return price;
     }
-    const [type = 0, most = 0, ...shares] = splitNum(row.singleLimit);
+    const [type = 0, most = 0] = splitNum(row.singleLimit);
     const toSpend = this.toSpend(row);
     this.limit = own > 0 ? toSpend || Lang.get('{0}限购 : {1}/{2}', PERIODS[type] ?? '终身', own, most) : '';
     this.img_soldOut.visible = own <= 0;
-    if (type !== DAILY_PRICES) return price;
-    const { dayBuyNum = 0 } = gd.store.storeInfoDic[row.id] ?? {};
-    const today = (price * (shares[dayBuyNum === most ? 4 : dayBuyNum] ?? 100)) / 100;
-    this.txt_price.text = IN_FULL.includes(row.moneyType) ? today : Html.numToWan5(today);
+    const today = price * gd.store.shareToday(row);
+    this.txt_price.text = priceText(today, row.moneyType);
     return today;
   }
 

@@ -1,5 +1,5 @@
 import { purchase } from '../../core/doors';
-import { gd, ncm } from '../../core/live';
+import { gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { StoreModel } from '../../net/modules/StoreModel';
@@ -72,7 +72,7 @@ export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
   /** Rows of the mystery store are bought one by one, of the others the player says how many. */
   protected buy(): void {
     const row = this.curItem?.cfg;
-    if (!row) return ncm.err('请先选择商品');
+    if (!row) return;
     const { gate } = this;
     if (row.sellId === StoreType.Store_Mystery) gd.store.commonBuy(row, 1);
     else purchase.open({ storeId: row.id, initNum: row.count ?? 1, limitNum: gd.store.getLimitCount(row), gate });

@@ -8,6 +8,7 @@ import { ShangguModel } from '../../net/modules/ShangguModel';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { showWords, showYuan } from '../../ui/priceButton';
+import { priceText } from '../../ui/priceText';
 import { UIBase } from '../../ui/UIBase';
 import { plain } from '../../ui/words';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -89,14 +90,14 @@ class MiZangItem extends withSkin(ItemRenderer<HoardEntry>, MiZangItemSkin) {
     for (const part of [this.img_old, this.txt_old, this.rect_old]) part.visible = Boolean(price);
     if (!price) return;
     this.img_old.source = CommonUtils.getMoneyIcon(money);
-    this.txt_old.text = Html.numToWan3(count);
+    this.txt_old.text = priceText(count, money);
   }
   private showPrice(price: Cell): void {
     const [money = 0, count = 0] = splitNum(price);
     this.img_price.visible = this.txt_price.visible = Boolean(price);
     if (!price) return;
     this.img_price.source = CommonUtils.getMoneyIcon(money);
-    this.txt_price.text = Html.numToWan3(count);
+    this.txt_price.text = priceText(count, money);
     this.txt_price.color = gd.bag.getCount(money, true) < count ? ink.bad : ink.good;
   }
 

@@ -57,6 +57,7 @@ export class CountPicker {
 
   /** A cleared field counts as 1 and stays cleared while the player types. */
   private typed(): void {
+    if (this.fixed) return this.set(this.count);
     const typed = this.parts.input.numberOr(1);
     if (typed > this.maxNum) return this.set(typed);
     this.take(Math.max(1, typed));

@@ -24,7 +24,7 @@ const BuySkin = skin('NoticeBuyDialogSkin', {
     priceLabel: { kind: 'label', style: 'strong', w: 90 },
     countCaption: { kind: 'label', style: 'dim', text: '数量' },
     jianBtn: { kind: 'button', look: 'minus' },
-    buyNum: { kind: 'input', digits: true, maxChars: 4, align: 'center', w: 90 },
+    buyNum: { kind: 'input', digits: true, maxChars: 5, align: 'center', w: 90 },
     jiaBtn: { kind: 'button', look: 'plus' },
     totalCaption: { kind: 'label', style: 'dim', text: '总价' },
     costImg1: { kind: 'image', w: 26, h: 26 },

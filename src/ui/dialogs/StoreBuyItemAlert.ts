@@ -12,6 +12,7 @@ import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
 import type { CellRecord } from '../item/CellRecord';
 import { PopUpBase } from '../PopUpBase';
+import { priceText } from '../priceText';
 import { CountPicker } from './CountPicker';
 
 declare module '../../config/rows' {
@@ -26,7 +27,7 @@ export interface Purchase {
   storeId: number;
   /** The count at the start. */
   initNum?: number;
-  /** Buys left; -1 or absent: no limit. */
+  /** The most that the caller lets be bought at once; without a number above 0 only the store limits it. */
   limitNum?: number;
   /** The count can't be changed. */
   noadd?: boolean;
@@ -45,7 +46,7 @@ export const purchaseParts = {
   costImg: { kind: 'image', w: 24, h: 24 },
   priceLabel: { kind: 'label', style: 'strong', w: 90 },
   jianBtn: { kind: 'button', look: 'minus' },
-  buyNum: { kind: 'input', digits: true, maxChars: 4, align: 'center', w: 76 },
+  buyNum: { kind: 'input', digits: true, maxChars: 5, align: 'center', w: 76 },
   jiaBtn: { kind: 'button', look: 'plus' },
   maxBtn: { kind: 'button', text: '最大', look: 'quiet', w: 62, h: 34 },
   totalCaption: { kind: 'label', style: 'dim', text: '总价' },
@@ -72,8 +73,8 @@ const StoreBuySkin = skin('StoreBuyItemAlertSkin', {
          ~ totalCaption costImg1 totalPrice ~`,
 });
 
-/** The price of one piece as the row has it. */
-export const fullPriceOf = (row: StoreRow): number => Number.parseInt(String(row.price), 10) || 0;
+/** The price of one piece today, before discounts of the player's own. */
+export const fullPriceOf = (row: StoreRow): number => (Number.parseInt(String(row.price), 10) || 0) * gd.store.shareToday(row);
 
 /** The price of one piece. The spirit store has a discount of the player's own, in ten-thousandths. */
 export function priceOf(row: StoreRow): number {
@@ -82,9 +83,10 @@ export function priceOf(row: StoreRow): number {
 }
 
 /** The highest count: what may still be bought and what the purse pays for. */
-function mostOf(row: StoreRow, price: number, { limitNum = -1 }: Purchase): number {
+function mostOf(row: StoreRow, price: number, { limitNum = 0 }: Purchase): number {
+  const left = [gd.store.getLimitCount(row), gd.store.getAllLimitCount(row)].filter(count => count >= 0);
   const paid = price > 0 ? Math.floor(gd.bag.getCount(row.moneyType, true) / price) : MOST;
-  return Math.max(0, Math.min(limitNum < 0 ? MOST : limitNum, paid, MOST));
+  return Math.min(...left, limitNum > 0 ? limitNum : MOST, paid, MOST);
 }
 
 /** What a row of a store sells. */
@@ -116,13 +118,13 @@ export class PurchaseCount {
   }
 
   private show(label: Label, price: number): void {
-    label.text = Html.numToWan3(price);
+    label.text = priceText(price, this.row.moneyType);
     label.color = price > gd.bag.getCount(this.row.moneyType, true) ? ink.bad : ink.good;
   }
 
   /** Buys, or leads to more of the currency when nothing can be paid. True when the dialog is done. */
   buy(): boolean {
-    if (this.picker.value * this.priceOf(this.row) === 0) {
+    if (this.picker.value === 0) {
       waysToGet.open(null, this.row.moneyType);
       return false;
     }

@@ -4,6 +4,7 @@ import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
 import type { Input } from '../../engine/Input';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { StoreData } from '../../shop/store/StoreData';
 import { testWindows } from '../testWindows';
 import { CureNpcDialog } from './CureNpcDialog';
 import { LjbzDialog } from './LjbzDialog';
@@ -17,11 +18,15 @@ const item = { [GOLD]: { 0: GOLD, 1: 1, 2: '元宝' }, [HAMMER]: { 0: HAMMER, 1:
 const store = {
   1: { id: 1, itemId: `${HAMMER}#1`, price: 100, moneyType: GOLD },
   2: { id: 2, itemId: `${HAMMER}#1`, price: 100, moneyType: GOLD, singleLimit: '5#3' },
+  3: { id: 3, itemId: `${HAMMER}#1`, price: 100, moneyType: GOLD, singleLimit: '1#5' },
+  4: { id: 4, itemId: `${HAMMER}#1`, price: 100, moneyType: GOLD, allLimit: '0#4' },
+  5: { id: 5, itemId: `${HAMMER}#1`, price: '100', moneyType: GOLD, singleLimit: '5#5#100#90#80#70#60' },
 };
 
 let world: ReturnType<typeof testWindows>;
 beforeEach(() => {
   world = testWindows({ item, store, mapnpc: { 2103: { x: 10, y: 20, mapid: 3 } }, getMonsterConfig: () => ({ name: '山君' }) });
+  Object.assign(gd, { store: new StoreData() });
 });
 afterEach(() => world.close());
 
@@ -34,18 +39,22 @@ const type = (input: Input, text: string) => {
 
 test.each([
   ['what the purse pays for', 1, { limitNum: -1 }, 750, '40', 7],
-  ['what the store still sells', 1, { limitNum: 3 }, 5000, '40', 3],
+  ['what its caller allows', 1, { limitNum: 3 }, 5000, '40', 3],
+  ['what the store still sells, whatever its caller knows', 3, { limitNum: 0 }, 5000, '40', 2],
+  ['what is left to the whole server', 4, { limitNum: 0 }, 5000, '40', 4],
+  ['no more than can be counted', 1, {}, 5_000_000, '20000', 9999],
   ['what was typed', 1, {}, 5000, '12', 12],
   ['one when the field is cleared', 1, {}, 5000, '', 1],
   ['what was typed, not less than one', 1, {}, 5000, '0', 1],
 ])('a purchase counts %s', (_, storeId, limits, gold, typed, bought) => {
   purse(gold);
-  const buy = vi.spyOn(gd.store, 'commonBuy');
+  const buy = vi.spyOn(gd.store, 'commonBuy').mockReturnValue();
+  gd.store.storeInfoDic[3] = { storeId: 3, dayBuyNum: 3 };
   const dialog = world.open(StoreBuyItemAlert, new UIData({ storeId, ...limits }));
   type(dialog.buyNum, typed);
   expect(dialog.totalPrice.text).toBe(String(bought * 100));
   world.tap(dialog.buyBtn);
-  expect(buy.mock.calls).toEqual([[store[1], bought, undefined]]);
+  expect(buy.mock.calls).toEqual([[store[storeId as 1], bought, undefined]]);
   expect(dialog.disposed).toBe(true);
 });
 
@@ -60,7 +69,18 @@ test('a purchase steps between one and the most, unless its count is fixed', () 
   world.uim.hide(dialog.uiType);
   const fixed = world.open(StoreBuyItemAlert, new UIData({ storeId: 2 }));
   world.tap(fixed.jiaBtn);
+  type(fixed.buyNum, '3');
   expect(fixed.buyNum.text).toBe('1');
+});
+
+test('goods that get cheaper during the day cost what the shelf shows', () => {
+  purse(95);
+  const buy = vi.spyOn(gd.store, 'commonBuy').mockReturnValue();
+  gd.store.storeInfoDic[5] = { storeId: 5, dayBuyNum: 1 };
+  const dialog = world.open(StoreBuyItemAlert, new UIData({ storeId: 5 }));
+  expect([dialog.priceLabel.text, dialog.buyNum.text]).toEqual(['90', '1']);
+  world.tap(dialog.buyBtn);
+  expect(buy).toHaveBeenCalledWith(store[5], 1, undefined);
 });
 
 test('who can pay nothing is led to more of the currency', () => {
