@@ -7,7 +7,7 @@ import { Reward } from '../../core/Reward';
 import { Vars } from '../../core/settings';
 import type { AnglerData } from '../../ui/AnglerData';
 import { entered, hints, open, reset } from '../../ui/hints/hint';
-import { isRunning } from '../../ui/hints/running';
+import { isOnTime } from '../../ui/hints/running';
 import { covered, type Step } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
 
@@ -34,7 +34,7 @@ const DAILY_PACKS = 21000;
 const ALL_RECHARGES = 8;
 
 const freePack = (): boolean =>
-  isRunning(DAILY_PACKS) &&
+  isOnTime(DAILY_PACKS) &&
   rowsOf(cm.m_spbox[DAILY_PACKS]).some(
     ({ id, showcondition, recharge, limit }) =>
       Number(recharge) <= 0 &&

@@ -34,7 +34,7 @@ const RechargeRendererSkin = skin('RechargePopRendererSkin', {
     txt_price: { at: [33, 132], w: 130, h: 36, align: 'center', valign: 'middle', font: 'title', size: 18, color: '#3B2006' },
     img_first: { source: 'ui:tag', at: [2, 34], w: 46, h: 18 },
     img_remark: { at: [146, 34], w: 46, h: 18 },
-    img_soldOut: { source: 'store_ysq', at: [62, 60], w: 72, h: 30 },
+    img_soldOut: { source: 'store_ysq', at: [62, 60], w: 72, h: 30, touch: false },
     img_dot: { source: 'h_hint', at: [156, 128], w: 12, h: 12 },
   },
 });

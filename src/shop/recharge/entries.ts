@@ -3,7 +3,7 @@ import type { MSpboxRow, RechargeRow } from '../../config/rows';
 import { splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
-import { isRunning } from '../../ui/hints/running';
+import { isOnTime } from '../../ui/hints/running';
 import { Logic } from '../../util/Logic';
 
 declare module '../../config/rows' {
@@ -62,7 +62,7 @@ const isReviewed = (): boolean => Boolean(zara.isIOSbuild && js_gameVars.closeSt
 
 /** The packs of an activity: those that are left, then those that are sold out. */
 export function packs(activityId: number): PayEntry[] {
-  if (isReviewed() || !isRunning(activityId)) return [];
+  if (isReviewed() || !isOnTime(activityId)) return [];
   const entries = rowsOf(cm.m_spbox[activityId])
     .filter(row => Logic.checkCondition(row.showcondition))
     .sort(byIndex)

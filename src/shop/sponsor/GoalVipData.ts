@@ -2,7 +2,7 @@ import { type Cell, rowsOf } from '../../config/cm';
 import type { KillVipRow, StoreRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
-import { isRunning } from '../../ui/hints/running';
+import { isOnTime } from '../../ui/hints/running';
 import type { PurchaseRow } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
 import { GoalLevels } from '../GoalLevels';
@@ -60,9 +60,9 @@ export class GoalVipData extends GoalLevels {
     return rowsOf(cm.killVip).filter(({ level, tabs }) => level > 0 && Logic.checkCondition(tabs));
   }
 
-  /** The packs of an activity that runs. */
+  /** The packs of an activity while it is its time; each has a condition of its own. */
   packs(activity: number): PurchaseRow[] {
-    return isRunning(activity) ? rowsOf(cm.purchase[activity]).filter(({ condition }) => Logic.checkCondition(condition)) : [];
+    return isOnTime(activity) ? rowsOf(cm.purchase[activity]).filter(({ condition }) => Logic.checkCondition(condition)) : [];
   }
   isBought({ id }: PurchaseRow): boolean {
     return (gd.recharge.PurchaseInfo[id]?.count ?? 0) > 0;
