@@ -104,7 +104,9 @@ export const SecondaryCodeControl = defineControl('SecondaryCodeControl', {
 export const SlaveControl = defineControl('SlaveControl', {
   355002: [r => void (gd.arpgInst.SlaveState = r), notif('arpgInst', 'transfers')],
 });
-export const UpgradeControl = defineControl('UpgradeControl', {});
+export const UpgradeControl = defineControl('UpgradeControl', {
+  357002: r => gd.bag.getUpgradeInfo(r),
+});
 export const ZhuZaiEquipControl = defineControl('ZhuZaiEquipControl', {
   13073: r => gd.player.setZhuZaiEquipInfo(r),
   13074: r => gd.player.updateZhuZaiEquipInfo(r),

@@ -3,7 +3,7 @@ import { openAt } from '../steps';
 
 const NAMES = '启明 分岔 左锋 断岳 中正 右翼 回风 定心 归一 听雨 观潮 守拙 藏锋 逐月 合道 无涯'.split(' ');
 /** What must be learned before each node. */
-const BEFORE = [[], [1], [2], [3], [2], [2], [6], [5], [4], [9], [10], [9], [9], [13], [11], [15]];
+const BEFORE = [[], [1], [2], [3], [2], [2], [6], [5], [4, 8], [9], [10], [9], [9], [13], [11], [15]];
 const ICONS = ['sun', 'moon', 'polar-star', 'dragon-orb'];
 const TOP = 5;
 const LEVELS = 20;

@@ -44,7 +44,8 @@ export const counters = {
   updateCompoundCount(list: In<31008>): void {
     this.compoundCountList = Object.fromEntries(present(list).map(({ cfgId, count }) => [cfgId, count]));
   },
-  getUpgradeInfo(record: unknown): void {
-    this.tell('upgrade', record);
+  /** Something became a better item. */
+  getUpgradeInfo(itemId: In<357002>): void {
+    this.tell('upgrade', itemId);
   },
 } satisfies ThisType<BagData>;

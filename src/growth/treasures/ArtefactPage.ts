@@ -7,7 +7,7 @@ import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { FaqiModel } from '../../net/modules/FaqiModel';
 import { ShownClip } from '../../ui/figures/ShownClip';
-import { PAGE, STAGE, SUBJECT, slots, titleLine } from '../../ui/growthSlots';
+import { PAGE, STAGE, SUBJECT, slots } from '../../ui/growthSlots';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { gainText } from '../../util/gains';
@@ -56,12 +56,12 @@ const FaqiPopSkin = skin('FaqiPopSkin', {
   },
 });
 
-/** The four artefacts by their type: their name, picture and animation. */
-const ARTEFACTS: Readonly<Record<number, { name: string; clip: string; picture: string; at: { x: number; y: number; scale: number } }>> = {
-  1: { name: '权杖', clip: 'jxhzEff', picture: 'orb-wand', at: { x: -50, y: -30, scale: 1.5 } },
-  2: { name: '袈裟', clip: 'jljsEff', picture: 'robe', at: { x: -50, y: -30, scale: 1.5 } },
-  3: { name: '金铃', clip: 'fqjlEff', picture: 'ringing-bell', at: { x: -50, y: -80, scale: 1 } },
-  4: { name: '金铙', clip: 'fqjnEff', picture: 'round-star', at: { x: -50, y: -80, scale: 1 } },
+/** The four artefacts by their type: the sign of their tiers, picture and animation. */
+const ARTEFACTS: Readonly<Record<number, { sign: string; clip: string; picture: string; at: { x: number; y: number; scale: number } }>> = {
+  1: { sign: '权', clip: 'jxhzEff', picture: 'orb-wand', at: { x: -50, y: -30, scale: 1.5 } },
+  2: { sign: '袈', clip: 'jljsEff', picture: 'robe', at: { x: -50, y: -30, scale: 1.5 } },
+  3: { sign: '铃', clip: 'fqjlEff', picture: 'ringing-bell', at: { x: -50, y: -80, scale: 1 } },
+  4: { sign: '铙', clip: 'fqjnEff', picture: 'round-star', at: { x: -50, y: -80, scale: 1 } },
 };
 /** Currencies have no window that tells how to get them. */
 const CURRENCIES = [2, 6, 20, 41];
@@ -111,10 +111,11 @@ export class ArtefactPage extends withSkin(UIBase, FaqiPopSkin) {
 
   private showTier(): void {
     const { record, row } = this;
+    this.grp_up.visible = this.btn_full.visible = false;
     if (!record) return;
     const next = cm.faqi[this.type]?.[record.level + 1];
     const [now, later] = [tierText(row, true), tierText(next, false)];
-    this.txt_title.text = titleLine(ARTEFACTS[this.type]!.name, `${record.level}阶`);
+    this.txt_title.text = `${ARTEFACTS[this.type]!.sign}${record.level}阶`;
     this.txt_now.html = now;
     this.txt_next.html = later;
     this.lab_none.visible = !now;

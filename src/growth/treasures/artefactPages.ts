@@ -28,7 +28,7 @@ export class FaqiPop_fq extends ArtefactPage {
 export class NewFaqiPop_fq extends ArtefactPage {
   protected override myCreated(): void {
     super.myCreated();
-    this.btn_up1.label = this.btn_up2.label = '升 级';
+    this.btn_up1.label = this.btn_up2.label = '升级';
     this.check_remind.visible = false;
   }
 }

@@ -101,5 +101,5 @@ it('makes an artefact likelier to rise with each failure, up to a limit', () => 
 it('shows each artefact on its own tab', () => {
   gd.faqi.setFaqiData([{ type: 2, level: 3, failCount: 0 }]);
   const { page } = game.open(FaqiPop, new UIData(null, 1)) as unknown as { page: FaqiPop_fq };
-  expect(page.txt_title.text).toBe('袈裟 · 3阶');
+  expect(page.txt_title.text).toBe('袈3阶');
 });
