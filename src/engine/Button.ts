@@ -193,8 +193,9 @@ export class RadioGroup extends Emitter {
   get selectedValue(): unknown {
     return this.selection?.value;
   }
+  /** Nothing is chosen by a value that isn't there yet. */
   set selectedValue(value: unknown) {
-    for (const one of this.members) one.selected = one.value === value;
+    for (const one of this.members) one.selected = value !== undefined && one.value === value;
   }
 
   join(button: RadioButton): void {

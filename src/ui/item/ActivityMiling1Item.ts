@@ -1,5 +1,5 @@
 import { BagEquipRender } from './BagEquipRender';
-import type { CellRecord } from './CellRecord';
+import { type CellRecord, WINDOW_ACTS } from './CellRecord';
 import { BagEquipRender48 } from './cells';
 
 /** A reward of a pass: behind a lock, to be claimed, or taken. */
@@ -8,9 +8,6 @@ export interface PassRecord extends CellRecord {
   miLingKlq?: boolean;
   miLingYlq?: boolean;
 }
-
-/** Its window acts on a tap; the tooltip stays away. */
-const WINDOW_ACTS = 17;
 
 /** The rewards with the same marks on each. */
 export const marked = (rewards: readonly CellRecord[], marks: Omit<PassRecord, keyof CellRecord>, acts = false): PassRecord[] =>

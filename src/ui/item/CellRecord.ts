@@ -44,5 +44,8 @@ export interface CellRecord extends Partial<GridData> {
   edges?: readonly [left: number, right: number];
 }
 
+/** As `from` of a cell: its window acts on a tap, and the tooltip stays away. */
+export const WINDOW_ACTS = 17;
+
 /** The record of an item that a window only shows. */
 export const cellRecord = (itemId: number, count = 1): CellRecord => ({ itemId, count, config: cm.item[itemId], showeff: true });

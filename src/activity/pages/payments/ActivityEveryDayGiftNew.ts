@@ -5,6 +5,7 @@ import { ItemRenderer } from '../../../engine/List';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { WINDOW_ACTS } from '../../../ui/item/CellRecord';
 import { BagEquipRender48, ExtraEffBagEquipRender } from '../../../ui/item/cells';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityPage } from '../ActivityPage';
@@ -16,8 +17,6 @@ import { byDays, rebateGoals } from './rebate';
 
 /** The days that fill the bar. */
 const FULL = 30;
-/** The window acts on a tap; the tooltip stays away. */
-const WINDOW_ACTS = 17;
 
 const claim = ({ id, type, goal }: ActivityGoalRow): void => ActivityModel.ins().send1(id, type, goal, 1);
 

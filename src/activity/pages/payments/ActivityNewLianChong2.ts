@@ -6,6 +6,7 @@ import { RadioGroup } from '../../../engine/Button';
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { WINDOW_ACTS } from '../../../ui/item/CellRecord';
 import { UIEffect } from '../../../ui/marks';
 import { showYuan } from '../../../ui/priceButton';
 import { type GoalFace, halfRowParts, type RewardItem, RewardRow } from '../../../ui/RewardRow';
@@ -18,8 +19,6 @@ import { CellEffect } from '../packs/CellEffect';
 
 const DAILY = 1;
 const TITLE_PICTURES = 73;
-/** The window acts on a tap; the tooltip stays away. */
-const WINDOW_ACTS = 17;
 /** Where the look stands that a sum leads to, and its size in percent. */
 const PLACES: Readonly<Record<number, readonly [x: number, y: number, scale: number]>> = {
   18: [150, 300, 100],

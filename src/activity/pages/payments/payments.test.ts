@@ -82,6 +82,22 @@ test('days with a payment of a sum open its rewards one by one', () => {
   expect([row(1, 1), row(2, 1), row(4, 1), row(3, 2), row(7, 2), row(1, 1, 9)]).toEqual([2, 1, 0, 1, 0, 0]);
 });
 
+test('a sum can be chosen also by who was there before the sums', () => {
+  const page = world.open(ActivityNewLianChong2, new UIData(cm.activitys[ACT]));
+  const buttons = [page.btn_0, page.btn_1, page.btn_2, page.btn_3];
+  const chosen = () => buttons.map(({ selected }) => Number(selected)).join('');
+  const seen = [chosen()];
+  cm.sevenpay = { 1: Object.fromEntries([18, 38, 58, 98].map(sum => [sum, [{ group: sum, type: 1, day: 1 }]])) };
+  gd.activity.setLianChongData({ activityId: ACT, turn: 1, time: 0, beanList: [] });
+  world.pass();
+  seen.push(chosen());
+  for (const button of [...buttons].reverse()) {
+    world.tap(button);
+    seen.push(chosen());
+  }
+  expect(seen).toEqual(['0000', '1000', '0001', '0010', '0100', '1000']);
+});
+
 test('the page of payments day by day counts to the end that the server told last', () => {
   const page = world.open(ActivityNewLianChong2, new UIData(cm.activitys[ACT]));
   const seconds = gd.serv.servertime / 1000;

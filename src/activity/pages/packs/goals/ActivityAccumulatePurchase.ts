@@ -11,6 +11,7 @@ import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { UIPlayerAnimation } from '../../../../scene/preview/UIPlayerAnimation';
+import { WINDOW_ACTS } from '../../../../ui/item/CellRecord';
 import { BagEquipRender40, ExtraEffBagEquipRender } from '../../../../ui/item/cells';
 import { showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
@@ -120,6 +121,7 @@ const ActivityAccumulateRewardSkin = skin('ActivityAccumulateRewardSkin', {
 class ActivityAccBottomReward extends withSkin(ItemRenderer<ActivityGoalRow>, ActivityAccumulateRewardSkin) {
   protected override createChildren(): void {
     super.createChildren();
+    this.touchArea = true;
     this.item.scale = 0.8;
     this.img_hasget.caption = '已领取';
     this.btn_get.caption = '领取';
@@ -132,10 +134,11 @@ class ActivityAccBottomReward extends withSkin(ItemRenderer<ActivityGoalRow>, Ac
     if (!this.data) return;
     const state = goalRecord(this.data)?.rewardState;
     const [reward] = BoxUtil.getItemOrBox(this.data.showReward);
-    this.item.data = reward && Object.assign(reward, { extraEff: state === Reward.ready });
+    const isReady = state === Reward.ready;
+    this.item.data = reward && Object.assign(reward, { extraEff: isReady }, isReady && { from: WINDOW_ACTS });
     this.img_hasget.visible = state === Reward.taken;
-    this.btn_get.visible = this.img_hint.visible = state === Reward.ready;
-    this.txt_goal.visible = state !== Reward.ready;
+    this.btn_get.visible = this.img_hint.visible = isReady;
+    this.txt_goal.visible = !isReady;
     this.txt_goal.runs = Html.toEle(this.data.goalShow);
   }
 }
