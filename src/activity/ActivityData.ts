@@ -110,9 +110,9 @@ export class ActivityData extends DataBase {
     return activity?.goalBean.find(one => one.goal === goal && one.goalType === goalType);
   }
 
-  /** A fund stays open for those who paid for it. */
+  /** A fund stays open for those who paid for it, as long as it pays. */
   checkShowPayTZByAid(activityId: number): boolean {
-    return this.payTZHasBought.includes(activityId);
+    return this.checkPayTouzi({ id: activityId });
   }
 }
 

@@ -76,10 +76,16 @@ test('a row is listed before it runs', () => {
   expect([ActivityTimeUtil.checkActivityState(later), ActivityTimeUtil.checkActivityState(later, false)]).toEqual([true, false]);
 });
 
-test('a paid fund outlives its time, but not on a merged server that closes it', () => {
-  activity.payTZHasBought.push(7);
+test('a paid fund outlives its time until it has paid all, but not on a merged server that closes it', () => {
   onDay(100);
-  expect(ActivityTimeUtil.checkActivityState(row({ showType: 137 }))).toBe(true);
+  goLive({ cm: { payTZ: { 7: { 1: {}, 2: {} } } } as unknown as Cm });
+  const fund = (...hasDrawList: number[]) => ({ 7: { activityId: 7, beginTime: 0, endTime: 0, hasAttend: true, hasDrawList } });
+  const isOpen = [fund(1, 0), fund(1, 1)].map(payTZData => {
+    activity.payTZData = payTZData;
+    return ActivityTimeUtil.checkActivityState(row({ showType: 137 }));
+  });
+  expect(isOpen).toEqual([true, false]);
+  activity.payTZData = fund(0, 0);
   expect(ActivityTimeUtil.checkActivityState(row({ showType: 137, startTime: 9999 }))).toBe(false);
   onDay(100, { hefuDay: 3 });
   expect(ActivityTimeUtil.checkActivityState(row({ showType: 137, timeType: 10 }))).toBe(false);

@@ -122,7 +122,7 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
     this.group = group;
     askForGroup(group);
     if (!this.showActivityTab(group, first)) return this.closeEmpty();
-    countOpening(group);
+    countOpening(group, this.uiType);
     this.setLabelTitle(NAMED_BY_PAGE.includes(group) ? (this.actmsg?.name ?? '') : (TITLES[group] ?? '开服活动'));
   }
 
@@ -250,7 +250,7 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
   protected override closed(): void {
     super.closed();
     const waits = this.timesArr.some(({ group, id, remind }) => remind === 1 && gd.angler.activity_groups[group]?.[id] === 1);
-    const id = getActiveId(this.group);
+    const id = getActiveId(this.group, this.uiType);
     if (!waits && id) gd.player.tell('buttonEffect', { id, bool: false });
   }
 }

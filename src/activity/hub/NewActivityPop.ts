@@ -44,7 +44,7 @@ export class NewActivityPop extends PopCommon {
     this.currSelectRadioIndex = 0;
     super.showRadio();
     if (this.timesArr.length > MANY) this.scro!.setPosition(this.scro!.x, HEAD).height = this.height - HEAD;
-    countOpening(group);
+    countOpening(group, this.uiType);
     this.onRadioSelected(0);
   }
 

@@ -33,7 +33,7 @@ export function askForGroup(group: number): void {
 }
 
 /** The button at home that leads to a group remembers that it was opened. */
-export function countOpening(group: number): void {
-  const button = getActiveId(group);
+export function countOpening(group: number, window: number): void {
+  const button = getActiveId(group, window);
   if (button) gd.activity.grouptimes[button] = (gd.activity.grouptimes[button] ?? 0) + 1;
 }

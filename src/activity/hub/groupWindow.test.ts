@@ -1,6 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
 import type { ActivityRow } from '../../config/rows';
-import { gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
 import '../../game/features';
@@ -8,6 +8,7 @@ import { ActivityModel } from '../../net/modules/ActivityModel';
 import { testWindows } from '../../ui/testWindows';
 import { ActivityTimeUtil } from '../ActivityTimeUtil';
 import { ActivityGoal } from '../pages/goals/ActivityGoal';
+import { getActiveId } from './homeButton';
 import { NewActivityPop } from './NewActivityPop';
 import { tabDot } from './tabDots';
 
@@ -48,6 +49,17 @@ it('shows the activities of a group behind tabs, of a pair the first, and one wi
   expect([window.txt_title.text, window.page?.constructor]).toEqual(['页1', ActivityGoal]);
   world.tap(window.radioList!.cells[3]!);
   expect([window.txt_title.text, window.page]).toEqual(['页7', null]);
+});
+
+it('counts an opening for the button that opens the window, else for any that leads to the group', () => {
+  start({ id: 1, group: 8 });
+  const button = (id: number, data: string) => [id, { id, data }];
+  const opens = (...buttons: (string | object | number)[][]) => {
+    cm.activebuttons = Object.fromEntries(buttons);
+    return [536, 339, 825].map(window => getActiveId(8, window));
+  };
+  expect(opens(button(3, '825#9'), button(4, '339#8#802'), button(5, '536#8'))).toEqual([5, 4, 4]);
+  expect(opens(button(6, '339#8#802'), button(7, '8#8'))).toEqual([6, 6, 6]);
 });
 
 it('closes at once without activities, and lets the red dots of the group be looked at', () => {

@@ -54,6 +54,7 @@ test('an investment pays on the days that were reached, and shows until all is p
     [0, 0, 0, 0],
     [1, 2, 1, 3],
   ]);
+  expect(gd.activity.getThreeDayGetState(5, '1', '1')).toBe(2); // as tables may write them
   expect(gd.activity.isShowTouZiPanel(5)).toBe(true);
   states(bean(1, [1, 2]));
   expect(gd.activity.isShowTouZiPanel(5)).toBe(false);

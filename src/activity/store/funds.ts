@@ -89,7 +89,7 @@ export const funds = {
   },
 
   /** Whether a fund that was bought still has days to pay. */
-  checkPayTouzi({ id }: ActivityRow): boolean {
+  checkPayTouzi({ id }: Pick<ActivityRow, 'id'>): boolean {
     const fund = this.payTZData?.[id];
     return !!fund?.hasAttend && fund.hasDrawList.filter(state => state === DRAWN).length < rowsOf(cm.payTZ[id]).length;
   },
@@ -107,8 +107,12 @@ export const funds = {
     return cm.activitys[activityId]?.showType === BY_PAGE ? !this.payTZHintList?.[activityId] : (this.payTZHint ?? true);
   },
 
-  /** Of a kind of investment: 1 bought. Of one of its days: 1 pays, 2 paid, 3 is still to come; 0 while nothing was bought. */
-  getThreeDayGetState(activityId: number, type: number, day?: number): number {
+  /**
+   * Of a kind of investment: 1 bought. Of one of its days: 1 pays, 2 paid, 3 is still to come; 0 while nothing was bought.
+   * Tables may name kinds and days as text.
+   */
+  getThreeDayGetState(activityId: number, kind: number | string, dayOfKind?: number | string): number {
+    const [type, day] = [Number(kind), dayOfKind === undefined ? undefined : Number(dayOfKind)];
     let bought = false;
     for (const one of present(this.threeDayTouZiData?.[activityId]?.beanList ?? [])) {
       if (one.type !== type) continue;

@@ -69,7 +69,7 @@ export const writers = {
   updataRankData: number('myRankdata', 'rankParam', 'ownRank'),
   updateSuitPowers: number('suitPowers', 'fightValue'),
   updateShenBingPowers: number('ShenBingPowers', 'fightValue'),
-  updateDailyRebateDay: number('dailyRebateDays', 'days'),
+  updateDailyRebateDay: number('dailyRebateDays', 'days', 'days'),
   udpateRankSelfInfo: number('selfRankInfo', 'value'),
 
   /** The level of the auspicious sponsorship, and whether its reward was taken. */
@@ -148,6 +148,7 @@ export const writers = {
   },
   setSingleLimitInfo(list: In<4065>): void {
     this.singleLimitArr = Object.fromEntries(present(list).map(one => [one.recycleCfgId, one]));
+    this.tell('singleLimits');
   },
 } satisfies ThisType<ActivityData>;
 
