@@ -50,6 +50,8 @@ export interface HomeScreen {
 export interface OpenQuestion {
   /** Takes the question back. */
   closeUI(): void;
+  /** Only a button answers: the backdrop ignores taps. */
+  offRect: boolean;
 }
 
 export interface Question {

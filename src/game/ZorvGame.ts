@@ -169,7 +169,7 @@ export class ZorvGame {
     if (++this.tishi < 2) return;
     this.tishi = -1;
     const question = alerts.showAlertById(FAST_STATE_QUESTION, new CallBack3(this.fqCallBack, this));
-    if (question) Object.assign(question, { offRect: true });
+    if (question) question.offRect = true;
     if (isMiniGame()) this.requestFastState();
     if (Vars.client === 1 && !Capability.mobileUI) appOffer.open('wd_bg2');
     if (!js_gameVars.mGoodEquipment) this.slowFrames();

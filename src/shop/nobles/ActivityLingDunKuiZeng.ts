@@ -53,7 +53,7 @@ export class ActivityLingDunKuiZeng extends withSkin(PopUpBase, LingDunSkin) {
   private showPack(): void {
     const { pack } = this;
     if (!pack) return;
-    const left = pack.time - (gd.recharge.PurchaseInfo[pack.id]?.count ?? 0);
+    const left = Math.max(0, pack.time - (gd.recharge.PurchaseInfo[pack.id]?.count ?? 0));
     this.txt_limit.text = `限购：${left}/${pack.time}`;
     this.txt_limit.color = left >= 1 ? Html.New161 : Html.New165;
     this.list_reward.data = BoxUtil.getItemOrBox(pack.reward);

@@ -93,7 +93,7 @@ export class RechargePopRenderer extends withSkin(ItemRenderer<PayEntry>, Rechar
   private showPack(row: MSpboxRow, bought: number): void {
     const code = Number.parseInt(String(row.zkbuy ?? 0), 10);
     const [first, ...others] = BoxUtil.getItemOrBox(row.reward);
-    const left = row.limit - bought;
+    const left = Math.max(0, row.limit - bought);
     const isFree = code <= 0;
     const icon = row.mingwen === 1 ? 'mingwen_box' : row.activityid === Pack.offers ? 'vip_rech7' : `vip_box${PICTURE_OF[code] ?? code}`;
     if (isFree || !first) this.show(icon, isFree ? '' : `￥${row.buy}`, row.name ?? '', 0, first ? [first, ...others] : []);

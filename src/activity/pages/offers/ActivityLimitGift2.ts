@@ -14,10 +14,10 @@ import type { NameMovieClip } from '../../../util/NameMovieClip';
 import { SecondTimerUtil } from '../../../util/SecondTimerUtil';
 import { EffectBagEquip } from '../packs/ActivityXiangMoPop';
 import { loopClip } from '../packs/loopClip';
-import { buyPack, leftOf } from '../packs/packRows';
+import { buyPack, leftOf, offerLimit } from '../packs/packRows';
 import { LimitedWindow } from './LimitedWindow';
 import type { LimitgiftRow } from './limitedGifts';
-import { OFFER, offerLimit, offerWindowParts } from './OfferWindow';
+import { OFFER, offerWindowParts } from './OfferWindow';
 import { PictureTab, type PictureTabRow } from './PictureTab';
 
 declare module '../../../util/conditions/purchase' {

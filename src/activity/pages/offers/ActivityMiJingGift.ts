@@ -4,9 +4,9 @@ import { skin, withSkin } from '../../../engine/skin';
 import { activityIdOf } from '../../../ui/activityOf';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { EffectBagEquip } from '../packs/ActivityXiangMoPop';
-import { buyPack, leftOf } from '../packs/packRows';
+import { buyPack, leftOf, offerLimit } from '../packs/packRows';
 import { seePage } from '../seePage';
-import { OFFER, OfferWindow, offerLimit, offerWindowParts } from './OfferWindow';
+import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
 
 export const singlePackParts = {
   ...offerWindowParts,

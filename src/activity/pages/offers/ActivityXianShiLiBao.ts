@@ -1,14 +1,12 @@
 import { rowsOf } from '../../../config/cm';
-import { agreed } from '../../../core/Answer';
-import { CallBack3 } from '../../../core/callbacks';
-import { alerts, cm, gd } from '../../../core/live';
+import { cm, gd } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { addresses } from '../../../engine/resources';
 import { skin, withSkin } from '../../../engine/skin';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { DateUtil } from '../../../util/DateUtil';
 import { Countdown } from '../Countdown';
-import { buyPack } from '../packs/packRows';
+import { buyAfterQuestion, buyPack } from '../packs/packRows';
 import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
 import { PictureTab, type PictureTabRow } from './PictureTab';
 
@@ -84,7 +82,7 @@ export class ActivityXianShiLiBao extends withSkin(OfferWindow, ActivityXianShiL
   protected override buy(): void {
     const { pack } = this;
     if (pack === this.packs.at(-1)) buyPack(pack);
-    else alerts.showAlertById(CHEAPER, new CallBack3(answer => agreed(answer) && buyPack(pack)));
+    else buyAfterQuestion(CHEAPER, pack);
   }
 
   private closeBought(): void {

@@ -3,8 +3,9 @@ import { activityIdOf } from '../../../ui/activityOf';
 import { DateUtil } from '../../../util/DateUtil';
 import { ink } from '../../../util/logic/colours';
 import { Countdown } from '../Countdown';
+import { offerLimit } from '../packs/packRows';
 import { buyLimited, type LimitgiftRow, limitedGift } from './limitedGifts';
-import { OfferWindow, offerLimit } from './OfferWindow';
+import { OfferWindow } from './OfferWindow';
 
 /** A gift that the server offers one player for a while. The window closes when the offer has ended. */
 export class LimitedWindow extends OfferWindow {

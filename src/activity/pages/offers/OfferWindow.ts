@@ -25,10 +25,6 @@ export const offerWindowParts = {
   btn_buy: { at: [382, 356], w: 146, h: 44, look: 'main' },
 } as const satisfies Record<string, Part>;
 
-/** "限购：1/3", green while some are left. */
-export const offerLimit = (words: string, left: number, most: number): TextRun[] =>
-  Html.getHTML(`${words}${left}/${most}`, left > 0 ? Html.New101 : Html.New106);
-
 /** A window about one thing that an activity sells: its picture, below it the items, the limit and the price. */
 export class OfferWindow extends withSkin(PopUpBase, skin('OfferWindowSkin', { ...OFFER, parts: offerWindowParts })) {
   protected activity: ActivityRow | undefined;

@@ -9,10 +9,9 @@ import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { uilayout } from '../../../util/uilayout';
 import { Countdown } from '../Countdown';
-import { boughtOf } from '../packs/packRows';
+import { boughtOf, offerLimit } from '../packs/packRows';
 import { payFor } from '../purchase';
 import { seePage } from '../seePage';
-import { offerLimit } from './OfferWindow';
 
 const DAY = 86_400;
 const SIDE = { w: 258, h: 308 } as const;

@@ -11,11 +11,10 @@ import { PopUpBase } from '../../../ui/PopUpBase';
 import { showClosed, showYuan } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
-import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
 import { type Tab, tabList } from '../TabRender';
 import { loopClip } from './loopClip';
-import { buyPack, leftOf } from './packRows';
+import { buyPack, leftOf, offerLimit } from './packRows';
 
 /** Packs of such an activity open one by one, when the player has done what they ask for. */
 const BY_CONDITION = 997;
@@ -85,7 +84,7 @@ export class ActivityXiangMoPop extends withSkin(PopUpBase, popSkin('ActivityXia
     this.list_items.data = BoxUtil.getItemOrBox(pack?.reward);
     if (!pack) return;
     const left = leftOf(pack);
-    this.txt_limit.runs = pack.time ? Html.getHTML(`限购：${left}/${pack.time}`, left > 0 ? Html.New101 : Html.New106) : [];
+    this.txt_limit.runs = pack.time ? offerLimit('限购：', left, pack.time) : [];
     if (pack.time && left <= 0) showClosed(this.btn_buy, '已购买');
     else showYuan(this.btn_buy, pack.rmb);
   }

@@ -1,6 +1,8 @@
 import { type Cell, rowsOf } from '../../../config/cm';
 import type { ActivityRow } from '../../../config/rows';
-import { cm, gd, ncm } from '../../../core/live';
+import { agreed } from '../../../core/Answer';
+import { CallBack3 } from '../../../core/callbacks';
+import { alerts, cm, gd, ncm } from '../../../core/live';
 import type { TextRun } from '../../../engine/text';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { met } from '../../../ui/words';
@@ -58,8 +60,12 @@ export function packsOf({ id }: Pick<ActivityRow, 'id'>, { large = false, gated 
     .sort(fixed === 'id' ? byId : fixed ? byIndex : forSaleFirst);
 }
 
-/** "限购 2/3", in the colour of what is left. */
-export const limitText = (words: string, left: number, most: number): TextRun[] => Html.toEle(words + met(`${left}/${most}`, left > 0));
+/** "限购 2/3", in the colour of what is left. More can have been bought than a limit allows that was lowered since. */
+export const limitText = (words: string, left: number, most: number): TextRun[] =>
+  Html.toEle(words + met(`${Math.max(0, left)}/${most}`, left > 0));
+/** "限购：1/3", all of it green while some are left. */
+export const offerLimit = (words: string, left: number, most: number): TextRun[] =>
+  Html.getHTML(`${words}${Math.max(0, left)}/${most}`, left > 0 ? Html.New101 : Html.New106);
 
 /** How often a pack can still be bought. */
 export const packLimit = (pack: PurchaseRow): TextRun[] => limitText(pack.rest === 1 ? '每日限购 ' : '限购 ', leftOf(pack), pack.time);
@@ -71,6 +77,12 @@ export function buyPack(pack: PurchaseRow | undefined): void {
   if (!pack) return;
   if (Logic.checkCondition(pack.condition)) payFor(pack.recharge ?? 0);
   else ncm.err(getConditionListShow(pack.condition));
+}
+
+/** The same after a question that only its buttons answer. */
+export function buyAfterQuestion(question: number, pack: PurchaseRow | undefined): void {
+  const asked = alerts.showAlertById(question, new CallBack3(answer => agreed(answer) && buyPack(pack)));
+  if (asked) asked.offRect = true;
 }
 
 /** Pays for a pack, or takes one that is free. */

@@ -95,7 +95,7 @@ export class ActivityBaoJiDial extends withSkin(DrawPage, ActivityBaoJiDialSkin)
     this.countReward.data = goals.map(goalCell);
     this.img_bar.value = Math.max(0, reached - 1) / Math.max(1, goals.length - 1);
     const limit = this.settings[1] ?? 0;
-    const left = limit - info.buyCount;
+    const left = Math.max(0, limit - info.buyCount);
     this.remainCnt.runs = Html.toEle(`剩余购买次数：${lit(`${left}/${limit}`)}`);
     this.totalCnt.text = `${info.buyCount}次`;
     this.btnPay.visible = left > 0;

@@ -85,7 +85,7 @@ export class ActivityBaoJiGift extends withSkin(DrawPage, ActivityBaoJiGiftSkin)
     if (!info) return;
     this.showGoals(info.turn);
     const limit = this.settings[2] ?? 0;
-    const left = limit - info.buyCount;
+    const left = Math.max(0, limit - info.buyCount);
     const waits = info.buyCount > info.turnCount;
     this.remainCnt.runs = Html.toEle(`当前剩余购买次数：${lit(`${left}/${limit}`)}`);
     this.totalCnt.runs = Html.toEle(`累计购买：${lit(info.totalCount - this.before(info.turn))}次`);

@@ -89,7 +89,7 @@ export class ActivityGuanXing extends withSkin(DrawPage, ActivityGuanXingSkin) {
     const { pack, record } = this;
     if (!pack) return;
     const { activeStar = [], count = 0, luckStar = 0 } = record ?? {};
-    const left = pack.time - count;
+    const left = Math.max(0, pack.time - count);
     this.txt_limit.runs = Html.toEle(lit(`限购次数：${left}/${pack.time}`, left > 0 ? LEFT : GONE));
     this.showStars(activeStar);
     if (luckStar) showClosed(this.btn_recharge, '已截至');

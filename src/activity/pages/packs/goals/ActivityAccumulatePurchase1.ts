@@ -2,11 +2,11 @@ import { rowsOf } from '../../../../config/cm';
 import { cm, gd } from '../../../../core/live';
 import type { RewardItem } from '../../../../ui/RewardRow';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
-import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import type { CountdownLook } from '../../Countdown';
 import { byIndex } from '../../goalRows';
 import { ALWAYS } from '../PackPage';
+import { offerLimit } from '../packRows';
 import { ActivityCountGift, isOnSale, type PackTab } from './ActivityCountGift';
 import { goalItem } from './goalItem';
 
@@ -29,9 +29,7 @@ export class ActivityAccumulatePurchase1 extends ActivityCountGift {
 
   protected override updateInfo(): void {
     super.updateInfo();
-    const { curCfg } = this;
-    const isLeft = curCfg && isOnSale(curCfg);
-    this.txt_price.runs = Html.getHTML(`限购：${Number(isLeft)}/1`, isLeft ? Html.New101 : Html.New106);
+    this.txt_price.runs = this.curCfg ? offerLimit('限购：', Number(isOnSale(this.curCfg)), 1) : [];
   }
 
   protected override rewardsOf(): RewardItem[] {

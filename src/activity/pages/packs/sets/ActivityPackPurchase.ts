@@ -1,8 +1,5 @@
-import { agreed } from '../../../../core/Answer';
-import { CallBack3 } from '../../../../core/callbacks';
 import { store } from '../../../../core/doors';
 import type { GridData } from '../../../../core/GridData';
-import { alerts } from '../../../../core/live';
 import { horizontal } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
@@ -13,7 +10,7 @@ import { PAGE } from '../../head';
 import { seePage } from '../../seePage';
 import { cardParts, PackCell, showPrize } from '../PackCell';
 import { ALWAYS, PackPage, packPageParts } from '../PackPage';
-import { buyPack } from '../packRows';
+import { buyAfterQuestion, buyPack } from '../packRows';
 import { isUsedUp, type PackSet, packSet, packSet2, type SetPack, setLimit } from './bundles';
 
 const BUY_ONE = 1203;
@@ -45,7 +42,7 @@ class ActivityPackPurchaseRender extends withSkin(
   }
 
   protected override buy(pack: PurchaseRow): void {
-    alerts.showAlertById(BUY_ONE, new CallBack3(answer => agreed(answer) && buyPack(pack)));
+    buyAfterQuestion(BUY_ONE, pack);
   }
 }
 

@@ -19,6 +19,8 @@ export interface PackSet {
   bundle?: SetPack;
 }
 
+/** Packs without a limit are sold once. */
+const limited = (pack: PurchaseRow, used: number): SetPack => ({ ...pack, time: Math.max(1, Number(pack.time) || 0), used });
 const most = (packs: readonly PurchaseRow[]): number => Math.max(0, ...packs.map(boughtOf));
 
 /** The packs of an activity, and the row that sells them together. */
@@ -28,8 +30,8 @@ export function packSet({ id }: ActivityRow): PackSet {
   const singles = rows.filter(pack => pack.index !== BUNDLE && Logic.checkCondition(pack.show)).sort((one, other) => one.id - other.id);
   const asOne = bundle ? boughtOf(bundle) : 0;
   return {
-    singles: singles.map(pack => ({ ...pack, used: boughtOf(pack) + asOne })),
-    bundle: bundle && { ...bundle, used: asOne + most(singles) },
+    singles: singles.map(pack => limited(pack, boughtOf(pack) + asOne)),
+    bundle: bundle && limited(bundle, asOne + most(singles)),
   };
 }
 
@@ -45,7 +47,7 @@ export function packSet2({ id }: ActivityRow): PackSet {
   };
 }
 
-export const isUsedUp = ({ time, used }: SetPack): boolean => used >= Math.max(1, time);
+export const isUsedUp = ({ time, used }: SetPack): boolean => used >= time;
 
 /** What is left of a limit; packs that are sold once need no words. */
 export function setLimit({ time, rest, used }: SetPack): TextRun[] {
