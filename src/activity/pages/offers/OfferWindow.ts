@@ -2,13 +2,11 @@ import type { ActivityRow } from '../../../config/rows';
 import { cm } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
-import type { TextRun } from '../../../engine/text';
 import { activityIdOf } from '../../../ui/activityOf';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { showYuan } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
-import { Html } from '../../../util/Html';
 import { CellEffect } from '../packs/CellEffect';
 
 export const OFFER = { frame: 'window', w: 560, h: 424 } as const;
