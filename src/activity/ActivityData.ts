@@ -4,6 +4,7 @@ import type { Long } from '../net/Long';
 import type { In } from '../net/records';
 import { claims } from './store/claims';
 import { draws } from './store/draws';
+import { exchanges } from './store/exchanges';
 import type { Fields } from './store/fields';
 import { funds } from './store/funds';
 import { groups } from './store/groups';
@@ -38,9 +39,10 @@ export interface GoalBean {
   total: Long;
 }
 
-const parts = [claims, draws, funds, groups, lastMessages, openings, packs, passes, services, trackers, writers];
+const parts = [claims, draws, exchanges, funds, groups, lastMessages, openings, packs, passes, services, trackers, writers];
 type Parts = typeof claims &
   typeof draws &
+  typeof exchanges &
   typeof funds &
   typeof groups &
   typeof lastMessages &

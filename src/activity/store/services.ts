@@ -26,7 +26,6 @@ declare module '../../config/rows' {
 
 declare module '../ActivityData' {
   interface ActivityData {
-    LuxuryExchargeCnt?: Record<number, number>;
     recycleGifts?: Record<number, number[]>;
     aiAssist?: Record<number, { rechargeId: number; time: number }[]>;
     offline?: In<4174>;
@@ -87,19 +86,6 @@ export const services = {
     return !this.isFirstOpenLim[GIFT_STORE] && isShown(row) && this.checkStoreAngler(row);
   },
 
-  updateLuxuryExcharge(record: In<4126>): void {
-    (this.LuxuryExchargeDic ??= {})[record.activityId] = present(record.beanList);
-    (this.LuxuryExchargeCnt ??= {})[record.activityId] = record.count;
-    gd.angler.tell('hints');
-    this.tell('exchanges', record);
-  },
-  luxuryExchangeHideHint(rows: string, activityId: number): boolean {
-    const made = this.LuxuryExchargeDic?.[activityId] ?? [];
-    return splitNum(rows).some(id => {
-      const row = cm.change[id];
-      return made.some(({ cfgId, changeCount }) => cfgId === id && changeCount < (row?.all ?? row?.limit ?? 0));
-    });
-  },
   updateRecycleGift({ activityId, storeids }: In<4135>): void {
     (this.recycleGifts ??= {})[activityId] = storeids;
     this.tell('recycleGifts');

@@ -1,7 +1,7 @@
-import { splitCosts, splitNum } from '../../config/split';
 import { batchExchange } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ActivityModel } from '../../net/modules/ActivityModel';
+import { BoxUtil } from '../../util/BoxUtil';
 import { allAtOnce, BatchAlert } from './BatchAlert';
 
 /** Asks how often something is exchanged. */
@@ -17,8 +17,10 @@ export class BatchItemExchangeAlert extends BatchAlert {
     super.refr();
     const row = cm.change[this.entry.cfgId];
     if (!row) return;
-    const [itemId = 0, count] = splitNum(row.reward);
-    const times = splitCosts(row.costid).map(([cost, needed]) => Math.floor(gd.bag.getCount(cost, true) / needed));
+    const [{ itemId, count } = { itemId: 0, count: 0 }] = BoxUtil.getItemOrBox(row.reward);
+    // Pieces that were worked on are never given away.
+    const heldOf = (cost: number) => gd.bag.getCount(cost, true, false, true, false);
+    const times = BoxUtil.getItemOrBox(row.costid).map(({ itemId: cost, count: needed = 1 }) => Math.floor(heldOf(cost) / needed));
     this.showItem(itemId, count);
     this.offer(Math.max(0, Math.min((row.limit ?? 0) - this.entry.changeCount, ...times)), allAtOnce(itemId));
   }

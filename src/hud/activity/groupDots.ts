@@ -1,6 +1,5 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
-import { splitCosts } from '../../config/split';
 import { featured } from '../../core/features';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { cm, gd } from '../../core/live';
@@ -25,13 +24,7 @@ export interface PaidDays {
   bigRewardList: number[];
 }
 
-export const luxury: Rule = ({ id }) =>
-  (gd.activity.LuxuryExchargeDic?.[id] ?? []).some(({ cfgId, changeCount }) => {
-    const row = cm.change[cfgId];
-    if (!row || !Logic.checkCondition(row.showConditions)) return false;
-    const covered = splitCosts(row.costid).every(([item, count]) => gd.bag.getCount(item, true) >= count);
-    return covered && changeCount < (row.all ?? row.limit ?? 0) && !gd.activity.luxuryExchangeHideHint(String(row.red ?? ''), id);
-  });
+export const luxury: Rule = ({ id }) => gd.activity.checkLuxuryHint(id);
 
 /** What the home screen asks about the kinds of activities. */
 const BY_KIND: Readonly<Record<number, Rule>> = {

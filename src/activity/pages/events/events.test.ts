@@ -7,9 +7,9 @@ import { Long } from '../../../net/Long';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import type { RewardItem } from '../../../ui/RewardRow';
 import { testWindows } from '../../../ui/testWindows';
+import { exchangeBar } from '../../store/exchanges';
 import { welfareBosses } from './boss/ActivityFuLiBossPanel';
 import { nextSiege, siegeTime } from './castle/siege';
-import { exchangeBar } from './exchange/ActivityLuxuryExchange';
 import { exchangeState } from './exchange/exchangeState';
 import { ActivityMidAutumn } from './midautumn/ActivityMidAutumn';
 import { ActivityZaraGuanming, endOf } from './naming/ActivityZaraGuanming';
@@ -130,8 +130,23 @@ it.each([
   ['a condition that fails', { condition: '1&2' }, 0, true, '兑换条件：达到999级'],
 ])('an exchange with %s', (_, more, made, closed, words) => {
   cm.conditions = { 1: { conditionType: 1, conditionParam: 0 }, 2: { conditionType: 1, conditionParam: 999, txt: '达到999级' } } as never;
+  cm.item = { 5: { 0: 5 } } as never;
   gd.bag.getCount = () => 5;
   expect(exchangeBar({ costid: '5#5', ...more }, made)).toEqual({ closed, words });
+});
+
+it('calls for an exchange only while it can be made, of what was not worked on', () => {
+  cm.item = { 5: { 0: 5 }, 6: { 0: 6 } } as never;
+  cm.box = { 50: { items: '5-2;6-1' } } as never;
+  const waits = (row: object, changeCount: number, fused = 0) => {
+    cm.change = { 1: { costid: 50, ...row } } as never;
+    gd.bag.getCount = (_item, _withBase, withFused = true, _withInscribed, withEnchanted = true) =>
+      withFused || withEnchanted ? 2 : 2 - fused;
+    gd.activity.updateLuxuryExcharge({ activityId: ID, beanList: [{ cfgId: 1, changeCount }], count: 0 });
+    return gd.activity.checkLuxuryHint(ID);
+  };
+  expect([waits({ all: 0, limit: 2 }, 1), waits({ all: 0, limit: 2 }, 2), waits({ all: '', limit: '3' }, 2)]).toEqual([true, false, true]);
+  expect([waits({ limit: 2 }, 1, 1), waits({ limit: 2, costid: '5#3' }, 1), waits({}, 1)]).toEqual([false, false, false]);
 });
 
 it.each([

@@ -1,7 +1,7 @@
 import type { Cell } from '../../../../config/cm';
 import { Item } from '../../../../config/item';
 import type { ChangeRow } from '../../../../config/rows';
-import { splitCosts, splitNum, splitText } from '../../../../config/split';
+import { splitNum } from '../../../../config/split';
 import { Answer, agreed } from '../../../../core/Answer';
 import { CallBack3 } from '../../../../core/callbacks';
 import { batchExchange } from '../../../../core/doors';
@@ -13,23 +13,17 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { type CellRecord, cellRecord } from '../../../../ui/item/CellRecord';
 import { BagEquipRenderExchange } from '../../../../ui/item/cells';
 import { UIEffect } from '../../../../ui/marks';
+import { BoxUtil } from '../../../../util/BoxUtil';
 import { CommonUtils } from '../../../../util/CommonUtils';
-import { getConditionListShow } from '../../../../util/conditions/conditions';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
+import { capOf, exchangeBar, heldOf } from '../../../store/exchanges';
 import { ActivityPage } from '../../ActivityPage';
 import { lit } from '../../draws/prizes';
 import { enough } from '../../enough';
 import { headParts, LIST, PAGE } from '../../head';
 import { ALWAYS } from '../../packs/PackPage';
 
-declare module '../../../../config/rows' {
-  interface ChangeRow {
-    activityid?: number;
-    /** Two lists of conditions, joined by "&". */
-    condition?: Cell;
-  }
-}
 const QUESTION = 238;
 const BATCH = { activity: 416_012 } as const;
 /** Of these only the price is told. */
@@ -41,19 +35,6 @@ const SHORT = 49;
 export interface Exchange {
   cfgId: number;
   changeCount: number;
-}
-
-/** What the player holds of a cost; pieces that were worked on are never given away. */
-const heldOf = (itemId: number): number => gd.bag.getCount(itemId, true, false, true, false);
-const capOf = ({ all, limit }: ChangeRow): number => all || limit || 0;
-
-/** Why an exchange can't be made: words where the player must do something first. */
-export function exchangeBar(row: ChangeRow, made: number): { closed: boolean; words: string } {
-  const failed = splitText(row.condition, '&').find(list => !Logic.checkCondition(list));
-  const words = failed === undefined ? '' : `兑换条件：${getConditionListShow(failed)}`;
-  const cap = capOf(row);
-  const covered = splitCosts(row.costid).every(([itemId, count]) => heldOf(itemId) >= count);
-  return { closed: (cap > 0 && made >= cap) || !covered || failed !== undefined, words };
 }
 
 /** A cost tells how many the player holds; a reward how many there are. */
@@ -70,18 +51,18 @@ class ExchangePiece extends BagEquipRenderExchange {
 }
 
 function piecesOf({ costid, reward }: ChangeRow): Piece[] {
-  const costs = splitCosts(costid).map(([itemId, count]): Piece => {
+  const costs = BoxUtil.getItemOrBox(costid).map(({ itemId, count = 1 }): Piece => {
     const held = heldOf(itemId);
     const words = PRICES.includes(itemId) ? Html.numToWan3(count) : `${Html.numToWan3(held)}/${Html.numToWan3(count)}`;
     return { ...cellRecord(itemId, count), held: lit(words, held >= count ? ENOUGH : SHORT) };
   });
-  return [...costs, ...splitCosts(reward).map(([itemId, count]) => cellRecord(itemId, count))];
+  return [...costs, ...BoxUtil.getItemOrBox(reward).map(({ itemId, count = 1 }) => cellRecord(itemId, count))];
 }
 
 /** "灵羽*5+赤晶*1" */
 const inWords = (items: Cell): string =>
-  splitCosts(items)
-    .map(([itemId, count]) => `${cm.item[itemId]?.[Item.name]}*${count}`)
+  BoxUtil.getItemOrBox(items)
+    .map(({ config, count }) => `${config?.[Item.name]}*${count}`)
     .join('+');
 
 /** Exchanges, after a question until the player wants no more of them. */
