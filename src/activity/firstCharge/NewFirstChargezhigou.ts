@@ -83,7 +83,7 @@ export class NewFirstChargezhigou extends withSkin(PopUpBase, FirstChargezhigouS
     }, this.btn_get);
 
     this.hear(gd.recharge, { purchases: this.showPack });
-    this.hear(gd.angler, { hints: this.showPack });
+    this.hear(gd.angler, { hints: this.showDot });
   }
 
   override refr(): void {
@@ -104,11 +104,16 @@ export class NewFirstChargezhigou extends withSkin(PopUpBase, FirstChargezhigouS
     this.timer = this.after(NEXT_AFTER, () => this.showDay(nextDay(gd.recharge.firstPacks(), this.day)));
   }
 
+  private showDot(): void {
+    this.im_red.visible = !!this.pack && packState(this.pack) === Reward.ready;
+  }
+
   private showPack(): void {
     const { pack } = this;
     const state = pack && packState(pack);
     this.btn_cz.visible = state === Reward.none;
-    this.btn_get.visible = this.im_red.visible = state === Reward.ready;
+    this.btn_get.visible = state === Reward.ready;
+    this.showDot();
     this.img_ylq.visible = state === Reward.taken;
     this.item_list.data = BoxUtil.getItemOrBox(pack?.reward);
     const looks = splitNum(splitText(cm.global[LOOKS]?.value, '&')[gd.player.career - 1]);

@@ -42,9 +42,6 @@ const freePack = (): boolean =>
       Logic.checkCondition(showcondition),
   );
 
-/** The activity of the first direct purchase. */
-const firstPurchase = () => cm.activitys[cm.global[32105]?.value ?? ''];
-
 const rows = hints({
   checkFirstCharge: {
     flag: 'first_charge',
@@ -59,8 +56,8 @@ const rows = hints({
   checkFirstzhigou: {
     flag: 'first_zhigou',
     off: 0,
-    gates: [entered, reset, firstPurchase],
-    when: () => rowsOf(cm.purchase[firstPurchase()!.id]).some(row => gd.recharge.PurchaseInfo[row.id]?.hasDrawCount === 0),
+    gates: [entered, reset, () => gd.recharge.firstPacks().length > 0],
+    when: () => gd.recharge.firstPacks().some(row => gd.recharge.PurchaseInfo[row.id]?.hasDrawCount === 0),
   },
   checkRechargeHint: { flag: 'rechargeHint', on: [520], gates: [entered, reset, open(520, 22)], when: freePack },
   checkRechargeRewardHint: {

@@ -105,6 +105,7 @@ const ActivityMilingSkin = skin('ActivityMilingSkin', {
 export class ActivityMiling extends withSkin(ActivityMilingGoal, ActivityMilingSkin) {
   protected override readonly coinWords = '';
   private readonly last = new LastLevel();
+  private held = -1;
   private isBuilt = false;
 
   protected override myCreated(): void {
@@ -115,8 +116,14 @@ export class ActivityMiling extends withSkin(ActivityMilingGoal, ActivityMilingS
   /** The activity of the page is that of the pass. */
   protected override ask(): void {}
 
+  /** The way glides to its place each time it is built: other money leaves it alone. */
+  protected override moneyChanged(): void {
+    if (heldFor(this.actMsg, 1) !== this.held) this.updateInfo();
+  }
+
   protected override updateInfo(): void {
     const held = heldFor(this.actMsg, 1);
+    this.held = held;
     const levels = levelsOf(this.pass);
     const way = wayOf(levels, held, isPaidPass(this.pass));
     const next = levels.find(level => neededFor(level) > held);

@@ -29,7 +29,11 @@ export class ActivityMilingGoal extends withSkin(PassPage, ActivityMilingGoalSki
     this.addAutoEventListener(() => decreeGoals.open(this.page), this.lab_tip);
 
     this.hear(gd.activity, { decree: this.updateInfo });
-    this.hear(gd.bag, { money: this.updateInfo });
+    this.hear(gd.bag, { money: this.moneyChanged });
+  }
+
+  protected moneyChanged(): void {
+    this.updateInfo();
   }
 
   protected override ask(): void {

@@ -52,6 +52,9 @@ export class ActivityLeiChong extends withSkin(ActivityGoal, ActivityLeiChongSki
     this.hear(gd.activity, { activity: this.updateTxt, goal: this.updateTxt });
   }
 
+  /** The hub has asked for the group. */
+  protected override ask(): void {}
+
   protected override showPage(): void {
     super.showPage();
     this.updateTxt();

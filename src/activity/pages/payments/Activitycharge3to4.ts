@@ -75,6 +75,9 @@ export class Activitycharge3to4 extends withSkin(ActivityGoal, Activitycharge3to
     });
   }
 
+  /** The hub has asked for the group. */
+  protected override ask(): void {}
+
   protected override showPage(): void {
     super.showPage();
     this.gears = gearsOf(cm.activitygoals[this.actMsg.id] ?? []);

@@ -18,10 +18,8 @@ const consecutive: Rule = ({ id }) => {
 
 /** Payments are doubled a number of times. */
 const doubled: Rule = row => {
-  const record = gd.activity.RechargeDoubleInfo?.[row.id];
   const most = splitNum(row.param)[1];
-  if (!record) return !neverOpened(row);
-  const { currentDrawRewardCount: drawn, totalRechargeCount: paid } = record;
+  const { currentDrawRewardCount: drawn = 0, totalRechargeCount: paid = 0 } = gd.activity.RechargeDoubleInfo?.[row.id] ?? {};
   return drawn !== most && (neverOpened(row) || paid !== drawn);
 };
 
