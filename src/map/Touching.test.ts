@@ -7,6 +7,11 @@ import type { ARPGInstanceBase } from './ARPGInstanceBase';
 import { drop, id, ME, monster, npc, role, testWorld } from './testWorld';
 
 const FIGHTS = 1;
+const MONSTERS = {
+  1: { id: 1, name: 'wolf', type: 9, model: 500 },
+  2: { id: 2, name: 'herb', type: 7, model: 501 },
+  3: { id: 3, name: 'boar', type: 9, model: 502, gather: 1 },
+};
 
 let begun = 0;
 let world: ReturnType<typeof testWorld>;
@@ -14,7 +19,7 @@ let map: ARPGInstanceBase;
 beforeEach(() => {
   begun += 60_000;
   clock.freeze(begun);
-  world = testWorld({ item: { 5: { 0: 5, 2: 'tooth' } }, skill: { 7: { id: 7, reach: 6 } } });
+  world = testWorld({ item: { 5: { 0: 5, 2: 'tooth' } }, skill: { 7: { id: 7, reach: 6 } }, monster: MONSTERS });
   gd.arpgInst.autoFightType = undefined;
   map = world.enter(1, 20, 20);
   world.run(20);
@@ -56,6 +61,17 @@ it('leads the character on as long as the finger stays', () => {
   expect(steps).toBeGreaterThan(2);
   world.run(1000);
   expect([asked().length, world.me.isMove]).toEqual([steps, false]);
+});
+
+it('leads the character on while another finger taps elsewhere', () => {
+  world.stage.touches.begin(1, ...point(30, 20));
+  world.run(300);
+  world.stage.touches.begin(2, 5, 5);
+  world.stage.touches.end(2, 5, 5);
+  const steps = asked().length;
+  world.run(600);
+  expect(asked().length).toBeGreaterThan(steps);
+  world.stage.touches.end(1, ...point(30, 20));
 });
 
 it('says once that the character can not move, however long the finger stays', () => {
@@ -108,6 +124,17 @@ it('does nothing while the connection is lost, and goes on when it is back', () 
   map.updateView({ addPlayers: [role(ME, 20, 20)] } as never);
   tap(25, 20);
   expect(asked()).toEqual(['send2 22 20']);
+});
+
+it('searches a corpse that can be searched, and touches no other dead', () => {
+  map.checkMonster([monster(id(30), 23, 20, 3), monster(id(31), 23, 24)]);
+  for (const lid of [30, 31]) map.die({ lid: id(lid), killerId: ME });
+  world.run(20);
+  tap(23, 24, 20);
+  expect(entities().lastSelect).toBeUndefined();
+  tap(23, 20, 20);
+  world.run(1500);
+  expect(world.map.map(request => request.join(' '))).toEqual(['send41 1 30']);
 });
 
 it('visits an NPC, who speaks when the character has come near, and never strikes one', () => {

@@ -1,4 +1,5 @@
 import { Capability } from '../core/Capability';
+import { currentMap } from '../core/currentMap';
 import { GameDefine } from '../core/GameDefine';
 import { PcKeyBoardEvent, PcKeyBoardManager } from '../core/keyboard';
 import { gd, mStage, ncm, sceneManager } from '../core/live';
@@ -7,6 +8,7 @@ import { E_LookOtherPlayer_From } from '../data/E_LookOtherPlayer_From';
 import type { Cell } from '../data/MapGrid';
 import { clock } from '../engine/clock';
 import type { Touch } from '../engine/events';
+import type { OwnAI } from '../scene/ai/OwnAI';
 import type { DropEntity } from '../scene/DropEntity';
 import type { Entity } from '../scene/Entity';
 import { entities } from '../scene/layers';
@@ -26,6 +28,8 @@ const PLAYER = 6;
 /** The player may lead the character while it fights by itself. */
 const LEADS_IN_FIGHT = 1301;
 const FIGHTS = 1;
+const WALKS_THEN_FIGHTS = 2;
+const MANUAL = 3;
 
 /** Turns touches on the scene into orders for the own character: whom to attack or visit, or where to go. */
 export class Touching {
@@ -34,8 +38,8 @@ export class Touching {
   private leads = false;
   /** The finger shows a skill where to strike. */
   private aims = false;
-  /** Where the finger is on the stage. The map moves below it. */
-  private finger = { x: 0, y: 0 };
+  /** Where the finger is on the stage that touched the scene last. The map moves below it. */
+  private finger = { id: -1, x: 0, y: 0 };
 
   private get scene(): GameSceneManager {
     return sceneManager as GameSceneManager;
@@ -72,10 +76,13 @@ export class Touching {
   private begin(touch: Touch): void {
     const { arpgInst, map } = gd;
     if (arpgInst.tiantiTimeOut || DragManager.instance._touchStatus) return;
+    const { x, y } = this.scene.toWorld(touch.stageX, touch.stageY);
+    // While one finger leads the character or aims, another one only chooses whom it touches.
+    if ((this.timer || this.aims) && touch.id !== this.finger.id) return void this.hitTestDown(x, y);
     this.stop();
+    currentMap()?.stopDelayFindPath();
     map.joyEnd = false;
     this.follow(touch);
-    const { x, y } = this.scene.toWorld(this.finger.x, this.finger.y);
     if (arpgInst.getShiftKey()) return entities().firstPlayer?.ai?.shiftAttack(x, y);
     if (this.aim() || this.hitTestDown(x, y)) return;
     // A tap on the ground ends the fight: the character goes there and stays.
@@ -93,15 +100,17 @@ export class Touching {
   }
 
   private move(touch: Touch): void {
+    if (touch.id !== this.finger.id) return;
     this.follow(touch);
     this.aim();
   }
-  private follow({ stageX, stageY }: Touch): void {
-    this.finger = { x: stageX, y: stageY };
+  private follow({ id, stageX, stageY }: Touch): void {
+    this.finger = { id, x: stageX, y: stageY };
   }
 
   /** A finger that has led the character lets it stop with the present step. */
-  private end(): void {
+  private end({ id }: Touch): void {
+    if (id !== this.finger.id) return;
     this.stop();
     if (this.leads) gd.map.lastTouchedPoint = null;
     // The next touch leads the character again.
@@ -135,36 +144,44 @@ export class Touching {
       return false;
     }
     if (!hit || hit === player) return false;
-    const { ai } = player;
     if (hit.entityType === PLAYER && arpgInst.ctrlKey && arpgInst.clickType === RIGHT_BUTTON) {
       gd.chat.sendGetPlayerInfo(hit.realUid, E_LookOtherPlayer_From.chat_menu);
       return true;
     }
     if (hit.entityType === DROP) {
       task.stopAutoTask = false;
-      ai.fetch(player, hit as DropEntity);
+      this.lead(player).fetch(player, hit as DropEntity);
       return true;
     }
     if (hit.entityType === NPC) {
+      const ai = this.lead(player);
       arpgInst.findNPCid = (hit as unknown as { mapnpcid: number }).mapnpcid;
       task.stopAutoTask = false;
       entities().selectEntity(hit.uid);
       ai.visit(player, hit.gridX, hit.gridY, false);
       return true;
     }
-    const declined = ai.checkContinue(hit);
+    const declined = player.ai.checkContinue(hit);
     if (hit.entityType === PLAYER && map.config?.clickPb === 1 && declined) return false;
     entities().selectEntity(hit.uid);
-    if (!declined) ai.attack(hit.uid);
+    if (!declined) this.lead(player).attack(hit.uid);
     return true;
+  }
+
+  /** The player gives an order: a walk on which the character was sent ends with it. */
+  private lead(player: Player): OwnAI {
+    if (gd.arpgInst.autoFightType === WALKS_THEN_FIGHTS) gd.arpgInst.setAutoFight(MANUAL);
+    return player.ai;
   }
 
   /** The one in front of all others below a point. */
   private hitTest(x: number, y: number): Entity | undefined {
     const world = entities();
+    // Nobody touches the dead, but for those that can be searched.
+    const isThere = (entity: Entity) => !entity.isDead || world.firstPlayer?.ai?.mayGather(entity);
     let hit: Entity | undefined;
     for (const entity of world.getAllEntity())
-      if (!entity.isFirst && !entity.isDead && entity.hitTest(x, y) && (!hit || entity.y > hit.y)) hit = entity;
+      if (!entity.isFirst && isThere(entity) && entity.hitTest(x, y) && (!hit || entity.y > hit.y)) hit = entity;
     world.mouseRole?.setMouseFilter(null);
     world.mouseRole = hit;
     hit?.setMouseFilter('light');
@@ -183,11 +200,12 @@ export class Touching {
     const { cell } = this;
     const far = Math.max(Math.abs(cell.x - player.gridX), Math.abs(cell.y - player.gridY));
     if (far === 0) return;
+    const ai = this.lead(player);
     player.pathArr = null;
     if (repeat && player.isMove) skill.clearNextSkill();
     const facing = DirectionUtil.getForwardByGridXY(player.gridX, player.gridY, cell.x, cell.y);
     map.lastTouchedPoint = map.caluOnePath(player.gridX, player.gridY, facing, this.runs(player, far) ? 2 : 1) ?? cell;
-    player.ai.obey(player);
+    ai.obey(player);
   }
 
   private runs({ conntRun }: Player, far: number): boolean {
