@@ -165,6 +165,7 @@ export class ARPGInstanceBase implements IObserver {
     this.trainRoom.dispose();
     this.tombDic = {};
     leaveTomb();
+    gd.boss.bossSummonData = undefined;
     sounds?.stopAllSound();
     entities().selectEntity();
     this.ears.rest();
@@ -276,6 +277,7 @@ export class ARPGInstanceBase implements IObserver {
     const { boss, arpgInst, yabiao } = gd;
     const summoned = boss.bossSummonData as { lid?: Long } | undefined;
     if (summoned?.lid?.equals(object.id)) {
+      boss.bossSummonData = undefined;
       entities().selectEntity(monster.uid);
       arpgInst.setAutoFight(FIGHTS);
     } else if (object.config.type === CART && yabiao.lid?.equals(object.id)) arpgInst.tell('monsterCame');

@@ -30,7 +30,7 @@ export class H5SummonBoss extends withSkin(HudPage, H5SummonBossSkin) {
   private tombId?: Long;
 
   private get tomb(): { lid: Long; mid: number } | undefined {
-    return gd.boss.bossSummonData as { lid: Long; mid: number } | undefined;
+    return gd.boss.showBossSummon ? (gd.boss.bossSummonData as { lid: Long; mid: number } | undefined) : undefined;
   }
   private get reviveTime(): number {
     const tombs = arpgControl.curInstance?.tombDic as Record<string, number> | undefined;

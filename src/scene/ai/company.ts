@@ -53,10 +53,12 @@ export function isCalling({ gridX, gridY }: Entity): boolean {
   return host?.mapid === gd.map.curMapId && checkClose(host.x, host.y, gridX, gridY, GameDefine.NPC_PANEL_DIR);
 }
 
-/** The character has left the tomb, or the tomb is gone. */
+/** The character has left the tomb, or the tomb is gone: then its boss is about to come, and is remembered until it does. */
 export function leaveTomb(): void {
-  if (!gd.boss.showBossSummon) return;
-  Object.assign(gd.boss, { bossSummonData: undefined, showBossSummon: undefined });
+  const { boss } = gd;
+  if (!boss.showBossSummon) return;
+  if (entities().getEntity(boss.showBossSummon.toString())) boss.bossSummonData = undefined;
+  boss.showBossSummon = undefined;
   gd.player.tell('tombLeft');
 }
 
