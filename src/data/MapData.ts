@@ -74,6 +74,8 @@ export class MapData {
 
   /** Where the character is sent that has yet to travel to the map. */
   private journey: (Cell & { mapId: number }) | null = null;
+  /** The last cell to which a window has sent the character. */
+  private sentTo: Cell | null = null;
   grid = new MapGrid(new Uint8Array());
   private xingdouMap?: number[];
   private simpleMap?: number[];
@@ -203,18 +205,23 @@ export class MapData {
 
   /** Walks the own character to a cell. To another map it travels first, and walks on when it has arrived. */
   gotoStagePoint(x: number, y: number, mapId: number = this.curMapId): void {
-    if (mapId === this.curMapId) {
-      this.lastTouchedPoint = { x, y };
-      return;
-    }
+    if (mapId === this.curMapId) return this.send(x, y);
     const way = rowsOf(cm.deliver).find(row => row.toMapId === mapId && Logic.checkCondition(row.condition));
     if (way && Logic.deliverToFindNpc(way.id)) this.journey = { mapId, x, y };
+  }
+
+  private send(x: number, y: number): void {
+    this.lastTouchedPoint = this.sentTo = { x, y };
+  }
+  /** The character is to set out for where a window has sent it, and not for where a finger points. */
+  get isSent(): boolean {
+    return this.lastTouchedPoint !== null && this.lastTouchedPoint === this.sentTo;
   }
 
   /** The own character has come to the current map. */
   arrived(): void {
     const journey = this.journey;
     this.journey = null;
-    if (journey?.mapId === this.curMapId) this.lastTouchedPoint = { x: journey.x, y: journey.y };
+    if (journey?.mapId === this.curMapId) this.send(journey.x, journey.y);
   }
 }

@@ -6,12 +6,18 @@ import { PLAIN } from './Arms';
 import { distance } from './ArpgAI';
 import { OwnAI } from './OwnAI';
 
+const WALK_THEN_FIGHT = 2;
+
 /** The own character in the player's hand: it walks where finger or joystick point and fights what they choose. */
 export class ArpgFirstPlayerAI extends OwnAI {
   override check(entity: Entity): number {
     const player = entity as Player;
     const first = this.checkFirst(player);
     if (first !== null) return first;
+    if (this.isSent) {
+      gd.arpgInst.setAutoFight(WALK_THEN_FIGHT);
+      return Decision.NOTHING;
+    }
     if (this.checkNextSkill(player)) return Decision.SKILL;
     if (this.checkTouched(player)) return Decision.MOVING;
     if (player.pathArr && this.doMovePoint(player)) return Decision.MOVING;
@@ -19,6 +25,12 @@ export class ArpgFirstPlayerAI extends OwnAI {
     if (awaited) return this.approach(player, awaited);
     if (this.attacking) return this.fight(player);
     return this.checkFeet(player);
+  }
+
+  /** A window has sent it to a monster, or to the owner of one. */
+  private get isSent(): boolean {
+    const { findMonsterid = 0, findOwnerLid, findNPCid } = gd.arpgInst;
+    return gd.map.isSent && !findNPCid && (findMonsterid > 0 || !!findOwnerLid);
   }
 
   /** The one whom a chosen skill can't reach yet. */

@@ -34,6 +34,9 @@ const LEASH = 12;
 /** So long it stands still for somebody to whom it was sent. */
 const VISIT = 8000;
 
+/** So long somebody stays selected whom the player only looks at. */
+const LOOK = 8000;
+
 /** Settings of the role: a step before a blow, for who thrusts and for who fights from afar; and the first thrust from there. */
 const FOR_THRUSTS = 1203;
 const FROM_AFAR = 1199;
@@ -74,6 +77,9 @@ export class GuajiAINew extends OwnAI {
   private readonly bqgjtime = new Since();
   private readonly calltime = new Since();
   private readonly ownertime = new Since();
+  private readonly looktime = new Since();
+  /** Whom it fights while the player looks at somebody else. */
+  private foe: Entity | null = null;
 
   override start(entity: Entity): void {
     super.start(entity);
@@ -161,9 +167,14 @@ export class GuajiAINew extends OwnAI {
   /** The selected one, as long as it lives and may be fought; else the next monster. */
   private keepTarget(player: Player): Entity | null {
     const target = this.targetOf(player);
+    const looks = !target && this.chosenBy(player) !== undefined;
+    const looked = this.looktime.while(looks);
+    if (!looks) this.foe = null;
     if (target && !this.isSpared(target)) return target;
+    if (!this.foe || this.foe.disposed || this.checkContinue(this.foe)) this.foe = this.hunted(player);
+    if (looks && looked < LOOK) return this.foe;
     this.select(null);
-    return this.select(this.hunted(player));
+    return this.select(this.foe);
   }
   private isSpared(target: Entity): boolean {
     if (!GUILD_MAPS.includes(gd.map.curMapId)) return false;
@@ -222,7 +233,7 @@ export class GuajiAINew extends OwnAI {
 
   /** Fights the target or fetches the drop: whichever is nearer, and a drop at hand in any case. */
   private autorender(player: Player, target: Entity | null, drop: DropEntity | null): number {
-    const fetches = drop && (!target || distance(player, drop) <= Math.max(3, distance(player, target) - 1));
+    const fetches = drop && !player.dingshen && (!target || distance(player, drop) <= Math.max(3, distance(player, target) - 1));
     if (fetches && this.preMovePoint(drop.gridX, drop.gridY, true) && this.doMovePoint(player)) {
       player.pathArr = null;
       return Decision.MOVING;
@@ -235,7 +246,7 @@ export class GuajiAINew extends OwnAI {
       if (place === 0 && gd.player.getSetState(FIRST_THRUST) && this.toThrustPlace(player, target)) return Decision.MOVING;
       const decision = this.approach(player, target);
       // Nobody can get there: the next one may be luckier.
-      if (decision === Decision.NOTHING) this.select(null);
+      if (decision === Decision.NOTHING && !player.dingshen) this.select(null);
       return decision;
     }
     if (!skill || !this.arms.islearnAndCDMP(skill)) return Decision.NOTHING;
@@ -261,6 +272,7 @@ export class GuajiAINew extends OwnAI {
 
   /** One step towards the nearest cell from which a thrust hits best. */
   private toThrustPlace(player: Player, { gridX: x, gridY: y }: Entity): boolean {
+    if (player.dingshen) return false;
     const places = gd.map.csPos.map(([dx, dy]) => ({ gridX: x + dx, gridY: y + dy }));
     const [best] = places
       .filter(({ gridX, gridY }) => gd.map.checkCanStand(gridX, gridY))
@@ -273,6 +285,7 @@ export class GuajiAINew extends OwnAI {
   /** With nothing to do it returns to where it was switched on, or looks for monsters elsewhere. */
   private goHome(player: Player): number {
     const home = this.guajipoint;
+    if (player.dingshen) return Decision.NOTHING;
     if (!home) return this.roam(player);
     if (distance(player, { gridX: home[0], gridY: home[1] }) <= 2) return Decision.NOTHING;
     return this.preMovePoint(home[0], home[1]) && this.doMovePoint(player) ? Decision.MOVING : Decision.NOTHING;

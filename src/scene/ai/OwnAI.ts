@@ -21,6 +21,8 @@ import { checkCompany } from './company';
 const WALK = { kind: 1, speed: GameDefine.Walk_SPEED };
 const RUN = { kind: 2, speed: GameDefine.RUN_SPEED };
 
+const NPC = 5;
+
 /** Setting of the role: a skill is used again and again. */
 const GOES_ON = 1200;
 
@@ -115,15 +117,26 @@ export abstract class OwnAI extends ArpgAI {
     if (entity.curFsm === EntityFreeFsm) this.check(entity);
   }
 
-  /** Takes the next step of the path: two cells in one direction are run at once. */
+  /** Goes on with the path, round whoever has stepped onto it. Who is rooted keeps it for later. */
   doMovePoint(entity: Entity): boolean {
-    const cell = entity.pathArr?.shift();
-    if (!cell) return false;
-    const next = entity.pathArr?.[0];
-    const straight = next && next.x - cell.x === cell.x - entity.gridX && next.y - cell.y === cell.y - entity.gridY;
-    if (this.step(entity, straight && !entity.conntRun ? entity.pathArr!.shift()! : cell)) return true;
+    if (entity.dingshen) return false;
+    if (this.takeStep(entity)) return true;
+    const goal = entity.pathArr?.at(-1);
+    if (goal && this.preMovePoint(goal.x, goal.y) && this.takeStep(entity)) return true;
     entity.pathArr = null;
     return false;
+  }
+
+  /** Takes the next step of the path: two cells in one direction are run at once. */
+  private takeStep(entity: Entity): boolean {
+    const { pathArr: path, gridX, gridY } = entity;
+    const [cell, next] = path ?? [];
+    if (!cell) return false;
+    const straight = next && next.x - cell.x === cell.x - gridX && next.y - cell.y === cell.y - gridY;
+    const runs = straight && !entity.conntRun && this.step(entity, next);
+    if (!runs && !this.step(entity, cell)) return false;
+    path!.splice(0, runs ? 2 : 1);
+    return true;
   }
 
   /** One step in a facing, as joystick and keys ask for it. */
@@ -169,6 +182,7 @@ export abstract class OwnAI extends ArpgAI {
 
   /** One step nearer to somebody: only one, since the target moves, too. */
   protected approach(player: Player, target: Entity): number {
+    if (player.dingshen) return Decision.NOTHING;
     const sets = this.preMovePoint(target.gridX, target.gridY, false) && this.doMovePoint(player);
     player.pathArr = null;
     return sets ? Decision.MOVING : Decision.NOTHING;
@@ -188,7 +202,12 @@ export abstract class OwnAI extends ArpgAI {
 
   /** True when an entity can't be a target: the own side, the dead, what nobody sees. */
   checkContinue(entity: Entity): boolean {
-    return entity.isDead || entity.mine || entity.getHideDisplay() || !entity.inView || !this.mayFight(entity);
+    return !entity.inView || this.spares(entity);
+  }
+  /** The same for somebody who was chosen already, and may have left the screen since. */
+  private spares(entity: Entity): boolean {
+    if (entity.isDead) return !this.mayGather(entity);
+    return entity.mine || entity.entityType === NPC || entity.getHideDisplay() || !this.mayFight(entity);
   }
 
   /** The fight mode decides which players are enemies. */
@@ -249,17 +268,23 @@ export abstract class OwnAI extends ArpgAI {
     return nearest ?? this.findEnemy(entity, 0);
   }
 
-  /** The nearest monster, or plant, of one kind; without it the nearest that fights. A boss comes before the others. */
+  /** The nearest monster, or plant, of one kind that lives; without it the nearest that fights. A boss comes before the others. */
   findEnemy(entity: Entity, monsterId = 0): Entity | null {
     const isWanted = (monster: Monster) =>
       monsterId ? monster.config.id === monsterId && monster.uid !== this.gathered : !this.checkIsCJ(monster);
-    const fits = Object.values(entities().getAllMonster()).filter(monster => !this.checkContinue(monster) && isWanted(monster));
+    const fits = Object.values(entities().getAllMonster()).filter(
+      monster => !monster.isDead && !this.checkContinue(monster) && isWanted(monster),
+    );
     const far = (monster: Monster) => distance(entity, monster) - (monster.config.isBoss === 1 ? 4 : 0);
     return fits.reduce<Monster | null>((best, one) => (best && far(best) <= far(one) ? best : one), null);
   }
 
   checkIsCJ(entity: Entity): boolean {
     return CommonUtils.checkIsCJ(entity as Monster);
+  }
+  /** Plants and ores at any time, corpses from the day on that the zone has told. */
+  mayGather(entity: Entity): boolean {
+    return this.checkIsCJ(entity) && (!entity.isDead || gd.arpgInst.checkCJCorpse());
   }
 
   /** The skill that the player has used last, if he wants the fight to go on with it. */
@@ -271,7 +296,7 @@ export abstract class OwnAI extends ArpgAI {
   WaiuseSkill(skillId: number, cell?: Cell): void {
     const { firstPlayer } = entities();
     if (!firstPlayer || !this.checkBase(firstPlayer) || firstPlayer.mabi) return;
-    if (!cell && Capability.mobileUI && !this.hasLivingTarget(firstPlayer) && this.arms.needsTarget(skillId))
+    if (!cell && Capability.mobileUI && !this.targetOf(firstPlayer) && this.arms.needsTarget(skillId))
       entities().selectEntity(this.findAttEnemy(firstPlayer)?.uid);
     this.lastSkill = this.arms.needsTarget(skillId) ? skillId : 0;
     this.attacking ||= this.kept > 0;
@@ -289,17 +314,23 @@ export abstract class OwnAI extends ArpgAI {
 
   /** True when the skill was cast. */
   wantUseSkill(skillId: number, entity: Entity, cell?: Cell): boolean {
-    const target = this.targetOf(entity);
     if (!this.arms.islearnAndCDMP(skillId)) return false;
+    const target = this.arms.needsTarget(skillId) ? this.targetOf(entity) : this.chosenBy(entity);
     const aim = cell ? { gridX: cell.x, gridY: cell.y } : target;
     if (this.arms.needsTarget(skillId) && (!aim || distance(entity, aim) > this.arms.reach(skillId))) return false;
     this.arms.cast(entity as Player, skillId, cell ? undefined : target, cell);
     return true;
   }
 
-  protected targetOf({ _entityTargetId }: Entity): Entity | undefined {
-    const target = _entityTargetId === undefined ? undefined : entities().getEntity(_entityTargetId);
-    return target && lives(target) ? target : undefined;
+  /** The selected one: somebody to help, to look at, or to fight. */
+  protected chosenBy({ _entityTargetId }: Entity): Entity | undefined {
+    const chosen = _entityTargetId === undefined ? undefined : entities().getEntity(_entityTargetId);
+    return chosen && chosen.entityType !== NPC && (lives(chosen) || this.mayGather(chosen)) ? chosen : undefined;
+  }
+  /** The selected one, unless it is spared. */
+  protected targetOf(entity: Entity): Entity | undefined {
+    const chosen = this.chosenBy(entity);
+    return chosen && !this.spares(chosen) ? chosen : undefined;
   }
 
   /** A skill that waits for its turn: it is cast as soon as its target is in reach. */

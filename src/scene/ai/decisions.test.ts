@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { Capability } from '../../core/Capability';
 import { gd } from '../../core/live';
 import { heard } from '../../data/testGame';
 import { clock } from '../../engine/clock';
@@ -331,11 +332,74 @@ it.each([
   expect(told(world.blows).filter(blow => blow === 'send1 11031 30 11 10')).toHaveLength(casts);
 });
 
+it('goes on with the monsters while the player looks at somebody whom it spares, and then forgets him', () => {
+  gd.arpgInst.fightModel = 0;
+  map.updateView({ addPlayers: [role(id(20), 10, 11)] } as never);
+  wolf(30, 11, 10);
+  world.scene.update();
+  gd.arpgInst.setAutoFight(FIGHTS);
+  world.run(500);
+  entities().selectEntity('20');
+  world.run(2000);
+  expect(entities().lastSelect).toBe('20');
+  world.run(8000);
+  expect(entities().lastSelect).toBe('30');
+  expect([...new Set(told(world.blows).filter(blow => blow.startsWith('send1 ')))]).toEqual([strikes(30, 11, 10)]);
+});
+
+it('helps the friend who is selected, and aims at the nearest enemy with what hurts', () => {
+  vi.spyOn(Capability, 'mobileUI', 'get').mockReturnValue(true);
+  gd.arpgInst.fightModel = 0;
+  map.updateView({ addPlayers: [role(id(20), 10, 11)] } as never);
+  wolf(30, 11, 10);
+  learn(7);
+  learn(11031);
+  world.scene.update();
+  entities().selectEntity('20');
+  world.me.ai.WaiuseSkill(7);
+  world.me.ai.WaiuseSkill(11031);
+  expect(told(world.blows)).toEqual(['send1 7 20 10 11', 'send1 11031 30 11 10']);
+});
+
+it('is sent to a monster, goes round whoever steps into its way, and strikes there', () => {
+  wolf(30, 24, 10);
+  world.scene.update();
+  gd.map.gotoStagePoint(24, 10);
+  gd.arpgInst.findMonsterid = 1;
+  world.run(600);
+  expect(gd.arpgInst.autoFightType).toBe(WALKS);
+  const { x, y } = world.me.pathArr![1]!;
+  gd.map.addUnWalk(x, y);
+  world.me.dingshen = true;
+  world.run(1000);
+  const rooted = world.me.gridX;
+  world.run(500);
+  expect([world.me.gridX, gd.arpgInst.autoFightType]).toEqual([rooted, WALKS]);
+  world.me.dingshen = false;
+  world.run(4000);
+  expect([gd.arpgInst.autoFightType, entities().lastSelect]).toEqual([FIGHTS, '30']);
+  expect(told(world.blows)).toContain(strikes(30, 24, 10));
+});
+
+it('takes up its hunt again when the zone has taken a step back', () => {
+  gd.xuanShang.curNeedMonsters = { 1: true };
+  wolf(30, 24, 10);
+  gd.map.gotoStagePoint(24, 10);
+  gd.arpgInst.findMonsterid = 1;
+  world.run(600);
+  map.changePosition({ lid: ME, x: 12, y: 10, moveBack: 1 });
+  world.run(300);
+  expect([gd.arpgInst.autoFightType, gd.xuanShang.curNeedMonsters]).toEqual([WALKS, { 1: true }]);
+  world.run(5000);
+  expect([gd.arpgInst.autoFightType, gd.xuanShang.curNeedMonsters]).toEqual([FIGHTS, { 1: true }]);
+});
+
 it('offers to call a boss back beside its tomb, as long as the player stands there and can pay', () => {
   world.end();
   const tomb = { id: 48, name: 'tomb', model: 1 };
   world = testWorld({
     npc: { 48: tomb },
+    monster: { 9: { id: 9, name: 'boss', type: 4, model: 500 } },
     global: { 9901: { value: '48' }, 240009: { value: '2' } },
     getMonsterConfig: () => ({ id: 9, name: 'boss', type: 4, summonCost: '5#2' }),
   });
@@ -356,4 +420,6 @@ it('offers to call a boss back beside its tomb, as long as the player stands the
   map.checkNpc([]);
   world.run(200);
   expect(offers()).toEqual([980, 981, 980, 981]);
+  map.checkMonster([monster(id(60), 12, 10, 9)]);
+  expect([entities().lastSelect, gd.arpgInst.autoFightType]).toEqual(['60', FIGHTS]);
 });

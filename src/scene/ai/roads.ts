@@ -1,4 +1,6 @@
+import { currentMap } from '../../core/currentMap';
 import { gd } from '../../core/live';
+import { clock } from '../../engine/clock';
 import type { Entity } from '../Entity';
 import { Decision } from '../fsm';
 import { checkClose } from './ArpgAI';
@@ -9,6 +11,9 @@ const MANUAL = 3;
 /** Where carts run of which nobody knows the map. */
 const CART_MAPS = { own: 5279, foreign: 6077 };
 
+/** How often it is told where a cart out of sight is. */
+const LOOKS_AGAIN = 3000;
+
 /** Walks to a point, and fights there. */
 export class AutoMoveAI extends OwnAI {
   override check(entity: Entity): number {
@@ -18,11 +23,21 @@ export class AutoMoveAI extends OwnAI {
       arpgInst.setAutoFight(FIGHT);
       return Decision.NOTHING;
     }
-    if (this.checkJoyMove(entity) || this.checkTouched(entity) || this.doMovePoint(entity)) return Decision.MOVING;
+    // The player leads it himself again.
+    if (gd.map.autoMoveDir >= 0) {
+      arpgInst.setAutoFight(MANUAL);
+      return Decision.NOTHING;
+    }
+    if (this.checkNextSkill(entity)) return Decision.SKILL;
+    if (this.checkTouched(entity) || this.doMovePoint(entity)) return Decision.MOVING;
+    // Rooted, or taken back by the zone: it goes on in a moment.
+    if (entity.pathArr || currentMap()?.findPathTaskID) return Decision.NOTHING;
     const wanted = arpgInst.findMonsterid ?? 0;
-    const found = wanted > 0 && this.findEnemy(entity, wanted) !== null;
-    if (found) arpgInst.autoSummonBoss = false;
-    else if (wanted > 0 && xuanShang.curNeedMonsters[wanted]) xuanShang.curNeedMonsters[wanted] = false;
+    const found = wanted > 0 ? this.findEnemy(entity, wanted) : null;
+    if (found) {
+      arpgInst.autoSummonBoss = false;
+      this.world.selectEntity(found.uid);
+    } else if (wanted > 0 && xuanShang.curNeedMonsters[wanted]) xuanShang.curNeedMonsters[wanted] = false;
     arpgInst.setAutoFight(found ? FIGHT : MANUAL);
     return Decision.NOTHING;
   }
@@ -30,6 +45,8 @@ export class AutoMoveAI extends OwnAI {
 
 /** Stays with the own escort cart. */
 export class AutoEscotAI extends OwnAI {
+  private looksAgain = 0;
+
   override check(entity: Entity): number {
     if (!this.checkBase(entity) || entity.isBusy || entity.mabi) return Decision.NOTHING;
     const { lid, carGridX, carGridY, carMap, emsType } = gd.yabiao;
@@ -40,7 +57,11 @@ export class AutoEscotAI extends OwnAI {
     const cart = this.world.getEntity(lid.toString());
     if (!cart) {
       const map = carMap || (emsType === 1 ? CART_MAPS.own : CART_MAPS.foreign);
-      if (carGridX && carGridY) gd.map.gotoStagePoint(carGridX, carGridY, map);
+      if (carGridX && carGridY && clock.now >= this.looksAgain) {
+        this.looksAgain = clock.now + LOOKS_AGAIN;
+        gd.map.gotoStagePoint(carGridX, carGridY, map);
+      }
+      if (!this.checkTouched(entity)) this.doMovePoint(entity);
       return Decision.MOVING;
     }
     if (checkClose(cart.gridX, cart.gridY, entity.gridX, entity.gridY, 1)) return Decision.NOTHING;
