@@ -1,13 +1,12 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { DailyActivityRow, GameactiveRow } from '../../config/rows';
-import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
-import { Vars } from '../../core/settings';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { isPlanned } from '../../hud/activity/calendar';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -18,12 +17,6 @@ import { ink } from '../../util/logic/colours';
 import { PAGE } from '../pages/head';
 
 declare module '../../config/rows' {
-  interface DailyActivityRow {
-    /** Platforms on which it doesn't run. */
-    platform?: Cell;
-    /** 1: the calendar shows it. */
-    reminder?: number;
-  }
   interface GameactiveRow {
     id: number;
     sort: number;
@@ -36,30 +29,10 @@ declare module '../../config/rows' {
   }
 }
 
-const DAY = 86_400_000;
-const DAY_SECONDS = 86_400;
-/** Kinds of activities with days of their own. */
-const Kind = { siege: 5, raid: 2, peakRace: 58, contest: 102, gated: 803 } as const;
+/** Activities of this kind are listed once their condition is met. */
+const GATED = 803;
 const HIDDEN = [14, 15, 16, 17, 19, 20];
-const FIRST_RACE = 5;
 const OVER = 2;
-
-/** The day of the server on which the peak race runs next, seen from a day. */
-function peakRaceDay(day: number): number {
-  if (day <= FIRST_RACE) return FIRST_RACE;
-  const first = Number(gd.peakRace.getActStartDay() ?? 0);
-  return day <= first ? first : gd.serv.openDay + Number(gd.peakRace.getActStartTime(DAY_SECONDS) ?? 0);
-}
-
-/** Whether an activity runs on a day of the server (from 1 on) that is such a weekday. */
-export function runsOn(row: DailyActivityRow, day: number, weekday: number, raceDay: () => number): boolean {
-  const { activityType: kind } = row;
-  if ((kind === Kind.siege && day === 3) || (kind === Kind.raid && (day === 4 || day === 7))) return false;
-  if (kind === Kind.peakRace && day !== raceDay()) return false;
-  const firstDays = splitNum(row.serviceTime);
-  if (Math.max(0, ...firstDays) >= day) return firstDays.includes(day);
-  return !row.weekday || splitNum(row.weekday).includes(weekday);
-}
 
 interface Entry {
   cfg: GameactiveRow;
@@ -69,17 +42,11 @@ const timesOf = ({ activityid }: GameactiveRow): DailyActivityRow | undefined =>
 
 /** What the calendar lists for a weekday of this week; what is over today comes last. */
 export function calendarOf(weekday: number): Entry[] {
-  const { openDay, curWeekDay, curZeroTime } = gd.serv;
-  const ahead = weekday - curWeekDay;
-  const day = openDay + ahead;
-  const date = new Date(curZeroTime + ahead * DAY).getDate();
+  const ahead = weekday - gd.serv.curWeekDay;
   const isListed = (cfg: GameactiveRow): boolean => {
     const row = timesOf(cfg);
-    if (row?.reminder !== 1 || HIDDEN.includes(cfg.id) || splitNum(row.platform).includes(Number(Vars.platform))) return false;
-    if (day < (row.serviceStart ?? 0) || day > (row.serviceFinish ?? Number.POSITIVE_INFINITY)) return false;
-    if (row.activityType === Kind.gated && !Logic.checkCondition(row.condition)) return false;
-    if (row.activityType === Kind.contest && !gd.tvt.isTvtTipsOpen(row, date)) return false;
-    return runsOn(row, Math.max(day, 1), weekday, () => peakRaceDay(day));
+    if (!row || HIDDEN.includes(cfg.id) || !isPlanned(row, ahead)) return false;
+    return row.activityType !== GATED || Logic.checkCondition(row.condition);
   };
   const isOver = ({ activityid }: GameactiveRow): boolean => ahead === 0 && DateUtil.checkDailyState(activityid ?? 0) === OVER;
   const rows = rowsOf(cm.gameactive)

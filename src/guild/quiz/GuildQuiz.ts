@@ -1,5 +1,4 @@
 import { Door } from '../../core/door';
-import { advanceNotice } from '../../core/doors';
 import { gd, mStage, reminders } from '../../core/live';
 import { Button } from '../../engine/Button';
 import { clock } from '../../engine/clock';
@@ -25,7 +24,7 @@ export class GuildQuiz implements WindowPart {
     const { union, map } = gd;
     if (!union.openDati || map.curMapId !== QUIZ_MAP) return this.close();
     this.datiIcon ??= this.makeIcon();
-    advanceNotice.close();
+    reminders?.hideNotices();
     const closed = union.closeDaTiPanel && union.closeDaTiPanelMap === map.curMapId;
     if (!closed) guildQuiz.open();
   }
@@ -44,7 +43,7 @@ export class GuildQuiz implements WindowPart {
     this.datiIcon = null;
     if (gd.union.closeActivityAvce) return;
     clock.cancel(this.timer);
-    this.timer = clock.after(1000, () => reminders?.settime());
+    this.timer = clock.after(1000, () => reminders?.showNotices());
   }
 
   dispose(): void {

@@ -12,6 +12,7 @@ import { SecondTimerUtil } from '../../util/SecondTimerUtil';
 import { ActiveAlertUtil, endsIn, startsIn } from './ActiveAlertUtil';
 import type { ActiveButton } from './ActiveButton';
 import { ActivityAdvanceCtrl, placeNotice } from './ActivityAdvanceCtrl';
+import { isPlanned } from './calendar';
 import { DragonAdvanceCtrl } from './DragonAdvanceCtrl';
 
 /** How long before it begins an activity is announced, in seconds. */
@@ -49,7 +50,6 @@ export class ActivityRemindManager {
   private dragonAdvUI: UIBase | null = null;
   /** When to look again, in seconds of the server. */
   private checkNextTimeArr: number[] = [];
-  private checkShowAdvanceTimeArr: { ovTime: number; cfg: DailyActivityRow }[] = [];
 
   constructor() {
     SecondTimerUtil.instance.addSecondTask(new CallBack0(this.updateTime, this));
@@ -58,24 +58,16 @@ export class ActivityRemindManager {
   /** What may still be announced today, the next one first. */
   private get candidates(): DailyActivityRow[] {
     return rowsOf(cm.dailyActivityTime)
-      .filter(
-        row =>
-          row.reminder === 1 &&
-          DateUtil.checkActivityOpen(row) &&
-          DateUtil.openSbkAndOther(row) &&
-          endsIn(row) > 0 &&
-          Logic.checkCondition(row.condition),
-      )
+      .filter(row => isPlanned(row) && DateUtil.openSbkAndOther(row) && endsIn(row) > 0 && Logic.checkCondition(row.condition))
       .sort((one, other) => one.startTime - other.startTime);
   }
 
-  /** Announces what is due, and remembers when the rest will be. */
+  /** Announces what is due, and looks again when the rest will be. */
   settime(): void {
-    this.checkShowAdvanceTimeArr = [];
     for (const row of this.candidates) {
       const wait = startsIn(row) - AHEAD;
       if (wait <= 0) this.showAdvance(row);
-      else this.checkShowAdvanceTimeArr.push({ ovTime: Math.ceil(serverSeconds() + wait) + MARGIN, cfg: row });
+      else this.checkNext(wait);
     }
   }
 
@@ -86,14 +78,11 @@ export class ActivityRemindManager {
   }
 
   private updateTime(): void {
-    if (!this.checkNextTimeArr.length && !this.checkShowAdvanceTimeArr.length) return;
     const now = serverSeconds();
-    const due = this.checkNextTimeArr.filter(time => now >= time);
-    this.checkNextTimeArr = this.checkNextTimeArr.filter(time => now < time);
-    if (due.length) this.settime();
-    const shown = this.checkShowAdvanceTimeArr.filter(({ ovTime }) => now >= ovTime);
-    this.checkShowAdvanceTimeArr = this.checkShowAdvanceTimeArr.filter(({ ovTime }) => now < ovTime);
-    for (const { cfg } of shown) this.showAdvance(cfg);
+    const ahead = this.checkNextTimeArr.filter(time => now < time);
+    if (ahead.length === this.checkNextTimeArr.length) return;
+    this.checkNextTimeArr = ahead;
+    this.settime();
   }
 
   showAdvance(row: DailyActivityRow): void {
@@ -120,7 +109,6 @@ export class ActivityRemindManager {
     if (showAdvanceBtns.includes(known.button)) showAdvanceBtns.splice(showAdvanceBtns.indexOf(known.button), 1);
     gd.activity.tell('addButtons', known.button);
     this.closeAdView(id);
-    if (!this.announced.size) this.checkShowAdvanceTimeArr = [];
   }
 
   /** The home screen has made the button of an announcement: it begins to count. */
@@ -156,6 +144,15 @@ export class ActivityRemindManager {
     const view = this.openActivityUIs.get(id);
     this.openActivityUIs.delete(id);
     if (view) close(view);
+  }
+  /** Puts all notices away. What they announce keeps its button. */
+  hideNotices(): void {
+    for (const id of [...this.openActivityUIs.keys()]) this.closeAdView(id);
+  }
+  /** Shows the notices again of all that is still announced. */
+  showNotices(): void {
+    this.settime();
+    for (const { row } of this.announced.values()) this.showAdvanceAlert(row);
   }
   closeAllAdView(): void {
     for (const id of [...this.openActivityUIs.keys()]) this.closeAdvance(id);

@@ -100,7 +100,7 @@ export function checkAcitvityAngler(
 function groupHint(group: number): boolean {
   if (group === SEVEN_DAYS) return !!gd.angler.sevenAngler;
   if (group === FIRST_HUB && firstHub()) return true;
-  const first = firstPass(rowsOf(cm.activitys).filter(row => row.group === group));
+  const first = firstPass(rowsOf(cm.activitys).filter(row => row.group === group && gd.activity.checkIsOpenActivity(row.id)));
   return first === END ? false : !!first || secondPass(group);
 }
 

@@ -25,6 +25,7 @@ const activitys = [
   activity(50, 50, 18, { param: '0#100#0#500' }),
   activity(51, 50, 51),
   activity(60, 6, 100008),
+  activity(70, 7, 35030, { opens: false }),
 ];
 
 beforeEach(() => {
@@ -142,6 +143,7 @@ test.each<[string, number, () => void, boolean]>([
   ],
   ['a month card was never opened: the shop behind it waits', 4, flags({ checkMonthCardHint2: () => false }), false],
   ['the month card was opened: the shop is asked', 4, () => (gd.activity.isFirstOpenLim = { 40: true }), true],
+  ['a month card that has closed asks for nothing', 7, () => undefined, false],
   ['nothing is known of the naming: later pages wait', 50, hints(50, 50, 51), false],
   ['the naming has nothing: later pages are asked', 50, naming(99), true],
   ['rewards for two days of paying wait', 6, paid(2, [], []), true],

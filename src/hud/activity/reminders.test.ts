@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { cm, gd } from '../../core/live';
+import { Vars } from '../../core/settings';
 import { heard } from '../../data/testGame';
 import { clock } from '../../engine/clock';
 import '../../game/features';
@@ -36,11 +37,14 @@ beforeEach(() => {
       daily(4, 0, 30, { condition: SHUT }),
       daily(5, 0, 30, { reminder: 0 }),
       daily(6, -90, -30),
+      daily(7, 0, 30, { platform: '3#9' }),
+      daily(8, 0, 30, { activityType: 58 }),
     ]),
   });
-  reminders = new ActivityRemindManager();
+  reminders = ActivityRemindManager.instance;
   world.live({ reminders });
-  Object.assign(gd.serv, { curZeroTime: 0, openDay: 5 });
+  Object.assign(gd.serv, { curZeroTime: 0, openDay: 6, curWeekDay: 6 });
+  Vars.platform = '9';
 });
 afterEach(() => {
   for (const id of [1, 2, 103]) reminders.closeAdvance(id);
@@ -70,6 +74,26 @@ it('puts no notice on a map where nothing may distract, and takes them away ther
   reminders.closeAllAdView();
   reminders.settime();
   expect([gd.activity.showAdvanceBtns.length, notices()]).toEqual([2, []]);
+});
+
+it('announces what comes later also when everything was taken back meanwhile', () => {
+  at(0);
+  reminders.settime();
+  reminders.closeAllAdView();
+  at(6);
+  expect(gd.activity.showAdvanceBtns).toEqual([100_165, 999_999, 1_000_000]);
+});
+
+it('puts the notices away for a quiz, and shows them again while their buttons stand', () => {
+  at(0);
+  reminders.settime();
+  reminders.hideNotices();
+  const hidden = [notices(), gd.activity.showAdvanceBtns.length];
+  reminders.showNotices();
+  expect([hidden, notices().sort()]).toEqual([
+    [[], 2],
+    [706, 901],
+  ]);
 });
 
 it('tells of each time of the race once, also when a late look has passed over it', () => {
