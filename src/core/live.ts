@@ -97,6 +97,8 @@ export interface Platform {
   payReport2(payment: { moneyNum: number; orderId: string }): void;
   apiPayReport(username: string, roleId: string, time: number): void;
   getPaySwitch(): void;
+  /** Tells the host where it may put a box of its own. */
+  addBox(width: number, height: number, stage: Stage): void;
   /** Offers the messages of a mini-game host. */
   requestSubscribeMessage(): void;
   /** Services and pages that the channel around the game may have. */

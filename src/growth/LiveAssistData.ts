@@ -10,7 +10,7 @@ declare module '../data/gd' {
 
 /** Gifts to a streamer. */
 export class LiveAssistData extends DataBase {
-  override readonly news = { counts: 1050 } as const;
+  override readonly news = { counts: 1050, anchor: 1293 } as const;
 
   leftCountList: { giftType: number; leftCount: number }[] = [];
   rewardHistoryList: { roleAudienceName: string; giftType: number }[] = [];
@@ -18,6 +18,10 @@ export class LiveAssistData extends DataBase {
   /** The player wants to be asked before each gift. */
   tips = true;
 
+  setAnchor(isAnchor: In<319002>): void {
+    this.isAnchor = isAnchor;
+    this.tell('anchor');
+  }
   setLiveAssistInfo({ leftCountList, rewardHistoryList }: In<319003>): void {
     this.leftCountList = present(leftCountList);
     this.rewardHistoryList = present(rewardHistoryList);

@@ -6,7 +6,7 @@ import type { In } from '../net/records';
 export const FeiShengControl = defineControl('FeiShengControl', { 336002: r => gd.feisheng.updateFsData(r) });
 
 export const LiveAssistControl = defineControl('LiveAssistControl', {
-  319002: r => void (gd.liveassist.isAnchor = r),
+  319002: r => gd.liveassist.setAnchor(r),
   319003: r => gd.liveassist.setLiveAssistInfo(r),
 });
 

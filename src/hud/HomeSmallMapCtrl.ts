@@ -26,7 +26,8 @@ const SmaillMapSkin = skin('SmaillMapSkin', {
   h: 170,
   parts: {
     grp_map: { at: [0, 4], w: WIDTH, h: HEIGHT },
-    grp_ground: { in: 'grp_map' },
+    /** As large as the map: the mask hides nothing from fingers. */
+    grp_ground: { in: 'grp_map', touch: false },
     mapImg: { kind: 'image', in: 'grp_ground' },
     grp_points: { in: 'grp_ground' },
     me: { kind: 'image', source: 'ui:point:FFF0C4', w: 14, h: 14, in: 'grp_map' },

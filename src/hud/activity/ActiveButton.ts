@@ -2,7 +2,7 @@ import type { ActiveButtonRow, ActivityRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { vipBubble } from '../../core/doors';
-import { cm, gd, ncm, reminders, tips } from '../../core/live';
+import { cm, gd, mStage, ncm, reminders, tips } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import type { Touch } from '../../engine/events';
 import { IconReceiveModel } from '../../net/modules/IconReceiveModel';
@@ -27,6 +27,8 @@ const SHINING = [577, 71, 4612];
 const HIGHER = [17, 1025, 20];
 /** Their countdown is shorter. */
 const OFFERS = [100_196, 100_197];
+/** A finger that moves this far drags the button. */
+const DRAG = 20;
 
 /** One button of the home screen, made from its row: it opens what the row names, and tells how long that lasts. */
 export class ActiveButton extends ButtonFace {
@@ -36,6 +38,8 @@ export class ActiveButton extends ButtonFace {
   timeRemove = false;
   /** The activity that the button leads to. */
   readonly actMsg: ActivityRow | undefined;
+  /** Where the finger began. */
+  private grip = { x: 0, y: 0 };
   readonly time = new ButtonClock(
     left => this.addDescTxt(Html.str(this.timeText(left), GREEN)),
     () => textEnded(this),
@@ -97,6 +101,7 @@ export class ActiveButton extends ButtonFace {
 
   protected override onBegin(touch: Touch): void {
     super.onBegin(touch);
+    this.grip = { x: touch.stageX, y: touch.stageY };
     this._imag.on('move', this.mouseDown, this);
   }
   protected override onEnd(): void {
@@ -105,14 +110,15 @@ export class ActiveButton extends ButtonFace {
   }
 
   /** A drag puts the button into the icon box, or takes it out. */
-  private mouseDown(): void {
-    if (Capability.mobileUI) this._imag.off('move', this.mouseDown, this);
+  private mouseDown({ id: finger, stageX, stageY }: Touch): void {
+    if (Math.hypot(stageX - this.grip.x, stageY - this.grip.y) < DRAG) return;
+    this._imag.off('move', this.mouseDown, this);
     const { id, move } = this.btnMsg;
     const { InBtnBoxDialog: boxOpen } = gd.player;
-    if (!gd.player.checkInIconBox(id) && (id >= FIRST_ADVANCE || id === ICON_BOX || !boxOpen || move)) {
-      if (boxOpen && move) ncm.err('该图标不可拖动');
-      return;
-    }
+    const stays = !gd.player.checkInIconBox(id) && (id >= FIRST_ADVANCE || id === ICON_BOX || !boxOpen || move);
+    if (stays && !(boxOpen && move)) return;
+    mStage.touches.cancel(finger);
+    if (stays) return ncm.err('该图标不可拖动');
     if (id === SUPER_VIP && String(Vars.platform) === HELD_PLATFORM && js_gameVars.isWX) return;
     if (this._isBoxIcon) IconReceiveModel.ins().send3(id);
     else IconReceiveModel.ins().send1(id);

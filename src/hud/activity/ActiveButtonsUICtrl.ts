@@ -2,7 +2,7 @@ import { rowsOf } from '../../config/cm';
 import type { ActiveButtonRow, AdvancetowRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
-import { cm, gd, mStage, reminders } from '../../core/live';
+import { cm, gd, mStage, platform, reminders } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
@@ -58,6 +58,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     this.updateBtn();
     this._filled = true;
     this.hearStores();
+    platform.addBox(mStage.stageWidth, mStage.stageHeight, mStage);
     if (js_gameVars.isWX) new Subscription(this).begin();
   }
 
@@ -68,6 +69,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
       if (standsAlone(row)) this.addButton(row);
       else this.removeButton(row.id);
     }
+    if (!id || id === PURCHASE_GIFTS) this.changeBtnIcon();
     this.updatePreview();
     this.addAdvanceShow();
     this.checkNewPos();
@@ -229,7 +231,6 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
         this.updateBtn(100193);
       },
       purchases: () => {
-        this.changeBtnIcon();
         this.updateBtn(PURCHASE_GIFTS);
         this.updateBtn(58000101);
       },

@@ -140,8 +140,8 @@ function openOffer(tier: number): void {
 }
 
 const AT_END: Readonly<Record<number, Source>> = {
-  63: countSiege,
   17: () => gd.player.checkShowFirstDialog(true),
+  63: countSiege,
   85: countWar,
   100165: () => gd.kuafuDuel.setkuafuDuelEnd(),
   100196: () => openOffer(0),
@@ -162,10 +162,10 @@ export function firstText(button: ActiveButton): void {
   if ((id === 20 || id === 108) && timeLimited()) return countTimeLimited(button);
   if (button.actMsg?.activityType === LIMITED_GIFT && !BEFORE_GIFTS.includes(id)) {
     const time = gd.activity.limitGiftInfo[button.actMsg.id]?.time ?? 0;
-    button.timeRemove = time > 0;
-    return time > 0 ? button.time.countTo(time) : undefined;
+    button.timeRemove = time > now();
+    return button.timeRemove ? button.time.countTo(time) : undefined;
   }
-  if (id === 100031 && gd.xuanShang.xsBtnTime) button.timeRemove = true;
+  if (id === 100031) button.timeRemove = (gd.xuanShang.xsBtnTime ?? 0) > now();
   AT_LOAD[id]?.(button);
 }
 

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
 import type { ActiveButtonRow } from '../../config/rows';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
-import { cm, gd, mStage } from '../../core/live';
+import { cm, gd, mStage, uim } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
-import { requests } from '../../data/testGame';
+import { heard, requests } from '../../data/testGame';
 import type { Group } from '../../engine/Group';
 import type { Label } from '../../engine/Label';
 import '../../game/features';
@@ -47,6 +47,16 @@ afterEach(() => {
   Vars.serverid = 0;
   js_gameVars.isWX = undefined;
   world?.close();
+});
+
+it('has one button for a gift whose time is over, and stays quiet about it', () => {
+  const { grid } = start({ id: 7, group: 2, data: '9999#71' });
+  gd.activity.limitGiftInfo[71] = { time: NOW - 1, isBuy: 0, timeOut: [] };
+  const told = heard(gd.activity);
+  grid.changeShowOrHide(false);
+  grid.removeButton(7);
+  grid.changeShowOrHide(true);
+  expect([grid.btnGro0.numChildren, told]).toEqual([1, []]);
 });
 
 test('three lines grow to the left; what the second has no room for ends the third', () => {
@@ -187,6 +197,12 @@ describe('the caption of a button', () => {
     ['its second part', { id: 100051, data: '825#72' }, () => (gd.serv.servertime += 600 * 60_000), '10:00:00'],
     ['a siege', { id: 63 }, () => siegeIn(60), '01:00:00'],
     ['a siege that runs', { id: 63 }, () => siegeIn(-60), ''],
+    [
+      'an offer that is over',
+      { id: 7, data: '679#71' },
+      () => (gd.activity.limitGiftInfo[71] = { time: NOW - 1, isBuy: 0, timeOut: [] }),
+      '',
+    ],
     ['days since the opening', { id: 100198 }, () => (gd.serv.servertime += 86_400_000), '24:00:00'],
   ])('counts down to the end of %s', (_, row, set, text) => {
     expect(setting(set, row).first).toBe(text);
@@ -248,24 +264,30 @@ test.each([
 });
 
 describe('a drag into the icon box', () => {
-  const drag = (row: Partial<ActiveButtonRow>, InBtnBoxDialog: boolean) => {
-    const { grid } = start({ group: 2, ...row });
+  const drag = (row: Partial<ActiveButtonRow>, InBtnBoxDialog: boolean, steps = [10, 20, 30]) => {
+    const { grid } = start({ group: 2, data: '9999', ...row });
+    const opened: number[] = [];
+    uim.showOrHide = type => void opened.push(type);
     const sent = requests(IconReceiveModel.ins(), 'send1', 'send3');
     Object.assign(gd.player, { InBtnBoxDialog });
     const { x, y } = grid._btnsDic.get(row.id!)!.localToGlobal(0, 0);
     const { touches } = world.stage;
     touches.begin(1, x, y);
-    for (const by of [10, 20, 30]) touches.move(1, x + by, y);
-    touches.end(1, x + 30, y);
-    return [sent, world.notices];
+    for (const by of steps) touches.move(1, x + by, y);
+    touches.end(1, x, y);
+    return [sent, world.notices, opened];
   };
   test.each([
-    ['sends one request', { id: 7 }, true, [[['send1', 7]], []]],
-    ['does nothing while the box is closed', { id: 7 }, false, [[], []]],
-    ['is refused to a button that stays', { id: 7, move: 1 }, true, [[], [['err', '该图标不可拖动']]]],
-    ['does nothing to the button of the box itself', { id: 100 }, true, [[], []]],
+    ['sends one request and opens nothing', { id: 7 }, true, [[['send1', 7]], [], []]],
+    ['is a tap while the box is closed', { id: 7 }, false, [[], [], [9999]]],
+    ['is refused to a button that stays', { id: 7, move: 1 }, true, [[], [['err', '该图标不可拖动']], []]],
+    ['does nothing to the button of the box itself', { id: 100 }, true, [[], [], [9999]]],
   ])('%s', (_, row, open, answer) => {
     expect(drag(row, open)).toEqual(answer);
+  });
+
+  it('begins only when the finger has moved far enough', () => {
+    expect(drag({ id: 7 }, true, [3, 19])).toEqual([[], [], [9999]]);
   });
 });
 

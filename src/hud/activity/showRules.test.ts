@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
 import type { ActiveButtonRow } from '../../config/rows';
+import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { cm, gd } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import { testGame } from '../../data/testGame';
@@ -116,6 +117,24 @@ test.each<[string, Partial<ActiveButtonRow>, () => unknown, boolean]>([
 ])('decides on %s', (_, row, set, answer) => {
   set();
   expect(shows(row)).toBe(answer);
+});
+
+it('looks again at each button whose time comes today', () => {
+  const told: unknown[] = [];
+  const listener = { centerEventHandler: (event: number, data: unknown) => void told.push([event, data]) };
+  GameEventCenter.addListener(GameEvent.CHECK_BUTTON, listener);
+  for (const [id, seconds] of [
+    [21, 7200],
+    [22, 3600],
+  ] as const) {
+    Object.assign(cm.conditions, { [id]: { conditionType: 55, conditionParam: `${NOW + seconds}#${NOW + 9000}` } });
+    shows({ id, showCondition: id });
+  }
+  clock.advance(3_602_000);
+  const first = [...told];
+  clock.advance(3_600_000);
+  GameEventCenter.removeListener(GameEvent.CHECK_BUTTON, listener);
+  expect([first, told.length]).toEqual([[[GameEvent.CHECK_BUTTON, 22]], 2]);
 });
 
 describe('the gifts box', () => {

@@ -57,18 +57,20 @@ function byDownload({ id }: ActiveButtonRow): Verdict {
 }
 
 const IN_TIME = 55;
-/** When a button that waits for its time is looked at again. */
-let timer360 = 0;
+/** Buttons that wait for their time, until they are looked at again. */
+const waiting = new Map<number, number>();
 
 /** Asks for a button again when the time of its condition begins. */
 function checkSuper360Btn({ id, showCondition }: ActiveButtonRow): void {
   const [start = 0] = splitNum(Logic.getConditionCfgByType(IN_TIME, showCondition)?.conditionParam);
   const left = start - now();
-  if (left <= 0 || left > DAY || timer360) return;
-  timer360 = clock.after(left * 1000 + 1000, () => {
-    timer360 = 0;
+  if (left <= 0 || left > DAY) return;
+  clock.cancel(waiting.get(id) ?? 0);
+  const timer = clock.after(left * 1000 + 1000, () => {
+    waiting.delete(id);
     GameEventCenter.dispatch(GameEvent.CHECK_BUTTON, id);
   });
+  waiting.set(id, timer);
 }
 
 /** The general gates: the icon box, the row's condition, platforms and channels. */

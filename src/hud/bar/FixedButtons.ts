@@ -60,6 +60,7 @@ export class FixedButtons implements WindowPart {
       },
     }),
     from(gd.arpgInst, { entered: () => this.checkShowCbtGrp() }),
+    from(gd.liveassist, { anchor: () => this.showLiveCorner() }),
   ];
 
   constructor(private readonly bar: Bar) {
@@ -86,6 +87,10 @@ export class FixedButtons implements WindowPart {
     this.checkShowBtnKill();
     this.checkShowCbtGrp();
     this.updateMoveState();
+    this.showLiveCorner();
+  }
+
+  private showLiveCorner(): void {
     this.bar.grp_liveassist.visible = !!gd.liveassist.isAnchor;
   }
 

@@ -215,8 +215,7 @@ it('brings the orders of the summoned creature with it, and takes them away', ()
 
 it('lets a performer open his window with the fifth tap on the corner of the strip', () => {
   start();
-  gd.liveassist.isAnchor = true;
-  bar.refr();
+  gd.liveassist.setAnchor(1);
   const opened: number[] = [];
   world.live({ uim: { show: (type: number) => void opened.push(type) } as never });
   for (let tap = 0; tap < 5; tap++) world.tap(bar.grp_liveassist);
