@@ -18,6 +18,7 @@ import type { Entity } from '../scene/Entity';
 import { EntityDeadFsm, EntityFreeFsm } from '../scene/fsm';
 import type { GameObject, MonsterObject, NpcObject, PlayerObject } from '../scene/GameObject';
 import { entities } from '../scene/layers';
+import type { Npc } from '../scene/Npc';
 import { Player } from '../scene/Player';
 import { sideOf } from '../util/alliances';
 import { appearance } from './appearance';
@@ -299,6 +300,7 @@ export class ARPGInstanceBase implements IObserver {
     if (!npc) return undefined;
     npc.cancross = cancross;
     npc.setAction(Action.IDLE, DirectionType.DOWN);
+    if (gd.union.checkInSbk(gd.map.config)) gd.union.markStronghold(npc as Npc);
     gd.task.markNpcs();
     return npc;
   }

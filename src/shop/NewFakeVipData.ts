@@ -94,6 +94,7 @@ export class NewFakeVipData extends GoalLevels {
     this.checkStoreHint();
     this.tell('all');
     gd.angler.checkNewFakeVipHint();
+    gd.angler.checkNewFakeVipHint2();
     gd.angler.checkRoleReinLevelUp();
   }
   override changeRewardState(record: In<92004>): void {

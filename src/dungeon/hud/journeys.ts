@@ -47,6 +47,8 @@ export class HomeYaBiaoCtrl extends withSkin(HudPage, HomeYaBiaoCtrlSkin) {
     this.addAutoEventListener(() => this.giveUp(), this.cancelbtn);
     this.addAutoEventListener(() => this.escort(), this.btn_auto);
 
+    this.eachSecond(() => this.showCart());
+
     this.hear(gd.yabiao, { cart: this.showCart, result: this.showCart, counts: this.showCart });
   }
   override refr(): void {

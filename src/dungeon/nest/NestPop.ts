@@ -49,11 +49,18 @@ const NestPopSkin = skin('NestPopSkin', {
 
 /** The nests: which are cleared, what the chosen one pays, and the way into a team. */
 export class NestPop extends withSkin(UIBase, NestPopSkin) {
-  /** The chosen nest. */
+  /** The nest that is shown. */
   private dupId = 0;
+  /** The player has chosen it: it stays. */
+  private isChosen = false;
+  /** Who came for a team sees it as soon as it stands, once. */
+  private waitsForTeam = false;
 
   protected override myCreated(): void {
-    this.listen(this.flist, 'change', nest => this.choose(nest as NestFacts));
+    this.listen(this.flist, 'change', nest => {
+      this.isChosen = true;
+      this.choose(nest as NestFacts);
+    });
     this.addAutoEventListener(() => this.openTeam(true), this.btn_lookOtherTeam);
     this.addAutoEventListener(() => this.createTeam(), this.btn_createTeam);
     offerHelp(this, this.btn_q, RULES);
@@ -72,6 +79,7 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
   }
 
   override refr(): void {
+    this.waitsForTeam = !!hubPage.toldTo(this)[2];
     SpiritmonsterModel.ins().send1();
     this.btn_rank.visible = gd.kuafu.iskuafu;
     this.btn_tower.visible = !!godTower.window;
@@ -104,7 +112,7 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
   private showNests(): void {
     const nests = nestFacts();
     const next = nests.findIndex(({ isKilled, isCanFight }) => isCanFight && !isKilled);
-    const chosen = nests.findIndex(({ id }) => id === this.dupId);
+    const chosen = this.isChosen ? nests.findIndex(({ id }) => id === this.dupId) : -1;
     const at = chosen >= 0 ? chosen : next >= 0 ? next : nests.length - 1;
     this.flist.data = nests;
     this.flist.selectedIndex = at;
@@ -143,11 +151,10 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
   private openTeam(lookOtherTeam: boolean): void {
     nestTeams.open({ dupId: this.dupId, lookOtherTeam });
   }
-  /** Whoever came for a team sees it as soon as it stands, once. */
   private enterTeam(): void {
-    if (hubPage.toldTo(this)[2] && gd.nest.teamData) {
+    if (this.waitsForTeam && gd.nest.teamData) {
+      this.waitsForTeam = false;
       this.openTeam(false);
-      this._openData = null;
     }
     this.showTeamButtons();
   }

@@ -25,9 +25,9 @@ const BossTaskItemSkin = skin('BossTaskItemSkin', {
     grp_card: CARD,
     img_ground: { in: 'grp_card', source: 'ui:plate', ...CARD },
     group_boss: { in: 'grp_card', kind: 'boss', at: [4, 4], w: 172, h: 196 },
-    txt_title: { in: 'grp_card', kind: 'ticker', style: 'heading', align: 'center', at: [25, 12], w: 130, h: 24 },
+    txt_title: { in: 'grp_card', kind: 'ticker', style: 'heading', align: 'center', at: [25, 12], w: 130, h: 24, touch: true },
     txt_star: { in: 'grp_card', at: [4, 38], w: 172, size: 16, color: '#F4C566', align: 'center', stroke: 1.4 },
-    txt_count: { in: 'grp_card', at: [4, 176], w: 172, h: 22, align: 'center', valign: 'middle', stroke: 1.4 },
+    txt_count: { in: 'grp_card', at: [4, 176], w: 172, h: 22, align: 'center', valign: 'middle', stroke: 1.4, touch: true },
     list_reward: { in: 'grp_card', at: [4, 208], w: 172, h: 40, cell: BagEquipRender40, layout: horizontal({ gap: 4, align: 'center' }) },
     btn_accept: { ...BUTTON, look: 'main', text: '接 取' },
     btn_go: { ...BUTTON, look: 'next', text: '前 往' },
@@ -48,7 +48,6 @@ export class BossTaskItem extends withSkin(ItemRenderer<BossTaskEntry>, BossTask
     });
     this.btn_accept.on('tap', () => TaskModel.ins().send8(this.task!.id));
     this.btn_get.on('tap', () => TaskModel.ins().send2(this.task!.id, 1));
-    this.txt_title.touchEnabled = true;
     for (const way of [this.btn_go, this.txt_count, this.txt_title]) way.on('tap', this.go, this);
   }
 

@@ -1,13 +1,14 @@
 import { gd } from '../../core/live';
 import type { Friend } from '../../data/FriendData';
 import { FriendModel } from '../../net/modules/FriendModel';
+import { membershipOf } from '../../scene/info/BlueVipComponent';
 import { DIALOG_ROW } from '../../ui/people/PeopleDialog';
 import { type Person, PersonRow } from '../../ui/people/PersonRow';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 
-const about = ({ name, career, sex, level, unionName }: Friend): Person => ({
-  ...{ name, career, sex },
+const about = ({ name, career, sex, level, unionName, ...friend }: Friend): Person => ({
+  ...{ name, career, sex, membership: membershipOf(friend) },
   note: [`${level}级`, Logic.getCareerName(career), unionName].filter(Boolean).join('  '),
 });
 

@@ -2,6 +2,7 @@ import type { Cell } from '../../config/cm';
 import { Brief } from '../../core/door';
 import { cm, gd } from '../../core/live';
 import { vertical } from '../../engine/layouts';
+import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { DailyactiveModel } from '../../net/modules/DailyactiveModel';
 import { type GoalFace, type RewardItem, RewardRow, rewardRowParts } from '../../ui/RewardRow';
@@ -36,6 +37,7 @@ const MissionRowSkin = skin('MissionRowSkin', {
   frame: 'row',
   ...ROW,
   parts: {
+    img_ground: { at: [0, 0], ...ROW, touch: false },
     ...rewardRowParts,
     txt_limit: { ...rewardRowParts.txt_limit, at: [12, 14], w: 150 },
     bar_jindu: { at: [12, 48], w: 84, h: 10 },
@@ -46,7 +48,12 @@ const MissionRowSkin = skin('MissionRowSkin', {
     img_ylq: { ...rewardRowParts.img_ylq, at: [332, 18] },
   },
 });
-class MissionLine extends withSkin(RewardRow, MissionRowSkin) {}
+class MissionLine extends withSkin(RewardRow, MissionRowSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.img_ground.source = addresses.of('resource/jpg/scc_bg2.png');
+  }
+}
 
 const GuildTaskPanelSkin = skin('GuildTaskPanelSkin', {
   w: ROW.w,

@@ -24,6 +24,7 @@ export class GuildQuiz implements WindowPart {
     const { union, map } = gd;
     if (!union.openDati || map.curMapId !== QUIZ_MAP) return this.close();
     this.datiIcon ??= this.makeIcon();
+    clock.cancel(this.timer);
     reminders?.hideNotices();
     const closed = union.closeDaTiPanel && union.closeDaTiPanelMap === map.curMapId;
     if (!closed) guildQuiz.open();

@@ -9,13 +9,11 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { ChatModel } from '../../net/modules/ChatModel';
 import { RankModel } from '../../net/modules/RankModel';
 import type { In } from '../../net/records';
-import { BlueVipComponent } from '../../scene/info/BlueVipComponent';
+import { BlueVipComponent, membershipOf, OWN_MEMBERS } from '../../scene/info/BlueVipComponent';
 import { SeenFigure } from '../../scene/preview/SeenFigure';
 import { UIBase } from '../../ui/UIBase';
 import { type RankEntry, rankTitle, rankValue } from './rankValues';
 
-/** A channel with a membership of its own. */
-const OWN_MEMBERS = 155;
 const STAGE = 264;
 const LEFT = STAGE + 12;
 const WIDTH = 476;
@@ -56,8 +54,7 @@ class RankItemRender extends withSkin(ItemRenderer<RankEntry>, RankRowSkin) {
     this.txt_name.text = data.name;
     this.txt_union.text = data.unionName || '无';
     this.txt_value.text = rankValue(data);
-    const hasOwn = Vars.$channel === OWN_MEMBERS;
-    this.badge.standBeside(this.txt_name, hasOwn ? data.extraBean : data.bean, hasOwn);
+    this.badge.standBeside(this.txt_name, membershipOf(data), Vars.$channel === OWN_MEMBERS);
   }
 }
 
@@ -125,11 +122,15 @@ export class RankPanel extends withSkin(UIBase, RankPanelSkin) {
     this.list.data = entries;
     this.list.selectedIndex = 0;
     this.look(entries[0], E_LookOtherPlayer_From.rank);
+    if (entries.length) return;
+    this.txt_first.text = '';
+    this.btn_look.visible = false;
+    this.figure.dispose();
   }
 
   private showPlayer(view: In<6007>): void {
     const { from } = gd.chat;
-    if (from === E_LookOtherPlayer_From.rank && view.canLook) {
+    if (from === E_LookOtherPlayer_From.rank) {
       this.txt_first.text = view.name;
       this.btn_look.visible = true;
       this.figure.show(view);

@@ -5,6 +5,7 @@ import { cm, gd } from '../../core/live';
 import { Reward } from '../../core/Reward';
 import type { Touch } from '../../engine/events';
 import { vertical } from '../../engine/layouts';
+import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { ReputationModel } from '../../net/modules/ReputationModel';
 import { StoreModel } from '../../net/modules/StoreModel';
@@ -24,7 +25,13 @@ const CAP_COLOR = 16_312_006;
 const GROUPS: Readonly<Record<number, string>> = { 1: '[日常]获取声望 ', 2: '[周常]获取声望：' };
 
 /** An entry of the list on the left. */
-class DailyTaskGroup extends SideTab {}
+class DailyTaskGroup extends SideTab {
+  protected override selectedChanged(): void {
+    super.selectedChanged();
+    const own = `dailyTask_btn_${this.selected ? 'd' : 'n'}`;
+    if (addresses.of(own)) this.img_ground.source = own;
+  }
+}
 
 const AREA = { at: [SIDE_TABS + 24, 0], w: 604, h: 480 } as const;
 

@@ -16,6 +16,7 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIEffect, ViewHint } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
+import { wordPicture } from '../../ui/wordPicture';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Logic } from '../../util/Logic';
 
@@ -46,6 +47,7 @@ const RowSkin = skin('UnionBossRenderSkin', {
   parts: {
     img_head: { at: [10, 8], w: 56, h: 56 },
     txt_name: { at: [76, 0], w: 112, h: 72, size: 16, valign: 'middle', color: '#F4EAD3' },
+    img_name: { at: [76, 20], w: 112, h: 32, touch: false },
   },
 });
 
@@ -59,6 +61,7 @@ class UnionBossRender extends withSkin(ItemRenderer<DuplicatehhRow>, RowSkin) {
     if (!row || !monster) return;
     this.img_head.source = headOf(monster);
     this.txt_name.text = monster.name;
+    wordPicture(this.img_name, this.txt_name, `y_union_b${row.monsters}`);
     this.filter = Logic.checkCondition(row.condition) ? null : 'grey';
     this.hint.updateHint(this.rowPlate!, hasFood(row) || isFed(row), 10, -1, 'h_hint');
   }

@@ -45,7 +45,7 @@ class UnionPopMemberRenderer extends PersonRow<Member> {
 
 const filter = { touch: true, w: 50, h: 34, valign: 'middle', style: 'column' } as const satisfies Part;
 const choice = (at: number, text: string) =>
-  ({ in: 'grp_zhiwu', at: [0, 10 + at * 25], w: 84, h: 25, align: 'center', valign: 'middle', text, touch: true }) as const satisfies Part;
+  ({ in: 'grp_zhiwu', at: [0, at * 25], w: 84, h: 25, align: 'center', valign: 'middle', text, touch: true }) as const satisfies Part;
 const call = (at: number) =>
   ({ in: 'grp_calls', at: [14, 8 + at * 26], w: 132, h: 26, valign: 'middle', touch: true }) as const satisfies Part;
 const button = { at: [0, 420], h: 44 } as const;

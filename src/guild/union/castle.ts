@@ -61,16 +61,17 @@ export const castle = {
   },
   /** Shows on every stronghold whose it is. */
   updateAllNpc(): void {
-    for (const npc of Object.values(emIns.getAllNpc()) as unknown as Npc[]) {
-      const point = this.isSbkNpc(npc.mapnpcid);
-      if (!point) continue;
-      const held = this.npcSbkRaceInfo[npc.mapnpcid];
-      const { text, color } = holderLine(held);
-      const side = SIDES.get(held?.unionName);
-      npc._entityInfo?.removeEclipse();
-      npc._entityInfo?.addEclipse(2 * point.round, color, 0.8);
-      npc.updateGsName(text, side ? getCol(side) : color);
-    }
+    for (const npc of Object.values(emIns.getAllNpc()) as unknown as Npc[]) this.markStronghold(npc);
+  },
+  markStronghold(npc: Npc): void {
+    const point = this.isSbkNpc(npc.mapnpcid);
+    if (!point) return;
+    const held = this.npcSbkRaceInfo[npc.mapnpcid];
+    const { text, color } = holderLine(held);
+    const side = SIDES.get(held?.unionName);
+    npc._entityInfo?.removeEclipse();
+    npc._entityInfo?.addEclipse(2 * point.round, color, 0.8);
+    npc.updateGsName(text, side ? getCol(side) : color);
   },
 
   setShobakHistoryInfo(lines: In<40016>): void {

@@ -63,6 +63,8 @@ export const own = {
     gd.angler.checkUnionDonateHint();
     gd.angler.checkUnionBossHint();
     this.tell('assistDot');
+    this.tell('redPackets');
+    this.tell('affairs');
     this.tell('members');
   },
   /** The guild has another name, or the player another guild: whoever shows it looks again. */

@@ -1,8 +1,12 @@
+import { PlatformVipBean } from '../beans';
 import { defineModel } from '../defineModel';
-import { list, rec } from '../schema';
+import { list, opt, rec } from '../schema';
 
 /** `offline` is 0 for who is there, else the second at which it left. */
-const Friend = rec({ uid: 'L', name: 's', sex: 'v', career: 'v', level: 'v', unionName: 's', offline: 'v' });
+const Friend = rec({
+  ...{ uid: 'L', name: 's', sex: 'v', career: 'v', level: 'v', unionName: 's', offline: 'v' },
+  ...{ bean: opt(PlatformVipBean), extraBean: opt(PlatformVipBean) },
+});
 
 /** Friends and those who ask to be one. All layouts are ours. */
 export const FriendModel = defineModel('FriendModel', 349, {

@@ -1,3 +1,4 @@
+import { Vars } from '../../core/settings';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import type { Label } from '../../engine/Label';
@@ -10,9 +11,22 @@ export interface Membership {
   luxury: boolean;
 }
 
+/** On this channel whoever has a level wears the plain badge, elsewhere only members. */
+export const LEVEL_CHANNEL = 6;
+/** A channel with a membership of its own. */
+export const OWN_MEMBERS = 155;
 const SIDE = 24;
 const GAP = 6;
 const BADGE = 'yycw_icon';
+
+/** Which membership of a record counts here. */
+export const membershipOf = ({
+  bean,
+  extraBean,
+}: {
+  bean?: Membership | null;
+  extraBean?: Membership | null;
+}): Membership | null | undefined => (Vars.$channel === OWN_MEMBERS ? extraBean : bean);
 
 /** The badge of a platform's members, beside a name. Members by the year, and those of the highest rank, have a star on it. */
 export class BlueVipComponent extends Group {
@@ -25,14 +39,19 @@ export class BlueVipComponent extends Group {
     this.star.visible = false;
   }
 
-  setdata(isMember: boolean, level: number, yearPay: boolean, luxury: boolean): void {
-    this.showIcon(isMember || level > 0 ? BADGE : null);
+  setdata(isMember: boolean, _level: number, yearPay: boolean, luxury: boolean): void {
+    this.showIcon(isMember ? BADGE : null);
     this.star.visible = yearPay || luxury;
+  }
+  show(record: Membership | null | undefined): void {
+    const { isMember = false, level = 0, yearPay = false, luxury = false } = record ?? {};
+    if (Vars.$channel === LEVEL_CHANNEL) this.showIcon(level > 0 ? BADGE : null);
+    else this.setdata(isMember, level, yearPay, luxury);
   }
 
   /** Shows who is a member beside a centred name: before it, or behind it. */
   standBeside(name: Label, record: Membership | null | undefined, behind = false): void {
-    this.setdata(record?.isMember ?? false, record?.level ?? 0, record?.yearPay ?? false, record?.luxury ?? false);
+    this.show(record);
     const half = name.textWidth / 2 + GAP;
     this.setPosition(name.x + name.width / 2 + (behind ? half : -half - SIDE), name.y + (name.height - SIDE) / 2);
   }

@@ -14,7 +14,7 @@ import { layer, SceneLayer } from '../layers';
 import type { Player } from '../Player';
 import { BloadBmps } from './BloadBmps';
 import { BloodMovie } from './BloodMovie';
-import { BlueVipComponent, type Membership } from './BlueVipComponent';
+import { BlueVipComponent, LEVEL_CHANNEL, type Membership } from './BlueVipComponent';
 import { Eclipse } from './Eclipse';
 import { LifeBar } from './LifeBar';
 import { Nonsense } from './Nonsense';
@@ -67,7 +67,6 @@ const TITLE_GAP = 28102;
 const SEAL = 25;
 const BADGE = { size: 18, wide: 24 };
 /** The platform that tells only the level of its members. */
-const LEVEL_CHANNEL = 6;
 
 const unsorted = new Changed<EntityInfo>();
 

@@ -48,6 +48,7 @@ export class EquipRoadPanel extends withSkin(UIBase, EquipRoadPanelSkin) {
         this.isChosen = true;
         this.showModel(at);
       });
+    this.eachSecond(() => this.turn());
 
     this.hear(gd.newFakeVipData, { all: this.showRoad, rewards: this.showRoad, goals: this.showRoad });
   }
@@ -55,7 +56,6 @@ export class EquipRoadPanel extends withSkin(UIBase, EquipRoadPanelSkin) {
   override refr(): void {
     super.refr();
     this.levels = gd.newFakeVipData.levels(TRIALS).map(({ level }) => level);
-    this.eachSecond(() => this.turn());
     this.showRoad();
   }
 
@@ -77,6 +77,7 @@ export class EquipRoadPanel extends withSkin(UIBase, EquipRoadPanelSkin) {
     if (this.isChosen) return;
     this.models = splitNum(before?.effect);
     this.title = cm.killSB[level]?.name ?? '';
+    this.group_model.scenery = `resource/jpg/equip_road_bg${this.models.length > 1 ? 2 : ''}.png`;
     for (const [at, radio] of this.pickers.entries()) radio.visible = this.models.length > 1 && at < this.models.length;
     this.showModel(0);
   }

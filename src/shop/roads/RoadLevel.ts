@@ -30,7 +30,7 @@ const RoadLevelSkin = skin('RoadLevelSkin', {
   parts: {
     txt_text: { kind: 'longText', w: 330, h: 67, pitch: 21 },
     list_goals: { left: 0, right: 0, top: 73, bottom: 154, scroll: 'down', cell: XunbaoRoadGoalItem, layout: vertical({ gap: 6 }) },
-    txt_noGoals: { left: 0, right: 0, top: 110, align: 'center', style: 'dim', text: '这一级没有目标' },
+    txt_noGoals: { left: 0, right: 0, top: 110, align: 'center', style: 'dim' },
     txt_rewards: { left: 0, bottom: 124, style: 'heading', text: '奖励' },
     list_reward: { left: 0, right: 0, bottom: 56, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 7 }) },
     btn_reward: { right: 0, bottom: 0, w: 150, h: 44, look: 'main' },
@@ -49,14 +49,14 @@ class RoadLevel extends withSkin(Component, RoadLevelSkin) {
   }
 
   /** Shows a level with the words about it. The goals of a row lead to the level after it. */
-  show(level: number, text: string, hasGoals = true): void {
+  show(level: number, text: string, isOpen = true): void {
     this.create();
     this.level = level;
     const before = level - 1;
-    const goals = hasGoals ? splitNum(cm.killSB[before]?.goal) : [];
+    const goals = splitNum(cm.killSB[before]?.goal);
     this.txt_text.html = text;
-    this.txt_noGoals.visible = goals.length === 0;
-    this.list_goals.data = goals.map(goalId => ({ lv: before, goalId }));
+    this.txt_noGoals.text = !goals.length ? '这一级没有目标' : isOpen ? '' : '这一级尚未开启';
+    this.list_goals.data = isOpen ? goals.map(goalId => ({ lv: before, goalId })) : [];
     this.list_reward.data = BoxUtil.getItemOrBox(cm.killSB[level]?.showReward);
     this.showState();
   }

@@ -42,12 +42,12 @@ export class XunbaoRoadDialog extends withSkin(PopUpBase, XunbaoRoadDialogSkin) 
     this.item_show.data = BoxUtil.getItemOrBox(row?.showGoods)[0] as CellRecord | undefined;
     this.txt_show.runs = Html.toEle(js_gameVars.WXGS ? '' : (row?.showtxt ?? ''));
     this.showLevel();
-    this.road.point((gd.newFakeVipData.lv ?? 0) + 1);
   }
 
   private showLevel(): void {
     const { level } = this;
     const { txt1 = '', txt = '' } = cm.killSB[level] ?? {};
     this.road.show(level, js_gameVars.WXGS ? txt1 : (splitText(txt, '@')[0] ?? ''), level - 1 in gd.newFakeVipData.goalData);
+    this.road.point((gd.newFakeVipData.lv ?? 0) + 1);
   }
 }

@@ -2,6 +2,7 @@ import type { Touch } from '../../engine/events';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
+import { BlueVipComponent, type Membership } from '../../scene/info/BlueVipComponent';
 import { knownPerson } from './knownPerson';
 
 /** What a button of a row does. */
@@ -23,6 +24,8 @@ export interface Person {
   state?: string;
   /** The state is lit: the person is there. */
   here?: boolean;
+  /** Membership of the platform: a badge behind the name. */
+  membership?: Membership | null;
   /** Up to two, the first on the right. */
   acts?: readonly Act[];
 }
@@ -49,6 +52,7 @@ const PersonRowSkin = skin('PersonRowSkin', {
 /** A row about somebody, with what can be done about him: friends, members, applicants and groups all look like this. */
 export abstract class PersonRow<T> extends withSkin(ItemRenderer<unknown>, PersonRowSkin) {
   private acts: readonly Act[] = [];
+  private readonly badge = new BlueVipComponent();
 
   /** What a record says. */
   protected abstract facts(record: T): Person;
@@ -61,6 +65,7 @@ export abstract class PersonRow<T> extends withSkin(ItemRenderer<unknown>, Perso
     super.createChildren();
     this.width = this.wide;
     this.touchArea = true;
+    this.addChild(this.badge);
     for (const [at, button] of [this.btn_first, this.btn_second].entries())
       button.on('tap', touch => {
         touch.stop();
@@ -70,13 +75,15 @@ export abstract class PersonRow<T> extends withSkin(ItemRenderer<unknown>, Perso
 
   protected override dataChanged(): void {
     if (this.data === undefined) return;
-    const { name, id, career, sex = 1, note = '', state = '', here, acts = [] } = this.facts(this.data as T);
+    const { name, id, career, sex = 1, note = '', state = '', here, membership, acts = [] } = this.facts(this.data as T);
     this.acts = acts;
     const look = career ? { career, sex } : id && knownPerson(id);
     const drawn = id ? STRANGER : GROUP;
     this.img_face.source = look ? `ui:face:${look.career}:${look.sex}` : drawn;
     this.txt_name.text = name;
     this.txt_note.text = note;
+    this.badge.show(membership);
+    this.badge.setPosition(this.txt_name.x + this.txt_name.textWidth + 6, 6);
     this.txt_state.text = state;
     this.txt_state.color = here ? '#62E06A' : '#9AA7A3';
     for (const [at, button] of [this.btn_first, this.btn_second].entries()) {
