@@ -1,4 +1,4 @@
-import { type Cell, entriesOf, type Table } from '../../config/cm';
+import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
@@ -61,14 +61,8 @@ const ChoiceSkin = skin('GiftBagItemRenderSkin', {
 /** Items of these use types raise a skill. */
 const RAISES_SKILL = [64, 216];
 
-function canBeTaken(itemId: number): boolean {
-  const row = cm.item[itemId];
-  if (!RAISES_SKILL.includes(row?.[Item.useType] ?? 0)) return true;
-  const skill = splitNum(row?.[Item.useParam])[0] ?? 0;
-  const level = gd.skill.roleSkillObject.skillDic[skill]?.level ?? 0;
-  const levels = entriesOf(cm.skills_condition[skill] as Table<object> | undefined);
-  return levels.some(([at]) => Number(at) === level + 1);
-}
+const canBeTaken = (itemId: number): boolean =>
+  !RAISES_SKILL.includes(cm.item[itemId]?.[Item.useType] ?? 0) || gd.bag.checkSkillBookCanUse(itemId);
 
 /** A reward, and how many of the boxes are opened for it. */
 export class GiftBagItemRender extends withSkin(GiftBagItemRender1, ChoiceSkin) {

@@ -126,19 +126,12 @@ export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
     const isFree = ({ extraType, extraValue }: ItemEntry) =>
       !gd.bag.getStarArmId(extraType, extraValue) && !gd.bag.getMohunId(extraType, extraValue);
     const entries = rowsOf(gd.bag.bagDic).filter(entry => smeltable.has(entry.itemId) && isFree(entry));
-    const chosen = entries.filter(entry => entry.lid.toString() in this.lids || this.isOn(entry.itemId));
+    const chosen = entries.filter(entry => entry.lid.toString() in this.lids || gd.bag.canSmelt(entry));
     this.lids = Object.fromEntries(chosen.map(({ lid }) => [lid.toString(), lid]));
     const cells = entries.map(entry => ({ ...stackRecord(entry, ORIGIN), selected: entry.lid.toString() in this.lids }));
     const free = Array.from({ length: Math.max(0, CELLS - cells.length) }, (): BagRecord => ({ isNull: true, showgird: true }));
     this.item_list.data = [...cells, ...free];
     this.showCost();
-  }
-
-  /** Whether the switches give an item away, itself or any of those that count as it. */
-  private isOn(itemId: number): boolean {
-    const { canReTrader, subReTrader } = gd.bag;
-    const named = Object.keys(canReTrader).filter(item => Number(item) === itemId || cm.item[Number(item)]?.[Item.base] === itemId);
-    return named.some(item => canReTrader[Number(item)]) && named.some(item => subReTrader[Number(item)]);
   }
 
   private toggle(record: BagRecord): void {

@@ -8,7 +8,7 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { Logic } from '../../util/Logic';
 import { batchUse, giftBag } from '../doors';
 import type { Gained } from '../store/offers';
-import { ANY_CAREER, APPEARANCE, EXPANSION, MOST_CELLS, noteRecharge, PACK, showAppearance } from '../store/use';
+import { ANY_CAREER, APPEARANCE, BLIND_BOX, EXPANSION, MOST_CELLS, noteRecharge, PACK, showAppearance } from '../store/use';
 import { Kind, OfferView, offered } from './OfferView';
 
 const SCRATCH_CARD = 415;
@@ -78,6 +78,7 @@ export class NoticeUseItemView extends OfferView {
     const useType = row[Item.useType] ?? 0;
     if (skill && (career === gd.player.career || career === ANY_CAREER)) SkillModel.ins().send12(skill);
     else if (useType === CHOICE) giftBag.open(cell);
+    else if (row[Item.kind] === BLIND_BOX && useType === 0) gd.bag.useItem(cell);
     else if (useType === 0 || row[Item.kind] === Kind.antique) Logic.checkLinkOpen2(row[Item.link]);
     else if (useType === SCRATCH_CARD) scratchCard.open(cell);
     else if (useType === PACK && row[Item.useMode] === 2 && cell.count! > 1) batchUse.open(cell);

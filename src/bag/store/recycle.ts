@@ -130,11 +130,12 @@ export const recycle = {
     const recycled = this.autoRecycle();
     if (recycled.length > 0) BagModel.ins().send7(recycled, Recycled.byItself);
   },
+  /** Whether the switches give a piece away: its own, or for a piece without one that of any that counts as it. */
   canSmelt({ itemId, extraType, extraValue }: ItemEntry): boolean {
     if (this.getStarArmId(extraType, extraValue) || this.getMohunId(extraType, extraValue)) return false;
     const isOn = (item: number) => !!this.canReTrader[item] && !!this.subReTrader[item];
-    const derived = Object.keys(this.canReTrader).find(item => baseOf(Number(item)) === itemId);
-    return isOn(itemId) || isOn(Number(derived));
+    if (rowsOf(this.reTraderCfg).some(items => items.has(itemId))) return isOn(itemId);
+    return Object.keys(this.canReTrader).some(item => baseOf(Number(item)) === itemId && isOn(Number(item)));
   },
 
   /** The stacks that may be recycled now. */

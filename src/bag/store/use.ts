@@ -62,6 +62,8 @@ export const ANY_CAREER = 4;
 const PICTURE_OF_USE = [211, 230];
 /** Items that can be used some times a day. */
 export const LIMITED = 275;
+/** Kind of boxes that open in a window of their own, which their link names. */
+export const BLIND_BOX = 37;
 /** Use type of packs: the player says how many. */
 export const PACK = 12;
 
@@ -235,7 +237,7 @@ export const use = {
       follow();
       return useN(count);
     }
-    if (row[Item.kind] !== 37) return follow();
+    if (row[Item.kind] !== BLIND_BOX) return follow();
     if (!Logic.checkCondition(row[Item.wearCondition])) return useN(count);
     const [, uiType = 0, tab] = splitNum(row[Item.link]);
     if (!(uim.getUI(uiType) as { acting?: boolean } | undefined)?.acting)
@@ -246,11 +248,14 @@ export const use = {
   useUnionZHL(itemId: number, lid: Long): void {
     this.sendReqUseItem(1, itemId, 0, lid);
   },
-  /** Whether a skill book fits the career and teaches a skill that isn't learned yet. */
+  /** Whether a book has something to teach: a skill that isn't learned yet and fits the career, or a further level of one. */
   checkSkillBookCanUse(itemId: number): boolean {
-    const [skill, career] = splitNum(cm.item[itemId]?.[Item.skillBook]);
-    if (!skill || (career !== gd.player.career && career !== ANY_CAREER)) return false;
-    return !gd.skill.roleSkillObject.skillDic[skill]?.level;
+    const row = cm.item[itemId];
+    const levelOf = (skill = 0): number => gd.skill.roleSkillObject.skillDic[skill]?.level ?? 0;
+    const [taught, career] = splitNum(row?.[Item.skillBook]);
+    if (taught) return (career === gd.player.career || career === ANY_CAREER) && levelOf(taught) === 0;
+    const [raised = 0] = splitNum(row?.[Item.useParam]);
+    return !!cm.skills_condition[raised]?.[levelOf(raised) + 1];
   },
   /** The one road to the request: what must be asked or refused comes first, and a count that can't be is cut. */
   sendReqUseItem(count: number, itemId: number, clientParam = 0, lid: Long = Long.Zero, fromBoxWindow = false): void {
@@ -330,7 +335,7 @@ export const use = {
 
   /** What an item that is missing can be had by. */
   showLack(itemId: number): void {
-    if (js_gameVars.banshu && js_gameVars.WXGS) return ncm.err('条件未满足！');
+    if (js_gameVars.WXGS) return ncm.err('条件未满足！');
     if (itemId === 2 || itemId === 6) ask(80, [], answer => agreed(answer) && sponsors.open());
     else waysToGet.toggle(null, itemId);
     this.tell('short');
