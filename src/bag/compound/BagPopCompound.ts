@@ -11,8 +11,9 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { offerHelp } from '../../ui/help';
 import { SIDE_TABS, SideTab } from '../../ui/SideTab';
+import { Html } from '../../util/Html';
 import { Recipe } from '../store/recipes';
-import { isCurrency, type Materials, PAGE, productOf, RecipePage, recipeParts } from './RecipePage';
+import { GREEN, isCurrency, type Materials, PAGE, productOf, RecipePage, recipeParts } from './RecipePage';
 import { type RecipeTab, RecipeTree, TREE_WIDTH } from './RecipeTree';
 
 /** A page of recipes, and its tabs. */
@@ -55,15 +56,14 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.tree = new RecipeTree(this.sc_ser, this.list_detailed);
-    this.list_select.on('itemTap', ({ index }) => this.openChapter(index));
+    this.tree = new RecipeTree(this.sc_ser, this.list_detailed, recipe => this.showRecipe(recipe));
+    this.list_select.on('change', chapter => this.openChapter(chapter as Chapter));
     this.listen(this.fast_check, 'change', on => {
       gd.bag.fastComPound = Boolean(on);
     });
     offerHelp(this, this.txt_fast, FAST_RULES);
 
     this.hear(gd.bag, {
-      recipe: (data: CompoundRow) => this.showRecipe(data),
       made: (data: unknown) => this.made(Number(data)),
       newItem: () => this.refreshTree(true),
       runes: () => this.showRecipe(this.recipe),
@@ -85,7 +85,7 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
     const pages = entriesOf(cm.compound).filter(([page]) => Number(page) < OTHERS && !FORGED.includes(Number(page)));
     return pages.flatMap(([, groups]) => {
       const tabs = rowsOf(groups).flatMap((rows): RecipeTab[] => {
-        const recipes = rows.filter(row => (row.hero ?? this.heroType) === this.heroType && gd.bag.isListed(row));
+        const recipes = rows.filter(row => Number(row.hero) === this.heroType && gd.bag.isListed(row));
         const title = rows[0]?.name || rows[0]?.pageName || '';
         return recipes.length > 0 ? [{ title, recipes, red: recipes.some(row => gd.bag.checkCompoundInGroup(row)) }] : [];
       });
@@ -102,11 +102,8 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
     this.list_select.data = chapters;
     this.list_select.selectedIndex = chapters.findIndex(({ tabs }) => tabs.some(({ recipes }) => recipes.includes(recipe!)));
     this.tree.fill(this.list_select.selectedItem?.tabs ?? [], recipe);
-    if (!recipe) this.showRecipe(null);
   }
-  private openChapter(index: number): void {
-    this.list_select.selectedIndex = index;
-    const { tabs } = this.list_select.selectedItem as Chapter;
+  private openChapter({ tabs }: Chapter): void {
     const recipes = tabs.flatMap(tab => tab.recipes);
     this.tree.fill(
       tabs,
@@ -132,7 +129,6 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
       chapters.findIndex(({ tabs }) => tabs[0]?.recipes[0]?.page1 === open),
     );
     this.tree.refresh(this.list_select.selectedItem?.tabs ?? [], fromFirst);
-    this.showRecipe(this.tree.chosen ?? this.recipe);
   }
 
   /** Equal materials are summed. Currencies behind the first material make the cost line, the last one first. */
@@ -148,7 +144,7 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
 
   protected override consolation({ type, probability4 }: CompoundRow): string {
     if (!probability4) return '';
-    return type === Recipe.keepsOne ? '合成失败保留一件装备' : '合成失败主材料不消失';
+    return Html.str(type === Recipe.keepsOne ? '合成失败保留一件装备' : '合成失败主材料不消失', GREEN);
   }
 
   protected override showRecipe(recipe: CompoundRow | null): void {

@@ -10,7 +10,7 @@ import { horizontal } from '../../engine/layouts';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { OTHER_PLACE } from '../../util/logic/power';
-import { FUSION_PAGE, WHOLE } from '../store/recipes';
+import { FUSION_PAGE, isOpen, WHOLE } from '../store/recipes';
 import type { Material } from './CompoundItemRenger';
 import { isCurrency, type Materials, productOf, RecipePage } from './RecipePage';
 import { type RecipeTab, RecipeTree } from './RecipeTree';
@@ -30,20 +30,17 @@ export class NewCompound extends RecipePage {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.tree = new RecipeTree(this.sc_ser, this.list_detailed);
+    this.tree = new RecipeTree(this.sc_ser, this.list_detailed, recipe => this.showRecipe(recipe));
     this.list_cost.layout = horizontal({ gap: 38, align: 'center' });
 
-    const changed = () => {
-      this.tree.refresh(this.tabs());
-      this.showRecipe(this.tree.chosen ?? this.recipe);
-    };
+    const changed = () => this.tree.refresh(this.tabs());
     this.hear(gd.bag, {
-      recipe: (data: CompoundRow) => this.showRecipe(data),
       made: (data: unknown) => {
         this.playResult(Number(data));
-        if (Number(data) > 0 && !gd.bag.checkCompoundInGroup(this.recipe)) this.firstRed();
+        if (Number(data) > 0 && !gd.bag.checkCompoundInGroup(this.recipe)) this.openRed();
       },
       items: changed,
+      madeMany: changed,
     });
     this.hear(gd.player, { worn: changed });
     this.hear(gd.compoundData, { rates: changed });
@@ -55,25 +52,22 @@ export class NewCompound extends RecipePage {
 
   override refr(): void {
     super.refr();
-    this.firstRed();
+    if (!this.openRed()) this.tree.fill(this.tabs());
   }
 
   private tabs(): RecipeTab[] {
     return rowsOf(cm.compound[this.currType]).flatMap((recipes): RecipeTab[] => {
-      const listed = recipes.filter(recipe => gd.bag.isListed(recipe));
-      const red = listed.some(recipe => gd.bag.checkCompoundInGroup(recipe));
-      const yellow = listed.some(recipe => gd.bag.checkCompoundYellow(recipe));
-      return listed.length > 0 ? [{ title: recipes[0]!.name || recipes[0]!.pageName || '', recipes, red, yellow }] : [];
+      const red = recipes.some(recipe => gd.bag.checkCompoundInGroup(recipe));
+      const yellow = recipes.some(recipe => gd.bag.checkCompoundYellow(recipe));
+      return recipes.some(isOpen) ? [{ title: recipes[0]!.name || recipes[0]!.pageName || '', recipes, red, yellow }] : [];
     });
   }
-  /** Opens at the first recipe that can be made, else at the first. */
-  private firstRed(): void {
+  /** Goes to the first recipe that can be made, if there is one. */
+  private openRed(): boolean {
     const tabs = this.tabs();
-    this.tree.fill(
-      tabs,
-      tabs.flatMap(({ recipes }) => recipes).find(recipe => gd.bag.checkCompoundInGroup(recipe)),
-    );
-    if (tabs.length === 0) this.showRecipe(null);
+    const red = tabs.flatMap(({ recipes }) => recipes).find(recipe => gd.bag.checkCompoundInGroup(recipe));
+    if (red) this.tree.fill(tabs, red);
+    return red !== undefined;
   }
 
   /** Materials as they are written. A fusion is paid with its currency. */

@@ -41,7 +41,7 @@ export const recipeParts = (x: number) => {
 
 const RecipePageSkin = skin('RecipePageSkin', { ...PAGE, parts: recipeParts(TREE_WIDTH + 10) });
 
-const GREEN = 0x07ff07;
+export const GREEN = 0x07ff07;
 const percent = (rate: number): string => Html.str(`${rate / 100}%`, GREEN);
 const REBIRTH_LACKS = 300;
 const SUCCESS = 2000;
@@ -79,7 +79,8 @@ export class RecipePage extends withSkin(UIBase, RecipePageSkin) {
   protected showRecipe(recipe: CompoundRow | null): void {
     this.recipe = recipe;
     this.btn1.enabled = recipe !== null;
-    if (!recipe) return;
+    for (const part of [this.txt_name, this.c0, this.list_cost, this.txt_con, this.txt_con0, this.txt_con1]) part.visible = recipe !== null;
+    if (!recipe) return this.addUseConsumption(null);
     const [itemId = 0, count] = splitNum(recipe.product);
     const row = cm.item[itemId];
     this.c0.data = cellRecord(itemId, count);
@@ -93,7 +94,7 @@ export class RecipePage extends withSkin(UIBase, RecipePageSkin) {
   }
 
   protected material(recipe: CompoundRow, itemId: number, needed: number, _at: number): Material {
-    return { ...cellRecord(itemId), held: gd.bag.heldFor(recipe, itemId), needed };
+    return { ...cellRecord(itemId), held: gd.bag.heldFor(recipe, itemId), needed: reduced(needed, gd.bag.reductionOf(recipe, itemId)) };
   }
 
   private showCost(recipe: CompoundRow, cost: readonly [number, number][]): void {
@@ -111,7 +112,7 @@ export class RecipePage extends withSkin(UIBase, RecipePageSkin) {
     const rate = recipe.probability2 ?? recipe.probability ?? 0;
     this.txt_con.runs = Html.toEle(this.showsRate(recipe) ? this.rateText(rate, this.bonusOf(recipe)) : '');
     this.txt_con0.runs = Html.toEle(recipe.probability4 ? this.bonusText(recipe.probability4) : '');
-    this.txt_con1.text = this.consolation(recipe);
+    this.txt_con1.runs = Html.toEle(this.consolation(recipe));
     const hasWords = this.showsRate(recipe) || !!recipe.probability4 || !!this.txt_con1.text;
     this.growStage(hasWords ? 0 : this.spare);
   }
@@ -132,7 +133,7 @@ export class RecipePage extends withSkin(UIBase, RecipePageSkin) {
     const shown = Html.str(`${Math.floor(rate / 100)}%`, GREEN);
     return `合成成功率：${shown}${bonus ? Html.str(`(+${bonus / 100}%)`, GREEN) : ''}`;
   }
-  /** What a failure leaves. */
+  /** What a failure leaves, as a rich text. */
   protected consolation(_recipe: CompoundRow): string {
     return '';
   }

@@ -79,7 +79,7 @@ class RecipeCell extends withSkin(ItemRenderer<Row>, RecipeSkin) {
   }
 }
 
-/** Recipes as a tree of two levels, of which one branch is open. It tells of the chosen recipe through the bag store. */
+/** Recipes as a tree of two levels, of which one branch is open. Its page hears what is chosen, and that nothing is any longer. */
 export class RecipeTree {
   /** The open branch; -1 when all are closed. */
   open = 0;
@@ -91,6 +91,7 @@ export class RecipeTree {
   constructor(
     private readonly scroller: Scroller,
     private readonly list: List<Row>,
+    private readonly show: (recipe: CompoundRow | null) => void,
     private readonly isReady: (recipe: CompoundRow) => boolean = recipe => gd.bag.checkCompoundInGroup(recipe),
   ) {
     list.selectable = false;
@@ -117,8 +118,11 @@ export class RecipeTree {
         0,
         tabs.findIndex(tab => branchOf(tab) === branch),
       );
-    if (this.open < 0 || (!fromFirst && this.chosen && this.leaves(this.open).includes(this.chosen))) this.draw();
-    else this.choose(this.leaves(this.open)[0]);
+    const { chosen } = this;
+    const stays = chosen && (this.open < 0 ? gd.bag.isListed(chosen) : !fromFirst && this.leaves(this.open).includes(chosen));
+    if (!stays) return this.choose(this.leaves(this.open)[0]);
+    this.draw();
+    this.show(chosen);
   }
 
   /** The recipes of a branch that can still be made, in their order. */
@@ -143,6 +147,7 @@ export class RecipeTree {
     this.chosen = recipe ?? null;
     this.places[this.open] = recipe ? this.leaves(this.open).indexOf(recipe) : 0;
     this.draw();
+    this.show(this.chosen);
     if (recipe) gd.bag.tell('recipe', recipe);
   }
 

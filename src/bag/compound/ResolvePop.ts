@@ -11,6 +11,7 @@ import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import type { ItemEntry } from '../BagData';
 import { batchResolve } from '../doors';
 import { RealBagEquipRender, stackRecord } from '../RealBagEquipRender';
@@ -37,7 +38,7 @@ const ResolveSkin = skin('ResolvePopSkin', {
   parts: {
     btn_list: { kind: 'list', at: [0, 0], w: SIDE_TABS, h: PAGE.h, scroll: 'down', cell: SideTab, layout: vertical({ gap: 6 }) },
     img_well: { source: 'ui:inset', at: [LIST.x, 28], w: LIST.w, h: 388 },
-    show_text: { kind: 'label', at: [LIST.x, 0], w: LIST.w, style: 'dim' },
+    show_text: { kind: 'label', at: [LIST.x, 0], w: LIST.w },
     list: {
       kind: 'list',
       at: [LIST.x + 6, 34],
@@ -145,6 +146,7 @@ export class ResolvePop extends withSkin(UIBase, ResolveSkin) {
       .map(entry => ({ ...entry, count: entry.count - (this.isChosen(entry) ? this.entry!.count : 0) }))
       .filter(({ count }) => count > 0);
     this.list.data = entries.sort((a, b) => quality(a) - quality(b)).map(entry => stackRecord(entry, 1));
+    this.show_text.color = getCol(187);
     this.show_text.text = this.rows.find(({ txt }) => txt)?.txt ?? '';
   }
   private isChosen({ lid }: ItemEntry): boolean {

@@ -14,11 +14,12 @@ import { SuperRecyclePop } from '../exchange/SuperRecyclePop';
 import { Kind } from '../store/recycle';
 import { BagPopCompound } from './BagPopCompound';
 import { CloudTraderPanel } from './CloudTraderPanel';
+import { NewCompound } from './NewCompound';
 
 const STONE = 100;
 const [SWORD, AXE, BOW, ROD, HIGH] = [201, 202, 203, 204, 205];
 const recipe = (id: number, page1: number, page2: number, more: Partial<CompoundRow> = {}): CompoundRow => ({
-  ...{ id, page1, page2, name: '武器', itemid1: `${STONE}#1`, product: `${id}#1` },
+  ...{ id, page1, page2, hero: 1, name: '武器', itemid1: `${STONE}#1`, product: `${id}#1` },
   ...more,
 });
 
@@ -106,11 +107,26 @@ test('a change of the bag leaves the pause between two rewards as it is', () => 
   expect([sent.length, world.notices.at(-1)]).toEqual([1, ['err', '点击过快，先领取下一个']]);
 });
 
-test('the trader takes a piece when any that counts as it is given away', () => {
+test.each<[what: string, switched: number[], on: number[], chosen: number]>([
+  ['that has no switch, when one that counts as it is given away', [AXE, BOW], [BOW], 1],
+  ['that is switched off itself, whatever counts as it, never', [SWORD, AXE, BOW], [AXE, BOW], 0],
+  ['that is switched on itself', [SWORD, AXE, BOW], [SWORD], 1],
+])('the trader takes a piece %s', (_what, switched, on, chosen) => {
   for (const id of [AXE, BOW]) cm.item[id]![Item.base] = SWORD;
   Object.assign(cm, { huishou: { 1: { type: Kind.smelt } } });
   const entry = { lid: Long.createLongFromNumber(1), itemId: SWORD, count: 1, gridIndex: 0 } as ItemEntry;
-  Object.assign(bag, { bagDic: { 1: entry }, reTraderCfg: { 1: new Set([AXE, BOW]) } });
-  Object.assign(bag, { canReTrader: { [AXE]: 0, [BOW]: 1 }, subReTrader: { [AXE]: 1, [BOW]: 0 } });
-  expect(world.open(CloudTraderPanel).txt_count.text).toBe('已选 1 件');
+  const every = Object.fromEntries(switched.map(id => [id, 1]));
+  Object.assign(bag, { bagDic: { 1: entry }, reTraderCfg: { 1: new Set(switched) }, canReTrader: every });
+  Object.assign(bag, { subReTrader: Object.fromEntries(on.map(id => [id, 1])) });
+  expect(world.open(CloudTraderPanel).txt_count.text).toBe(`已选 ${chosen} 件`);
+});
+
+test('two pages of recipes show what was chosen in each of them, and a used up recipe leaves its tree but not its tab', () => {
+  Object.assign(cm.compound, { 202: { 1: [recipe(ROD, 202, 1, { limit: 1 })], 2: [recipe(HIGH, 202, 2)] } });
+  const bagPage = world.open(BagPopCompound, new UIData(null, 0, 0, SWORD), 5001);
+  const forge = world.open(NewCompound, new UIData(null, 202), 5002);
+  expect([bagPage, forge].map(({ txt_name }) => txt_name.text)).toEqual([`件${SWORD}`, `件${ROD}`]);
+  bag.compoundCountList = { [ROD]: 1 };
+  bag.tell('madeMany');
+  expect([forge.list_detailed.data.items.length, forge.btn1.enabled]).toEqual([2, false]);
 });

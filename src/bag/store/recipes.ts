@@ -12,6 +12,8 @@ import { hasInscription } from './changes';
 declare module '../../data/player/prompts' {
   interface CompoundRow {
     page1?: number;
+    /** 1: of the player's character. */
+    hero?: number;
     page2?: number;
     /** Of the recipes of a group, only the best that can be made is marked. */
     group?: number;
@@ -72,6 +74,10 @@ export const WHOLE = 10_000;
 const COSTS = Symbol('costs');
 const costsOf = (recipe: CompoundRow & { [COSTS]?: [itemId: number, count: number][] }) => (recipe[COSTS] ??= splitCosts(recipe.itemid1));
 
+/** Whether the conditions of a recipe hold, used up or not. */
+export const isOpen = ({ condition, condition4 }: CompoundRow): boolean =>
+  Logic.checkCondition(condition) && Logic.checkCondition(condition4);
+
 const productOf = (recipe: CompoundRow): number => splitNum(recipe.product)[0] ?? 0;
 const rankOf = (itemId = 0): number => cm.item[itemId]?.[Item.step] ?? 0;
 const isEquipment = (itemId: number): boolean => cm.item[itemId]?.[Item.bigType] === BigType.equipment;
@@ -103,8 +109,9 @@ export const recipes = {
     return this.compoundCountList[id] ?? 0;
   },
   /** Whether a recipe may still be made: its conditions hold, and it isn't used up. */
-  isListed({ id, condition, condition4, limit }: CompoundRow): boolean {
-    return Logic.checkCondition(condition) && Logic.checkCondition(condition4) && (!limit || this.getCompoundCount(id) < limit);
+  isListed(recipe: CompoundRow): boolean {
+    const { id, limit } = recipe;
+    return isOpen(recipe) && (!limit || this.getCompoundCount(id) < limit);
   },
 
   /** Red and yellow marks of a page: some recipe of its tabs has one. */

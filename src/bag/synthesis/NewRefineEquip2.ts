@@ -73,7 +73,7 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.bag, { recipe: this.choose, items: this.renew });
+    this.hear(gd.bag, { items: this.renew });
     this.hear(gd.player, { worn: this.renew });
     this.hear(gd.aegis, {
       support: ({ num }: { num?: number }) => this.showRate(num),
@@ -81,7 +81,8 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
       closed: (isReady: unknown) => void (this.synBtn.enabled = Boolean(isReady)),
       result: (isMade: unknown) => this.finished(Boolean(isMade)),
     });
-    this.tree = new RecipeTree(this.s0, this.page_list, row => gd.bag.checkCompoundInGroup2(row as never));
+    const isReady = (row: unknown) => gd.bag.checkCompoundInGroup2(row as ShieldCompoundRow);
+    this.tree = new RecipeTree(this.s0, this.page_list, row => this.choose(row as unknown as ShieldCompoundRow | null), isReady);
     for (const list of [this.generate_list, this.list_yuan, this.up_list]) list.selectable = false;
     this.listen(this.list_yuan, 'itemTap', ({ item }) => item === this.mainCell && this.pickMain());
     this.listen(this.up_list, 'itemTap', () => this.pickExtras());
@@ -111,10 +112,9 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
   }
   private renew(): void {
     this.tree.refresh(this.tabs());
-    this.showRecipe();
   }
 
-  private choose(row: ShieldCompoundRow): void {
+  private choose(row: ShieldCompoundRow | null): void {
     if (row !== this.cfg) this.useUpItem = null;
     this.cfg = row;
     this.showRecipe();
@@ -134,10 +134,12 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
     this.mainCell = !cfg.item2
       ? null
       : main
-        ? this.material(main.itemId, 1, Math.max(1, gd.bag.freeCount(main.itemId)))
+        ? { ...this.material(main.itemId, 1, Math.max(1, gd.bag.freeCount(main.itemId))), notip: true }
         : { ...hole, held: 0, needed: 1 };
     this.list_yuan.data = [...fixed, ...(this.mainCell ? [this.mainCell] : [])];
-    this.up_list.data = Array.from({ length: SLOTS }, (_, i) => (this.selAddArr[i] ? cellRecord(this.selAddArr[i].itemId) : hole));
+    this.up_list.data = Array.from({ length: SLOTS }, (_, i) =>
+      this.selAddArr[i] ? { ...cellRecord(this.selAddArr[i].itemId), notip: true } : hole,
+    );
     this.synthesis.runs = Html.toEle(cfg.hide === '1' ? '' : this.guarantee(cfg));
     this.success_up.runs = Html.toEle(cfg.desc2 ?? '');
     this.addUseConsumption(cfg.item3 ? new UseConsumptionOb(String(cfg.item3), null, null, false, true, false) : null, X, 442);
