@@ -99,7 +99,6 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     this.listen(this.list_items, 'itemTap', ({ item }) => this.onChangeHandler(item as BagRecord));
     this.taps = new ItemTaps(this, this.list_items);
     for (const button of [this.page0, this.page1, this.page2]) button.group = this.groups;
-    this.groups.selectedValue = 1;
     this.groups.on('change', button => this.showGroup(Number((button as RadioButton).value)));
     this.addAutoEventListener(this.openRecycle, this.btn_recy);
     this.addAutoEventListener(this.tidy, this.btn_oneKey);
@@ -138,7 +137,8 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     this.BagType = bagWindow.toldTo(this)[0] ? Bag.inscriptions : Bag.items;
     this.btn_equip.visible = Logic.checkOpenLevel(Ui.pouch);
     this.btn_mingwen.visible = Logic.checkCondition(cm.global[41701]?.value);
-    this.showBag();
+    this.groups.selectedValue = 1;
+    this.showGroup(1, this.currSelectRadioIndex);
     this.updateBagsuo();
     this.showCoin();
     this.tidyForTask();
@@ -154,9 +154,9 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     this.lastSelectIndex = tab + PAGES * (this.group - 1);
     this.showBag();
   }
-  private showGroup(group: number): void {
+  private showGroup(group: number, tab = 0): void {
     this.group = group;
-    this.showPage(0);
+    this.showPage(tab);
   }
 
   private showBag(): void {
@@ -283,7 +283,8 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     const { targetData, targetObj, from, stopP } = drag;
     if (!stopP || !drag.isOver(this.list_items)) return;
     const index = this.list_items.cells.findIndex((cell: ItemRenderer) => cell.contains(stopP.x, stopP.y));
-    const target = index < 0 ? -1 : index + PAGE * this.lastSelectIndex;
+    const firstCell = this.BagType === Bag.items ? PAGE * this.lastSelectIndex : 0;
+    const target = index < 0 ? -1 : index + firstCell;
     const { id, lid, count = 1, index: slot } = targetData;
     const isTaken = this.BagType === Bag.items && target >= this.quickStart && target < gd.bag.maxItemGridCount;
     if (from === From.worn) {

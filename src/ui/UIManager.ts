@@ -212,8 +212,8 @@ export class UIManager implements IEventListener {
     const { withBag, replaces } = standingOf(uiType);
     if (withBag) {
       const { at, bag, least = Number.NEGATIVE_INFINITY, shows, keeps } = withBag;
-      this.uiPoint[uiType] = { x: middle + at[0], y: Math.max(least, centre + at[1]) };
-      this.placeBag(middle + bag[0], centre + bag[1], opens, keeps, shows === undefined ? undefined : bagWindow.tell(shows));
+      this.uiPoint[uiType] = { x: Math.max(0, middle + at[0]), y: Math.max(least, centre + at[1]) };
+      this.placeBag(Math.max(0, middle + bag[0]), centre + bag[1], opens, keeps, shows === undefined ? undefined : bagWindow.tell(shows));
     }
     if (replaces && this._views[replaces]) {
       this.hide(replaces);

@@ -261,7 +261,7 @@ test('the bag stands beside the storage, on a stage of whatever size', () => {
   world.open(Dialog, null, 542);
   world.pass();
   const places = () => [542, 541].map(type => world.uim.getUI(type)?.x);
-  expect(places()).toEqual([-10, 568]);
+  expect(places()).toEqual([0, 568]);
   world.stage.resizeTo(1400, 640);
   GameEventCenter.dispatch(GameEvent.RESIZE, { w: 1400, h: 640 });
   expect(places()).toEqual([122, 700]);

@@ -16,6 +16,7 @@ import { tabbedParts } from '../../ui/tabbedParts';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { exchangeRecipe } from '../doors';
 import { CARD, juexuePopCompoundItem, productOf } from './juexuePopCompoundItem';
 import { ProductStage } from './ProductStage';
@@ -47,7 +48,7 @@ const ClaimSkin = skin('SuperRecycleRenderSkin', {
     txt_num: { at: [88, 50], style: 'dim' },
     img_arrow: { source: 'ui:arrow.right', at: [280, 36], w: 20, h: 20 },
     item1: { kind: 'item', at: [326, 16] },
-    txt_state: { at: [CARD.w - 134, 34], w: 118, align: 'center', style: 'dim' },
+    txt_state: { at: [CARD.w - 134, 34], w: 118, align: 'center' },
     btn: { kind: 'button', look: 'main', text: '领取奖励', at: [CARD.w - 134, 24], w: 118 },
     img_hint: { at: [CARD.w - 28, 16], source: 'h_hint', touch: false },
   },
@@ -74,8 +75,10 @@ class SuperRecycleRender extends withSkin(ItemRenderer<Claim>, ClaimSkin) {
     this.txt_bossName.text = cm.item[piece]?.[Item.name];
     this.txt_bossName.color = Html.getItemColor(cm.item[piece]?.[Item.quality] ?? 0);
     const isReady = data.status === Status.ready;
-    this.txt_num.text = `可领次数 ${Number(data.status <= Status.ready)}`;
+    const left = Number(data.status <= Status.ready);
+    this.txt_num.runs = Html.toEle(`可领次数 ${Html.str(left, left ? ink.plain : ink.bad)}`);
     this.btn.visible = this.img_hint.visible = isReady;
+    this.txt_state.color = ink.bad;
     this.txt_state.text = isReady ? '' : data.status === Status.missing ? '尚未获取' : '已领取';
   }
 

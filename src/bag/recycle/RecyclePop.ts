@@ -3,7 +3,7 @@ import { Item } from '../../config/item';
 import { sponsorWindow } from '../../core/doors';
 import { cm, gd, sounds } from '../../core/live';
 import { TaskState } from '../../core/tasks';
-import { vertical } from '../../engine/layouts';
+import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagModel } from '../../net/modules/BagModel';
 import { cellRecord } from '../../ui/item/CellRecord';
@@ -17,16 +17,17 @@ import { GroupSwitch } from './GroupSwitch';
 const CLICK = 100;
 const ROW = 64;
 const ROWS = 5;
+const COLUMNS = 2;
+const CELL = { w: 234, h: ROW - 6 };
 
 const SwitchRowSkin = skin('RecycleSwitchRowSkin', {
   frame: 'row',
-  w: 474,
-  h: ROW - 6,
+  ...CELL,
   parts: {
-    check_on: { at: [14, (ROW - 30) / 2] },
-    item: { kind: 'item', at: [52, 4], cell: BagEquipRender50, touch: false },
-    btn_name: { look: 'bare', at: [112, 0], w: 116, h: ROW - 6 },
-    txt_held: { at: [332, 0], w: 126, h: ROW - 6, align: 'right', valign: 'middle', style: 'dim', touch: false },
+    check_on: { at: [10, (CELL.h - 24) / 2] },
+    item: { kind: 'item', at: [42, 4], cell: BagEquipRender50, touch: false },
+    btn_name: { look: 'bare', at: [96, 0], w: CELL.w - 100, h: 36 },
+    txt_held: { at: [96, 32], w: CELL.w - 100, align: 'center', style: 'small', touch: false },
   },
 });
 
@@ -55,7 +56,7 @@ const RecycleSkin = skin('RecyclePopSkin', {
     ...tabbedParts({ left: 15, right: 59, top: 58, bottom: 12 }),
     txt_desc: { in: 'group_page', at: [0, -2], w: 474, text: '选中已开启的类别，点名称可逐件挑选' },
     scro_list: { in: 'group_page', at: [0, 30], w: 474, h: ROWS * ROW },
-    list_groups: { in: 'scro_list', cell: RecycleSwitch, layout: vertical({ gap: 6 }) },
+    list_groups: { in: 'scro_list', cell: RecycleSwitch, layout: tile({ columns: COLUMNS, gap: 6 }) },
     btn_left: { in: 'group_page', look: 'bare', icon: 'ui:arrow.up', iconSize: 16, at: [400, 356], w: 36, h: 36 },
     btn_right: { in: 'group_page', look: 'bare', icon: 'ui:arrow.down', iconSize: 16, at: [438, 356], w: 36, h: 36 },
     txt_count: { in: 'group_page', at: [194, 424], style: 'strong', w: 128, h: 44, align: 'right', valign: 'middle' },
@@ -105,9 +106,8 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
 
   protected override onRadioSelected(tab: number): void {
     this.list_groups.data = this.groups.filter(({ group }) => group === tab + 1).map(({ id }) => id);
-    const { length } = this.list_groups.data;
     this.scro_list.scrollV = 0;
-    this.btn_left.visible = this.btn_right.visible = length > ROWS;
+    this.btn_left.visible = this.btn_right.visible = this.list_groups.data.length > ROWS * COLUMNS;
     const task = gd.task.currentMainTask;
     if (task?.state === TaskState.Accepted && LESSONS.includes(task.id)) gd.task.tell('shown', task);
   }

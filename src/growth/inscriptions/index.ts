@@ -20,6 +20,6 @@ feature({
     ...{ 329: EpigraphPop, 476: MWItemJueXing, 539: MWItemUpgrade, 598: MingWenTuJianPop, 603: EpigraphSuitPanel },
     ...{ 574: MingWenPop, 712: MingWenBuyGaiLvAlert, 624: MingWenQieGe, 625: MingWenRecycle, 758: XbProtect, 836: MingWenQieGeGetAlert },
   },
-  standing: { 625: { withBag: { at: [0, -202.5], bag: [-575, -202.5], shows: 1, keeps: true } } },
+  standing: { 625: { aside: true, withBag: { at: [0, -202.5], bag: [-575, -202.5], shows: 1, keeps: true } } },
   pages: { EpigraphPanel, MingWen, MingWenTuJian },
 });

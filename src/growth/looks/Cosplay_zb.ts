@@ -260,7 +260,8 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
 
   private tellGrowth({ stageX, stageY }: Touch): void {
     const data = { itemId: this.selectId, cosId: this.titlecfg?.growupId };
-    tips.showTips(Tip.growth, { data, selectBoby: this.selectBoby }, 2, stageX, stageY);
+    const at = Capability.mobileUI ? [] : [stageX, stageY]; // a finger would cover it
+    tips.showTips(Tip.growth, { data, selectBoby: this.selectBoby }, 2, ...at);
   }
 
   /** Flying swords gain a buff at some level. */

@@ -25,12 +25,15 @@ export function showItemTip(itemId: number, xx: number, yy: number): void {
   tips.showTips(row[Item.bigType] === BigType.equipment ? 0 : 1, { itemId, config: row, xx, yy }, SHOWN);
 }
 
-/** Lets a control tell about an item: at a touch on phones, under the mouse on a desktop. */
-export function tellsAbout(control: DisplayObject, itemId: number | (() => number)): void {
-  const tell = (touch: Touch) => {
-    showItemTip(typeof itemId === 'function' ? itemId() : itemId, touch.stageX, touch.stageY);
-    if (Capability.mobileUI) touch.stop();
-  };
-  if (Capability.mobileUI) control.on('tap', tell);
-  else control.on('over', tell).on('out', () => tips.closeTip());
+/** Lets a control open a tooltip: at a touch on phones, under the mouse on a desktop. */
+export function explains(control: DisplayObject, tell: (touch: Touch) => void): void {
+  if (!Capability.mobileUI) return void control.on('over', tell).on('out', () => tips.closeTip());
+  control.on('tap', touch => {
+    tell(touch);
+    touch.stop();
+  });
 }
+
+/** Lets a control tell about an item. */
+export const tellsAbout = (control: DisplayObject, itemId: number | (() => number)): void =>
+  explains(control, ({ stageX, stageY }) => showItemTip(typeof itemId === 'function' ? itemId() : itemId, stageX, stageY));
