@@ -1,13 +1,14 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { StrengthenRow } from '../../config/rows';
 import { splitText } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { cm, gd, tips } from '../../core/live';
 import { Image } from '../../engine/Image';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { QianghuaModel } from '../../net/modules/QianghuaModel';
 import { HeldButton } from '../../ui/HeldButton';
+import { explains } from '../../ui/item/itemTip';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { NameMovieClipResManager } from '../../util/NameMovieClip';
@@ -48,6 +49,7 @@ const ForgePop_qhSkin = skin('ForgePop_qhSkin', {
   parts: {
     ...slotParts,
     starList: { kind: 'list', at: [DETAIL.x + 76, 186], cell: QStarRender, layout: horizontal({ gap: 4 }), touch: false },
+    btn_suit: { at: [DETAIL.x + 10, 58], look: 'quiet', text: '套装', w: 76, h: 36 },
     txt_gailv: { at: [DETAIL.x, 408], w: DETAIL.w, h: 22, style: 'dim' },
     upBtn: { ...slotParts.upBtn, text: '强星' },
   },
@@ -100,6 +102,7 @@ const EFFECTS: Record<number, readonly (readonly [name: string, x: number, y: nu
     ['qhFailEff1', 330, 130],
   ],
 };
+const SUIT_TIP = 37;
 const OVER_PIECE = [DETAIL.x + DETAIL.w / 2, 105] as const;
 
 /** Strengthens worn pieces, star by star. A held button goes on as long as it succeeds. */
@@ -113,6 +116,10 @@ export class NiepanPop2 extends withSkin(SlotPage<StrengthenRow>, ForgePop_qhSki
     this.hear(gd.angler, { hints: this.showKindHints });
     this.lists.renderer = NiepanReinForceRender;
     super.myCreated();
+    explains(this.btn_suit, () => {
+      const { x, y } = this.btn_suit.localToGlobal();
+      tips.showTips(SUIT_TIP, this.radioSelect, 3, x, y);
+    });
     this.held = new HeldButton(
       this,
       this.upBtn,

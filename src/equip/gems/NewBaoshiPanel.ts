@@ -12,6 +12,7 @@ import { JewelryinlayModel } from '../../net/modules/JewelryinlayModel';
 import { DoubleTap } from '../../ui/DoubleTap';
 import { offerHelp } from '../../ui/help';
 import type { CellRecord } from '../../ui/item/CellRecord';
+import { explains } from '../../ui/item/itemTip';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { type Kind, KindCell } from '../forge/KindCell';
@@ -77,19 +78,10 @@ export class NewBaoshiPanel extends withSkin(UIBase, NewBaoshiPanelSkin) {
     this.addAutoEventListener(() => this.scrollGems(STEP), this.btn_right);
     this.listen(this.scro_gems, 'scrollEnd', () => this.showEnds());
     offerHelp(this, this.btn_question, () => (this.kind === 3 ? 6050 : 6045));
-    const showSuit = () => {
+    explains(this.btn_suit, () => {
       const { x, y } = this.btn_suit.localToGlobal();
       tips.showTips(SUIT_TIP, this.kind, 3, x, y);
-    };
-    if (Capability.mobileUI)
-      this.listen(this.btn_suit, 'tap', touch => {
-        showSuit();
-        touch.stop();
-      });
-    else {
-      this.listen(this.btn_suit, 'over', showSuit);
-      this.listen(this.btn_suit, 'out', () => tips.closeTip());
-    }
+    });
 
     const changed = () => {
       this.showGrooves();
