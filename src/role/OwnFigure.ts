@@ -1,17 +1,14 @@
-import type { Table } from '../config/cm';
 import { cm, gd } from '../core/live';
-import { title_type } from '../core/title_type';
 import type { Group } from '../engine/Group';
 import { AnimationType } from '../scene/AnimationType';
 import { UIPlayerAnimation } from '../scene/preview/UIPlayerAnimation';
 import { UISceneEffectAnimation } from '../scene/preview/UISceneEffectAnimation';
+import { adornments } from '../ui/figures/StandingFigure';
 import { Logic } from '../util/Logic';
 
 /** Slots whose pieces are seen on the figure. */
 export const SLOT = { weapon: 1, helmet: 4, clothes: 5, veil: 406, hat: 414, second: 415, formation: 421 } as const;
 const FORMATION = 6;
-const MAGIC_BODY = 7;
-const AVATAR_SHOWN = 1;
 /** Where the parts stand in their groups. */
 export const FIGURE = { x: 35, y: 70 };
 const ENTRANCE = { x: 565, y: 540 };
@@ -55,9 +52,7 @@ export class OwnFigure {
   }
 
   private showModel(hasEntered: boolean, clothes = itemAt(SLOT.clothes), hat = itemAt(SLOT.hat) || itemAt(SLOT.helmet)): void {
-    const { sex, fashionId, weaponId, douqiLv, fashionWing, zuoqi, showFashion } = gd.player;
-    const { huashenId, huashenState } = gd.huashen;
-    const magicBody = (cm.fashenlv?.[MAGIC_BODY] as Table<{ showeffect?: number }> | undefined)?.[gd.fashen.cbstar]?.showeffect;
+    const { sex, fashionId, weaponId, zuoqi } = gd.player;
     this.animal.showOrHideAnimal(true);
     this.animal.init2(
       sex,
@@ -70,16 +65,7 @@ export class OwnFigure {
       weaponId,
       1,
       0,
-      douqiLv,
-      fashionWing,
-      zuoqi,
-      0,
-      (huashenState === AVATAR_SHOWN && cm.huashen?.[huashenId]?.title) || 0,
-      (!zuoqi && magicBody) || 0,
-      showFashion[title_type.dun],
-      hasEntered,
-      Number(gd.player.getMonthCardModel(true)),
-      Logic.getShouHuModel(showFashion[title_type.shouhu] ?? 0),
+      ...adornments(zuoqi, hasEntered),
     );
     this.showFormation(sex);
   }

@@ -62,6 +62,6 @@ export class XiuLuoEquipPanel extends withSkin(UIBase, XiuLuoEquipPanelSkin) {
     this.equips.data = SLOTS.map(armour);
     const steps = SLOTS.reduce((sum, slot) => sum + (rowAt(slot, OWN_WORN)?.[Item.step] ?? 0), 0);
     this.lab_level.text = `魔装总阶数：${steps}阶`;
-    this.figure.showWorn();
+    this.figure.showAdorned();
   }
 }
