@@ -7,6 +7,7 @@ import type { Label } from '../../engine/Label';
 import type { Part } from '../../engine/skin';
 import { buffIcon, buffWords, tellText } from '../../ui/tellText';
 import type { UIBase } from '../../ui/UIBase';
+import { later } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 
@@ -41,8 +42,6 @@ export function divineSkill(steps: readonly SkillStep[], present: SkillStep | un
 }
 
 const GREY = 0xb2b2b2;
-const LATER = '#9A9DA0';
-const greyed = (text: string): string => text.replace(/(<font[^>]*color=)["']?#?[0-9a-fA-Fx]+["']?/g, `$1"${LATER}"`);
 
 export const skillParts = {
   grp_buff2: { w: 56, h: 70, visible: false },
@@ -77,6 +76,6 @@ export class DivineSkill {
   private get words(): string {
     const { buff = 0, next } = this.view ?? {};
     if (!next) return buffWords(buff);
-    return `${buffWords(buff)}\n${Html.str(`${next.level + this.offset}级激活：`, GREY)}\n${greyed(buffWords(next.buff))}`;
+    return `${buffWords(buff)}\n${Html.str(`${next.level + this.offset}级激活：`, GREY)}\n${later(buffWords(next.buff))}`;
   }
 }

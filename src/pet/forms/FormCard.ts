@@ -7,8 +7,9 @@ export interface FormFace {
   id: number;
   name: string;
   icon: string | null;
-  /** How far it has come; in red while there is nothing yet. */
+  /** How far it has come; in red while there is nothing yet, which is usually so as long as it isn't owned. */
   level?: string;
+  isReached?: boolean;
   isOwned: boolean;
   isWorn?: boolean;
   hint: boolean;
@@ -38,7 +39,7 @@ export class ZhanlingHuanhuaItemRender extends withSkin(ItemRenderer<FormFace>, 
     this.img_model.source = data.icon;
     this.img_model.filter = data.isOwned ? null : 'grey';
     this.lab_level.text = data.level;
-    this.lab_level.color = data.isOwned ? ink.good : ink.bad;
+    this.lab_level.color = (data.isReached ?? data.isOwned) ? ink.good : ink.bad;
     this.huaxing.visible = !!data.isWorn;
     this.img_hint.visible = data.hint;
   }

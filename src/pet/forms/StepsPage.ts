@@ -19,6 +19,8 @@ export interface StepView {
   canRise: boolean;
 }
 
+export type Progress = Pick<FormFace, 'level' | 'isReached' | 'isOwned' | 'isWorn'>;
+
 const X = CARD.w + 10;
 const STAGE = { w: 350 - X, h: 400 };
 const gains = { kind: 'longText', w: 204, h: 104, pitch: 21 } as const;
@@ -57,8 +59,8 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
     return { level: 0, now: '', hasLevel: false, canRise: false };
   }
   /** How far it has come, on its card. */
-  protected levelText(_view: StepView): string {
-    return '';
+  protected progressOf(_view: StepView, _mount: number): Progress {
+    return { isOwned: true };
   }
   protected raise(_mount: number): void {}
   private rider!: Rider;
@@ -78,15 +80,11 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
 
   /** Lists the mounts anew; the chosen one stays. */
   private fill(): void {
-    const owned = this.listed().filter(isOwned);
-    const faces = owned.map((id): FormFace => {
+    const faces = this.listed().flatMap((id): FormFace[] => {
+      const row = cm.title[id];
+      if (!row || !isOwned(id)) return [];
       const view = this.viewOf(id);
-      const row = cm.title[id]!;
-      const isWorn = gd.player.zuoqi === id;
-      return {
-        ...{ id, name: row.name ?? '', icon: mountPicture(row), isWorn, hint: view.canRise },
-        ...{ level: this.levelText(view), isOwned: view.hasLevel },
-      };
+      return [{ id, name: row.name ?? '', icon: mountPicture(row), hint: view.canRise, ...this.progressOf(view, id) }];
     });
     listFaces(this.jx_itemList, faces);
     this.showMount();

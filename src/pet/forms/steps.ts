@@ -4,12 +4,13 @@ import { skin, withSkin } from '../../engine/skin';
 import { TitleModel } from '../../net/modules/TitleModel';
 import { PAGE } from '../../ui/growthSlots';
 import { nextOpen } from '../../ui/hints/steps';
-import { type Gains, gainLines, simpleGainText } from '../../util/gains';
+import { CommonUtils } from '../../util/CommonUtils';
+import { type Gains, gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
 import { DivineSkill, divineSkill, type SkillStep, skillIcon, skillParts } from './DivineSkill';
 import { mounts } from './mountRows';
-import { StepsPage, type StepView, stepParts } from './StepsPage';
+import { type Progress, StepsPage, type StepView, stepParts } from './StepsPage';
 
 declare module '../../config/rows' {
   interface FashionlevelRow extends SkillStep {
@@ -56,14 +57,18 @@ export class ZhanlingJueXingPanel extends withSkin(StepsPage, ZhanlingJueXingSki
     const now = cm.fashionlevel[mount]?.[level];
     const next = nextOpen(cm.fashionlevel[mount], level);
     const text = (row: typeof now, color: number) =>
-      row ? simpleGainText({ attribute: row.attr, percentage: row.percent }, row === now, ink.plain, color) : '';
+      row
+        ? [CommonUtils.getAttrSimple(row.attr, null, ink.plain, color), gainLines('', row.percent, ink.plain, color)]
+            .filter(Boolean)
+            .join('\n')
+        : '';
     return {
       ...{ level, hasLevel: !!now, now: text(now, ink.plain), canRise: gd.angler.checkJueXingByTitleId(mount) },
       ...(next && { next: { level: next.level, text: text(next, ink.good), cost: next.cost } }),
     };
   }
-  protected override levelText({ level, hasLevel }: StepView): string {
-    return hasLevel ? `LV.${level}` : '未激活';
+  protected override progressOf({ level, hasLevel }: StepView, mount: number): Progress {
+    return { level: hasLevel ? `LV.${level}` : '未激活', isOwned: hasLevel, isWorn: gd.player.zuoqi === mount };
   }
   protected override raise(mount: number): void {
     TitleModel.ins().send24(mount);
@@ -98,8 +103,8 @@ export class ZhanlingTuPoPanel extends StepsPage {
       ...(next && { next: { level: next.level, text: text(next, ink.good), cost: now?.cost } }),
     };
   }
-  protected override levelText({ level }: StepView): string {
-    return level ? `突破${level}级` : '未突破';
+  protected override progressOf({ level }: StepView): Progress {
+    return { level: level ? `突破${level}级` : '未突破', isReached: level > 0, isOwned: true };
   }
   protected override raise(mount: number): void {
     TitleModel.ins().send33(mount);
