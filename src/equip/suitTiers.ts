@@ -29,8 +29,6 @@ export function suitTiers<Row>(table: Table<Table<Row>> | undefined, levels: rea
 }
 
 const LATER = 0x9a9da0;
-/** A rich text in the grey of what is still to come. */
-export const later = (text: string): string => Html.str(text.replace(/(<font[^>]*color=)["']?#?[0-9a-fA-Fx]+["']?/g, '$1"#9A9DA0"'), LATER);
 
 /** What a tier gives, line by line, with what its next level gives in grey. */
 export function tierGains(row: Gains | undefined, next: Gains | undefined): string[] {

@@ -11,7 +11,6 @@ import type { CellRecord } from '../ui/item/CellRecord';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
 import { getCol } from '../util/logic/colours';
-import { WayVo } from '../util/WayVo';
 import { fact } from './item/itemHead';
 import { lines } from './lines';
 import { PanelTip } from './PanelTip';
@@ -19,8 +18,6 @@ import type { Panel } from './TipPanel';
 
 const WIDTH = 292;
 const STAGE = 200;
-/** A condition of this kind keeps its way to itself while it fails. */
-const SECRET = 10;
 
 /** The guard itself. */
 class GuardModel extends Group {
@@ -40,20 +37,6 @@ class GuardModel extends Group {
   }
 }
 
-/** The ways to get an item that can be told of, those that work now first. */
-function waysTo(id: number): WayVo[] {
-  const { iconLink, bset = 0 } = cm.wayGeter[id] ?? {};
-  const ways = splitNum(iconLink, '&').flatMap((linker, i) => {
-    const row = cm.iconLinker[linker];
-    if (!row || !Logic.checkWayIcon(row)) return [];
-    const way = new WayVo(row, i < Number(bset));
-    way.condOK = Logic.checkCondition(row.conditions) ? 1 : 0;
-    const missing = cm.conditions[Logic.returnCondition(row.conditions) || 0];
-    return way.condOK || missing?.conditionType !== SECRET ? [way] : [];
-  });
-  return ways.sort(Logic.sortWayVo).sort(Logic.sortWayVo2);
-}
-
 /** An item that brings a guard: the guard, its talent, its skills, and where to get the item. */
 export class ShouHuToolTips extends PanelTip {
   protected override panels(): Panel[] {
@@ -65,7 +48,7 @@ export class ShouHuToolTips extends PanelTip {
       const [stage, star] = splitText(level);
       return Html.str(`【${name}】`, getCol(224)) + desc + Html.str(`\n(${stage}阶${star}星可激活)`, getCol(200));
     });
-    const ways = waysTo(row[Item.wayGeter] ?? 0).map(way => {
+    const ways = Logic.getToldWays(cm.wayGeter[row[Item.wayGeter] ?? 0]).map(way => {
       const link = `<a href="${way.link ?? ''}">${way.txt}</a>`;
       return Html.str(link, getCol(way.condOK ? 50 : 47), true);
     });

@@ -15,9 +15,10 @@ import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
 import { GlobelUtil } from '../../util/GlobelUtil';
+import { later } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { type ShownBuff, SuitBuff } from '../SuitBuff';
-import { later, pieceNames, suitBuff, suitTiers, tierCount, tierGains, wholeSuit } from '../suitTiers';
+import { pieceNames, suitBuff, suitTiers, tierCount, tierGains, wholeSuit } from '../suitTiers';
 import { wornRecord } from '../wornRecord';
 
 declare module '../../config/rows' {

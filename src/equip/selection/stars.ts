@@ -3,9 +3,9 @@ import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { CommonUtils } from '../../util/CommonUtils';
+import { later } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { later } from '../suitTiers';
 
 /** A level of the suit of a star series. */
 export interface XgsuitRow {

@@ -1,6 +1,7 @@
 import { cm } from '../../core/live';
+import { later } from '../../util/gains';
 import { Html } from '../../util/Html';
-import { later, pieceNames, suitTiers, tierCount, tierGains } from '../suitTiers';
+import { pieceNames, suitTiers, tierCount, tierGains } from '../suitTiers';
 
 declare module '../../tips/rows' {
   interface LeishenSuitRow {

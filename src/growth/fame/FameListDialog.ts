@@ -4,7 +4,6 @@ import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { Html } from '../../util/Html';
 import { showFameLevel } from './levelPicture';
 import type { FameRow } from './rows';
 
@@ -24,7 +23,7 @@ class FameListItemRender extends withSkin(ItemRenderer<FameRow>, FameYulanRender
   protected override dataChanged(): void {
     const { level = 0, needExp = 0 } = this.data ?? {};
     this.rowPlate!.visible = this.itemIndex % 2 === 0;
-    this.txt_need.text = Html.numToWan3(needExp);
+    this.txt_need.text = needExp;
     showFameLevel(this.img_level, level);
   }
 }

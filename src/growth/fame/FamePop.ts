@@ -77,7 +77,7 @@ export class FamePop extends withSkin(UIBase, FamePopSkin) {
   override refr(): void {
     super.refr();
     this.txt_power.text = 0;
-    this.list_ways.data = Logic.getWayVos(cm.wayGeter[cm.item[FAME]?.[Item.wayGeter] ?? 0]) ?? [];
+    this.list_ways.data = Logic.getToldWays(cm.wayGeter[cm.item[FAME]?.[Item.wayGeter] ?? 0]);
     this.showLevel();
     TitleModel.ins().send2();
   }
@@ -99,7 +99,7 @@ export class FamePop extends withSkin(UIBase, FamePopSkin) {
     const needed = (cm.fame[level + 1] ?? cm.fame[level])?.needExp ?? 0;
     const held = gd.bag.fame ?? 0;
     this.bar_fame.value = needed > 0 ? held / needed : 0;
-    this.bar_fame.labelDisplay.text = `${Html.numToWan3(held)}/${Html.numToWan3(needed)}`;
+    this.bar_fame.labelDisplay.text = `${held}/${needed}`;
   }
 
   private showFirst(): void {

@@ -7,7 +7,7 @@ import { js_gameVars } from '../../core/settings';
 import type { UIData } from '../../core/UIData';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { RoleModel } from '../../net/modules/RoleModel';
-import { checkCondition, getConditionListShow } from '../conditions/conditions';
+import { checkCondition, getConditionListShow, returnCondition } from '../conditions/conditions';
 import { quickGetItem } from '../quickGetItem';
 import { WayVo } from '../WayVo';
 
@@ -138,6 +138,22 @@ export function getWayVos(row: WayGeterRow | null | undefined, firstTwo = false)
     if (firstTwo && ways.length === 2) break;
   }
   return ways.sort((a, b) => sortWayVo2(a, b) || sortWayVo(a, b));
+}
+
+/** A condition of this kind keeps its way to itself while it fails. */
+const SECRET = 10;
+
+/** The same with those that are still closed, behind the others. */
+export function getToldWays(row: WayGeterRow | null | undefined): WayVo[] {
+  const ways = splitText(row?.iconLink, '&').flatMap((id, position) => {
+    const linker = cm.iconLinker[id];
+    if (!linker || !checkWayIcon(linker)) return [];
+    const way = new WayVo(linker, position < (row?.bset ?? 0));
+    way.condOK = checkCondition(linker.conditions) ? 1 : 0;
+    const missing = cm.conditions[returnCondition(linker.conditions) || 0];
+    return way.condOK || missing?.conditionType !== SECRET ? [way] : [];
+  });
+  return ways.sort(sortWayVo).sort(sortWayVo2);
 }
 
 /** Closes every window that lies over the game, from the top down; the chat page stays. */
