@@ -134,7 +134,7 @@ export class FashenData extends DataBase {
   /** Levels of the magic treasures. */
   updateFabao(list: In<207012>): void {
     for (const treasure of present(list)) this.fabaoData[treasure.type] = treasure;
-    gd.angler.updateFaBaoJlred(true);
+    gd.angler.updateFaBaoJlred();
     this.tell('treasure');
   }
 }

@@ -7,12 +7,14 @@ interface Held {
   act(): void;
   /** While the button is held; false ends it. Without one it acts as at a tap. */
   again?(): boolean;
+  /** Also ends when the finger leaves the button. */
+  within?: boolean;
   /** Milliseconds before each repetition; the last one stays. */
   pauses: readonly number[];
 }
 
 /** Lets a button act at a tap, and again and again while it is held. */
-export function repeatWhileHeld(page: UIBase, button: Button, { act, again, pauses }: Held): void {
+export function repeatWhileHeld(page: UIBase, button: Button, { act, again, within, pauses }: Held): void {
   let timer = 0;
   const wait = (turn: number) => {
     timer = clock.after(pauses[Math.min(turn, pauses.length - 1)]!, () => {
@@ -25,6 +27,7 @@ export function repeatWhileHeld(page: UIBase, button: Button, { act, again, paus
     stop();
     wait(0);
   });
+  if (within) page.listen(button, 'move', ({ stageX, stageY }) => button.contains(stageX, stageY) || stop());
   for (const release of ['end', 'outside', 'cancel'] as const) page.listen(button, release, stop);
   page.listen(button, 'tap', act);
   page.keep({ dispose: stop });

@@ -40,4 +40,9 @@ export class TextPanel extends Group {
     this.scroller.scrollV = 0;
     this.visible = true;
   }
+  /** Puts it away when it is there already. */
+  toggle(title: string, text: string): void {
+    if (this.visible) this.visible = false;
+    else this.show(title, text);
+  }
 }

@@ -99,5 +99,5 @@ const rank = ({ id }: TuluRow): number => gd.tuluData.tuluData[id]?.level ?? -1;
 export const byRank = (a: TuluRow, b: TuluRow): number => rank(b) - rank(a) || (a.sort ?? 0) - (b.sort ?? 0);
 /** Scrolls a list of so many heroes, two in a row, to one of them. */
 export function seeHero(scroller: Scroller, at: number, count: number): void {
-  scroller.scrollV = Math.max(0, Math.min(ROW * Math.floor(at / 2), ROW * Math.floor(count / 2) - 435));
+  scroller.scrollV = Math.max(0, Math.min(ROW * Math.floor(at / 2), ROW * Math.ceil(count / 2) - 435));
 }

@@ -68,7 +68,7 @@ export class XiangYaoPuPanel extends withSkin(UIBase, XiangYaoPuPanelSkin) {
     this.listen(this.list_tab, 'itemTap', ({ item }) => this.openTab(item as BookPage));
     this.listen(this.list_tujian, 'change', () => this.updateOtherInfo());
     this.addAutoEventListener(() => this.act(), this.btn_jh);
-    this.addAutoEventListener(() => this.total.show('图鉴总属性', gd.tujian.getAttrStrByType(1)), this.btn_all);
+    this.addAutoEventListener(() => this.total.toggle('图鉴总属性', gd.tujian.getAttrStrByType(1)), this.btn_all);
     this.keep({ dispose: () => this.clearGuide() });
     gd.tujian.checkTuJianConfigRedInfo(1);
 
@@ -158,11 +158,13 @@ export class XiangYaoPuPanel extends withSkin(UIBase, XiangYaoPuPanelSkin) {
       0,
       entries.findIndex(({ id }) => id === target?.id),
     );
-    const row = (at: number): number => GRID.row * Math.floor(at / GRID.columns);
     this.list_tujian.data = entries;
     this.list_tujian.selectedIndex = chosen;
     this.list_tujian.draw();
-    this.scr_main.scrollV = Math.max(0, Math.min(row(chosen), row(entries.length) - GRID.h));
+    this.scr_main.scrollV = Math.max(
+      0,
+      Math.min(GRID.row * Math.floor(chosen / GRID.columns), GRID.row * Math.ceil(entries.length / GRID.columns) - GRID.h),
+    );
     this.updateOtherInfo();
   }
 

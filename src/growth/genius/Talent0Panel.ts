@@ -4,6 +4,7 @@ import { clock } from '../../engine/clock';
 import { Image } from '../../engine/Image';
 import { ItemRenderer } from '../../engine/List';
 import { places } from '../../engine/layouts';
+import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { NewgeniusModel } from '../../net/modules/NewgeniusModel';
 import { PAGE, slots } from '../../ui/growthSlots';
@@ -65,7 +66,9 @@ class GeniusNode extends withSkin(ItemRenderer<number>, NodeSkin) {
   protected override dataChanged(): void {
     const node = this.data ?? 0;
     const level = learned(node);
-    this.scale = GREAT.includes(node) ? LARGER : 1;
+    const isGreat = GREAT.includes(node);
+    this.scale = isGreat ? LARGER : 1;
+    this.img_frame.source = isGreat ? 'role_icon' : 'equip_grid';
     this.img_icon.source = iconOf({ 19: rowsOfNode(node)[0]?.icon } as never);
     this.img_icon.filter = level === undefined ? 'grey' : null;
     this.txt_level.text = node === ENDLESS ? String(level ?? 0) : `${level ?? 0}/${highest(node)}`;
@@ -125,6 +128,7 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
     this.expGroup.touchArea = true;
     this.listen(this.list_nodes, 'itemTap', ({ item }) => talentDetail.toggle(item as number));
     this.listen(this.expGroup, 'begin', () => this.hold());
+    this.listen(this.expGroup, 'move', ({ stageX, stageY }) => this.expGroup.contains(stageX, stageY) || clock.cancel(this.timer));
     for (const release of ['end', 'outside', 'cancel'] as const) this.listen(this.expGroup, release, () => clock.cancel(this.timer));
     offerHelp(this, this.btn_question, HELP);
     this.addAutoEventListener(() => talentAttributes.toggle(), this.btn_attr);
@@ -151,7 +155,10 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
     this.levelSeen = geniusLevel ?? 0;
     this.txt_attr0.html = row?.attribute ? CommonUtils.getUIShowAttr(CommonUtils.getNewAttr([row.attribute])) : '暂无属性';
     this.list_nodes.data = PLACES.map((_, at) => at + 1);
-    for (const [at, [, to]] of EDGES.entries()) this.lines[at]!.source = learned(to) === undefined ? 'ui:thread.off' : 'ui:thread.on';
+    for (const [at, [, to]] of EDGES.entries()) {
+      const [picture, drawn] = learned(to) === undefined ? ['talent_line6', 'ui:thread.off'] : ['talent_line5', 'ui:thread.on'];
+      this.lines[at]!.source = addresses.of(picture!) ? picture : drawn;
+    }
   }
   private showExperience(needed: number): void {
     const held = gd.bag.getCount(EXPERIENCE, true);

@@ -7,6 +7,9 @@ const TABS: Readonly<Record<number, Tab>> = { 0: { name: '天赋', page: 'Talent
 export class TalentPop extends TabbedPop {
   protected override readonly tabs = TABS;
 
+  /** The dot of the page calls to another window that shows it. */
+  protected override showBtnHint(): void {}
+
   override dispose(): void {
     talentSkill.close();
     super.dispose();

@@ -138,12 +138,11 @@ it('offers the first entry of the collection book that can be activated, or tell
   expect([gd.angler.xiangYaoPuRedHint, offered.length, heard]).toEqual([false, 1, [1056]]);
 });
 
-it('looks for one refinable treasure, or at all', () => {
-  hintWorld({ fabao_jl: { 1: { 0: { cost: '7#1' } }, 2: { 0: { cost: '7#1' } } } }, { 7: 1 });
+it('tells of each treasure whether it can be refined', () => {
+  hintWorld({ fabao_jl: { 1: { 0: { cost: '7#1' } }, 2: { 0: { cost: '8#1' } }, 3: { 0: { cost: '7#1' } } } }, { 7: 1 });
+  gd.angler.fabaoJlreds = { 2: true };
   gd.angler.updateFaBaoJlred();
-  expect([gd.angler.fabaoJlred, gd.angler.fabaoJlreds]).toEqual([true, { 1: true }]);
-  gd.angler.updateFaBaoJlred(true);
-  expect(gd.angler.fabaoJlreds).toEqual({ 1: true, 2: true });
+  expect([gd.angler.fabaoJlred, gd.angler.fabaoJlreds]).toEqual([true, { 1: true, 2: false, 3: true }]);
 });
 
 it('pays a level of a magic treasure by its way, and keeps the dot of one without a cost', () => {

@@ -132,15 +132,14 @@ const checks = {
 
   fabaoJlred: false,
   fabaoJlreds: {} as Record<number, boolean>,
-  /** Refining of magic treasures: looks for the first type that can rise, or at all of them. */
-  updateFaBaoJlred(all = false): void {
+  /** Refining of magic treasures: each type has a dot of its own. */
+  updateFaBaoJlred(): void {
     this.fabaoJlred = false;
     if (!entered() || !Logic.checkOpenLevel(507, 11)) return;
     for (const [type, levels] of entriesOf(cm.fabao_jl)) {
       const paid = covered(levels[gd.fashen.fabaoData[Number(type)]?.lv ?? 0]?.cost, true);
       this.fabaoJlreds[Number(type)] = paid;
       if (paid) this.fabaoJlred = true;
-      if (paid && !all) break;
     }
     this.tell('hints');
   },

@@ -6,6 +6,7 @@ import { cm, gd, ncm } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Touch } from '../../engine/events';
 import { places } from '../../engine/layouts';
+import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { HuntModel } from '../../net/modules/HuntModel';
 import { InscriptionModel } from '../../net/modules/InscriptionModel';
@@ -50,8 +51,8 @@ const CLAIMABLE = 10_001;
 /** A finger that goes this far across the stone cuts it. */
 const STROKE = 110;
 const RESULTS = {
-  cut: { words: '切割成功', picture: 'word_mingwhs_04', effects: ['mingwen/mwQgEff3', 'mingwen/mwQgEff2'] },
-  failed: { words: '切割失败', picture: 'word_mingwhs_05', effects: ['mingwen/mwQgFailEff'] },
+  cut: { words: '切割成功', stone: 'icon_yuanshi_03_2', picture: 'word_mingwhs_04', effects: ['mingwen/mwQgEff3', 'mingwen/mwQgEff2'] },
+  failed: { words: '切割失败', stone: 'icon_yuanshi_03_1', picture: 'word_mingwhs_05', effects: ['mingwen/mwQgFailEff'] },
 } as const;
 
 /** Cuts stones, of which some hold inscriptions. */
@@ -115,16 +116,14 @@ export class MingWenQieGe extends withSkin(PopUpBase, MingWenQieGeSkin) {
   private cutAgain(): void {
     if (!this.checkbox.selected) return;
     if (this.stone && this.isPaid) this.cut();
-    else {
-      this.checkbox.selected = false;
-      ncm.err('材料不足');
-    }
+    else this.checkbox.selected = false;
   }
 
   private showResult(isCut: boolean): void {
-    const { words, picture, effects } = isCut ? RESULTS.cut : RESULTS.failed;
+    const { words, stone, picture, effects } = isCut ? RESULTS.cut : RESULTS.failed;
     this.img_desc.caption = words;
     this.img_desc.source = picture;
+    if (addresses.of(stone)) this.img.source = stone;
     for (const name of effects) CommonUtils.showonceEffect(name, this, SIZE.w / 2, STAGE.y + STAGE.h / 2);
     if (isCut) this.showStones();
   }

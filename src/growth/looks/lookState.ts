@@ -10,7 +10,7 @@ const CAP = 40;
 
 /** What is special about the row of an appearance's level; those that have none yet count as level `least`. */
 export const levelRow = (titleId: number, least = 0): FashionlevelRow | undefined =>
-  cm.fashionlevel[titleId]?.[gd.fame.getFashionLevel(titleId) || least];
+  cm.fashionlevel[titleId]?.[gd.fame.getFashionLevel(titleId) || least || -1];
 
 export const isCapped = (titleId: number): boolean => gd.fame.getFashionLevel(titleId) >= CAP && gd.fame.getSpecChiBangLvMaxShow(titleId);
 

@@ -79,7 +79,7 @@ export class NewFabaoPanel extends withSkin(GrowthPage, NewFabaoPanelSkin) {
     super.refr();
     for (const [type, levels] of entriesOf(cm.fabao_jl)) this[`btn${Number(type) as Treasure}`].label = levels[0]?.typename ?? '';
     this.initStyle();
-    gd.angler.updateFaBaoJlred(true);
+    gd.angler.updateFaBaoJlred();
   }
 
   private get type(): Treasure {

@@ -6,9 +6,11 @@ import { ShownEffect } from '../../ui/figures/ShownEffect';
 import { GrowthPage, growthParts } from '../../ui/GrowthPage';
 import { COST, costLine, PAGE, STAGE } from '../../ui/growthSlots';
 import { UIEffect } from '../../ui/marks';
-import { gainText } from '../../util/gains';
+import { CommonUtils } from '../../util/CommonUtils';
+import { bonusLines } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
+import { ink } from '../../util/logic/colours';
 import { ringBoost } from '../doors';
 import type { StageRow } from './stages';
 
@@ -42,6 +44,7 @@ export interface BlessingState {
 }
 
 const [AUTO, STOP] = ['自动升级', '停止升级'];
+const ROLE = 1;
 const PACE = 200;
 const PRICE_NOTE = 1149;
 
@@ -52,7 +55,7 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
   /** The stage whose look the player sees. */
   protected curGroup = 0;
   private look!: ShownEffect;
-  /** The effect of the look that the player sees. */
+  /** The effect of the look that the player sees, once looks can be chosen. */
   private lookSeen = 0;
   private timer = 0;
   private lastStage = 0;
@@ -87,6 +90,8 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
   protected readonly boostKind: number = 1;
   /** The cost line has a button that leads to more of the item. */
   protected readonly leadsToItems: boolean = false;
+  /** What grows with the level also tells its share of it. */
+  protected readonly tellsShare: boolean = false;
   protected get table(): Table<StageRow> {
     return {};
   }
@@ -120,14 +125,20 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
     return this.curGroup === this.state.group;
   }
 
+  private gainsOf(row: StageRow | undefined, valueColor: number): string {
+    const levelShare = this.tellsShare && this.heroType === ROLE;
+    const attributes = CommonUtils.attrText(row?.attribute, { nameColor: ink.plain, valueColor, levelShare });
+    return [attributes, ...bonusLines(row?.attributeAdd)].filter(Boolean).join('\n');
+  }
+
   protected updateInfo(returns = true): void {
     const { now, next, state } = this;
     const needed = now?.costValue ?? 0;
     this.curGroup = (returns && state.group) || (now?.group ?? 0);
     this.tell({
       ...this.titleOf(now),
-      now: now ? gainText({ attribute: now.attribute, percentage: now.attributeAdd }, true) : '',
-      next: next ? gainText({ attribute: next.attribute, percentage: next.attributeAdd }, false) : '',
+      now: this.gainsOf(now, ink.plain),
+      next: this.gainsOf(next, ink.good),
       hasNext: !!next,
       canRise: false,
     });
@@ -144,7 +155,7 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
   private riseSeen(): void {
     this.bar_blessing.value = 0;
     const look = this.lookOf(this.now?.group ?? 0);
-    if (this.state.canChoose && this.lookSeen && look !== this.lookSeen) this.celebrate('upgradeSuccess');
+    if (this.lookSeen && look !== this.lookSeen) this.celebrate('upgradeSuccess');
   }
   private lookOf(stage: number): number {
     return (rowsOf(this.table).find(({ group }) => group === stage) ?? this.now)?.showeffect ?? 0;
@@ -177,8 +188,8 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
     const stage = now?.group ?? 0;
     const isAhead = curGroup === stage + 1;
     const hasStage = (group: number) => rowsOf(this.table).some(row => row.group === group);
-    this.lookSeen = state.canChoose ? this.lookOf(curGroup) : ((isAhead && next ? next : now)?.showeffect ?? 0);
-    this.img_picture.visible = !this.look.show(this.lookSeen);
+    this.lookSeen = state.canChoose ? this.lookOf(curGroup) : 0;
+    this.img_picture.visible = !this.look.show(this.lookSeen || ((isAhead && next ? next : now)?.showeffect ?? 0));
     this.btn_hh.visible = state.canChoose && !isAhead;
     this.btn_hh.label = this.isChosen ? '已幻化' : '幻 化';
     this.btn_left.visible = state.canChoose ? curGroup > 1 : isAhead;

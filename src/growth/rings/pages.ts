@@ -45,6 +45,7 @@ const STARS = 9;
 export class LightRingPop extends withSkin(BlessingPage, LightRingSkin) {
   protected override readonly picture = '';
   protected override readonly first = 8001;
+  protected override readonly tellsShare = true;
 
   protected override myCreated(): void {
     super.myCreated();

@@ -3,6 +3,7 @@ import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
 import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 
 const GuanZhuUpItemSkin = skin('GuanZhuUpItemSkin', {
   w: 92,
@@ -29,13 +30,17 @@ export interface InfusionGroup {
   bshow: boolean;
 }
 
+const [INFUSED, NEVER] = [36, 46];
+
 /** One group on the carousel: grey until it has reached its first rank. */
 export class GuanZhuUpItem extends withSkin(ItemRenderer<InfusionGroup>, GuanZhuUpItemSkin) {
   private shown?: ShownEffect;
 
   protected override dataChanged(): void {
-    const { rank = 0, row, picture = '', bshow = false } = this.data ?? {};
+    const { rank: told, row, picture = '', bshow = false } = this.data ?? {};
+    const rank = told ?? 0;
     this.txt_name.text = row?.name;
+    this.txt_name.color = getCol(told === undefined ? NEVER : INFUSED);
     this.shown ??= new ShownEffect(null, this.grp_eff);
     this.img_picture.source = this.shown.show(row?.model ?? 0) ? null : picture;
     this.img_picture.filter = this.grp_eff.filter = rank > 0 ? null : 'grey';

@@ -55,7 +55,7 @@ export class ShengJianGMDialog extends withSkin(PopUpBase, ShengJianGMDialogSkin
   private showRank(): void {
     const rank = gd.fashen.fsRankList[TRACK.holySword] ?? 0;
     const ranks = cm.fashengm[TRACK.holySword];
-    const now: FashengmRow | undefined = ranks?.[rank];
+    const now: FashengmRow | undefined = rank > 0 ? ranks?.[rank] : undefined;
     const next: FashengmRow | undefined = ranks?.[rank + 1];
     const isOpen = !!next && Logic.checkCondition(next.condition);
     const buff = (now ?? next)?.buff ?? 0;

@@ -81,7 +81,7 @@ export class FaBaoPanel extends withSkin(UIBase, FaBaoPanelSkin) {
     this.addAutoEventListener(() => this.showSuit(!this.grp_suit.visible), this.btn_suit);
     this.addAutoEventListener(() => this.showSuit(false), this.grp_suit);
     const raise = () => this.treasure && FabaoModel.ins().send3(this.treasure.type);
-    repeatWhileHeld(this, this.btn_up, { act: raise, again: () => this.raiseAgain(), pauses: [420, 340, 260, 180, 100] });
+    repeatWhileHeld(this, this.btn_up, { act: raise, again: () => this.raiseAgain(), within: true, pauses: [420, 340, 260, 180, 100] });
 
     this.hear(gd.fabao, { treasures: () => this.listTreasures(this.treasure?.type) });
     this.hear(gd.angler, { hints: this.showHints });

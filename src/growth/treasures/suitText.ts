@@ -1,10 +1,9 @@
 import { entriesOf, rowsOf } from '../../config/cm';
 import { splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
+import { later } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { levelOf } from './treasureRows';
-
-const GREY = '#9A9DA0';
 
 /** What the treasures of a group give together: for each number of them the highest level that so many have reached. */
 export function suitText(group: number): string {
@@ -22,7 +21,7 @@ export function suitText(group: number): string {
       return (
         Html.str(`(${count}/${needed})`, reached ? Html.New101 : Html.New106) +
         Html.str(`件至臻法宝达到Lv.${level}\n`, Html.New105) +
-        (reached ? text : text.replace(/color="[^"]*"/g, `color="${GREY}"`))
+        (reached ? text : later(text))
       );
     })
     .join('');

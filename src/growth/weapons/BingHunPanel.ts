@@ -1,6 +1,7 @@
 import { rowsOf, type Table } from '../../config/cm';
 import { cm, gd, ncm } from '../../core/live';
 import { places, vertical } from '../../engine/layouts';
+import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { FashenModel } from '../../net/modules/FashenModel';
 import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
@@ -118,6 +119,8 @@ export class BingHunPanel extends withSkin(UIBase, BingHunPanelSkin) {
     this.list_slots.data = rows;
     this.list_slots.selectedIndex = 0;
     this.soul.show(soul);
+    const ground = `bh_item_${rows.length}`;
+    this.img_stage.source = addresses.of(ground) ? ground : 'ui:stage';
     const { buff = 0 } = cm.binghunsuit[soul] ?? {};
     this.bit_buff.source = buffIcon(buff);
     this.txt_buff.html = buffWords(buff);

@@ -4,6 +4,7 @@ import { splitCosts } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { ring, vertical } from '../../engine/layouts';
+import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { PAGE, slots } from '../../ui/growthSlots';
@@ -141,6 +142,8 @@ export class HorcruxPanel extends withSkin(UIBase, HorcruxPanelSkin) {
   }
 
   private showVessel(): void {
+    const ground = `lbx_2_${this.vessel?.sort}`;
+    this.img_stage.source = addresses.of(ground) ? ground : 'ui:stage';
     this.txt_name.text = this.vessel?.name;
     this.list_pieces.data = rowsOf(cm.hunqi[this.vessel?.type ?? 0]);
     this.list_pieces.selectedIndex = 0;
@@ -165,9 +168,10 @@ export class HorcruxPanel extends withSkin(UIBase, HorcruxPanelSkin) {
   private showHints(): void {
     const { hunqiIsHint } = gd.angler;
     for (const cell of this.list_pieces.cells as VesselPiece[]) cell.showHint();
-    for (const [i, { red }] of vessels().entries()) {
-      const tab = this.list_tabs.data.getItemAt(i) as Vessel | undefined;
-      if (!tab || tab.red === red) continue;
+    const now = vessels();
+    for (const tab of this.list_tabs.data.items as Vessel[]) {
+      const red = now.find(({ title }) => title === tab.title)?.red;
+      if (tab.red === red) continue;
       tab.red = red;
       this.list_tabs.data.itemUpdated(tab);
     }

@@ -6,7 +6,7 @@ import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { rowInk } from '../../engine/theme';
 import { RechargeModel } from '../../net/modules/RechargeModel';
-import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { ExtraEffBagEquipRender } from '../../ui/item/cells';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -84,7 +84,7 @@ class VipTiredRadioItem extends withSkin(ItemRenderer<Tier>, VipTiredRadioItemSk
 
 const HALF = 364;
 const half = (x: number) => ({ source: 'ui:inset', at: [x, 148], w: HALF, h: 332 }) as const;
-const goods = (x: number) => ({ at: [x + 18, 250], cell: BagEquipRender, layout: tile({ columns: 5, gap: 7 }) }) as const;
+const goods = (x: number) => ({ at: [x + 18, 250], cell: ExtraEffBagEquipRender, layout: tile({ columns: 5, gap: 7 }) }) as const;
 
 const VipTiredPanelSkin = skin('VipTiredPanelSkin', {
   w: 744,
@@ -195,7 +195,7 @@ export class VipTiredPanel extends withSkin(UIBase, VipTiredPanelSkin) {
     const isSoldOut = gd.store.getLimitCount(pack) === 0;
     const price = gd.store.getStoreItemPrice(pack);
     const isCovered = gd.bag.getCount(pack.moneyType, true) >= price;
-    this.list_pack.data = BoxUtil.getItemOrBox(pack.itemId);
+    this.list_pack.data = BoxUtil.getItemOrBox(pack.itemId).map(goods => ({ ...goods, extraEff: true }));
     this.btn_pack.label = isSoldOut ? '已领取' : '领取礼包';
     this.btn_pack.enabled = !isSoldOut;
     this.updateUIEff(this.btn_pack, !isSoldOut && isReached && isCovered ? UIEffect.BUTTON_EFF_RED : null);

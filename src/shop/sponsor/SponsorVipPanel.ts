@@ -12,6 +12,15 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { Kind, progress, rowsOfKind, stateOf } from './tiers';
 
+const LIGHT = 213;
+
+class SponsorVipItemRender extends BagEquipRender {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    if (this.data) this.addEff(LIGHT);
+  }
+}
+
 const SponsorVipRenderSkin = skin('SponsorVipRenderSkin', {
   frame: 'row',
   w: 604,
@@ -19,7 +28,7 @@ const SponsorVipRenderSkin = skin('SponsorVipRenderSkin', {
   parts: {
     txt_desc: { at: [18, 14], w: 208, h: 44, wrap: true, size: 15, pitch: 21 },
     txt_money: { at: [18, 66], size: 13 },
-    list_rewards: { at: [234, 18], w: 232, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+    list_rewards: { at: [234, 18], w: 232, h: 60, scroll: 'sideways', cell: SponsorVipItemRender, layout: horizontal({ gap: 6 }) },
     btn_get: { at: [474, 27], w: 118, h: 42 },
     img_dot: { source: 'h_hint', at: [582, 23], w: 12, h: 12 },
     img_taken: { source: 'sponsor_ylq', at: [494, 30], w: 80, h: 34 },

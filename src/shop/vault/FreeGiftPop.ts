@@ -66,7 +66,7 @@ class FreeGiftItem extends withSkin(ItemRenderer<Gift>, FreeGiftItemSkin) {
     this.img_taken.visible = bGet;
     this.img_input.visible = !newui;
     this.reveal(false);
-    this.effect.setEff(this.btn_get, bGet ? null : UIEffect.BUTTON_EFF_RED);
+    for (const button of [this.btn_input, this.btn_get]) this.effect.setEff(button, bGet ? null : UIEffect.BUTTON_EFF_RED);
   }
 
   /** The code comes before the claim, where there is one. */

@@ -1,5 +1,6 @@
 import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
+import type { JubaoRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
@@ -23,6 +24,10 @@ declare module '../../config/rows' {
 const Rule = { rewards: 135311, free: 135312, power: 135314, text: 6039 } as const;
 const MANY = 5;
 const NOTHING = '暂无属性';
+
+/** Those in percent stand first. */
+const gainsOf = (row: JubaoRow | undefined, color: number): string =>
+  row?.attribute ? [gainLines('', row.percentage, color), gainLines(row.attribute, '', color)].filter(Boolean).join('\n') : NOTHING;
 
 const panel = (x: number) => ({ source: 'ui:inset', at: [x, 44], w: 164, h: 224 }) as const;
 const JuBaoPanelSkin = skin('JuBaoPanelSkin', {
@@ -108,8 +113,8 @@ export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
     this.txt_times.text = `剩余次数：${this.timesLeft}/${this.total}`;
     this.txt_times.color = this.timesLeft === 0 ? ink.bad : ink.good;
     this.btn_get.label = this.gathersMany ? '聚宝五次' : '聚 宝';
-    this.txt_now.html = now?.attribute ? gainLines(now.attribute, now.percentage, ink.plain) : NOTHING;
-    this.txt_next.html = next?.attribute ? gainLines(next.attribute, next.percentage, ink.good) : NOTHING;
+    this.txt_now.html = gainsOf(now, ink.plain);
+    this.txt_next.html = gainsOf(next, ink.good);
     this.btn_up.visible = Boolean(next?.attribute);
     const cost = next?.upgrade;
     this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null, 270, 314);

@@ -9,6 +9,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { rowInk } from '../../engine/theme';
 import { NewfakevipModel } from '../../net/modules/NewfakevipModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { ExtraEffBagEquipRender } from '../../ui/item/cells';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -115,7 +116,7 @@ const PanelSkin = skin('NewFakeVipPanelSkin', {
     img_store: { in: 'grp_store', source: 'ui:inset', w: 440, h: 360 },
     txt_store: { in: 'grp_store', at: [18, 16], style: 'heading', text: '等级礼包' },
     img_discount: { in: 'grp_store', at: [380, 14], w: 46, h: 20 },
-    list_store: { in: 'grp_store', at: [18, 52], cell: BagEquipRender, layout: tile({ columns: 6, gap: 8 }) },
+    list_store: { in: 'grp_store', at: [18, 52], cell: ExtraEffBagEquipRender, layout: tile({ columns: 6, gap: 8 }) },
     txt_tip: { in: 'grp_store', at: [18, 306], style: 'dim', text: '请先购买前面等级的礼包' },
     grp_buy: { in: 'grp_store', at: [18, 296], w: 404, h: 46 },
     img_money: { in: 'grp_buy', at: [0, 10], w: 26, h: 26 },
@@ -236,7 +237,7 @@ export class NewFakeVipPanel extends withSkin(UIBase, PanelSkin) {
     if (!sells || !pack) return;
     const price = Number.parseInt(String(pack.price), 10);
     const isFirst = this.curStoreLv >= this.curSelectLv;
-    this.list_store.data = BoxUtil.getItemOrBox(pack.itemId);
+    this.list_store.data = BoxUtil.getItemOrBox(pack.itemId).map(goods => ({ ...goods, extraEff: true }));
     this.img_discount.source = pack.announces ? `discount_${pack.announces}` : null;
     this.grp_buy.visible = isFirst;
     this.txt_tip.visible = !isFirst;
