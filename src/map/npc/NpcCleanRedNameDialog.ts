@@ -24,7 +24,6 @@ const NpcCleanRedNameDialogSkin = skin('NpcCleanRedNameDialogSkin', {
 
 /** Offers to clear the player's name of killings, and shows when that is possible again. */
 export class NpcCleanRedNameDialog extends withSkin(NpcPanel, NpcCleanRedNameDialogSkin) {
-  private time = 0;
   private timeKey = 0;
 
   protected override initBase(): void {
@@ -60,23 +59,21 @@ export class NpcCleanRedNameDialog extends withSkin(NpcPanel, NpcCleanRedNameDia
   }
 
   showCDTime(): void {
-    const { attribute, punishmentTime } = gd.player;
-    const since = DateUtil.serverNow() / 1000 - punishmentTime;
-    this.time = punishmentTime ? Math.max(0, Math.ceil((attribute[COOLDOWN] ?? 0) - since)) : 0;
     this.drawTime();
-    if (this.time > 0) this.timeKey ||= clock.every(1000, () => this.toUpdateTime());
+    if (this.wait > 0) this.timeKey ||= clock.every(1000, () => this.drawTime());
+  }
+  /** Seconds until the name can be cleaned again. */
+  private get wait(): number {
+    const { attribute, punishmentTime } = gd.player;
+    return punishmentTime ? Math.max(0, DateUtil.leftServerTime(punishmentTime + (attribute[COOLDOWN] ?? 0))) : 0;
   }
   private drawTime(): void {
-    const { time } = this;
-    this.btn_clean.enabled = this.hasFree && time <= 0;
-    this.txt_special0.runs = [{ text: '冷却时间: ' }, ...Html.getHTML(DateUtil.getTimeStrHMS(time), time > 0 ? Html.New165 : Html.New161)];
+    const { wait } = this;
+    this.btn_clean.enabled = this.hasFree && wait <= 0;
+    this.txt_special0.runs = [{ text: '冷却时间: ' }, ...Html.getHTML(DateUtil.getTimeStrHMS(wait), wait > 0 ? Html.New165 : Html.New161)];
+    if (wait <= 0) this.clearCDTime();
   }
 
-  private toUpdateTime(): void {
-    this.time--;
-    this.drawTime();
-    if (this.time <= 0) this.clearCDTime();
-  }
   private clearCDTime(): void {
     clock.cancel(this.timeKey);
     this.timeKey = 0;

@@ -22,7 +22,8 @@ const NpcEleWgItemSkin = skin('NpcEleWgItemSkin', {
 /** The map of an element boss, with the life of the boss or the time until it comes back. */
 class NpcEleWgItem extends withSkin(NpcDlvAndWgItem, NpcEleWgItemSkin) {
   private timeId = 0;
-  private time = 0;
+  /** The second of the server's time at which the boss comes back. */
+  private end = 0;
   private mapCfg: Mapplayinfo | undefined;
   /** The boss is there. */
   private tzBool = true;
@@ -35,8 +36,8 @@ class NpcEleWgItem extends withSkin(NpcDlvAndWgItem, NpcEleWgItemSkin) {
     this.txt_time.text = '';
     const monster = this.mapCfg && cm.getMonsterConfig(Number(this.mapCfg.mapcfg.monsterId));
     if (!this.mapCfg || !monster) return;
-    this.time = this.mapCfg.reliveTime;
-    this.tzBool = this.time <= 0;
+    this.end = DateUtil.serverNow() / 1000 + this.mapCfg.reliveTime;
+    this.tzBool = this.mapCfg.reliveTime <= 0;
     if (!this.tzBool) return this.toUpdateTime();
     const full = Number(gd.boss.getmonsterHp(monster.id)) || 1;
     this.txt_time.runs = Html.getHTML(`怪物生命:${Math.ceil((Number(this.mapCfg.hp) / full) * 100)}%`, Html.New101);
@@ -44,8 +45,9 @@ class NpcEleWgItem extends withSkin(NpcDlvAndWgItem, NpcEleWgItemSkin) {
 
   private toUpdateTime(): void {
     this.timeId ||= clock.every(1000, () => this.toUpdateTime());
-    if (this.time < 0) return this.stopCount();
-    this.txt_time.runs = [...Html.getHTML(DateUtil.getTimeStrHMS(this.time--), Html.New101), { text: '后复活' }];
+    const left = DateUtil.leftServerTime(this.end);
+    if (left <= 0) return this.dataChanged();
+    this.txt_time.runs = [...Html.getHTML(DateUtil.getTimeStrHMS(left), Html.New101), { text: '后复活' }];
   }
   private stopCount(): void {
     clock.cancel(this.timeId);

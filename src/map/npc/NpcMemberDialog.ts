@@ -1,8 +1,10 @@
-import { gd, ncm } from '../../core/live';
+import type { DeliverRow } from '../../config/rows';
+import { splitNum } from '../../config/split';
+import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { VipModel } from '../../net/modules/VipModel';
 import { Logic } from '../../util/Logic';
-import { HEIGHT, NpcPanel, placeName, placesOf, speaker, WIDTH } from './NpcPanel';
+import { HEIGHT, NpcPanel, placeName, speaker, WIDTH } from './NpcPanel';
 
 const button = { kind: 'button', look: 'next', w: WIDTH } as const;
 
@@ -31,7 +33,7 @@ export class NpcMemberDialog extends withSkin(NpcPanel, NpcMemberDialogSkin) {
     super.refresh();
     if (!this.npcCfg) return;
     for (const [i, control] of this.ways.entries()) {
-      const place = placesOf(this.npcCfg.deliver)[i];
+      const place = this.placeAt(i);
       control.visible = place !== undefined;
       if (place) control.label = placeName(place);
     }
@@ -41,8 +43,13 @@ export class NpcMemberDialog extends withSkin(NpcPanel, NpcMemberDialogSkin) {
     return [this.gro_btn0, this.gro_btn1];
   }
 
+  /** Each button belongs to its place in the list, also when the one before it has no row. */
+  private placeAt(index: number): DeliverRow | undefined {
+    return cm.deliver[splitNum(this.npcCfg.deliver)[index] ?? 0];
+  }
+
   private checkDialogShow(index: number): void {
-    const place = placesOf(this.npcCfg.deliver)[index];
+    const place = this.placeAt(index);
     if (place && Logic.deliverToFindNpc(place.id, true)) this.closeUI();
   }
 

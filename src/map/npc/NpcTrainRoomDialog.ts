@@ -10,7 +10,7 @@ import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
 import { NpcDialogItem } from './NpcDialogItem';
-import { HEIGHT, NpcPanel, placesOf, speaker, WIDTH } from './NpcPanel';
+import { HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -90,7 +90,10 @@ export class NpcTrainRoomDialog extends withSkin(NpcPanel, NpcTrainRoomDialogSki
     const task = gd.task.currentMainTask;
     if (task?.id === FIRST_VISIT && task.state === TaskState.Accepted) gd.task.tell('shown', task);
     const captions = splitText(this.npcCfg.button, '&');
-    this.list_deliver.data = placesOf(this.npcCfg.deliver).map((place, i): Room => ({ place, infor: captions[i] ?? '' }));
+    this.list_deliver.data = splitNum(this.npcCfg.deliver).flatMap((id, i): Room[] => {
+      const place = cm.deliver[id];
+      return place ? [{ place, infor: captions[i] ?? '' }] : [];
+    });
     this.showPage(false);
   }
 
