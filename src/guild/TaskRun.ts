@@ -4,7 +4,6 @@ import { splitNum } from '../config/split';
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { alerts, cm, emIns, gd, type OpenQuestion, uim } from '../core/live';
-import { js_gameVars } from '../core/settings';
 import { TaskState, TaskType } from '../core/tasks';
 import { DataBase } from '../data/DataBase';
 import { clock } from '../engine/clock';
@@ -13,6 +12,7 @@ import { DeliverModel } from '../net/modules/DeliverModel';
 import { TaskModel } from '../net/modules/TaskModel';
 import { entities } from '../scene/layers';
 import { Logic } from '../util/Logic';
+import { shownName } from '../util/logic/names';
 
 declare module '../config/cm' {
   interface Cm {
@@ -116,8 +116,7 @@ const isOpen = ({ goal, row }: { goal: GoalProgress; row: GoalRow }): boolean =>
 function placeOf(row: TaskRow): string {
   const [goal] = splitNum(row.goals, '|');
   const id = goal ? splitNum(cm.goals[goal]?.mapId)[0] : cm.mapnpc[row.tnpc]?.mapid;
-  const map = cm.map[cm.duplicate[id!]?.mapId ?? id!];
-  return (js_gameVars.WXGS ? map?.nameSh : map?.name) ?? '';
+  return shownName(cm.map[cm.duplicate[id!]?.mapId ?? id!]);
 }
 
 /** Sends the player on a task: to who gives it, to its goals and to who takes it. The zone does the way. */

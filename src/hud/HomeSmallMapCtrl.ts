@@ -12,6 +12,7 @@ import { mapPicture } from '../map/ground/mapPicture';
 import { entities } from '../scene/layers';
 import { baseLayer } from '../ui/MainLayer';
 import { UIBase } from '../ui/UIBase';
+import { shownName } from '../util/logic/names';
 import { LoadInfoTest } from './LoadInfoTest';
 
 const WIDTH = 148;
@@ -101,7 +102,7 @@ export class HomeSmallMapCtrl extends withSkin(UIBase, SmaillMapSkin) {
     const row = cm.map[gd.map.curMapId];
     if (!row) return;
     this.mapCfg = row;
-    this.txt_name.text = (js_gameVars.WXGS && row.nameSh) || row.name;
+    this.txt_name.text = shownName(row);
     const size = [row.width * SCALE, row.height * SCALE] as const;
     this.mapImg.setSize(...size);
     this.mapImg.source = mapPicture(row, ...size);

@@ -13,6 +13,7 @@ import { cellCenter } from '../scene/Entity';
 import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
 import type { DropObject, MonsterObject, NpcObject, PlayerObject } from '../scene/GameObject';
 import { entities, SceneLayer } from '../scene/layers';
+import { shownName } from '../util/logic/names';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
 import { find } from './find';
 
@@ -123,7 +124,7 @@ export const arrivals = {
     const monster = cm.getMonsterConfig(mid);
     if (!row || !monster) return;
     const object = objectCreator.createNpc(row, lid, mid);
-    object.name = js_gameVars.WXGS ? (monster.nameSh ?? monster.name) : monster.name;
+    object.name = shownName(monster);
     if (!BELOW_STONE.includes(monster.type ?? 0)) object.model = Number(monster.model);
     const tomb = this.addNpc(object, x, y, true);
     if (tomb) this.tombDic[tomb.uid] = nextReliveTime;

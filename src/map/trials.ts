@@ -1,5 +1,4 @@
 import { cm, gd } from '../core/live';
-import { js_gameVars } from '../core/settings';
 import { AIManager } from '../scene/ai/AIManager';
 import type { Entity } from '../scene/Entity';
 import { EntityFreeFsm } from '../scene/fsm';
@@ -7,6 +6,7 @@ import type { MonsterObject, PlayerObject } from '../scene/GameObject';
 import { GameObjectCreator } from '../scene/GameObjectCreator';
 import { IDProvider } from '../util/IDProvider';
 import { Logic } from '../util/Logic';
+import { shownName } from '../util/logic/names';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
 
 /** The group of all that is nobody's ally. */
@@ -34,8 +34,7 @@ export const trials = {
     const object = GameObjectCreator.monsterPool.pop() as MonsterObject;
     const id = IDProvider.getEntityInsID();
     const hp = Number(gd.boss.getmonsterHp(monsterId)) || 0;
-    const name = (js_gameVars.WXGS && config.nameSh) || config.name;
-    Object.assign(object, { id, uid: id.toString(), type: MONSTER, config, monsterid: monsterId, name, group: FOE });
+    Object.assign(object, { id, uid: id.toString(), type: MONSTER, config, monsterid: monsterId, name: shownName(config), group: FOE });
     Object.assign(object, { truehp: hp, delayhp: hp, maxHp: hp, bornX: x, bornY: y });
     const monster = this.place(MONSTER, object, x, y);
     if (!monster) return undefined;

@@ -2,7 +2,6 @@ import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { bossHub, bossPrompt, crossHub, forbiddenBossPrompt } from '../../core/doors';
 import { cm, gd } from '../../core/live';
-import { js_gameVars } from '../../core/settings';
 import { skin, withSkin } from '../../engine/skin';
 import { countDown } from '../../ui/dialogs/countDown';
 import { standRight } from '../../ui/dialogs/standRight';
@@ -11,6 +10,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { met } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { shownName } from '../../util/logic/names';
 import { personalBossPrompt } from '../doors';
 
 const BossPromptDialogSkin = skin('BossPromptDialogSkin', {
@@ -31,10 +31,7 @@ const BossPromptDialogSkin = skin('BossPromptDialogSkin', {
 });
 
 /** The name of a map, as reviewers may read it. */
-function placeOf(mapId: number): string {
-  const row = cm.map[mapId];
-  return (js_gameVars.WXGS && row?.nameSh) || (row?.name ?? '');
-}
+const placeOf = (mapId: number): string => shownName(cm.map[mapId]);
 
 const CLOSE_AFTER = 20;
 const OWNED = 10;

@@ -14,6 +14,7 @@ import { met } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
+import { shownName } from '../../util/logic/names';
 import { PAGE } from '../parts/board';
 
 const PLAYER = 71;
@@ -45,7 +46,7 @@ export class BossDropLogItem extends withSkin(
     const { time, rName, mapId, monsterId, itemId } = this.data.data;
     const item = cm.item[itemId];
     this.txt_time.text = DateUtil.getTimeStrYMDHM(time.toNumber());
-    const [place, boss] = [cm.map[mapId]?.name ?? '', nameOf(monsterId)].map(name => met(name, true));
+    const [place, boss] = [shownName(cm.map[mapId]), nameOf(monsterId)].map(name => met(name, true));
     this.txt_desc.runs = Html.toEle(`${Html.str(Html.esc(rName), getCol(PLAYER))}在${place}挑战${boss}, 爆出`);
     this.txt_arm.runs = Html.toEle(Html.str(String(item?.[Item.name] ?? ''), Html.getItemColor(item?.[Item.quality] ?? 0), true));
     this.txt_arm.x = this.txt_desc.x + this.txt_desc.textWidth + 6;

@@ -6,6 +6,7 @@ import { rules } from '../../core/doors';
 import { alerts, cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { nameOf } from '../../ui/figures/BossFigure';
 import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
@@ -30,7 +31,7 @@ const isShown = ({ showCondition }: DuplicateRow): boolean => Logic.checkConditi
 const isCounted = ({ id }: DuplicateRow): boolean => !!gd.boss.miJingFrees[id];
 
 const MoShenBossBtnItem = bossRow<DuplicateRow>('BossMSMJItemSkin', row => ({
-  name: cm.getMonsterConfig(firstOf(row.monsterId))?.name ?? '',
+  name: nameOf(firstOf(row.monsterId)),
   monsterId: firstOf(row.monsterId),
   state: gd.boss.miJingNowDupId === row.id ? met('挑战中', true) : met(row.showText ?? '', isOpen(row)),
   isLocked: !isShown(row),

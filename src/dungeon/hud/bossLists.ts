@@ -1,7 +1,6 @@
 import { splitNum, splitText } from '../../config/split';
 import { runningActivities, worldGarden } from '../../core/doors';
 import { cm, gd } from '../../core/live';
-import { js_gameVars } from '../../core/settings';
 import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
@@ -11,6 +10,7 @@ import { ground, HudPage, inColor, page, title } from '../../ui/HudPage';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { shownName } from '../../util/logic/names';
 
 /** The kinds of what the valleys hold, of the own and of the one between servers, the strongest first. */
 const VALLEYS = [
@@ -167,7 +167,7 @@ class KuafuBxgdBossRender extends withSkin(
   protected override dataChanged(): void {
     clock.cancel(this.timer);
     const row = cm.monster[this.data?.data ?? 0];
-    this.txt_name.text = (js_gameVars.WXGS && row?.nameSh) || row?.name;
+    this.txt_name.text = shownName(row);
     const end = gd.xuanShang.mapMonster1Time[this.data?.data ?? 0]?.reliveTime ?? 0;
     const tick = (): void => {
       const left = DateUtil.leftServerTime(end);

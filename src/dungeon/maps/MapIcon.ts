@@ -1,5 +1,4 @@
 import { cm, gd } from '../../core/live';
-import { js_gameVars } from '../../core/settings';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
@@ -7,6 +6,7 @@ import { stopTweens, tween } from '../../engine/tween';
 import type { MinimapRow } from '../../scene/rows';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
+import { shownName } from '../../util/logic/names';
 
 declare module '../../scene/rows' {
   interface MinimapRow {
@@ -71,7 +71,7 @@ export class MapIcon extends Group {
     this.pointImg.source = source;
     this.pointImg.setSize(w, h).setPosition(-w / 2, -foot);
     this.nameLabel.y = nameY;
-    this.nameLabel.runs = Html.toEle((js_gameVars.WXGS && entry.nameSh) || entry.name);
+    this.nameLabel.runs = Html.toEle(shownName(entry));
     if (groundY !== undefined) this.addBg(groundY);
     if (cm.monster[entry.mid ?? 0]?.type === BATTLEFIELD_BOSS) this.showOwner(entry);
   }

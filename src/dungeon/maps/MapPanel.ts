@@ -4,7 +4,6 @@ import { activities, areaMap } from '../../core/doors';
 import { cm, gd, ncm, tips } from '../../core/live';
 import { present } from '../../core/present';
 import { ResUrl } from '../../core/ResUrl';
-import { js_gameVars } from '../../core/settings';
 import type { Button } from '../../engine/Button';
 import { clock } from '../../engine/clock';
 import type { DisplayObject } from '../../engine/DisplayObject';
@@ -23,6 +22,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
+import { shownName } from '../../util/logic/names';
 import { configuredMarkers, type Placed } from './configuredMarkers';
 import { SbkRaceMapGrp, strongholdsOf, XdRaceMapGrp } from './flags';
 import { CustomMapIcon, MapIcon1, MapPointFactory, TeammateMapIcon } from './points';
@@ -216,7 +216,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
   private showPicture(): void {
     const row = gd.map.config;
     if (!row) return;
-    this.txt_title.text = (js_gameVars.WXGS && row.nameSh) || row.name;
+    this.txt_title.text = shownName(row);
     this.mapImg.source = mapPicture(row, WIDTH, HEIGHT);
   }
 

@@ -3,7 +3,6 @@ import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
 import { cm, gd, ncm, uim } from '../../core/live';
-import { js_gameVars } from '../../core/settings';
 import { Long } from '../../net/Long';
 import { AssistModel } from '../../net/modules/AssistModel';
 import { UnionModel } from '../../net/modules/UnionModel';
@@ -11,6 +10,7 @@ import { nameOf } from '../../ui/figures/BossFigure';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
+import { shownName } from '../../util/logic/names';
 import { assistCall } from '../doors';
 import type { HelpCall } from './UnionData';
 
@@ -46,10 +46,7 @@ export const rowOf = ({ assistType: kind, assistMapId }: HelpCall): XiezhuRow | 
   return rows.find(({ mapId }) => mapId === assistMapId) ?? rows[0];
 };
 
-const mapName = (mapId: number): string => {
-  const row = cm.map[mapId] as { name?: string; nameSh?: string } | undefined;
-  return (js_gameVars.WXGS && row?.nameSh) || (row?.name ?? '');
-};
+const mapName = (mapId: number): string => shownName(cm.map[mapId]);
 const boss = ({ assistMonsterId: id }: HelpCall): string => Html.str(nameOf(id), cm.monster[id]?.color ?? 0xf4ead3);
 
 /** What somebody needs help with, by the kind of his call. */

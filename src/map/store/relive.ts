@@ -2,9 +2,9 @@ import type { Cell } from '../../config/cm';
 import type { MonsterRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
-import { js_gameVars } from '../../core/settings';
 import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
+import { shownName } from '../../util/logic/names';
 import type { ArpgInstanceData } from '../ArpgInstanceData';
 
 /** Settings that name the bosses of the careers, and those whose names they take. */
@@ -44,7 +44,7 @@ export const relive = {
   /** A boss that appears as that of a career takes over its name and its looks. */
   changeMonsterInfo<T extends { id: number; name: string; model?: Cell }>(monster: T): T {
     const shape = shapeOf(monster.id);
-    if (shape) Object.assign(monster, { name: js_gameVars.WXGS ? (shape.nameSh ?? shape.name) : shape.name, model: shape.model });
+    if (shape) Object.assign(monster, { name: shownName(shape), model: shape.model });
     return monster;
   },
 
@@ -85,7 +85,7 @@ function offerOn(way: number, record: In<67026>): Offer | null {
 
 /** The killer's name in the text of the dialog. It is a player's own word: markup in it is masked. */
 function killerOf({ killerConfigId, killerName }: In<67026>): string {
-  const name = (killerConfigId && shapeOf(killerConfigId)?.name) || killerName;
+  const name = (killerConfigId && shownName(shapeOf(killerConfigId))) || killerName;
   if (!name) return '';
   return `【${/[<>]/.test(name) ? '***' : name}】`;
 }

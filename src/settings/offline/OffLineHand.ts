@@ -2,7 +2,6 @@ import { rowsOf } from '../../config/cm';
 import { offlineHand } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { js_gameVars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -22,8 +21,7 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
-
-const nameOf = ({ name, nameSh }: OfflineRow): string => (js_gameVars.WXGS ? nameSh : name) ?? '';
+import { shownName } from '../../util/logic/names';
 
 const OffLineMapRenderSkin = skin('OffLineMapRenderSkin', {
   w: 176,
@@ -37,7 +35,7 @@ const OffLineMapRenderSkin = skin('OffLineMapRenderSkin', {
 /** A step of the ladder of maps. */
 class OffLineMapRender extends withSkin(ItemRenderer<OfflineRow>, OffLineMapRenderSkin) {
   protected override dataChanged(): void {
-    this.txt_name.text = this.data && nameOf(this.data);
+    this.txt_name.text = this.data && shownName(this.data);
     this.selectedChanged();
   }
   protected override selectedChanged(): void {
@@ -159,7 +157,7 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
     const { hangId = 0, nowId = rowsOf(cm.offline)[0]?.id ?? 0 } = gd.activity.offline ?? {};
     const hangsHere = row.id === hangId;
     const state = hangsHere ? tinted('（挂机中）', Colour.fine) : row.id >= nowId ? tinted('（未解锁）', Colour.lack) : '';
-    this.txt_map.runs = Html.toEle(Html.esc(nameOf(row)) + state);
+    this.txt_map.runs = Html.toEle(Html.esc(shownName(row)) + state);
     this.show_list.data = BoxUtil.getBoxList(row.boxid);
     this.enter_btn.visible = row.id === nowId;
     this.txt_lock.visible = row.id > nowId;

@@ -6,7 +6,6 @@ import { poseIn, SIDE, type Stand } from '../../art/world/posing';
 import type { MonsterRow } from '../../config/rows';
 import { cm } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
-import { js_gameVars } from '../../core/settings';
 import { Component } from '../../engine/Component';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
@@ -16,6 +15,7 @@ import { Rect } from '../../engine/Shape';
 import { partKinds } from '../../engine/skin';
 import { textStyles } from '../../engine/theme';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
+import { shownName } from '../../util/logic/names';
 
 declare module '../../engine/skin' {
   interface Kinds {
@@ -34,10 +34,7 @@ const TITLE = 34;
 const SMALL = 200;
 
 /** The name of a monster, as the present build may show it. */
-export function nameOf(monsterId: number): string {
-  const row = cm.getMonsterConfig(monsterId);
-  return (js_gameVars.WXGS && row?.nameSh) || (row?.name ?? '');
-}
+export const nameOf = (monsterId: number): string => shownName(cm.getMonsterConfig(monsterId));
 
 /** The head of a monster: the operator's picture, which may have an address of its own, else cut out of its own drawing. */
 export function headOf(monster: number | MonsterRow | undefined, addressOf = (head: string) => ResUrl.url(head, HEADS)): string | null {

@@ -1,5 +1,6 @@
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
 import { DateUtil } from '../DateUtil';
 import { Html } from '../Html';
 import { ink } from './colours';
@@ -19,6 +20,10 @@ const CHANNELS: Record<number, string> = {
   101: '喇叭',
 };
 const CAREERS: Record<number, string> = { 1: '战士', 2: '法师', 3: '道士' };
+
+/** The name of a map, a creature or a window, as the present build may show it: reviewers read others. */
+export const shownName = (row: { name?: string; nameSh?: string } | null | undefined): string =>
+  (js_gameVars.WXGS && row?.nameSh) || row?.name || '';
 
 /** The name of a chat channel. */
 export const getType = (channel: number): string => CHANNELS[channel] ?? '';
