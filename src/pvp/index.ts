@@ -24,7 +24,7 @@ feature({
     664: hub({
       0: {
         name: '',
-        title: '决战盟重',
+        title: '决战云州',
         page: 'KuaFuTvTPop',
         hint: () => gd.tvt.checkMatchRewardHint() || gd.tvt.checkTvTBmHint(),
       },

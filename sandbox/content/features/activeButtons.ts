@@ -20,7 +20,7 @@ const BUTTONS: [number, number, string, string, string, number, 1?][] = [
   [34, SECOND_LINE, '今日活动', 'torch', '604', 1],
   [31, SECOND_LINE, '首领挑战', 'spiked-dragon-head', '549', 1],
   [32, SECOND_LINE, '跨服争霸', 'sword-clash', '314', 40],
-  [97, SECOND_LINE, '决战盟重', 'shaking-hands', '664', 55],
+  [97, SECOND_LINE, '决战云州', 'shaking-hands', '664', 55],
   [95, SECOND_LINE, '王者争霸', 'podium', '590', 50],
   [33, SECOND_LINE, '通天塔', 'pagoda', '528', 8],
   [100, SECOND_LINE, '图标盒', 'knapsack', '570', 20],

@@ -8,6 +8,7 @@ import type { Touch } from '../../engine/events';
 import { IconReceiveModel } from '../../net/modules/IconReceiveModel';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
+import { hasMoved } from '../hasMoved';
 import { loop } from '../loop';
 import { ButtonClock } from './ButtonClock';
 import { ButtonFace, GREEN, MIDDLE } from './ButtonFace';
@@ -27,8 +28,6 @@ const SHINING = [577, 71, 4612];
 const HIGHER = [17, 1025, 20];
 /** Their countdown is shorter. */
 const OFFERS = [100_196, 100_197];
-/** A finger that moves this far drags the button. */
-const DRAG = 20;
 
 /** One button of the home screen, made from its row: it opens what the row names, and tells how long that lasts. */
 export class ActiveButton extends ButtonFace {
@@ -39,7 +38,7 @@ export class ActiveButton extends ButtonFace {
   /** The activity that the button leads to. */
   readonly actMsg: ActivityRow | undefined;
   /** Where the finger began. */
-  private grip = { x: 0, y: 0 };
+  private grip?: Touch;
   readonly time = new ButtonClock(
     left => this.addDescTxt(Html.str(this.timeText(left), GREEN)),
     () => textEnded(this),
@@ -101,7 +100,7 @@ export class ActiveButton extends ButtonFace {
 
   protected override onBegin(touch: Touch): void {
     super.onBegin(touch);
-    this.grip = { x: touch.stageX, y: touch.stageY };
+    this.grip = touch;
     this._imag.on('move', this.mouseDown, this);
   }
   protected override onEnd(): void {
@@ -110,14 +109,14 @@ export class ActiveButton extends ButtonFace {
   }
 
   /** A drag puts the button into the icon box, or takes it out. */
-  private mouseDown({ id: finger, stageX, stageY }: Touch): void {
-    if (Math.hypot(stageX - this.grip.x, stageY - this.grip.y) < DRAG) return;
+  private mouseDown(touch: Touch): void {
+    if (!this.grip || !hasMoved(this.grip, touch)) return;
     this._imag.off('move', this.mouseDown, this);
     const { id, move } = this.btnMsg;
     const { InBtnBoxDialog: boxOpen } = gd.player;
     const stays = !gd.player.checkInIconBox(id) && (id >= FIRST_ADVANCE || id === ICON_BOX || !boxOpen || move);
     if (stays && !(boxOpen && move)) return;
-    mStage.touches.cancel(finger);
+    mStage.touches.cancel(touch.id);
     if (stays) return ncm.err('该图标不可拖动');
     if (id === SUPER_VIP && String(Vars.platform) === HELD_PLATFORM && js_gameVars.isWX) return;
     if (this._isBoxIcon) IconReceiveModel.ins().send3(id);

@@ -1,4 +1,5 @@
 import { splitNum } from '../../config/split';
+import { Capability } from '../../core/Capability';
 import { cm, gd, tips } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import type { Touch } from '../../engine/events';
@@ -53,8 +54,14 @@ export class BloodBuffs implements WindowPart {
   ];
 
   constructor(private readonly bar: Bar) {
-    bar.addAutoEventListener(touch => this.explain(1, touch), bar.xueZhanBuff);
-    bar.addAutoEventListener(touch => this.explain(2, touch), bar.xueZhanBuff2);
+    for (const [kind, image] of [
+      [1, bar.xueZhanBuff],
+      [2, bar.xueZhanBuff2],
+    ] as const) {
+      const tell = (touch: Touch) => this.explain(kind, touch);
+      if (Capability.mobileUI) bar.addAutoEventListener(tell, image);
+      else image.on('over', tell).on('out', () => tips.closeTip());
+    }
   }
 
   private updateXueZhanBuff({ count, newCount = 0 }: Layers, kind: Kind): void {

@@ -84,7 +84,7 @@ export class FightModes implements WindowPart {
 
   /** Opens or closes the list; on the maps of the castle only the game may. */
   onChangeMSTween(byPlayer = true): void {
-    if (byPlayer && CASTLES.includes(cm.mapPlay[gd.map.curMapId]?.mapType ?? 0)) return ncm.err('沙巴克地图无法手动切换模式');
+    if (byPlayer && CASTLES.includes(cm.mapPlay[gd.map.curMapId]?.mapType ?? 0)) return ncm.err('云州地图无法手动切换模式');
     this.isShowMSBtns = !this.isShowMSBtns;
     const away = (button: Button) => !button.parent;
     this.setOneMSBtnVisible(this.isShowMSBtns ? this.msBtns.findLastIndex(away) : this.msBtns.findIndex(button => !away(button)));

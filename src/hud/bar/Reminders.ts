@@ -21,8 +21,8 @@ interface Reminder {
   on: { readonly [Store in keyof Gd]?: Gd[Store] extends { readonly news: infer News } ? readonly (keyof News)[] : never };
   /** Also looked at when the bar opens, everywhere or on a desktop. */
   atStart?: true | 'desktop';
-  /** Phones don't have it. */
-  onlyDesktop?: true;
+  /** The layout that has it, where the other one tells it elsewhere. */
+  only?: 'phone' | 'desktop';
   /** Whether it shows, by the data of the news. None leaves it as it is. */
   shows(data?: unknown): unknown;
 }
@@ -48,6 +48,7 @@ const REMINDERS = [
     part: 'siliao',
     icon: 'chat-bubble',
     window: 302,
+    only: 'phone',
     on: { chat: ['unreadPrivate'] },
     atStart: true,
     shows: () => gd.chat.noticeSiliao,
@@ -120,6 +121,7 @@ const REMINDERS = [
     part: 'xypRed',
     icon: 'open-book',
     window: 662,
+    only: 'phone',
     on: { bag: ['suits'] },
     shows(row) {
       gd.bag.xypTuJianCfg = gd.bag.xiangyaopuTips ? undefined : (row as object | undefined);
@@ -131,7 +133,7 @@ const REMINDERS = [
     icon: 'flying-flag',
     window: 506,
     on: { asuram: ['applications'] },
-    onlyDesktop: true,
+    only: 'desktop',
     shows: waits => waits === true && gd.asuram.asuramApplyList.length > 0,
   },
   {
@@ -166,12 +168,15 @@ type Bar = UIBase & PartsOf<typeof reminderParts>;
 
 /** A row of small breathing buttons: each tells that something waits for the player. */
 export class Reminders implements WindowPart {
+  private readonly reminders: readonly Reminder[];
+
   readonly hears = [
     from(gd.chat, {
       // Any channel may call, until the player has looked.
       unreadOthers: () => {
         const { noticeWorld, noticeSiliao, noticeNormal, noticeUnion, noticeTeam, noticeKUAFU } = gd.chat;
-        this.show('siliao', noticeWorld || noticeSiliao || noticeNormal || noticeUnion || noticeTeam || noticeKUAFU);
+        if (Capability.mobileUI)
+          this.show('siliao', noticeWorld || noticeSiliao || noticeNormal || noticeUnion || noticeTeam || noticeKUAFU);
       },
     }),
     // The window of first pieces opens by itself, until the player wants only the reminder.
@@ -179,9 +184,10 @@ export class Reminders implements WindowPart {
   ];
 
   constructor(private readonly bar: Bar) {
-    for (const reminder of REMINDERS as readonly (Reminder & { part: Name })[]) {
-      if (reminder.onlyDesktop && Capability.mobileUI) continue;
-      bar.addAutoEventListener(() => this.open(reminder), bar[reminder.part]);
+    const elsewhere = Capability.mobileUI ? 'desktop' : 'phone';
+    this.reminders = (REMINDERS as readonly Reminder[]).filter(({ only }) => only !== elsewhere);
+    for (const reminder of this.reminders) {
+      bar.addAutoEventListener(() => this.open(reminder), bar[reminder.part as Name]);
       for (const [store, names] of Object.entries(reminder.on))
         this.hears.push(
           from(
@@ -193,7 +199,7 @@ export class Reminders implements WindowPart {
   }
 
   refr(): void {
-    for (const reminder of REMINDERS as readonly Reminder[])
+    for (const reminder of this.reminders)
       if (reminder.atStart === true || (reminder.atStart && !Capability.mobileUI)) this.check(reminder);
   }
 

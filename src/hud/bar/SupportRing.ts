@@ -4,6 +4,7 @@ import { clock } from '../../engine/clock';
 import { Shape } from '../../engine/Shape';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
+import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import { from, type WindowPart } from '../WindowPart';
 import { RunningEffect } from './RunningEffect';
@@ -38,7 +39,8 @@ export class SupportRing implements WindowPart {
   private readonly effect: RunningEffect;
   private readonly timeShape = new Shape();
   private timebarId = 0;
-  private leftTimeBet = 0;
+  /** When the present time ends, in seconds of the server. */
+  private end = 0;
 
   readonly hears = [from(gd.peakRace, { schedule: () => this.updateSupport() })];
 
@@ -53,12 +55,12 @@ export class SupportRing implements WindowPart {
   }
 
   private updateSupport(): void {
-    this.end();
+    this.hide();
     const now = Number(gd.peakRace.getZeroToNowTime()) || 0;
     if (!Logic.checkOpenLevel(RACE, 0, 0, false) || gd.peakRace.getActStartTime() !== 0) return;
     const running = WINDOWS.find(([start, end]) => secondOf(start) <= now && now < secondOf(end));
     if (!running) return;
-    this.leftTimeBet = secondOf(running[1]) - now;
+    this.end = DateUtil.serverNow() / 1000 + secondOf(running[1]) - now;
     this.bar.grp_bet.visible = true;
     this.effect.on = true;
     this.draw();
@@ -66,25 +68,24 @@ export class SupportRing implements WindowPart {
   }
 
   private tick(): void {
-    this.leftTimeBet--;
-    if (this.leftTimeBet <= 0 || gd.peakRace.isSupport) this.end();
+    if (DateUtil.leftServerTime(this.end) <= 0 || gd.peakRace.isSupport) this.hide();
     else this.draw();
   }
 
   /** Every window is measured by the length of the first. */
   private draw(): void {
     const [start, end] = WINDOWS[0];
-    const part = Math.min(1, this.leftTimeBet / (secondOf(end) - secondOf(start)));
+    const part = Math.min(1, DateUtil.leftServerTime(this.end) / (secondOf(end) - secondOf(start)));
     this.timeShape.clear().sector(SIDE / 2, SIDE / 2, SIDE / 2, part, 0xffffff);
   }
 
-  private end(): void {
+  private hide(): void {
     clock.cancel(this.timebarId);
     this.effect.on = false;
     this.bar.grp_bet.visible = false;
   }
 
   dispose(): void {
-    this.end();
+    this.hide();
   }
 }

@@ -29,6 +29,7 @@ export class EventIcon implements WindowPart {
 
   private show(seconds: number): void {
     if (this.luoyanchanIconImg) return;
+    const end = DateUtil.serverNow() / 1000 + seconds;
     const image = this.frame.addChild(new Image(PICTURE, SIDE, SIDE));
     image.setPosition(Math.floor((mStage.stageWidth - SIDE) / 2), Math.floor((mStage.stageHeight - SIDE) / 2));
     this.luoyanchanIconImg = image;
@@ -38,7 +39,7 @@ export class EventIcon implements WindowPart {
         this.clearImage();
         this.luoyanchanIcon ??= baseLayer.get('commonLayer').addChild(new LuoyanchanIcon());
         homePlaces.stand(this.luoyanchanIcon, () => PLACE);
-        this.luoyanchanIcon.showLuoyanchan(seconds);
+        this.luoyanchanIcon.showLuoyanchan(end);
       });
   }
 
@@ -73,10 +74,10 @@ class LuoyanchanIcon extends Group {
       .setSize(SIDE + 24, 18);
   }
 
-  showLuoyanchan(seconds: number): void {
-    let left = seconds;
+  /** Counts down to a time of the server, in seconds. */
+  showLuoyanchan(end: number): void {
     const show = () => {
-      this.time.text = DateUtil.getTimeLeft1(Math.max(0, left--));
+      this.time.text = DateUtil.getTimeLeft1(DateUtil.leftServerTime(end));
     };
     clock.cancel(this.timer);
     this.timer = clock.every(1000, show);

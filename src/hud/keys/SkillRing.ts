@@ -6,6 +6,7 @@ import type { Part, PartsOf } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { UIBase } from '../../ui/UIBase';
+import { hasMoved } from '../hasMoved';
 import { from, type WindowPart } from '../WindowPart';
 import { H5HeJikey } from './H5HeJikey';
 import { H5Shortcutkey, H5ShortcutkeyLarge, isWheel } from './H5Shortcutkey';
@@ -41,15 +42,13 @@ const COMBO = { shift: [10, -4], scale: 1.1 } as const;
 const OUTER_SCALE = 0.86;
 const DEVOUR_PLACE = [-50, -50] as const;
 const EMPTY: HandyKey = { index: 0, type: 0, param: 0 };
-/** A finger that moves this far on the great key chooses a target; on the wheel it turns it. */
-const SWIPE = 20;
 
 /** The keys with which the player fights: one great one, eight around it, and the page or the wheel behind them. */
 export class SkillRing implements WindowPart {
   private readonly skillBtnsDic: Record<number, H5Shortcutkey> = {};
   private secondPage = false;
   /** Where the finger began on the great key, and whether it has moved on. */
-  private pBtn0: { x: number; y: number } | null = null;
+  private pBtn0: Touch | null = null;
   private btn0IsMove = false;
   /** The wheel under a finger: the angle at which it was taken, and how it stood then. */
   private grip: { angle: number; rotation: number; turned: boolean } | null = null;
@@ -63,8 +62,9 @@ export class SkillRing implements WindowPart {
       keyMarked: (name: string) => this.findKey(name)?.showSelectEff(),
       keyUnmarked: (name: string) => this.findKey(name)?.hideSelectEff(),
     }),
+    from(gd.skill, { skills: () => this.updateSkillInfo() }),
     from(gd.arpgInst, {
-      entered: () => this.hideSkill(),
+      entered: () => this.updateSkillInfo(),
       cooldownsOver: () => this.updateSkillCd(),
     }),
   ];
@@ -96,9 +96,11 @@ export class SkillRing implements WindowPart {
   private get slots(): number[] {
     return Array.from({ length: gd.player.mSkillHandCount }, (_, position) => this.first + position);
   }
-  /** The record that a key shows: on the second page the one nine slots on. */
+  /** The record that a key shows: on the second page the one nine slots on, but the combined skill is on both. */
   private shown(slot: number): HandyKey | undefined {
-    return gd.player.mSkillHandDic[slot + (this.secondPage && !isWheel() ? gd.player.mSkillHandCount : 0)];
+    const { mSkillHandDic, mSkillHandCount, mSkillHandHjIndex } = gd.player;
+    const isOther = this.secondPage && !isWheel() && slot < this.devourSlot && slot !== this.first + mSkillHandHjIndex;
+    return mSkillHandDic[slot + (isOther ? mSkillHandCount : 0)];
   }
   private get keys(): H5Shortcutkey[] {
     return Object.values(this.skillBtnsDic);
@@ -133,18 +135,17 @@ export class SkillRing implements WindowPart {
 
   /** Hands each key its slot. */
   updateSkillInfo(): void {
-    for (const slot of this.slots) {
-      const record = this.shown(slot);
-      if (record) this.feed(slot, record);
-    }
+    for (const slot of [...this.slots, this.devourSlot]) this.feed(slot);
     this.updateSkillExtendInfo();
   }
 
-  private feed(slot: number, record: HandyKey): void {
+  /** A key whose skill the map forbids is empty. */
+  private feed(slot: number): void {
     const key = this.skillBtnsDic[slot];
-    if (!key) return;
+    const record = this.shown(slot);
+    if (!key || !record) return;
     key.name = `${record.type}${record.param}`;
-    key.setInfo(record);
+    key.setInfo(!record.param || gd.skill.mapNoSkill(record.param) !== false ? record : EMPTY);
   }
 
   /** The devour skill gets its key once the role has learned it. */
@@ -155,8 +156,7 @@ export class SkillRing implements WindowPart {
     key.intIndex = player.mSkillTunShiIndex;
     key.setPosition(...DEVOUR_PLACE);
     this.skillBtnsDic[this.devourSlot] = key;
-    const record = player.mSkillHandDic[this.devourSlot];
-    if (record) this.feed(this.devourSlot, record);
+    this.feed(this.devourSlot);
   }
 
   /** Stands the keys on two pages or on the wheel, as the role's setting says. */
@@ -184,7 +184,6 @@ export class SkillRing implements WindowPart {
     this.secondPage = !this.secondPage;
     this.bar.btn_cskill.label = this.secondPage ? '2/2' : '1/2';
     this.updateSkillInfo();
-    this.hideSkill();
   }
 
   /** The list of targets comes nearer where the outer keys leave room. */
@@ -207,37 +206,26 @@ export class SkillRing implements WindowPart {
     for (const key of this.keys) key.startOwnCD();
   }
 
-  /** Empties the keys whose skills the map forbids. */
-  hideSkill(): void {
-    for (const slot of [...this.slots, this.devourSlot]) {
-      const record = slot === this.devourSlot ? gd.player.mSkillHandDic[slot] : this.shown(slot);
-      if (!record) continue;
-      const allowed = !record.param || gd.skill.mapNoSkill(record.param) !== false;
-      this.skillBtnsDic[slot]?.setInfo(allowed ? record : EMPTY);
-    }
-    this.updateSkillExtendInfo();
-  }
-
   private findKey(name: string): H5Shortcutkey | undefined {
     return this.keys.find(key => key.name === name);
   }
 
   // A swipe on the great key chooses the next target: upwards a player, downwards a monster.
 
-  private btn0Begin({ stageX: x, stageY: y }: Touch): void {
-    this.pBtn0 = { x, y };
+  private btn0Begin(touch: Touch): void {
+    this.pBtn0 = touch;
   }
 
-  private btn0Move({ id, stageX, stageY }: Touch): void {
-    if (!this.pBtn0 || this.btn0IsMove || Math.hypot(stageX - this.pBtn0.x, stageY - this.pBtn0.y) < SWIPE) return;
+  private btn0Move(touch: Touch): void {
     const from = this.pBtn0;
-    mStage.touches.cancel(id, this.bar.grp_skillBtn0); // the key must not take it for a tap
+    if (!from || this.btn0IsMove || !hasMoved(from, touch)) return;
+    mStage.touches.cancel(touch.id, this.bar.grp_skillBtn0); // the key must not take it for a tap
     this.pBtn0 = from;
     this.btn0IsMove = true;
   }
 
   private btn0End({ stageY }: Touch): void {
-    const down = this.pBtn0 !== null && stageY > this.pBtn0.y;
+    const down = this.pBtn0 !== null && stageY > this.pBtn0.stageY;
     const swiped = this.btn0IsMove;
     this.pBtn0 = null;
     this.btn0IsMove = false;

@@ -58,7 +58,20 @@ describe('the ring of skill keys', () => {
     const second = shown();
     setWheel(true);
     gd.player.tell('shortcuts');
-    expect([first, second, shown()]).toEqual([[102, 103, 104, 105, 58801], [108, 0, 0, 0, 0], first]);
+    expect([first, second, shown()]).toEqual([[102, 103, 104, 105, 58801], [108, 0, 0, 0, 58801], first]);
+  });
+
+  it('opens the key of the combined skill as soon as that is learned, and casts it from both pages', () => {
+    const cast: number[] = [];
+    Object.assign(gd.player, { usehandyKey: (slot: number) => void cast.push(slot) });
+    const combo = () => keys().find(({ intIndex }) => intIndex === 5)!;
+    world.tap(combo());
+    gd.skill.roleSkillObject.skillDic = { 58801: { skillId: 58801, level: 1 } };
+    gd.skill.tell('skills');
+    world.tap(combo());
+    world.tap(bar.btn_cskill);
+    world.tap(combo());
+    expect(cast).toEqual([25, 25]);
   });
 
   it('takes a combined skill off a common slot when the keys are built', () => {

@@ -5,6 +5,7 @@ import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { hasMoved } from '../hasMoved';
 import { KillRoleListAlert } from './KillRoleListAlert';
 
 const WIDTH = 212;
@@ -28,7 +29,8 @@ export class KillRoleAlert extends withSkin(PopUpBase, KillRoleAlertSkin) {
   private list!: KillRoleListAlert;
   /** Where a finger has put the window. */
   private place?: { x: number; y: number };
-  private held?: { x: number; y: number };
+  /** Where a finger holds it, and where that began. */
+  private held?: { x: number; y: number; from: Touch; moves?: boolean };
 
   protected override myCreated(): void {
     super.myCreated();
@@ -37,8 +39,9 @@ export class KillRoleAlert extends withSkin(PopUpBase, KillRoleAlertSkin) {
     for (const button of [this.btn_ren, this.btn_guai]) {
       button.group = group;
       this.listen(button, 'begin', this.grab);
-      this.listen(button, 'move', this.drag);
     }
+    this.listen(this, 'move', this.drag);
+    for (const end of ['end', 'cancel'] as const) this.listen(this, end, this.drop);
     group.on('change', () => this.showList(group.selectedValue === 2));
 
     this.hear(gd.player, { killPanel: this.updatePos });
@@ -59,15 +62,25 @@ export class KillRoleAlert extends withSkin(PopUpBase, KillRoleAlertSkin) {
   }
 
   private grab(touch: Touch): void {
-    this.held = { x: touch.stageX - this.x, y: touch.stageY - this.y };
+    this.held = { x: touch.stageX - this.x, y: touch.stageY - this.y, from: touch };
+  }
+  private drop(): void {
+    this.held = undefined;
   }
 
-  private drag({ stageX, stageY }: Touch): void {
-    if (!Capability.mobileUI || !this.held || gd.map.autoMoveDir >= 0) return;
+  private drag(touch: Touch): void {
+    const { stageX, stageY } = touch;
+    const { held } = this;
+    if (!Capability.mobileUI || !held || gd.map.autoMoveDir >= 0) return;
+    if (!held.moves) {
+      if (!hasMoved(held.from, touch)) return;
+      mStage.touches.cancel(touch.id, this); // the tab must not take it for a tap
+      this.held = { ...held, moves: true };
+    }
     const within = (value: number, room: number) => Math.max(0, Math.min(room, value));
     this.place = {
-      x: within(stageX - this.held.x, mStage.stageWidth - this.width),
-      y: within(stageY - this.held.y, mStage.stageHeight - this.height),
+      x: within(stageX - held.x, mStage.stageWidth - this.width),
+      y: within(stageY - held.y, mStage.stageHeight - this.height),
     };
     this.updatePos();
   }

@@ -65,6 +65,20 @@ it('comes back with the kind of targets that was chosen last', () => {
   expect([again.btn_guai.selected, chosen]).toEqual([true, ['7']]);
 });
 
+it('is moved by either tab, which then chooses nothing', () => {
+  const window = world.open(KillRoleAlert, null, 228);
+  const { x, y } = window.btn_guai.localToGlobal(20, 16);
+  const left = window.x;
+  const { touches } = world.stage;
+  touches.begin(1, x, y);
+  for (const by of [10, 30, 60]) touches.move(1, x - by, y);
+  touches.end(1, x - 60, y);
+  const dragged = [left - window.x, window.btn_guai.selected];
+  world.tap(window.btn_guai);
+  touches.move(1, x, y);
+  expect([dragged, left - window.x, window.btn_guai.selected]).toEqual([[60, false], 60, true]);
+});
+
 it('stays on the screen where the server has kept another place for it', () => {
   Capability.mobileUI = false;
   gd.player.killRolePanelXY = { setX: 5000, setY: 100 };

@@ -50,7 +50,7 @@ const CHANNEL_BG_COLOR: Readonly<Record<number, number>> = { 1: 0xf7e700, 3: 0xd
 const CHANNEL_COLOR: Readonly<Record<number, number>> = { 8: 0xfcd123 };
 const ICON_COLOR = 0xe1dac0;
 const PREFIXES: Readonly<Record<number, string>> = { 8: '[跨服] ', 13: '[跨盟] ', 14: '[战盟] ' };
-const TEAM_OF_CASTLE: Readonly<Record<number, string>> = { 16: '（沙巴克副城主）', 21: '（沙巴克城主）' };
+const TEAM_OF_CASTLE: Readonly<Record<number, string>> = { 16: '（云州副城主）', 21: '（云州城主）' };
 const WORLD = 1;
 const SYSTEM = 3;
 const CROSS = 8;
@@ -91,7 +91,7 @@ function privateRuns(message: ChatMessage, look: Partial<TextRun>): ChatRun[] {
 function publicRuns(message: ChatMessage, look: Partial<TextRun>): ChatRun[] {
   const { sendUid, sendName, sendSid, sbkPos } = message.otherMsgBean!;
   const prefix = message.type === CROSS && sendSid ? `[跨服] S.${sendSid}` : (PREFIXES[message.type] ?? '');
-  const title = sbkPos ? (TEAM_OF_CASTLE[sbkPos] ?? '（沙巴克）') : '';
+  const title = sbkPos ? (TEAM_OF_CASTLE[sbkPos] ?? '（云州）') : '';
   const gap = badges(message);
   const name: ChatRun = { ...look, text: `${prefix}${sendName}${title}：` };
   if (!isOwn(sendUid)) name.href = userLink(sendUid, sendName);

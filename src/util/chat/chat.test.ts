@@ -39,9 +39,9 @@ test.each<[string, object, ParserOptions | undefined, string[]]>([
     'a line from another server',
     { type: 8, otherMsgBean: from(OWN, { sendSid: 12, sbkPos: 21 }) },
     undefined,
-    ['[跨服] S.12我（沙巴克城主）：', '嗨'],
+    ['[跨服] S.12我（云州城主）：', '嗨'],
   ],
-  ['a line of a title without a name', { type: 13, otherMsgBean: from(OWN, { sbkPos: 3 }) }, undefined, ['[跨盟] 我（沙巴克）：', '嗨']],
+  ['a line of a title without a name', { type: 13, otherMsgBean: from(OWN, { sbkPos: 3 }) }, undefined, ['[跨盟] 我（云州）：', '嗨']],
   ['a private line to the player', { type: 100, otherMsgBean: toOwn }, { origin: 0 }, ['小明<event:user|2|小明>', '对', '你说：', '嗨']],
   [
     'a private line to a partner without a name',
