@@ -112,7 +112,8 @@ const isChoice = (object: DisplayObject): boolean =>
 
 /** What a finger can do something with. A part that others lie on hears taps for them. */
 export const takesTaps = (object: DisplayObject): boolean =>
-  object.touchEnabled && (isControl(object) || isChoice(object) || (!(object instanceof ItemRenderer) && object.hears('tap')));
+  object.touchEnabled && (isControl(object) || isChoice(object) || waitsForTaps(object));
+const waitsForTaps = (object: DisplayObject): boolean => !(object instanceof ItemRenderer) && object.hears('tap');
 
 export const isIn = (object: DisplayObject | null, holder: DisplayObject): boolean => {
   for (let at = object; at; at = at.parent) if (at === holder) return true;
@@ -178,6 +179,7 @@ function faultsIn(object: DisplayObject, view: Box, isTouched = true): string[] 
   } else if (object instanceof Image) {
     if (object.source && !object.naturalWidth) tell(`no picture "${object.source}"`);
   } else if (isControl(object) && isWhole(view) && !within(box, stageBox())) tell('stands outside of the stage');
+  else if (waitsForTaps(object) && !object.touchEnabled && !(object instanceof Button)) tell('waits for taps and takes none');
   else if (isTouched && takesTaps(object)) {
     const cover = coverOf(object, box, view);
     if (cover) tell(`its taps go to ${nameOf(cover)}`);

@@ -3,14 +3,14 @@ import type { Content } from './Content';
 const NOT_AGAIN = '不再询问';
 
 /** What the player is asked, by subject: the words, and what the table adds to them. */
-const QUESTIONS: Record<string, Record<number, string | [text: string, more: { cost?: string; select?: string }]>> = {
+const QUESTIONS: Record<string, Record<number, string | [text: string, more: { cost?: string; select?: string; buttons?: string }]>> = {
   提示: {
     60: '获得 {0}',
     66: '要直接前往{0}吗？',
     73: '随身回收是贵宾的特权，是否查看？',
     81: '随身仓库是贵宾的特权，是否查看？取消则步行前往仓库。',
     85: '画面有些吃力。是否切换到流畅模式？',
-    98: '胜败乃常事。提升等级、强化装备之后，再来一试！',
+    98: ['胜败乃常事。提升等级、强化装备之后，再来一试！', { buttons: '再 战' }],
     178: '确定从{0}转为{1}吗？',
     300: '转生等级不足，合成后暂时无法穿戴。仍要合成吗？',
     1012: ['确定送给{0}：{1}？', { select: NOT_AGAIN }],

@@ -46,12 +46,39 @@ const lanes = (rise: number[], rest: number[], end: number[]) => ({ startarr: [r
 
 /** How numbers fly: a plain hit, a word, a combined, a critical, a healing one, and what the own side suffers. */
 const DAMAGE: Record<number, object> = {
-  0: { performance: 0, scaling: 130, side: 5, ...lanes([0, 8, 120], [34, -22, 420], [42, -58, 380]), random_x_max: 22, random_x_min: -12 },
+  0: {
+    performance: 0,
+    scaling: 130,
+    side: 5,
+    ...lanes([0, 8, 120], [34, -22, 420], [42, -58, 380]),
+    random_x_max: 60,
+    random_x_min: -70,
+    random_y_max: -30,
+    random_y_min: 10,
+  },
   1: { performance: 1, title: 5, offsetY: -110 },
   2: { performance: 2, title: 3 },
-  3: { performance: 0, scaling: 150, hierarchy: 1, title: 1, side: 5, ...lanes([0, 0, 140], [20, -34, 700], [24, -80, 420]) },
+  3: {
+    performance: 0,
+    scaling: 150,
+    hierarchy: 1,
+    title: 1,
+    side: 5,
+    ...lanes([0, 0, 140], [20, -34, 700], [24, -80, 420]),
+    random_x_max: 30,
+    random_x_min: -50,
+    random_y_max: -20,
+  },
   4: { performance: 6 },
-  5: { performance: 5, enlarge: 77 },
+  5: {
+    performance: 0,
+    enlarge: 77,
+    ...lanes([0, -15, 300], [0, -40, 400], [0, -15, 250]),
+    random_x_max: 60,
+    random_x_min: -60,
+    random_y_max: -30,
+    random_y_min: 0,
+  },
 };
 
 /** Three careers with four skills each, what they look like and how damage numbers fly. */
@@ -94,7 +121,7 @@ export function writeSkills(c: Content): void {
     );
   }
   c.skill(
-    { id: 10101, name: '妖击', icon: 'flaming-claw', action: 0, isshow: 3, releaseType: 1 },
+    { id: 10101, name: '妖击', reach: 2, icon: 'flaming-claw', action: 0, isshow: 3, releaseType: 1 },
     { career: 0, level: 1, power: 100, reach: 2, radius: 0, mana: 0, pause: 1500 },
   );
   c.row('skills_condition', 10101, { 1: { effLevelID: 10101 } });

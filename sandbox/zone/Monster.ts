@@ -105,11 +105,21 @@ export class Monster implements Body {
 
   private chase(foe: Player, now: number): void {
     if (foe.safe) return this.giveUp(now);
-    if (distance(this, foe) > 1) return this.walk(facing(this, foe), now);
+    const at = this.beside(foe);
+    if (distance(this, foe) > 2 || (at && distance(this, at) && now < this.nextBlow)) return this.walk(facing(this, at ?? foe), now);
     if (now < this.nextBlow || this.gatherable) return;
     this.nextBlow = now + (this.facts.pace ?? 1500);
     this.dir = facing(this, foe, this.dir);
     strike(this, foe, 10101, now);
+  }
+
+  /** Two cells beside its foe neither hides the other. */
+  private beside(foe: Player): { x: number; y: number } | undefined {
+    const side = Math.sign(this.x - foe.x) || (this.lid % 2 ? 1 : -1);
+    const { monsters, players, place } = this.world;
+    const free = ({ x, y }: { x: number; y: number }) =>
+      place.ground.free(x, y) && ![...monsters, ...players].some(one => one !== this && one.hp > 0 && one.x === x && one.y === y);
+    return [side, -side].map(to => ({ x: foe.x + 2 * to, y: foe.y })).find(free);
   }
 
   private giveUp(now: number): void {

@@ -114,7 +114,7 @@ export const taskHandlers: Handlers = {
     const place = kind === 0 ? tables.goals[id] : task && tables.mapnpc[kind === 1 ? task.tnpc : task.fnpc];
     if (!place) return;
     const { mapid, mapId, x, y } = place as Record<string, string | number>;
-    player.zone.travel(player, Number(mapid ?? mapId), Number(x), Number(y) + 1);
+    player.zone.travel(player, Number(mapid ?? mapId), Number(x) + 1, Number(y) + 2);
   },
 };
 

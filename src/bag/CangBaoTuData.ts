@@ -5,12 +5,12 @@ import { splitNum } from '../config/split';
 import { purchase } from '../core/doors';
 import { alerts, cm, emIns, gd, ncm } from '../core/live';
 import { present } from '../core/present';
-import type { Entity } from '../core/world';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 import { MapModel } from '../net/modules/MapModel';
 import { ShangguModel } from '../net/modules/ShangguModel';
 import type { In } from '../net/records';
+import type { Entity } from '../scene/Entity';
 import { CommonUtils } from '../util/CommonUtils';
 import { Html } from '../util/Html';
 

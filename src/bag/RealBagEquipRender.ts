@@ -1,5 +1,4 @@
 import { BigType, Item, type ItemRow } from '../config/item';
-import { Capability } from '../core/Capability';
 import { cm, gd } from '../core/live';
 import type { Touch } from '../engine/events';
 import { stopTweens, tween } from '../engine/tween';
@@ -70,10 +69,9 @@ export class RealBagEquipRender extends BagEquipRender {
   }
 
   protected override touchDown(_touch: Touch): void {
-    if (Capability.mobileUI) this.drag();
+    this.drag();
   }
   protected override doTouch(touch: Touch): void {
-    if (!Capability.mobileUI) this.drag();
     super.doTouch(touch);
   }
   private drag(): void {
@@ -81,7 +79,7 @@ export class RealBagEquipRender extends BagEquipRender {
     if (!data?.config || !this.canDragFrom()) return;
     const { itemId = 0, lid, count, index = 0 } = data;
     const record = { type: 2, id: itemId, lid, count, index, heroType: data.heroType } as const;
-    DragManager.instance.on(this, record, data.from ?? 0, this.icon.source);
+    DragManager.instance.on(this, record, data.from ?? 0, this.icon.source, false);
   }
 }
 

@@ -1,8 +1,8 @@
 import { splitNum } from '../config/split';
 import { campCountdown } from '../core/doors';
 import { cm, emIns, gd } from '../core/live';
-import type { PlayerEntity } from '../core/world';
 import type { In } from '../net/records';
+import type { Player } from '../scene/Player';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { defineControl, notif, notifWith, openWindow } from './defineControl';
@@ -29,7 +29,7 @@ function bossState({ bossId, state, bossName, overTime }: In<194001>): void {
 }
 
 /** The title and the mark of a player's camp; the demon lord has a title of its own. */
-function showCamp(player: PlayerEntity, camp: number): void {
+function showCamp(player: Player, camp: number): void {
   const [lord = 0, demon = 0, god = 0] = splitNum(cm.global[18503]?.value);
   const isLord = player.id === gd.arpgInst.shenmobossId?.toString();
   if (camp === NO_CAMP) {
@@ -65,7 +65,7 @@ function setCamps({ groupDemon, groupGod, noGroup }: In<194005>): void {
 }
 
 /** Name, title and mark of a player as his camp has them. */
-export function dressForWar(player: PlayerEntity): void {
+export function dressForWar(player: Player): void {
   const camp = player.playerObject.league;
   player.setNameColor(nameColor(camp, gd.arpgInst.shenmoMyGroup));
   if (camp) showCamp(player, camp);

@@ -1,3 +1,4 @@
+import type { DisplayObject } from '../engine/DisplayObject';
 import { mStage } from './live';
 
 /** Numbers of the keys that the desktop layout knows. */
@@ -38,3 +39,36 @@ export const PcKeyBoardManager = {
     mStage.off(event, run, owner);
   },
 };
+
+/** Hears a key; true when it has used it. */
+type Taker = (key: KeyboardEvent) => unknown;
+
+/** From the stage down to a view: what is drawn later lies in front. */
+function path(view: DisplayObject): number[] {
+  const steps: number[] = [];
+  for (let at = view; at.parent; at = at.parent) steps.unshift(at.parent.getChildIndex(at));
+  return steps;
+}
+function inFront(one: number[], other: number[]): number {
+  const at = one.findIndex((step, depth) => step !== other[depth]);
+  return at < 0 ? 1 : (other[at] ?? -1) - one[at]!;
+}
+
+/** The owner of the keys: each goes to what lies in front of all others, and ends with the first that uses it. */
+class Keyboard {
+  private readonly takers = new Map<DisplayObject, Taker>();
+
+  /** A view hears keys as long as it lives. */
+  take(view: DisplayObject, run: Taker): void {
+    mStage.on('keyDown', this.press, this);
+    this.takers.set(view, run);
+  }
+
+  private press(key: KeyboardEvent): void {
+    for (const view of this.takers.keys()) if (view.disposed) this.takers.delete(view);
+    const views = [...this.takers.keys()].filter(({ stage }) => stage).map(view => ({ view, at: path(view) }));
+    for (const { view } of views.sort((one, other) => inFront(one.at, other.at)))
+      if (this.takers.get(view)?.(key)) return key.preventDefault?.();
+  }
+}
+export const keyboard = new Keyboard();

@@ -48,6 +48,7 @@ export interface HomeScreen {
 
 /** A question that waits for its answer. */
 export interface OpenQuestion {
+  readonly inView: boolean;
   /** Takes the question back. */
   closeUI(): void;
   /** Only a button answers: the backdrop ignores taps. */

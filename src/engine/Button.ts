@@ -51,6 +51,11 @@ export class Button extends Group {
     this.refresh();
   }
 
+  /** It does what its window is for. */
+  get isMain(): boolean {
+    return this.look === buttonLooks.main;
+  }
+
   get enabled(): boolean {
     return this._enabled;
   }

@@ -24,6 +24,9 @@ export class DisplayObject extends Emitter {
   touchEnabled = true;
   /** Shows the hand over it on a desktop. */
   handCursor = false;
+  get mouseShape(): string {
+    return this.handCursor ? 'pointer' : '';
+  }
   disposed = false;
 
   private _view: View;

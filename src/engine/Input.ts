@@ -63,6 +63,10 @@ export class Input extends Group {
     this.promptDisplay.text = text;
   }
 
+  override get mouseShape(): string {
+    return 'text';
+  }
+
   get focused(): boolean {
     return this.field !== null;
   }
@@ -105,10 +109,19 @@ export class Input extends Group {
       this.typed();
     });
     field.addEventListener('input', () => composing || this.typed());
-    field.addEventListener(
-      'keydown',
-      event => (event as KeyboardEvent).key === 'Enter' && !this.options.multiline && !composing && this.enter(),
-    );
+    field.addEventListener('keydown', event => {
+      const { key } = event as KeyboardEvent;
+      // The field goes with the key: nobody else may take it for one of theirs.
+      event.stopPropagation();
+      if (composing) return;
+      if (key === 'Enter' && !this.options.multiline) {
+        const { stage } = this;
+        const heard = this.hears('complete');
+        this.enter();
+        if (!heard) stage?.emit('keyDown', event as KeyboardEvent);
+      }
+      if (key === 'Escape') this.leave();
+    });
     field.addEventListener('blur', () => this.leave());
     field.focus();
     stage.showField();

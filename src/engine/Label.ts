@@ -1,7 +1,7 @@
 import { Changed } from './Changed';
 import { DisplayObject } from './DisplayObject';
 import { awayFrom } from './device';
-import type { Touch } from './events';
+import type { Events, Touch } from './events';
 import { hold, type Painted, type Picture, pictureOf, release } from './pictures';
 import {
   breakLines,
@@ -42,6 +42,7 @@ const plain: TextLook = {
   pitch: 0,
 };
 const unpainted = new Changed<Label>();
+const TOUCHES: ReadonlySet<keyof Events> = new Set(['begin', 'tap', 'over']);
 
 /** Paints the labels whose text or look has changed since the last frame. The stage calls it before it draws. */
 export function paintLabels(): void {
@@ -74,6 +75,12 @@ export class Label extends DisplayObject {
     this.text = text;
   }
 
+  /** Texts let touches through to what they stand on, until somebody waits for a tap or the mouse. */
+  override on<K extends keyof Events>(type: K, run: (event: Events[K]) => void, owner?: object): this {
+    if (TOUCHES.has(type)) this.touchEnabled = true;
+    return super.on(type, run, owner);
+  }
+
   get text(): string {
     return this._text;
   }
@@ -93,7 +100,6 @@ export class Label extends DisplayObject {
     this.content = runs.map(run => ({ ...run, text: typography.filter(run.text) }));
     this._text = this.content.map(run => run.text).join('');
     if (runs.some(run => run.href)) {
-      this.touchEnabled = true;
       this.on('tap', this.tapLink, this);
     }
     this.relook();

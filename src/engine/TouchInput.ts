@@ -100,9 +100,19 @@ export class TouchInput {
     if (this.over && !this.over.disposed) this.send('out', 0, x, y, this.over);
     this.over = target;
     this.send('over', 0, x, y, target);
-    let hand = false;
-    for (let at: DisplayObject | null = target; at && !hand; at = at.parent) hand = at.handCursor;
-    if (this.stage.canvas) this.stage.canvas.style.cursor = hand ? 'pointer' : '';
+    this.showPointer();
+  }
+
+  /** What the mouse is over; none while it is held or where there is none. */
+  get hovered(): DisplayObject | null {
+    return this.held.size || this.over?.disposed ? null : this.over;
+  }
+
+  /** The pointer tells what a click would do. */
+  showPointer(): void {
+    let kind = '';
+    for (let at = this.over; at && !kind; at = at.parent) kind = at.mouseShape;
+    if (this.stage.canvas) this.stage.canvas.style.cursor = kind;
   }
 
   /** Tells the target and then its parents, until one stops it. */

@@ -267,6 +267,7 @@ export function applySkin(host: Group, skin: Skin<Record<string, Part>>): void {
   if (skin.w !== undefined) host.width = skin.w;
   if (skin.h !== undefined) host.height = skin.h;
   const look = skin.frame && frameLooks[skin.frame];
+  (host as { asks?: boolean }).asks = skin.frame === 'dialog';
   look?.dress(host, skin, parts);
 
   const body = new Group();

@@ -25,6 +25,7 @@ import { GuideManager } from '../ui/guide/GuideManager';
 import { baseLayer } from '../ui/MainLayer';
 import { NoticeManager } from '../ui/notice/NoticeManager';
 import { NpcDialogManager } from '../ui/npc/NpcDialogManager';
+import { turns } from '../ui/turns';
 import { UIManager } from '../ui/UIManager';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { watchAccount } from './account';
@@ -168,8 +169,10 @@ export class ZorvGame {
     this.lasttime = clock.now;
     if (++this.tishi < 2) return;
     this.tishi = -1;
-    const question = alerts.showAlertById(FAST_STATE_QUESTION, new CallBack3(this.fqCallBack, this));
-    if (question) question.offRect = true;
+    turns.offer(FAST_STATE_QUESTION, () => {
+      const question = alerts.showAlertById(FAST_STATE_QUESTION, new CallBack3(this.fqCallBack, this));
+      if (question) question.offRect = true;
+    });
     if (isMiniGame()) this.requestFastState();
     if (Vars.client === 1 && !Capability.mobileUI) appOffer.open('wd_bg2');
     if (!js_gameVars.mGoodEquipment) this.slowFrames();

@@ -65,6 +65,7 @@ feature({
     201: { layer: 'mainLayer' },
     202: { layer: 'mainLayer' },
     203: { layer: 'mainLayer' },
+    204: { layer: 'mainLayer' },
     206: { layer: 'mainLayer' },
     212: { layer: 'mainLayer' },
     213: { layer: 'mainLayer' },

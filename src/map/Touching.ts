@@ -34,6 +34,7 @@ const MANUAL = 3;
 /** Turns touches on the scene into orders for the own character: whom to attack or visit, or where to go. */
 export class Touching {
   private timer = 0;
+  private looking = 0;
   /** The finger stayed: the character follows it. */
   private leads = false;
   /** The finger shows a skill where to strike. */
@@ -49,6 +50,7 @@ export class Touching {
     this.scene.root.on('begin', this.begin, this).on('move', this.move, this);
     mStage.on('begin', this.keepButton, this).on('end', this.end, this).on('cancel', this.end, this);
     PcKeyBoardManager.on(PcKeyBoardEvent.PCKeyDown, this.keepKeys, this);
+    if (!Capability.mobileUI) this.looking = clock.every(HOLD, () => this.look());
     PcKeyBoardManager.on(PcKeyBoardEvent.PCKeyUp, this.keepKeys, this);
   }
 
@@ -57,7 +59,20 @@ export class Touching {
     mStage.off('begin', this.keepButton, this).off('end', this.end, this).off('cancel', this.end, this);
     PcKeyBoardManager.off(PcKeyBoardEvent.PCKeyDown, this.keepKeys, this);
     PcKeyBoardManager.off(PcKeyBoardEvent.PCKeyUp, this.keepKeys, this);
+    clock.cancel(this.looking);
     this.stop();
+  }
+
+  /** People walk below a mouse that rests: who is there is looked up on a beat. */
+  private look(): void {
+    const { touches } = mStage;
+    const { root } = this.scene;
+    let at = touches.hovered;
+    while (at && at !== root) at = at.parent;
+    if (!at) return void (touches.hovered && this.light(undefined));
+    const { x, y } = this.scene.toWorld(touches.x, touches.y);
+    root.handCursor = !!this.hitTest(x, y);
+    touches.showPointer();
   }
 
   private keepButton(): void {
@@ -182,10 +197,15 @@ export class Touching {
     let hit: Entity | undefined;
     for (const entity of world.getAllEntity())
       if (!entity.isFirst && isThere(entity) && entity.hitTest(x, y) && (!hit || entity.y > hit.y)) hit = entity;
+    this.light(hit);
+    return hit;
+  }
+
+  private light(hit: Entity | undefined): void {
+    const world = entities();
     world.mouseRole?.setMouseFilter(null);
     world.mouseRole = hit;
     hit?.setMouseFilter('light');
-    return hit;
   }
 
   /** One step towards the finger; only where that way is blocked a path around it. */

@@ -3,6 +3,7 @@ import { alerts, arpgControl, cm, gd, sceneManager } from '../core/live';
 import type { In } from '../net/records';
 import { EntityDeadFsm } from '../scene/fsm';
 import { Player } from '../scene/Player';
+import { turns } from '../ui/turns';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
@@ -18,6 +19,12 @@ const TRIPS_TO_HEALER = 1178;
 /** The level up to which a word of comfort comes with the new life. */
 const NEWCOMER = 20001;
 const COMFORT = 98;
+
+/** A newcomer reads a word of comfort before the fight goes on. */
+function comfort(goOn: () => void): void {
+  if (Number.parseInt(cm.global[NEWCOMER]?.value ?? '', 10) < gd.player.level) return goOn();
+  turns.offer(COMFORT, () => alerts.showAlertById(COMFORT, new CallBack3(goOn)));
+}
 
 /** What the zone tells about death and new life. */
 export const lives = {
@@ -50,8 +57,6 @@ export const lives = {
   goOn(this: ARPGInstanceBase): void {
     const { cls, duplicate } = sceneManager.mapConfig ?? {};
     const { arpgInst, player, skill, honourbattle } = gd;
-    if (duplicate !== INSTANCE && Number.parseInt(cm.global[NEWCOMER]?.value ?? '', 10) >= player.level)
-      alerts.showAlertById(COMFORT, new CallBack3(() => {}));
     skill.arpgNextSkill = 0;
     const me = honourbattle.wzzbrolearr[player.uid?.toString() ?? ''] as { reliveCount?: number } | undefined;
     if (cls === KING_CONTEST && me?.reliveCount === 0) honourbattle.tell('matched');
@@ -60,7 +65,7 @@ export const lives = {
       arpgInst.setAutoFight(FIGHT);
     }
     arpgControl.stopDelayFindPath();
-    if (arpgInst.autoFightType === FIGHT && duplicate !== INSTANCE) gd.task.fightOn();
+    if (duplicate !== INSTANCE) comfort(() => arpgInst.autoFightType === FIGHT && gd.task.fightOn());
     arpgInst.isAtkPlayer = arpgInst.shiftKey = false;
     Logic.hideReliveDialog();
     arpgInst.tell('mana');

@@ -5,7 +5,6 @@ import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
 import { holderLine, type PointRow } from '../map/points';
 import type { In } from '../net/records';
-import type { Npc } from '../scene/Npc';
 
 declare module '../data/gd' {
   interface Gd {
@@ -55,7 +54,7 @@ export class XdRaceData extends DataBase {
   /** Shows on every flag in view whose it is. */
   updateAllNpc(): void {
     const banners = splitNum(cm.global[BANNERS]?.value);
-    for (const npc of Object.values(emIns.getAllNpc()) as unknown as Npc[]) {
+    for (const npc of Object.values(emIns.getAllNpc())) {
       if (!this.isXdNpc(npc.mapnpcid)) continue;
       const flag = this.npcXdRaceInfo[npc.mapnpcid];
       const { text, color } = holderLine(flag);

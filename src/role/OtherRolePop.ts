@@ -11,9 +11,11 @@ export class OtherRolePop extends RolePop {
   protected override readonly tabs = TABS;
 
   override refr(): void {
-    this._openData = ofOther();
     super.refr();
     this.txt_name.text = gd.player.otherPlayer?.name;
+  }
+  protected override toPage() {
+    return ofOther();
   }
   protected override showBtnHint(): void {}
 

@@ -20,4 +20,4 @@ export const SceneLayer = {
 
 export const layer = (number: number): Group => sceneManager.getLayer(number);
 /** The entity manager, as the world itself knows it. */
-export const entities = (): EntityManager => emIns as unknown as EntityManager;
+export const entities = (): EntityManager => emIns;

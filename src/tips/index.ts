@@ -56,4 +56,5 @@ feature({
     858: monsterTalentTips,
     868: MainAttackTip,
   },
+  standing: { 868: { layer: 'messageLayer' } },
 });

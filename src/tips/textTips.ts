@@ -9,6 +9,12 @@ export class NormalTips extends PanelTip {
     return String(this.data);
   }
 
+  /** The name of a control stands over its middle. */
+  override updatePosition(width: number, height: number): void {
+    if (this.from !== 33) return super.updatePosition(width, height);
+    this.setPosition(Math.max(4, Math.min(this.showX - this.width / 2, width - this.width - 4)), Math.max(4, this.showY - this.height - 6));
+  }
+
   protected override panels(): Panel[] {
     return [{ width: WIDEST, fits: true, sections: [{ text: this.text }] }];
   }

@@ -1,4 +1,5 @@
 import type { CallBack3 } from '../core/callbacks';
+import { keyboard } from '../core/keyboard';
 import { cm, gd, goLive } from '../core/live';
 import { skin, withSkin } from '../engine/skin';
 import { DateUtil } from '../util/DateUtil';
@@ -53,6 +54,10 @@ export class AlertDlgManager {
   }
   answered(dialog: AlertDialog): void {
     this.open.delete(dialog);
+  }
+
+  get asks(): boolean {
+    return this.open.size > 0;
   }
 
   /** Closes them all without an answer. */
@@ -160,9 +165,17 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
     if (second === undefined) Object.assign(this.btn_agree, { right: undefined, horizontalCenter: 0 });
     this.addAutoEventListener(() => this.answer(AlertDialog.AGREE, AlertDialog.AGREE_SELECT), this.btn_agree);
     this.addAutoEventListener(() => this.answer(AlertDialog.CANCEL, AlertDialog.CANCEL_SELECT), this.btn_cancel);
+    keyboard.take(this, key => this.press(key));
     if (!this.model) return;
     this.showRect();
     this._rect?.on('tap', this.onRectClick, this);
+  }
+
+  /** Enter is the lit button, Esc a tap beside the question; no other key passes. */
+  private press({ key, repeat }: KeyboardEvent): true {
+    if (key === 'Enter' && !repeat) this.answer(AlertDialog.AGREE, AlertDialog.AGREE_SELECT);
+    if (key === 'Escape' && this._rect?.touchEnabled !== false) this.onRectClick();
+    return true;
   }
 
   /** A tap beside the question closes it without an answer. */

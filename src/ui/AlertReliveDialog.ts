@@ -9,6 +9,7 @@ import { Html } from '../util/Html';
 import { ink } from '../util/logic/colours';
 import { StringUtil } from '../util/StringUtil';
 import { PopUpBase } from './PopUpBase';
+import { turns } from './turns';
 
 /** What the instance data knows of the death: the question's row, who did it, and what standing up here costs. */
 export interface Death {
@@ -53,6 +54,7 @@ export class AlertReliveDialog extends withSkin(PopUpBase, AlertReliveSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    turns.giveWay();
     this.showRect();
     this.addAutoEventListener(() => MapModel.ins().send120(HERE), this.btn_agree);
     this.addAutoEventListener(() => MapModel.ins().send120(AT_START), this.btn_cancel);

@@ -65,16 +65,18 @@ export class DragManager {
   private moveIcon: Group | null = null;
   private picture: Image['source'] = null;
   private iconEffectId = 0;
+  /** A second click may still come: the first one doesn't pick up yet. */
+  private clicked = false;
   private moveIconAni: UISceneEffectAnimation | null = null;
   private start: Point = { x: 0, y: 0 };
 
   /** A cell is pressed: its thing can be dragged from now on. The icon may move by itself, too. */
-  on(source: DisplayObject, record: DragRecord, from: number, picture: Image['source'], _flag = true, iconEffectId = 0): void {
+  on(source: DisplayObject, record: DragRecord, from: number, picture: Image['source'], atOnce = true, iconEffectId = 0): void {
     this.stopEvent();
+    this.clicked = !atOnce;
     Object.assign(this, { target: source, targetData: record, from, picture, iconEffectId });
     this.start = { x: mStage.touches.x, y: mStage.touches.y };
     mStage.on('end', this.mouseUp, this);
-    if (!Capability.mobileUI) return;
     mStage.on('move', this.pull, this);
     source.on('cancel', this.stopEvent, this); // the finger scrolls instead
   }
@@ -119,6 +121,7 @@ export class DragManager {
     if (!target || !targetData) return;
     if (!this._touchStatus) {
       if (Capability.mobileUI || !target.contains(touch.stageX, touch.stageY)) this.removeEvent();
+      else if (this.clicked) this.clicked = false;
       else this.begin();
       return;
     }

@@ -13,12 +13,10 @@ export const growthParts = {
   grp_eff: { ...STAGE, touch: false },
   txt_title: slots.title,
   img_side: slots.side,
-  txt_now: slots.nowHeading,
-  txt_attr1: slots.now,
+  txt_now: { ...slots.nowHeading, text: '属性提升' },
+  txt_attr1: { kind: 'gains', at: [376, 48], w: 214, h: 310 },
   txt_wjh: slots.noGains,
-  lab_tips: slots.nextHeading,
-  txt_attr2: { ...slots.next, h: 134 },
-  txt_full: slots.highest,
+  txt_full: { ...slots.highest, at: [376, 368] },
   lab_condition: { at: [376, 372], w: 204, color: '#FF7A66' },
   img_rule: slots.rule,
   btn_up: slots.button,
@@ -58,11 +56,10 @@ export class GrowthPage extends withSkin(UIBase, GrowthPageSkin) {
 
   protected tell({ title, rank, now, next, hasNext, cost, note = '', effect = 0, canRise }: GrowthView): void {
     this.txt_title.text = titleLine(title, rank);
-    this.txt_attr1.html = now;
-    this.txt_attr2.html = next;
+    this.txt_attr1.tell(now, next);
     this.txt_wjh.visible = !now;
+    this.txt_attr1.y = now ? 48 : 78;
     this.txt_full.visible = !hasNext;
-    this.lab_tips.visible = hasNext;
     this.lab_condition.text = note;
     this.img_picture.visible = !this.shown.show(effect);
     this.btn_up.visible = hasNext;

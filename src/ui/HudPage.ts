@@ -15,6 +15,7 @@ import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { getCol } from '../util/logic/colours';
 import { endHelpWith } from './help';
+import { homePlaces } from './homePlaces';
 import { BagEquipRender } from './item/BagEquipRender';
 import { UIBase } from './UIBase';
 
@@ -69,6 +70,7 @@ export class HudPage extends UIBase {
   protected override myCreated(): void {
     super.myCreated();
     endHelpWith(this);
+    homePlaces.spare(this);
     clock.onFrame(this.fit);
   }
 

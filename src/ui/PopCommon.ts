@@ -3,6 +3,7 @@ import { hubPage, waysToGet } from '../core/doors';
 import { featured } from '../core/features';
 import { gd, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
+import type { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI } from '../core/windowTypes';
 import { type RadioButton, RadioGroup } from '../engine/Button';
 import type { DisplayObject } from '../engine/DisplayObject';
@@ -49,6 +50,13 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
   occupation: RadioGroup | null = null;
   /** The place of the last accepted tab in the strip. */
   realIndex = 0;
+  /** The player hasn't tapped a tab yet. */
+  private isFresh = true;
+
+  override show(data?: UIData | null): void {
+    this.isFresh = true;
+    super.show(data);
+  }
 
   protected override myCreated(): void {
     super.myCreated();
@@ -105,8 +113,13 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
   protected onRadioSelected(_value: number): void {
     if (!this.page) return;
     this.group_page.addChild(this.page);
-    this.page.show(this.opd);
+    this.page.show(this.toPage(this.currSelectRadioIndex));
     if ((waysToGet.window as UIBase | undefined)?.isInit()) waysToGet.close();
+  }
+
+  /** What the page of a tab is told. What the window was opened with is meant for the tab on which it opens. */
+  protected toPage(_tab: number): UIData | null {
+    return this.isFresh ? this.opd : null;
   }
 
   /** Ends the page that is shown and makes place for the next one. */
@@ -144,6 +157,7 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     const value = Number(button.value);
     const hero = this.page?.heroType ?? this.heroType;
     if (Logic.checkOpenLevel(this.uiType, value, 0, hero === 1, false) || Logic.checkOpenLevel(this.uiType, value, 0, hero === 2, true)) {
+      this.isFresh = false;
       this.currSelectRadioIndex = value;
       this.realIndex = this.radioList?.cells.findIndex(cell => (cell as TabCell).radio === button) ?? 0;
       this.onRadioSelected(value);

@@ -1,6 +1,8 @@
 import { mStage } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { Button } from '../engine/Button';
+import { Touch } from '../engine/events';
+import { Group } from '../engine/Group';
 import { List } from '../engine/List';
 import { tile } from '../engine/layouts';
 import { Scroller } from '../engine/Scroller';
@@ -51,6 +53,15 @@ export class PopUpBase extends UIBase {
     }
     this.setPosition(x, y);
     this._rect?.setSize(width, height).setPosition(-x, -y);
+  }
+
+  /** Enter presses the lit button of a dialog. */
+  pressMain(): boolean {
+    const lit = mainIn(this);
+    if (!(this as { asks?: boolean }).asks || !lit) return false;
+    const { x, y } = lit.localToGlobal(lit.width / 2, lit.height / 2);
+    lit.emit('tap', new Touch('tap', 0, x, y, lit));
+    return true;
   }
 
   /** Darkens what lies behind the window and keeps touches from it. */
@@ -109,3 +120,16 @@ declare module '../core/settings' {
 /** Quick games of the phone makers keep a corner for themselves. */
 export const isQuickGame = (): boolean =>
   Boolean(js_gameVars.isVIVO || js_gameVars.isOPPO || js_gameVars.isXIAOMI || js_gameVars.isHUAWEI || js_gameVars.isRONGYAO);
+
+function mainIn(group: Group): Button | undefined {
+  for (const one of group.children) {
+    if (!one.visible) continue;
+    if (one instanceof Button) {
+      if (one.isMain && one.enabled) return one;
+    } else if (one instanceof Group) {
+      const found = mainIn(one);
+      if (found) return found;
+    }
+  }
+  return undefined;
+}

@@ -1,5 +1,6 @@
 import { hubPage } from '../core/doors';
 import { gd, ncm, tips, uim } from '../core/live';
+import type { UIData } from '../core/UIData';
 import { type RadioButton, RadioGroup } from '../engine/Button';
 import { List } from '../engine/List';
 import { vertical } from '../engine/layouts';
@@ -32,6 +33,8 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
   scro: Scroller | null = null;
   radioList: List<TabRecord> | null = null;
   occupation: RadioGroup | null = null;
+  /** The player hasn't tapped a tab yet. */
+  private isFresh = true;
 
   /** The number under which the tabs stand in the open-level table. */
   protected get funcId(): number {
@@ -41,6 +44,11 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
   /** The tab for which the window was opened. */
   private get askedTab(): number {
     return Number(hubPage.toldTo(this)[2]) || 0;
+  }
+
+  override show(data?: UIData | null): void {
+    this.isFresh = true;
+    super.show(data);
   }
 
   protected override myCreated(): void {
@@ -109,8 +117,10 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
   protected radioChangeHandler(event: unknown): void {
     tips?.closeTip();
     const value = Number((event as RadioButton).value);
-    if (Logic.checkOpenLevel(this.funcId, value, 0, true)) this.onRadioSelected(value);
-    else {
+    if (Logic.checkOpenLevel(this.funcId, value, 0, true)) {
+      this.isFresh = false;
+      this.onRadioSelected(value);
+    } else {
       if (Logic.isClosedPlatform(this.funcId, value)) ncm.err('敬请期待');
       if (this.occupation) this.occupation.selectedValue = this.currSelectRadioIndex;
     }
@@ -121,7 +131,12 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
     this.currSelectRadioIndex = value;
     if (!this.page) return;
     this.group_page.addChild(this.page);
-    this.page.show(this.opd);
+    this.page.show(this.toPage(value));
+  }
+
+  /** What the page of a tab is told. What the window was opened with is meant for the tab on which it opens. */
+  protected toPage(_tab: number): UIData | null {
+    return this.isFresh ? this.opd : null;
   }
 
   /** Ends the page that is shown and makes place for the next one. */

@@ -2,6 +2,7 @@ import type { Door } from '../core/door';
 import { hubPage } from '../core/doors';
 import { featured } from '../core/features';
 import { gd } from '../core/live';
+import type { UIData } from '../core/UIData';
 import { Button, type RadioButton } from '../engine/Button';
 import type { List } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
@@ -85,11 +86,14 @@ export class TabbedPop extends PopCommon {
     return super.createRadio(records, mode);
   }
   protected override onRadioSelected(value: number): void {
-    const { name = '', title = name, page: pageName, data, args } = this.allTabs[value] ?? {};
+    const { name = '', title = name, page: pageName } = this.allTabs[value] ?? {};
     this.currSelectRadioIndex = value;
     this.changePage(pageName ? page(pageName) : null, title);
-    if (data !== undefined || args) this._openData = hubPage.tell(data, ...(args ?? []));
     super.onRadioSelected(value);
+  }
+  protected override toPage(tab: number): UIData | null {
+    const { data, args = [] } = this.allTabs[tab] ?? {};
+    return data === undefined && args.length === 0 ? super.toPage(tab) : hubPage.tell(data, ...args);
   }
   protected override showBtnHint(radio: RadioButton): void {
     const { page, hint } = this.allTabs[Number(radio.value)] ?? {};

@@ -34,7 +34,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
   heroType = 1;
   /** The part by which the window is dragged. */
   dropimg: DisplayObject | null = null;
-  _openData: UIData | null = null;
+  private told: UIData | null = null;
 
   protected _inited = false;
   protected _hasDisposed = false;
@@ -48,9 +48,9 @@ export class UIBase extends Component implements IObserver, IEventListener {
   /** Gives back what the window took through the base. */
   private readonly _returns: (() => void)[] = [];
 
-  /** The window's argument. */
+  /** What the window was opened with. */
   get opd(): UIData | null {
-    return this._openData;
+    return this.told;
   }
 
   isInit(): boolean {
@@ -59,7 +59,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
 
   /** Shows the window with an argument. One that stands already is filled anew. */
   show(data?: UIData | null): void {
-    this._openData = data ?? null;
+    this.told = data ?? null;
     this.inView = true;
     this.visible = true;
     if (!this._inited) return;

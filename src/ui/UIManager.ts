@@ -3,6 +3,7 @@ import { CallBack0 } from '../core/callbacks';
 import { bagWindow } from '../core/doors';
 import { featured } from '../core/features';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
+import { keyboard } from '../core/keyboard';
 import { gd, goLive, mStage, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { UIData } from '../core/UIData';
@@ -14,6 +15,7 @@ import { leaveTrace } from './leaveTrace';
 import { baseLayer } from './MainLayer';
 import { PopCommon } from './PopCommon';
 import { PopUpBase } from './PopUpBase';
+import { turns } from './turns';
 import type { UIBase } from './UIBase';
 
 type WindowClass = new () => UIBase;
@@ -70,7 +72,7 @@ export class UIManager implements IEventListener {
     for (const type of [698, 617, 861, 621]) this.mutex_npcPop[type] = 1;
     SecondTimerUtil.instance.addSecondTask(new CallBack0(this.updateTime, this));
     GameEventCenter.addListener(GameEvent.RESIZE, this);
-    mStage.on('keyDown', ({ key }) => !Capability.mobileUI && key === 'Escape' && this.hideUIByESC());
+    keyboard.take(baseLayer.get('popLayer'), key => this.press(key));
   }
 
   /** The stage has another size: the places are worked out anew before the windows take them. */
@@ -82,6 +84,7 @@ export class UIManager implements IEventListener {
   /** Once a second. */
   updateTime(): void {
     homePlaces.check();
+    turns.check();
   }
 
   /** Opens the window of a type with its argument, or hands the argument to the one that is open. */
@@ -151,6 +154,7 @@ export class UIManager implements IEventListener {
       }
     }
     if (!baseLayer.isPopLayer(uiType)) return;
+    turns.checkSoon();
     this.yieldTaskDialog();
     if (gd?.xunhang) gd.xunhang.sleepState = 0;
     if (uiType !== 792 && this._views[792]?.isInit()) this.hide(792);
@@ -284,13 +288,25 @@ export class UIManager implements IEventListener {
     return this.escViewType.includes(uiType);
   }
 
+  private press({ key, repeat }: KeyboardEvent): boolean {
+    if (Capability.mobileUI) return false;
+    if (key === 'Escape') return this.hideUIByESC();
+    return key === 'Enter' && !repeat && !!this.top && (!(this.top instanceof PopUpBase) || this.top.pressMain() || true);
+  }
+
   /** Esc on a desktop closes the window on top. */
-  hideUIByESC(): void {
+  hideUIByESC(): boolean {
+    const { top } = this;
+    top?.closeUI();
+    return !!top;
+  }
+
+  private get top(): UIBase | undefined {
     const depth = (view: UIBase) => view.parent?.getChildIndex(view) ?? -1;
-    const top = this.open
+    return this.open
+      .filter(({ uiType }) => uiType !== CHAT_PICKER)
       .filter(({ uiType }) => baseLayer.isPopLayer(uiType) || this.isOtherEscView(uiType) || uiType === 634)
       .sort((a, b) => depth(b) - depth(a) || b.uiType - a.uiType)[0];
-    if (top) this.hide(top.uiType);
   }
 
   /** The back key of a phone closes one window and tells its type; 0 when there is none. */

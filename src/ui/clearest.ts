@@ -13,7 +13,7 @@ export interface Box {
 
 const STEP = 32;
 /** A point of a window in which there is nothing to read costs so much, against one of a word or a control. */
-const FRAME = 0.1;
+const FRAME = 0.5;
 /** What a pixel of the way from the wish costs. */
 const WAY = 3;
 /** Larger groups that hear taps are windows or lists, not controls. */
@@ -48,8 +48,8 @@ export function clearest(
   taken: readonly Box[],
 ): Box {
   const words = [...taken, ...[...windows, ...around].flatMap(view => said(view, room))];
-  if (words.every(word => shared(wish, word) === 0)) return wish;
   const frames = windows.map(window => boxOf(window));
+  if ([...words, ...frames].every(word => shared(wish, word) === 0)) return wish;
   const cost = (place: Box): number =>
     words.reduce((sum, word) => sum + shared(place, word), 0) +
     frames.reduce((sum, frame) => sum + FRAME * shared(place, frame), 0) +

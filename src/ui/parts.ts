@@ -1,6 +1,7 @@
 import { clipPainting } from '../art/clips';
 import { type Part, partKinds, wordsOf } from '../engine/skin';
 import { useClipPainter } from '../util/NameMovieClip';
+import { GainRows } from './GainRows';
 import { BagEquipRender } from './item/BagEquipRender';
 import { UseConsumption } from './item/UseConsumption';
 import { LongText } from './LongText';
@@ -19,6 +20,8 @@ declare module '../engine/skin' {
     marquee: Ticker;
     /** A rich text that scrolls when it is too long. */
     longText: LongText;
+    /** What a level gives and what the next one will. */
+    gains: GainRows;
     /** Words on a dark band. */
     plaque: Plaque;
   }
@@ -30,6 +33,7 @@ Object.assign(partKinds, {
   ticker: (part: Part) => new Ticker(wordsOf(part)),
   marquee: (part: Part) => new Ticker({ ...wordsOf(part), align: 'center' }, { pause: 0, out: 10_000 }),
   longText: (part: Part) => new LongText(wordsOf(part)),
+  gains: () => new GainRows(),
   plaque: (part: Part) => new Plaque(wordsOf(part)),
 });
 

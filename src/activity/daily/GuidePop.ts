@@ -1,5 +1,6 @@
 import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
+import type { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
 import { PopCommon, page } from '../../ui/PopCommon';
 import type { UIBase } from '../../ui/UIBase';
@@ -44,9 +45,12 @@ export class GuidePop extends PopCommon {
   protected override onRadioSelected(value: number): void {
     const row = TABS[value];
     this.changePage(row?.page() ?? null, row?.title ?? row?.name ?? '');
-    // The first guide begins with its first chapter.
-    if (value === Tab.mj) this._openData = null;
     super.onRadioSelected(value);
+  }
+
+  /** The first guide begins with its first chapter. */
+  protected override toPage(tab: number): UIData | null {
+    return tab === Tab.mj ? null : super.toPage(tab);
   }
 
   protected override showBtnHint(radio: RadioButton): void {

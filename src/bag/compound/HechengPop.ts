@@ -1,5 +1,6 @@
 import { hubPage } from '../../core/doors';
 import { gd } from '../../core/live';
+import type { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon, page } from '../../ui/PopCommon';
@@ -50,10 +51,13 @@ export class HechengPop extends withSkin(PopCommon, HechengSkin) {
   }
 
   protected override onRadioSelected(tab: number): void {
-    const [name = '', pageName, recipes] = TABS[tab] ?? [];
+    const [name = '', pageName] = TABS[tab] ?? [];
     this.changePage(pageName ? page(pageName) : null, name);
-    if (recipes) this._openData = hubPage.tell(undefined, recipes);
     super.onRadioSelected(tab);
+  }
+  protected override toPage(tab: number): UIData | null {
+    const [, , recipes] = TABS[tab] ?? [];
+    return recipes ? hubPage.tell(undefined, recipes) : super.toPage(tab);
   }
 
   protected override showBtnHint(radio: RadioButton): void {
@@ -70,7 +74,9 @@ const ASCENSION = 488;
 export class ZMCompoundPop extends withSkin(PopCommon, AscensionSkin) {
   protected override onRadioSelected(tab: number): void {
     this.changePage(page('NewCompound'));
-    this._openData = hubPage.tell(undefined, ASCENSION);
     super.onRadioSelected(tab);
+  }
+  protected override toPage(): UIData {
+    return hubPage.tell(undefined, ASCENSION);
   }
 }

@@ -2,6 +2,7 @@ import { activityPage, hubPage } from '../../core/doors';
 import { featured } from '../../core/features';
 import { activityTimes, cm, gd } from '../../core/live';
 import { Reward } from '../../core/Reward';
+import type { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
 import { withSkin } from '../../engine/skin';
 import { PopCommon, page } from '../../ui/PopCommon';
@@ -44,9 +45,11 @@ export class ShenJianTiaoZhanPop extends withSkin(PopCommon, smallWindow('ShenJi
     const Boxes = value === Tab.BBX ? pageOfBoxes() : undefined;
     const name = value === Tab.SJSC ? 'PersonalFuBenPop' : (TASKS[value]?.[1] ?? 'ShenJianPanel');
     this.changePage(Boxes ? new Boxes() : page(name), this.radioLongName[value] ?? this.radioName[value]);
-    if (value === Tab.SJSC) this._openData = hubPage.tell(undefined, 0, 0, 0, EXCLUSIVE);
-    if (value === Tab.BBX) this._openData = activityPage.tell(cm.activitys[BOXES]);
     super.onRadioSelected(value);
+  }
+  protected override toPage(tab: number): UIData | null {
+    if (tab === Tab.SJSC) return hubPage.tell(undefined, 0, 0, 0, EXCLUSIVE);
+    return tab === Tab.BBX ? activityPage.tell(cm.activitys[BOXES]) : super.toPage(tab);
   }
   protected override showBtnHint(radio: RadioButton): void {
     const { angler } = gd;

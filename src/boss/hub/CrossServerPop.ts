@@ -1,4 +1,5 @@
 import { hubPage } from '../../core/doors';
+import type { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { page } from '../../ui/PopCommon';
 import { TabCommon } from '../../ui/TabCommon';
@@ -30,10 +31,9 @@ const ancient = {
 /** What several servers share, a place at a time: each is opened by its own button. */
 export class CrossServerPop extends pageWindow(smallWindow('CrossServerPopSkin'), places) {
   protected override showRadio(): void {}
-  protected override onRadioSelected(value: number): void {
+  protected override toPage(tab: number): UIData | null {
     const [nothing, , ...more] = hubPage.toldTo(this);
-    this._openData = hubPage.tell(nothing, value, ...more);
-    super.onRadioSelected(value);
+    return hubPage.tell(nothing, tab, ...more);
   }
 }
 

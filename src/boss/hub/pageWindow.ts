@@ -10,13 +10,8 @@ export type PageTab = Tab & { readonly page: string };
 export const withPages = (tabs: Readonly<Record<number, PageTab>>): Record<number, PageTab> =>
   Object.fromEntries(Object.entries(tabs).filter(([, { page }]) => page in featured('pages')));
 
-/** Makes a window around boss pages, from its tabs by their number. What it was opened with is for the first page alone. */
+/** Makes a window around boss pages, from its tabs by their number. */
 export const pageWindow = (worn: ReturnType<typeof bossWindow>, tabs: Readonly<Record<number, PageTab>>) =>
   class extends withSkin(TabbedPop, worn) {
     protected override readonly tabs = withPages(tabs);
-
-    protected override onRadioSelected(value: number): void {
-      super.onRadioSelected(value);
-      this._openData = null;
-    }
   };

@@ -2,6 +2,7 @@ import type { ActivityRow } from '../../config/rows';
 import { hubPage } from '../../core/doors';
 import { featured } from '../../core/features';
 import { cm, gd } from '../../core/live';
+import type { UIData } from '../../core/UIData';
 import { withSkin } from '../../engine/skin';
 import { PopCommon, page } from '../../ui/PopCommon';
 import { TabCommon } from '../../ui/TabCommon';
@@ -44,11 +45,13 @@ const hasPage = (place: Place | undefined): place is Place => !!place && place.p
 export class WorldGarden extends withSkin(PopCommon, smallWindow('WorldGardenSkin')) {
   protected override showRadio(): void {}
   override refr(): void {
-    // The tab is one of the page in the frame.
-    const [nothing, tab, , ...more] = hubPage.toldTo(this);
-    this._openData = hubPage.tell(nothing, tab, tab, ...more);
     if (!this.page) this.changePage(new DragonVillaPop());
     this.onRadioSelected(0);
+  }
+  /** The tab is one of the page in the frame. */
+  protected override toPage(): UIData {
+    const [nothing, tab, , ...more] = hubPage.toldTo(this);
+    return hubPage.tell(nothing, tab, tab, ...more);
   }
 }
 
@@ -87,9 +90,11 @@ export class DragonVillaPop extends TabCommon {
       isActivity ? this.activityPage() : hasPage(place) ? page(place.page) : null,
       this.radioName[value] || place?.name || row?.typeName || '',
     );
-    const [, ...more] = hubPage.toldTo(this);
-    this._openData = hubPage.tell(isActivity ? this.activity : row, ...more);
     super.onRadioSelected(value);
+  }
+  protected override toPage(tab: number): UIData | null {
+    const [, ...more] = hubPage.toldTo(this);
+    return hubPage.tell(this.activity && tab === this.activityTab ? this.activity : cm.bossTiaoZhan[places[tab]?.row ?? 0], ...more);
   }
   private activityPage(): UIBase | null {
     const Page = featured('activityPages')[this.activity!.showType];

@@ -25,7 +25,7 @@ const NEVER_LOWER = [57, 61];
 const BELOW = { phone: 41, desktop: 71, shield: 11 } as const;
 
 const word = (text: string, at: number) =>
-  ({ kind: 'button', text, look: 'quiet', in: 'grp_btns', at: [at, 0], w: 38, h: 26 }) as const satisfies Part;
+  ({ kind: 'button', text, look: 'quiet', in: 'grp_btns', at: [at, 0], w: 30, h: 26 }) as const satisfies Part;
 
 const PlayerBloodViewSkin = skin('PlayerBloodViewSkin', {
   w: 300,
@@ -45,13 +45,13 @@ const PlayerBloodViewSkin = skin('PlayerBloodViewSkin', {
     txt_value1: { in: 'p_group', size: 11, bold: true, color: '#FFFFFF', stroke: 1.4, align: 'center', at: [54, 36], w: 240 },
     wudiGro: { kind: 'group', in: 'p_group', at: [54, 22], visible: false },
     wudiLight: { kind: 'rect', in: 'wudiGro', w: 240, h: 14, color: '0xFFF3B8', opacity: 0.6 },
-    grp_btns: { at: [54, BELOW.phone], w: 240, h: 26 },
+    grp_btns: { at: [0, BELOW.phone + 14], w: 240, h: 26 },
     btn_cha: word('查', 0),
-    btn_zu: word('组', 40),
-    btn_liao: word('聊', 80),
-    btn_you: word('友', 120),
-    btn_yi: word('易', 160),
-    btn_close: word('关', 200),
+    btn_zu: word('组', 31),
+    btn_liao: word('聊', 62),
+    btn_you: word('友', 93),
+    btn_yi: word('易', 124),
+    btn_close: { kind: 'button', look: 'bare', icon: 'ui:close', iconSize: 20, at: [298, 18], w: 22, h: 22 },
     buffGro: { kind: 'buffs', at: [54, BELOW.phone] },
   },
 });

@@ -1,6 +1,7 @@
 import { clock } from '../../engine/clock';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { turns } from '../../ui/turns';
 
 const W = 1000;
 const BAND = { y: 292, h: 206 } as const;
@@ -32,6 +33,7 @@ export class ResultPop extends withSkin(PopUpBase, ResultPopSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    turns.giveWay();
     this.useHomeUIDownClose = false;
     this.showRect();
   }

@@ -1,4 +1,4 @@
-import { forgeHub, refining } from '../../core/doors';
+import { refining } from '../../core/doors';
 import { gd } from '../../core/live';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
@@ -26,11 +26,4 @@ const TABS: Readonly<Record<number, Tab>> = {
 export class NiepanAllPop extends TabbedPop {
   protected override readonly tabs = TABS;
   protected override readonly ways = [['淬炼', refining]] as const;
-
-  protected override onRadioSelected(value: number): void {
-    // What the window was opened with is meant for the tab that was named with it.
-    const [, tab = AWAKENING] = forgeHub.toldTo(this);
-    if (value === AWAKENING && tab !== AWAKENING) this._openData = null;
-    super.onRadioSelected(value);
-  }
 }

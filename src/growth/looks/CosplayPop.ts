@@ -2,6 +2,7 @@ import { rowsOf } from '../../config/cm';
 import { wardrobe } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { title_type } from '../../core/title_type';
+import type { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
 import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
@@ -70,8 +71,10 @@ export class CosplayPop extends withSkin(PopCommon, LookWindowSkin) {
     this.currSelectRadioIndex = value;
     if (value === BADGES) this.changePage(page('HuijiNewPop'), '徽记');
     else this.changePage(page('Cosplay_zb'), '装扮');
-    this._openData = wardrobe.tell(wardrobe.toldTo(this)[0], value, this.selectBoby);
     super.onRadioSelected(value);
+  }
+  protected override toPage(tab: number): UIData | null {
+    return wardrobe.tell(wardrobe.toldTo(this)[0], tab, this.selectBoby);
   }
 
   isHint(tab: number): boolean {

@@ -1,5 +1,6 @@
 import { rebirthHub } from '../../core/doors';
 import { gd } from '../../core/live';
+import type { UIData } from '../../core/UIData';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
 const TALENTS = 8;
@@ -18,11 +19,14 @@ export class ReinPop extends TabbedPop {
   private isFirst = true;
 
   protected override onRadioSelected(value: number): void {
-    // The window shows the talents of the first class.
-    const [entry, , ...more] = rebirthHub.toldTo(this);
-    if (value === TALENTS) this._openData = rebirthHub.tell(entry, 1, ...more);
     super.onRadioSelected(value);
     if (this.isFirst) this.chooseSide();
+  }
+
+  /** The window shows the talents of the first class. */
+  protected override toPage(tab: number): UIData | null {
+    const [entry, , ...more] = rebirthHub.toldTo(this);
+    return tab === TALENTS ? rebirthHub.tell(entry, 1, ...more) : super.toPage(tab);
   }
 
   /** Opens on the side of the role while it can be reborn, else on that of its companion. */

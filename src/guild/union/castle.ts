@@ -61,7 +61,7 @@ export const castle = {
   },
   /** Shows on every stronghold whose it is. */
   updateAllNpc(): void {
-    for (const npc of Object.values(emIns.getAllNpc()) as unknown as Npc[]) this.markStronghold(npc);
+    for (const npc of Object.values(emIns.getAllNpc())) this.markStronghold(npc);
   },
   markStronghold(npc: Npc): void {
     const point = this.isSbkNpc(npc.mapnpcid);

@@ -7,6 +7,7 @@ import type { Gd } from '../../data/gd';
 import { horizontal } from '../../engine/layouts';
 import type { Part, PartsOf } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
+import { turns } from '../../ui/turns';
 import type { UIBase } from '../../ui/UIBase';
 import { buttonParts } from '../buttonParts';
 import { from, onEach, type WindowPart } from '../WindowPart';
@@ -180,7 +181,10 @@ export class Reminders implements WindowPart {
       },
     }),
     // The window of first pieces opens by itself, until the player wants only the reminder.
-    from(gd.activity, { singleLimitButton: (opens: unknown) => opens && gd.activity.lastFirstGetMsg?.status === 1 && firstPiece.open() }),
+    from(gd.activity, {
+      singleLimitButton: (opens: unknown) =>
+        opens && gd.activity.lastFirstGetMsg?.status === 1 && turns.offer(firstPiece, () => firstPiece.open()),
+    }),
   ];
 
   constructor(private readonly bar: Bar) {

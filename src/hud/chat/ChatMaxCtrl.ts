@@ -1,4 +1,5 @@
-import { gd } from '../../core/live';
+import { keyboard } from '../../core/keyboard';
+import { gd, mStage } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -96,6 +97,11 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
       announcement: this.updateMsg,
       kept: this.updateMsg,
     });
+    keyboard.take(this, ({ key, repeat }) => {
+      if (key !== 'Enter' || repeat) return false;
+      this.txt_input.setFocus();
+      return true;
+    });
     this.take(this.sending);
     this.addAutoEventListener(() => this.showChannels(!this.grp_channel.visible), this.btn_channel);
     this.addAutoEventListener(() => this.updateMsg(), this.btn_newTips);
@@ -139,6 +145,8 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
   }
   private updateMsg(): void {
     this.list.data = gd.chat.chatMsgDic[this._curSelect] ?? [];
+    mStage.settle();
+    this.standLow();
     this.scro_list.stopAnimation();
     this.scro_list.scrollV = this.scro_list.maxV;
     this.showNewTips(0);
@@ -164,17 +172,26 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
   /** Low it leaves the world in view; tall it fills the left side as far as the stage is high. */
   private place(): void {
     const tall = gd.chat.chatHeighterBool;
-    const height = tall ? Math.min(TALL, this.room) : LOW;
+    const height = tall ? Math.min(TALL - TOOLS, this.room) : LOW;
     const foot = TOOLS + height - INPUT;
     this.height = TOOLS + height;
     this.img_big.visible = this.btn_chat.visible = tall;
+    this.img_ground.visible = !tall;
     this.btn_size.visible = !tall;
     for (const ground of [this.img_big, this.img_ground]) ground.height = this.height;
-    this.scro_list.height = height - INPUT - 8;
+    this.listRoom = height - INPUT - 8;
+    this.standLow();
     for (const part of [this.btn_channel, this.grp_input, this.txt_private, this.btn_chat]) part.y = foot;
     this.btn_newTips.y = foot - 34;
     this.grp_channel.y = this.img_channel.y = foot - 177;
     if (this.stage) this.y = this.stage.stageHeight - STRIP - this.height;
+  }
+  private listRoom = 0;
+  /** Few lines stand above the field. */
+  private standLow(): void {
+    const high = Math.max(24, Math.min(this.listRoom, this.list.height));
+    this.scro_list.height = high;
+    this.scro_list.y = TOOLS + this.listRoom - high;
   }
   private get room(): number {
     return (this.stage?.stageHeight ?? TALL) - STRIP - TOOLS - 8;

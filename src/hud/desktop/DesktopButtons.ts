@@ -1,6 +1,7 @@
+import { CallBack3 } from '../../core/callbacks';
 import { reloadPage } from '../../core/host';
-import { PcKeyBoardEvent, PcKeyBoardManager, PcKeyCode } from '../../core/keyboard';
-import { gd, ncm, uim } from '../../core/live';
+import { keyboard, PcKeyCode } from '../../core/keyboard';
+import { alerts, gd, ncm, uim } from '../../core/live';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { AnglerData } from '../../ui/AnglerData';
 import { shines } from '../../ui/hints/hint';
@@ -28,6 +29,9 @@ interface DesktopRow {
   without?: readonly (keyof AnglerData)[];
   dot?: readonly [x: number, y: number];
 }
+
+const leave = (): void =>
+  void alerts.showAlert('是否退出角色？', '提示', ['取消', '确定'], new CallBack3((answer: number) => void (answer === 1 && reloadPage())));
 
 const STAR_ARMS = ['starArmBuild', 'herostarArmBuild', 'bagstarArmBuild'] as const;
 
@@ -93,7 +97,7 @@ const GROUPS = [
   [
     { part: 'btn_map', text: '地图', icon: 'treasure-map', window: 547, key: 'M' },
     { part: 'btn_setting', text: '设置', icon: 'gears', window: 579, link: '579#0' },
-    { part: 'btn_out', text: '退出角色', icon: 'exit-door', key: 'ALT+X', tap: () => reloadPage() },
+    { part: 'btn_out', text: '退出角色', icon: 'exit-door', key: 'ALT+X', tap: leave },
     { part: 'btn_quit', text: '右上角关闭', icon: 'return-arrow', tap: () => ncm.show('右上角关闭') },
   ],
 ] as const satisfies readonly (readonly DesktopRow[])[];
@@ -147,7 +151,7 @@ export class DesktopButtons implements WindowPart {
     }
     normalTips(bar.btn_ms, '模式切换(H)');
     normalTips(bar.btn_xh, '挂机(;)');
-    PcKeyBoardManager.on(PcKeyBoardEvent.PCKeyDown, this.press, this);
+    keyboard.take(bar, key => this.press(key));
   }
 
   refr(): void {
@@ -155,12 +159,17 @@ export class DesktopButtons implements WindowPart {
   }
 
   /** A key that the player chose comes before the fixed ones. */
-  private press({ keyCode, ctrlKey, altKey }: KeyboardEvent): void {
-    if (altKey && keyCode === PcKeyCode.X) return reloadPage();
-    if (ctrlKey || altKey || gd.player.checkCustomShortCutKey(keyCode)) return;
-    if (keyCode === PcKeyCode.H) return this.modes.onChangeMSTween();
-    const window = CommonUtils.getUIByKey(keyCode);
-    if (window) uim.showOrHide(window);
+  private press({ keyCode, ctrlKey, altKey }: KeyboardEvent): boolean {
+    if (altKey && keyCode === PcKeyCode.X) leave();
+    else if (ctrlKey || altKey) return false;
+    else if (gd.player.checkCustomShortCutKey(keyCode)) return true;
+    else if (keyCode === PcKeyCode.H) this.modes.onChangeMSTween();
+    else {
+      const window = CommonUtils.getUIByKey(keyCode);
+      if (window) uim.showOrHide(window);
+      return !!window;
+    }
+    return true;
   }
 
   private updaRedHint(): void {
@@ -172,9 +181,7 @@ export class DesktopButtons implements WindowPart {
     }
   }
 
-  dispose(): void {
-    PcKeyBoardManager.off(PcKeyBoardEvent.PCKeyDown, this.press, this);
-  }
+  dispose(): void {}
 }
 
 /** The key of a button in brackets, as its tip tells it. */

@@ -1,4 +1,4 @@
-import { PcKeyBoardEvent, PcKeyBoardManager, PcKeyCode } from '../../core/keyboard';
+import { keyboard, PcKeyCode } from '../../core/keyboard';
 import { gd, mStage } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
@@ -26,7 +26,7 @@ export class HomeUIRightCtrl extends withSkin(UIBase, HomeUIRightSkin) {
       (at < IN_A_BOX ? this.skillbox : this.skillbox0).addChild(key).x = (at % IN_A_BOX) * PITCH;
       return key;
     });
-    PcKeyBoardManager.on(PcKeyBoardEvent.PCKeyDown, this.press, this);
+    keyboard.take(this, key => this.press(key));
 
     this.hear(gd.player, {
       handyKeys: this.updatekeys,
@@ -44,16 +44,14 @@ export class HomeUIRightCtrl extends withSkin(UIBase, HomeUIRightSkin) {
     for (const [at, key] of this.KeyArr.entries()) key.setInfo(gd.player.handyKeys[at]);
   }
 
-  private press({ keyCode }: KeyboardEvent): void {
-    this.KeyArr[gd.player.keysindex.indexOf(keyCode)]?.use();
+  private press({ keyCode, ctrlKey, altKey, metaKey }: KeyboardEvent): boolean {
+    if (ctrlKey || altKey || metaKey) return false;
+    const key = this.KeyArr[gd.player.keysindex.indexOf(keyCode)];
+    key?.use();
+    return !!key;
   }
 
   override onResize(width: number, height: number): void {
     this.setPosition(width - mStage.safeRight - WIDTH - 4, height - UP);
-  }
-
-  override dispose(): void {
-    PcKeyBoardManager.off(PcKeyBoardEvent.PCKeyDown, this.press, this);
-    super.dispose();
   }
 }

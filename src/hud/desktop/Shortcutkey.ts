@@ -20,6 +20,7 @@ const SHADE = 35701;
 /** A quick slot of the desktop: a skill or an item behind a key of the keyboard. */
 export class Shortcutkey extends Group {
   mdata: HandyKey | null = null;
+  private readonly ground = new Image('ui:cell.0', KEY, KEY);
   private readonly mSkillImg = new Image(null, 34, 34);
   private readonly cooldown = new CooldownView(KEY / 2 - 2);
   /** On a free key: a skill can be laid here. */
@@ -30,7 +31,7 @@ export class Shortcutkey extends Group {
     this.touchArea = true;
     this.handCursor = true;
     this.setSize(KEY, KEY);
-    this.addChild(new Image('ui:cell.0', KEY, KEY));
+    this.addChild(this.ground);
     this.addChild(this.mSkillImg).setPosition(9, 9);
     this.addChild(this.free).setSize(KEY, KEY).alpha = 0.3;
     this.addChild(this.cooldown).setPosition(KEY / 2, KEY / 2);
@@ -44,6 +45,7 @@ export class Shortcutkey extends Group {
     this.mdata = slot ?? null;
     this.mSkillImg.source = item ? iconOf(item) : type === SKILL ? keyPicture(cm.skill[param]?.icon) : null;
     this.free.visible = !param;
+    this.ground.alpha = param ? 1 : 0.3;
     this.showCooldown();
   }
 

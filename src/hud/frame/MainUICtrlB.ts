@@ -1,8 +1,10 @@
 import { isForeignReview } from '../../core/host';
-import { gd, sceneManager, uim } from '../../core/live';
+import { gd, mStage, sceneManager, uim } from '../../core/live';
 import type { Group } from '../../engine/Group';
+import { Rect } from '../../engine/Shape';
 import { skin, withSkin } from '../../engine/skin';
 import { SceneLayer } from '../../scene/layers';
+import { baseLayer } from '../../ui/MainLayer';
 import type { UIBase } from '../../ui/UIBase';
 import { MainUICtrlBase } from './MainUICtrlBase';
 import { MoneyStrip, moneyParts } from './MoneyStrip';
@@ -19,6 +21,7 @@ const ALONG = [224, 228];
 export class MainUICtrlB extends withSkin(MainUICtrlBase, HomemobileSkin) {
   rocker?: UIBase;
   private money!: MoneyStrip;
+  private readonly shade = Object.assign(new Rect(1, 1, 0x060a0d, 0.5), { touchEnabled: false });
 
   protected override myCreated(): void {
     super.myCreated();
@@ -47,6 +50,8 @@ export class MainUICtrlB extends withSkin(MainUICtrlBase, HomemobileSkin) {
     if (!ground || (visible && ground.visible)) return;
     for (const number of COVERED) sceneManager.getLayer(number).visible = visible;
     this.taskViewVisible = visible;
+    if (visible) this.shade.removeSelf();
+    else baseLayer.get('sceneLayer').addChild(this.shade).setSize(mStage.stageWidth, mStage.stageHeight);
     const { chatCtrl, down, smallmap, taskview, activeButtons, rocker, target } = this;
     const along = ALONG.map(type => uim.getUI(type) as UIBase | undefined);
     for (const window of [chatCtrl, down, smallmap, taskview, activeButtons, rocker, target.window, ...along])

@@ -5,8 +5,6 @@ import { vertical } from '../../engine/layouts';
 import { Scroller } from '../../engine/Scroller';
 import { skin, withSkin } from '../../engine/skin';
 import type { FighterObject } from '../../scene/GameObject';
-import type { Monster } from '../../scene/Monster';
-import type { Player } from '../../scene/Player';
 
 /** Somebody who can be attacked: what the list shows of him, and his key on the map. */
 export interface Target {
@@ -47,13 +45,13 @@ const FIGHTS = 1;
 /** Players nearby that the own character may attack: neither dead nor its own. */
 export function playersNear(): Target[] {
   const own = emIns.firstPlayer?.id;
-  return Object.entries(emIns.getAllPlayer() as unknown as Record<string, Player>)
+  return Object.entries(emIns.getAllPlayer())
     .map(([key, { playerObject }]) => ({ key, fighter: playerObject }))
     .filter(({ key, fighter }) => fighter && !fighter.isDead && fighter.truehp !== 0 && key !== own && fighter.userId?.toString() !== own);
 }
 
 export function monstersNear(): Target[] {
-  return Object.entries(emIns.getAllMonster() as unknown as Record<string, Monster>)
+  return Object.entries(emIns.getAllMonster())
     .map(([key, { monsterObject }]) => ({ key, fighter: monsterObject }))
     .filter(({ fighter }) => fighter && !fighter.isDead && fighter.truehp !== 0);
 }

@@ -1,5 +1,6 @@
 import { wardrobe } from '../../core/doors';
 import { title_type } from '../../core/title_type';
+import type { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon, page } from '../../ui/PopCommon';
 import { tabbedParts } from '../../ui/tabbedParts';
@@ -19,8 +20,10 @@ class FormsPop extends withSkin(PopCommon, FormsSkin) {
 
   protected override onRadioSelected(value: number): void {
     this.changePage(page('Cosplay_zb'), '幻化');
-    this._openData = wardrobe.tell(undefined, this.kind);
     super.onRadioSelected(value);
+  }
+  protected override toPage(): UIData {
+    return wardrobe.tell(undefined, this.kind);
   }
 }
 

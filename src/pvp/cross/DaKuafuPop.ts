@@ -1,6 +1,7 @@
 import { hubPage } from '../../core/doors';
 import { featured } from '../../core/features';
 import { cm, gd } from '../../core/live';
+import type { UIData } from '../../core/UIData';
 import { page } from '../../ui/PopCommon';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import { TabCommon } from '../../ui/TabCommon';
@@ -64,10 +65,13 @@ export class KuafuPanel extends TabCommon {
     const [tab, activity] = this.extra;
     const Extra = value === tab && activity ? featured('activityPages')[activity.showType] : undefined;
     this.changePage(Extra ? new Extra() : contest ? page(contest.page) : null, this.radioName[value] || contest?.name);
-    const [, ...more] = hubPage.toldTo(this);
-    if (Extra) this._openData = hubPage.tell(activity, ...more);
-    if (value === Radio.ZbLiBao) this._openData = hubPage.tell(this.gifts, ...more);
     super.onRadioSelected(value);
+  }
+  protected override toPage(tab: number): UIData | null {
+    const [extra, activity] = this.extra;
+    const [, ...more] = hubPage.toldTo(this);
+    if (tab === Radio.ZbLiBao) return hubPage.tell(this.gifts, ...more);
+    return tab === extra && activity ? hubPage.tell(activity, ...more) : super.toPage(tab);
   }
   override updaRedHint(): void {
     for (const { radio } of (this.radioList?.cells ?? []) as readonly TabCell[])

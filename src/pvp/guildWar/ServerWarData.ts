@@ -8,7 +8,6 @@ import { markWarPoint } from '../../map/controllers/strongholds';
 import type { PointRow } from '../../map/points';
 import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
-import type { Npc } from '../../scene/Npc';
 import { guildWarHub } from '../doors';
 import { isOldEnough, isWorldStage, moment, Phase, phaseAt, type Season } from './season';
 
@@ -287,7 +286,7 @@ export class ServerWarData extends DataBase {
   }
   /** Shows on every point in view whose it is. */
   updateAllNpc(): void {
-    for (const npc of Object.values(emIns.getAllNpc()) as unknown as Npc[]) markWarPoint(npc);
+    for (const npc of Object.values(emIns.getAllNpc())) markWarPoint(npc);
   }
   isFzNpc = (npcId: number): PointRow | undefined => rowsOf(cm.xiandao).find(({ npcid }) => Number(npcid) === npcId);
 

@@ -32,9 +32,4 @@ export class WzzbPop extends FittedPop {
     super.refr();
     PeakRaceModel.ins().send22();
   }
-  /** What the window was opened with is for its first page only. */
-  protected override onRadioSelected(value: number): void {
-    super.onRadioSelected(value);
-    this._openData = null;
-  }
 }

@@ -18,6 +18,5 @@ export class XunHangPop extends PopCommon {
     const [, title, name] = TABS[value] ?? TABS[0];
     this.changePage(page(name), title);
     super.onRadioSelected(value);
-    this._openData = null; // a later refresh stays on the tab
   }
 }

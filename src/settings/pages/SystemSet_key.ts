@@ -1,4 +1,4 @@
-import { PcKeyBoardEvent, PcKeyBoardManager, PcKeyCode } from '../../core/keyboard';
+import { keyboard, PcKeyCode } from '../../core/keyboard';
 import { gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
@@ -77,7 +77,7 @@ export class SystemSet_key extends withSkin(UIBase, KeySkin) {
     this.list_chosen.selectable = this.list_fixed.selectable = false;
     this.list_fixed.data = FIXED;
     this.listen(this.list_chosen, 'itemTap', ({ item }) => this.wait((item as Shortcut).link!));
-    PcKeyBoardManager.on(PcKeyBoardEvent.PCKeyDown, this.press, this);
+    keyboard.take(this, key => this.press(key));
 
     this.hear(gd.player, { shortcuts: this.updatePanel });
   }
@@ -112,10 +112,5 @@ export class SystemSet_key extends withSkin(UIBase, KeySkin) {
     const place = gd.player.customShortCutkeyUItypes.indexOf(link);
     const [first, second] = place % 2 ? [KEEP, keyCode] : [keyCode, KEEP];
     RoleModel.ins().send23(SETTINGS[place >> 1]!, undefined, undefined, first, second);
-  }
-
-  override dispose(): void {
-    PcKeyBoardManager.off(PcKeyBoardEvent.PCKeyDown, this.press, this);
-    super.dispose();
   }
 }

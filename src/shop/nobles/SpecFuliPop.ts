@@ -1,6 +1,7 @@
 import { activityPage } from '../../core/doors';
 import { featured } from '../../core/features';
 import { activityTimes, cm, gd } from '../../core/live';
+import type { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { FittedPop } from '../../ui/FittedPop';
@@ -31,9 +32,11 @@ export class TWFuliTab extends withSkin(TabCommon, WideSkin) {
   protected override onRadioSelected(value: number): void {
     const row = cm.activitys[GOALS];
     const Goals = featured('activityPages')[row?.showType ?? 0];
-    if (value === Sub.goals) this._openData = activityPage.tell(row);
     this.changePage(value === Sub.signIn ? page('FuliPopSignin') : Goals ? new Goals() : null);
     super.onRadioSelected(value);
+  }
+  protected override toPage(tab: number): UIData | null {
+    return tab === Sub.goals ? activityPage.tell(cm.activitys[GOALS]) : super.toPage(tab);
   }
   override updaRedHint(): void {
     for (const cell of this.radioList?.cells ?? []) {

@@ -1,5 +1,6 @@
 import { activityPage } from '../../core/doors';
 import { featured } from '../../core/features';
+import type { UIData } from '../../core/UIData';
 import { TabCommon } from '../../ui/TabCommon';
 import { Logic } from '../../util/Logic';
 import { VipStore2 } from './VipStore2';
@@ -20,8 +21,10 @@ export class WelfarePanel extends TabCommon {
   protected override onRadioSelected(value: number): void {
     const [index, activity] = Logic.getUnActivitycfg(HUB, TAB);
     const Page = value > 0 && value === index ? featured('activityPages')[activity?.showType ?? 0] : VipStore2;
-    if (value > 0) this._openData = activityPage.tell(activity);
     this.changePage(Page ? new Page() : null, this.radioName[value]);
     super.onRadioSelected(value);
+  }
+  protected override toPage(tab: number): UIData | null {
+    return tab > 0 ? activityPage.tell(Logic.getUnActivitycfg(HUB, TAB)[1]) : super.toPage(tab);
   }
 }

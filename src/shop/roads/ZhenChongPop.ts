@@ -1,4 +1,5 @@
 import { hubPage, storyPage } from '../../core/doors';
+import type { UIData } from '../../core/UIData';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
 const Road = { trials: 0, story: 3 } as const;
@@ -14,11 +15,10 @@ export class ZhenChongPop extends TabbedPop {
     this.comVerticalGap = -20;
   }
 
-  /** What the window was opened with counts for its first page only; the story is told from the line that it names. */
-  protected override onRadioSelected(value: number): void {
-    const [, , line] = hubPage.toldTo(this);
-    if (value === Road.story && line) this._openData = storyPage.tell(line);
-    super.onRadioSelected(value);
-    this._openData = null;
+  /** The story is told from the line that the window was opened for. */
+  protected override toPage(tab: number): UIData | null {
+    const brief = super.toPage(tab);
+    const [, , line] = hubPage.toldTo({ opd: brief });
+    return tab === Road.story && line ? storyPage.tell(line) : brief;
   }
 }

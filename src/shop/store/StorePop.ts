@@ -49,7 +49,6 @@ export class StorePop extends PopCommon {
 
   protected override onRadioSelected(value: number): void {
     this.changePage(this.pageOf(value), this.radioName[value] ?? '');
-    this._openData = this.dataOf(value);
     super.onRadioSelected(value);
   }
 
@@ -61,11 +60,11 @@ export class StorePop extends PopCommon {
   }
 
   /** What the page of a tab is opened with. The shop's own tab comes as the second argument, or as the data. */
-  private dataOf(tab: number): UIData | null {
+  protected override toPage(tab: number): UIData | null {
     if (tab === StoreRadio.cz) return paymentPage.tell(Kind.usual);
     if (tab === StoreRadio.cz1 || tab === StoreRadio.cz2) return paymentPage.tell(Kind.tokens);
     if (tab !== StoreRadio.sc) return null;
-    const [page, first, second] = store.toldTo(this);
+    const [page, first, second] = store.toldTo({ opd: super.toPage(tab) });
     return hubPage.tell(undefined, first === StoreRadio.sc && second ? second : (page ?? undefined));
   }
 

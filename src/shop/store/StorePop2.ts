@@ -1,5 +1,6 @@
 import { storePage } from '../../core/doors';
 import { platform } from '../../core/live';
+import type { UIData } from '../../core/UIData';
 import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon } from '../../ui/PopCommon';
@@ -66,10 +67,11 @@ export class StorePop2 extends withSkin(PopCommon, StorePop2Skin) {
   }
 
   protected override onRadioSelected(value: number): void {
-    const [, store] = TABS[value] ?? [];
-    this.changePage(store ? new Store() : null);
-    this._openData = storePage.tell(store);
+    this.changePage(TABS[value]?.[1] ? new Store() : null);
     if (value === SUPREME) platform.onSpecialTrigler({ index: 6 });
     super.onRadioSelected(value);
+  }
+  protected override toPage(tab: number): UIData | null {
+    return storePage.tell(TABS[tab]?.[1]);
   }
 }

@@ -1,5 +1,6 @@
 import { storePage } from '../../core/doors';
 import { gd } from '../../core/live';
+import type { UIData } from '../../core/UIData';
 import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon } from '../../ui/PopCommon';
@@ -24,8 +25,10 @@ class OneStorePop extends withSkin(PopCommon, StoreWindowSkin) {
 
   protected override onRadioSelected(value: number): void {
     this.changePage(new Store(), this.radioName[value]);
-    this._openData = storePage.tell(this.store);
     super.onRadioSelected(value);
+  }
+  protected override toPage(): UIData {
+    return storePage.tell(this.store);
   }
 }
 
@@ -71,7 +74,9 @@ export class ZMStorePop extends withSkin(PopCommon, ZMStorePopSkin) {
 
   protected override onRadioSelected(value: number): void {
     this.changePage(Object.assign(new ZMStore(), { y: 42 }), this.radioName[value]);
-    this._openData = storePage.tell(this.subtabs[value]);
     super.onRadioSelected(value);
+  }
+  protected override toPage(tab: number): UIData | null {
+    return storePage.tell(this.subtabs[tab]);
   }
 }

@@ -56,7 +56,6 @@ export class GameMemoryDialog extends withSkin(PopUpBase, GameMemorySkin) {
   /** Whoever opened the window goes on here. */
   protected override closed(): void {
     const [goOn] = addToDesktop.toldTo(this);
-    this._openData = null;
     goOn?.();
   }
 }

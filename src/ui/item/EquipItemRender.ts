@@ -1,6 +1,5 @@
 import type { Table } from '../../config/cm';
 import { Item, type ItemRow } from '../../config/item';
-import { Capability } from '../../core/Capability';
 import { cm, gd, tips } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { List } from '../../engine/List';
@@ -144,13 +143,12 @@ export class EquipItemRender extends BagEquipRender {
   }
 
   protected override touchDown(): void {
-    if (Capability.mobileUI) this.drag();
+    this.drag();
   }
   protected override touchEnd(): void {
     if (DragManager.instance._touchStatus) gd.player.tell('overSlot', this.data?.index);
   }
   protected override doTouch(touch: Touch): void {
-    if (!Capability.mobileUI) this.drag();
     if (this.tapsForTip) this.overs(touch);
   }
 
@@ -158,7 +156,7 @@ export class EquipItemRender extends BagEquipRender {
     const { data } = this;
     if (!data?.config || !data.lid || !this.formRole() || DragManager.instance._touchStatus) return;
     const { itemId = 0, lid, count, index, heroType } = data;
-    DragManager.instance.on(this, { type: 2, id: itemId, lid, count, index, heroType }, data.from ?? OWN_WORN, this.icon.source);
+    DragManager.instance.on(this, { type: 2, id: itemId, lid, count, index, heroType }, data.from ?? OWN_WORN, this.icon.source, false);
   }
 
   override showTips(): void {

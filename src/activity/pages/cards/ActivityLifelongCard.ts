@@ -1,6 +1,5 @@
 import type { Cell, Table } from '../../../config/cm';
 import { splitNum } from '../../../config/split';
-import { activityPage } from '../../../core/doors';
 import { cm, gd, ncm } from '../../../core/live';
 import { horizontal, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
@@ -96,9 +95,12 @@ export class ActivityLifelongCard extends withSkin(ActivityPage, ActivityLifelon
     this.addAutoEventListener(this.useCard, this.btn_buy);
   }
 
+  protected override get activity() {
+    return cm.activitys[LIFELONG_CARD];
+  }
+
   override refr(): void {
     if (!cm.activitys[LIFELONG_CARD]) return;
-    this._openData = activityPage.tell(cm.activitys[LIFELONG_CARD]);
     super.refr();
   }
 

@@ -1,0 +1,75 @@
+import { Capability } from '../core/Capability';
+import { targetLife } from '../core/doors';
+import { emIns, sceneManager, uim } from '../core/live';
+import { clock } from '../engine/clock';
+import { AlertDlgManager } from './AlertDialog';
+
+interface Shown {
+  readonly inView: boolean;
+  closeUI(): void;
+}
+type Open = () => Shown | undefined;
+
+const INSTANCE = 1;
+/** A window that closes often makes room for another one. */
+const BREATH = 300;
+
+/** His life is told at the top of the screen. */
+const fightsBoss = (): boolean => !!targetLife.window && !!emIns.getAllMonster()[emIns.lastSelect ?? '']?.config.isBoss;
+
+/**
+ * What opens at no tap of the player waits for its turn: one at a time, over no question and, on phones, over no window; and not while
+ * he lies dead, fights a boss or stands in an instance.
+ */
+class Turns {
+  private readonly waiting = new Map<unknown, Open>();
+  private shown: { what: unknown; open: Open; window: Shown } | undefined;
+  private timer = 0;
+
+  /** `what` names it: the same thing, offered again, takes the place of the one that waits. */
+  offer(what: unknown, open: Open): void {
+    if (!uim) return void open(); // nothing else can be there yet
+    this.waiting.set(what, open);
+    this.check();
+  }
+  /** It is out of date. */
+  withdraw(what: unknown): void {
+    this.waiting.delete(what);
+  }
+
+  /** Looks whether the next one may open. */
+  check(): void {
+    const [next] = this.waiting;
+    if (!next || this.shown?.window.inView || !this.isCalm) return;
+    const [what, open] = next;
+    this.waiting.delete(what);
+    const window = open();
+    this.shown = window && { what, open, window };
+  }
+  /** Something has closed. */
+  checkSoon(): void {
+    clock.cancel(this.timer);
+    if (this.waiting.size) this.timer = clock.after(BREATH, () => this.check());
+  }
+
+  /** A death or a result comes first: what is open of this kind has another turn afterwards. */
+  giveWay(): void {
+    const { shown } = this;
+    this.shown = undefined;
+    if (!shown?.window.inView) return;
+    if (!this.waiting.has(shown.what)) this.waiting.set(shown.what, shown.open);
+    shown.window.closeUI();
+  }
+
+  private get isCalm(): boolean {
+    return (
+      !AlertDlgManager.ins.asks &&
+      !(Capability.mobileUI && uim.checkHasPopUI()) &&
+      !emIns?.firstPlayer?.isDead &&
+      !fightsBoss() &&
+      sceneManager?.mapConfig?.duplicate !== INSTANCE
+    );
+  }
+}
+
+export const turns = new Turns();
