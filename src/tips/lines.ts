@@ -53,4 +53,4 @@ export const specialText = (id: Cell, color = CYAN): string => {
 };
 
 /** A rich text without its colours: what isn't reached yet. */
-export const faded = (markup: string): string => markup.replace(/<font color=[^>]*>/g, '<font color="#b2b2b2">');
+export const faded = (markup: string): string => Html.inOneColor(markup, UNLIT);

@@ -33,6 +33,20 @@ test('breaks, missing texts and texts that only look like markup', () => {
   expect(Html.toEle('3 < 5 </font> <b>')).toEqual([{ text: '3 < 5 ' }, { text: ' <b>' }]);
 });
 
+test.each([
+  ['<font color="#ff0000" size="14">甲</font>乙', { size: 14 }],
+  ["<font size='14' color='0x00ff00'>甲</font>乙", { size: 14 }],
+  [`${Html.str('甲', 0xff0000)}乙`, {}],
+])('a rich text in one colour, and without any: %s', (markup, look) => {
+  const runs = (color: object) => [
+    { text: '甲', ...look, ...color },
+    { text: '乙', ...color },
+  ];
+  expect(Html.toEle(Html.inOneColor(markup, 9))).toEqual(runs({ color: 9 }));
+  expect(Html.toEle(Html.inOneColor(markup))).toEqual(runs({}));
+  expect(Html.inOneColor('', 9)).toBe('');
+});
+
 test('a name from outside can neither colour nor link', () => {
   const name = '</font><a href="x">&lt;';
   expect(Html.toEle(Html.str(Html.esc(name), 7))).toEqual([{ text: name, color: 7 }]);

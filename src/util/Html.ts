@@ -171,6 +171,12 @@ export const Html = {
     return parse(filterText(markup).replace(/<br\s*\/?>/gi, '\n'));
   },
 
+  /** A rich text all in one colour: what isn't reached yet. Without a colour it has that of its label. */
+  inOneColor(markup: string, color?: number): string {
+    const plain = markup.replace(/(<font[^>]*?)\s+color\s*=\s*("[^"]*"|'[^']*'|[^\s>]+)/gi, '$1');
+    return color === undefined || !plain ? plain : Html.str(plain, color);
+  },
+
   isHtml: (text: string): boolean => text.includes('<font'),
 
   /** A colour as the `color` of a font tag. */

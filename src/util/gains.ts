@@ -37,7 +37,7 @@ export const simpleGainText = (row: Gains | undefined, now: boolean, nameColor =
 
 const LATER = 0x9a9da0;
 /** A rich text in the grey of what is still to come. */
-export const later = (text: string): string => Html.str(text.replace(/(<font[^>]*color=)["']?#?[0-9a-fA-Fx]+["']?/g, '$1"#9A9DA0"'), LATER);
+export const later = (text: string): string => Html.inOneColor(text, LATER);
 const ofNext = (line: string): string => Html.str('(下级：', LATER) + line + Html.str(')', LATER);
 
 /** The gains of a level, each with that of the next level behind it in grey. */

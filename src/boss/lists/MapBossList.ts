@@ -222,7 +222,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
   private showPrivilege(): void {
     const [, privilege = 0] = splitNum(cm.global[PRIVILEGE]?.value);
     const text = String(cm.item[privilege]?.[Item.description] ?? '');
-    rules.open(0, this.isPrivileged ? text : text.replace(/<font color=[^>]*>/g, ''));
+    rules.open(0, this.isPrivileged ? text : Html.inOneColor(text));
   }
 
   /** Some maps are only for those with a card. */

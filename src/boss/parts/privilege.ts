@@ -27,5 +27,5 @@ export const privilegeLink = ({ item, isActive }: Privilege) =>
 /** Tells what it does, without the lively colours as long as it isn't active. */
 export function tellPrivilege({ item, isActive }: Privilege): void {
   const text = String(item?.[Item.description] ?? '');
-  rules.open(0, isActive ? text : text.replace(/<font color=[^>]*>/g, ''));
+  rules.open(0, isActive ? text : Html.inOneColor(text));
 }

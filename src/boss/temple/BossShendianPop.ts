@@ -186,7 +186,7 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
   }
   private showPrivilege(): void {
     const text = String(cm.item[splitNum(cm.global[PRIVILEGE]?.value)[1] ?? 0]?.[Item.description] ?? '');
-    rules.open(0, this.isPrivileged ? text : text.replace(/<font color=[^>]*>/g, ''));
+    rules.open(0, this.isPrivileged ? text : Html.inOneColor(text));
   }
 
   private get sweeps(): boolean {

@@ -4,6 +4,7 @@ import { UIData } from '../../core/UIData';
 import { FabaoModel } from '../../net/modules/FabaoModel';
 import { FaqiModel } from '../../net/modules/FaqiModel';
 import { testWindows } from '../../ui/testWindows';
+import { Html } from '../../util/Html';
 import '../../ui/hints/hintWorld';
 import '../../game/features';
 import { FaqiPop, FaqiPop_fq } from './artefactPages';
@@ -78,7 +79,7 @@ it('tells the highest level that enough treasures of a group have reached', () =
   expect(words([11, 7], [12, 6])).toBe('(2/2)件至臻法宝达到Lv.5\n乙\n');
   expect(words([11, 7], [12, 2])).toBe('(2/2)件至臻法宝达到Lv.1\n甲\n');
   expect(words([11, 7])).toBe('(1/2)件至臻法宝达到Lv.1\n甲\n');
-  expect(suitText(1)).toContain('color="#9A9DA0"');
+  expect(Html.toEle(suitText(1)).find(({ text }) => text === '甲')?.color).toBe(0x9a9da0);
 });
 
 it('makes an artefact likelier to rise with each failure, up to a limit', () => {
