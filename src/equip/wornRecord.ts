@@ -1,16 +1,17 @@
 import { gd } from '../core/live';
 import type { EquipGridData } from '../data/EquipGridData';
 import { OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
-import { Logic } from '../util/Logic';
+import { slotRecord } from '../ui/item/wornPieces';
 
-/** What is worn in a slot, wherever its series is kept. */
+/** What the own character wears in a slot. */
 export const wornPiece = (slot: number): EquipGridData | undefined => {
-  const piece = Logic.isLingBao(slot) ? gd.lingbao.mineLingbao[String(gd.player.uid)]?.[slot] : gd.player.equipInfo[slot];
+  const piece = gd.player.equipInfo[slot];
   return piece?.itemId ? piece : undefined;
 };
 
-/** A slot for a cell that shows what is worn there, or what belongs there. */
-export function wornRecord(slot: number, more: Partial<SlotRecord> = {}): SlotRecord {
-  const piece = wornPiece(slot);
-  return { ...(piece && gd.forge.cloneEquip(piece)), index: slot, from: OWN_WORN, showHint: false, ...more };
-}
+/** A slot for the cells of pages that raise pieces: without the stars of strengthening, which the character's pages show. */
+export const wornRecord = (slot: number, more: Partial<SlotRecord> = {}): SlotRecord => ({
+  ...slotRecord(slot, OWN_WORN),
+  bShowNiePan: false,
+  ...more,
+});

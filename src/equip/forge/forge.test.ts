@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { gd } from '../../core/live';
 import { HOLDS, hintWorld } from '../../ui/hints/hintWorld';
 import { slotLevel } from '../ForgeData';
+import { wornRecord } from '../wornRecord';
 
 const STONE = 7;
 const heard: [number, unknown][] = [];
@@ -43,25 +44,23 @@ it('offers refining while there is a next level and its first item is held', () 
   expect([gd.forge.checkRefineHint(0), gd.forge.checkRefineHint(0, 2)]).toEqual([false, true]);
 });
 
-it('gives every artefact slot a level and marks infused pieces', () => {
+it('gives every artefact slot a level, and shows the infusion of a slot on whatever is put on later', () => {
   world({
     strengthenshenqi: { 1: { equipSlot: 701, level: 1 }, 2: { equipSlot: 702, level: 1 } },
     equipguanzhu: { 1: { 2: { attribute: '4#9' } } },
   });
   gd.forge.dealShenQiData([]);
   expect([gd.forge.shenQiAllLevel, gd.forge.shenQiTotalLv]).toEqual([{ 701: 0, 702: 0 }, 0]);
+  gd.forge.dealGuanZhuData([{ index: 1, level: 2 }]);
   gd.player.equipInfo = { 1: { index: 1, itemId: 1 } as never };
-  gd.forge.dealGuanZhuData([
-    { index: 1, level: 2 },
-    { index: 2, level: 1 },
-  ]);
-  expect(gd.player.equipInfo).toEqual({ 1: { index: 1, itemId: 1, bGuanZhu: true, guanZhuAtt: '4#9', guanZhuPer: undefined } });
+  expect(wornRecord(1)).toMatchObject({ itemId: 1, bGuanZhu: true, guanZhuAtt: '4#9' });
   expect(heard.map(([id]) => id)).toEqual([151, 996, 151, 997]);
 });
 
 it.each([
   ['7#1|5;7#9|10', 4, '7#1'],
   ['7#1|5;7#9|10', 5, '7#9'],
+  ['7#1|5;7#9|10', 10, undefined],
   ['7#3&8#1', 50, '7#3&8#1'],
 ])('fine refining by %s costs at level %i: %s', (spec, level, cost) => {
   expect(gd.forge.getJingLianCost(level, spec)).toBe(cost);

@@ -2,7 +2,6 @@ import type { ItemEntry } from '../../bag/BagData';
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { EquipguanzhuRow, JinglianRow, StrengthengujianRow, ZhuhunRow } from '../../config/rows';
-import { splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
@@ -58,11 +57,6 @@ function betterSword({ itemId }: ItemEntry): boolean {
   return !!worn && columnOf(itemId, Item.power) > columnOf(worn.itemId, Item.power);
 }
 
-/** The cost of a refining step: of the first band "cost|bound" whose bound is above the level, or the one cost for all levels. */
-function refiningCost(cost: Cell, level: number): Cell {
-  const bands = splitText(cost, ';').map(band => band.split('|'));
-  return bands.find(([, bound]) => bound === undefined || level < Number(bound))?.[0];
-}
 const LAST_REFINING = 10;
 
 const rows = hints({
@@ -130,11 +124,7 @@ const rows = hints({
     flag: 'jinalianHint',
     on: ['JinglianEquipPanel', 708],
     gates: [reset],
-    when: () =>
-      rowsOf(cm.jinglian).some(({ id, subtype, cost, condition, levelMax = Number.POSITIVE_INFINITY }) => {
-        const level = gd.forge.jinglianData[subtype] ?? 0;
-        return id <= LAST_REFINING && level < levelMax && Logic.checkCondition(condition) && covered(refiningCost(cost, level));
-      }),
+    when: () => rowsOf(cm.jinglian).some(row => row.id <= LAST_REFINING && gd.forge.checkJingLianUp(row)),
     raise: 'always',
   },
   checkGaunZhuHint: {

@@ -9,7 +9,7 @@ import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
 import type { ChanshiRow } from '../../util/logic/slots';
 import { LevelPage, type LevelView } from './LevelPage';
-import type { LevelEntry } from './LevelRow';
+import { type LevelEntry, rankCaption } from './LevelRow';
 
 declare module '../../util/logic/slots' {
   interface ChanshiRow {
@@ -41,7 +41,7 @@ export class ChanShiEquipPanel extends LevelPage {
       const level = gd.player.chanShiData[Number(group)]?.level ?? 0;
       const slot = (levels[level] ?? levels[1])?.subtype ?? 0;
       const canRise = covered(nextOpen(levels, level)?.cost);
-      return { key: Number(group), slot, level, name: GlobelUtil.getNameBySubtype(slot), caption: `传世 ${level} 级`, canRise };
+      return { key: Number(group), slot, level, name: GlobelUtil.getNameBySubtype(slot), caption: rankCaption(level), canRise };
     });
   }
 
@@ -51,6 +51,7 @@ export class ChanShiEquipPanel extends LevelPage {
     return {
       now: levelText(levels?.[level], true),
       next: levelText(next, false),
+      hasNext: !!next,
       cost: next?.cost,
       isClosed: !!next && !Logic.checkCondition(next.condition),
     };

@@ -3,7 +3,6 @@ import type { JinglianRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { QianghuaModel } from '../../net/modules/QianghuaModel';
-import { covered } from '../../ui/hints/steps';
 import { CommonUtils } from '../../util/CommonUtils';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { Html } from '../../util/Html';
@@ -11,7 +10,7 @@ import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
 import { wornPiece } from '../wornRecord';
 import { LevelPage, type LevelView } from './LevelPage';
-import type { LevelEntry } from './LevelRow';
+import { type LevelEntry, rankCaption } from './LevelRow';
 
 declare module '../../config/rows' {
   interface JinglianRow {
@@ -55,11 +54,9 @@ export class JinglianEquipPanel extends LevelPage {
     return rowsOf(cm.jinglian).filter(({ id }) => id <= LAST_ROW);
   }
   protected override entries(): LevelEntry[] {
-    return this.rows().map(({ id, subtype, name, cost, condition, levelMax }) => {
-      const level = gd.forge.jinglianData[subtype] ?? 0;
-      const canPay = covered(gd.forge.getJingLianCost(level, String(cost)));
-      const canRise = level < levelMax && Logic.checkCondition(condition) && canPay;
-      return { key: id, slot: subtype, level, name, caption: `精炼 ${level} 级`, canRise };
+    return this.rows().map(row => {
+      const level = gd.forge.jinglianData[row.subtype] ?? 0;
+      return { key: row.id, slot: row.subtype, level, name: row.name, caption: rankCaption(level), canRise: gd.forge.checkJingLianUp(row) };
     });
   }
 
@@ -73,7 +70,8 @@ export class JinglianEquipPanel extends LevelPage {
     return {
       now: level ? text(level, true) : '',
       next: isLast ? '' : text(level + 1, false),
-      cost: isLast ? null : gd.forge.getJingLianCost(level, String(row.cost)),
+      hasNext: !isLast,
+      cost: isLast ? null : gd.forge.getJingLianCost(level, row.cost),
       isClosed: !Logic.checkCondition(row.condition),
     };
   }

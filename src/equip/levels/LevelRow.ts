@@ -1,8 +1,10 @@
 import { Item } from '../../config/item';
+import { Capability } from '../../core/Capability';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { tellOfWorn } from '../../ui/item/WornTaps';
 import { Html } from '../../util/Html';
 import { ROW_HEIGHT, rowCaption, rowParts } from '../forge/SlotRow';
 import { wornRecord } from '../wornRecord';
@@ -24,6 +26,9 @@ export interface LevelEntry {
   canRise: boolean;
 }
 
+/** "+3", and nothing before the first level. */
+export const rankCaption = (level: number): string => (level ? `+${level}` : '');
+
 /** What the cell of an entry shows. */
 export const recordOf = ({ slot, item }: LevelEntry): SlotRecord => (item ? cellRecord(item) : wornRecord(slot));
 
@@ -31,11 +36,17 @@ const LevelRowSkin = skin('LevelRowSkin', {
   frame: 'row',
   w: 204,
   h: ROW_HEIGHT,
-  parts: { ...rowParts, item: { ...rowParts.item, cell: EquipItemRender }, txt_caption: rowCaption },
+  parts: { ...rowParts, item: { kind: 'item', at: rowParts.item.at, cell: EquipItemRender }, txt_caption: rowCaption },
 });
 
 /** A row of a page that raises levels: the worn piece, its level, and a red dot while it can rise. */
 export class LevelRow extends withSkin(ItemRenderer<LevelEntry>, LevelRowSkin) {
+  /** On phones the tap that chooses a row also tells about the piece, when it is on its cell. */
+  protected override createChildren(): void {
+    super.createChildren();
+    if (Capability.mobileUI)
+      this.on('tap', ({ stageX: x, stageY: y }) => this.item.contains(x, y) && tellOfWorn(this.item.data as SlotRecord, { x, y }));
+  }
   protected override dataChanged(): void {
     const { data } = this;
     if (!data) return;

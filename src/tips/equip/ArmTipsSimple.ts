@@ -1,5 +1,7 @@
 import { BigType, Item, type ItemRow } from '../../config/item';
 import { cm, gd, tips } from '../../core/live';
+import { OWN_WORN } from '../../ui/item/EquipItemRender';
+import { slotRecord } from '../../ui/item/wornPieces';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -102,7 +104,7 @@ export class ArmTipsSimple extends PanelTip {
     const slot = row[Item.slot] ?? 0;
     if (!slot || !COMPARED.includes(this.from ?? 0) || row[Item.bigType] === BigType.trigram) return;
     const worn = this.wornIn(slot);
-    if (worn) tips.showTips(0, worn, From.worn, 0, 0, 2);
+    if (worn) tips.showTips(0, slotRecord(worn.index, OWN_WORN), From.worn, 0, 0, 2);
   }
 
   private wornIn(slot: number) {

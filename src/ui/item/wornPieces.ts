@@ -42,10 +42,10 @@ const strengthening = (slot: number) => ({
 export function slotRecord(slot: number, wearer: number, piece = pieceAt(slot, wearer)): SlotRecord {
   const place = { index: slot, from: wearer, showHint: false, heroType: 1 };
   if (!piece?.itemId) return place;
-  const { itemId, extraType, extraValue } = piece;
+  const { itemId, config = cm.item[itemId], extraType, extraValue } = piece;
   const codes = { starArm: gd.bag.getStarArmId(extraType, extraValue), mohun: gd.bag.getMohunId(extraType, extraValue) };
   const levels = wearer === OWN_WORN ? { bShowNiePan: true } : strengthening(slot);
-  return { ...piece, config: cm.item[itemId], ...codes, ...infusion(slot, wearer), ...levels, ...place };
+  return { ...piece, config, ...codes, ...infusion(slot, wearer), ...levels, ...place };
 }
 
 /** One answer to all that the player store tells of worn pieces. */

@@ -1,7 +1,7 @@
 import type { ItemEntry } from '../../../bag/BagData';
 import { type Cell, rowsOf, type Table } from '../../../config/cm';
 import { Item } from '../../../config/item';
-import type { RefinesRow, StrengthenRow } from '../../../config/rows';
+import type { JinglianRow, RefinesRow, StrengthenRow } from '../../../config/rows';
 import { splitNum, splitText } from '../../../config/split';
 import { cm, gd } from '../../../core/live';
 import { EquipGridData } from '../../../data/EquipGridData';
@@ -116,10 +116,15 @@ export const checks = {
     return levelSum(rowsOf(this.mineStrength?.list).filter(({ index }) => cm.strengthen[index]?.[1]?.type === kind));
   },
 
-  /** What the next fine-refining step costs: a spec "cost|bound;cost|bound" has a cost for each band of levels. */
-  getJingLianCost(level: number, spec: string): string {
-    const bands = spec.split(';').map(band => band.split('|'));
-    return bands.find(([, bound]) => Number(bound) > level)?.[0] ?? spec;
+  /** What the next fine-refining step costs: "cost|bound;cost|bound" has a cost for each band of levels, and none above. */
+  getJingLianCost(level: number, spec: Cell): Cell {
+    const bands = splitText(spec, ';').map(band => band.split('|'));
+    return bands.find(([, bound]) => bound === undefined || level < Number(bound))?.[0];
+  },
+  /** Whether a slot can be fine-refined now. */
+  checkJingLianUp({ subtype, levelMax, condition, cost }: JinglianRow): boolean {
+    const level = this.jinglianData[subtype] ?? 0;
+    return level < levelMax && Logic.checkCondition(condition) && covered(this.getJingLianCost(level, cost));
   },
 
   /** Whether a piece can take in a star-arm. */

@@ -95,15 +95,8 @@ export const levels = {
     this.tell('artifacts');
   },
 
-  /** Infusions, also on the worn pieces themselves, whose tooltips show them. */
   dealGuanZhuData(list: In<12011>): void {
     this.guanZhuData = byIndex(list);
-    for (const { index, level } of rowsOf(this.guanZhuData as Table<{ index: number; level: number }>)) {
-      const worn = gd.player.equipInfo[index];
-      if (!worn) continue;
-      const row = cm.equipguanzhu[index]?.[level];
-      Object.assign(worn, { bGuanZhu: true }, cm.equipguanzhu[index] && { guanZhuAtt: row?.attribute, guanZhuPer: row?.percentage });
-    }
     this.tell('hints');
     this.tell('infusions');
   },
