@@ -23,6 +23,10 @@ export class LongText extends Scroller {
     this.scrollV = 0;
   }
 
+  get text(): string {
+    return this.label.text;
+  }
+
   protected override sizeChanged(): void {
     super.sizeChanged();
     if (this.label) this.label.width = this.width;

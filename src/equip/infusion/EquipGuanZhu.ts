@@ -2,7 +2,7 @@ import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { EquipguanzhuRow } from '../../config/rows';
 import { splitCosts, splitNum } from '../../config/split';
-import { cm, gd, ncm } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -114,7 +114,7 @@ export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
     this.addChild(this.suit).setPosition(122, 12);
     this.list_slots.selectable = false;
     this.listen(this.list_slots, 'itemTap', ({ item, index }) => {
-      if (!gd.player.equipInfo[item as number]?.itemId) return ncm.err('这个部位没有装备');
+      if (!gd.player.equipInfo[item as number]?.itemId) return;
       this.wasChosen = true;
       this.showSlot(index);
     });
@@ -151,13 +151,15 @@ export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
       ...worn,
       ...{ from: PREVIEW, bGuanZhu: true, guanZhuAtt: row?.attribute, guanZhuPer: row?.percentage },
     });
-    const title = worn.config?.[Item.name] ?? '';
+    const title = canRise ? (worn.config?.[Item.name] ?? '') : '';
+    const nothing: SlotRecord = { isNull: true, showgird: true };
+    const coming: SlotRecord = { ...preview(next), bGuanZhuNextLevel: true };
     const color = Html.getItemColor(worn.config?.[Item.quality] ?? 0);
-    this.cur.data = !worn.config ? { isNull: true, showgird: true } : levelOf(slot) ? preview(now) : worn;
-    this.next.data = canRise ? preview(next) : { isNull: true, showgird: true };
+    this.cur.data = !canRise ? nothing : levelOf(slot) ? preview(now) : worn;
+    this.next.data = canRise ? coming : nothing;
     this.txt_cur.color = this.txt_next.color = color;
     this.txt_cur.text = title;
-    this.txt_next.text = canRise ? `${title}${next.suffix ?? ''}` : '';
+    this.txt_next.text = canRise ? title + (next.suffix ?? '') : '';
     this.btn_act.enabled = canRise;
     this.btn_act.label = canRise ? '觉 醒' : '已满级';
     this.updateHint(this.btn_act, canInfuse(slot));

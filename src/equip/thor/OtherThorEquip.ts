@@ -1,6 +1,8 @@
+import type { LeishenRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd, tips } from '../../core/live';
 import { TabbedPop } from '../../ui/TabbedPop';
+import { gainText } from '../../util/gains';
 import type { PartRecord } from './steps';
 import { ThorEquip } from './ThorEquip';
 
@@ -26,6 +28,12 @@ export class OtherThorEquip extends ThorEquip {
   protected override showStep(): void {}
   protected override lift(): number {
     return 0;
+  }
+  protected override nextRank({ info }: PartRecord): number {
+    return (info?.level ?? 0) + 1;
+  }
+  protected override gains(row: LeishenRow, now: boolean): string {
+    return gainText(row, now, row.baseaddtext);
   }
   protected override records(): PartRecord[] {
     const { index = [], ll = [] } = gd.player.otherPlayLeiShenData?.[this.selectRadioValue] ?? {};

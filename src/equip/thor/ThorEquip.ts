@@ -1,3 +1,4 @@
+import type { LeishenRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { hubPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
@@ -11,12 +12,13 @@ import { UIEffect } from '../../ui/marks';
 import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
+import { bonusLines } from '../../util/gains';
 import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
 import { thunderBoost, thunderResolving } from '../doors';
 import { type ShownBuff, SuitBuff } from '../SuitBuff';
 import { suitBuff, wholeSuit } from '../suitTiers';
-import { type PartRecord, partRecord, partText, ranksOf, stepOf, takeStep } from './steps';
+import { nextRank, type PartRecord, partRecord, stepOf, takeStep } from './steps';
 import { thorSuitText } from './suit';
 import { ThorEquipItem } from './ThorEquipItem';
 
@@ -24,7 +26,10 @@ import { ThorEquipItem } from './ThorEquipItem';
 const SIDES = Array.from({ length: 10 }, (_, i) => [i < 5 ? 4 : 270, (i % 5) * 79] as const);
 /** Where the detail begins. */
 export const X = 376;
-const lines = { w: 214, pitch: 21, size: 14, wrap: true } as const;
+const lines = { kind: 'longText', w: 214, pitch: 21, size: 14 } as const;
+/** Colours of what a rank gives. */
+const GAINS = 47;
+const CYAN = 0x00ffff;
 
 export const thorParts = {
   img_stage: { source: 'ui:stage:far', w: 350, h: 404, touch: false },
@@ -36,9 +41,9 @@ export const thorParts = {
   img_side: { at: [X - 14, 0], source: 'ui:inset', w: 242, h: 404 },
   txt_name: { at: [X, 12], w: 214, size: 19, font: 'title', color: '#FFF0C4' },
   txt_now: { at: [X, 44], style: 'heading', text: '当前' },
-  txt_cur: { at: [X, 72], ...lines },
+  txt_cur: { at: [X, 72], h: 142, ...lines },
   txt_after: { at: [X, 222], style: 'heading', text: '下一阶' },
-  txt_next: { at: [X, 250], ...lines },
+  txt_next: { at: [X, 250], h: 146, ...lines },
   img_rule: { at: [0, 416], source: 'ui:rule', w: 604, h: 2 },
   btn_ls: { at: [0, 436], look: 'quiet', text: '增幅', w: 88, h: 36, visible: false },
   img_attr: { at: [4, 436], source: 'ui:icon:info:C9A25E', w: 32, h: 32, visible: false },
@@ -138,11 +143,21 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
   protected showPart(): void {
     const { part } = this;
     if (!part) return;
-    const { now, next } = ranksOf(part);
+    const at = (rank: number) => gd.thor.getCfgByPartLevel(part.group, part.part, rank);
+    const [now, next] = [at(part.info?.level ?? 0), at(this.nextRank(part))];
     this.txt_name.text = (now ?? next)?.name;
-    this.txt_cur.runs = Html.toEle(now ? partText(now, true) : '尚未激活');
-    this.txt_next.runs = Html.toEle(next ? partText(next, false) : '已满级');
+    this.txt_cur.html = now ? this.gains(now, true) : '尚未激活';
+    this.txt_next.html = next ? this.gains(next, false) : '已满级';
     this.showStep(part);
+  }
+  protected nextRank(part: PartRecord): number {
+    return nextRank(part);
+  }
+  /** The attacks of all careers, and both defences, are one line each. */
+  protected gains({ attribute, percentage, baseaddtext }: LeishenRow, _now: boolean): string {
+    const color = getCol(GAINS);
+    const lines = [CommonUtils.getAttrSimple(attribute, null, color, color), ...bonusLines(percentage, CYAN, CYAN), baseaddtext];
+    return lines.filter(Boolean).join('\n');
   }
   protected showStep(part: PartRecord): void {
     const step = stepOf(part);

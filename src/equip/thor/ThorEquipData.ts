@@ -159,7 +159,7 @@ export class ThorEquipData extends DataBase {
 
   /** The part of a group that the role (1) or the hero (2) wears, none while it isn't active. */
   getThorEquipByPart(roleType: number, group: number, part: number): ThorPart | undefined {
-    return this.thorEquip?.[group]?.[roleType - 1]?.leiShenIndexInfo.find(one => one.index === part);
+    return this.thorEquip?.[group]?.[roleType - 1]?.leiShenIndexInfo.find(one => one.index === part && one.level > 0);
   }
 
   /** What a part is called. */

@@ -1,14 +1,13 @@
 import { type Cell, entriesOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { LeishenRow } from '../../config/rows';
-import { splitNum } from '../../config/split';
+import { splitNum, splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { clock } from '../../engine/clock';
-import type { Group } from '../../engine/Group';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
-import { CostComponent } from '../../ui/item/CostComponent';
+import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { TextPanel } from '../../ui/TextPanel';
 import { CommonUtils } from '../../util/CommonUtils';
 import { type Gains, gainText } from '../../util/gains';
@@ -35,21 +34,26 @@ class ThorTunShiItem extends ThorEquipItem {
 const SERIES = 11;
 const SIDES = Array.from({ length: 8 }, (_, i) => [i < 4 ? 4 : 270, (i % 4) * 84] as const);
 
+/** The present rank and the next one share a place. */
+const RANK = { at: [X, 64], h: 106 } as const;
+
 const TunShiSkin = skin('ThorEquipTunShiSkin', {
   w: 604,
   h: 484,
   parts: {
     ...thorParts,
     list_parts: { at: [0, 8], cell: ThorTunShiItem, layout: places(SIDES) },
-    txt_cur: { ...thorParts.txt_cur, at: [X, 64] },
     txt_now: { ...thorParts.txt_now, at: [X, 38] },
-    txt_after: { ...thorParts.txt_after, at: [X, 126] },
-    txt_next: { ...thorParts.txt_next, at: [X, 152] },
-    txt_devour: { at: [X, 222], style: 'heading', text: '吞噬' },
-    tunshi_attr2: { kind: 'label', at: [X, 246], w: 214, h: 40, style: 'small', wrap: true, pitch: 20 },
-    tunshi_pro: { kind: 'progress', at: [X, 289], w: 214, h: 16, fill: 'F4C566' },
-    tunshi_attr: { kind: 'label', at: [X, 308], w: 214, pitch: 20, wrap: true },
-    tunshi_cost: { kind: 'group', at: [X, 374], w: 214, h: 28 },
+    txt_cur: { ...thorParts.txt_cur, ...RANK },
+    txt_after: { ...thorParts.txt_after, at: [X, 38] },
+    txt_next: { ...thorParts.txt_next, ...RANK },
+    txt_devour: { at: [X, 176], style: 'heading', text: '吞噬' },
+    tunshi_attr2: { kind: 'label', at: [X, 200], w: 214, h: 40, style: 'small', wrap: true, pitch: 20 },
+    tunshi_pro: { kind: 'progress', at: [X, 243], w: 214, h: 16, fill: 'F4C566' },
+    tunshi_attr: { kind: 'longText', at: [X, 264], w: 214, h: 104, pitch: 20 },
+    tunshi_cost: { kind: 'group', at: [X, 370], w: 214, h: 32 },
+    tunshi_price1: { kind: 'cost', in: 'tunshi_cost' },
+    tunshi_price2: { kind: 'cost', in: 'tunshi_cost' },
     btn_tunshi: { at: [352, 432], look: 'next', text: '一键吞噬', w: 124 },
     grp_cost: { ...thorParts.grp_cost, at: [98, 442], w: 250 },
   },
@@ -66,7 +70,6 @@ export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
   /** Devouring goes on by itself. */
   private req_tunshi = false;
   private selectShowLv = 0;
-  private devourPrice!: CostComponent;
   private readonly rules = new TextPanel(340, 380);
   private waiting = 0;
 
@@ -85,7 +88,6 @@ export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
 
   protected override wire(): void {
     super.wire();
-    this.devourPrice = new CostComponent(this.tunshi_cost as Group);
     this.addChild(this.rules).setPosition(5, 12);
     this.txt_dissolve.visible = false;
     this.tunshi_attr2.runs = Html.toEle(Lang.getId(NOTE));
@@ -116,13 +118,22 @@ export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
     this.selectShowLv = size;
     this.tunshi_pro.value = size ? progress / size : 1;
     this.tunshi_pro.labelDisplay.text = `${progress}/${size}`;
-    this.tunshi_attr.runs = Html.toEle(gainText(withRank(part), true));
-    this.devourPrice.setCost(devourCost());
-    this.btn_tunshi.visible = (this.tunshi_cost as Group).visible = level !== limitOf(part);
+    this.txt_now.visible = this.txt_cur.visible = !!part.info;
+    this.txt_after.visible = this.txt_next.visible = !part.info;
+    this.tunshi_attr.html = gainText(withRank(part), true);
+    this.showPrice();
+    this.btn_tunshi.visible = this.tunshi_cost.visible = level !== limitOf(part);
     this.btn_tunshi.label = this.req_tunshi ? '停止吞噬' : '一键吞噬';
     this.updateHint(this.btn_tunshi, canDevour(part));
   }
 
+  /** Of the first item it tells how much there is, too. */
+  private showPrice(): void {
+    const [first = '', second] = splitText(devourCost(), '&');
+    this.tunshi_price1.data = new UseConsumptionOb(first, null, null, false, true, false);
+    this.tunshi_price2.data = second ? new UseConsumptionOb(second, '', null, false, false, false, 1, true) : null;
+    this.tunshi_price2.x = this.tunshi_price1.width;
+  }
   private devour(): void {
     const { part } = this;
     if (!part?.info) return ncm.err('请先激活装备');

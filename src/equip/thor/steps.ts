@@ -1,10 +1,8 @@
 import type { Cell } from '../../config/cm';
-import type { LeishenRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { gd } from '../../core/live';
 import { Long } from '../../net/Long';
 import { LeishenequipModel } from '../../net/modules/LeishenequipModel';
-import { gainText } from '../../util/gains';
 import { Logic } from '../../util/Logic';
 
 /** What a part cell shows. */
@@ -32,14 +30,11 @@ export const partRecord = (heroType: number, group: number, part: number): PartR
   bshow: gd.thor.checkCanUpByPart(heroType, group, part),
 });
 
-/** The rank of a part, its row, and the row that the next step leads to. */
-export function ranksOf({ group, part, info }: PartRecord): { level: number; now?: LeishenRow; next?: LeishenRow } {
+/** The rank that the next step leads to: a better piece of the bag skips some. */
+export const nextRank = ({ group, part, info }: PartRecord): number => {
   const level = info?.level ?? 0;
-  const better = gd.thor.getBetterPart(group, part, level);
-  const at = (rank: number) => gd.thor.getCfgByPartLevel(group, part, rank);
-  return { level, now: at(level), next: at(better?.[1] ?? level + 1) };
-}
-export const partText = (row: LeishenRow | undefined, now: boolean): string => gainText(row, now, row?.baseaddtext);
+  return gd.thor.getBetterPart(group, part, level)?.[1] ?? level + 1;
+};
 
 /** A better piece goes before everything else. Nothing can be done at the last rank, or while the next one is closed. */
 export function stepOf({ group, part, info }: PartRecord): PartStep | undefined {

@@ -41,6 +41,8 @@ export interface SlotRecord extends CellRecord {
   /** The slot of another player's nirvana level. */
   subtype?: number;
   upgrade?: boolean;
+  /** The infusion is that of the next level. */
+  bGuanZhuNextLevel?: boolean;
 }
 
 /** Origins: worn by the own character, or by the player who is looked at. */
