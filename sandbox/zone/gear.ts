@@ -33,6 +33,7 @@ declare module './Character' {
 const within = (first: number, last: number) => (slot: number) => slot >= first && slot <= last;
 export const isSword = within(3331, 3342);
 export const isRealm = within(6000, 6299);
+const isSoul = within(408, 413);
 /** The ruler's set has messages of its own for what the main equipment tells. */
 export const isRuler = within(121, 132);
 const STAR_GROUPS = [1, 11, 21];
@@ -92,17 +93,22 @@ const swordRecord = (player: Player, slot: number) => {
   return { index: slot, lid, itemId, zhuLingLevel: swordOf(player, slot).level, fuwenList: runesOf(player, slot) };
 };
 
+const plainRecord = ({ character }: Player, slot: number) => {
+  const { lid, itemId } = character.worn[slot]!;
+  return { index: slot, lid, itemId };
+};
+
 /** Tells of pieces that were put on or taken off. */
 export function tellGear(player: Player, slots: readonly number[]): void {
   const { worn } = player.character;
   const swords = slots.filter(isSword);
   const realms = slots.filter(isRealm);
+  const souls = slots.filter(isSoul);
   const changed = (slot: number, piece: () => object) => ({ equipIndex: slot, changeEquip: worn[slot] ? piece() : null });
   if (swords.length) player.send(13060, { gujianChange: swords.map(slot => changed(slot, () => swordRecord(player, slot))) });
-  if (realms.length) {
-    const equipChange = realms.map(slot => changed(slot, () => ({ index: slot, lid: worn[slot]!.lid, itemId: worn[slot]!.itemId })));
-    player.send(13069, { fightPower: 0, equipChange });
-  }
+  const plain = (of: readonly number[]) => of.map(slot => changed(slot, () => plainRecord(player, slot)));
+  if (realms.length) player.send(13069, { fightPower: 0, equipChange: plain(realms) });
+  if (souls.length) player.send(81006, { fightPower: 0, type: 1, equipChange: plain(souls) });
 }
 
 const starPieces = (pieces: Record<number, Stack>) =>
@@ -121,6 +127,8 @@ const sendRuneSuits = (player: Player): void =>
 function sendGear(player: Player): void {
   const { worn, starGear = {} } = player.character;
   const swords = Object.keys(worn).map(Number).filter(isSword);
+  const souls = Object.keys(worn).map(Number).filter(isSoul);
+  player.send(81008, [{ fightPower: 0, equips: souls.map(slot => plainRecord(player, slot)) }]);
   player.send(13061, { equipList: swords.map(slot => swordRecord(player, slot)) });
   player.send(
     13067,

@@ -74,7 +74,10 @@ export const rankHandlers: Handlers = {
       Object.entries(raised).map(([index, level]) => ({ index: Number(index), level }));
     const within = ([first, last]: readonly [number, number]) => pieces(other).filter(({ index }) => index >= first && index <= last);
     const { leiShenList, ...raised } = seenLevels(other);
-    player.send(6011, { pomoList: within(DEMON_BREAKERS), refineList: levels(other.forged?.refine), ...raised, ...seenGear(other) });
+    player.send(6011, {
+      ...{ pomoList: within(DEMON_BREAKERS), refineList: levels(other.forged?.refine), niepanList: levels(other.forged?.nirvana) },
+      ...{ ...raised, ...seenGear(other) },
+    });
     player.send(6007, {
       ...{ canLook: true, name, career, sex, level, unionName, skillInfo, equipItemBeanList: pieces(other) },
       ...{ fashionCloth: looks[LOOK.clothes], fashionWeapon: looks[LOOK.weapon], fashionWing: looks[LOOK.wings] },

@@ -213,6 +213,7 @@ export const RoleControl = defineControl('RoleControl', {
   28006: r => gd.player.setVipInfo(r),
   28011: openWindow(785),
   28071: r => gd.player.setClearPunishmentTime(r),
+  81008: r => gd.lianhunEq.setLianHunEquip(r),
   81006: r => gd.lianhunEq.updateLianHunEquip(r),
   205002: [r => gd.player.updateIconBox(r), notif('player', 'buttonBox'), notif('angler', 'hints')],
   309001: [r => void (gd.player.trialInfo = present(r)), hint('checkTrialHint')],

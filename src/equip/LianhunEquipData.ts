@@ -33,6 +33,7 @@ export class LianhunEquipData extends DataBase {
       this.roleData = { fightPower, equips: Object.fromEntries(pieces.map(piece => [piece.index, piece])) };
       Object.assign(gd.player.equipInfo, this.roleData.equips);
     }
+    this.tell('worn');
   }
 
   updateLianHunEquip({ fightPower, type, equipChange }: In<81006>): void {

@@ -8,6 +8,9 @@ declare module '../data/gd' {
   }
 }
 
+const bySlot = <Entry extends { index: number }>(list: readonly (Entry | null)[]): Record<number, Entry> =>
+  Object.fromEntries(present(list).map(one => [one.index, one]));
+
 /** The nirvana level of each slot. */
 export class NiepanData extends DataBase {
   override readonly news = { changed: 576 } as const;
@@ -17,8 +20,11 @@ export class NiepanData extends DataBase {
   otherNiePanDic: Record<number, { level: number }> = {};
 
   setNiePanInfo(list: In<95002>): void {
-    this.NiePanDic = Object.fromEntries(present(list).map(one => [one.index, one]));
+    this.NiePanDic = bySlot(list);
     this.tell('changed');
+  }
+  setOther(list: In<6011>['niepanList']): void {
+    this.otherNiePanDic = bySlot(list);
   }
   setNiepanChangeInfo(entry: In<95003>): void {
     this.NiePanDic[entry.index] = entry;

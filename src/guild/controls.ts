@@ -12,12 +12,13 @@ export const YaBiaoControl = defineControl('YaBiaoControl', {
 const { chat_menu, dfs, zbcb } = E_LookOtherPlayer_From;
 const NOBODY_WAITS: readonly (number | undefined)[] = [chat_menu, dfs, zbcb];
 /** How far another player's pieces were raised: comes before the record of the player. */
-function seenLevels({ pomoList, refineList, zhuhunList, shenzhuList, guanzhuList, ...raised }: In<6011>): void {
+function seenLevels({ pomoList, refineList, zhuhunList, shenzhuList, guanzhuList, niepanList, ...raised }: In<6011>): void {
   gd.player.setotherPomoData(pomoList);
   gd.forge.setOtherRefineInfo(refineList);
   gd.forge.setOtherZhuhunData(zhuhunList);
   gd.forge.setotherShenzhuData(shenzhuList);
   gd.forge.dealOtherGuanZhuData(guanzhuList);
+  gd.niepan.setOther(niepanList);
   gd.player.setOtherRaised(raised);
 }
 export const ChatControl = defineControl('ChatControl', {

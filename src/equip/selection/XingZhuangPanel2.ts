@@ -18,7 +18,7 @@ import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { type Kind, KindCell } from '../forge/KindCell';
 import { wornRecord } from '../wornRecord';
-import { activeGroup, groupsOf, offeredSeries, SERIES, starSlots, starSuitText } from './stars';
+import { activeGroup, firstShown, groupsOf, offeredSeries, SERIES, starSlots, starSuitText } from './stars';
 
 const GROUP = 56;
 
@@ -146,7 +146,7 @@ export class XingZhuangPanel2 extends withSkin(UIBase, XingZhuangSkin) {
     this.list_sets.data = sets.map((name, type): Kind => ({ name, type }));
     this.list_sets.selectedIndex = 0;
     this.btn_suit.visible = !!cm.xgsuit[this.series + 1];
-    this.openGroup(activeGroup(this.series));
+    this.openGroup(firstShown(this.series));
     this.showBag();
   }
   private openGroup(group: number): void {

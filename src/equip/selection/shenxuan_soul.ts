@@ -70,6 +70,7 @@ export class shenxuan_soul extends LevelPage {
     return {
       now: gainText(now, true, now?.txt),
       next: gainText(next, false, next?.txt),
+      hasNext: !!next,
       cost: next && this.needs(now ?? levels?.[1]).cost,
     };
   }

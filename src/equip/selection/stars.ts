@@ -64,9 +64,10 @@ export const SERIES: readonly StarSeries[] = [
   },
 ];
 
-/** The groups of a series, and the one in use. */
+/** The groups of a series, the one in use (0 for none), and the one that is shown first. */
 export const groupsOf = (series: number): number[] => [1, 2, 3].map(place => 10 * series + place);
-export const activeGroup = (series: number): number => gd.player.xgActiveGroup[series] ?? 10 * series + 1;
+export const activeGroup = (series: number): number => gd.player.xgActiveGroup[series] ?? 0;
+export const firstShown = (series: number): number => activeGroup(series) || 10 * series + 1;
 
 /** The slots of a series as the page shows them: the fourth and the fifth change places. */
 export function starSlots(series: number): number[] {

@@ -57,6 +57,7 @@ export const ChatModel = defineModel('ChatModel', 6, {
       guanzhuList: list({ index: 'v', level: 'v' }),
       fuwenList: list({ index: 'v', place: 'v', itemId: 'v' }), // runes in the ancient swords, by slot
       zhenYanList: list({ pos: 'v', level: 'v' }), // array eyes
+      niepanList: list({ index: 'v', level: 'v' }), // nirvana
     },
     6007: {
       canLook: 'b',
