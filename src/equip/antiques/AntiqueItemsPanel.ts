@@ -17,6 +17,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
 import { uilayout } from '../../util/uilayout';
+import { betterCell } from '../betterCell';
 
 /** A position for antiques, and its place in the catalogue. */
 export interface CurioRow {
@@ -60,6 +61,8 @@ class AntiqueBagEquipRender extends BagEquipRender {
   }
 }
 
+const BagCell = betterCell(({ itemId = 0 }) => CommonUtils.compareAntiqueRank(itemId));
+
 const X = 424;
 
 const AntiqueItemsSkin = skin('AntiqueItemsPanelSkin', {
@@ -71,7 +74,7 @@ const AntiqueItemsSkin = skin('AntiqueItemsPanelSkin', {
     txt_bag: { at: [X, 4], style: 'heading', text: '古董背包' },
     txt_how: { at: [X + 92, 8], style: 'small', text: '双击佩戴或取下' },
     img_bag: { at: [X, 34], source: 'ui:inset', w: 320, h: 378 },
-    list_bag: { at: [X + 12, 46], w: 300, h: 356, scroll: 'down', cell: BagEquipRender, layout: tile({ columns: 4, gap: 18, rowGap: 10 }) },
+    list_bag: { at: [X + 12, 46], w: 300, h: 356, scroll: 'down', cell: BagCell, layout: tile({ columns: 4, gap: 18, rowGap: 10 }) },
     img_rule: { at: [0, 422], source: 'ui:rule', w: 744, h: 2 },
     btn_attr: { at: [0, 438], look: 'quiet', text: '总属性', w: 110, h: 36 },
     btn_sort: { at: [X + 70, 438], look: 'quiet', text: '整理', w: 110, h: 36 },

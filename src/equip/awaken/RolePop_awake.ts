@@ -180,7 +180,7 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
     const [now, next] = worn?.itemId ? [cm.awakeStrong[level], cm.awakeStrong[level + 1]] : [];
     const sum = (row: typeof now) => row && CommonUtils.getNewAttr([row.attribute, worn?.config?.[Item.attributes]]);
     this.attgrp.scrollV = this.attgrp_next.scrollV = 0;
-    this.txt_curAttr.runs = Html.toEle(worn?.itemId ? CommonUtils.getUIShowAttr(sum(now), true) : Html.str(NOTHING_WORN, 0x9aa7a3));
+    this.txt_curAttr.runs = Html.toEle(worn?.itemId ? CommonUtils.getUIShowAttr(sum(now), true) : '');
     this.txt_next.visible = !!worn?.itemId;
     const isLast = !!worn?.itemId && !next;
     this.txt_nextAttr.runs = Html.toEle(isLast ? '已满级' : CommonUtils.getUIShowAttr(sum(next), false));

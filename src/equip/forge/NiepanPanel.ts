@@ -60,7 +60,6 @@ const ForgePop_NiePanSkin = skin('ForgePop_NiePanSkin', {
   parts: {
     ...slotParts,
     list_marks: { at: [DETAIL.x + 28, 186], cell: LevelMark, layout: horizontal({ gap: MARK_GAP }), touch: false },
-    txt_noAttr: { at: [DETAIL.x, 110], w: DETAIL.w, align: 'center', style: 'strong', stroke: 1, text: '请先穿戴装备' },
     txt_chance: { at: [DETAIL.x, 440], w: 260, h: 24, style: 'normal', color: '#FF7A66' },
     upBtn: { ...slotParts.upBtn, text: '涅槃' },
   },
@@ -124,9 +123,10 @@ export class NiepanPanel extends withSkin(SlotPage<NiepanRow>, ForgePop_NiePanSk
 
   protected override showPiece(): void {
     super.showPiece();
-    const { piece, nextStarCfg: next } = this;
-    this.txt_noAttr.visible = !piece;
+    const { nextStarCfg: next } = this;
     this.upBtn.visible = !!next;
+    this.lab_tip0.visible = !!this.curStarCfg;
+    this.lab_tip1.visible = !!next;
     this.img_stage.source = this.curLv > MARKS ? 'ui:stage:far' : 'ui:stage';
     this.list_marks.data = levelTrack(this.curLv);
     this.txt_no.text = '当前已提升至最大等级';

@@ -1,17 +1,18 @@
 import type { Cell, Table } from '../../config/cm';
 import { Item } from '../../config/item';
-import { cm, gd } from '../../core/live';
+import { cm } from '../../core/live';
 import type { EquipGridData } from '../../data/EquipGridData';
+import type { DisplayObject } from '../../engine/DisplayObject';
 import { horizontal, vertical } from '../../engine/layouts';
 import type { Part } from '../../engine/skin';
 import { skin, withSkin } from '../../engine/skin';
 import { offerHelp } from '../../ui/help';
 import type { Step } from '../../ui/hints/steps';
-import { OWN_WORN } from '../../ui/item/EquipItemRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { wornRecord } from '../wornRecord';
 import { type Kind, KindCell } from './KindCell';
 import { ROW_HEIGHT, type SlotRow } from './SlotRow';
 
@@ -39,6 +40,7 @@ export const slotParts = {
   txt_no0: { at: [DETAIL.x + 14, 272], w: 168, style: 'dim', text: '暂无属性', visible: false },
   txt_no: { at: [DETAIL.x + 212, 272], w: 168, style: 'dim', wrap: true, visible: false },
   img_rule: { at: [DETAIL.x, 398], source: 'ui:rule', w: DETAIL.w, h: 2 },
+  txt_noAttr: { at: [DETAIL.x, 110], w: DETAIL.w, align: 'center', style: 'strong', stroke: 1, text: '请先穿戴装备' },
   upBtn: { kind: 'button', at: [484, 432], look: 'main', w: 120 },
 } as const satisfies Record<string, Part>;
 
@@ -79,6 +81,10 @@ export class SlotPage<Row extends Step> extends withSkin(UIBase, SlotPageSkin) {
     offerHelp(this, this.btn_question, this.rising.help);
   }
 
+  /** What is there only while a piece is shown. */
+  protected get detail(): DisplayObject[] {
+    return [this.item, this.txt_item, this.img_now, this.img_next, this.lab_tip0, this.lab_tip1, this.img_rule, this.upBtn];
+  }
   protected get piece(): EquipGridData | undefined {
     return this.lists.selectedItem as EquipGridData | undefined;
   }
@@ -123,7 +129,9 @@ export class SlotPage<Row extends Step> extends withSkin(UIBase, SlotPageSkin) {
     this.curLv = piece ? rising.level(piece.index) : 0;
     this.curStarCfg = piece && rising.steps(piece.index)?.[this.curLv];
     this.nextStarCfg = piece && rising.steps(piece.index)?.[this.curLv + 1];
-    this.item.data = piece && { ...gd.forge.cloneEquip(piece), from: OWN_WORN };
+    for (const part of this.detail) part.visible = !!piece;
+    this.txt_noAttr.visible = !piece;
+    this.item.data = piece && wornRecord(piece.index);
     this.txt_item.color = Html.getItemColor(row?.[Item.quality] ?? 0);
     this.txt_item.text = row?.[Item.name];
   }

@@ -75,7 +75,7 @@ class MaterialCell extends withSkin(ItemRenderer<Material>, MaterialSkin) {
 
 const X = 216;
 const W = 388;
-const lines = { w: 166, pitch: 20, size: 14, wrap: true } as const;
+const lines = { kind: 'longText', w: 166, h: 112, pitch: 20, size: 14 } as const;
 
 const YiHuoSkin = skin('YiHuoPanelSkin', {
   w: 604,
@@ -153,8 +153,8 @@ export class YiHuoPanel extends withSkin(UIBase, YiHuoSkin) {
     const gains = { attribute: row?.[Item.attributes], percentage: recipe && row?.[Item.percentages] };
     const isToCome = stage.id > gd.shenbao.getActiveyihuo();
     this.txt_name.text = stage.typename;
-    this.txt_gains.runs = Html.toEle(gainText(gains, true, stage.txt));
-    this.txt_right.runs = Html.toEle(stage.txt2 ?? '');
+    this.txt_gains.html = gainText(gains, true, stage.txt);
+    this.txt_right.html = stage.txt2 ?? '';
     this.item.data = cellRecord(itemId ?? 0, count);
     this.item.visible = !this.shown.show(stage.effect ?? 0);
     const materials = splitCosts(recipe?.itemid1).slice(0, MATERIALS);

@@ -6,6 +6,7 @@ import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, tips } from '../../core/live';
 import type { EquipGridData } from '../../data/EquipGridData';
+import { clock } from '../../engine/clock';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { JewelryinlayModel } from '../../net/modules/JewelryinlayModel';
@@ -16,6 +17,7 @@ import { explains } from '../../ui/item/itemTip';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { type Kind, KindCell } from '../forge/KindCell';
+import { wornRecord } from '../wornRecord';
 import { BaoShiEquipRender, BaoshiRender, type GrooveRecord, SqEquipRender } from './cells';
 
 const X = 216;
@@ -53,6 +55,7 @@ const KINDS: readonly Kind[] = [
 const KIND_GATE = 70805;
 const CELLS = 50;
 const STEP = 325;
+const GLIDE = 300;
 const ACTED_ON = 9;
 const SUIT_TIP = 40;
 
@@ -61,6 +64,7 @@ export class NewBaoshiPanel extends withSkin(UIBase, NewBaoshiPanelSkin) {
   private kind = 1;
   private slot = NOTHING;
   private groove = NOTHING;
+  private glide = { to: 0, until: 0 };
   private readonly taps = new DoubleTap(this);
 
   protected override myCreated(): void {
@@ -114,7 +118,7 @@ export class NewBaoshiPanel extends withSkin(UIBase, NewBaoshiPanelSkin) {
   private chooseSlot(slot: number): void {
     this.slot = slot;
     const piece = gd.player.equipInfo[slot];
-    this.item.data = piece && { ...gd.forge.cloneEquip(piece), from: Capability.mobileUI ? 0 : 7, hideNiePan: true };
+    this.item.data = piece && wornRecord(slot, { from: Capability.mobileUI ? 0 : 7, hideNiePan: true });
     this.chooseGroove(NOTHING);
   }
   private chooseGroove(groove: number): void {
@@ -153,11 +157,14 @@ export class NewBaoshiPanel extends withSkin(UIBase, NewBaoshiPanelSkin) {
     cells.sort((a, b) => (a.config?.[Item.kind] ?? 0) - (b.config?.[Item.kind] ?? 0));
     while (cells.length < CELLS) cells.push({ isNull: true, showgird: true });
     this.list_gems.data = cells;
-    this.scrollGems(0);
+    this.showEnds();
   }
+  /** A press of an arrow counts from where the one before it still leads. */
   private scrollGems(by: number): void {
-    const to = Math.max(0, Math.min(this.scro_gems.maxH, this.scro_gems.scrollH + by));
-    if (by) this.scro_gems.glideTo({ h: to }, 300);
+    const from = clock.now < this.glide.until ? this.glide.to : this.scro_gems.scrollH;
+    const to = Math.max(0, Math.min(this.scro_gems.maxH, from + by));
+    this.glide = { to, until: clock.now + GLIDE };
+    this.scro_gems.glideTo({ h: to }, GLIDE);
     this.showEnds(to);
   }
   private showEnds(at = this.scro_gems.scrollH): void {

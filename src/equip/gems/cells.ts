@@ -4,6 +4,7 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import type { SlotRecord } from '../../ui/item/EquipItemRender';
 import { SlotRow } from '../forge/SlotRow';
+import { wornRecord } from '../wornRecord';
 
 /** A gem of the bag. */
 export class BaoShiEquipRender extends BagEquipRender {
@@ -29,16 +30,23 @@ export class BaoshiRender extends BaoShiEquipRender {
   }
 }
 
+/** An origin whose cells tell about their piece at a tap. */
+const TOLD = 0;
+
 /** A worn piece that takes gems. */
 export class SqEquipRender extends SlotRow {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.item.touchChildren = true;
+  }
   protected override dataChanged(): void {
     super.dataChanged();
     if (!this.data) return;
     this.txt_name.text = cm.item[this.data.itemId]?.[Item.name];
     this.txt_pos.text = this.slotName(this.data);
   }
-  protected override cellRecord(piece: NonNullable<typeof this.data>): SlotRecord {
-    return { ...super.cellRecord(piece), hideNiePan: true };
+  protected override cellRecord({ index }: NonNullable<typeof this.data>): SlotRecord {
+    return wornRecord(index, { from: TOLD, hideNiePan: true });
   }
   showDot(on: boolean): void {
     this.img_hint.visible = on;

@@ -84,6 +84,7 @@ export class ForgePop_sz extends LevelPage {
     return {
       now: levelText(levels?.[level], true),
       next: levelText(next, false),
+      hasNext: !!next,
       cost: next?.cost,
       note: next ? this.need(next) : Html.str('已经满级', ink.bad),
       milestones: rowsOf(levels)
@@ -94,6 +95,7 @@ export class ForgePop_sz extends LevelPage {
           tip: row.specialTxt,
           isReached: level >= row.level,
           isPassed: level > row.level,
+          color: level >= row.level ? ink.good : ink.bad,
         })),
     };
   }

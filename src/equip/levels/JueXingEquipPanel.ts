@@ -28,6 +28,7 @@ declare module '../../config/rows' {
 
 /** Soul casting of the awakening slots that are worn. */
 export class JueXingEquipPanel extends LevelPage {
+  protected override readonly keepsButton: boolean = false;
   /** In the order of the list. A window can name one by its place, from 1 on. */
   protected readonly slots: readonly number[] = [404, 723, 601, 602, 603, 604];
   /** Whether a row of the table unlocks something. */
@@ -65,6 +66,7 @@ export class JueXingEquipPanel extends LevelPage {
     return {
       now: simpleGainText(levels?.[level], true),
       next: simpleGainText(next, false),
+      hasNext: !!next,
       cost: next?.cost,
       note: isOpen ? '' : Logic.getConditionShow(String(next.condition)),
       milestones: rowsOf(levels)

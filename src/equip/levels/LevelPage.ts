@@ -1,5 +1,6 @@
 import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
+import type { DisplayObject } from '../../engine/DisplayObject';
 import { horizontal, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { EquipItemRender } from '../../ui/item/EquipItemRender';
@@ -60,7 +61,9 @@ export interface LevelView {
   /** Gains as rich texts; an empty one gives way to its note. */
   now: string;
   next: string;
-  /** Stands in place of an empty `next`: there is none, unless the page says otherwise. */
+  /** There is a next level to raise to, whatever it adds. */
+  hasNext: boolean;
+  /** Stands in place of an empty `next`. */
   full?: string;
   /** Of the next level; the last level has none. */
   cost?: Cell;
@@ -77,6 +80,8 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
   protected abstract entries(): LevelEntry[];
   protected abstract tell(entry: LevelEntry): LevelView;
   protected abstract raise(entry: LevelEntry): void;
+  /** At the last level the button stays and tells so. */
+  protected readonly keepsButton: boolean = true;
   /** Where the cost stands. */
   protected readonly costY: number = 438;
 
@@ -95,6 +100,11 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
     return this.equipList.selectedItem as LevelEntry | undefined;
   }
 
+  /** What is there only while an entry is shown. */
+  protected get detail(): DisplayObject[] {
+    return [this.item, this.txt_item, this.img_now, this.img_next, this.txt_now, this.txt_next];
+  }
+
   /** Lists all entries anew and shows one of them. */
   protected fill(index = Math.max(0, this.equipList.selectedIndex)): void {
     const entries = this.entries();
@@ -110,7 +120,9 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
 
   protected showEntry(): void {
     const { entry } = this;
-    const { now = '', next = '', full = LAST, cost, note = '', milestones = [], isClosed = false } = entry ? this.tell(entry) : {};
+    for (const part of this.detail) part.visible = !!entry;
+    const view: LevelView = entry ? this.tell(entry) : { now: '', next: '', hasNext: false };
+    const { now, next, hasNext, full = hasNext ? '' : LAST, cost, note = '', milestones = [], isClosed = false } = view;
     const record = entry && recordOf(entry);
     const row = entry?.item ? undefined : record?.config;
     this.item.data = record;
@@ -125,11 +137,11 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
     this.lab_note.runs = Html.toEle(note);
     this.showMilestones(milestones);
     this.lab_empty.visible = !entry;
-    this.btn_update.visible = !!next || (!!entry && full === LAST);
-    this.btn_update.enabled = !!next;
-    this.btn_update.label = next ? '升 级' : LAST;
+    this.btn_update.visible = !!entry && (hasNext || this.keepsButton);
+    this.btn_update.enabled = hasNext;
+    this.btn_update.label = hasNext ? '升 级' : LAST;
     this.btn_update.filter = isClosed ? 'grey' : null;
-    this.updateHint(this.btn_update, entry?.canRise && !!next);
+    this.updateHint(this.btn_update, entry?.canRise && hasNext);
     this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null, DETAIL.x, this.costY);
   }
 

@@ -13,6 +13,8 @@ export interface Milestone {
   isReached: boolean;
   /** The level lies above it. */
   isPassed: boolean;
+  /** The colour of the caption, where the page has one of its own. */
+  color?: string | number;
 }
 
 const SKILL_PICTURES = 55;
@@ -41,10 +43,10 @@ export class MilestoneCell extends withSkin(ItemRenderer<Milestone>, MilestoneSk
     else this.on('over', tell).on('out', () => tips.closeTip());
   }
   protected override dataChanged(): void {
-    const { icon, caption = '', isReached = false } = this.data ?? {};
+    const { icon, caption = '', isReached = false, color = isReached ? '#62E06A' : '#9AA7A3' } = this.data ?? {};
     this.img_icon.source = icon ? ResUrl.url(String(icon), SKILL_PICTURES) : null;
     this.img_icon.filter = this.img_ground.filter = isReached ? null : 'grey';
-    this.txt_caption.color = isReached ? '#62E06A' : '#9AA7A3';
+    this.txt_caption.color = color;
     this.txt_caption.runs = Html.toEle(caption);
   }
 }

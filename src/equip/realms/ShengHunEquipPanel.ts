@@ -14,11 +14,13 @@ import { EquipModel } from '../../net/modules/EquipModel';
 import { DoubleTap } from '../../ui/DoubleTap';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
 import { offerHelp } from '../../ui/help';
-import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { tellOfWorn } from '../../ui/item/WornTaps';
 import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
+import { betterCell } from '../betterCell';
 import { soulStrengthening } from '../doors';
 import { wornRecord } from '../wornRecord';
 import { isOpen, listedTiers, rankOf, slotsOf, sortedFor, specialSlot } from './realms';
@@ -67,6 +69,8 @@ class ChosenSlot extends EquipItemRender {
   }
 }
 
+const BagCell = betterCell(({ itemId = 0 }) => CommonUtils.compareShengHunRank(itemId));
+
 const SIDES = Array.from({ length: 10 }, (_, i) => [i < 5 ? 0 : 190, (i % 5) * 68] as const);
 const X = 140;
 const BAG = 414;
@@ -91,7 +95,7 @@ const ShengHunEquipSkin = skin('ShengHunEquipPanelSkin', {
       w: 186,
       h: 396,
       scroll: 'down',
-      cell: BagEquipRender,
+      cell: BagCell,
       layout: tile({ columns: 3, gap: 1, rowGap: 4 }),
     },
     txt_empty: {
@@ -123,6 +127,7 @@ const FIRST = 6000;
 export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
   private readonly taps = new DoubleTap(this);
   private slot = 0;
+  private tappedSlot = 0;
   private figure!: ShownEffect;
 
   protected override myCreated(): void {
@@ -190,10 +195,16 @@ export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
     this.updateHint(this.btn_compound, gd.bag.checkCompound(cm.compound[RECIPES]));
   }
 
+  /** The first single tap on a slot only chooses it, the next one tells about its piece. */
   private tapSlot(record: SlotRecord, cell: DisplayObject): void {
-    const { index: slot = 0 } = record;
+    const { index: slot = 0, lid } = record;
     this.chooseSlot(slot);
-    this.taps.piece(record, cell, () => EquipModel.ins().send3(slot));
+    if (!lid) return;
+    const tell = () => {
+      if (this.tappedSlot === slot) tellOfWorn(record, cell.localToGlobal(cell.width, 0));
+      this.tappedSlot = slot;
+    };
+    this.taps.tap(String(lid), () => EquipModel.ins().send3(slot), tell);
   }
   private tapBag(record: CellRecord, cell: DisplayObject): void {
     const { lid, config } = record;

@@ -15,6 +15,7 @@ const NEXT = 200;
 
 /** Strengthens the realm pieces in turn, always the one with the lowest level. A held button goes on, and so does the automatic one. */
 export class ShengHunQiangHuaPanel extends LevelPage {
+  protected override readonly keepsButton = false;
   /** Above the two buttons. */
   protected override readonly costY = 402;
   private readonly btn_auto = new Button({ text: AUTO, look: 'next', w: 116 });
@@ -71,9 +72,13 @@ export class ShengHunQiangHuaPanel extends LevelPage {
     clock.cancel(this.waiting);
     this.isAuto = on && !!this.entry?.canRise;
     this.btn_auto.label = this.isAuto ? STOP : AUTO;
+    this.updateHint(this.btn_auto, !this.isAuto && this.entry?.canRise);
     if (this.isAuto) this.raise(this.entry!);
   }
 
+  protected override get detail() {
+    return [...super.detail, this.btn_auto];
+  }
   protected override entries(): LevelEntry[] {
     return strengthenedSlots().map(slot => {
       const { level, canRise } = strengthOf(slot);
@@ -88,6 +93,7 @@ export class ShengHunQiangHuaPanel extends LevelPage {
     return {
       now: gainText(now ?? undefined, true, Logic.getShengHunSepcAttStr(key, now)),
       next: isMet ? gainText(next ?? undefined, false, Logic.getShengHunSepcAttStr(key, next, false)) : '',
+      hasNext: isOffered,
       cost: isOffered ? next.cost : null,
       ...(next && !isMet && { full: Logic.getConditionShow(condition ?? '') }),
     };

@@ -1,7 +1,6 @@
-import { cm, gd } from '../../core/live';
+import { cm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { iconOf } from '../../ui/item/itemTip';
 import { Logic } from '../../util/Logic';
 import type { ReinForceVo } from '../ForgeData';
 
@@ -33,8 +32,7 @@ export class NewCuilianRender extends withSkin(ItemRenderer<ReinForceVo>, JLForc
     const next = cm.refines[vo.index]?.[vo.level + 1];
     const condition = vo.roletype === HERO ? next?.condition1 : next?.condition;
     const isClosed = !!condition && !Logic.checkCondition(condition);
-    const worn = vo.roletype === HERO ? undefined : gd.player.equipInfo[vo.index]?.config;
-    this.img_pos.source = worn ? iconOf(worn) : slotPictureOf(vo);
+    this.img_pos.source = slotPictureOf(vo);
     this.img_pos.filter = isClosed ? 'grey' : null;
     this.txt_levelnext.visible = !isClosed;
     this.changeLv(vo.level);

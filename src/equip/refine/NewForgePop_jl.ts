@@ -22,7 +22,7 @@ import { NewCuilianRender, slotPictureOf } from './NewCuilianRender';
 
 const SIDE = 424;
 const caption = { style: 'heading', h: 22 } as const;
-const lines = { w: 180, pitch: 21, size: 14, wrap: true } as const;
+const lines = { kind: 'longText', w: 180, pitch: 21, size: 14 } as const;
 
 const NewForgePop_jlSkin = skin('NewForgePop_jlSkin', {
   w: 604,
@@ -38,17 +38,17 @@ const NewForgePop_jlSkin = skin('NewForgePop_jlSkin', {
     txt_levelcur: { at: [SIDE + 14, 62], w: 48, align: 'center', style: 'strong' },
     txt_levelnext: { at: [SIDE + 108, 62], w: 48, align: 'center', style: 'strong', color: '#62E06A' },
     txt_now: { at: [SIDE + 6, 92], ...caption, text: '当前' },
-    txt_attr0: { at: [SIDE + 6, 118], ...lines },
+    txt_attr0: { at: [SIDE + 6, 118], h: 70, ...lines },
     txt_after: { at: [SIDE + 6, 192], ...caption, text: '下一级' },
-    txt_attr1: { at: [SIDE + 6, 218], ...lines },
+    txt_attr1: { at: [SIDE + 6, 218], h: 72, ...lines },
     txt_chance: { at: [SIDE + 6, 294], w: 168, style: 'strong', color: '#F4C566' },
-    checkGro: { at: [SIDE + 2, 326], w: 174, h: 88 },
+    checkGro: { at: [SIDE + 2, 326], w: 174, h: 88, visible: false },
     img_check: { in: 'checkGro', at: [4, 2], w: 24, h: 24 },
     txt_cost2: { in: 'checkGro', at: [34, 4], w: 138, pitch: 20, size: 14, wrap: true },
     txt_curTzDesc: { at: [6, 346], w: 196, h: 22, style: 'strong' },
-    txt_curTz: { at: [6, 372], ...lines, w: 196 },
+    txt_curTz: { at: [6, 372], ...lines, w: 196, h: 64 },
     txt_nextTzDesc0: { at: [212, 346], w: 196, h: 22, style: 'strong' },
-    txt_nextTz: { at: [212, 372], ...lines, w: 196 },
+    txt_nextTz: { at: [212, 372], ...lines, w: 196, h: 64 },
     txt_cost: { at: [0, 444], w: 300, style: 'strong' },
     upBtn: { kind: 'button', at: [484, 434], look: 'main', text: '淬炼', w: 120 },
   },
@@ -106,6 +106,7 @@ export class NewForgePop_jl extends withSkin(UIBase, NewForgePop_jlSkin) {
   /** Shows the role that `heroType` names from its first slot on. */
   btnChangeHero(): void {
     this.selectIndex = NOTHING;
+    this.checkGro.visible = false;
     this.updateInfo();
     this.selectSlot(0);
   }
@@ -145,9 +146,9 @@ export class NewForgePop_jl extends withSkin(UIBase, NewForgePop_jlSkin) {
     for (const [index, cell] of this.cells.entries()) cell.doMeSelect(index === this.selectIndex);
     const [now, next] = refineSuits(this.heroType);
     this.txt_curTzDesc.runs = Html.toEle(now?.title ?? '');
-    this.txt_curTz.runs = Html.toEle(now?.attributes ?? '');
+    this.txt_curTz.html = now?.attributes ?? '';
     this.txt_nextTzDesc0.runs = Html.toEle(next?.title ?? '');
-    this.txt_nextTz.runs = Html.toEle(next?.attributes ?? '');
+    this.txt_nextTz.html = next?.attributes ?? '';
     this.checkHint();
   }
   private checkHint(): void {
@@ -178,8 +179,8 @@ export class NewForgePop_jl extends withSkin(UIBase, NewForgePop_jlSkin) {
     this.img_cur.source = this.img_next.source = slotPictureOf(vo);
     this.txt_levelcur.text = `+${vo.level}`;
     this.txt_levelnext.text = `+${vo.level + (next ? 1 : 0)}`;
-    this.txt_attr0.runs = Html.toEle(CommonUtils.attrText(held, { nameColor: color, valueColor: color }));
-    this.txt_attr1.runs = Html.toEle(next ? CommonUtils.attrText(gain, { nameColor: color }) : LAST_LEVEL);
+    this.txt_attr0.html = CommonUtils.attrText(held, { nameColor: color, valueColor: color });
+    this.txt_attr1.html = next ? CommonUtils.attrText(gain, { nameColor: color }) : LAST_LEVEL;
     this.txt_chance.text = `成功率 ${next ? next.chance / 100 : 100}%`;
     this.updaCost();
   }

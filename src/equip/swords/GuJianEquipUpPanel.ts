@@ -63,6 +63,9 @@ export class GuJianEquipUpPanel extends LevelPage {
     this.fill(0);
   }
 
+  protected override get detail() {
+    return [...super.detail, this.pips];
+  }
   protected override entries(): LevelEntry[] {
     return SWORD_SLOTS.flatMap(slot => {
       const piece = gd.player.equipInfo[slot];
@@ -80,6 +83,7 @@ export class GuJianEquipUpPanel extends LevelPage {
     return {
       now: simpleGainText(levels?.[level], true, NAME, ink.plain).replaceAll('：', '： '),
       next: simpleGainText(next, false, NAME, ink.good).replaceAll('：', '： '),
+      hasNext: !!next,
       cost: next?.cost,
       note: socketNote(key, level).replace('\n', ' '),
     };

@@ -3,6 +3,7 @@ import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
+import { betterCell } from '../betterCell';
 
 /** A position of the trigrams with the piece that is worn there. */
 export interface PositionRecord extends CellRecord {
@@ -40,10 +41,5 @@ export class BaGuaPos extends BagEquipRender {
   }
 }
 
-/** A piece of the piece bag, with an arrow when it is better than the worn one of its kind. */
-export class TrigramCell extends BagEquipRender {
-  protected override dataChanged(): void {
-    super.dataChanged();
-    if (this.data?.itemId && gd.gossip.judgePower(this.data)) this.powerChange.source = 'c_bg17';
-  }
-}
+/** A piece of the piece bag. */
+export const TrigramCell = betterCell(record => gd.gossip.judgePower(record));

@@ -13,8 +13,6 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { TrigramCell } from './BaGuaPos';
 
-/** A page shows so many cells, also free ones. */
-const CELLS = 40;
 const GRADES = ['一阶', '二阶', '三阶', '四阶', '五阶'];
 /** The setting of the first grade. */
 const FIRST_SETTING = 3007;
@@ -51,11 +49,7 @@ export class BaGuaResolve extends withSkin(UIBase, ResolveSkin) {
       this.switches.push(check);
       this.listen(check, 'change', () => this.toggleGrade(i + 1, check.selected));
     }
-    this.listen(
-      this.list_bag,
-      'itemTap',
-      ({ item }) => (item as CellRecord).lid && this.select([item as CellRecord], !(item as CellRecord).selected),
-    );
+    this.listen(this.list_bag, 'itemTap', ({ item }) => this.select([item as CellRecord], !(item as CellRecord).selected));
     this.addAutoEventListener(this.resolve, this.btn_resolve);
 
     this.hear(gd.gossip, { items: this.fill });
@@ -67,7 +61,7 @@ export class BaGuaResolve extends withSkin(UIBase, ResolveSkin) {
   }
 
   private get pieces(): readonly CellRecord[] {
-    return (this.list_bag.data.items as readonly CellRecord[]).filter(({ lid }) => lid);
+    return this.list_bag.data.items as readonly CellRecord[];
   }
   private fill(): void {
     const isChosen = (record: CellRecord) => !!this.switches[gradeOf(record) - 1]?.selected && !gd.gossip.judgePower(record);
@@ -75,11 +69,7 @@ export class BaGuaResolve extends withSkin(UIBase, ResolveSkin) {
       const record = { itemId, lid, config: cm.item[itemId], baguaRank: intensifySize, notip: true };
       return { ...record, selected: isChosen(record) };
     });
-    const free = Array.from(
-      { length: pieces.length ? Math.max(0, CELLS - pieces.length) : 0 },
-      (): CellRecord => ({ isNull: true, showgird: true }),
-    );
-    this.list_bag.data = [...pieces, ...free];
+    this.list_bag.data = pieces;
     this.txt_empty.visible = pieces.length === 0;
     this.showYield();
   }

@@ -2,8 +2,6 @@ import { afterEach, beforeEach, expect, it, test } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
-import type { Group } from '../../engine/Group';
-import type { Label } from '../../engine/Label';
 import '../../game/features';
 import { Long } from '../../net/Long';
 import { MapModel } from '../../net/modules/MapModel';
@@ -79,7 +77,7 @@ it('keeps each side on its own line, and pays the box of a taken territory once'
 });
 
 it('lists the servers of both sides once they are matched', () => {
-  const words = (text: LongText) => ((text.viewport as Group).children[0] as Label).text;
+  const words = (text: LongText) => text.text;
   const now = (minute: number) => Object.assign(gd.serv, { curZeroTime: gd.serv.servertime - 60_000 * minute });
   now(9);
   war(12);
