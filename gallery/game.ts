@@ -70,7 +70,7 @@ export async function startGame(): Promise<Stage> {
   GameSceneManager.Instance.initCompnents();
   ConfigManager.init();
   for (const [table, rows] of Object.entries(sampleRows)) Object.assign((content.tables[table] ??= {}), rows);
-  Object.assign(cm, content.tables);
+  (cm as unknown as ConfigManager).copyPack(content.tables);
   for (const [id, { ground }] of content.places) cm.mapDatas[id] = ground.block();
   Logic.init();
   UIManager.create().init();

@@ -33,7 +33,8 @@ const DAILY = 5;
 const CHARMS = 2;
 const HOLY = { from: 61, to: 64, points: 100, key: 100, steps: 630_001 } as const;
 
-const rows = ({ zone }: Player): Row[] => Object.values((zone.content.tables.xingdou ?? {}) as Record<string, Row>);
+const rows = ({ zone }: Player): Row[] =>
+  Object.values((zone.content.tables.xingdou ?? {}) as Record<string, Row>).map(row => ({ ...row, map: Number(row.map) }));
 const beastsOf = ({ character }: Player) => (character.beasts ??= { points: 0, taken: [] });
 
 function countOf(player: Player, groupId: number) {

@@ -77,6 +77,7 @@ test('the start loads the maps and six packs in order, indexes them and calls ba
       notDeclared: { 1: 'x' },
       rein: { 1: { id: 1, reinLevel: 3, pointLevel: 0 }, 2: { id: 2, reinLevel: 4 } },
       strengthen: { '': { 1: 'none' }, '1#2': { 1: 'first' }, '2#3': { 1: 'second' } },
+      xingdou: { 1: { groupId: 10, param: '102', map: '316000' }, 2: { groupId: 10 } },
       activityinvest: { 7: [{ type: 1, day: 1 }, { type: 2 }, { type: 1, day: 2 }], 8: [] },
     },
     [pack(5)]: {
@@ -109,6 +110,7 @@ test('the start loads the maps and six packs in order, indexes them and calls ba
     textstyle: { 1: { textColor: '00ff01' }, 2: { textColor: 'ffffff' } },
   });
   expect(tables.strengthen).toEqual({ 1: { 1: 'first' }, 2: { 1: 'second' }, 3: { 1: 'second' } });
+  expect(tables.xingdou).toEqual({ 1: { groupId: 10, param: 102, map: 316000 }, 2: { groupId: 10 } });
   expect((tables.compound as Record<number, Record<number, object[]>>)[504]![2]).toHaveLength(2);
   expect('fashenIds' in cm || 'tujianIds' in cm).toBe(false);
 });

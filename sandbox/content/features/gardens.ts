@@ -107,7 +107,9 @@ function writeFloors(c: Content): void {
     const place = at % LORDS.length;
     const facts = { monsterId: First.monster + place, map: First.field + place, deliver1: First.field + place };
     const needs = { condition: First.need + place, showText: `${LORDS[place]!.level}级可挑战` };
-    c.row('xingdou', id, { id, groupId, param, ...facts, ...needs, showRewards: First.box + place, ...more });
+    // Operators write these two as texts.
+    const texts = { param: param && String(param), map: String(facts.map) };
+    c.row('xingdou', id, { id, groupId, ...facts, ...texts, ...needs, showRewards: First.box + place, ...more });
     id++;
   };
   for (const [floor, showText1] of ['前庭', '中庭', '后庭'].entries())
