@@ -35,8 +35,8 @@ const GROUPS = [10, 47, 61, 62, 63, 64];
 /** The clocks of the stores would run on after the window has closed. */
 function stopClocks(): void {
   const { boss } = gd;
-  for (const id of [boss.timeId, boss.timerId, boss.grTimerId]) clock.cancel(id);
-  Object.assign(boss, { timeId: 0, timerId: 0, grTimerId: 0 });
+  for (const id of [boss.timerId, boss.grTimerId]) clock.cancel(id);
+  Object.assign(boss, { timerId: 0, grTimerId: 0 });
 }
 
 /** Some bosses live, others are on their way back. */

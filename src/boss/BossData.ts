@@ -117,7 +117,6 @@ export class BossData extends DataBase {
   shendianboss?: Record<number, MapPlayRow[]>; // temple bosses by `param`
   bossGoalDic: Record<number, { goalId: number; curCount: Long; isDone: boolean }[]> = {};
   isbossRemin = true;
-  timeId = 0;
   /** By instance: attempts left and in all, when the boss returns, and when an attempt is added. */
   dupCountData: Record<number, number> = {};
   dupTolCountData: Record<number, number> = {};

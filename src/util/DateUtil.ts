@@ -54,6 +54,8 @@ export const DateUtil = {
 
   /** Whole seconds until a server time given in seconds; 0 or less once it has passed. */
   leftServerTime: (end: number): number => Math.ceil(end - DateUtil.serverNow() / 1000),
+  /** The server time, in seconds, to which so many seconds are left now. */
+  endIn: (seconds: number): number => Math.floor(DateUtil.serverNow() / 1000) + seconds,
 
   /** A date and time of the device's time zone. The time may be in seconds or in milliseconds. */
   getTimeStrYMDHM(time: number, format = formats.font_3): string {

@@ -96,7 +96,7 @@ export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
     this.addAutoEventListener(() => this.challenge(), this.btn_tz);
     offerHelp(this, this.img_desc, RULES);
     this.listen(this.txt_ai, 'tap', () => assistantTasks.open());
-    this.eachSecond(() => this.showRefill());
+    this.eachSecond(() => this.showRefill() || DuplicateModel.ins().send42());
 
     this.hear(gd.boss, { personal: this.showList, entries: this.showList });
     this.hear(gd.bag, { items: this.showBoss });
@@ -112,11 +112,11 @@ export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
     gd.boss.selPersonBossDupId = 0;
     DuplicateModel.ins().send42();
     this.check_double.visible = gd.serv.openDay >= DOUBLE_FROM_DAY;
-    this.check_double.selected = gd.boss.dupDoubleState === 1;
     this.showList();
   }
 
   private showList(): void {
+    this.check_double.selected = gd.boss.dupDoubleState === 1;
     this.rows = listed();
     const at = choose(this.rows, Math.max(0, this.list_boss.selectedIndex), this.asked);
     this.list_boss.data = this.rows;
@@ -142,16 +142,16 @@ export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
     this.showRefill();
   }
 
-  /** How attempts are given back, or when the next one comes. */
-  private showRefill(): void {
+  /** How attempts are given back, or when the next one comes; false when it is due. */
+  private showRefill(): boolean {
     const { boss } = this;
-    if (!boss) return;
+    if (!boss) return true;
     const { dupCountData, dupTolCountData, dupAddTime } = gd.boss;
     const isFull = (dupCountData[boss.id] ?? 0) >= (dupTolCountData[boss.id] ?? 0);
     const seconds = DateUtil.leftServerTime(dupAddTime[boss.id] ?? 0);
     if (isFull) this.txt_time.text = `每${(boss.enterCountAddTime ?? 0) / HOUR}小时恢复${boss.eachAddCount ?? 0}次`;
-    else if (seconds > 0) this.txt_time.text = `${DateUtil.getLeftTimeStr6(seconds)}后恢复1次`;
-    else DuplicateModel.ins().send42();
+    else this.txt_time.text = seconds > 0 ? `${DateUtil.getLeftTimeStr6(seconds)}后恢复1次` : '';
+    return isFull || seconds > 0;
   }
 
   private showSweep(): void {

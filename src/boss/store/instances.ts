@@ -39,11 +39,7 @@ export const instances = {
       this.dupTimeTip[duplicateId] = true;
       this.grTimerId ||= clock.every(1000, () => this.promptRevived());
     }
-    // Whoever switched the double reward shows it already.
-    if (this.dupDoubleState !== Number(doubleDuplicate)) {
-      this.dupDoubleState = Number(doubleDuplicate);
-      return;
-    }
+    this.dupDoubleState = Number(doubleDuplicate);
     gd.angler.immediatelyCheck('checkPersonBossHint');
     this.tell('entries');
   },

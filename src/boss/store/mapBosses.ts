@@ -2,7 +2,6 @@ import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { MapPlayRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { clock } from '../../engine/clock';
 import type { In } from '../../net/records';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
@@ -98,24 +97,12 @@ export const mapBosses = {
     for (const boss of bosses) this.arpgBossInfoDic[boss.mapcfg.id] = boss;
   },
 
-  /** Keeps the seconds that are left until a time of the server; a time of 0 ends the countdown. */
+  /** Whoever reads an entry gets the seconds that are left by then until a time of the server; for a time of 0 there is none. */
   countDown(left: Record<number, number>, id: number, end: number): void {
     delete left[id];
     if (end <= 0) return;
-    left[id] = DateUtil.leftServerTime(end);
-    if (left[id] > 0) this.timeId ||= clock.every(1000, () => this.countSecond());
-  },
-  countSecond(): void {
-    const running = [this.arpgBossTimeDic, this.arpgMapTimeDic].flatMap(left =>
-      Object.keys(left).map(id => {
-        left[Number(id)]!--;
-        if (left[Number(id)]! <= 0) delete left[Number(id)];
-        return Number(id) in left;
-      }),
-    );
-    if (running.includes(true)) return;
-    clock.cancel(this.timeId);
-    this.timeId = 0;
+    const get = (): number => Math.max(0, DateUtil.leftServerTime(end));
+    Object.defineProperty(left, id, { get, enumerable: true, configurable: true });
   },
 
   updateBossHp({ mapId, hp, totalHp }: In<73025>): void {

@@ -19,7 +19,7 @@ beforeEach(() => {
   clock.freeze();
 });
 afterEach(() => {
-  for (const { timeId, grTimerId, timerId } of [gd.boss]) for (const timer of [timeId, grTimerId, timerId]) clock.cancel(timer);
+  for (const timer of [gd.boss.grTimerId, gd.boss.timerId]) clock.cancel(timer);
   clock.release();
 });
 /** The server's time in seconds. */
@@ -61,7 +61,7 @@ it('keeps the bosses of a type of map, and counts down to their return', () => {
     clock.advance(1000);
     left.push(gd.boss.arpgBossTimeDic[5]);
   }
-  expect([left, gd.boss.timeId]).toEqual([[2, 1, undefined], 0]);
+  expect(left).toEqual([2, 1, 0]);
 });
 
 it('tells of each personal boss that is back, and leaves the last on the screen', () => {
@@ -83,9 +83,8 @@ it('tells of each personal boss that is back, and leaves the last on the screen'
     0,
     [[858]],
   ]);
-  // Whoever switched the double reward shows it already.
   gd.boss.setDuplicateCount({ beans: [boss(83_001, 4, 0)], doubleDuplicate: true });
-  expect([gd.boss.dupCountData, gd.boss.dupDoubleState, told]).toEqual([{ 83001: 4 }, 1, [[858]]]);
+  expect([gd.boss.dupCountData, gd.boss.dupDoubleState, told]).toEqual([{ 83001: 4 }, 1, [[858], [858]]]);
 });
 
 it('counts the drops of a group, never more than it may give', () => {

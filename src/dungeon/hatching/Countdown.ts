@@ -9,7 +9,7 @@ export class Countdown {
 
   from(seconds: number): void {
     this.dispose();
-    const end = DateUtil.serverNow() / 1000 + seconds;
+    const end = DateUtil.endIn(seconds);
     this.tell(seconds);
     this.timer = clock.every(1000, () => this.tell(DateUtil.leftServerTime(end)));
   }

@@ -47,8 +47,6 @@ const FashionItemSkin = skin('FashionItemSkin', {
 /** An appearance in a list: its picture, and whether it is owned, worn, or runs out. */
 export class FashionItem extends withSkin(ItemRenderer<LookEntry>, FashionItemSkin) {
   private readonly title = new RunningName(W);
-  /** Seconds left, counting down. */
-  private time = 0;
   private timeId = 0;
 
   protected override createChildren(): void {
@@ -86,8 +84,7 @@ export class FashionItem extends withSkin(ItemRenderer<LookEntry>, FashionItemSk
     const body = this.data!.selectBoby;
     this.img_worn.visible = isWear(row, body);
     if (type === title_type.title) this.showSlot(id, body);
-    this.time = timeLeft(id);
-    if (this.time >= 0) return this.countDown();
+    if (timeLeft(id) >= 0) return this.countDown(id);
     const level = gd.fame.getFashionLevel(id);
     this.tell(level > 0 ? '' : '已激活', ACTIVE);
     if (level > 0) this.txt_level.text = isCapped(id) ? '已满级' : `lv:${level}`;
@@ -102,23 +99,22 @@ export class FashionItem extends withSkin(ItemRenderer<LookEntry>, FashionItemSk
     this.img_slot.visible = true;
   }
 
-  private countDown(): void {
-    this.timeId = clock.every(TICK, () => this.showTime());
-    this.showTime();
+  private countDown(id: number): void {
+    this.timeId = clock.every(TICK, () => this.showTime(timeLeft(id)));
+    this.showTime(timeLeft(id));
   }
-  private showTime(): void {
-    if (this.time < 0) {
+  private showTime(time: number): void {
+    if (time < 0) {
       this.stopCountdown();
       return this.tell('未获得', GONE);
     }
-    this.img_limited.visible = this.time < DAY;
-    const left = this.time < DAY ? DateUtil.getLeftTimeStr2(this.time) || '1分' : DateUtil.getLeftTimeStr2(this.time, 1);
+    this.img_limited.visible = time < DAY;
+    const left = time < DAY ? DateUtil.getLeftTimeStr2(time) || '1分' : DateUtil.getLeftTimeStr2(time, 1);
     // Hours and minutes have a line of their own; the mark of what is worn makes room.
     const isLong = left.length > ONE_LINE;
     this.tell(`剩余：${isLong ? '\n' : ''}${left}`, RUNS_OUT);
     this.txt_time.y = isLong ? 73 : 92;
     this.img_worn.y = isLong ? 46 : 72;
-    this.time--;
   }
   private stopCountdown(): void {
     clock.cancel(this.timeId);

@@ -22,11 +22,7 @@ const NpcEleWgItemSkin = skin('NpcEleWgItemSkin', {
 /** The map of an element boss, with the life of the boss or the time until it comes back. */
 class NpcEleWgItem extends withSkin(NpcDlvAndWgItem, NpcEleWgItemSkin) {
   private timeId = 0;
-  /** The second of the server's time at which the boss comes back. */
-  private end = 0;
   private mapCfg: Mapplayinfo | undefined;
-  /** The boss is there. */
-  private tzBool = true;
 
   protected override dataChanged(): void {
     super.dataChanged();
@@ -36,16 +32,18 @@ class NpcEleWgItem extends withSkin(NpcDlvAndWgItem, NpcEleWgItemSkin) {
     this.txt_time.text = '';
     const monster = this.mapCfg && cm.getMonsterConfig(Number(this.mapCfg.mapcfg.monsterId));
     if (!this.mapCfg || !monster) return;
-    this.end = DateUtil.serverNow() / 1000 + this.mapCfg.reliveTime;
-    this.tzBool = this.mapCfg.reliveTime <= 0;
-    if (!this.tzBool) return this.toUpdateTime();
+    if (this.wait > 0) return this.toUpdateTime();
     const full = Number(gd.boss.getmonsterHp(monster.id)) || 1;
     this.txt_time.runs = Html.getHTML(`怪物生命:${Math.ceil((Number(this.mapCfg.hp) / full) * 100)}%`, Html.New101);
   }
 
+  /** Seconds until the boss is back. */
+  private get wait(): number {
+    return gd.boss.arpgBossTimeDic[this.mapCfg?.mapcfg.id ?? 0] ?? 0;
+  }
   private toUpdateTime(): void {
     this.timeId ||= clock.every(1000, () => this.toUpdateTime());
-    const left = DateUtil.leftServerTime(this.end);
+    const left = this.wait;
     if (left <= 0) return this.dataChanged();
     this.txt_time.runs = [...Html.getHTML(DateUtil.getTimeStrHMS(left), Html.New101), { text: '后复活' }];
   }
@@ -56,7 +54,7 @@ class NpcEleWgItem extends withSkin(NpcDlvAndWgItem, NpcEleWgItemSkin) {
 
   /** Enters the map of a boss that is there. */
   protected override go(): void {
-    if (this.tzBool && this.mapCfg) PlayModel.ins().send3(this.mapCfg.mapcfg.id);
+    if (this.wait <= 0 && this.mapCfg) PlayModel.ins().send3(this.mapCfg.mapcfg.id);
   }
 
   override dispose(): void {

@@ -43,8 +43,6 @@ export function curePrice(base: string, steps: string, taken: number): string {
 /** The healer, and NPCs whose one button starts what they are there for. */
 export class NpcNewFunction extends withSkin(PopUpBase, NpcNewFunctionSkin) {
   private npcCfg!: NpcRow;
-  /** Seconds until the next free cure. */
-  private time = 0;
   /** The activity that an NPC of activities stands for. */
   private type = 0;
 
@@ -53,7 +51,7 @@ export class NpcNewFunction extends withSkin(PopUpBase, NpcNewFunctionSkin) {
     this.addAutoEventListener(() => this.cureFree(), this.btn_cure0);
     this.addAutoEventListener(() => this.cureQuickly(), this.btn_cure1);
     this.addAutoEventListener(() => this.onTouchClick(), this.btn_g);
-    this.eachSecond(() => this.time > 0 && this.toUpdateTime());
+    this.eachSecond(() => this.showYiShiCdTime());
 
     this.hear(gd.cure, { cooldown: this.showYiShiCdTime, counts: this.updatetimes });
   }
@@ -82,17 +80,13 @@ export class NpcNewFunction extends withSkin(PopUpBase, NpcNewFunctionSkin) {
     this.updatetimes();
   }
 
-  private showYiShiCdTime(): void {
-    this.time = Math.max(0, Math.ceil(gd.cure.readyAt - DateUtil.serverNow() / 1000));
-    this.drawTime();
+  /** Seconds until the next free cure. */
+  private get time(): number {
+    return Math.max(0, DateUtil.leftServerTime(gd.cure.readyAt));
   }
-  private drawTime(): void {
+  private showYiShiCdTime(): void {
     const { time } = this;
     this.txt_special0.runs = [{ text: '冷却CD: ' }, ...Html.getHTML(`${time}秒`, time > 0 ? Html.New165 : Html.New161)];
-  }
-  private toUpdateTime(): void {
-    this.time--;
-    this.drawTime();
   }
   /** The button tells when a quick cure costs something. */
   private updatetimes(): void {

@@ -36,7 +36,7 @@ export class TianTiData extends DataBase {
 
   setTiantiInfo(info: In<77002>): void {
     this.tiantiInfo = info;
-    this.recoversAt = DateUtil.serverNow() / 1000 + info.recoverCountDown;
+    this.recoversAt = DateUtil.endIn(info.recoverCountDown);
     if (info.recoverCountDown <= 0) this.stopRecovery();
     else this.timeId ||= clock.every(MINUTE * 1000, () => this.recover());
     this.tell('ladder');
