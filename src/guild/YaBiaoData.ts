@@ -45,7 +45,7 @@ const DOUBLE_HOURS = 9605;
 
 /** The escort. */
 export class YaBiaoData extends DataBase {
-  override readonly news = { cart: 578, result: 579, counts: 580, book: 650 } as const;
+  override readonly news = { cart: 578, result: 579, counts: 580, moves: 581, book: 650 } as const;
 
   emsMaxNum = 0;
   emsNum = 0;
@@ -108,6 +108,7 @@ export class YaBiaoData extends DataBase {
   /** Where the cart is, and whether it moves. */
   updateEmsState(record: In<67039>): void {
     Object.assign(this, record);
+    this.tell('moves');
   }
 
   requestStart(cart: number, type: number): void {

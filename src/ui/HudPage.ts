@@ -11,6 +11,7 @@ import { tile } from '../engine/layouts';
 import type { Part } from '../engine/skin';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import { PlayModel } from '../net/modules/PlayModel';
+import { entities } from '../scene/layers';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { getCol } from '../util/logic/colours';
@@ -96,6 +97,19 @@ export class HudPage extends UIBase {
     return Math.ceil(gd.serv.curZeroTime + (cm.dailyActivityTime[id]?.overTime ?? 0) * 60_000) / 1000;
   }
 
+  /** Runs as soon as the page is filled, and whenever monsters have come into view or gone. */
+  protected withMonsters(run: () => void): void {
+    let known: string | undefined;
+    const look = (): void => {
+      const seen = Object.keys(entities().getAllMonster()).join();
+      if (!this._filled || seen === known) return;
+      known = seen;
+      run();
+    };
+    clock.onFrame(look);
+    this.keep({ dispose: () => clock.offFrame(look) });
+  }
+
   /** Tells every second how long it is to an end, and stops there. */
   protected countTo(end: number, tell: (left: string) => void): void {
     this.stopCount();
@@ -118,7 +132,7 @@ export class HudPage extends UIBase {
     alerts.showAlertById(question, new CallBack3((answer: number) => void (agreed(answer) && leave())));
   }
   protected leave(): void {
-    if (cm.mapPlay[gd.map.curMapId]) PlayModel.ins().send24();
+    if (cm.mapPlay[gd.map.curMapId] && !this.instance) PlayModel.ins().send24();
     else DuplicateModel.ins().send3();
   }
 

@@ -202,10 +202,12 @@ export class H5KuafuBxgdCtrl extends withSkin(HudPage, H5KuafuBxgdCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.listen(this.list_boss, 'itemTap', ({ item }) => this.go((item as { data: number }).data));
+    this.hear(gd.xuanShang, { returns: () => this.list_boss.redraw() });
   }
   override refr(): void {
     this.txt_name.text = gd.map.config?.name;
     this.list_boss.data = splitNum(cm.mapPlay[gd.map.curMapId]?.monsterId).map(data => ({ data }));
+    XuanshangModel.ins().send17([gd.map.curMapId]);
   }
   private go(monsterId: number): void {
     const place = cm.minimap[gd.map.curMapId]?.find(({ mid }) => mid === monsterId);

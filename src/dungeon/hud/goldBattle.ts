@@ -61,15 +61,19 @@ export class H5WorldGardenCtrl extends withSkin(HudPage, H5WorldGardenCtrlSkin) 
     super.myCreated();
     this.eachSecond(() => this.list_boss.redraw());
 
-    this.hear(gd.arpgInst, { target: this.showValues, owner: this.showValues });
+    this.withMonsters(() => this.showBosses());
+
+    this.hear(gd.player, { seal: this.showSeal });
   }
   override refr(): void {
     this.txt_map.text = cm.mapPlay[gd.map.curMapId]?.name || gd.map.config?.name;
     this.img_help.visible = false;
-    this.showValues();
+    this.showSeal();
   }
-  protected showValues(): void {
+  private showSeal(): void {
     this.txt_score.text = gd.player.sealValue;
+  }
+  private showBosses(): void {
     this.list_boss.data = Object.values(entities().getAllMonster()).filter(({ config }) => config.isBoss);
   }
 }

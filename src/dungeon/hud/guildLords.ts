@@ -91,7 +91,7 @@ export class H5UnionBossCtrl extends withSkin(HudPage, H5UnionBossCtrlSkin) {
     this.showBeasts();
   }
   private showBeasts(): void {
-    this.list_beast.data = rowsOf(cm.duplicatehh);
+    this.list_beast.data = rowsOf(cm.duplicatehh[gd.arpgInst.cfgId ?? 0]);
   }
 }
 
@@ -177,11 +177,11 @@ export class H5UnionLzHurtRankCtrl extends withSkin(HudPage, H5UnionLzHurtRankCt
       this.grp_gwTip.visible = false;
     }, this.btn_gw);
     this.addAutoEventListener(() => guildLordRewards.open(), this.btn_rew);
-  }
-  override refr(): void {
-    const lord = firstMonster();
-    if (lord) CommonbossModel.ins().send2(lord.monsterObject.id);
-    this.showRanks();
+    this.withMonsters(() => {
+      const lord = firstMonster();
+      if (lord) CommonbossModel.ins().send2(lord.monsterObject.id);
+      this.showRanks();
+    });
   }
 
   private showRanks(): void {

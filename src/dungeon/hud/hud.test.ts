@@ -6,13 +6,16 @@ import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { Long } from '../../net/Long';
+import { CommonbossModel } from '../../net/modules/CommonbossModel';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { MapModel } from '../../net/modules/MapModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { testWindows } from '../../ui/testWindows';
 import { DateUtil } from '../../util/DateUtil';
 import { NestTeamHurtRankList } from '../nest/NestTeamHurtRankList';
+import { H5WorldGardenCtrl } from './goldBattle';
 import { H5GSBoss } from './guildBosses';
+import { H5UnionLzHurtRankCtrl } from './guildLords';
 import { H5MapCtrl } from './H5DuplicateCtrl';
 import { bigNumShow, DailyMoneyPop } from './pickups';
 import { H5LingJieZhanChang } from './starBosses';
@@ -24,7 +27,7 @@ const id = (value: number): Long => new Long(value, 0);
 const BOSS = 71;
 const now = (): number => Math.floor(DateUtil.serverNow() / 1000);
 const tables = {
-  monster: { 9: { id: 9, name: '山君', type: 14 } },
+  monster: { 9: { id: 9, name: '山君', type: 14, isBoss: 1 } },
   duplicate: { 7: { id: 7, mapId: 1, duplicateType: 69, totalTime: 100, tips: '旧塔' } },
   mapPlay: { 2: { id: 2 } },
   xingdou: { 1: { groupId: 30, map: 1, monsterId: '9' } },
@@ -102,6 +105,18 @@ it('shows the life of the boss that is followed now, as it was last in view', ()
   expect(follow(BOSS)).toBe(0.3);
   delete inView[BOSS];
   expect([follow(BOSS), follow(BOSS + 1), follow(BOSS)]).toEqual([0.3, false, 0.3]);
+});
+
+it('lists a boss that comes after its page, and asks who hurts it', () => {
+  const asked = requests(CommonbossModel.ins(), 'send2');
+  const field = world.open(H5WorldGardenCtrl);
+  const ranks = world.open(H5UnionLzHurtRankCtrl, null, 5001);
+  expect([field.list_boss.data.length, asked.length]).toEqual([0, 0]);
+  inView[BOSS] = {};
+  world.pass();
+  expect([field.list_boss.data.length, asked.flat().join()]).toEqual([1, `send2,${BOSS}`]);
+  world.pass(1000);
+  expect([asked.length, ranks.list_rank.data.length]).toEqual([1, 0]);
 });
 
 it('counts an instance down, and leaves a won tower at once', () => {

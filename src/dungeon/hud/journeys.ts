@@ -47,9 +47,7 @@ export class HomeYaBiaoCtrl extends withSkin(HudPage, HomeYaBiaoCtrlSkin) {
     this.addAutoEventListener(() => this.giveUp(), this.cancelbtn);
     this.addAutoEventListener(() => this.escort(), this.btn_auto);
 
-    this.eachSecond(() => this.showCart());
-
-    this.hear(gd.yabiao, { cart: this.showCart, result: this.showCart, counts: this.showCart });
+    this.hear(gd.yabiao, { cart: this.showCart, result: this.showCart, counts: this.showCart, moves: this.showCart });
   }
   override refr(): void {
     this.showCart();

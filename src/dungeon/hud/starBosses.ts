@@ -62,7 +62,14 @@ class StarPage extends withSkin(HudPage, skin('StarPageSkin', { ...page, parts, 
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.boss, { crossBosses: this.XdInit, garden: this.updateInfo, gardenCounts: this.updateInfo });
-    this.hear(gd.arpgInst, { blood: this.showLife, target: this.showLife, owner: this.showOwner });
+    this.hear(gd.arpgInst, {
+      blood: () => {
+        this.showLife();
+        this.updateInfo();
+      },
+      target: this.showLife,
+      owner: this.showOwner,
+    });
     this.addAutoEventListener(() => this.checkBtnHelpClick(), this.btn_call);
     this.addAutoEventListener(() => this.goOn(), this.btn_go);
     this.eachSecond(() => this.showLife());

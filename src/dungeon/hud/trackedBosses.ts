@@ -1,4 +1,5 @@
 import { cm, gd } from '../../core/live';
+import type { Label } from '../../engine/Label';
 import { skin, withSkin } from '../../engine/skin';
 import { BossFight, monsterOf, showBlood } from '../../ui/figures/BossFight';
 import { headOf } from '../../ui/figures/BossFigure';
@@ -157,9 +158,12 @@ export class H5ZhBossCtrl extends withSkin(H5VOTBCtrl, H5ZhBossCtrlSkin) {
   private showCount(): void {
     const count = (group: number): number => countOf(group)?.count ?? 0;
     this.txt_count.text = `归属次数：${count(this.hasBeasts ? Group.beasts : Group.mounts)}`;
-    this.txt_beasts.text = `剩余次数：${count(Group.beasts)}`;
-    this.txt_rich.text = `剩余次数：${count(Group.richVeins)}`;
-    this.txt_poor.text = `剩余次数：${count(Group.poorVeins)}`;
+    const tell = (label: Label, what: string, group: number): void => {
+      label.runs = Html.toEle(`${inColor(what, 57)}  剩余次数：${count(group)}`);
+    };
+    tell(this.txt_beasts, '神兽首领', Group.beasts);
+    tell(this.txt_rich, '高级灵脉', Group.richVeins);
+    tell(this.txt_poor, '低级灵脉', Group.poorVeins);
   }
   protected override updateOwner(): void {
     this.fight.showOwner(this.txt_gs);

@@ -42,6 +42,7 @@ export class TargetBar implements WindowPart {
     const open = this.window;
     if (open) {
       open.setinfo(entity);
+      this.onResize();
       open.setresize();
       return;
     }

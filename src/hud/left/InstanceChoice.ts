@@ -62,6 +62,7 @@ export class InstanceChoice implements WindowPart {
       this.lastsymbol = row.symbol ?? 0;
       if (WITH_TASKS.includes(kind)) {
         this.hideActUI();
+        this.clearUIInTask();
         pages.choose(0);
         return pages.showPanel();
       }

@@ -52,7 +52,7 @@ export const battlefield = {
   },
   getDragonBossLid(this: ArpgInstanceData): Long | undefined {
     const dragon = gd.boss.getDagdonArr(DRAGON) as { monsterId: number } | undefined;
-    const boss = dragon && monsterThat(one => one.monsterObject.monsterid === dragon.monsterId);
+    const boss = dragon && monsterThat(one => one.monsterObject.monsterid === Number(dragon.monsterId));
     if (boss) this.dragonBossLid = boss.monsterObject.id;
     return this.dragonBossLid;
   },

@@ -50,9 +50,9 @@ export const records = {
   /** What was told of the last instance or play doesn't count for the next one. */
   forgetRun(this: ArpgInstanceData): void {
     Object.assign(this, { duplicateTime: undefined, biqiRank: 0, biqiScore: 0, biqiRankData: [], killcunt: 0 });
-    this.guildFightRanks = undefined;
+    this.guildFightRanks = this.crownFallInfo = this.zombieHunterInfo = undefined;
     this.trialBuffs.clear();
-    gd.nest.wave = gd.godTower.dupWin = undefined;
+    gd.nest.wave = gd.godTower.dupWin = gd.boss.qxBossDieInfo = undefined;
   },
   setHunShouRuQinMap(this: ArpgInstanceData, mapId: number): void {
     this.hunShouMapID = mapId;
