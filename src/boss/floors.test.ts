@@ -90,9 +90,9 @@ it('knows which demons are worth a visit', () => {
   const gathered = boss(1, 0, [NOW - 9, NOW - 5, NOW + 60]);
   expect(gatheredOn(gathered)).toBeUndefined();
   gd.player.attribute[3008] = 3;
-  expect([gatheredOn(gathered), gatheredOn(boss(1, 0, [NOW - 9]))]).toEqual([
-    { count: 3, next: NOW + 60 },
-    { count: 2, next: 0 },
+  expect([gatheredOn(gathered), gatheredOn(boss(1, 0, [NOW - 9, NOW - 5, NOW - 1]))]).toEqual([
+    { count: 3, next: NOW + 60, isFull: false },
+    { count: 4, next: 0, isFull: true },
   ]);
 });
 

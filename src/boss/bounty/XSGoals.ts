@@ -119,13 +119,14 @@ export class XSGoals extends withSkin(UIBase, XSGoalsSkin) {
     this.updateTQ();
   }
 
-  /** Lists the kinds; when the present one isn't there yet, the one before it is shown. */
+  /** Lists the kinds; when the present one isn't there yet, the one before it is shown, or the last one. */
   private updateRadio(): void {
     const kinds = rowsOf(cm.xsGoals).filter(({ condition }) => Logic.checkCondition(condition));
     this.curType = gd.xuanShang.curType > 0 ? gd.xuanShang.curType : 1;
-    if (this.curType > 1 && !kinds.some(({ type }) => type === this.curType)) this.curType--;
+    const placeOf = (type: number): number => kinds.findIndex(kind => kind.type === type);
+    const at = [placeOf(this.curType), placeOf(this.curType - 1), kinds.length - 1].find(place => place >= 0) ?? 0;
+    this.curType = kinds[at]?.type ?? this.curType;
     this.list_radio.data = kinds;
-    const at = kinds.findIndex(({ type }) => type === this.curType);
     this.list_radio.selectedIndex = at;
     this.after(17, () => {
       this.scroller.scrollV = Math.min(this.scroller.maxV, at * (KIND.h + 6));
@@ -198,8 +199,9 @@ export class XSGoals extends withSkin(UIBase, XSGoalsSkin) {
   }
 
   override dispose(): void {
-    if (GUIDES.includes(GuideManager.Instance.nowType)) {
-      GuideManager.Instance.cancelNowGuide();
+    const running = GUIDES.find(guide => GuideManager.Instance.isRunning(guide));
+    if (running) {
+      GuideManager.Instance.cancelGuide(running);
       gd.arpgInst.setAutoFight(1);
     }
     super.dispose();

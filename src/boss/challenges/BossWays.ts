@@ -11,6 +11,8 @@ import { vertical } from '../../engine/layouts';
 import { Scroller } from '../../engine/Scroller';
 import { type Part, partKinds, skin, withSkin } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
+import { ShownClip } from '../../ui/figures/ShownClip';
+import { UIEffect } from '../../ui/marks';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
 import { recommendedMap, type Way, waysOf } from './rules';
@@ -29,6 +31,9 @@ const narrow = { w: 114, h: 98 } as const;
 const wide = { w: 350, h: 168 } as const;
 const COLUMN_GAP = 4;
 const Color = { closed: 49 } as const;
+/** The kind of the greatest bosses, and the animation around their open ways. */
+const SUPREME = 7;
+const FRAME = 'bosstz_kuang';
 
 const waySkin = (name: string, { w, h }: typeof narrow | typeof wide) =>
   skin(name, {
@@ -44,9 +49,26 @@ const waySkin = (name: string, { w, h }: typeof narrow | typeof wide) =>
 
 /** A way to the boss: where it leads, how many live there, and what it asks for. */
 class BossMapRender extends withSkin(ItemRenderer<Way>, waySkin('BossMapRenderSkin', narrow)) {
+  private readonly frame = new ShownClip(null, this);
+  private readonly glow = new UIEffect();
+  private invites = false;
+
+  /** Among the greatest bosses no button leads on: a frame says that the way itself does. */
+  private invite(on: boolean): void {
+    if (on === this.invites) return;
+    this.invites = on;
+    const hasClip = this.frame.show(on ? FRAME : '');
+    this.glow.setEff(this, on && !hasClip ? UIEffect.BUTTON_EFF_RED : null);
+  }
+  override dispose(): void {
+    this.glow.dispose();
+    super.dispose();
+  }
+
   protected override dataChanged(): void {
     if (!this.data) return;
-    const { deliver, map, isOpen } = this.data;
+    const { challenge, deliver, map, isOpen } = this.data;
+    this.invite(isOpen && challenge.type1 === SUPREME);
     const { showName = '', showNameSh, showText } = cm.deliver[deliver] ?? {};
     const name = (js_gameVars.WXGS && showNameSh) || showName;
     const text = (words: string) => (isOpen ? words : Html.str(words, getCol(Color.closed)));
@@ -79,10 +101,11 @@ class Column extends Group {
     this.scroller.on('scrollEnd', () => this.showArrow());
   }
 
-  show(ways: readonly Way[]): void {
+  show(ways: readonly Way[], stays: boolean): void {
+    const { scrollV } = this.scroller;
     this.list.data = ways;
     this.list.draw();
-    this.scroller.scrollV = 0;
+    this.scroller.scrollV = stays ? Math.min(scrollV, this.scroller.maxV) : 0;
     this.showArrow();
   }
   private showArrow(): void {
@@ -99,6 +122,9 @@ class Column extends Group {
 class BossWays extends Component {
   private columns: Column[] = [];
   private pointer: Image | null = null;
+  private challenge: BossTiaoZhanRow | undefined;
+  /** The map that stands at the top of the first column. */
+  private led = 0;
 
   /** Which columns hold an open way. */
   get open(): boolean[] {
@@ -109,9 +135,12 @@ class BossWays extends Component {
     const delivers = splitText(challenge.deliver, '|').slice(0, 3);
     const maps = splitText(challenge.mapid, '|');
     if (Math.min(delivers.length, 2) !== Math.min(this.columns.length, 2)) this.divide(delivers.length > 1 ? 3 : 1);
+    const stays = challenge === this.challenge;
+    this.challenge = challenge;
     this.columns.forEach((column, at) => {
-      column.show(delivers[at] === undefined ? [] : waysOf(challenge, delivers[at], maps[at]));
+      column.show(delivers[at] === undefined ? [] : waysOf(challenge, delivers[at], maps[at]), stays);
     });
+    if (!stays) this.columns[0]?.scrollTo(this.led);
   }
   private divide(count: number): void {
     for (const column of this.columns.splice(0)) column.dispose();
@@ -123,8 +152,9 @@ class BossWays extends Component {
     }
   }
 
-  /** Shows the way to a map at the top of the first column. */
+  /** Shows the way to a map at the top of the first column, from now on; 0 ends that. */
   scrollTo(map: number): void {
+    this.led = map;
     this.columns[0]?.scrollTo(map);
   }
   /** Points at a column, counted from 1; 0 takes the pointer away. */

@@ -13,7 +13,6 @@ import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
-import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { PAGE, TABS } from '../parts/board';
@@ -51,12 +50,11 @@ const BossRadioButton = tabCell<Group>('BossRadioButtonSkin', { look: 'topTabWid
   label: name,
 }));
 
-/** How many of a kind of boss live, or when the next one does. */
-function livingOf({ type, showid }: BossTiaoZhanRow): string | number {
+/** The level of a kind of boss, and how many of it live. */
+function livingOf({ type, showid }: BossTiaoZhanRow): string {
   const level = `${cm.getMonsterConfig(firstOf(showid))?.showLevel ?? 0}级`;
   const counts = gd.xuanShang.allCsNumData[type];
   if (!counts) return level;
-  if (!counts.liveCount && DateUtil.leftServerTime(counts.reliveTime) > 0) return counts.reliveTime;
   return `${level}  ${met(`${counts.liveCount}/${counts.totalCount}`, counts.liveCount > 0)}`;
 }
 
@@ -173,6 +171,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
 
   private changeGroup(group: number): void {
     if (group === this.group) return;
+    if (group === DIVIDED) this.place = undefined;
     this.showGroup(group);
     this.showList();
     this.ask();
@@ -187,6 +186,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
     this.scroll.height = PAGE.h - this.scroll.y;
     this.list_btns.selectedIndex = (this.list_btns.data.items as Group[]).findIndex(({ type }) => type === group);
     this.ways.pointAt(0);
+    this.ways.scrollTo(0);
   }
   private changeHalf(half: number): void {
     const condition = splitNum(cm.global[PART_CONDITIONS]?.value)[half - 1];

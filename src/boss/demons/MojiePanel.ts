@@ -89,11 +89,12 @@ class MojieBossRender extends withSkin(
     if (!this.data) return;
     const { floor, boss } = this.data;
     const gathered = isUp(boss) ? gatheredOn(boss) : undefined;
+    const then = (): void => this.dataChanged();
     this.model_grp.show(boss.monsterId);
     this.txt_cost.text = `体力 ${costOf(boss.monsterId)}`;
     if (gathered) this.txt_state.say(met(`已累计${gathered.count}次`, true));
-    else this.txt_state.until(backAt(boss));
-    this.txt_next.until(gathered?.next, { after: '后奖励次数+1', ready: gathered ? '已达到上限' : '' });
+    else this.txt_state.until(backAt(boss), { then });
+    this.txt_next.until(gathered?.next, { after: '后奖励次数+1', ready: gathered?.isFull ? '已达到上限' : '', then });
     this.img_hint.visible = isWanted(floor, boss);
   }
 }
@@ -129,8 +130,8 @@ const MojiePanelSkin = skin('MojiePanelSkin', {
 /** The demon world, floor by floor. Each fight costs points, which return with time. */
 export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
   private chosen = 0;
-  /** The floors of the first message decide where the page opens. */
-  private hasOpened = false;
+  /** The first message after the opening decides which floor is shown. */
+  private isOpening = true;
 
   protected override myCreated(): void {
     gd.arpgInst.getMojieMapSweep();
@@ -149,7 +150,15 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
       () => gd.player.attribute[Double.privilege],
     );
 
-    this.hear(gd.arpgInst, { relicFloors: this.showFloors, relicBoss: this.showFloors, relicPoints: this.showPoints });
+    this.hear(gd.arpgInst, {
+      relicFloors: () => {
+        if (this.isOpening) this.chooseFirst();
+        this.isOpening = false;
+        this.showFloors();
+      },
+      relicBoss: () => this.list_floors.redraw(),
+      relicPoints: this.showPoints,
+    });
     this.hear(gd.bag, { items: this.showPoints });
   }
   override refr(): void {
@@ -159,15 +168,18 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
     this.check_double.visible = Logic.checkCondition(cm.global[Double.condition]?.value);
     this.btn_card.visible = !!gd.activity.checkIsOpenActivity(CARD.activity);
     this.showPrivileges();
+    this.isOpening = true;
+    this.chooseFirst();
     this.showFloors();
   }
 
+  private chooseFirst(): void {
+    const floors = floorsOf();
+    const at = firstWithBoss(floors);
+    if (floors[at] && isOpen(floors[at])) this.chosen = at;
+  }
   private showFloors(): void {
     const floors = floorsOf();
-    if (!this.hasOpened && gd.arpgInst.devildomRelicsData) {
-      this.hasOpened = true;
-      this.chosen = firstWithBoss(floors);
-    }
     this.list_floors.data = floors;
     this.list_floors.selectedIndex = this.chosen;
     CommonUtils.showInViewport(this.scro_floors, 62, this.chosen);

@@ -34,12 +34,13 @@ export const costOf = (monsterId: number): number => cm.bossextra[monsterId]?.co
 export const backAt = ({ reliveTime }: DemonBoss): number => Math.ceil(reliveTime.toNumber() / 1000);
 export const isUp = (boss: DemonBoss): boolean => DateUtil.leftServerTime(backAt(boss)) <= 0;
 
-/** How many rewards have gathered on a living boss, and when the next one comes: 0 for never. None while they don't gather. */
-export function gatheredOn({ nextDoubleTime }: DemonBoss): { count: number; next: number } | undefined {
+/** How many rewards have gathered on a living boss, when the next one comes, and whether it holds all it can. None while they don't gather. */
+export function gatheredOn({ nextDoubleTime }: DemonBoss): { count: number; next: number; isFull: boolean } | undefined {
   const most = gd.player.attribute[GATHERED] ?? 0;
   if (most <= 0 || !nextDoubleTime.length) return undefined;
   const next = nextDoubleTime.find(time => DateUtil.leftServerTime(time) > 0) ?? 0;
-  return { count: nextDoubleTime.filter(time => DateUtil.leftServerTime(time) <= 0).length + 1, next };
+  const passed = nextDoubleTime.filter(time => DateUtil.leftServerTime(time) <= 0).length;
+  return { count: passed + 1, next, isFull: passed >= most };
 }
 
 /** Whether a boss is worth a visit: it lives, the player can pay for the fight and win it, and no better floor is open. */

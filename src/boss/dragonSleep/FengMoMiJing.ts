@@ -84,17 +84,17 @@ export class FengMoMiJing extends withSkin(UIBase, FengMoMiJingPanelSkin) {
   override refr(): void {
     XuanshangModel.ins().send6();
     this.showRealms();
-    this.showGift();
   }
   /** The last one that can be entered is chosen. */
   private showRealms(): void {
     const realms = rowsOf(cm.duplicate).filter(row => row.duplicateType === REALMS && Logic.checkCondition(row.showCondition));
     const at = Math.max(0, realms.findLastIndex(isOpen));
+    this.nobody.stand(!realms.length);
     this.list_realms.data = realms;
     this.list_realms.selectedIndex = at;
     CommonUtils.showInViewport(this.scro_realms, ROW.h + 6, at);
     this.showRealm();
-    this.nobody.stand(!realms.length);
+    this.showGift();
   }
 
   private get realm(): DuplicateRow | undefined {
@@ -119,7 +119,7 @@ export class FengMoMiJing extends withSkin(UIBase, FengMoMiJingPanelSkin) {
   private showGift(): void {
     const row = cm.activitys[GIFT.activity];
     const runs = !!row && activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions);
-    this.btn_gift.visible = runs && !!gd.activity.checkOnePurchaseShow(GIFT.activity);
+    this.btn_gift.visible = !!this.realm && runs && !!gd.activity.checkOnePurchaseShow(GIFT.activity);
     this.updateHint(this.btn_gift, true);
     this.updateUIEff(this.btn_gift, this.btn_gift.visible ? UIEffect.BUTTON_EFF_RED : null);
   }

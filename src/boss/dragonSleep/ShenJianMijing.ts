@@ -14,6 +14,7 @@ import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
+import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { backAt, challengesOf, titleOf } from '../challenges/rules';
@@ -43,8 +44,9 @@ const wayOf = ([first]: readonly BossTiaoZhanRow[]) => cm.deliver[firstOf(first?
 export const lastReachable = (groups: readonly BossTiaoZhanRow[][]): number =>
   groups.findLastIndex(group => Logic.checkCondition(wayOf(group)?.condition));
 
+const GROUP = { w: 150, h: 44 } as const;
 /** The name of a group. */
-const RealmGroup = tabCell<BossTiaoZhanRow[]>('Button202Skin', { look: 'row', w: 150, h: 44 }, ([first]) => ({
+const RealmGroup = tabCell<BossTiaoZhanRow[]>('Button202Skin', { look: 'row', ...GROUP }, ([first]) => ({
   label: first ? titleOf(first) : '',
 }));
 
@@ -74,7 +76,8 @@ const ShenJianTiaoZhanPanelSkin = skin('ShenJianTiaoZhanPanelSkin', {
   w: 604,
   h: 438,
   parts: {
-    list_groups: { at: [0, 0], w: 152, h: 438, scroll: 'down', cell: RealmGroup, layout: vertical({ gap: 6 }) },
+    scro_groups: { at: [0, 0], w: 152, h: 438 },
+    list_groups: { in: 'scro_groups', cell: RealmGroup, layout: vertical({ gap: 6 }) },
     model_grp: { kind: 'boss', at: [X, 0], w: 230, h: 256 },
     list_boss: { at: [398, 0], w: 206, h: 162, scroll: 'down', cell: ShenJianBossInfoItemRender, layout: vertical({ gap: 5 }) },
     txt_desc: { size: 13, at: [398, 170], w: 206, h: 84, wrap: true },
@@ -131,10 +134,13 @@ export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) 
 
   private showGroups(): void {
     const groups = groupsOf(this.kind);
-    this.list_groups.data = groups;
-    this.list_groups.selectedIndex = Math.max(0, lastReachable(groups));
-    this.showGroup();
+    const reached = lastReachable(groups);
+    const at = reached < 0 ? Math.max(0, this.list_groups.selectedIndex) : reached;
     this.nobody.stand(!groups.length);
+    this.list_groups.data = groups;
+    this.list_groups.selectedIndex = at;
+    CommonUtils.showInViewport(this.scro_groups, GROUP.h + 6, at);
+    this.showGroup();
   }
   private get group(): readonly BossTiaoZhanRow[] {
     return (this.list_groups.selectedItem as BossTiaoZhanRow[] | undefined) ?? [];
@@ -186,7 +192,7 @@ export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) 
   }
   private showOffer(): void {
     const { offer, hasExtra } = this;
-    this.btn_gift.visible = !!offer || hasExtra;
+    this.btn_gift.visible = !!this.first && this.kind !== Kind.spirits && (!!offer || hasExtra);
     this.updateHint(this.btn_gift, hasExtra || gd.player.sjGiftHint);
   }
 }

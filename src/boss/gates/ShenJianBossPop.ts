@@ -116,7 +116,7 @@ export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
     return [this.state0, this.state1, this.state2, this.state3, this.state4];
   }
   private get floor(): MapPlayRow | undefined {
-    return this.rows[this.chosen];
+    return (this.list_floors.selectedItem as Floor | undefined)?.cfg;
   }
   private get offer() {
     return cm.activitys[this.floor?.activity ?? 0];
@@ -148,11 +148,11 @@ export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
     this.showFloors();
     CrossModel.ins().send4();
     PlayModel.ins().send9(GATE_MAPS);
-    this.nobody.stand(!this.rows.length);
   }
 
   private showFloors(): void {
     const floors = floorsOf(this.rows);
+    this.nobody.stand(!floors.length);
     this.list_floors.data = floors;
     this.list_floors.selectedIndex = floors.findIndex(({ type }) => type === this.chosen);
     CommonUtils.showInViewport(this.scro_floors, ROW.h + 6, this.list_floors.selectedIndex);

@@ -165,7 +165,7 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
           );
     this.list_boss.data = bosses;
     this.list_boss.selectedIndex = at;
-    if (chosen < 0) this.scro_list.scrollH = Math.min(this.scro_list.maxH, Math.max(0, at - 3) * (CELL.w + 12));
+    if (chosen < 0) this.scro_list.scrollH = Math.min(this.scro_list.maxH, at * (CELL.w + 12));
     this.showPrey();
   }
 

@@ -99,6 +99,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     this.hear(gd.union, { calls: this.showBoss });
     if (this.isTemple) this.list_boss.renderer = BossAnDian3Render;
     this.listen(this.list_boss, 'change', () => {
+      this.target = 0;
       PlayModel.ins().send9(this.tab.mapType);
       this.showBoss();
     });
@@ -140,14 +141,12 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
 
   private showList(): void {
     const bosses = bossesOf(this.tab);
-    const chosen = this.target || this.boss?.mapcfg.id;
-    const at = Math.max(
-      0,
-      bosses.findIndex(({ mapcfg }) => mapcfg.id === chosen),
-    );
+    const placeOf = (map?: number): number => bosses.findIndex(({ mapcfg }) => mapcfg.id === map);
+    const wanted = placeOf(this.target);
+    const at = wanted >= 0 ? wanted : Math.max(0, placeOf(this.boss?.mapcfg.id));
     this.list_boss.data = bosses;
     this.list_boss.selectedIndex = at;
-    if (bosses[at]?.mapcfg.id === this.target) {
+    if (wanted >= 0) {
       this.target = 0;
       CommonUtils.showInViewport(this.scro_list, ROW.h + 6, at);
     }
@@ -168,6 +167,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     this.txt_cond.runs = Html.toEle(met(needsOf(mapcfg.condition), Logic.checkCondition(mapcfg.condition)));
     this.txt_cd.until(backAt(boss), {
       after: '后复活',
+      color: isTemple ? ink.bad : ink.good,
       ready: isTemple ? 'Boss已刷新' : `BOSS剩余血量：${Math.ceil((hp / Math.ceil(hpTotal || 1)) * 100)}%`,
     });
     this.btn_tz.label = this.needsCard(boss) ? '激活特权' : '前往挑战';
@@ -178,10 +178,9 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     this.showHelps();
   }
 
-  private showRewards({ mapcfg }: Mapplayinfo): void {
-    const { showRewards, type } = mapcfg;
+  private showRewards({ mapcfg: { showRewards } }: Mapplayinfo): void {
     const reward = String(showRewards ?? '').includes('|') ? ofToday(showRewards, '-') : showRewards;
-    const isOwned = type !== 2;
+    const isOwned = this.tab !== BOSS_TABS[5];
     this.reward_list.data = BoxUtil.getItemOrBox(reward).map((cell, at) => {
       if (this.isTemple) return Object.assign(cell, at < SURE && { newXieIcon: 'icon_bidiao' });
       return Object.assign(cell, isOwned && at < 2 && { xieIcon: 'txt_guishu' });

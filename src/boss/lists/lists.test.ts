@@ -112,3 +112,19 @@ it('leads a player who was sent here to his boss, and lets him in while it still
     [['err', '奖励次数不足无法进入']],
   ]);
 });
+
+it('keeps the boss that the player has chosen while the one that he was sent to is not listed', () => {
+  requests(PlayModel.ins(), 'send9');
+  Object.assign(gd.union, { renownList: {} });
+  const window = world.open(BossAnDianPop, new UIData(null, 10, 1, 99));
+  const list = window.group_page.children[0] as MapBossList;
+  const tell = (): void => {
+    keep(2, 3, 6);
+    gd.boss.tell('bosses', 35);
+    world.pass();
+  };
+  tell();
+  world.tap(list.list_boss.cells[1]!);
+  tell();
+  expect(list.list_boss.selectedIndex).toBe(1);
+});

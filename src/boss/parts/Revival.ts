@@ -19,6 +19,10 @@ interface Words {
   ready?: string;
   /** How the time itself is written, or what stands in its place. */
   time?(seconds: number): string;
+  /** The colour of the countdown. */
+  color?: number;
+  /** Runs when the time has passed before our eyes. */
+  then?(): void;
 }
 
 /** Counts the seconds until a boss is back, then says so. */
@@ -26,15 +30,19 @@ export class Revival extends Label {
   private timer = 0;
 
   /** Counts down to a second of the server's time; 0 or none has passed. */
-  until(end = 0, { before = '', after = '', ready = '已刷新', time = DateUtil.getTimeStrHMS }: Words = {}): void {
+  until(end = 0, { before = '', after = '', ready = '已刷新', time = DateUtil.getTimeStrHMS, color = ink.bad, then }: Words = {}): void {
     clock.cancel(this.timer);
-    const tick = (): void => {
+    const tick = (): boolean => {
       const left = end > 0 ? DateUtil.leftServerTime(end) : 0;
-      this.runs = Html.toEle(left > 0 ? before + Html.str(time(left) + after, ink.bad) : Html.str(ready, ink.good));
-      if (left <= 0) clock.cancel(this.timer);
+      this.runs = Html.toEle(left > 0 ? before + Html.str(time(left) + after, color) : Html.str(ready, ink.good));
+      return left > 0;
     };
-    if (end > 0 && DateUtil.leftServerTime(end) > 0) this.timer = clock.every(1000, tick);
-    tick();
+    if (!tick()) return;
+    this.timer = clock.every(1000, () => {
+      if (tick()) return;
+      clock.cancel(this.timer);
+      then?.();
+    });
   }
 
   /** Says something else, without a countdown. */

@@ -101,6 +101,9 @@ export class GuideManager implements IObserver {
   isthisGuideActived(type: number): boolean {
     return (this.get(type)?._status ?? 0) >= 1;
   }
+  isRunning(type: number): boolean {
+    return this.get(type)?._status === 1;
+  }
   isThisTypeGuideActived(stepId: number): boolean {
     return (this.guideTypeDic[stepId] ?? 0) > 0;
   }
