@@ -39,7 +39,7 @@ function sendHunt(player: Player): void {
   const isMet = (goal: Goal) => fallen >= neededFor(player, goal);
   const status = (goal: Goal) => (claimed.includes(goal.goal) ? 2 : Number(isMet(goal)));
   player.send(56006, {
-    goalList: goals.map(goal => ({ id: goal.id, status: status(goal), progress: fallen })),
+    goalList: goals.map(goal => ({ id: goal.goal, status: status(goal), progress: fallen })),
     count: goals.filter(isMet).reduce((sum, { count }) => sum + count, 0),
     useCount: turns.length,
     hasTurn: turns,

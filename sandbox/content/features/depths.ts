@@ -116,9 +116,9 @@ function writeHunt(c: Content): void {
     const id = Rows.goals + at;
     c.row('goals', id, { id, count: kills, link: '1#549' });
     return [
-      id,
+      at + 1,
       {
-        id,
+        id: at + 1,
         type: 1,
         name: ['初猎', '夜猎', '围猎', '远猎', '狂猎'][at],
         goal: id,

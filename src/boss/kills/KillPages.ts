@@ -177,9 +177,9 @@ export class QnbzPage1 extends withSkin(QnbzPage, QnbzSkin1) {
   protected override myCreated(): void {
     super.myCreated();
     this.list_prizes.selectable = false;
-    this.btn_probability.visible = !!js_gameVars.channelDrumlin;
     this.addAutoEventListener(() => DailyactiveModel.ins().send11(), this.btn_zhuan);
     offerHelp(this, this.btn_probability, ODDS);
+    this.btn_probability.visible = !!js_gameVars.channelDrumlin;
     this.listen(this.checkBox, 'change', on => {
       gd.lilian.isSkip = Boolean(on);
     });

@@ -23,7 +23,7 @@ declare module '../../config/cm' {
 
 const KILLS = 1;
 
-export const stateOf = ({ id }: KillGoal): number => gd.lilian.qnbzInfo[id] ?? Reward.none;
+export const stateOf = ({ goal }: KillGoal): number => gd.lilian.qnbzInfo[goal] ?? Reward.none;
 /** How many bosses it asks for. */
 export const killsOf = ({ goal }: KillGoal): number => cm.goals[goal]?.count ?? 0;
 

@@ -15,7 +15,7 @@ beforeEach(() => {
   const goal = (id: number) => [id, { id, type: 1, name: `${id}`, goal: 10 * id }];
   world = testWindows({ dailymission: { 1: Object.fromEntries([1, 2, 3].map(goal)) }, hongbaoturntable: {}, goals: {} });
   sent = requests(DailyactiveModel.ins(), 'send5', 'send7', 'send11');
-  const goalList = [2, 1, 0].map((status, at) => ({ id: at + 1, status, progress: 7 - at }));
+  const goalList = [2, 1, 0].map((status, at) => ({ id: 10 * (at + 1), status, progress: 7 - at }));
   gd.lilian.updateQnbzInfo({ goalList, count: 1, useCount: 4, hasTurn: [] });
 });
 afterEach(() => world.close());
