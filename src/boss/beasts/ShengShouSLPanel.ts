@@ -53,7 +53,7 @@ const ShengShouBossItem = stripCell<BeastBoss>('ShengShouSLBossSkin', (boss, ind
   const monsterId = firstOf(boss.monsterId);
   const tag = index === 0 ? 'boss_img_gb' : isTrial(boss) ? 'boss_img_gr' : undefined;
   if (isTrial(boss)) return { monsterId, tag, backAt: 0, hasDot: canEnter(boss) };
-  return { monsterId, tag, state: missing(boss.condition, Needs.boss), backAt: backAt(boss) };
+  return { monsterId, tag, state: missing(boss.condition, Needs.boss), backAt: backAt(boss), inWords: true };
 });
 
 const TOP = 46;

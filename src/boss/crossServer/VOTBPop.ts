@@ -53,7 +53,7 @@ class VOTBServerItem extends withSkin(
     const server = this.data && 'serverId' in this.data ? this.data : undefined;
     this.rowPlate!.visible = !!server;
     this.txt_name.runs = Html.toEle(
-      server ? `S.${server.serverId} 最强玩家：${Html.str(Html.esc(server.firstAttackRoleName), Html.New101)}` : '',
+      server ? `S.${server.serverId} 最强玩家：${Html.str(Html.esc(server.firstAttackRoleName), Html.New105)}` : '',
     );
   }
 }
@@ -109,6 +109,7 @@ const VOTBPanelSkin = skin('VOTBPanelSkin', {
       cell: BagEquipRender,
       layout: horizontal({ gap: 10 }),
     },
+    img_best: { in: 'grp_rest', source: 'ui:tag', at: [306, 300], w: 44, h: 18 },
     txt_honour: { in: 'grp_rest', size: 14, at: [0, 408] },
     txt_sources: { in: 'grp_rest', size: 14, at: [240, 408], touch: true },
     btn_rules: { text: '规则', look: 'quiet', at: [0, 440], w: 110, h: 44 },
@@ -165,6 +166,8 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
 
   private showRewards(): void {
     const mounts = gd.boss.zqbossOpen ? gd.boss.getZQBossArr().at(-1) : undefined;
+    this.img_best.visible = !!mounts;
+    this.img_best.caption = '极品';
     const reward = Number(sinceDay(cm.global[Setting.reward]?.value, ';', '=')) || 0;
     this.list_rewards.data = mounts ? BoxUtil.getBoxList(mounts.showRewards) : cm.item[reward] ? [cellRecord(reward)] : [];
   }
@@ -183,6 +186,10 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
     if (!deliver) return;
     Logic.deliverToFindNpc(deliver);
     crossBattles.close();
+  }
+  override dispose(): void {
+    borderBosses.close();
+    super.dispose();
   }
 }
 

@@ -90,6 +90,7 @@ export class ZhBossPanel extends withSkin(UIBase, ZhBossPanelSkin) {
   override refr(): void {
     const isOpen = gd.kuafu.iskuafu;
     this.img_ing.visible = !isOpen;
+    this.bossList.visible = this.list_rewards.visible = isOpen;
     for (const part of [this.txt_count, this.checkbox, this.btn_tz]) part.visible = isOpen && !!this.row;
     if (isOpen) {
       PlayModel.ins().send9(MAP_TYPE);

@@ -1,4 +1,5 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
+import { splitText } from '../../config/split';
 import { hubPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { PlayModel } from '../../net/modules/PlayModel';
@@ -9,7 +10,7 @@ import { isOpen } from '../challenges/rules';
 import { reminderBox, showBoxes } from '../parts/switches';
 import { firstOf } from '../parts/words';
 import { AreaPage } from './AreaPage';
-import { RelicBossItem } from './cells';
+import { RelicBossItem, SharedBossItem } from './cells';
 import { backAt, isUp } from './pieces';
 
 /** The forbidden land. The player can be told when one of its bosses is back. */
@@ -76,6 +77,10 @@ export class JinDiPanel extends AreaPage {
 export class NewJinDiPanel extends JinDiPanel {
   protected override readonly host = 766;
 
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_boss.renderer = SharedBossItem;
+  }
   protected override first(areas: readonly BossTiaoZhanRow[]): number {
     const wanted = gd.xuanShang.checkJDBossHint();
     return wanted ? areas.findIndex(({ type }) => type === wanted) : areas.findLastIndex(isOpen);
@@ -99,8 +104,8 @@ export class YijiPanel extends AreaPage {
   }
   protected override showArea(): void {
     super.showArea();
-    const needed = cm.deliver[firstOf(this.area?.deliver)]?.condition;
-    this.btn_go.label = needed ? Logic.getConditionListShow(firstOf(needed)) : '前往挑战';
+    const [needed] = splitText(cm.deliver[firstOf(this.area?.deliver)]?.condition, '&');
+    this.btn_go.label = needed ? Logic.getConditionListShow(needed) : '前往挑战';
   }
   protected override showRewards([common, rare]: readonly string[]): void {
     this.list_reward.data = BoxUtil.getBoxList(common);

@@ -3,10 +3,11 @@ import { splitNum } from '../../config/split';
 import { gd } from '../../core/live';
 import { DateUtil } from '../../util/DateUtil';
 
-/** A boss of an area, and whether the player still lacks the piece of a treasure that it gives. */
+/** A boss of an area, and whether the player still lacks the piece of a treasure that it gives, or has it. Some give none. */
 export interface AreaBoss {
   monsterId: number;
   lacksPiece: boolean;
+  hasPiece: boolean;
 }
 
 /** The pieces of an area's treasure, one for each of its bosses: whether the player has them. */
@@ -21,7 +22,7 @@ export function isComplete(area: BossTiaoZhanRow): boolean {
 }
 export function bossesOf(area: BossTiaoZhanRow): AreaBoss[] {
   const pieces = piecesOf(area);
-  return splitNum(area.showid).map((monsterId, at) => ({ monsterId, lacksPiece: pieces[at] === false }));
+  return splitNum(area.showid).map((monsterId, at) => ({ monsterId, lacksPiece: pieces[at] === false, hasPiece: pieces[at] === true }));
 }
 
 /** The second of the server's time at which a boss is back; 0 while it lives. */

@@ -85,8 +85,13 @@ export class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
   protected firstBoss(_bosses: readonly XingdouRow[]): number {
     return 0;
   }
+  /** The bosses that are listed for a floor. */
+  protected bossesOn({ bossArr }: Floor): readonly XingdouRow[] {
+    return bossArr;
+  }
   protected showFloor(): void {
-    const { bossArr = [] } = (this.list_Btn.selectedItem as Floor | undefined) ?? {};
+    const floor = this.list_Btn.selectedItem as Floor | undefined;
+    const bossArr = floor ? this.bossesOn(floor) : [];
     this.list_boss.data = bossArr;
     this.list_boss.selectedIndex = this.firstBoss(bossArr);
     this.scro_boss.scrollH = 0;

@@ -75,6 +75,9 @@ export class WarlordsWarPanel extends withSkin(FloorBossPage, WarlordsWarPanelSk
   protected override first(floors: readonly Floor[]): number {
     return lastOpen(floors);
   }
+  protected override bossesOn({ bossArr, open }: Floor): readonly XingdouRow[] {
+    return open ? bossArr : [];
+  }
   protected override firstBoss(bosses: readonly XingdouRow[]): number {
     return Math.max(0, bosses.findIndex(isUp));
   }

@@ -18,7 +18,7 @@ export const SeaFloorItem = floorCell('WuJiangHaiYuBtnSkin', (first, open) => (o
 /** A floor of the ascension. */
 export const DuJieFloorItem = floorCell(
   'DuJieFloorItemSkin',
-  (first, open) => (open ? '' : met(first?.showText || Logic.getDiscontentCondition(first?.condition), false)),
+  (first, open) => (open ? '' : met(Logic.getDiscontentCondition(first?.condition), false)),
   true,
 );
 
@@ -28,6 +28,7 @@ const bossCell = (skinName: string, ready: string) =>
     name: row.name,
     backAt: backAt(row),
     ready,
+    inWords: true,
   }));
 export const XdslBossItem = bossCell('XdslBossItemSkin', 'Boss已刷新');
 export const WuJiangHaiYuBossItem = bossCell('WuJiangHaiYuBossSkin', '已刷新');

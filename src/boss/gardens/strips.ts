@@ -1,5 +1,7 @@
 import { assistants } from '../../core/doors';
 import { gd } from '../../core/live';
+import { clock } from '../../engine/clock';
+import { skin, withSkin } from '../../engine/skin';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -9,7 +11,7 @@ import { type Privilege, privilegeLink, privilegeOf, tellPrivilege } from '../pa
 import { doubleBox, showBoxes } from '../parts/switches';
 import type { Floors } from '../store/floors';
 import { SeaFloorItem, WuJiangHaiYuBossItem } from './cells';
-import { FloorBossPage } from './FloorBossPage';
+import { FloorBossPage, floorParts } from './FloorBossPage';
 import { attemptsText, type Floor, lastOpen } from './rules';
 
 const HOUR = 3600;
@@ -40,7 +42,10 @@ export class WuJiangHaiYuPanel extends FloorBossPage {
       () => gd.boss.wjhyGroupId,
       () => gd.player.attribute[Attribute.double],
     );
-    this.eachSecond(() => this.boss && this.showRecovery(this.boss));
+    this.eachSecond(() => {
+      const { boss } = this;
+      if (boss && !this.showRecovery(boss)) WorldGardenModel.ins().send8(boss.groupId);
+    });
   }
   override refr(): void {
     super.refr();
@@ -54,16 +59,16 @@ export class WuJiangHaiYuPanel extends FloorBossPage {
     this.lab_tip.runs = assistantLink(Ai);
     this.showRecovery(boss);
   }
-  /** The attempts, and when the next one comes. One that is due is asked for. */
-  private showRecovery({ groupId }: XingdouRow): void {
+  /** The attempts, and when the next one comes; false when it is due. */
+  private showRecovery({ groupId }: XingdouRow): boolean {
     this.btn_go.label = this.sweeps ? '一键扫荡' : '前往挑战';
     const known = gd.boss.getXdCountBean(groupId);
-    if (!known) return;
+    if (!known) return true;
     const seconds = DateUtil.leftServerTime(known.add2Time);
     const isFull = known.count >= known.countLimit;
-    if (!isFull && seconds <= 0) WorldGardenModel.ins().send8(groupId);
     this.lab_leftTimes.runs = Html.toEle(attemptsText(groupId, known.countLimit));
     this.lab_next.text = isFull || seconds <= 0 ? '' : `${DateUtil.getTimeLeft1(seconds)}后恢复1次`;
+    return isFull || seconds > 0;
   }
 
   private get sweeps(): boolean {
@@ -75,9 +80,45 @@ export class WuJiangHaiYuPanel extends FloorBossPage {
   }
 }
 
+const ARROW = { w: 24, h: 34 } as const;
+const STEP = 330;
+const STEP_TIME = 300;
+const XdslBossSkin = skin('XdslBossSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    ...floorParts,
+    scro_boss: { at: [188, 0], w: 388, h: 68, sideways: true },
+    btn_left: { look: 'bare', icon: 'ui:arrow.left', iconSize: 22, at: [160, 17], ...ARROW },
+    btn_right: { look: 'bare', icon: 'ui:arrow.right', iconSize: 22, at: [580, 17], ...ARROW },
+  },
+});
+
 /** The trial between servers. */
-export class XdslBossPop extends FloorBossPage {
+export class XdslBossPop extends withSkin(FloorBossPage, XdslBossSkin) {
   protected override readonly host = 766;
+  private restsAt = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.move(-STEP), this.btn_left);
+    this.addAutoEventListener(() => this.move(STEP), this.btn_right);
+    this.listen(this.scro_boss, 'scroll', () => this.showArrows());
+    this.listen(this.list_boss, 'drawn', () => this.showArrows());
+  }
+  /** One move at a time. */
+  private move(by: number): void {
+    if (clock.now < this.restsAt) return;
+    this.restsAt = clock.now + STEP_TIME;
+    const { scrollH, maxH } = this.scro_boss;
+    this.scro_boss.glideTo({ h: Math.min(maxH, Math.max(0, Math.trunc(scrollH + by))) }, STEP_TIME);
+  }
+  /** An arrow leads nowhere at its end of the strip. */
+  private showArrows(): void {
+    const { scrollH, maxH } = this.scro_boss;
+    this.btn_left.enabled = this.btn_left.touchEnabled = scrollH > 0;
+    this.btn_right.enabled = this.btn_right.touchEnabled = scrollH < maxH;
+  }
 
   protected override rows(): Floors {
     return gd.boss.getXdslBossArr();

@@ -47,7 +47,7 @@ export class HunShouRuQinBossHeadItem extends withSkin(
     this.img_head.source = headOf(monsterOf(beast));
     this.img_head.filter = isOpen && !isBeaten ? null : FilterUtil.FILTER_GRAY();
     this.img_state.source = isBeaten ? 'jibai_icon' : isChosen ? 'jinxing_icon' : null;
-    this.touchEnabled = !isBeaten;
+    this.touchEnabled = this.touchChildren = !isBeaten;
   }
 }
 

@@ -162,7 +162,7 @@ export class ShengyuPop extends withSkin(UIBase, ShengyuPopSkin) {
     this.showSwitches();
   }
   private showSwitches(): void {
-    this.grp_double.visible = gd.serv.openDay >= DOUBLE.fromDay;
+    this.grp_double.visible = gd.kuafu.iskuafu && gd.serv.openDay >= DOUBLE.fromDay;
     showBoxes(this.grp_double, this.grp_setHint);
     if (!this.boss) return;
     this.updateHint(this.btn_go, isWanted(this.boss));

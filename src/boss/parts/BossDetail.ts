@@ -2,7 +2,7 @@ import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { CellRecord } from '../../ui/item/CellRecord';
-import { BagEquipRender50_2 } from '../../ui/item/cells';
+import { BagEquipRender50 } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import '../../ui/figures/BossFigure';
@@ -24,7 +24,7 @@ const ShenJianBossInfoSkin = skin('ShenJianBossInfoSkin', {
       w: 244,
       h: 170,
       scroll: 'down',
-      cell: BagEquipRender50_2,
+      cell: BagEquipRender50,
       layout: tile({ columns: 4, gap: 14, rowGap: 10 }),
     },
     txt_tip: { style: 'small', at: [256, 284], w: 244, wrap: true },

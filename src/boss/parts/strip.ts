@@ -4,6 +4,7 @@ import { addresses } from '../../engine/resources';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { headOf, nameOf } from '../../ui/figures/BossFigure';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
+import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import './Revival';
 
@@ -26,7 +27,7 @@ export const AREA = { w: 146, h: 54 } as const;
 /** Makes the cells of the areas. Where an area can ask for several things, they are higher. */
 export const areaCell = <Row>(
   skinName: string,
-  factsOf: (row: Row, index: number) => AreaFacts,
+  factsOf: (row: Row, index: number, isChosen: boolean) => AreaFacts,
   h: number = AREA.h,
 ): (new () => ItemRenderer<Row>) =>
   class extends withSkin(
@@ -39,12 +40,23 @@ export const areaCell = <Row>(
         img_picture: { at: [3, 3], w: AREA.w - 6, h: h - 6 },
         lab_name: { style: 'strong', at: [10, 6], w: 110 },
         lab_condition: { kind: 'marquee', size: 12, at: [18, 30], w: 110, h: 18 },
+        lab_conditions: { size: 12, align: 'center', at: [8, 28], w: AREA.w - 16, h: h - 32 },
         img_lock: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [122, 7], w: 18, h: 18 },
         img_tag: { source: 'ui:tag', at: [110, 2], w: 34, h: 16 },
         img_hint: { source: 'ui:dot', at: [AREA.w - 14, 2], w: 12, h: 12 },
       },
     }),
   ) {
+    protected override selectedChanged(): void {
+      super.selectedChanged();
+      if (this.data) this.showCondition(factsOf(this.data, this.itemIndex, this.selected).condition);
+    }
+    /** One condition may run through its line; several stand below each other. */
+    private showCondition(condition = ''): void {
+      const isOne = h === AREA.h;
+      this.lab_condition.runs = Html.toEle(isOne ? condition : '');
+      this.lab_conditions.runs = Html.toEle(isOne ? '' : condition);
+    }
     protected override dataChanged(): void {
       if (!this.data) return;
       const {
@@ -55,11 +67,11 @@ export const areaCell = <Row>(
         hasDot = false,
         tag = '',
         picture = '',
-      } = factsOf(this.data, this.itemIndex);
+      } = factsOf(this.data, this.itemIndex, this.selected);
       this.img_picture.source = addresses.of(picture);
       this.lab_name.text = name;
       this.lab_name.y = condition ? 8 : (h - 18) / 2;
-      this.lab_condition.runs = Html.toEle(condition);
+      this.showCondition(condition);
       this.img_lock.visible = isLocked;
       this.touchEnabled = this.touchChildren = !isClosed;
       this.img_hint.visible = hasDot;
@@ -75,10 +87,16 @@ export interface StripFacts {
   /** The second of the server's time at which it is back, and the words once it is. None: nobody knows. */
   backAt?: number;
   ready?: string;
+  /** The time until then is told in words, since it may be long. */
+  inWords?: boolean;
   /** A rich text in place of all this. */
   state?: string;
   /** A picture of words on its corner. */
   tag?: string;
+  /** Words over the lower edge of its head. */
+  level?: string;
+  /** The player has what the boss gives. */
+  isOwned?: boolean;
   hasDot?: boolean;
 }
 const BOSS = { w: 144, h: 66 } as const;
@@ -93,20 +111,36 @@ export const stripCell = <Row>(skinName: string, factsOf: (row: Row, index: numb
       parts: {
         img_head: { at: [8, 10], w: 46, h: 46 },
         txt_name: { kind: 'ticker', size: 15, color: '#F4EAD3', at: [60, 12], w: 78, h: 20 },
-        txt_state: { kind: 'revival', size: 13, at: [60, 36], w: 80 },
+        txt_state: { kind: 'revival', size: 13, pitch: 15, at: [60, 33], w: 80, h: 32, wrap: true },
+        txt_level: { size: 12, exact: true, stroke: 1.5, align: 'center', at: [4, 44], w: 54 },
         img_tag: { at: [2, 2], w: 34, h: 16 },
+        img_owned: { source: 'ui:tag', at: [2, 2], w: 44, h: 16 },
         img_hint: { source: 'ui:dot', at: [BOSS.w - 12, 2], w: 12, h: 12 },
       },
     }),
   ) {
     protected override dataChanged(): void {
       if (!this.data) return;
-      const { monsterId, name, backAt, ready, state, tag, hasDot = false } = factsOf(this.data, this.itemIndex);
+      const {
+        monsterId,
+        name,
+        backAt,
+        ready,
+        inWords,
+        state,
+        tag,
+        level = '',
+        isOwned = false,
+        hasDot = false,
+      } = factsOf(this.data, this.itemIndex);
       this.img_head.source = headOf(monsterId);
       this.txt_name.text = name ?? nameOf(monsterId);
       this.txt_name.y = backAt === undefined && !state ? 24 : 12;
       if (state || backAt === undefined) this.txt_state.say(state ?? '');
-      else this.txt_state.until(backAt, { ready });
+      else this.txt_state.until(backAt, { ready, time: inWords ? DateUtil.getTimeStr : undefined });
+      this.txt_level.text = level;
+      this.img_owned.caption = '已激活';
+      this.img_owned.visible = isOwned;
       this.img_tag.source = tag ?? null;
       this.img_hint.visible = hasDot;
     }

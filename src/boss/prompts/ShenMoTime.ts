@@ -22,6 +22,7 @@ const ShenMoTimeSkin = skin('ShenMoTimeSkin', {
 /** Counts down to the war of gods and demons over the map. */
 export class ShenMoTime extends withSkin(UIBase, ShenMoTimeSkin) {
   private timer = 0;
+  private closing = 0;
 
   protected override myCreated(): void {
     this.touchChildren = false;
@@ -34,6 +35,7 @@ export class ShenMoTime extends withSkin(UIBase, ShenMoTimeSkin) {
 
   private begin(): void {
     clock.cancel(this.timer);
+    clock.cancel(this.closing);
     const { shenmostate, shenmosytime } = gd.arpgInst;
     let left = DateUtil.leftServerTime(Number(shenmosytime)) - BEGINS;
     if (shenmostate === FIGHTING || left <= 0) return this.closeUI();
@@ -42,7 +44,7 @@ export class ShenMoTime extends withSkin(UIBase, ShenMoTimeSkin) {
       this.txt_count.text = left > 0 ? left : '';
       if (left-- > 0) return;
       clock.cancel(this.timer);
-      this.after(SHOWN, () => this.closeUI());
+      this.closing = this.after(SHOWN, () => this.closeUI());
     };
     this.timer = this.every(1000, tick);
     tick();

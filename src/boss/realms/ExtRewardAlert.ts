@@ -31,6 +31,9 @@ const ExtRewardAlertSkin = skin('ExtRewardAlertSkin', {
 
 /** Tells of rewards that came on top. */
 export class ExtRewardAlert extends withSkin(PopUpBase, ExtRewardAlertSkin) {
+  protected override createBlackRect(): void {
+    this.showRect();
+  }
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn_ok);

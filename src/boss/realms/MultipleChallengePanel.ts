@@ -116,7 +116,7 @@ export class MultipleChallengePanel extends withSkin(PopUpBase, MultipleChalleng
   private chosen = 0;
 
   private get challenge(): Challenge {
-    return challengeWindow.toldTo(this)[0]!;
+    return challengeWindow.toldTo(this)[0] ?? {};
   }
 
   protected override myCreated(): void {

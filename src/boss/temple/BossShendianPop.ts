@@ -50,6 +50,8 @@ const needsOf = ({ attribute }: MapPlayRow): { name: string; value: number; leas
     least,
   }));
 
+const isStrongEnough = (row: MapPlayRow): boolean => needsOf(row).every(({ value, least }) => value >= least);
+
 /** A map of the temple: its strongest boss, and when the first of them is back. */
 const ShendianBossBtnItem = bossRow<MapPlayRow>('BossShendianItemSkin', row => {
   const monsters = splitNum(row.monsterId);
@@ -59,7 +61,7 @@ const ShendianBossBtnItem = bossRow<MapPlayRow>('BossShendianItemSkin', row => {
     state: Math.min(...monsters.map(backAt)),
     ready: '已复活',
     isLocked: !isOpen(row),
-    hasDot: isOpen(row) && monsters.some(isUp) && (counts()?.ownerDropCount ?? 0) > 0,
+    hasDot: isOpen(row) && isStrongEnough(row) && monsters.some(isUp) && (counts()?.ownerDropCount ?? 0) > 0,
   };
 });
 
@@ -97,7 +99,7 @@ const BossShendianPopSkin = skin('BossShendianPopSkin', {
     btn_add: { look: 'plus', at: [X + 206, 306], w: 32, h: 32 },
     lab_cnt: { size: 13, at: [X + 248, 315], w: 140 },
     lab_tips: { size: 13, at: [X, 338], w: 388 },
-    lab_tip: { size: 14, at: [X, 338], touch: true },
+    lab_tip: { size: 14, at: [X, 451], w: 104 },
     lab_tip0: { style: 'small', at: [X, 362], w: 388 },
     btn_select: { kind: 'check', text: '复活提醒', at: [X, 392] },
     doubleCheck: { kind: 'check', text: '双倍奖励', at: [X + 126, 392] },
@@ -167,9 +169,8 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
     const { ownerDropCount = 0, totalOwnerDropCount = 0 } = counts() ?? {};
     this.lab_leftTimes.runs = Html.toEle(left('今日剩余奖励次数：', ownerDropCount, totalOwnerDropCount));
     const needs = needsOf(map);
-    const isShort = needs.some(({ value, least }) => value < least);
     const words = needs.map(({ name, value, least }) => `${name}：${met(`${value}/${least}`, value >= least)}`);
-    this.lab_tips.runs = Html.toEle(isShort ? words.join('    ') : '');
+    this.lab_tips.runs = Html.toEle(isStrongEnough(map) ? '' : words.join('    '));
     this.lab_tip0.text = Logic.checkCondition(cm.global[Tip.condition]?.value) ? (cm.lang[Tip.text] ?? '') : '';
     this.showRecovery();
     const [condition, item = 0] = splitNum(cm.global[PRIVILEGE]?.value);
