@@ -60,7 +60,6 @@ export class CooldownView extends Group {
     const left = this.end - clock.now;
     if (clock.now >= this.shadeEnd) return this.stop();
     this.digits.setText('cooldown', left > 0 ? secondsLeft(left) : '');
-    this.digits.x = -this.digits.textWidth / 2;
   }
 
   private readonly sweep = (now: number): void => {

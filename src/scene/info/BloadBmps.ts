@@ -5,10 +5,6 @@ const CAREERS: Readonly<Record<number, string>> = { 1: 'Z', 2: 'F', 3: 'D' };
 
 /** The life of a figure in digits: "1200-1500", on demand with career and level: "1200-1500-Z35". */
 export class BloadBmps extends GlyphText {
-  get bmpWidth(): number {
-    return this.textWidth;
-  }
-
   setBload(current: number, maximum: number, extra = '', withCareer = false, career = 1): void {
     const life = `${Logic.attBigNumShow(current)}-${Logic.attBigNumShow(maximum)}`;
     this.setText('life', withCareer ? `${life}-${CAREERS[career] ?? ''}${extra}` : life);

@@ -25,10 +25,8 @@ export class BloodMovie extends GlyphText {
     const font = FONTS[number] ?? 'hit';
     const digits = value === 0 ? '' : `${SIGNS[font] ?? ''}${Html.numToWan(Math.abs(value))}`;
     this.hierarchy = hierarchy;
-    this.setText(font, WORDS[title - 1] ?? '', digits);
-    this.scale = width / 100;
+    this.setText(font, digits, WORDS[title - 1], width / 100);
     // It grows and shrinks around its middle.
-    this.anchorOffsetX = this.textWidth / 2;
     this.anchorOffsetY = MIDDLE;
   }
 

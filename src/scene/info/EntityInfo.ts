@@ -174,7 +174,6 @@ export class EntityInfo {
     if (shown) {
       this.digits ??= this._cont.addChild(new BloadBmps());
       this.digits.setBload(...life);
-      this.digits.x = -Math.round(this.digits.bmpWidth / 2);
     }
     if (this.digits) this.digits.visible = shown;
     this.locateY();

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
+import { paintQueue } from '../../engine/pictures';
 import { id, monster, testWorld } from '../../map/testWorld';
 import type { AnimalEntity } from '../AnimalEntity';
 import { entities, layer, SceneLayer } from '../layers';
@@ -15,6 +16,7 @@ const DAMAGE = {
   1: { performance: 1, title: 5, offsetY: -90 },
   3: { performance: 0, hierarchy: 1, ...plain },
   6: { performance: 6, number: 4 },
+  7: { performance: 6, title: 1, width: 50 },
   242: { performance: 6 },
 };
 
@@ -70,6 +72,15 @@ it('lets a gain rise by a hundred pixels, rest and fade, wherever its figure goe
   expect([number!.x, number!.y, number!.alpha]).toEqual([x, y - top - 120, 1]);
   world.run(900);
   expect(numbers()).toEqual([]);
+});
+
+it('draws the digits as large as their row says behind a word of the usual size, whatever their flight does', () => {
+  foe().showBloodEffect(12, 0, 7);
+  paintQueue(1000);
+  world.run(100);
+  const [number] = numbers();
+  world.run(2000);
+  expect([number!.scale, ...number!.children.map(({ scale }) => scale)]).toEqual([1, 1, 0.5, 0.5]);
 });
 
 it('keeps important numbers above all others, also after words that stay over a figure', () => {
