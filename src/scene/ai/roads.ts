@@ -36,6 +36,7 @@ export class AutoMoveAI extends OwnAI {
     const found = wanted > 0 ? this.findEnemy(entity, wanted) : null;
     if (found) {
       arpgInst.autoSummonBoss = false;
+      arpgInst.findMonsterid = 0;
       this.world.selectEntity(found.uid);
     } else if (wanted > 0 && xuanShang.curNeedMonsters[wanted]) xuanShang.curNeedMonsters[wanted] = false;
     arpgInst.setAutoFight(found ? FIGHT : MANUAL);
