@@ -80,7 +80,8 @@ function talk(): void {
     otherMsgBean: { sendUid: Long.create(502, 0), sendName: '不系舟' },
     itemInfoBeans: [{ itemId: item('玄铁阔刀') }],
   } as never);
-  say(8, '南山南', '出售灵羽，量大从优。', { sendSid: 12 });
+  say(8, '南山南', '出售灵羽，量大从优。', { sendSid: 12, sbkPos: 21, worldBossRank: 4 });
+  say(100, '青衫不改', '晚点到，你们先走[眨吐]', { receivedUid: Long.create(503, 0), receivedName: '小满' });
 }
 samples[212] = talk;
 samples[302] = () => {

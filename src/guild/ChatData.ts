@@ -31,6 +31,7 @@ const UNREAD = {
   100: 'noticeSiliao',
 } as const;
 export type UnreadChannel = keyof typeof UNREAD;
+const SYSTEM = 3;
 const PRIVATE = 100;
 const MIXED = 0;
 /** Each list keeps so many lines. */
@@ -97,7 +98,6 @@ export class ChatData extends DataBase {
   specAnnouceOpen = false; // the platform's notice is shown again and again
   specAnnouceInterval = 99_999_999;
   specPlatAnnouceTime = 0;
-  specPlatItemNames: string[] = [];
   sysHeight = 100;
   /** Whom private lines go to, and whom they went to before. */
   talkToId?: Long;
@@ -111,6 +111,7 @@ export class ChatData extends DataBase {
     if (!message) return;
     message.time = DateUtil.serverNow();
     message.itemInfoBeans = present(message.itemInfoBeans);
+    ChatMessageParser.nameReceiver(message);
     for (const channel of [message.type, MIXED]) {
       const lines = (this.chatMsgDic[channel] ??= []);
       lines.push(message);
@@ -182,9 +183,10 @@ export class ChatData extends DataBase {
     this.tell('kept');
   }
 
-  /** The notice of the platform, as a line of the system. */
+  /** The notice of the platform, as a line of the system: it praises something that can be bought here. */
   showSpecPlatAnnouce(): void {
-    const name = this.specPlatItemNames[Math.floor(Math.random() * this.specPlatItemNames.length)];
-    if (name) this.onRecivedMsg({ type: 3, content: name });
+    const names = gd.recharge.getRechargeList().flatMap(({ name }) => name || []);
+    const name = names[Math.floor(Math.random() * names.length)];
+    this.onRecivedMsg({ type: SYSTEM, content: name ? `充值商城热卖：${name}` : '充值商城好礼不断，欢迎选购' });
   }
 }

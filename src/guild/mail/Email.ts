@@ -1,11 +1,12 @@
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, gd, tips } from '../../core/live';
+import { alerts, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { EmailModel } from '../../net/modules/EmailModel';
 import { BagEquipRenderYLQ } from '../../ui/item/cells';
+import { tellsAbout } from '../../ui/item/itemTip';
 import { UIBase } from '../../ui/UIBase';
 import { plain } from '../../ui/words';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -101,7 +102,6 @@ const EmailPopSkin = skin('EmailPopSkin', {
 });
 
 const MONEY = [20, 2, 1] as const;
-const ITEM_TIP = 1;
 /** What is done to a letter, or to all (letter 0). */
 const Act = { read: 0, claim: 1, delete: 2 } as const;
 const ALL = 0;
@@ -118,7 +118,7 @@ export class Email extends withSkin(UIBase, EmailPopSkin) {
     for (const [at, icon] of [this.img_money0, this.img_money1, this.img_money2].entries()) {
       icon.source = CommonUtils.getMoneyIcon(MONEY[at]!);
       sums[at]!.touchEnabled = sums[at]!.touchArea = true;
-      this.addAutoEventListener(({ stageX, stageY }) => tips.showTips(ITEM_TIP, { itemId: MONEY[at] }, 3, stageX, stageY), sums[at]);
+      tellsAbout(sums[at]!, MONEY[at]!);
     }
     this.listen(this.list_mail, 'change', mail => this.choose(mail as Mail));
     this.listen(this.txt_desc, 'link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));
@@ -168,8 +168,8 @@ export class Email extends withSkin(UIBase, EmailPopSkin) {
 
   private showNone(): void {
     this.chosen = undefined;
-    for (const line of [this.txt_time, this.txt_title, this.txt_sender]) line.runs = [];
-    this.txt_desc.runs = Html.toEle('新的来信会放在这里');
+    this.showHead('', '', '');
+    this.txt_desc.text = '';
     this.showBody(false);
     this.btn_claim.visible = this.btn_delete.visible = this.img_taken.visible = false;
   }

@@ -157,6 +157,7 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
     this.btn_newTips.label = `${count} 条新消息`;
   }
   private receive({ type }: ChatMessage): void {
+    if (type === this.curSendType && gd.chat.isUnread(type)) gd.chat.setUnread(type, false);
     if (type !== this._curSelect && this._curSelect !== Channel.mixed) return;
     if (this.isLookingMsg) this.showNewTips(this.unseen + 1);
     else this.updateMsg();

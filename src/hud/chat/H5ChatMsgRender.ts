@@ -1,17 +1,16 @@
 import { Item } from '../../config/item';
 import { cm, emIns, gd } from '../../core/live';
+import type { Touch } from '../../engine/events';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import type { Long } from '../../net/Long';
 import type { Player } from '../../scene/Player';
-import { BagEquipRender } from '../../ui/item/BagEquipRender';
-import { cellRecord } from '../../ui/item/CellRecord';
 import { knownPerson } from '../../ui/people/knownPerson';
 import { ChatAnnounce } from '../../util/chat/ChatAnnounce';
-import { type ChatMessage, ChatMessageParser, type ChatRun } from '../../util/chat/ChatMessageParser';
+import { type ChatMessage, ChatMessageParser } from '../../util/chat/ChatMessageParser';
 import { Html } from '../../util/Html';
-import { channelTag } from './channels';
+import { iconsOf, placePictures, shownPiece, tagOf } from './linePictures';
 
 export const ROW_WIDTH = 488;
 const FACE = 42;
@@ -20,7 +19,11 @@ const SIDE = 54;
 const BUBBLE = 330;
 const PITCH = 22;
 const ROOM = 14;
+const EMOJI = 30;
+const ICON = 22;
 const IVORY = 0xf4ead3;
+
+const follow = ({ href, touch }: { href: string; touch: Touch }): void => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY });
 
 /** Career and sex of who speaks: known of everybody in view, of friends and of the guild, else always the same for a name. */
 function faceOf(id: Long, name: string): string {
@@ -30,34 +33,26 @@ function faceOf(id: Long, name: string): string {
   return `${1 + (sum % 3)}:${1 + (sum % 2)}`;
 }
 
-/** Words that wrap, with emoji and links in their places. */
+/** Words that wrap, with the pictures in their places. */
 function wordsOf(message: ChatMessage, width: number): Group {
   const group = new Group();
-  const label = group.addChild(new Label({ size: 14, pitch: PITCH, wrap: true, color: '#E1DAC0' }));
+  const color = message.textColor && message.textColor > 0 ? message.textColor : IVORY;
+  const runs = ChatMessageParser.words(message, { color });
+  const pitch = runs.some(run => run.dataEmoji) ? EMOJI + 2 : PITCH;
+  const label = group.addChild(new Label({ size: 14, pitch, wrap: true, color: '#E1DAC0' }));
   label.width = width;
-  const ownColor = message.textColor && message.textColor > 0 ? message.textColor : IVORY;
-  const runs = ChatMessageParser.parser({ ...message, type: 0, textColor: ownColor }, { origin: 0 });
-  label.runs = runs.map(run => ({ ...run, size: run.size && 14 }));
-  label.on('link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));
-  let y = 0;
-  for (const line of label.lines) {
-    for (const { run, x } of line.pieces) {
-      const { dataEmoji } = run as ChatRun;
-      if (dataEmoji) group.addChild(new Image(`y_c_e_${dataEmoji}`, PITCH, PITCH)).setPosition(x + 2, y);
-    }
-    y += line.height;
-  }
+  label.runs = runs;
+  label.on('link', follow);
+  placePictures(group, label, message, EMOJI);
   group.touchChildren = label.touchEnabled;
   return group.setSize(label.textWidth, label.textHeight);
 }
 
 /** The first item that a player shows, with its name. */
-function itemOf({ itemInfoBeans }: ChatMessage): Group {
-  const { itemId } = itemInfoBeans![0]!;
-  const row = cm.item[itemId];
+function itemOf(message: ChatMessage): Group {
+  const row = cm.item[message.itemInfoBeans![0]!.itemId];
   const group = new Group();
-  const cell = group.addChild(new BagEquipRender());
-  cell.data = cellRecord(itemId, 1);
+  group.addChild(shownPiece(message));
   const name = group.addChild(new Label({ size: 15, valign: 'middle' })).setPosition(70, 0);
   name.height = 60;
   name.runs = Html.getHTML(`[${row?.[Item.name] ?? ''}]`, Html.getItemColor(row?.[Item.quality] ?? 0));
@@ -79,9 +74,8 @@ export class H5ChatMsgRender extends Group {
     const face = this.addChild(new Image(`ui:face:${faceOf(sendUid, sendName)}`, FACE, FACE));
     face.setPosition(own ? ROW_WIDTH - FACE : 0, 0);
 
-    const name = this.addChild(new Label({ size: 13 }));
-    name.runs = Html.toEle(`${channelTag(message.type)} ${Html.str(Html.esc(this.nameOf(message, own)), IVORY)}`);
-    name.setPosition(own ? ROW_WIDTH - SIDE - name.textWidth : SIDE, 0);
+    const head = this.headOf(message);
+    head.setPosition(own ? ROW_WIDTH - SIDE - head.width : SIDE, 0);
 
     const words = message.itemInfoBeans?.length ? itemOf(message) : wordsOf(message, BUBBLE);
     const [w, h] = [words.width + 2 * ROOM, words.height + 10];
@@ -90,16 +84,27 @@ export class H5ChatMsgRender extends Group {
     this.addChild(words).setPosition(x + ROOM, PITCH + 5);
     this.height = Math.max(FACE, PITCH + h);
     if (own) return;
-    for (const part of [face, name]) {
-      part.touchEnabled = part.handCursor = true;
-      part.on('tap', () => ChatAnnounce.onLink(`user|${sendUid}|${sendName}`));
-    }
+    face.touchEnabled = face.handCursor = true;
+    face.on('tap', () => ChatAnnounce.onLink(`user|${sendUid}|${sendName}`));
   }
 
-  /** In private both are named. */
-  private nameOf({ otherMsgBean }: ChatMessage, own: boolean): string {
-    const { sendName, receivedName } = otherMsgBean!;
-    return own && receivedName ? `你对${receivedName}说` : sendName;
+  /** Who speaks to whom, behind the icons of the line. */
+  private headOf(message: ChatMessage): Group {
+    const head = this.addChild(new Group());
+    const { horn, rank } = iconsOf(message);
+    let x = 0;
+    for (const icon of [horn, rank]) {
+      if (!icon) continue;
+      icon.scale = ICON / icon.width;
+      head.addChild(icon).setPosition(x, -3);
+      x += ICON + 2;
+    }
+    const name = head.addChild(new Label({ size: 13 })).setPosition(x, 0);
+    const speaker = ChatMessageParser.speaker(message, { color: IVORY });
+    name.runs = [...tagOf(message), ...speaker].map(run => ({ ...run, size: 13, text: run.text.replace(/：$/, '') }));
+    name.on('link', follow);
+    placePictures(head, name, message);
+    return head.setSize(x + name.textWidth, PITCH);
   }
 
   private tell(message: ChatMessage): void {

@@ -215,6 +215,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
 
   /** A line has come: it is shown, or only counted while the player reads further up. */
   private receive({ type }: ChatMessage): void {
+    if (type === this.curSendType) this.markRead();
     if (type !== this.curShowType && this.curShowType !== Channel.mixed) return;
     const reads = this.lines.isLookingMsg;
     this.updateMsg(reads);

@@ -11,6 +11,7 @@ import { from, type WindowPart } from '../WindowPart';
 import { Channel } from './channels';
 import type { H5ChatmaxCtrl } from './H5ChatmaxCtrl';
 import { FIELD } from './QuickPhrases';
+import { pick } from './Sending';
 
 type Partner = NonNullable<In<6010>[number]>;
 
@@ -31,6 +32,7 @@ class PrivateChatHistoryItem extends withSkin(ItemRenderer<Partner>, PartnerSkin
 
 export const privateParts = {
   txt_private: { size: 15, at: [120, 0], h: 44, bottom: 16, valign: 'middle', visible: false },
+  /** Stands in place of the field and all that writes and sends. */
   txt_kuafu: { size: 15, at: [120, 0], h: 44, bottom: 16, valign: 'middle', visible: false },
   grp_tips: { at: [380, 0], w: 248, h: 230, visible: false },
   tipsGround: { kind: 'image', source: 'ui:tip.0', w: 248, h: 230, in: 'grp_tips' },
@@ -71,11 +73,14 @@ export class PrivateChat implements WindowPart {
   }
 
   showPrivateChatInfo(): void {
-    const { txt_private, txt_kuafu, txt_input, btn_kjie, curSendType } = this.box;
+    const { txt_private, txt_kuafu, txt_input, btn_kjie, curSendType, btn_history, btn_at, btn_emoji, btn_bag, btn_pos, btn_send } =
+      this.box;
     const { talkToName, isKufu2 } = gd.chat;
     txt_private.visible = curSendType === Channel.private;
     txt_kuafu.visible = isKufu2;
-    txt_input.visible = !isKufu2;
+    for (const part of [txt_input, btn_history, btn_at, btn_emoji, btn_bag, btn_pos, btn_send]) part.visible = !isKufu2;
+    if (isKufu2) pick();
+    txt_kuafu.x = txt_input.x + 8;
     txt_kuafu.runs = Html.getHTML('使用跨服喇叭', getCol(LINK), true);
     const rest = btn_kjie.visible ? 172 : 112;
     if (!txt_private.visible) return;

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
-import { gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
@@ -147,6 +147,17 @@ describe('the channels', () => {
     expect([box.btn_sendChannel.label, box.curSendType, gd.chat.lastSendMsgChannel, box.txt_input.visible]).toEqual(['喇叭', 8, 8, false]);
   });
 
+  it('send nothing that a horn hides, and keep the phrases beside its link', () => {
+    cm.quickChat[1]!.type = 8;
+    const box = open(3, Channel.cross);
+    box.txt_input.text = '嗨';
+    box.changeSelectSendType(Channel.horn);
+    world.pass();
+    for (const button of [box.btn_send, box.btn_pos]) world.tap(button);
+    world.tap(box.btn_kjie);
+    expect([sent, box.grp_quick.visible, box.txt_kuafu.x > box.btn_kjie.x + box.btn_kjie.width]).toEqual([[], true, true]);
+  });
+
   const words = (part: { parent?: unknown; children?: readonly unknown[]; text?: string }): string[] => [
     ...(part.text ? [part.text] : []),
     ...((part.children ?? []) as (typeof part)[]).flatMap(words),
@@ -170,6 +181,7 @@ describe('the channels', () => {
     line(2, '嗨');
     line(5, '嗨');
     open(3, Channel.guild);
+    line(2, '还在吗');
     expect([gd.chat.isUnread(2), gd.chat.isUnread(5)]).toEqual([false, true]);
   });
 

@@ -21,6 +21,8 @@ export interface ChatRun extends TextRun {
   dataEmoji?: string;
   /** Here stands the cell of the first shown item. */
   item?: true;
+  /** Here stands the badge of a platform's member. */
+  member?: true;
 }
 
 export interface ParserOptions {
@@ -73,9 +75,8 @@ function badges({ bean, extraBean }: ChatMessage): string {
 
 /** Who speaks to whom in private. */
 function privateRuns(message: ChatMessage, look: Partial<TextRun>): ChatRun[] {
-  const { sendUid, sendName, receivedUid, receivedName } = message.otherMsgBean!;
+  const { sendUid, sendName, receivedUid, receivedName: name } = message.otherMsgBean!;
   const own = isOwn(receivedUid);
-  const name = receivedName || (own ? gd.player.roleName : gd.chat.talkToName) || '';
   const from: ChatRun[] = isOwn(sendUid)
     ? [{ ...look, text: '你对' }]
     : [
@@ -95,7 +96,7 @@ function publicRuns(message: ChatMessage, look: Partial<TextRun>): ChatRun[] {
   const gap = badges(message);
   const name: ChatRun = { ...look, text: `${prefix}${sendName}${title}：` };
   if (!isOwn(sendUid)) name.href = userLink(sendUid, sendName);
-  return gap ? [{ text: gap, color: VIP_COLOR, size: SIZE }, name] : [name];
+  return gap ? [{ text: gap, color: VIP_COLOR, size: SIZE, member: true }, name] : [name];
 }
 
 /** What is said: markup of the game, the place of a shown item, or plain words with emoji. */
@@ -120,17 +121,32 @@ export const ChatMessageParser = {
   ItemWH: 64,
 
   parser(message: ChatMessage, { origin = 1, icon = false, keepCross = false }: ParserOptions = {}): ChatRun[] {
-    const { type, textColor, otherMsgBean: sender } = message;
+    const { type, textColor } = message;
     const color = textColor && textColor > 0 ? textColor : this.textColor(type === CROSS && !keepCross ? WORLD : type);
     const look = { color, size: SIZE };
     const runs: ChatRun[] = [];
     if (icon && origin !== 0 && ((type >= 1 && type <= 8) || type === PRIVATE))
       runs.push({ text: SPACE.repeat(3), color: CHANNEL_COLOR[type] ?? ICON_COLOR, size: SIZE });
-    if (type !== SYSTEM && sender?.sendName) {
-      if (type === PRIVATE || sender.receivedName) runs.push(...privateRuns(message, look));
-      else if (origin !== 0) runs.push(...publicRuns(message, look));
-    }
-    return [...runs, ...contentRuns(message, look)];
+    return [...runs, ...this.speaker(message, look, origin !== 0), ...contentRuns(message, look)];
+  },
+
+  /** Who speaks, and in private to whom; nobody in lines of the system. */
+  speaker(message: ChatMessage, look: Partial<TextRun>, toAll = true): ChatRun[] {
+    this.nameReceiver(message);
+    const { type, otherMsgBean: sender } = message;
+    if (type === SYSTEM || !sender?.sendName) return [];
+    if (sender.receivedName) return privateRuns(message, look);
+    return toAll ? publicRuns(message, look) : [];
+  },
+  /** What is said, without the speaker. */
+  words: contentRuns,
+
+  /** Private lines may come without the name of who gets them. It is kept, since the partner may be another one later. */
+  nameReceiver({ type, otherMsgBean: sender }: ChatMessage): void {
+    if (type !== PRIVATE || !sender?.receivedUid || sender.receivedName) return;
+    const { talkToId, talkToName } = gd.chat;
+    if (isOwn(sender.receivedUid)) sender.receivedName = gd.player.roleName;
+    else if (sender.receivedUid.toString() === talkToId?.toString()) sender.receivedName = talkToName ?? '';
   },
 
   textColor: (type: number): number => CHANNEL_CONTENT_COLOR[type] ?? 0,

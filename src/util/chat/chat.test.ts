@@ -65,6 +65,13 @@ test.each<[string, object, ParserOptions | undefined, string[]]>([
   expect(parsed(message, options)).toEqual(runs);
 });
 
+test('a private line keeps whom it was said to when the partner changes', () => {
+  const message = { type: 100, otherMsgBean: from(OWN, { receivedUid: OTHER }) };
+  const first = parsed(message);
+  Object.assign(gd.chat, { talkToId: Long.fromString('3'), talkToName: '小刚' });
+  expect([parsed(message), first[1]]).toEqual([first, '小红说：<event:user|2|小红>']);
+});
+
 test.each([
   [0, { yearPay: true, isMember: true }, `${PLACE.slice(0, 2)}\u3000 `],
   [0, { isMember: true }, '\u3000\u3000'],
