@@ -5,6 +5,7 @@ import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { GamepvpModel } from '../../src/net/modules/GamepvpModel';
 import { battleTeam, contestFighter, duelApplication } from '../../src/pvp/doors';
+import { H5KuafuDuelCtrl } from '../../src/pvp/duel/H5KuafuDuelCtrl';
 import { KuafuWzzbLast, KuafuWzzbphb } from '../../src/pvp/king/lists';
 import { KFTianTiPop_tt } from '../../src/pvp/ladder/KFTianTiPop_tt';
 import { samples, scenes } from '../game';
@@ -160,7 +161,8 @@ function kings(): void {
     score: 10 * (6 - at),
   }));
   honourbattle.updateWzzbResultInfo({ winCamp: 1, rankList, winKillCount: 12, loseKillCount: 9 });
-  uim.hide(793); // it has come by itself
+  uim.hide(793); // it has come by itself, and leads on
+  arenaHub.close();
   honourbattle.teamInfo = undefined;
 }
 Object.assign(samples, {
@@ -203,6 +205,18 @@ const acrossServers = (): void => {
   gd.tianti.isKFTianti = true;
   gd.angler.tianti_times = 1;
 };
+scenes['duel on its map'] = pageScene(H5KuafuDuelCtrl, undefined, () => {
+  duel();
+  const owner = { ownerId: id(5), name: '一剑霜寒', group: 2, unionName: '3' };
+  gd.kuafuDuel.setResDuelOwner({
+    x: 9,
+    y: 9,
+    hpPer: 10_000,
+    ...owner,
+    monHpPer: 6400,
+    monId: rowsOf(cm.monster).find(({ name }) => name === '赤鬃山君')!.id,
+  });
+});
 scenes['ladder between servers'] = pageScene(KFTianTiPop_tt, undefined, acrossServers);
 /** Whoever has claimed everything that is free can light the torch. */
 const TORCH = 811_001;

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
 import { gd } from '../core/live';
 import { UIData } from '../core/UIData';
+import { E_LookOtherPlayer_From } from '../data/E_LookOtherPlayer_From';
 import { requests } from '../data/testGame';
 import type { List } from '../engine/List';
 import '../game/features';
@@ -101,5 +102,10 @@ describe('ranks', () => {
     };
     expect([hear(), looked, hear(7, 1), looked]).toEqual(['我的排名：未上榜', [['send6', id(7)]], '我的排名：2', [['send6', id(7)]]]);
     expect(page.txt_union.text).toBe('所属工会：无');
+    gd.chat.from = E_LookOtherPlayer_From.rank;
+    ChatModel.ins().sendNotif(6007, { name: '第7', canLook: false });
+    const first = page.txt_first.text;
+    hear();
+    expect([first, page.txt_first.text, page.btn_look.visible]).toEqual(['第7', '', false]);
   });
 });

@@ -120,3 +120,16 @@ it('shows every rank with its reward, and the own one below', () => {
   gd.nest.tell('ranks');
   expect([window.list_own.visible, window.scro_ranks.height]).toEqual([false, 330]);
 });
+
+it('goes on to the next nest until the player chooses one', () => {
+  requests(SpiritmonsterModel.ins(), 'send1');
+  const page = world.open(NestPop);
+  const shown = (...kills: number[]) => {
+    killed(kills);
+    world.pass();
+    return page.flist.selectedIndex + 1;
+  };
+  const seen = [shown(1, 2), shown(1, 2, 3)];
+  world.tap(page.flist.cells[1]!);
+  expect([...seen, shown(1, 2, 3, 4)]).toEqual([3, 4, 2]);
+});

@@ -7,6 +7,7 @@ import { requests } from '../../data/testGame';
 import { TaskModel } from '../../net/modules/TaskModel';
 import { testWindows } from '../../ui/testWindows';
 import '../../game/features';
+import type { BossTaskItem } from './BossTaskItem';
 import { BossTaskView, costOfAll } from './BossTaskView';
 
 const { NotAccepted, Accepted, Finish, Committed } = TaskState;
@@ -64,4 +65,13 @@ test.each([
   expect([page.txt_times.text, page.btn_refresh.label]).toEqual(['完成次数：0/3', '免费刷新(2)']);
   world.tap(page.btn_refresh);
   expect([world.questions.length, sent.filter(([name]) => name === 'send10').length]).toEqual([asked, 1 - asked]);
+});
+
+it('leads to the boss of an accepted one by its name and its number, too', () => {
+  const went: number[] = [];
+  Object.assign(gd.task, { gotask: ({ id }: { id: number }) => went.push(id) });
+  const page = world.open(BossTaskView);
+  offer([Accepted, NotAccepted]);
+  for (const card of page.list_task.cells as BossTaskItem[]) for (const part of [card.txt_title, card.txt_count]) world.tap(part);
+  expect(went).toEqual([1, 1]);
 });

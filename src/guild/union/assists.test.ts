@@ -6,6 +6,7 @@ import { Long } from '../../net/Long';
 import { AssistModel } from '../../net/modules/AssistModel';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { testWindows } from '../../ui/testWindows';
+import { DateUtil } from '../../util/DateUtil';
 import type { HelpCall } from './UnionData';
 import '../../game/features';
 import { AssistTip } from './Assist';
@@ -76,5 +77,12 @@ test.each([
   Object.defineProperty(gd.map, 'config', { value: { convene2 }, configurable: true });
   gd.arpgInst.tell('entered');
   expect(tip.disposed).toBe(!stays);
+  world.close();
+});
+
+test('a call without an end shows no seconds of the one before', () => {
+  const world = testWindows();
+  const tip = (endTime: number) => world.open(AssistTip, new UIData({ ...call(1), endTime })).txt_time.text;
+  expect([tip(Math.floor(DateUtil.serverNow() / 1000) + 30), tip(0)]).toEqual(['(30秒)', '']);
   world.close();
 });

@@ -1,9 +1,15 @@
 import { beforeEach, expect, it } from 'vitest';
 import { gd } from '../../core/live';
+import { requests } from '../../data/testGame';
 import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
+import { DuelModel } from '../../net/modules/DuelModel';
 import { hintWorld } from '../../ui/hints/hintWorld';
+import { testWindows } from '../../ui/testWindows';
+import '../../game/features';
+import { duelApplication } from '../doors';
 import { applicationFor } from './alerts';
+import { KuafuDuelPanel } from './KuafuDuelPanel';
 
 const START = 36_000;
 const [A, B, C] = [100, 10, 200];
@@ -80,4 +86,28 @@ it('offers a point only to a squad that is stronger than who holds it', () => {
     ['已有更厉害的小队占领', false],
     ['已报名', false],
   ]);
+});
+
+it('keeps the point under a finger while the zone tells the points anew, and takes its windows along', () => {
+  const world = testWindows({
+    global: { 426001: { value: `600#${A}#${B}#${C}` }, 426005: { value: '2#4#7' } },
+    kfpkpoint: { 1: { id: 1, rank: 4, index: '300#500' } },
+  });
+  requests(DuelModel.ins(), 'send7', 'send9', 'send12');
+  at(START);
+  const tell = (num: number) =>
+    gd.kuafuDuel.setDuelinfo({ duelPoints: [{ level: 4, index: 1, num }], crossGroup: [], selfScore: 0, totalScore: 0 });
+  const page = world.open(KuafuDuelPanel);
+  tell(0);
+  world.pass();
+  const [icon] = page.group_icons.children;
+  const { x, y } = icon!.localToGlobal(40, 40);
+  world.stage.touches.begin(1, x, y);
+  tell(1);
+  world.stage.touches.end(1, x, y);
+  const isOpen = () => !!duelApplication.window;
+  const opened = isOpen();
+  world.uim.hide(5000);
+  expect([opened, isOpen()]).toEqual([true, false]);
+  world.close();
 });

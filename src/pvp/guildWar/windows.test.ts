@@ -7,11 +7,12 @@ import { UIData } from '../../core/UIData';
 import { Long } from '../../net/Long';
 import { ChatModel } from '../../net/modules/ChatModel';
 import { ServerwarModel } from '../../net/modules/ServerwarModel';
+import type { In } from '../../net/records';
 import { testWindows } from '../../ui/testWindows';
 import { FuzhanCtrl } from './FuzhanCtrl';
 import type { FuzhanGamePanel } from './FuzhanGamePanel';
 import type { FuzhanMasterPanel } from './FuzhanMasterPanel';
-import { FuzhanPop } from './FuzhanPop';
+import { FuzhanPop, FuzhanRadio } from './FuzhanPop';
 import type { FuzhanMasterRender } from './masterRows';
 import { FuzhanResultDialog } from './results';
 
@@ -26,8 +27,8 @@ const tables = {
   xiandaoreward: { 1: { 1: { id: 1, param: 50, reward: '1#1' }, 2: { id: 2, param: 100, reward: '2#1' } } },
 };
 const master = (roleId: number) => ({ roleId: id(roleId), roleName: `${roleId}`, rank: 1, sex: 1, career: 1, index: 1, result: 0 });
-const at = (hour: number, minute: number): void => {
-  gd.serv.servertime = Date.UTC(2026, 2, 4, hour - 8, minute, 10) - clock.now;
+const at = (hour: number, minute: number, day = 4): void => {
+  gd.serv.servertime = Date.UTC(2026, 2, day, hour - 8, minute, 10) - clock.now;
 };
 
 let world: ReturnType<typeof testWindows>;
@@ -56,6 +57,22 @@ it('shows the battle that is fought, and goes on to the next one by itself', () 
   expect([pageAt(20, 0), pageAt(21, 35)]).toEqual(['FuzhanGamePanel', 'FuzhanMasterPanel']);
   world.pass(60_000);
   expect((world.uim.getUI(HUB) as FuzhanPop).page!.constructor.name).toBe('FuzhanMizhenPanel');
+});
+
+it('leads to the battle of a world day from wherever the player looks when the line-ups come', () => {
+  const page = () => (world.uim.getUI(HUB) as FuzhanPop).page!.constructor.name;
+  const battle = { selfOrderList: [], targetOrderList: [], targetUnionId: id(5) } as unknown as In<237013>;
+  at(21, 31, 14);
+  const seen = [undefined, FuzhanRadio.world].map(tab => {
+    gd.serverWar.curEnemyUnionId = undefined;
+    world.uim.hide(HUB);
+    if (tab) world.open(FuzhanPop, new UIData(null, tab), HUB);
+    gd.serverWar.updateCurTeamInfo(battle);
+    world.pass();
+    return page();
+  });
+  world.pass(6 * 60_000);
+  expect([seen, page()]).toEqual([['FuzhanMasterPanel', 'FuzhanMasterPanel'], 'FuzhanMizhenPanel']);
 });
 
 it('makes room for the next season as soon as the zone has ended one', () => {

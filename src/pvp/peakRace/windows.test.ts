@@ -1,22 +1,27 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Answer } from '../../core/Answer';
 import type { CallBack3 } from '../../core/callbacks';
-import { gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
 import { clock } from '../../engine/clock';
 import '../../game/features';
 import { Long } from '../../net/Long';
+import { CrossModel } from '../../net/modules/CrossModel';
 import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
-import { testWindows } from '../../ui/testWindows';
+import { TiantiModel } from '../../net/modules/TiantiModel';
+import type { TabCell } from '../../ui/tabs';
+import { hasDot, testWindows } from '../../ui/testWindows';
 import { Logic } from '../../util/Logic';
 import { KuafuReadyAlert } from './alerts';
+import { PeakRaceControl } from './controls';
 import { KuafuBetAlert, reportOf } from './KuafuBetAlert';
 import { KuafuSchedule } from './KuafuSchedule';
 import { KuafuWzzbSchedulePop } from './KuafuWzzbSchedulePop';
 import { H5dfdjReadyCtrl, H5dfdjStartCtrl } from './mapPanels';
 import { takesBets } from './matches';
 import { groupsOfRace, raceSize } from './raceSize';
+import { WzzbPop } from './WzzbPop';
 
 const COIN = 5;
 const OWN = 20;
@@ -120,6 +125,20 @@ it('stakes no more coins than the player owns and the race allows', () => {
   world.tap(window.buyBtn);
   (world.questions.at(-1)!.at(-1) as CallBack3).exec(Answer.AGREE);
   expect(sent.map(([, ...fields]) => fields.map(String))).toEqual([[id(2), id(5000)].map(String)]);
+});
+
+it('calls to the worship of the champion as long as one is left', () => {
+  requests(PeakRaceModel.ins(), 'send22');
+  requests(TiantiModel.ins(), 'send1');
+  requests(CrossModel.ins(), 'send4');
+  Object.assign(cm.global, { 136055: { value: '1' } });
+  const window = world.open(WzzbPop, null, 590);
+  const control = new PeakRaceControl();
+  const after = (message: number, record: unknown) => {
+    control.update(message, record);
+    return hasDot((window.radioList!.cells as TabCell[]).at(-1)!.radio);
+  };
+  expect([after(321023, { name: '甲', worshipCount: 0 }), after(321021, 0)]).toEqual([true, false]);
 });
 
 it('reads a report from either side', () => {
