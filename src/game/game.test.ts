@@ -256,7 +256,7 @@ it('goes on without what the host lacks, and tells the player when a service is 
 
 it('offers a simpler display once, at the second sign of a slow device', () => {
   const asked: number[] = [];
-  live.goLive({ alerts: { showAlertById: (id: number) => asked.push(id) } as never });
+  live.goLive({ alerts: { showAlertById: (id: number) => void asked.push(id) } as never });
   js_gameVars.mGoodEquipment = true;
   const game = new ZorvGame();
   for (let sign = 0; sign < 6; sign++) {

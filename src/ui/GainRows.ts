@@ -1,86 +1,94 @@
 import { Group } from '../engine/Group';
-import { Label } from '../engine/Label';
+import { Label, type LabelOptions } from '../engine/Label';
 import { Scroller } from '../engine/Scroller';
 import type { TextRun } from '../engine/text';
 import { Html } from '../util/Html';
 
-const ROW = 34;
-const ARROW = 14;
+const ROW = 38;
+/** From a name to its values where they don't fit beside it. */
+const BELOW = 24;
+const GAP = 8;
+const DIM = '#9AA7A3';
+const GAIN = '#62E06A';
 
 interface Line {
   name: string;
   value: TextRun[];
 }
 
+/** The runs without so many signs at their beginning. */
+const behind = (runs: readonly TextRun[], signs: number): TextRun[] =>
+  runs.flatMap(run => {
+    const cut = Math.min(signs, run.text.length);
+    signs -= cut;
+    return cut < run.text.length ? [{ ...run, text: run.text.slice(cut) }] : [];
+  });
+
 /** The lines of a rich text: a name up to its colon, and what stands behind it. */
 function linesOf(markup: string): Line[] {
-  const lines: Line[] = [];
-  let runs: TextRun[] = [];
-  const end = (): void => {
-    const whole = runs.map(({ text }) => text).join('');
-    if (!whole.trim()) return void (runs = []);
-    const at = whole.indexOf('：') + 1;
-    let skip = at;
-    const value = runs.flatMap(run => {
-      const cut = Math.min(skip, run.text.length);
-      skip -= cut;
-      return cut < run.text.length ? [{ ...run, text: run.text.slice(cut) }] : [];
-    });
-    lines.push({ name: whole.slice(0, Math.max(0, at - 1)), value });
-    runs = [];
-  };
+  const lines: TextRun[][] = [[]];
   for (const run of Html.toEle(markup))
     for (const [i, text] of run.text.split('\n').entries()) {
-      if (i) end();
-      if (text) runs.push({ ...run, text });
+      if (i) lines.push([]);
+      lines.at(-1)!.push({ ...run, text });
     }
-  end();
-  return lines;
+  return lines.flatMap(runs => {
+    const whole = runs.map(({ text }) => text).join('');
+    const colon = whole.indexOf('：');
+    return whole.trim() ? [{ name: whole.slice(0, Math.max(0, colon)).trim(), value: behind(runs, colon + 1) }] : [];
+  });
 }
 
 /** What a level gives and what the next one will, one row an attribute: "生命 1680 › 1740". */
 export class GainRows extends Scroller {
   private readonly rows = new Group();
+  private shown = '';
 
   constructor() {
     super();
     this.viewport = this.rows;
   }
 
-  /** Two rich texts with a line for each attribute. */
+  /** Shows two rich texts with a line for each attribute. What is told again stays where the player has scrolled it. */
   tell(now: string, next: string): void {
-    this.rows.removeChildren();
+    const told = `${now}\n\n${next}`;
+    if (told === this.shown) return;
+    this.shown = told;
+    for (const old of [...this.rows.children]) old.dispose();
     const later = linesOf(next);
-    const pairs = linesOf(now).map(line => {
+    const rows: { name: string; value?: TextRun[]; next?: TextRun[] }[] = linesOf(now).map(line => {
       const at = later.findIndex(({ name }) => name && name === line.name);
-      return { ...line, next: at < 0 ? undefined : later.splice(at, 1)[0]!.value };
+      return at < 0 ? line : { ...line, next: later.splice(at, 1)[0]!.value };
     });
+    rows.push(...later.map(({ name, value }) => ({ name, next: value })));
+    const made = rows.map(row => ({
+      name: row.name ? this.put({ text: row.name, size: 17, color: DIM }) : undefined,
+      value: row.value && this.put({ size: 18 }, row.value),
+      next: row.next && this.put({ size: 18, color: GAIN }, row.next),
+    }));
+    // The arrows stand in one column, so that numbers can be compared.
+    const column = this.width - Math.max(0, ...made.map(({ name, next }) => (name && next ? next.textWidth : 0))) - GAP;
     let y = 0;
-    for (const { name, value, next } of [...pairs, ...later.map(line => ({ ...line, value: [] as TextRun[], next: line.value }))]) {
-      const caption = this.put({ text: name, size: 16, color: '#9AA7A3' }, 0, y);
-      const to = next && this.put({ text: '', size: 17 }, 0, y, next, '#62E06A');
-      const from = value.length ? this.put({ text: '', size: 17 }, 0, y, value) : undefined;
-      const arrow = to && this.put({ text: '›', size: 17, color: '#9AA7A3' }, 0, y);
-      const need = caption.textWidth + (from?.textWidth ?? 0) + (to?.textWidth ?? 0) + (arrow ? ARROW + 8 : 0) + 8;
-      if (!name && from) from.x = 0;
+    for (const { name, value, next } of made) {
+      if (!name) (value ?? next)!.style({ wrap: true }).width = this.width;
       else {
-        if (to) to.x = this.width - to.textWidth;
-        if (arrow) arrow.x = to!.x - ARROW;
-        if (from) from.x = (arrow ? arrow.x - 8 : this.width) - from.textWidth;
-        if (need > this.width) {
-          y += 24;
-          for (const one of [to, from, arrow]) if (one) one.y = y;
-        }
+        const arrow = next && this.put({ text: '›', size: 17, color: DIM });
+        if (next) next.x = this.width - next.textWidth;
+        if (arrow) arrow.x = column - arrow.textWidth;
+        if (value) value.x = (arrow ? arrow.x - GAP : this.width) - value.textWidth;
+        name.y = y;
+        if (name.textWidth + GAP > (value ?? arrow)!.x) y += BELOW;
+        if (arrow) arrow.y = y;
       }
-      y += ROW;
+      for (const text of [value, next]) if (text) text.y = y;
+      y += Math.max(ROW, name ? 0 : (value ?? next)!.height + GAP);
     }
     this.scrollV = 0;
   }
 
-  private put(look: { text: string; size: number; color?: string }, x: number, y: number, runs?: TextRun[], color?: string): Label {
+  private put(look: LabelOptions, runs?: TextRun[]): Label {
     const label = this.rows.addChild(new Label(look));
-    if (runs) label.runs = runs.map(run => (color ? { ...run, color } : run));
-    label.setPosition(x, y);
+    if (runs) label.runs = runs;
     return label;
   }
 }

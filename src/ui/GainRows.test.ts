@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import type { Group } from '../engine/Group';
+import type { Label } from '../engine/Label';
+import { GainRows } from './GainRows';
+
+/** What stands in each line, from left to right. */
+function read(rows: GainRows): string[] {
+  const lines = new Map<number, Label[]>();
+  for (const label of (rows.viewport as Group).children as Label[]) lines.set(label.y, [...(lines.get(label.y) ?? []), label]);
+  return [...lines.values()].map(line =>
+    line
+      .sort((a, b) => a.x - b.x)
+      .map(({ text }) => text)
+      .join(' '),
+  );
+}
+
+test.each([
+  [
+    'pairs an attribute with its next value',
+    '生命：1680<br>攻击：56-98',
+    '攻击：60-105<br>生命：1740',
+    ['生命 1680 › 1740', '攻击 56-98 › 60-105'],
+  ],
+  ['gives what is new a row of its own', '生命：10', '生命：12<br>防御：2-4', ['生命 10 › 12', '防御 › 2-4']],
+  ['shows the highest level alone', '生命：10<br>防御：2', '', ['生命 10', '防御 2']],
+  [
+    'leaves a line without a name as it stands',
+    '<font color="#00ff00">死里逃生</font><br>生命：10',
+    '生命：11',
+    ['死里逃生', '生命 10 › 11'],
+  ],
+  [
+    'puts values that are too wide below their name',
+    '物理攻击力：820000-1260000',
+    '物理攻击力：905000-1390000',
+    ['物理攻击力', '820000-1260000 › 905000-1390000'],
+  ],
+])('%s', (_name, now, next, lines) => {
+  const rows = new GainRows();
+  rows.width = 290;
+  rows.tell(now, next);
+  expect(read(rows)).toEqual(lines);
+});
