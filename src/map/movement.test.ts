@@ -60,6 +60,13 @@ it('ignores steps of somebody who never came, and only corrects the own cell', (
   expect([world.me.gridX, world.me.movePostion, world.me.x]).toEqual([21, null, 20 * 48 + 24]);
 });
 
+it('leaves afterimages of each charge, also of one that begins during another', () => {
+  for (const x of [14, 18]) {
+    map.ymcz({ attackerId: id(20), targetList: [], x, y: 10 });
+    expect(entities().getEntity('20')?.yeman).toBe(true);
+  }
+});
+
 it('takes a refused step back and goes on to where the character was going', () => {
   world.me.ai.visit(world.me, 26, 20, true);
   world.run(100);

@@ -1,14 +1,20 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Item } from '../config/item';
+import { alwaysRoutes } from '../control/sceneRoutes';
 import { gd } from '../core/live';
+import { heard } from '../data/testGame';
 import { clock } from '../engine/clock';
 import type { ARPGInstanceBase } from '../map/ARPGInstanceBase';
 import { bean, drop, id, ME, monster, role, testWorld } from '../map/testWorld';
 import { Pet } from '../net/beans';
 import type { AnimalEntity } from './AnimalEntity';
+import type { AnimationPlayer } from './AnimationPlayer';
 import { AnimationType } from './AnimationType';
+import { ARpgBuffManager } from './ARpgBuffManager';
+import { SceneEffectManager } from './effects/SceneEffectManager';
 import { EntityInfoType } from './info/EntityInfo';
 import { entities } from './layers';
+import type { Monster } from './Monster';
 import type { Player } from './Player';
 
 const row = (rowId: number, more: object) => [rowId, { id: rowId, name: `row ${rowId}`, model: 500 + rowId, type: 9, ...more }];
@@ -22,6 +28,7 @@ const MONSTERS = Object.fromEntries([
   row(7, { type: 10, scale: 50 }),
   row(8, { type: 8 }),
   row(9, { model: 999, scale: 120 }),
+  row(10, { gather: 1 }),
 ]);
 
 let world: ReturnType<typeof testWorld>;
@@ -31,7 +38,8 @@ beforeEach(() => {
   world = testWorld({
     monster: MONSTERS,
     global: { 39401: { value: '9' }, 34908: { value: '100' } },
-    effect: { 1: { model: 80001 }, 7: { model: 80007 } },
+    effect: { 1: { model: 80001 }, 7: { model: 80007 }, 500: { model: 80500 }, 623: { model: 80623 } },
+    buff: { 3005: { id: 3005, buffeffect: 3005 }, 1010: { id: 1010, buffeffect: 1010 } },
     item: { 5: { [Item.id]: 5, [Item.name]: 'blade', [Item.quality]: 4, [Item.beam]: 7, [Item.icon]: 1 } },
   });
   for (const key of [1131, 1171, 1192, 1195]) set(key, true);
@@ -169,6 +177,43 @@ it('shows each drop on the same spot like the first one, and lets it be tapped',
     return shown;
   });
   expect(seen).toEqual([true, true, true]);
+});
+
+it('lets a corpse that can be searched sparkle as soon as it comes into view', () => {
+  map.checkMonster([
+    { ...monster(id(30), 22, 20, 10), hp: id(0) },
+    { ...monster(id(31), 23, 20), hp: id(0) },
+  ]);
+  world.run(20);
+  expect([30, 31].map(lid => [...at(lid)._effects].map(({ eid }) => eid))).toEqual([[500], []]);
+});
+
+it('colours the effect of a paralysis for as long as it lasts, also when its bearer comes back into view', () => {
+  map.updateView({ addPlayers: [role(id(20), 21, 20)] } as never);
+  world.run(20);
+  const other = at(20);
+  const effect = SceneEffectManager.Instance.addEntityEffect(other, 623, 0, 0)!;
+  const colour = () => (effect as never as { animation: AnimationPlayer }).animation.movieOf(AnimationType.Effect)!.filter;
+  const add = { targetId: '20', time: 0, param: '', zlHuanHuaId: 0, overLying: 0 };
+  for (const [lid, buffid] of [
+    [1, 3005],
+    [2, 1010],
+  ] as const)
+    ARpgBuffManager.Instance.addBuff(other, { ...add, lid, buffid });
+  other.setInView(false);
+  other.setInView(true);
+  expect(colour()).toBe('stone');
+  ARpgBuffManager.Instance.removeBuff(other, 1);
+  expect(colour()).toBe('stone');
+  ARpgBuffManager.Instance.removeBuff(other, 2);
+  expect(colour()).toBe(null);
+});
+
+it('tells the boss bar when a boss gets its life back', () => {
+  come(1);
+  const told = heard(gd.arpgInst);
+  (alwaysRoutes[67071] as (record: object) => void)({ lid: id(30), recoverLeftTime: 77 });
+  expect([(at(30) as Monster).monsterObject.nextRecoverHpTime, told]).toEqual([77, [[882]]]);
 });
 
 it('hides all names of players after a new life as before, and small crimes always', () => {

@@ -286,7 +286,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
     if ((firstPlayer?.gridX === x && firstPlayer.gridY === y) || !map.checkCanStand(x, y)) return;
     if (map.directChuanSong(x, y)) return;
     const goal = present(cm.minimap[map.curMapId]).find(mark => Math.abs(mark.x - x) < NEAR && Math.abs(mark.y - y) < NEAR);
-    if (goal?.mid) arpgInst.findMonsterid = goal.mid;
+    arpgInst.findMonsterid = goal?.mid ?? 0;
     map.gotoStagePoint(x, y, map.curMapId);
     this.updatePoints();
     this.startTimer();

@@ -16,6 +16,12 @@ const LOOKS_AGAIN = 3000;
 
 /** Walks to a point, and fights there. */
 export class AutoMoveAI extends OwnAI {
+  /** Who falls on the way has not arrived: nothing is decided where the new life begins. */
+  override die(entity: Entity): void {
+    super.die(entity);
+    gd.arpgInst.setAutoFight(MANUAL);
+  }
+
   override check(entity: Entity): number {
     if (!this.checkBase(entity) || entity.isBusy || entity.mabi) return Decision.NOTHING;
     const { arpgInst, xuanShang } = gd;
