@@ -75,6 +75,13 @@ export class Scroller extends Group {
       .call(() => this.emit('scrollEnd', undefined));
   }
 
+  /** Moves as little as it takes to show what begins at this place of the content and is so long. */
+  reveal(start: number, length: number): void {
+    const nearest = (shown: number, room: number) => Math.max(0, Math.min(start, Math.max(shown, start + length - room)));
+    if (this.vertical) this.scrollV = nearest(this.scrollV, this.height);
+    else this.scrollH = nearest(this.scrollH, this.width);
+  }
+
   stopAnimation(): void {
     stopTweens(this);
   }

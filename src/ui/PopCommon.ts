@@ -145,9 +145,7 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     const cell = (radioList?.cells as readonly TabCell[] | undefined)?.find(({ radio }) => radio.selected);
     if (!scro?.vertical || !cell) return;
     radioList!.arrange();
-    const end = cell.y + cell.radio.height;
-    if (cell.y < scro.scrollV) scro.scrollV = Math.max(0, cell.y);
-    else if (end > scro.scrollV + scro.height) scro.scrollV = Math.min(scro.maxV, end - scro.height);
+    scro.reveal(cell.y, cell.radio.height);
   }
 
   /** The player tapped a tab: a closed one is refused, with the reason as a red line, and the page stays. */

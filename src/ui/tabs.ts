@@ -1,6 +1,7 @@
 import { RadioButton, type RadioGroup } from '../engine/Button';
 import { Image } from '../engine/Image';
 import { ItemRenderer, type List } from '../engine/List';
+import { addresses } from '../engine/resources';
 import { buttonLooks } from '../engine/theme';
 
 /** One tab of a tabbed window. */
@@ -18,6 +19,7 @@ export interface TabRecord {
   /** Closed tabs are grey; refusing their taps is the host's business. */
   open?: boolean;
   isHint?: boolean;
+  /** Pictures of the tab, and of the chosen one. */
   image?: readonly [string, string];
   showKuafu?: boolean;
 }
@@ -70,12 +72,21 @@ export class radioBottom extends TabCell {
 
   protected override dataChanged(): void {
     super.dataChanged();
+    this.showPictures();
     if (this.data?.isHint && !this.dot) {
       this.dot = this.addChild(new Image('h_hint', 12, 12));
       this.dot.touchEnabled = false;
       this.dot.setPosition(this.radio.width - 10, -1);
     }
     if (this.dot) this.dot.visible = this.data?.isHint ?? false;
+  }
+
+  /** The operator's pictures stand for the words. */
+  private showPictures(): void {
+    const { image } = this.data ?? {};
+    if (!image?.every(name => addresses.of(name))) return;
+    this.radio.setPictures(...image);
+    this.radio.label = '';
   }
 }
 

@@ -3,12 +3,14 @@ import type { ActivityRow } from '../../config/rows';
 import { splitText } from '../../config/split';
 import { activities, activityPage } from '../../core/doors';
 import { cm, gd, platform } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { checkAcitvityAngler } from '../../hud/activity/groupDots';
 import { PopCommon } from '../../ui/PopCommon';
 import type { TabCell } from '../../ui/tabs';
+import { Logic } from '../../util/Logic';
 import { ActivityPages } from './ActivityPages';
 import { ActivityRadio, COMBINED } from './ActivityRadio';
 import { askForGroup, countOpening, openTabs } from './groupTabs';
@@ -23,6 +25,8 @@ const SPECIAL_TYPE = 999;
 const SINGLE = [21, 401];
 const ASIDE = [140, 20];
 const FUNDS = 140;
+/** The kind of resource of their tabs' pictures. */
+const TAB_PICTURES = 52;
 /** Kinds of pages that have no button, and that ask more of a tab. */
 const Page = { firstBuy: 47, packs: 46 };
 /** Packs whose tab goes once everything is bought. */
@@ -149,8 +153,17 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
     const first = this.radioDic.has(actid) || isStep(actid) ? actid : (acttype && ofKind?.id) || start.id;
     if (ASIDE.includes(group)) this.showAside(first);
     this.changeTab(first, sub);
+    this.showChosenActivity();
     this.updaRedHint();
     return true;
+  }
+
+  /** Of many tabs the chosen one may stand beyond an end of the menu. */
+  private showChosenActivity(): void {
+    const chosen = this.menu.selection;
+    if (!chosen) return;
+    this.grp_menu.arrange();
+    this.scro_menu.reveal(chosen.y, chosen.height);
   }
 
   protected placeMenu(shown: boolean): void {
@@ -170,15 +183,24 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
 
   /** The activities in a column at the side, for groups without a menu. */
   private showAside(first: number): void {
+    this.occupation?.off('change');
     const group = new RadioGroup();
-    group.on('change', chosen => this.changeTab(Number((chosen as RadioButton).value)), this);
+    this.occupation = group;
+    this.currSelectRadioIndex = first;
+    group.on('change', this.radioChangeHandler, this);
+    const pictureOf = (name: string) => ResUrl.url(name, TAB_PICTURES);
     const tabs = this.timesArr.map(({ id, name, picture }, index) => ({
-      ...{ index, group, value: id, isSelect: id === first, showDesc: name },
-      ...(this.group === FUNDS && { image: [`jbp_${picture}_0`, `jbp_${picture}_1`] as const }),
+      ...{ index, group, value: id, isSelect: id === first, showDesc: name, open: Logic.checkOpenLevel(this.uiType, id) },
+      ...(this.group === FUNDS && { image: [pictureOf(`jbp_${picture}_0`), pictureOf(`jbp_${picture}_1`)] as const }),
     }));
     this.radioList = this.createRadio(tabs);
     this.scro!.height = 512;
     this.radioList.draw();
+  }
+
+  /** One at the side was tapped, and may be opened. */
+  protected override onRadioSelected(id: number): void {
+    this.changeTab(id);
   }
 
   /** The groups that belong together, in a column at the side. */

@@ -48,12 +48,10 @@ export class TabRender extends withSkin(ItemRenderer<Tab>, TabSkin) {
     if (this.selected) this.comeIntoView();
   }
 
-  /** Moves the row of tabs as little as it takes. */
   private comeIntoView(): void {
     const scroller = this.parent?.parent;
     if (!(scroller instanceof Scroller) || !scroller.horizontal) return;
-    const left = this.itemIndex * (W + GAP);
-    scroller.scrollH = Math.min(left, Math.max(scroller.scrollH, left + W - scroller.width));
+    scroller.reveal(this.itemIndex * (W + GAP), W);
   }
 }
 

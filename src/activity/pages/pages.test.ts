@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ActivityGoalRow, ActivityRow } from '../../config/rows';
-import { gd, goLive, uim } from '../../core/live';
+import { cm, gd, goLive, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import '../../game/features';
 import { Long } from '../../net/Long';
@@ -159,6 +159,36 @@ test('payments of several steps share a tab: theirs stand below it while it is c
   expect([hub.actmsg?.id, tabs()]).toEqual([8, [7, COMBINED, 8, 9]]);
   tap(7);
   expect([hub.actmsg?.id, tabs()]).toEqual([7, [7, COMBINED]]);
+});
+
+test('an activity at the side that is closed to the player is refused, and the page stays', () => {
+  const closed = { openCondition: 1, openCondition1: 1, tips: '达到100级开启' };
+  start([activity(7, { group: 20 }), activity(8, { group: 20 }), activity(9, { group: 20 })]);
+  Object.assign(cm, { conditions: { 1: { conditionType: 1, conditionParam: 100 } }, open_level: { 536: { 8: closed } } });
+  const told: string[] = [];
+  world.live({ ncm: { err: (text: string) => void told.push(text) } as never });
+  vi.spyOn(ActivityModel.ins(), 'send3').mockReturnValue(undefined as never);
+  const hub = world.open(ActivityPop, new UIData(null, 20), 536);
+  const chosen = [2, 1].map(at => {
+    world.tap(hub.radioList!.cells[at]!);
+    return [hub.actmsg?.id, hub.occupation?.selectedValue];
+  });
+  expect([chosen, told]).toEqual([
+    [
+      [9, 9],
+      [9, 9],
+    ],
+    [closed.tips],
+  ]);
+});
+
+test('a menu of many activities shows the one that was asked for', () => {
+  start(Array.from({ length: 18 }, (_, at) => activity(at + 1, { index: at })));
+  vi.spyOn(ActivityModel.ins(), 'send3').mockReturnValue(undefined as never);
+  const hub = world.open(ActivityPop, new UIData(null, 1, 18), 536);
+  const { scrollV, height, maxV } = hub.scro_menu;
+  const tab = hub.radioDic.get(18)!;
+  expect([tab.y >= scrollV && tab.y + tab.height <= scrollV + height, scrollV]).toEqual([true, maxV]);
 });
 
 test('the hub opens at the asked page, gives it up with its tabs, and closes without any', () => {
