@@ -41,6 +41,14 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
     return this.parentIndex ? 100 * this.parentType + this.parentIndex : this.parentType;
   }
 
+  /** Whether a tab stands in the list, and whether it opens: who asks for it is told why not. */
+  protected isListed(tab: number): boolean {
+    return Logic.checkShowPageBtn(this.funcId, tab);
+  }
+  protected opens(tab: number, tells = false): boolean {
+    return Logic.checkOpenLevel(this.funcId, tab, 0, tells);
+  }
+
   /** The tab for which the window was opened. */
   private get askedTab(): number {
     return Number(hubPage.toldTo(this)[2]) || 0;
@@ -62,7 +70,7 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
     this.occupation = group;
     const start = this.currSelectRadioIndex || this.askedTab;
     const records = this.radioName.flatMap((showDesc, value): TabRecord[] =>
-      showDesc && Logic.checkShowPageBtn(this.funcId, value)
+      showDesc && this.isListed(value)
         ? [
             {
               index: 0,
@@ -73,7 +81,7 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
               image: ['comJL_btn2', 'comJL_btn2_1'],
               showKuafu: this.radioKuafu[value],
               name: this.radioBtnName[value],
-              open: Logic.checkOpenLevel(this.funcId, value),
+              open: this.opens(value),
             },
           ]
         : [],
@@ -100,8 +108,7 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
 
   override refr(): void {
     super.refr();
-    const open = (i: number) => Boolean(this.radioName[i]) && Logic.checkOpenLevel(this.funcId, i);
-    const firstOpen = this.radioName.findIndex((_, i) => open(i));
+    const firstOpen = this.radioName.findIndex((name, i) => name && this.opens(i));
     this.currSelectRadioIndex = this.askedTab || this._openIndex || this.currSelectRadioIndex || Math.max(0, firstOpen);
     this.onRadioSelected(this.currSelectRadioIndex);
     this.onRadioRender();
@@ -117,7 +124,7 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
   protected radioChangeHandler(event: unknown): void {
     tips?.closeTip();
     const value = Number((event as RadioButton).value);
-    if (Logic.checkOpenLevel(this.funcId, value, 0, true)) {
+    if (this.opens(value, true)) {
       this.isFresh = false;
       this.onRadioSelected(value);
     } else {

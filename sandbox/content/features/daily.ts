@@ -20,6 +20,7 @@ const REWARDS: [type: number, points: number, reward: string][] = [
   [2, 200, '灵羽 20，强化石 30'],
   [2, 400, '赤晶 10，经验丹 3'],
   [2, 600, '龙骨 1，赤晶 20'],
+  [2, 800, '龙骨 2，经验丹 5'],
 ];
 
 /** What runs at a time of the day: name, hours, weekdays, level, rewards, and where it is played. */
@@ -98,7 +99,7 @@ export function write(c: Content): void {
       activityid: id,
       sort: at,
       name,
-      icon: `ui:icon:${icon}`,
+      icon,
       level,
       info1,
       time: `${from}:00-${to}:00`,

@@ -1,6 +1,7 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { DailyActivityRow, GameactiveRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
@@ -33,6 +34,8 @@ declare module '../../config/rows' {
 const GATED = 803;
 const HIDDEN = [14, 15, 16, 17, 19, 20];
 const OVER = 2;
+/** The kind of resource of the activities' icons. */
+const ICONS = 33;
 
 interface Entry {
   cfg: GameactiveRow;
@@ -85,7 +88,7 @@ class ActivityRiLiRender extends withSkin(ItemRenderer<Entry>, ActivityRiLiRende
   protected override dataChanged(): void {
     if (!this.data) return;
     const { name, time = '', info1, icon, level = 1, items } = this.data.cfg;
-    this.img_icon.source = `${icon ?? name}`;
+    this.img_icon.source = icon ? ResUrl.url(icon, ICONS) : name;
     this.txt_name.text = name;
     this.txt_time.text = `开启时间：${time}`;
     this.txt_info.runs = Html.toEle(info1);

@@ -36,6 +36,8 @@ const LIVENESS = 3;
 const SEEN = 5;
 const DAILY = 1;
 const BAR = 460;
+/** So many rewards of the week are in sight. */
+const SEEN_REWARDS = 3;
 
 interface Task {
   row: DailytaskRow;
@@ -76,7 +78,7 @@ const DailyRewardItemSkin = skin('DailyRewardItemSkin', {
     txt_name: { at: [12, 7], w: 176, h: 22, style: 'strong', valign: 'middle' },
     txt_point: { at: [12, 31], w: 90, h: 18, size: 13, color: '#F4C566', valign: 'middle' },
     txt_progress: { at: [104, 31], w: 84, h: 18, size: 13, color: '#9AA7A3', valign: 'middle' },
-    btn_go: { at: [252, 10], w: 90, h: 36, text: '前往', look: 'next' },
+    btn_go: { at: [252, 10], w: 90, h: 36, text: '立即前往', look: 'next' },
     img_done: { source: 'ui:seal', at: [262, 12], w: 72, h: 32, touch: false },
   },
 });
@@ -85,7 +87,7 @@ const DailyRewardItemSkin = skin('DailyRewardItemSkin', {
 class DailyRewardItem extends withSkin(ItemRenderer<Task>, DailyRewardItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.img_done.caption = '已完成';
+    this.img_done.caption = '已经完成';
     this.btn_go.on('tap', () => {
       dailyWindow.close();
       Logic.checkLinkOpen2(this.data?.row.link);
@@ -152,6 +154,7 @@ const WeekRewardItemSkin = skin('WeekRewardItemSkin', {
     txt_need: { at: [12, 8], w: 216, h: 22, valign: 'middle' },
     list_item: { at: [12, 42], cell: BagEquipRender50_2, layout: horizontal({ gap: 4 }) },
     btn_get: { at: [146, 50], w: 84, h: 36, text: '领 取', look: 'main' },
+    hint: { kind: 'image', source: 'h_hint', at: [221, 46], w: 12, h: 12, touch: false },
     txt_state: { at: [146, 50], w: 84, h: 36, align: 'center', valign: 'middle', color: '#84949A' },
   },
 });
@@ -170,7 +173,7 @@ class WeekRewardItem extends withSkin(ItemRenderer<DailyRewardRow>, WeekRewardIt
     const isOpen = !isTaken && gd.lilian.weekPoint >= needPoints;
     this.txt_need.text = `本周活跃度达到${needPoints}可领`;
     this.list_item.data = BoxUtil.getItemOrBox(reward);
-    this.btn_get.visible = isOpen;
+    this.btn_get.visible = this.hint.visible = isOpen;
     this.txt_state.visible = !isOpen;
     this.txt_state.text = isTaken ? '已领取' : '未达到';
     this.shining = isOpen;
@@ -186,7 +189,9 @@ const DailyPanelSkin = skin('DailyPanelSkin', {
     bar_points: { at: [128, 76], w: BAR, h: 8 },
     list_boxes: { at: [128, 12], h: 92, layout: horizontal({ gap: 0 }), cell: DailyRewardBoxItem },
     list_tasks: { at: [0, 128], w: 352, h: 356, scroll: 'down', cell: DailyRewardItem, layout: vertical({ gap: 5 }) },
-    list_week: { at: [364, 128], w: 240, h: 356, scroll: 'down', cell: WeekRewardItem, layout: vertical({ gap: 6 }) },
+    scro_week: { at: [364, 128], w: 240, h: 336 },
+    list_week: { in: 'scro_week', cell: WeekRewardItem, layout: vertical({ gap: 6 }) },
+    img_more: { at: [471, PAGE.h - 19], source: 'ui:arrow.down', w: 26, h: 20, touch: false },
   },
 });
 
@@ -195,6 +200,9 @@ export class DailyPanel extends withSkin(UIBase, DailyPanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list_tasks.selectable = this.list_boxes.selectable = this.list_week.selectable = false;
+    this.listen(this.scro_week, 'scroll', () => {
+      this.img_more.visible = this.scro_week.scrollV < this.scro_week.maxV;
+    });
 
     this.hear(gd.lilian, {
       tasks: () => {
@@ -230,7 +238,9 @@ export class DailyPanel extends withSkin(UIBase, DailyPanelSkin) {
     this.list_boxes.layout = horizontal({ gap: part - 64 });
     this.list_boxes.x = this.bar_points.x + part - 64;
     this.list_boxes.data = boxes;
-    this.list_week.data = rows.filter(({ type }) => type !== DAILY);
+    const weekly = rows.filter(({ type }) => type !== DAILY);
+    this.list_week.data = weekly;
+    this.img_more.visible = weekly.length > SEEN_REWARDS;
     this.bar_points.value = barShare(
       dailyPoint,
       boxes.map(box => box.needPoints),

@@ -66,7 +66,7 @@ export class FuliRetrievePanel extends TabCommon {
   }
 
   protected override onRadioSelected(value: number): void {
-    this.changePage(new FuliRetrieve());
+    this.changePage(new FuliRetrieve(), this.radioName[value]);
     super.onRadioSelected(value);
   }
 }

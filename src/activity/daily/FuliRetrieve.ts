@@ -66,6 +66,7 @@ const FuliRetrieveItemSkin = skin('FuliRetrieveItemSkin', {
     img_money: { at: [332, 12], w: 20, h: 20 },
     txt_price: { at: [356, 10], w: 62, h: 24, valign: 'middle' },
     btn_get: { at: [314, 40], w: 100, h: 38, look: 'main' },
+    hint: { kind: 'image', source: 'h_hint', at: [405, 36], w: 12, h: 12, touch: false },
   },
 });
 
@@ -88,7 +89,7 @@ class FuliRetrieveItem extends withSkin(ItemRenderer<Missed>, FuliRetrieveItemSk
     this.txt_price.text = Html.numToWan3(price);
     this.txt_price.color = colorOf(money, price);
     this.btn_get.label = `${name.includes('元宝') ? '元宝' : name}找回`;
-    this.btn_get.enabled = left > 0;
+    this.btn_get.enabled = this.hint.visible = left > 0;
   }
 
   private retrieve(): void {

@@ -2,10 +2,13 @@ import type { Table } from '../../config/cm';
 import { rowsOf } from '../../config/cm';
 import { BigType, Item } from '../../config/item';
 import type { GuajiRow, MapRow } from '../../config/rows';
+import { constants } from '../../core/constants';
 import { daily } from '../../core/doors';
 import { cm, gd } from '../../core/live';
+import { js_gameVars, Vars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
+import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { offerHelp } from '../../ui/help';
@@ -100,6 +103,7 @@ const line = (y: number) => ({ at: [20, y], w: 300, h: 28, size: 16, valign: 'mi
 const FuliUnderLinePopSkin = skin('FuliUnderLinePopSkin', {
   ...PAGE,
   parts: {
+    img_page: { ...PAGE, touch: false },
     img_title: { source: 'ui:title', at: [222, 4], w: 160, h: 34 },
     img_lines: { source: 'ui:inset', at: [0, TOP], w: 330, h: 236 },
     txt_time: line(TOP + 10),
@@ -140,6 +144,8 @@ export class FuliUnderLinePop extends withSkin(UIBase, FuliUnderLinePopSkin) {
 
   override refr(): void {
     super.refr();
+    const hasGround = constants.dyrShowPlatform.includes(String(Vars.platform)) && !js_gameVars.WXGS;
+    this.img_page.source = hasGround ? addresses.of('resource/jpg/bg_fuli_03.png') : null;
     this.showGains();
   }
 

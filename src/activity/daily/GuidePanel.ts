@@ -1,9 +1,9 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow, ZnRow } from '../../config/rows';
 import { activityPage } from '../../core/doors';
+import { isMiniGame } from '../../core/host';
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
-import { js_gameVars } from '../../core/settings';
 import { Image } from '../../engine/Image';
 import { addresses } from '../../engine/resources';
 import { TabCommon } from '../../ui/TabCommon';
@@ -25,7 +25,7 @@ const guideRows = (book: number): ZnRow[] =>
   rowsOf(cm.zn)
     .filter(({ type2, conditions, typeName }) => {
       if (type2 !== book) return false;
-      return conditions ? Logic.checkCondition(conditions) : !(js_gameVars.isWX && typeName.includes(ELSEWHERE));
+      return conditions ? Logic.checkCondition(conditions) : !(isMiniGame() && typeName.includes(ELSEWHERE));
     })
     .sort((one, other) => one.sort - other.sort);
 
@@ -53,6 +53,14 @@ export class GuidePanel extends TabCommon {
     this.activity = activity;
     this.activityTab = tab;
     this.radioName[tab] = Logic.checkOpenLevel(HOST, tab) ? (activity.name ?? '') : '';
+  }
+
+  /** Chapters have numbers of their own, which the open levels of the window's tabs don't know. */
+  protected override isListed(): boolean {
+    return true;
+  }
+  protected override opens(): boolean {
+    return true;
   }
 
   protected override onRadioSelected(value: number): void {

@@ -2,13 +2,19 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Item } from '../../config/item';
 import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
+import type { Group } from '../../engine/Group';
+import type { Label } from '../../engine/Label';
+import '../../game/features';
 import { runsOn } from '../../hud/activity/calendar';
 import { FAILS, hintWorld } from '../../ui/hints/hintWorld';
+import type { TabCell } from '../../ui/tabs';
+import { testWindows } from '../../ui/testWindows';
 import { calendarOf } from './ActivityDaTing';
 import { barShare, dailyTasks } from './DailyPanel';
 import { totalOf } from './FuliRetrieve';
 import { sortGains } from './FuliUnderLinePop';
-import { guideLines } from './guidePages';
+import { GuidePanel } from './GuidePanel';
+import { type GuideTextPage, guideLines } from './guidePages';
 
 beforeEach(() => clock.freeze());
 afterEach(() => clock.release());
@@ -47,6 +53,30 @@ test('what is over today comes last, and only today', () => {
     [2, 1],
     [1, 2],
   ]);
+});
+
+test('the chapters of a guide book are open, whatever tabs of the window are closed', () => {
+  const chapter = (id: number) => [
+    id,
+    { id, type2: 1, type: 1, typeName: `章${id}`, sort: id, text: '<font color=#ff0000>一<br>二</font>' },
+  ];
+  const shut = { conceal: FAILS, openCondition: FAILS };
+  const world = testWindows({
+    zn: Object.fromEntries([1, 2, 3, 4].map(chapter)),
+    conditions: { [FAILS]: { conditionType: 1, conditionParam: 999 } },
+    open_level: { 604: { 0: shut, 1: shut, 2: shut } },
+    global: {},
+  });
+  const book = world.open(GuidePanel);
+  const tabs = book.radioList!.cells as readonly TabCell[];
+  expect(tabs.map(({ radio }) => [radio.label, radio.selected])).toEqual([1, 2, 3, 4].map(id => [`章${id}`, id === 1]));
+  world.tap(tabs[2]!);
+  world.pass();
+  const { grp_text, txt_title } = book.page as GuideTextPage;
+  const words = ((grp_text.children[0] as Group).children[0] as Label).runs;
+  expect([txt_title.text, words.map(({ color }) => color)]).toEqual(['章3', words.map(() => words[0]!.color)]);
+  expect(words.map(({ text }) => text).join('')).toBe('一\n二');
+  world.close();
 });
 
 test('items stand among the words of a guide', () => {

@@ -69,10 +69,13 @@ const textParts = {
   grp_text: { in: 'scro_text', layout: vertical({ gap: 8 }) },
 } as const;
 
+/** Stands for an item in a text. */
+const MARKER = /itemId:(\d+)/;
+
 /** A text as lines of words and items: "itemId:" with a number stands for the item. */
 export function guideLines(text: string): (string | number)[][] {
   return text.split('<br>').map(line => {
-    const pieces = line.split(/itemId:(\d+)/);
+    const pieces = line.split(MARKER);
     return pieces.map((piece, at) => (at % 2 ? Number(piece) : piece)).filter(piece => piece !== '');
   });
 }
@@ -84,7 +87,9 @@ export class GuideTextPage extends withSkin(GuidePage, skin('GuideTextPageSkin',
     this.txt_title.text = this.row.typeName;
     this.grp_text.disposeChildren();
     this.grp_text.layout = vertical({ gap: this.row.range ?? 8 });
-    for (const line of guideLines(this.row.text ?? '')) this.addLine(line);
+    const { text = '' } = this.row;
+    // Markup can span lines: words without items stay together.
+    for (const line of MARKER.test(text) ? guideLines(text) : [[text]]) this.addLine(line);
     this.addModels();
   }
 
@@ -94,7 +99,7 @@ export class GuideTextPage extends withSkin(GuidePage, skin('GuideTextPageSkin',
     if (pieces.length === 0) line.height = 12;
     for (const piece of pieces) {
       if (typeof piece === 'number') line.addChild(new BagEquipRender()).data = cellRecord(piece, 1);
-      else line.addChild(new Label({ size: 15, wrap: pieces.length === 1 })).runs = Html.toEle(piece);
+      else line.addChild(new Label({ size: 15, pitch: 24, wrap: pieces.length === 1 })).runs = Html.toEle(piece);
     }
     if (pieces.length === 1 && typeof pieces[0] === 'string') line.children[0]!.width = ROOM;
     else if (line.width > ROOM) line.scale = ROOM / line.width;
@@ -124,7 +129,7 @@ export class GuideBothPage extends withSkin(GuideTextPage, skin('GuideBothPageSk
   private readonly models = new Models();
 
   protected override addModels(): void {
-    if (!/itemId:\d/.test(this.row.text ?? '')) return;
+    if (!MARKER.test(this.row.text ?? '')) return;
     const line = this.grp_text.addChild(new Group());
     line.layout = horizontal();
     for (const id of splitNum(this.row.show, '&')) {
