@@ -13,7 +13,7 @@ import { UIEffect } from './marks';
 export type GoalStatus = 0 | 1 | 2 | 3 | 4 | 99;
 export interface GoalFace {
   status: GoalStatus;
-  /** On the button, or else beside where it would be, in a numbered colour. */
+  /** On the button, or else beside where it would be, in a numbered colour; of what was claimed the words on the seal. */
   button?: string;
   side?: string;
   color?: number;
@@ -56,7 +56,6 @@ export abstract class RewardCell extends withSkin(ItemRenderer<unknown>, RewardR
 
   protected override createChildren(): void {
     super.createChildren();
-    this.img_ylq.caption = '已领取';
     this.btn_get.on('tap', this.onClickHandler, this);
   }
 
@@ -78,6 +77,7 @@ export abstract class RewardCell extends withSkin(ItemRenderer<unknown>, RewardR
     this.status = status;
     this.shining = status === 1;
     this.img_ylq.visible = status === 2;
+    if (status === 2) this.img_ylq.caption = Lang.get(side || '已领取');
     this.txt_ylq.visible = button === undefined && status !== 2;
     this.txt_ylq.text = Lang.get(side);
     this.txt_ylq.color = getCol(color);

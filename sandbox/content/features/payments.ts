@@ -374,7 +374,7 @@ const PAGES: Page[] = [
     tables(c, id) {
       c.row('buff', id, { id, tipstxt: '攻击提升 15%，击败首领时额外获得一份掉落。' });
       c.row('buff', id + 1, { id: id + 1, tipstxt: '满级后解锁技能：召来圣兽，震慑周围的敌人。' });
-      const look = { posxy: '302#300#160', model: 11_002, buffid2: id, buffid3: id + 1, skill_pic: 'skill_icon_7', link: '549' };
+      const look = { posxy: '302#300#1.6', model: 11_002, buffid2: id, buffid3: id + 1, skill_pic: 'skill_icon_7', link: '549' };
       c.row('activityshow', id, { 1: look });
       return {};
     },

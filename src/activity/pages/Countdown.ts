@@ -78,9 +78,13 @@ export class Countdown {
   }
 }
 
+/** Of pages that tell their time however long it is, and of those that never do. */
+export const ALWAYS = { days: Number.POSITIVE_INFINITY } as const;
+export const NEVER = { days: 0 } as const;
+
 /** The time in which a row runs; nothing for rows that last for ever. */
 export function limitedTime(row: ActivityRow, days = ENDLESS): TimeRecord | undefined {
-  const time = ActivityTimeUtil.checkActivityLastTime(row);
+  const time = days ? ActivityTimeUtil.checkActivityLastTime(row) : undefined;
   return time && time.timedis < days * DAY ? time : undefined;
 }
 

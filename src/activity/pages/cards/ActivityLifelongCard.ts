@@ -1,4 +1,5 @@
 import type { Cell, Table } from '../../../config/cm';
+import type { ActivityRow } from '../../../config/rows';
 import { splitNum } from '../../../config/split';
 import { cm, gd, ncm } from '../../../core/live';
 import { horizontal, vertical } from '../../../engine/layouts';
@@ -95,13 +96,8 @@ export class ActivityLifelongCard extends withSkin(ActivityPage, ActivityLifelon
     this.addAutoEventListener(this.useCard, this.btn_buy);
   }
 
-  protected override get activity() {
+  protected override get activity(): ActivityRow | undefined {
     return cm.activitys[LIFELONG_CARD];
-  }
-
-  override refr(): void {
-    if (!cm.activitys[LIFELONG_CARD]) return;
-    super.refr();
   }
 
   protected override ask(): void {
@@ -115,7 +111,7 @@ export class ActivityLifelongCard extends withSkin(ActivityPage, ActivityLifelon
     super.showPage();
     const [, once, gift] = splitNum(this.actMsg.param);
     this.itemlist.data = BoxUtil.getItemOrBox(once);
-    this.daylist.data = BoxUtil.getItemOrBox(gift);
+    this.daylist.data = BoxUtil.getItemOrBox(gift).map(item => Object.assign(item, { iconBg: 'role_icon' }));
   }
 
   protected override updateInfo(): void {

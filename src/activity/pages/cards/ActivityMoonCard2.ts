@@ -6,6 +6,7 @@ import { UIEffect } from '../../../ui/marks';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityPage } from '../ActivityPage';
 import { headParts, PAGE } from '../head';
+import { loopClip } from '../packs/loopClip';
 import { payAfterGift } from '../purchase';
 import { seePage } from '../seePage';
 import { cardOf, cardTime, isHeld, MONTH, pays, showCard, useCard } from './monthCards';
@@ -36,6 +37,9 @@ export class ActivityMoonCard2 extends withSkin(ActivityPage, ActivityMoonCard2S
   protected override myCreated(): void {
     super.myCreated();
     this.list_once.selectable = this.list_daily.selectable = false;
+    // Behind the words of the button, and before the card.
+    this.grpAni.addChildAt(loopClip('btnMonthCardEff', this.grpAni, { x: -60, y: -70, covers: true }), 1);
+    loopClip('monthCardFireEff', this, { x: 75, y: 20, covers: true });
     this.eachSecond(() => this.showCardTime());
     const buy = (rechargeId: number) => payAfterGift(this.actMsg.id, rechargeId);
     this.addAutoEventListener(() => useCard(cardOf(MONTH), buy), this.grpAni);

@@ -4,6 +4,7 @@ import { horizontal, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { TouziitemRender } from '../../../ui/item/cells';
+import { showClosed } from '../../../ui/priceButton';
 import { RewardRow } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
@@ -11,7 +12,7 @@ import type { CountdownLook } from '../Countdown';
 import { headParts, PAGE } from '../head';
 import { payFor } from '../purchase';
 import { FundPage } from './FundPage';
-import { chosen, daysOf, duringFirstTime, type FundKind, placed, priceOf, showActivation, tabled } from './fund';
+import { chosen, daysOf, duringFirstTime, type FundKind, isBought, placed, priceOf, showActivation, tabled } from './fund';
 
 const ActivityFuTouziSkin = skin('ActivityFuTouziSkin', {
   ...PAGE,
@@ -56,7 +57,8 @@ export class ActivityPayTouzi extends withSkin(FundPage, ActivityFuTouziSkin) {
   protected override updateInfo(): void {
     this.list_0.data = this.total();
     this.list_1.data = daysOf(this.actMsg.id, this.kind);
-    showActivation(this.btn_1, this.actMsg.id, '已激活');
+    if (isBought(this.actMsg.id)) showClosed(this.btn_1, '已激活');
+    else showActivation(this.btn_1, this.actMsg.id);
   }
 }
 

@@ -2,13 +2,14 @@ import { cm, ncm } from '../../../core/live';
 import type { Button } from '../../../engine/Button';
 import { vertical } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
+import { showWords } from '../../../ui/priceButton';
 import { HALF, halfRowParts, RewardRow } from '../../../ui/RewardRow';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import type { CountdownLook } from '../Countdown';
 import { headParts, PAGE } from '../head';
 import { payFor } from '../purchase';
 import { FundPage } from './FundPage';
-import { chosen, daysOf, type FundKind, priceOf, showActivation, tabled } from './fund';
+import { chosen, daysOf, type FundKind, isBought, priceOf, showActivation, tabled } from './fund';
 
 /** A day on half of a page. */
 class PayTZItem1 extends withSkin(RewardRow, skin('PayTZItem1Skin', { frame: 'row', w: HALF, h: 64, parts: halfRowParts })) {}
@@ -83,7 +84,10 @@ export class ActivityPayTouzi1 extends withSkin(FundPage, ActivityNewFuTouziSkin
 
   private showButton(button: Button, fund: number): void {
     button.visible = this.isOffered;
-    showActivation(button, fund, '已投资');
+    // What was bought isn't greyed: it pays.
+    button.touchEnabled = !isBought(fund);
+    if (isBought(fund)) showWords(button, '已投资');
+    else showActivation(button, fund);
   }
 
   protected override offerEnded(): void {

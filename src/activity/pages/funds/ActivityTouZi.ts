@@ -8,7 +8,7 @@ import { UIEffect } from '../../../ui/marks';
 import { showClosed, showPrice } from '../../../ui/priceButton';
 import { type GoalFace, HALF, halfRowParts } from '../../../ui/RewardRow';
 import { ActivityPage } from '../ActivityPage';
-import type { CountdownLook } from '../Countdown';
+import { ALWAYS, type CountdownLook, limitedTime } from '../Countdown';
 import { goalsOf } from '../goalRows';
 import { GoalRender } from '../goals/GoalRender';
 import { headParts, PAGE } from '../head';
@@ -56,7 +56,7 @@ const ActivityTouZiSkin = skin('ActivityTouZiSkin', {
 
 /** An investment with the game's own money, and the two rows of rewards that it opens. */
 export class ActivityTouZi extends withSkin(ActivityPage, ActivityTouZiSkin) {
-  protected override readonly timeLook: CountdownLook = { rule: 'clock' };
+  protected override readonly timeLook: CountdownLook & { days: number } = { ...ALWAYS, rule: 'clock', ended: () => this.showOrHideTime() };
 
   private get isBought(): boolean {
     return gd.activity.touZiAlreadyBought?.[this.actMsg.id] === true;
@@ -83,10 +83,15 @@ export class ActivityTouZi extends withSkin(ActivityPage, ActivityTouZiSkin) {
     this.list_left.data = goals.filter(({ config }) => config.type === TIER);
     this.list_right.data = goals.filter(({ config }) => config.type !== TIER);
     this.txt_cost.text = `投资 ${this.price} 灵符，奖励全部开放`;
-    this.txt_time.visible = !this.isBought;
+    this.showOrHideTime();
     if (this.isBought) showClosed(this.btn_buy, '已投资');
     else showPrice(this.btn_buy, '投资');
     const canBuy = !this.isBought && gd.bag.getCount(DIAMONDS, true) >= this.price;
     this.updateUIEff(this.btn_buy, canBuy ? UIEffect.BUTTON_EFF_RED : null);
+  }
+
+  /** Told as long as the investment can be made. */
+  private showOrHideTime(): void {
+    this.txt_time.visible = !this.isBought && (limitedTime(this.actMsg, ALWAYS.days)?.timedis ?? 0) > 0;
   }
 }

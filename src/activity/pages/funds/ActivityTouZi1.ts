@@ -4,9 +4,11 @@ import { agreed } from '../../../core/Answer';
 import { CallBack3 } from '../../../core/callbacks';
 import { sponsors } from '../../../core/doors';
 import { alerts, cm, gd } from '../../../core/live';
+import { addresses } from '../../../engine/resources';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { showPrice } from '../../../ui/priceButton';
+import { wordPicture } from '../../../ui/wordPicture';
 import { Logic } from '../../../util/Logic';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { ActivityPage } from '../ActivityPage';
@@ -37,7 +39,9 @@ const tiersIn = (offers: Cell): Tier[] =>
 const ActivityTouZi1Skin = skin('ActivityTouZi1Skin', {
   ...PAGE,
   parts: {
+    img_page: { ...PAGE, touch: false },
     ...tierParts,
+    img_title: { at: [16, 9], touch: false },
     txt_tip: { at: [16, 408], w: 430, h: 76, style: 'strong', valign: 'middle', wrap: true },
     btn_buy: { at: [450, 424], w: 142, h: 44, look: 'main' },
   },
@@ -98,7 +102,9 @@ export class ActivityTouZi1 extends withSkin(ActivityPage, ActivityTouZi1Skin) {
   private showTier(): void {
     const { tier, actMsg } = this;
     if (!tier) return;
-    this.itemList.data = daysOfTier(this.days(tier), { status: 0, side: '未激活', color: 48 });
+    this.itemList.data = daysOfTier(this.days(tier), { status: 0, side: '未激活', color: 48 }, 'touzi1_txt_');
+    this.img_page.source = addresses.of(`resource/jpg/bg_touzi${tier.type}.png`);
+    wordPicture(this.img_title, this.txt_name, `touzi_title_${tier.type}`);
     const isBought = gd.activity.getThreeDayGetState(actMsg.id, tier.type) === 1;
     const isOver = (ActivityTimeUtil.checkActivityLastTime(actMsg)?.timedis ?? 1) <= 0;
     this.btn_buy.visible = !isBought && !isOver;

@@ -55,7 +55,7 @@ export class ActivityTouZiThreeDay extends withSkin(ActivityPage, ActivityTouZiT
     super.showPage();
     const [extra, prices] = splitText(this.actMsg.param, '|');
     const [[itemId, count] = [0, 0]] = splitCosts(extra);
-    this.rewardGroup.data = cellRecord(itemId, count);
+    this.rewardGroup.data = { ...cellRecord(itemId, count), iconBg: 'equip_grid2' };
     this.prices = new Map(
       splitText(prices, '&')
         .map(price => splitNum(price))
@@ -88,7 +88,7 @@ export class ActivityTouZiThreeDay extends withSkin(ActivityPage, ActivityTouZiT
     const tabs = this.titleList.data.items as Tab[];
     this.titleList.selectedIndex = tabs.findIndex(({ value }) => value === type);
     const days = cm.activityinvest1[this.actMsg.id]?.[type] ?? [];
-    this.itemList.data = daysOfTier(days, { status: 99, button: '投 资', tap: () => payFor(this.prices.get(type) ?? 0) });
+    this.itemList.data = daysOfTier(days, { status: 99, button: '投 资', tap: () => payFor(this.prices.get(type) ?? 0) }, 'touzi_txt_');
   }
 
   /** Tiers that weren't bought can't be any more. */

@@ -3,7 +3,7 @@ import { cm, gd } from '../../../core/live';
 import type { Button } from '../../../engine/Button';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
-import { showClosed, showPrice } from '../../../ui/priceButton';
+import { showPrice } from '../../../ui/priceButton';
 import type { GoalFace, RewardItem } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { DateUtil } from '../../../util/DateUtil';
@@ -43,7 +43,7 @@ export const isBought = (fund: number): boolean => gd.activity.payTZHasBought.in
 const isPaid = ({ activityId, day }: FundDayRow): boolean => gd.activity.payTZData?.[activityId]?.hasDrawList[day - 1] === 1;
 
 function faceOf(row: FundDayRow): GoalFace {
-  if (isBought(row.activityId) && isPaid(row)) return { status: 2 };
+  if (isBought(row.activityId) && isPaid(row)) return { status: 2, side: '已领奖' };
   const isDue = isBought(row.activityId) && row.day <= gd.activity.getPayTZCurDayByAid(row.activityId);
   return isDue ? { status: 1, button: '领 奖' } : { status: 4, button: '领 取' };
 }
@@ -57,8 +57,7 @@ export function daysOf(fund: number, { rewards, claim }: FundKind): RewardItem[]
 /** What is paid for a fund. */
 export const priceOf = (fund: number): number => Number.parseInt(String(cm.activitys[fund]?.param), 10) || 0;
 
-export function showActivation(button: Button, fund: number, bought: string): void {
+export function showActivation(button: Button, fund: number): void {
   const rmb = cm.recharge[priceOf(fund)]?.rmb;
-  if (isBought(fund)) showClosed(button, bought);
-  else if (rmb !== undefined) showPrice(button, `￥${rmb}元激活`, `${rmb}0TT购买`);
+  if (rmb !== undefined) showPrice(button, `￥${rmb}元激活`, `${rmb}0TT购买`);
 }

@@ -3,12 +3,13 @@ import type { Activityinvest1Row } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { Reward } from '../../../core/Reward';
 import { vertical } from '../../../engine/layouts';
-import type { Part } from '../../../engine/skin';
+import { type Part, skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
-import { type GoalFace, type RewardItem, RewardRow } from '../../../ui/RewardRow';
+import { type GoalFace, type RewardItem, RewardRow, rewardRowParts } from '../../../ui/RewardRow';
+import { wordPicture } from '../../../ui/wordPicture';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
-import { headParts } from '../head';
+import { headParts, PAGE } from '../head';
 import { tabList, tabScroller } from '../TabRender';
 
 declare module '../../../config/rows' {
@@ -21,13 +22,31 @@ declare module '../../../config/rows' {
   }
 }
 
+/** A day of a tier, and the operator's word picture for it. */
+interface DayItem extends RewardItem {
+  picture: string;
+}
+const DayRowSkin = skin('TouZiItemThreeDaySkin', {
+  frame: 'row',
+  w: PAGE.w,
+  h: 78,
+  parts: { ...rewardRowParts, img_day: { at: [16, 14], touch: false } },
+});
+class DayRow extends withSkin(RewardRow, DayRowSkin) {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    const { picture } = this.data as DayItem;
+    wordPicture(this.img_day, this.txt_limit, picture);
+  }
+}
+
 /** Pages of investments with tiers: one tab each, the days of the chosen one, and a strip at the foot. */
 export const tierParts = {
   ...headParts,
   scro_title: tabScroller,
   titleList: { ...tabList, in: 'scro_title' },
   scro_days: { at: [0, 146], w: 604, h: 256 },
-  itemList: { kind: 'list', in: 'scro_days', cell: RewardRow, layout: vertical({ gap: 6 }), empty: '投资还未开启' },
+  itemList: { kind: 'list', in: 'scro_days', cell: DayRow, layout: vertical({ gap: 6 }), empty: '投资还未开启' },
   img_foot: { source: 'ui:inset', at: [0, 408], w: 604, h: 76 },
 } as const satisfies Record<string, Part>;
 
@@ -44,13 +63,17 @@ const byState = (one: Activityinvest1Row, other: Activityinvest1Row): number =>
 const ahead: GoalFace = { status: 0, side: '未达成', color: 48 };
 const FACES: readonly GoalFace[] = [ahead, { status: 1, button: '领 取' }, { status: 2 }, ahead];
 
-/** The days of a tier, from what can be claimed to what was claimed. While it isn't bought they show `unbought`. In a bought one a goal can be ahead. */
-export function daysOfTier(days: readonly Activityinvest1Row[], unbought: GoalFace & { tap?(): void }): RewardItem[] {
+/**
+ * The days of a tier, from what can be claimed to what was claimed. While it isn't bought they show `unbought`. In a bought one a goal can be
+ * ahead. The operator's pictures for them begin with `words`.
+ */
+export function daysOfTier(days: readonly Activityinvest1Row[], unbought: GoalFace & { tap?(): void }, words = ''): DayItem[] {
   return [...days].sort(byState).map(day => {
     const state = stateOf(day);
     const isBought = gd.activity.getThreeDayGetState(day.id, day.type) !== 0;
     return {
       text: `第${Logic.SectionToChinese1(day.overtime)}天`,
+      picture: words + day.overtime,
       rewards: BoxUtil.getItemOrBox(day.reward),
       ...(isBought ? { ...FACES[state]!, tap: () => claim(day, state) } : unbought),
     };

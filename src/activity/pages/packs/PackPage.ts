@@ -7,9 +7,6 @@ import { headParts, LIST, PAGE } from '../head';
 import { ActivityDirectPurchaseRender } from './PackCell';
 import { type Offer, packsOf } from './packRows';
 
-/** Pages that tell their time however long it is. */
-export const ALWAYS = { days: Number.POSITIVE_INFINITY } as const;
-
 export const packPageParts = {
   ...headParts,
   scro_list: { ...LIST, sideways: true },

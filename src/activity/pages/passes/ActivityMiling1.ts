@@ -77,7 +77,9 @@ export class ActivityMiling1 extends withSkin(ActivityPage, ActivityMiling1Skin)
   }
 
   private showStanding(): void {
-    const { level, now, needed } = standing(levelsOf(this.actMsg.id), this.held);
+    const levels = levelsOf(this.actMsg.id);
+    this.txt_level.visible = this.bar_level.visible = levels.length > 0;
+    const { level, now, needed } = standing(levels, this.held);
     this.txt_level.text = `${level}级`;
     this.bar_level.value = needed ? now! / needed : 1;
     this.bar_level.labelDisplay.text = needed ? `${now}/${needed}` : '已满级';

@@ -13,6 +13,7 @@ import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import type { DayPassRow } from '../../store/passes';
 import { ActivityPage } from '../ActivityPage';
+import { NEVER } from '../Countdown';
 import { headParts, PAGE } from '../head';
 import { payFor } from '../purchase';
 import { SIDES, type SidesItem, SidesRow } from './SidesRow';
@@ -53,6 +54,8 @@ const ActivityXianLingZhanLingSkin = skin('ActivityXianLingZhanLingSkin', {
 
 /** A pass by days. It is bought with items and with money; each of them opens a side of its own. */
 export class ActivityXianLingZhanLing extends withSkin(ActivityPage, ActivityXianLingZhanLingSkin) {
+  protected override readonly timeLook = NEVER;
+
   private get prices(): number[] {
     return splitNum(this.actMsg.param, '&');
   }

@@ -43,7 +43,7 @@ export class ActivityDailyRecharge extends withSkin(
     const { needed, box } = this.offer;
     const isClaimed = gd.activity.dailyRechargeInfo?.[this.actMsg.id] === CLAIMED;
     this.txt_goal.text = `今日充值 ${needed} 元可领`;
-    this.list_prize.data = BoxUtil.getBoxList(box);
+    this.list_prize.data = BoxUtil.getBoxList(box).map(item => Object.assign(item, { iconBg: 'equip_grid2' }));
     this.img_ylq.visible = isClaimed;
     this.btn_go.visible = !isClaimed;
     showPrice(this.btn_go, '领取奖励');

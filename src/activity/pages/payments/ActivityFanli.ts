@@ -15,6 +15,7 @@ import { byDays, rebateGoals } from './rebate';
 /** Kinds of activities that name their great rewards themselves; for all others a setting does. */
 const NAMES_REWARDS = [23, 34];
 const GREAT_REWARDS = 5001;
+const WORDS = 228;
 
 /** A number of days with payments; of some rewards there are only so many. */
 class ActivityFanliRender extends LevelAlthleticsRender {
@@ -22,7 +23,8 @@ class ActivityFanliRender extends LevelAlthleticsRender {
     const face = super.faceOf(goal, activity);
     if (face.status === 3) return noneLeft;
     if (face.status === 1) return { ...face, button: '领 取' };
-    return face.status === 0 ? { ...face, side: '未达成' } : face;
+    if (face.status === 4) return { status: 0, side: face.button, color: WORDS };
+    return face.status === 0 ? { status: 0, side: '未达成', color: WORDS } : face;
   }
 
   protected override showProgress(goal: ActivityGoalRow): void {

@@ -9,6 +9,7 @@ import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { UIEffect } from '../../../ui/marks';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
+import { ALWAYS } from '../Countdown';
 import { goalRecord } from '../goalRows';
 import { ActivityGoal, goalPageParts } from '../goals/ActivityGoal';
 import { PAGE } from '../head';
@@ -46,6 +47,7 @@ function gearsOf(goals: readonly ActivityGoalRow[]): Map<number, ActivityGoalRow
 
 /** Payments of a day in up to three sums. */
 export class Activitycharge3to4 extends withSkin(ActivityGoal, Activitycharge3to4Skin) {
+  protected override readonly timeLook = ALWAYS;
   private gears = new Map<number, ActivityGoalRow[]>();
   private readonly choice = new RadioGroup();
 

@@ -11,7 +11,7 @@ import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
 import { getCol } from '../../../util/logic/colours';
 import { ActivityPage } from '../ActivityPage';
-import type { CountdownLook } from '../Countdown';
+import { ALWAYS } from '../Countdown';
 import { PAGE } from '../head';
 import { prizeParts } from '../payments/prizeStage';
 
@@ -42,7 +42,7 @@ const ActivityButieSkin = skin('ActivityButieSkin', {
 
 /** Payments earn chances to buy a pack with the game's own money. */
 export class ActivityButie extends withSkin(ActivityPage, ActivityButieSkin) {
-  protected override readonly timeLook: CountdownLook = { color: getCol(Color.time) };
+  protected override readonly timeLook = { ...ALWAYS, color: getCol(Color.time) };
 
   private get offer() {
     const [step = '', price = '', given = '', , pack = ''] = splitText(this.actMsg.param, '|');

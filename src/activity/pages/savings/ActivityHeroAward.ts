@@ -6,16 +6,18 @@ import { ResUrl } from '../../../core/ResUrl';
 import { skin, withSkin } from '../../../engine/skin';
 import { UIMonsterAnimation } from '../../../scene/preview/UIMonsterAnimation';
 import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
+import { wordPicture } from '../../../ui/wordPicture';
 import { formLevels } from '../../../util/forms';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
 import { getCol } from '../../../util/logic/colours';
 import { ActivityPage } from '../ActivityPage';
+import { ALWAYS } from '../Countdown';
 import { headParts, PAGE } from '../head';
 
 interface ActivityShowRow {
   showcondition?: Cell;
-  /** Where the model stands, and its size in percent: "x#y#scale". */
+  /** Where the model stands, and how large a title is (1: its own size): "x#y#scale". */
   posxy: string;
   /** A title, or else a group of forms. */
   model?: number;
@@ -65,6 +67,7 @@ const ActivityHeroAwardSkin = skin('ActivityHeroAwardSkin', {
     ...headParts,
     img_stage: { source: 'ui:stage', at: [0, 98], w: 604, h: 386, touch: false },
     model_grp: { at: [0, 98], w: 604, h: 386, touch: false },
+    img_header: { at: [16, 9], touch: false },
     img_title: { at: [20, 110], w: 200, h: 40, touch: false },
     img_words: { source: 'ui:glass', at: [8, 404], w: 428, h: 72, touch: false },
     lab_des: { at: [20, 372], w: 360, h: 100, stroke: 1.4, wrap: true, valign: 'bottom', pitch: 22 },
@@ -85,6 +88,7 @@ const ActivityHeroAwardSkin = skin('ActivityHeroAwardSkin', {
 
 /** A look that can be won elsewhere, and what it gives at its full level. */
 export class ActivityHeroAward extends withSkin(ActivityPage, ActivityHeroAwardSkin) {
+  protected override readonly timeLook = ALWAYS;
   private readonly title = new UIMonsterAnimation();
   private readonly form = new UISceneEffectAnimation();
 
@@ -102,6 +106,11 @@ export class ActivityHeroAward extends withSkin(ActivityPage, ActivityHeroAwardS
   /** Shows what the look can do at its full level, until the next tap. */
   private preview(on: boolean): void {
     this.grp_cover.visible = this.grp_skill.visible = on;
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    wordPicture(this.img_header, this.txt_name, ResUrl.url('gdtitle', PICTURES));
   }
 
   protected override updateInfo(): void {
@@ -124,12 +133,11 @@ export class ActivityHeroAward extends withSkin(ActivityPage, ActivityHeroAwardS
   }
 
   private showModel({ model, group = 0, posxy }: ActivityShowRow): void {
-    const [x = 0, y = 0, scale = 100] = splitNum(posxy);
-    if (!model)
-      return this.form.setPosition(x, y).init(this.model_grp, Object.values(cm.zhanlinghuanhua[group] ?? {})[0]?.effect ?? 0, scale);
+    const [x = 0, y = 0, scale = 1] = splitNum(posxy);
+    if (!model) return this.form.setPosition(x, y).init(this.model_grp, Object.values(cm.zhanlinghuanhua[group] ?? {})[0]?.effect ?? 0);
     Object.assign(this.title, { x, y });
     const title = cm.title[model];
-    this.title.init2(this.model_grp, Number(title?.model), Model.action, Model.down, scale / 100, { name: title?.name });
+    this.title.init2(this.model_grp, Number(title?.model), Model.action, Model.down, scale, { name: title?.name });
   }
 
   override dispose(): void {

@@ -111,6 +111,7 @@ export class ActivityRechangeOptionalReward extends withSkin(ActivityPage, Activ
     rule: 'plain',
     days: Number.POSITIVE_INFINITY,
   };
+  protected override readonly opening = '活动开启时间：';
   private sum = 0;
 
   protected override get rules(): number {

@@ -90,6 +90,7 @@ export class ActivityShengDianItemRender extends withSkin(ItemRenderer<Floor>, F
     const { at, scale } = others.length === 2 ? PLACES.two : PLACES.three;
     for (const [index, cell] of [this.item_1, this.item_2, this.item_3].entries()) {
       cell.data = others[index];
+      cell.visible = index < others.length;
       cell.scale = scale;
       cell.x = at[index] ?? 0;
     }

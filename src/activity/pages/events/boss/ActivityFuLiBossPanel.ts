@@ -14,9 +14,9 @@ import { Lang } from '../../../../util/Lang';
 import { Logic } from '../../../../util/Logic';
 import { ink } from '../../../../util/logic/colours';
 import { ActivityPage } from '../../ActivityPage';
+import { ALWAYS } from '../../Countdown';
 import { lit } from '../../draws/prizes';
 import { PAGE } from '../../head';
-import { ALWAYS } from '../../packs/PackPage';
 import { CARD, type CardState, PICTURE, paymentCardParts, paymentPageParts, showWay } from './paymentCard';
 
 const RULES = 7903;

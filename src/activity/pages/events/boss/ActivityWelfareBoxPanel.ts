@@ -10,12 +10,12 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
+import { ALWAYS } from '../../Countdown';
 import { lit } from '../../draws/prizes';
 import { goalRecord } from '../../goalRows';
 import { PAGE } from '../../head';
 import { claimGoal, YUAN } from '../../offers/chargeGoals';
 import { CellEffect } from '../../packs/CellEffect';
-import { ALWAYS } from '../../packs/PackPage';
 import { CARD, type CardState, PICTURE, paymentCardParts, paymentPageParts, showWay } from './paymentCard';
 
 declare module '../../../../config/rows' {

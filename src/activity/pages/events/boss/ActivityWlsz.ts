@@ -15,9 +15,9 @@ import { ink } from '../../../../util/logic/colours';
 import { lordRecords } from '../../../doors';
 import { HUB } from '../../../hub/homeButton';
 import { ActivityPage } from '../../ActivityPage';
+import { ALWAYS } from '../../Countdown';
 import { enough } from '../../enough';
 import { headParts, PAGE } from '../../head';
-import { ALWAYS } from '../../packs/PackPage';
 
 const MAPS = 142_001;
 const Window = { boss: 405, log: 406 } as const;

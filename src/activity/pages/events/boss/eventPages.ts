@@ -10,9 +10,9 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import { Logic } from '../../../../util/Logic';
 import { ActivityTimeUtil } from '../../../ActivityTimeUtil';
 import { ActivityPage } from '../../ActivityPage';
+import { ALWAYS } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
 import { offerParts } from '../../packs/OfferPage';
-import { ALWAYS } from '../../packs/PackPage';
 
 /** What the button says before, during and after the event. */
 const STATES = { 1: '未开启', 2: '前往击杀', 3: '已结束' } as const;

@@ -2,12 +2,12 @@ import { gd } from '../../../../core/live';
 import { present } from '../../../../core/present';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ShobakModel } from '../../../../net/modules/ShobakModel';
+import { ALWAYS } from '../../Countdown';
 import '../../../../ui/figures/PersonFigure';
 import { dressOf } from '../../../../ui/people/leaders';
 import { castleHolder, siegeRewards } from '../../../doors';
 import { ActivityPage } from '../../ActivityPage';
 import { headParts, PAGE } from '../../head';
-import { ALWAYS } from '../../packs/PackPage';
 import { daysUntil, nextSiege, siegeTime } from './siege';
 
 const person = (x: number) => ({ kind: 'person', at: [x, 136], w: 196, h: 302 }) as const;

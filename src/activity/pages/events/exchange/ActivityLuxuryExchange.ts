@@ -19,10 +19,10 @@ import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { capOf, exchangeBar, heldOf } from '../../../store/exchanges';
 import { ActivityPage } from '../../ActivityPage';
+import { ALWAYS } from '../../Countdown';
 import { lit } from '../../draws/prizes';
 import { enough } from '../../enough';
 import { headParts, LIST, PAGE } from '../../head';
-import { ALWAYS } from '../../packs/PackPage';
 
 const QUESTION = 238;
 const BATCH = { activity: 416_012 } as const;

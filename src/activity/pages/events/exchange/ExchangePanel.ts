@@ -13,8 +13,8 @@ import { CommonUtils } from '../../../../util/CommonUtils';
 import { Html } from '../../../../util/Html';
 import { ink } from '../../../../util/logic/colours';
 import { ActivityPage } from '../../ActivityPage';
+import { ALWAYS } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
-import { ALWAYS } from '../../packs/PackPage';
 
 const RECIPES = 999;
 const MOST = 9999;

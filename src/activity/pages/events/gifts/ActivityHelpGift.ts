@@ -8,11 +8,11 @@ import { UIEffect } from '../../../../ui/marks';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { ActivityPage } from '../../ActivityPage';
+import { ALWAYS } from '../../Countdown';
 import { lit } from '../../draws/prizes';
 import { enough } from '../../enough';
 import { PAGE } from '../../head';
 import { offerParts } from '../../packs/OfferPage';
-import { ALWAYS } from '../../packs/PackPage';
 import { seePage } from '../../seePage';
 
 const TIMELESS = [51_011, 51_012];

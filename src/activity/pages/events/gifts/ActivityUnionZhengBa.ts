@@ -8,9 +8,9 @@ import type { CellRecord } from '../../../../ui/item/CellRecord';
 import { BEST } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { ActivityPage } from '../../ActivityPage';
+import { ALWAYS } from '../../Countdown';
 import { PAGE } from '../../head';
 import { offerParts } from '../../packs/OfferPage';
-import { ALWAYS } from '../../packs/PackPage';
 
 /** So many leaders are rewarded. */
 const LEADERS = 4;

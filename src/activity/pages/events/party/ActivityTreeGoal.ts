@@ -9,11 +9,11 @@ import type { GoalFace, RewardItem } from '../../../../ui/RewardRow';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
+import { ALWAYS } from '../../Countdown';
 import { lit } from '../../draws/prizes';
 import { GoalRewardItemRender } from '../../draws/series/ActivityLuckKoi';
 import { headParts, PAGE } from '../../head';
 import { loopClip } from '../../packs/loopClip';
-import { ALWAYS } from '../../packs/PackPage';
 
 declare module '../../../../config/rows' {
   interface DoublegoalsRow {

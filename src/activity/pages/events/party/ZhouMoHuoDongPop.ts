@@ -14,9 +14,9 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
+import { ALWAYS } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
 import { claimGoal } from '../../offers/chargeGoals';
-import { ALWAYS } from '../../packs/PackPage';
 
 const RULES = 10_007;
 /** Days stand together in sevens; the first of the next seven is seen, too. */

@@ -10,9 +10,9 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
+import { ALWAYS } from '../../Countdown';
 import { lit } from '../../draws/prizes';
 import { PAGE } from '../../head';
-import { ALWAYS } from '../../packs/PackPage';
 import { rewardPageParts } from '../../rewardPage';
 
 const GONE: GoalFace = { status: 3, side: '已领完', color: 49 };

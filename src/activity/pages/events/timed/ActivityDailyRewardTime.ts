@@ -5,8 +5,8 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { DateUtil } from '../../../../util/DateUtil';
 import { ActivityPage } from '../../ActivityPage';
+import { ALWAYS } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
-import { ALWAYS } from '../../packs/PackPage';
 
 const MINUTE = 60;
 

@@ -3,9 +3,10 @@ import { horizontal, tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender40, ExtraEffBagEquipRender } from '../../../../ui/item/cells';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
+import { ALWAYS } from '../../Countdown';
 import { PAGE } from '../../head';
 import { OpenPackCell } from '../PackCell';
-import { ALWAYS, PackPage, packPageParts } from '../PackPage';
+import { PackPage, packPageParts } from '../PackPage';
 
 /** Two lines of four fill a page. */
 const CELL = { w: 145, h: 188 } as const;

@@ -6,9 +6,10 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { FilterUtil } from '../../../../util/FilterUtil';
 import type { NameMovieClip } from '../../../../util/NameMovieClip';
+import { ALWAYS } from '../../Countdown';
 import { PAGE } from '../../head';
 import { loopClip } from '../loopClip';
-import { ALWAYS, PackPage, packPageParts } from '../PackPage';
+import { PackPage, packPageParts } from '../PackPage';
 import { buyPack, isSoldOut, packLimit } from '../packRows';
 import { showWords } from '../showWords';
 

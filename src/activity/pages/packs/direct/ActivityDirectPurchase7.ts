@@ -5,9 +5,9 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
+import { ALWAYS } from '../../Countdown';
 import { PAGE } from '../../head';
 import { OfferPage, offerParts } from '../OfferPage';
-import { ALWAYS } from '../PackPage';
 import { showWords } from '../showWords';
 
 const ActivityDirectPurchase7Skin = skin('ActivityDirectPurchase7Skin', {

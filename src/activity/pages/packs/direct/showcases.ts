@@ -8,9 +8,10 @@ import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BagEquipRender40 } from '../../../../ui/item/cells';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
+import { ALWAYS } from '../../Countdown';
 import { PAGE } from '../../head';
 import { OpenPackCell, PackCell } from '../PackCell';
-import { ALWAYS, PackPage, packPageParts } from '../PackPage';
+import { PackPage, packPageParts } from '../PackPage';
 import { packLimit } from '../packRows';
 import { showWords } from '../showWords';
 

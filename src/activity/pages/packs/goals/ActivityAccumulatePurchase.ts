@@ -17,11 +17,12 @@ import { showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
+import { ALWAYS } from '../../Countdown';
 import { goalRecord } from '../../goalRows';
 import { PAGE } from '../../head';
 import { seePage } from '../../seePage';
 import { PackCell } from '../PackCell';
-import { ALWAYS, PackPage, packPageParts } from '../PackPage';
+import { PackPage, packPageParts } from '../PackPage';
 import { packsOf, realLimit } from '../packRows';
 
 declare module '../../../../util/conditions/purchase' {

@@ -13,7 +13,7 @@ import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ink } from '../../../../util/logic/colours';
 import { ActivityPage } from '../../ActivityPage';
-import type { CountdownLook } from '../../Countdown';
+import { type CountdownLook, NEVER } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
 import { type Tab, tabList, tabScroller } from '../../TabRender';
 import { buyPack, leftOf } from '../packRows';
@@ -56,8 +56,7 @@ const ActivityCountGiftSkin = skin('ActivityCountGiftSkin', {
 
 /** Packs behind tabs, and gifts for whoever buys one of them again. */
 export class ActivityCountGift extends withSkin(ActivityPage, ActivityCountGiftSkin) {
-  /** No time is told. */
-  protected override readonly timeLook: CountdownLook & { days: number } = { days: 0 };
+  protected override readonly timeLook: CountdownLook & { days: number } = NEVER;
   protected packs: PurchaseRow[] = [];
 
   protected get curCfg(): PurchaseRow | undefined {

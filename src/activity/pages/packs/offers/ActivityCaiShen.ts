@@ -6,9 +6,9 @@ import { ExtraEffBagEquipRender } from '../../../../ui/item/cells';
 import { showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
+import { ALWAYS } from '../../Countdown';
 import { PAGE } from '../../head';
 import { OfferPage, offerParts } from '../OfferPage';
-import { ALWAYS } from '../PackPage';
 
 /** Cells with a light round them. */
 const lit = (items: readonly object[]): readonly object[] =>

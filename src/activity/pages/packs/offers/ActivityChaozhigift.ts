@@ -7,6 +7,7 @@ import { showPrice } from '../../../../ui/priceButton';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { PAGE } from '../../head';
+import { loopClip } from '../loopClip';
 import { OfferPage, offerParts } from '../OfferPage';
 
 const tier = { kind: 'radio', look: 'row', in: 'grp_days', w: 104, h: 40 } as const satisfies Part;
@@ -40,6 +41,7 @@ export class ActivityChaozhigift extends withSkin(OfferPage, ActivityChaozhigift
 
   protected override myCreated(): void {
     super.myCreated();
+    loopClip('startbtn_eff', this.btn_get, { x: 26, y: 2, covers: true });
     for (const [at, button] of this.buttons.entries()) Object.assign(button, { group: this.tiers, value: at });
     this.listen(this.tiers, 'change', chosen => this.showTier(Number((chosen as RadioButton).value)));
     this.addAutoEventListener(() => this.turn(-1), this.btn_left);

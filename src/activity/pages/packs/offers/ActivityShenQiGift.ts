@@ -6,10 +6,10 @@ import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { CommonUtils } from '../../../../util/CommonUtils';
 import { ActivityPage } from '../../ActivityPage';
+import { ALWAYS } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
 import { seePage } from '../../seePage';
 import { offerParts } from '../OfferPage';
-import { ALWAYS } from '../PackPage';
 
 const ENOUGH = 0x28ef01;
 const SHORT = 0xff0500;

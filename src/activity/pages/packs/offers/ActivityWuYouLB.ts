@@ -8,10 +8,10 @@ import { UIEffect } from '../../../../ui/marks';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { NameMovieClipResManager } from '../../../../util/NameMovieClip';
 import { ActivityPage } from '../../ActivityPage';
+import { ALWAYS } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
 import { payFor } from '../../purchase';
 import { loopClip } from '../loopClip';
-import { ALWAYS } from '../PackPage';
 
 const GLOW = 'btnWuYouEff';
 

@@ -8,10 +8,10 @@ import { UseConsumptionOb } from '../../../../ui/item/UseConsumptionOb';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { ink } from '../../../../util/logic/colours';
 import { ActivityPage } from '../../ActivityPage';
+import { ALWAYS } from '../../Countdown';
 import { PAGE } from '../../head';
 import { CellEffect } from '../CellEffect';
 import { offerParts } from '../OfferPage';
-import { ALWAYS } from '../PackPage';
 
 /** The kind of activity that gives its pack away. */
 const FREE = 35_015;

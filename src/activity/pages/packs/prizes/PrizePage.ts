@@ -3,8 +3,9 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { ExtraEffBagEquipRender } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
+import { ALWAYS } from '../../Countdown';
 import { CORNER, PAGE } from '../../head';
-import { ALWAYS, PackPage, packPageParts } from '../PackPage';
+import { PackPage, packPageParts } from '../PackPage';
 
 const LEFT_OF_PRIZE: number = 390;
 export const prizeParts = {

@@ -11,9 +11,9 @@ import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
+import { ALWAYS } from '../../Countdown';
 import { CORNER, headParts, PAGE } from '../../head';
 import { payFor } from '../../purchase';
-import { ALWAYS } from '../PackPage';
 import { priceInItems } from '../shopOffers';
 
 declare module '../../../../config/rows' {

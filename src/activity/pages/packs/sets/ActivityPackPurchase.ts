@@ -6,10 +6,11 @@ import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { showClosed, showPrice, showYuan } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
+import { ALWAYS } from '../../Countdown';
 import { PAGE } from '../../head';
 import { seePage } from '../../seePage';
 import { cardParts, PackCell, showPrize } from '../PackCell';
-import { ALWAYS, PackPage, packPageParts } from '../PackPage';
+import { PackPage, packPageParts } from '../PackPage';
 import { buyAfterQuestion, buyPack } from '../packRows';
 import { isUsedUp, type PackSet, packSet, packSet2, type SetPack, setLimit } from './bundles';
 

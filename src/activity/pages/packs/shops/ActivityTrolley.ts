@@ -17,8 +17,8 @@ import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ink } from '../../../../util/logic/colours';
 import { ActivityPage } from '../../ActivityPage';
+import { ALWAYS } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
-import { ALWAYS } from '../PackPage';
 
 /** Goods that can be put into the cart. */
 export interface TrolleyRow {

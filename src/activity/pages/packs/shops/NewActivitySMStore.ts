@@ -12,8 +12,8 @@ import { DateUtil } from '../../../../util/DateUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
+import { ALWAYS } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
-import { ALWAYS } from '../PackPage';
 import { isReminded, leftOnShelf, type MysteriousRow, refreshRule, shelfRows, showcaseRows, timesWords, waitOf } from './mysterious';
 import { BagEquipRender2, badged, NewActivitySMStoreRender, StoreRemindItemRender } from './shelfCells';
 
