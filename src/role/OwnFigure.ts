@@ -1,6 +1,7 @@
 import { cm, gd } from '../core/live';
 import type { Group } from '../engine/Group';
 import { AnimationType } from '../scene/AnimationType';
+import { ofSeries } from '../scene/preview/SeenFigure';
 import { UIPlayerAnimation } from '../scene/preview/UIPlayerAnimation';
 import { UISceneEffectAnimation } from '../scene/preview/UISceneEffectAnimation';
 import { adornments } from '../ui/figures/StandingFigure';
@@ -8,6 +9,8 @@ import { Logic } from '../util/Logic';
 
 /** Slots whose pieces are seen on the figure. */
 export const SLOT = { weapon: 1, helmet: 4, clothes: 5, veil: 406, hat: 414, second: 415, formation: 421 } as const;
+/** With those that change everything. */
+export const SEEN: readonly number[] = [...Object.values(SLOT), 61, 62];
 const FORMATION = 6;
 /** Where the parts stand in their groups. */
 export const FIGURE = { x: 35, y: 70 };
@@ -22,9 +25,11 @@ export class OwnFigure {
   private playerInEffs: UISceneEffectAnimation | null = null;
   private zhenfaEffect: UISceneEffectAnimation | null = null;
 
+  /** `isPlain`: on the page of a single series. */
   constructor(
     private readonly holder: Group,
     private readonly ground: Group,
+    private readonly isPlain = false,
   ) {
     this.animal = new UIPlayerAnimation(holder);
     Object.assign(this.animal, FIGURE);
@@ -34,7 +39,7 @@ export class OwnFigure {
   show(enters = false): void {
     this.endEntrance();
     const entrance = enters ? this.entrance : 0;
-    if (!entrance) return this.showModel(false);
+    if (this.isPlain || !cm.effect[entrance]) return this.showModel(false);
     this.animal.showOrHideAnimal(false);
     this.playerInEffs = new UISceneEffectAnimation().setPosition(ENTRANCE.x, ENTRANCE.y);
     this.playerInEffs.init(this.holder, entrance, 100, -1, 1, 1, () => this.showModel(true));
@@ -53,6 +58,7 @@ export class OwnFigure {
 
   private showModel(hasEntered: boolean, clothes = itemAt(SLOT.clothes), hat = itemAt(SLOT.hat) || itemAt(SLOT.helmet)): void {
     const { sex, fashionId, weaponId, zuoqi } = gd.player;
+    const more = adornments(zuoqi, hasEntered);
     this.animal.showOrHideAnimal(true);
     this.animal.init2(
       sex,
@@ -65,13 +71,13 @@ export class OwnFigure {
       weaponId,
       1,
       0,
-      ...adornments(zuoqi, hasEntered),
+      ...(this.isPlain ? ofSeries(more) : more),
     );
     this.showFormation(sex);
   }
 
   private showFormation(sex: number): void {
-    const worn = itemAt(SLOT.formation);
+    const worn = this.isPlain ? 0 : itemAt(SLOT.formation);
     this.zhenfaEffect?.die();
     this.zhenfaEffect = worn ? new UISceneEffectAnimation().setPosition(RING.x, RING.y) : null;
     this.zhenfaEffect?.init(this.ground, Logic.getEquipId(sex, worn, FORMATION));

@@ -15,7 +15,7 @@ import { type EquipItemRender, LingbaoGridItemRender, OWN_WORN, type SlotRecord 
 import { pieceAt, slotRecord } from '../ui/item/wornPieces';
 import { type Figure, fullFigure } from './figures';
 import { holds } from './gates';
-import { OwnFigure, SLOT } from './OwnFigure';
+import { OwnFigure, SEEN, SLOT } from './OwnFigure';
 import { attributeLines } from './RolePop_role';
 import { changedSlots, SeriesPage, soundOfWorn, type WayIn } from './series/SeriesPage';
 import { thunderSuits, thunderTab } from './thunderSuits';
@@ -48,7 +48,7 @@ const WINDOWS = [
 /** Attributes beside the figure, and what tells of their change. */
 const MAIN = 4;
 const LAYOUT_GATE = 425001;
-const BESIDE = [626, 627, 764, 7970];
+const BESIDE = [612, 626, 627, 764, 7970];
 
 const CELL = 54;
 const STEP = 66;
@@ -56,6 +56,12 @@ const STEP = 66;
 const STAGE = 236;
 const RIGHT = 64 + STAGE + 10;
 const PANEL = RIGHT + 64;
+const below = { y: 424, step: 62 };
+/** The places that serve both layouts: in the row below, or over the figure where that row is full. */
+const MOVED = {
+  dunGro: { row: [4 * below.step, below.y], over: [70, 336] },
+  zhenfaGro: { row: [5 * below.step, below.y], over: [RIGHT - 10 - CELL - 6, 336] },
+} as const;
 const cell = { cell: LingbaoGridItemRender } as const;
 const bigCell = { w: CELL, h: CELL } as const;
 const wayIn = { kind: 'button', look: 'quiet', w: 44, h: 62, iconSize: 26, in: 'grp_windows' } as const;
@@ -66,7 +72,6 @@ const waysIn = Object.fromEntries(
 
 /** Two columns beside the figure; the holes at the upper left are weapon and clothes. */
 const beside = places(Array.from({ length: 8 }, (_, i) => [(i % 2) * RIGHT, Math.floor(i / 2) * STEP] as const));
-const below = { y: 424, step: 62 };
 
 /** The seal of a thunder-god series whose suit is complete. */
 class RoleLeiShenRender extends ItemRenderer<{ type: number }> {
@@ -108,8 +113,6 @@ const RolePop_zbSkin = skin('RolePop_zbSkin', {
       ...cell,
     },
     equipItems1: { kind: 'list', in: 'grp_public', visible: false, ...cell },
-    dunGro: { in: 'grp_public', at: [4 * below.step, below.y], ...bigCell },
-    zhenfaGro: { in: 'grp_public', at: [5 * below.step, below.y], ...bigCell },
     grp_feiSheng: { visible: false },
     equipItems_fs: { kind: 'list', in: 'grp_feiSheng', layout: beside, ...cell },
     equipItems0_fs: { kind: 'list', in: 'grp_feiSheng', at: [0, below.y], layout: tile({ rows: 1, gap: below.step - CELL }), ...cell },
@@ -133,6 +136,8 @@ const RolePop_zbSkin = skin('RolePop_zbSkin', {
     btn_thunder: { at: [PANEL + 12, 60], text: '雷神', look: 'quiet', w: 64 },
     leishenList: { kind: 'list', at: [PANEL + 90, 62], cell: RoleLeiShenRender, layout: tile({ columns: 4, gap: 4, rowGap: 6 }) },
     btn_dj: { at: [508, below.y + 4], look: 'next', text: '渡劫', w: 120 },
+    dunGro: { at: MOVED.dunGro.row, ...bigCell },
+    zhenfaGro: { at: MOVED.zhenfaGro.row, ...bigCell },
     limit_rect: { kind: 'rect', in: 'equipGro', at: [64, 0], w: STAGE, h: 396, visible: false },
     checkbox: { kind: 'check', visible: false },
   },
@@ -265,7 +270,7 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
     if (all || slots.some(slot => !FIGURE.includes(slot))) this.fill();
     else this.fillBigCells();
     // The helmet is worn in the list and shows on the figure.
-    if (all || slots.some(slot => FIGURE.includes(slot) || slot === SLOT.helmet)) this.showFigure();
+    if (slots.some(slot => SEEN.includes(slot))) this.showFigure();
   }
 
   private changeLayout(): void {
@@ -274,6 +279,9 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
     this.btn_dj.label = normal ? '渡劫' : '装备';
     this.grp_public.visible = normal;
     this.grp_feiSheng.visible = !normal;
+    for (const name of ['dunGro', 'zhenfaGro'] as const)
+      this[name].setPosition(...(MOVED[name][normal ? 'row' : 'over'] as [number, number]));
+    this.showFigure(true);
   }
 
   /** In a group display the figure stays within its frame. */
@@ -290,7 +298,6 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
     this.showGroupDisplay();
   }
 
-  /** The figure goes without what is dragged away from it. */
   /** A piece that is dragged off its place is off the figure as well. */
   private showDragged({ targetObj, targetData }: DragEventData, isOver: boolean): void {
     if (!PLACE_NAMES.some(name => this[name] === targetObj)) return;

@@ -14,10 +14,10 @@ export interface Figure {
   dispose(): void;
 }
 
-/** With wings, formation and all else that goes with it. */
-export function fullFigure(holder: Group, ground: Group, wearer: number): Figure {
-  if (wearer === OWN_WORN) return new OwnFigure(holder, ground);
-  const seen = new SeenFigure(holder);
+/** With wings, formation and all else that goes with it; `isPlain` leaves away what only belongs to the main equipment. */
+export function fullFigure(holder: Group, ground: Group, wearer: number, isPlain = false): Figure {
+  if (wearer === OWN_WORN) return new OwnFigure(holder, ground, isPlain);
+  const seen = new SeenFigure(holder, isPlain);
   return {
     show: () => gd.player.otherPlayer && seen.show(gd.player.otherPlayer),
     dispose: () => seen.dispose(),

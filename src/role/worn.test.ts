@@ -10,6 +10,7 @@ import { ChatControl } from '../guild/controls';
 import { Long } from '../net/Long';
 import { ChatModel } from '../net/modules/ChatModel';
 import { EquipModel } from '../net/modules/EquipModel';
+import { QianghuaModel } from '../net/modules/QianghuaModel';
 import { TitleModel } from '../net/modules/TitleModel';
 import { DragEventData } from '../ui/DragManager';
 import { EquipItemRender, OTHERS_WORN, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
@@ -26,6 +27,7 @@ import { RolePopFashion } from './series/RolePopFashion';
 import { RolePopHunZhuan } from './series/RolePopHunZhuan';
 import { RoleKeYinPop } from './slots/RoleKeYinPop';
 import { RoleLunHuiPop } from './slots/RoleLunHuiPop';
+import { RoleShenQiPop } from './slots/RoleShenQiPop';
 import { RoleXinFaPop } from './slots/RoleXinFaPop';
 import type { SlotWindow } from './slots/SlotWindow';
 import { slotWindows } from './slots/slotWindows';
@@ -315,4 +317,30 @@ test('spirit treasures are among the worn pieces, and leave with their list', ()
   gd.lingbao.putOnEquip([treasure(42), treasure(43)]);
   gd.lingbao.changeInfo(treasure(42, 0));
   expect([Object.keys(gd.player.equipInfo), told]).toEqual([['43'], [[275]]]);
+});
+
+test('a window with his pieces keeps to them: no entry is an empty cell, and a change of the own ones is none of his', () => {
+  lookAt(666, 667);
+  gd.player.otherPlayer!.shengxiaoList = [{ index: 666, itemId: PIECE }] as never;
+  const window = world.open(slotWindows[612], ofOther(), 612);
+  const before = shownIn(window.list_equip);
+  gd.player.otherPlayer = null;
+  gd.player.tell('worn', [8]);
+  expect([before, shownIn(window.list_equip)]).toEqual([[666], [666]]);
+});
+
+test('the chosen artefact is the one that is raised, whatever else is put on meanwhile', () => {
+  const sent = requests(QianghuaModel.ins(), 'send8');
+  for (const slot of [701, 703]) wear(slot);
+  gd.forge.dealShenQiData([{ index: 703, level: 2 }]);
+  const window = world.open(RoleShenQiPop);
+  world.tap(window.propList.cells[2]!);
+  gd.player.tell('worn', [8]);
+  world.tap(window.btn_upgrade);
+  gd.forge.tell('artifacts');
+  world.tap(window.btn_upgrade);
+  expect(sent).toEqual([
+    ['send8', 703],
+    ['send8', 701],
+  ]);
 });

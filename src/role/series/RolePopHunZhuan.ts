@@ -46,7 +46,7 @@ export class RolePopHunZhuan extends withSkin(SeriesPage, RolePopHunZhuanSkin) {
     ];
   }
   protected override createFigure() {
-    return fullFigure(this.roleGro, this.ringGro, this.wearer);
+    return fullFigure(this.roleGro, this.ringGro, this.wearer, true);
   }
 
   override refr(): void {

@@ -30,7 +30,7 @@ const BLANK = [-1, -1];
 export class RolePopShenZhuang extends withSkin(SeriesPage, RolePopShenZhuangSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.player, { attributes: this.fill });
+    this.hear(gd.player, { attributes: this.showLevel });
   }
 
   protected override shown() {
@@ -45,10 +45,13 @@ export class RolePopShenZhuang extends withSkin(SeriesPage, RolePopShenZhuangSki
     return [{ button: this.btn_lg, window: ARTEFACTS, others: 3007, isOpen: () => Logic.checkOpenLevel(ARTEFACTS) }];
   }
   protected override createFigure() {
-    return fullFigure(this.roleGro, this.ringGro, this.wearer);
+    return fullFigure(this.roleGro, this.ringGro, this.wearer, true);
   }
   protected override fill(): void {
     super.fill();
+    this.showLevel();
+  }
+  private showLevel(): void {
     const level = this.wearer === OWN_WORN ? (gd.player.attribute[AVATAR] ?? 0) : gd.player.otherHuaShenLevel;
     this.huaShenLevel.text = `化神等级：${level}`;
   }

@@ -1,9 +1,10 @@
 import { gd } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
 import { skin, withSkin } from '../../engine/skin';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
 import { slotRecord } from '../../ui/item/wornPieces';
 import { Logic } from '../../util/Logic';
-import { changedSlots, SeriesPage, soundOfWorn } from './SeriesPage';
+import { SeriesPage } from './SeriesPage';
 import { column, feet, PAGE, pairs, slots, stageParts, strip } from './seriesSkins';
 
 const RolePop_pmzbSkin = skin('RolePop_pmzbSkin', {
@@ -43,12 +44,22 @@ export class RolePop_pmzb extends withSkin(SeriesPage, RolePop_pmzbSkin) {
     this.taps.onPlace(this.weaponGro, () => slotRecord(WEAPON, this.wearer));
     this.taps.onPlace(this.clothGro, () => slotRecord(CLOTHES, this.wearer));
 
-    this.hear(gd.player, { worn: (data: unknown) => soundOfWorn(changedSlots(data)), attributes: this.fill });
+    this.hear(gd.player, { attributes: this.showPower });
+  }
+  protected override showWorn(changes: unknown): void {
+    this.showSeen(changes);
   }
 
+  override refr(): void {
+    super.refr();
+    this.clothGro.touchArea = !js_gameVars.WXGS;
+  }
   protected override fill(): void {
     super.fill();
     this.group_strip.visible = this.wearer === OWN_WORN;
+    this.showPower();
+  }
+  private showPower(): void {
     this.pm_level.text = Logic.attBigNumShow(gd.player.attribute[BREAKS_DEMONS] ?? 0);
   }
 }

@@ -6,7 +6,7 @@ import { AnimationType } from '../../scene/AnimationType';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
 import { PlainFigure } from '../figures';
 import { holds } from '../gates';
-import { changedSlots, SeriesPage, soundOfWorn, type WayIn } from './SeriesPage';
+import { SeriesPage, type WayIn } from './SeriesPage';
 import { PAGE, slots, stageParts, strip, wayIn } from './seriesSkins';
 
 /** The sets as they stand around the figure, five cells a row; 0 is a hole. */
@@ -82,7 +82,10 @@ export class RolePop_zhuanShu extends withSkin(SeriesPage, RolePop_zhuanShuSkin)
     this.sets.selectedValue = 0;
     this.listen(this.sets, 'change', button => this.onSelectBtn(Number((button as RadioButton).value)));
 
-    this.hear(gd.player, { worn: (data: unknown) => soundOfWorn(changedSlots(data)), attributes: this.updateHuaShenLevel });
+    this.hear(gd.player, { attributes: this.updateHuaShenLevel });
+  }
+  protected override showWorn(changes: unknown): void {
+    this.showSeen(changes);
   }
 
   override refr(): void {

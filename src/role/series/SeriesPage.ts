@@ -12,6 +12,7 @@ import { ofOther, pieceAt, slotRecord, wearerOf, wornChanged } from '../../ui/it
 import { SlotDrops } from '../../ui/SlotDrops';
 import { UIBase } from '../../ui/UIBase';
 import { type Figure, PlainFigure } from '../figures';
+import { SEEN } from '../OwnFigure';
 import { PAGE, stageParts } from './seriesSkins';
 
 /** A button to a window of further slots: that of the own character, and where it is another one, that of another player. Null is none. */
@@ -76,6 +77,14 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
   }
   protected showWorn(_changes: unknown): void {
     this.showChanges();
+  }
+  /** The same where a change is heard, and the figure goes on with its pose unless it shows the piece. */
+  protected showSeen(changes: unknown): void {
+    const slots = changedSlots(changes);
+    if (slots.length === 0) return;
+    soundOfWorn(slots);
+    this.fill();
+    if (slots.some(slot => SEEN.includes(slot))) this.showFigure();
   }
 
   private windowOf({ window, others = window }: WayIn): number | null {

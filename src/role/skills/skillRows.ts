@@ -81,9 +81,9 @@ const levelText = (info: SkillInfo, seen?: boolean): string => {
   if (!seen) return `等级 ${info.level}`;
   return isLast(info) ? 'Max' : `等级 ${info.level - 1}`;
 };
-const pointsText = (info: SkillInfo, needed: number): string => {
+const pointsText = (info: SkillInfo, needed: number, seen?: boolean): string => {
   if (!info.level) return '';
-  if (isLast(info)) return '已满级';
+  if (!seen && isLast(info)) return '已满级';
   return needed > 0 ? `熟练度 ${info.skillPoint ?? 0}/${needed}` : '-';
 };
 
@@ -120,15 +120,15 @@ export class RolePop_jnRender extends withSkin(ItemRenderer<ListedSkill>, SkillR
     const { info, seen } = this.data ?? {};
     const row = cm.skill[info?.skillId ?? 0];
     if (!info || !row) return;
-    const needed = isLast(info) ? 0 : pointsNeeded(info);
+    const needed = !seen && isLast(info) ? 0 : pointsNeeded(info);
     const learned = info.level > 0;
     const setting = gd.player.settingDic[row.autoset ?? 0];
     this.img_skill.source = keyPicture(row.icon);
     this.img_skill.filter = learned ? null : 'grey';
     this.txt_name.text = row.name;
     this.txt_lv.text = levelText(info, seen);
-    this.txt_point.text = pointsText(info, needed);
-    this.txt_state.text = info.skilltp === 1 ? '已突破' : row.passive === 1 ? '被动' : '';
+    this.txt_point.text = pointsText(info, needed, seen);
+    this.txt_state.text = seen ? '' : info.skilltp === 1 ? '已突破' : row.passive === 1 ? '被动' : '';
     const breaks = gd.skill.checkbreak(info);
     this.grp_useBtn.visible = !seen && (breaks || (learned && needed > 0 && (info.skillPoint ?? 0) >= needed));
     this.grp_useBtn.label = breaks ? '突破' : '升级';

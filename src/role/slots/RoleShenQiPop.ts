@@ -64,7 +64,7 @@ const RoleShenQiSkin = skin('RoleShenQiSkin', {
 });
 const SUIT_TIP = 39;
 
-/** The divine artefacts. The page always turns to the weakest one, so that all grow evenly. */
+/** The divine artefacts. After each strengthening the page turns to the weakest one, so that all grow evenly. */
 export class RoleShenQiPop extends withSkin(PopUpBase, RoleShenQiSkin) {
   private curSelID = 0;
   private readonly taps = new WornTaps(this);
@@ -82,8 +82,8 @@ export class RoleShenQiPop extends withSkin(PopUpBase, RoleShenQiSkin) {
     this.addAutoEventListener(this.showSuit, this.btn_suitAtt);
     this.addAutoEventListener(() => this.closeUI(), this.txt_jump);
 
-    this.hear(gd.player, { worn: this.fill });
-    this.hear(gd.forge, { artifacts: this.fill });
+    this.hear(gd.player, { worn: this.stay });
+    this.hear(gd.forge, { artifacts: () => this.fill() });
   }
 
   override refr(): void {
@@ -91,10 +91,17 @@ export class RoleShenQiPop extends withSkin(PopUpBase, RoleShenQiSkin) {
     this.fill();
   }
 
-  private fill(): void {
-    this.propList.data = SLOTS.map(slot => slotRecord(slot, OWN_WORN));
+  private get weakest(): number {
     const worn = SLOTS.filter(slot => rowAt(slot, OWN_WORN));
-    this.updatePage(worn.sort((a, b) => levelOf(a) - levelOf(b))[0] ?? 0);
+    return worn.sort((a, b) => levelOf(a) - levelOf(b))[0] ?? 0;
+  }
+  private fill(slot = this.weakest): void {
+    this.propList.data = SLOTS.map(one => slotRecord(one, OWN_WORN));
+    this.updatePage(slot);
+  }
+  /** Other pieces have changed: the button goes on raising what the player has chosen. */
+  private stay(): void {
+    this.fill(rowAt(this.curSelID, OWN_WORN) ? this.curSelID : undefined);
   }
 
   private select(slot: number): void {

@@ -79,7 +79,7 @@ export class SiXiangPanel extends withSkin(UIBase, RoleSiXiangPopSkin) {
   }
 
   private fill(): void {
-    this.list_equip.data = SLOTS.map(slot => slotRecord(slot, OWN_WORN));
+    this.list_equip.data = SLOTS.map((slot, i) => ({ ...slotRecord(slot, OWN_WORN), iconBg: i % 4 === 0 ? 'equip_grid2' : undefined }));
     for (const [symbol, button] of this.buttons.entries()) button.visible = !rowAt(SYMBOLS[symbol]!.slots[0], OWN_WORN);
   }
 }

@@ -1,5 +1,6 @@
 import { gd } from '../../core/live';
 import { present } from '../../core/present';
+import type { Subject } from '../../core/Subject';
 import { ring } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
@@ -13,6 +14,8 @@ interface Series {
   slots: readonly number[];
   /** Another player's pieces, where a look at him keeps them apart from his main equipment. */
   seen?: () => readonly (({ index: number } & object) | null)[] | undefined;
+  /** The ground of empty cells, where it isn't the usual one. */
+  groundOf?: (slot: number) => string | undefined;
   /** Of two entries for one slot the later one counts. */
   latest?: boolean;
   /** A piece of the bag that is let go over a slot is worn there. */
@@ -72,6 +75,11 @@ export class SlotWindow extends withSkin(PopUpBase, SlotWindowSkin) {
     this.hear(gd.player, wornChanged(this.fill));
   }
 
+  /** The stores tell of the own pieces only. */
+  override update(id: number, data?: unknown, sender?: Subject): void {
+    if (this.wearer === OWN_WORN) super.update(id, data, sender);
+  }
+
   override refr(): void {
     super.refr();
     this.wearer = wearerOf(this);
@@ -83,13 +91,16 @@ export class SlotWindow extends withSkin(PopUpBase, SlotWindowSkin) {
   }
 
   protected fill(): void {
-    this.list_equip.data = this.slots.map(slot => slotRecord(slot, this.wearer, this.seen(slot)));
+    this.list_equip.data = this.slots.map(slot => ({
+      ...slotRecord(slot, this.wearer, this.seen(slot)),
+      iconBg: this.series.groundOf?.(slot),
+    }));
   }
 
   private seen(slot: number): Partial<SlotRecord> | undefined {
-    if (this.wearer === OWN_WORN) return undefined;
-    const entries = present(this.series.seen?.()).filter(({ index }) => index === slot);
-    return entries.at(this.series.latest ? -1 : 0);
+    if (this.wearer === OWN_WORN || !this.series.seen) return undefined;
+    const entries = present(this.series.seen()).filter(({ index }) => index === slot);
+    return entries.at(this.series.latest ? -1 : 0) ?? {};
   }
 }
 

@@ -10,6 +10,7 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { hasFiles } from '../../scene/effects/playEffect';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { SIDE_TABS, SideTab, type SideTabRecord } from '../../ui/SideTab';
@@ -58,11 +59,15 @@ const XingXiuItemSkin = skin('XingXiuItemSkin', {
   parts: {
     img_select: { at: [15, -3], source: 'ui:ring:F4C566', w: 66, h: 66 },
     img_star: { at: [25, 7], source: 'ui:star.on', w: 46, h: 46 },
-    group_eff: { at: [48, 30], touch: false },
+    group_eff: { at: [18, 0], touch: false },
     txt_name: { at: [0, 62], w: STAR.w, align: 'center', size: 15, stroke: 1.5, color: '#F4EAD3' },
     hint: { kind: 'image', at: [66, 2], source: 'h_hint', w: 12, h: 12 },
   },
 });
+
+/** The operator's effects have room around them, as those of item icons; a drawing stands right on the star. */
+const FILE_PLACE = { x: 714, y: 703 };
+const MIDDLE = { x: 30, y: 30 };
 
 /** A star of the ring. */
 class XingXiuItem extends withSkin(Component, XingXiuItemSkin) {
@@ -74,8 +79,11 @@ class XingXiuItem extends withSkin(Component, XingXiuItemSkin) {
     this.hint.visible = canRise;
     this.img_star.filter = this.group_eff.filter = rank > 0 ? null : 'grey';
     this.effect?.die();
-    this.effect = effectId ? new UISceneEffectAnimation() : null;
-    this.effect?.init(this.group_eff, effectId);
+    const row = cm.effect[effectId];
+    this.effect = row ? new UISceneEffectAnimation() : null;
+    if (!this.effect) return;
+    Object.assign(this.effect, hasFiles(row!) ? FILE_PLACE : MIDDLE);
+    this.effect.init(this.group_eff, effectId);
   }
 
   override dispose(): void {
@@ -210,7 +218,7 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
     for (const [i, star] of this.stars.entries()) {
       const rank = this.rankOf(i + 1);
       const next = this.rowOf(i + 1, rank + 1);
-      const name = (this.rowOf(i + 1, rank) ?? next)?.name ?? '';
+      const name = (rank && this.rowOf(i + 1, rank)?.name) || '';
       star.show(name, rank, this.rowOf(i + 1, 1)?.effect ?? 0, Boolean(next?.cost) && gd.angler.checkFinishByCost(next!.cost));
     }
     this.updateShow();

@@ -39,7 +39,10 @@ export const slotWindows = {
   3011: slotWindow('RoleGenQiPop', { title: '根器', icon: 'plant-roots', slots: range(591, 598) }),
   3015: slotWindow('RoleShouHuPop', { title: '守护', icon: 'healing-shield', slots: range(490, 496) }),
   3033: slotWindow('QiLongZhuAlert', { title: '七龙珠', icon: 'dragon-orb', slots: range(5061, 5067) }),
-  3043: slotWindow('RolePopWenZhang', { title: '纹章', icon: 'rune-stone', slots: [...range(601, 604), ...range(610, 613)] }),
+  3043: slotWindow('RolePopWenZhang', {
+    ...{ title: '纹章', icon: 'rune-stone', slots: [...range(601, 604), ...range(610, 613)] },
+    groundOf: slot => (slot <= 604 ? 'role_icon' : undefined),
+  }),
   3044: slotWindow('RolePopZhenYan', {
     ...{ title: '阵眼', icon: 'sheikah-eye', slots: range(159, 167) },
     seen: () => gd.player.otherPlayer?.artifactList,

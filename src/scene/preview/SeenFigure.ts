@@ -4,6 +4,7 @@ import { present } from '../../core/present';
 import { title_type } from '../../core/title_type';
 import type { Group } from '../../engine/Group';
 import type { In } from '../../net/records';
+import type { Adornments } from '../../ui/figures/StandingFigure';
 import { Logic } from '../../util/Logic';
 import { UIPlayerAnimation } from './UIPlayerAnimation';
 import { UISceneEffectAnimation } from './UISceneEffectAnimation';
@@ -17,6 +18,12 @@ const ENTRANCE = { x: 560, y: 535 };
 const GROUND = { x: 400, y: 420 };
 const HALO = { x: 331, y: 313, size: 135 };
 
+/** The same as the pages of single series show it: without magic body, shield, entrance and guardian. */
+export const ofSeries = ([soul, wings, mount, plain, avatar, , , , card]: Adornments): Adornments => [
+  ...([soul, wings, mount, plain, avatar, 0, 0, false] as const),
+  card,
+];
+
 /** Another player with all that he wears, by the record of a look at him. */
 export class SeenFigure {
   private animal: UIPlayerAnimation | null = null;
@@ -24,7 +31,11 @@ export class SeenFigure {
   private formation: UISceneEffectAnimation | null = null;
   private halo: UISceneEffectAnimation | null = null;
 
-  constructor(private readonly holder: Group) {}
+  /** `isPlain`: on the page of a single series. */
+  constructor(
+    private readonly holder: Group,
+    private readonly isPlain = false,
+  ) {}
 
   /** Shows somebody; an appearance with an entrance makes it first. */
   show(view: In<6007>): void {
@@ -33,8 +44,8 @@ export class SeenFigure {
     const { fashionCloth, fashionWeapon, sex } = view;
     const companion = cm.title[fashionCloth] && !this.lookOf(view, title_type.zuoqi) ? Logic.getConnectFashion(fashionCloth, sex) : 0;
     const enters = companion && companion === fashionWeapon ? Logic.getEnterAnimModel(fashionCloth, sex) : 0;
-    this.showHalo(view.windId);
-    if (!enters) return this.showModel(view, false);
+    if (!this.isPlain) this.showHalo(view.windId);
+    if (this.isPlain || !cm.effect[enters]) return this.showModel(view, false);
     this.animal.showOrHideAnimal(false);
     this.entrance = new UISceneEffectAnimation().setPosition(ENTRANCE.x, ENTRANCE.y);
     this.entrance.init(this.holder, enters, 100, -1, 1, 1, () => this.showModel(view, true));
@@ -48,6 +59,18 @@ export class SeenFigure {
     const body = present(view.fashenInfoList).find(({ type }) => type === MAGIC_BODY);
     const magicBody = (cm.fashenlv?.[MAGIC_BODY] as Table<{ showeffect?: number }> | undefined)?.[body?.level ?? 0]?.showeffect;
     const isAvatar = view.huaShenState === AVATAR_SHOWN && view.huaShen > 0;
+    const more: Adornments = [
+      view.shenBaoLevel,
+      view.fashionWing,
+      mount,
+      0,
+      (isAvatar && cm.huashen?.[view.huaShen]?.title) || 0,
+      (!mount && magicBody) || 0,
+      this.lookOf(view, title_type.dun),
+      hasEntered,
+      Number(gd.player.getMonthCardModel(false, present(view.monthCardList))),
+      Logic.getShouHuModel(this.lookOf(view, title_type.shouhu)),
+    ];
     if (this.animal) this.animal.career = view.career;
     this.animal?.showOrHideAnimal(true);
     this.animal?.init2(
@@ -61,18 +84,9 @@ export class SeenFigure {
       view.fashionWeapon,
       1,
       0,
-      view.shenBaoLevel,
-      view.fashionWing,
-      mount,
-      0,
-      (isAvatar && cm.huashen?.[view.huaShen]?.title) || 0,
-      (!mount && magicBody) || 0,
-      this.lookOf(view, title_type.dun),
-      hasEntered,
-      Number(gd.player.getMonthCardModel(false, present(view.monthCardList))),
-      Logic.getShouHuModel(this.lookOf(view, title_type.shouhu)),
+      ...(this.isPlain ? ofSeries(more) : more),
     );
-    const formation = itemAt(SLOT.formation);
+    const formation = this.isPlain ? 0 : itemAt(SLOT.formation);
     if (!formation) return;
     this.formation = new UISceneEffectAnimation().setPosition(GROUND.x, GROUND.y);
     this.formation.init(this.holder, Logic.getEquipId(view.sex, formation, FORMATION));

@@ -13,7 +13,7 @@ const MAGIC_BODY = 7;
 const AVATAR_SHOWN = 1;
 
 /** What a figure shows beside its pieces, as its last arguments have it. */
-type Adornments = readonly [
+export type Adornments = readonly [
   ...[soul?: number, wings?: number, mount?: number, plain?: number, avatar?: number, magicBody?: number],
   ...[shield?: number, hasEntered?: boolean, card?: number, guardian?: number],
 ];

@@ -74,6 +74,8 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   /** "+12" of subclasses. */
   readonly plus = new Label({ ...MARK, color: '#62E06A', align: 'right' });
   showGoodFlag = true;
+  /** It stands for a slot: one mark tells of the rank of its piece. */
+  readonly isSlot: boolean = false;
   /** The corner mark and the moving frame of a god-cast piece. */
   cast: { corner?: string; frame?: number } | null = null;
   /** Marks made on first need, by name. A redraw hides them all. */

@@ -57,6 +57,7 @@ const EVOLUTION = { x: 434, y: 515 };
 
 /** The cell of an equipment slot: what belongs there, or the worn item with all that improves it. Worn items can be dragged out. */
 export class EquipItemRender extends BagEquipRender {
+  override readonly isSlot = true;
   private tapsForTip = false;
 
   protected get slotData(): SlotRecord | undefined {
