@@ -3,9 +3,8 @@ import { cm, gd, uim } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
-import { Logic } from '../../util/Logic';
 import type { skillRingParts } from '../keys/SkillRing';
-import { from, onEach, type WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 
 declare module '../../core/settings' {
   interface ShellFacts {
@@ -37,8 +36,6 @@ export const liveParts = {
 
 type Bar = UIBase & PartsOf<typeof fixedParts & typeof liveParts & typeof skillRingParts>;
 
-const NEAR_LIST = 228;
-const SHOWS_NEAR_LIST = 135628;
 /** Instances of this kind have a panel of rewards. */
 const WITH_REWARDS = 17;
 const TAPS_TO_LIVE = 5;
@@ -50,10 +47,8 @@ export class FixedButtons implements WindowPart {
 
   readonly hears = [
     from(gd.player, {
-      ...onEach(['experienceAndLevel', 'rebirthLevel', 'map'], () => this.checkShowBtnKill()),
       worldBossTimer: () => this.updateMoveState(),
     }),
-    from(gd.serv, { day: () => this.checkShowBtnKill() }),
     from(gd.chat, {
       obeyed: () => {
         this.bar.btn_gm.visible = true;
@@ -70,7 +65,6 @@ export class FixedButtons implements WindowPart {
       [bar.btn_rank, 529],
       [bar.btn_gm, 901],
       [bar.btn_model, 904],
-      [bar.btn_kill, NEAR_LIST],
     ] as const;
     for (const [button, window] of opens) bar.addAutoEventListener(() => uim.showOrHide(window), button);
     bar.addAutoEventListener(() => this.openRewards(), bar.btn_cbtPanel);
@@ -84,7 +78,6 @@ export class FixedButtons implements WindowPart {
   }
 
   refr(): void {
-    this.checkShowBtnKill();
     this.checkShowCbtGrp();
     this.updateMoveState();
     this.showLiveCorner();
@@ -92,10 +85,6 @@ export class FixedButtons implements WindowPart {
 
   private showLiveCorner(): void {
     this.bar.grp_liveassist.visible = !!gd.liveassist.isAnchor;
-  }
-
-  private checkShowBtnKill(): void {
-    this.bar.btn_kill.visible = Logic.checkCondition(cm.global[SHOWS_NEAR_LIST]?.value);
   }
 
   private updateMoveState(): void {

@@ -22,6 +22,7 @@ import { Device, deviceParts } from './Device';
 import { FightModes, fightModeParts } from './FightModes';
 import { FixedButtons, fixedParts, liveParts } from './FixedButtons';
 import { HandItems, handItemParts } from './HandItems';
+import { NearTargets } from './NearTargets';
 import { NpcTip, npcTipParts } from './NpcTip';
 import { OptionalButtons, optionalParts } from './OptionalButtons';
 import { Readouts, readoutParts } from './Readouts';
@@ -94,6 +95,7 @@ export class H5HomeUIDownCtrl extends withSkin(ComposedWindow, H5HomeUIDownCtrlS
       ring,
       new SystemButtons(this, ring),
       new FixedButtons(this),
+      new NearTargets(this),
       new AutoButtons(this),
       new FightModes(this),
       new OptionalButtons(this),

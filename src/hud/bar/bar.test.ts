@@ -1,14 +1,17 @@
 import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
 import { SlaveControl } from '../../control/player';
+import { Capability } from '../../core/Capability';
 import { constants } from '../../core/constants';
 import { gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
+import type { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
 import type { Button } from '../../engine/Button';
 import type { Group } from '../../engine/Group';
 import { Long } from '../../net/Long';
 import { RechargeModel } from '../../net/modules/RechargeModel';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { SlaveModel } from '../../net/modules/SlaveModel';
 import '../../game/features';
 import { testWindows } from '../../ui/testWindows';
 import type { UIBase } from '../../ui/UIBase';
@@ -211,6 +214,32 @@ it('brings the orders of the summoned creature with it, and takes them away', ()
     return bar.grp_petBtns.visible;
   });
   expect(seen).toEqual([true, false]);
+});
+
+it('takes every order for the summoned creature on desktops, too, and tells its skills where they are laid on keys', () => {
+  start();
+  world.uim.hide(BAR);
+  Capability.mobileUI = false;
+  const desktop = world.open(HomeUiDownCtrl, null, 203);
+  new SlaveControl().update(355002, 1);
+  const sent = requests(SlaveModel.ins(), 'send1');
+  for (const order of [desktop.btn_pet_flow, desktop.btn_pet_fight, desktop.btn_pet_suo, desktop.btn_pet_rest]) {
+    desktop.petStateBtnGro.visible = true;
+    world.pass();
+    world.tap(order);
+  }
+  const opened: unknown[] = [];
+  world.live({ uim: { showOrHide: (type: number, data?: UIData) => void opened.push([type, data?.args[0]]) } as never });
+  world.tap(desktop.btn_skill);
+  world.tap(desktop.btn_kill);
+  world.live({ uim: world.uim });
+  expect([sent, opened]).toEqual([
+    [1, 2, 3, 4].map(state => ['send1', state]),
+    [
+      [501, 3],
+      [228, undefined],
+    ],
+  ]);
 });
 
 it('lets a performer open his window with the fifth tap on the corner of the strip', () => {

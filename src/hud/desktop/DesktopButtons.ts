@@ -8,7 +8,9 @@ import { shines } from '../../ui/hints/hint';
 import { normalTips } from '../../ui/normalTips';
 import type { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
+import { Logic } from '../../util/Logic';
 import type { autoParts } from '../bar/AutoButtons';
+import type { bagParts } from '../bar/BagButton';
 import type { FightModes, fightModeParts } from '../bar/FightModes';
 import { SYSTEM_BUTTONS, type SystemRow } from '../bar/systemTable';
 import { buttonParts } from '../buttonParts';
@@ -21,7 +23,7 @@ interface DesktopRow {
   /** The window that it opens, or what else it does. */
   window?: number;
   tap?(): void;
-  /** What stands on its key of the keyboard; a link whose key the player chooses. */
+  /** What stands on its key of the keyboard; or the link that it follows, whose key the player chooses. */
   key?: string;
   link?: string;
   /** Where it differs from the same button of the phone: another rule, or flags that don't count here. */
@@ -33,13 +35,14 @@ interface DesktopRow {
 const leave = (): void =>
   void alerts.showAlert('是否退出角色？', '提示', ['取消', '确定'], new CallBack3((answer: number) => void (answer === 1 && reloadPage())));
 
+const BAG = '541#0';
 const STAR_ARMS = ['starArmBuild', 'herostarArmBuild', 'bagstarArmBuild'] as const;
 
 /** The buttons of the desktop by subject: the character, its growth, people and trade, the system. */
 const GROUPS = [
   [
     { part: 'btn_role', text: '状态信息', icon: 'person', window: 501, link: '501#0' },
-    { part: 'btn_skill', text: '技能信息', icon: 'spell-book', window: 504, link: '501#3', hint: a => a.skillWakeHint },
+    { part: 'btn_skill', text: '技能信息', icon: 'spell-book', link: '501#3', hint: a => a.skillWakeHint },
     {
       part: 'btn_cosplay',
       text: '装扮',
@@ -130,7 +133,7 @@ export const desktopParts = {
   })),
 } as const satisfies Record<string, Part>;
 
-type Bar = UIBase & PartsOf<typeof desktopParts & typeof fightModeParts & typeof autoParts>;
+type Bar = UIBase & PartsOf<typeof desktopParts & typeof fightModeParts & typeof autoParts & typeof bagParts>;
 
 /** The system buttons of the desktop: they tell their key under the mouse, and the keys do the same as they. */
 export class DesktopButtons implements WindowPart {
@@ -146,9 +149,13 @@ export class DesktopButtons implements WindowPart {
   ) {
     for (const row of BUTTONS as readonly DesktopRow[]) {
       const button = bar[row.part as ButtonName];
-      bar.addAutoEventListener(() => (row.tap ? row.tap() : uim.showOrHide(row.window!)), button);
+      bar.addAutoEventListener(
+        () => (row.tap ? row.tap() : row.link ? Logic.checkLinkOpen(row.link) : uim.showOrHide(row.window!)),
+        button,
+      );
       normalTips(button, () => `${row.text}${keyOf(row)}`);
     }
+    normalTips(bar.btn_bag, () => `包裹背包${keyOf({ link: BAG })}`);
     normalTips(bar.btn_ms, '模式切换(H)');
     normalTips(bar.btn_xh, '挂机(;)');
     keyboard.take(bar, key => this.press(key));
@@ -185,7 +192,7 @@ export class DesktopButtons implements WindowPart {
 }
 
 /** The key of a button in brackets, as its tip tells it. */
-function keyOf({ key, link }: DesktopRow): string {
+function keyOf({ key, link }: Pick<DesktopRow, 'key' | 'link'>): string {
   const chosen = link && gd.player.getCustomShortCutkeyByUIType(link);
   const name = key ?? (chosen ? PcKeyCode.getStrByCode(chosen) : '');
   return name && `(${name})`;

@@ -8,12 +8,14 @@ import { BagButton, bagParts } from '../bar/BagButton';
 import { BloodBuffs, bloodParts } from '../bar/BloodBuffs';
 import { FightModes, fightModeParts } from '../bar/FightModes';
 import { HandItems, handItemParts } from '../bar/HandItems';
+import { NearTargets } from '../bar/NearTargets';
 import { OptionalButtons, optionalParts } from '../bar/OptionalButtons';
 import { Readouts, readoutParts } from '../bar/Readouts';
 import { Reminders, reminderParts } from '../bar/Reminders';
 import { SummonGroup, summonParts } from '../bar/SummonGroup';
 import { UpgradeHints, upgradeParts } from '../bar/UpgradeHints';
 import { ComposedWindow } from '../ComposedWindow';
+import { skillRingParts } from '../keys/SkillRing';
 import { forgetSpecialSkill } from '../keys/specialSkill';
 import type { BagFullTipsDialog } from '../small/BagFullTipsDialog';
 import { ExpOrb } from '../small/ExpOrb';
@@ -29,14 +31,16 @@ const PLAIN_TIP = 26;
 /** The same parts as on the phone; some stand elsewhere, where the rows of buttons leave room. */
 const HomeUiDownCtrlSkin = skin('HomeUiDownCtrlSkin', {
   parts: {
-    ...optionalParts,
-    grp_btn11: { ...optionalParts.grp_btn11, right: 8, bottom: 224 },
     ...reminderParts,
     remindGro: { ...reminderParts.remindGro, left: 410, bottom: 150 },
     ...summonParts,
     ...fightModeParts,
     btn_ms: { ...fightModeParts.btn_ms, left: 412 },
     ...autoParts,
+    // The orders of the summoned creature open over the buttons above them.
+    ...optionalParts,
+    grp_btn11: { ...optionalParts.grp_btn11, right: 8, bottom: 224 },
+    btn_kill: { ...skillRingParts.btn_kill, in: 'grp_btn11' },
     ...desktopParts,
     gro_bottom: { h: 29, left: 0, right: 0, bottom: 0 },
     strip: { kind: 'image', source: 'ui:strip', left: 0, right: 0, h: 29, in: 'gro_bottom' },
@@ -75,6 +79,7 @@ export class HomeUiDownCtrl extends withSkin(ComposedWindow, HomeUiDownCtrlSkin)
       new HandItems(this),
       new AutoButtons(this),
       new OptionalButtons(this),
+      new NearTargets(this),
       new Reminders(this),
       new UpgradeHints(this, DESKTOP_UPGRADES, { ms: 100, after: 'last' }),
       new SummonGroup(this),

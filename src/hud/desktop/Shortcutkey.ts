@@ -1,6 +1,6 @@
 import { splitNum } from '../../config/split';
-import { skills } from '../../core/doors';
-import { cm, gd } from '../../core/live';
+import { hubPage } from '../../core/doors';
+import { cm, gd, uim } from '../../core/live';
 import type { HandyKey } from '../../data/player/PlayerData';
 import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
@@ -12,6 +12,9 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { CooldownView } from '../keys/CooldownView';
 
 export const KEY = 52;
+/** Where skills are laid on the keys: the window of the character, and its tab. */
+const CHARACTER = 501;
+const SKILLS = 3;
 const SKILL = 1;
 const ITEM = 2;
 /** How long each career sees the shade of a cooldown at least, in milliseconds. */
@@ -36,7 +39,7 @@ export class Shortcutkey extends Group {
     this.addChild(this.free).setSize(KEY, KEY).alpha = 0.3;
     this.addChild(this.cooldown).setPosition(KEY / 2, KEY / 2);
     this.addChild(new Label({ text: key, size: 12, bold: true, color: '#E1DAC0', stroke: 1.5 })).setPosition(4, 2);
-    this.on('tap', () => (this.mdata?.param ? this.use() : skills.open()));
+    this.on('tap', () => (this.mdata?.param ? this.use() : uim.show(CHARACTER, hubPage.tell(undefined, SKILLS))));
   }
 
   setInfo(slot: HandyKey | undefined): void {

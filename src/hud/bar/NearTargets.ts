@@ -1,0 +1,27 @@
+import { cm, gd, uim } from '../../core/live';
+import type { Button } from '../../engine/Button';
+import type { UIBase } from '../../ui/UIBase';
+import { Logic } from '../../util/Logic';
+import { from, onEach, type WindowPart } from '../WindowPart';
+
+const NEAR_LIST = 228;
+const SHOWS_NEAR_LIST = 135628;
+
+/** Opens and closes the floating list of targets, once the player has come so far. */
+export class NearTargets implements WindowPart {
+  readonly hears = [
+    from(
+      gd.player,
+      onEach(['experienceAndLevel', 'rebirthLevel', 'map'], () => this.refr()),
+    ),
+    from(gd.serv, { day: () => this.refr() }),
+  ];
+
+  constructor(private readonly bar: UIBase & { btn_kill: Button }) {
+    bar.addAutoEventListener(() => uim.showOrHide(NEAR_LIST), bar.btn_kill);
+  }
+
+  refr(): void {
+    this.bar.btn_kill.visible = Logic.checkCondition(cm.global[SHOWS_NEAR_LIST]?.value);
+  }
+}
