@@ -12,6 +12,9 @@ import type { TabCell, TabRecord } from './tabs';
 import { radioBottom, stackTabs } from './tabs';
 import { UIBase } from './UIBase';
 
+/** Leaves 28 pixels of each tab. */
+const CLOSEST = -64;
+
 const half = (room: number): number => Math.trunc(room) >> 1;
 
 /** A framed window in the middle of the stage, with a close button, and a backdrop or tabs where it wants them. */
@@ -98,10 +101,10 @@ export class PopUpBase extends UIBase {
     return list;
   }
 
-  /** The costume window lets many tabs overlap. */
+  /** The costume window lets many tabs overlap, as far as each can still be read and pressed. */
   private tabGap(count: number): number {
     if (this.uiType !== 545 || count < 5) return this.comVerticalGap;
-    return count >= 10 ? -24 - 5 * (count - 5) : count >= 8 ? -43 : -22 - 8 * (count - 5);
+    return count >= 10 ? Math.max(CLOSEST, -24 - 5 * (count - 5)) : count >= 8 ? -43 : -22 - 8 * (count - 5);
   }
 
   override dispose(): void {

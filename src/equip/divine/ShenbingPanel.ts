@@ -118,8 +118,12 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
     this.addAutoEventListener(this.deploy, this.btn_chuzhan);
     this.addAutoEventListener(this.changeAll, this.btn_yijian);
     this.addAutoEventListener(this.raiseLimit, this.btn_add);
-    for (const [at, group] of [this.grp_suit, this.grp_suit0].entries())
+    for (const [at, group] of [this.grp_suit, this.grp_suit0].entries()) {
+      // The group is touched, not its pictures: the mouse comes onto it once.
+      group.touchArea = true;
+      group.touchChildren = false;
       this.listen(group, Capability.mobileUI ? 'tap' : 'over', () => this.tellSuit(splitNum(this.weapon?.skill)[at]));
+    }
 
     this.hear(gd.shenbing, { deployed: this.setInfo, pieces: this.setInfo });
     this.hear(gd.bag, { items: this.setInfo });

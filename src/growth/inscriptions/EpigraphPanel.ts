@@ -34,7 +34,8 @@ import { HOLES, INSCRIPTION, SLOT_BOUND } from './rows';
 
 const X = 202;
 const W = PAGE.w - X;
-const PITCH = 64;
+/** Six have room side by side. */
+const PITCH = 58;
 /** Where the description stands: lower while inscriptions are listed above it. */
 const TEXT_Y = { alone: 260, below: 322 };
 const small = { look: 'quiet', w: 72, h: 32 } as const;

@@ -6,6 +6,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { refineSuits } from '../../util/common/refineSuits';
+import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
 import { titleSlots } from './lookState';
@@ -53,13 +54,14 @@ function starSoulTotal(): string {
   const levels = rowsOf(gd.tuluData.tuluData).map(({ tid, level }) => cm.tuluLv[tid]?.[level]);
   type Column = 'attribute' | 'percentage' | 'playAttribute' | 'playPercentage';
   const sum = (column: Column) => CommonUtils.getNewAttr(levels.map(row => row?.[column]));
-  const part = (attributes: string, shares: string) => [
-    CommonUtils.getUIShowAttr(attributes),
-    ...CommonUtils.getpreceAttrSimple(shares).map(({ name, attribute }) => name + attribute),
-  ];
   const played = sum('playAttribute');
-  const ground = played ? [Html.str('\n[圣域属性]', CYAN), ...part(played, sum('playPercentage'))] : [];
-  return [...part(sum('attribute'), sum('percentage')), ...ground].filter(Boolean).join('\n');
+  return [
+    gainText({ attribute: sum('attribute'), percentage: sum('percentage') }, true),
+    played && Html.str('\n[圣域属性]', CYAN),
+    gainText({ attribute: played, percentage: sum('playPercentage') }, true),
+  ]
+    .filter(Boolean)
+    .join('\n');
 }
 
 const KINDS: Readonly<Record<number, { title: string; text(body: number): string; inColumns?: boolean }>> = {

@@ -3,6 +3,7 @@ import { cm, gd } from '../../core/live';
 import type { Point } from '../../engine/DisplayObject';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
+import { addresses } from '../../engine/resources';
 import { ShownClip } from '../../ui/figures/ShownClip';
 import { lay, THICK } from './lines';
 import { NODE, TianFuBigIcon, TianFuIcon } from './TianFuIcon';
@@ -20,7 +21,8 @@ class TalentLine extends Group {
     lay(this, from, to);
     this.thread.width = this.width;
     this.light.scaleX = this.width / CLIP;
-    this.thread.source = isLit ? 'ui:thread.on' : `tf_line_${panel}_1`;
+    const picture = `tf_line_${panel}_1`;
+    this.thread.source = isLit && !addresses.of(picture) ? 'ui:thread.on' : picture;
     this.clip.show(isLit ? `tianf_line_${panel}` : '');
   }
 }

@@ -7,7 +7,7 @@ import { FashenModel } from '../../net/modules/FashenModel';
 import { GrowthPage, growthParts } from '../../ui/GrowthPage';
 import { PAGE } from '../../ui/growthSlots';
 import { covered } from '../../ui/hints/steps';
-import { bonusLines, gainText } from '../../util/gains';
+import { bonusLines, gainText, simpleGainText } from '../../util/gains';
 import { MARK, type Mark, TrackMark } from './TrackMark';
 import { TRACK, TRACKS, type TrackType } from './trackTable';
 
@@ -87,8 +87,10 @@ export class TrackPage extends withSkin(GrowthPage, TrackPageSkin) {
 
   private words(row: FashenlvRow | undefined, now: boolean): string {
     if (!row?.attribute) return '';
-    const more = TRACKS[this.FsType].hasMoreShares ? bonusLines(row.attributePer) : [];
-    return gainText({ attribute: row.attribute, percentage: row.attributeAdd }, now, ...more);
+    const { isCompact, hasMoreShares } = TRACKS[this.FsType];
+    const gains = { attribute: row.attribute, percentage: row.attributeAdd };
+    const more = hasMoreShares ? bonusLines(row.attributePer) : [];
+    return [isCompact ? simpleGainText(gains, now) : gainText(gains, now), ...more].filter(Boolean).join('\n');
   }
 
   private showMarks(count: number, lit: number, { on, off }: { on: Mark; off: Mark }): void {

@@ -26,6 +26,8 @@ export interface TrackLook {
   rank(row: FashenlvRow | undefined, level: number): string;
   /** Marks of the present stage: how many there are, how many of them are lit, and how they look. */
   marks?: { count: number; lit(level: number, row: FashenlvRow | undefined): number; on: Mark; off: Mark };
+  /** The attacks of all careers, and both defences, are one line each. */
+  isCompact?: boolean;
   /** Shares of a second column add to the attributes. */
   hasMoreShares?: boolean;
   /** Bound items count too, and the red dot looks again whenever the bag changes. */
@@ -56,6 +58,7 @@ export const TRACKS: Readonly<Record<TrackType, TrackLook>> = {
   [TRACK.pattern]: {
     ...{
       title: '龙珠',
+      isCompact: true,
       place: 'nest',
       picture: 'dragon-orb:FF9A4A',
       rank: inStage,

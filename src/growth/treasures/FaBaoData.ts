@@ -3,6 +3,7 @@ import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import type { In } from '../../net/records';
+import { suitText } from './suitText';
 
 declare module '../../data/gd' {
   interface Gd {
@@ -22,5 +23,10 @@ export class FaBaoData extends DataBase {
     this.fabaoData = Object.fromEntries([...none, ...present(list)].map(treasure => [treasure.type, treasure]));
     gd.angler.updateFaBaoHint();
     this.tell('treasures');
+  }
+
+  /** What the treasures of a group give together. */
+  suitText(group: number): string {
+    return suitText(group);
   }
 }

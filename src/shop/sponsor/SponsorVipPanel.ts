@@ -26,8 +26,9 @@ const SponsorVipRenderSkin = skin('SponsorVipRenderSkin', {
   w: 604,
   h: 96,
   parts: {
-    txt_desc: { at: [18, 14], w: 208, h: 44, wrap: true, size: 15, pitch: 21 },
-    txt_money: { at: [18, 66], size: 13 },
+    img_name: { at: [14, 6], w: 110, h: 26, touch: false },
+    txt_desc: { at: [18, 34], w: 208, h: 40, wrap: true, size: 14, pitch: 19 },
+    txt_money: { at: [18, 75], size: 13 },
     list_rewards: { at: [234, 18], w: 232, h: 60, scroll: 'sideways', cell: SponsorVipItemRender, layout: horizontal({ gap: 6 }) },
     btn_get: { at: [474, 27], w: 118, h: 42 },
     img_dot: { source: 'h_hint', at: [582, 23], w: 12, h: 12 },
@@ -50,6 +51,8 @@ class SponsorVipRender extends withSkin(ItemRenderer<SponsorVipRow>, SponsorVipR
     if (!row) return;
     const state = stateOf(row);
     this.shining = state === Reward.ready;
+    this.img_name.source = `spv_name_${row.id}`;
+    this.img_name.caption = `赞助${row.id}档`;
     this.txt_desc.runs = Html.toEle(row.txt);
     this.txt_money.runs = progress(row);
     this.list_rewards.data = BoxUtil.getItemOrBox(row.zsReward);

@@ -18,6 +18,8 @@ import { moneyParts, showMoney, wireMoney } from './money';
 import { PLACES } from './PaimaiMyBaiTanPop';
 
 const ALL_STALLS = 2;
+/** Origin of goods beside whose tooltip the worn piece stands. */
+const ON_SALE = 32;
 
 /** Small, so that a whole shelf fits into a row. */
 class BaiTanEquipRender extends cellOf({ size: 39 }) {}
@@ -48,7 +50,7 @@ class PaimaiAllBaiTanRender extends withSkin(ItemRenderer<StallInfo>, PaimaiAllB
     if (!stall) return;
     this.txt_title.text = titleOf(stall);
     this.txt_title.color = isOwn(stall) ? ink.good : '#F4EAD3';
-    const goods = present(stall.items).map(({ itemBean }) => goodsRecord(itemBean));
+    const goods = present(stall.items).map(({ itemBean }) => goodsRecord(itemBean, { from: ON_SALE }));
     this.list_goods.data = [...goods, ...Array.from({ length: Math.max(0, PLACES - goods.length) }, () => goodsRecord(null))];
   }
 }

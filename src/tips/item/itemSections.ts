@@ -54,9 +54,13 @@ const attributes: ItemSection = ({ row, useType, params }) => {
   return grouped(row[Item.attributes], row[Item.career], percentages);
 };
 
+/** The group of treasures that such items tell of. */
+const TOGETHER = 4;
 const tenStars: ItemSection = ({ useType, params: [type = 0, id = 0] }) => {
-  const row = useType === Use.treasure ? cm.faBao_new[type]?.[id]?.[10] : undefined;
-  return { title: '十星属性', text: lines(attributeLines(row?.attribute, style(46)), percentLines(row?.percentage)) };
+  if (useType !== Use.treasure) return null;
+  const row = cm.faBao_new[type]?.[id]?.[10];
+  const gains = lines(attributeLines(row?.attribute, style(46)), percentLines(row?.percentage));
+  return [{ title: '十星属性', text: gains }, { text: gd.fabao.suitText(TOGETHER) }];
 };
 
 const runeSuit: ItemSection = ({ row, id }) => ({
