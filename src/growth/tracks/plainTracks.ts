@@ -1,13 +1,15 @@
 import { hubPage } from '../../core/doors';
 import { gd, uim } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
 import { skin, withSkin } from '../../engine/skin';
 import { ShownClip } from '../../ui/figures/ShownClip';
 import { PAGE, STAGE } from '../../ui/growthSlots';
+import { wordPicture } from '../../ui/wordPicture';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
 import { dragonBalls } from '../doors';
 import { TrackPage, trackParts } from './TrackPage';
-import { TRACK } from './trackTable';
+import { ofTen, TRACK } from './trackTable';
 
 /** The crown. */
 export class WangGuanPanel extends TrackPage {}
@@ -27,16 +29,31 @@ export class ZhanWenPanel extends withSkin(TrackPage, ZhanWenSkin) {
   }
 }
 
+const WuhunSkin = skin('WuhunPanelSkin', {
+  ...PAGE,
+  parts: { ...trackParts, img_name: { at: [75, 12], w: 130, h: 36, touch: false } },
+});
+
 /** The soul of the warrior. */
-export class WuhunPanel extends TrackPage {
+export class WuhunPanel extends withSkin(TrackPage, WuhunSkin) {
   override readonly FsType = TRACK.soul;
 
   protected override myCreated(): void {
     super.myCreated();
     new ShownClip(this, this.grp_eff).show('wuhunbgEff');
   }
+
+  /** The operator's picture tells the stage; the level within it stands beside. */
+  protected override showLevel(): void {
+    super.showLevel();
+    wordPicture(this.img_name, null, ResUrl.url(`txt_${this.curCfg?.group}`, NAMES));
+    this.txt_title.x = this.img_name.source ? 70 : 0;
+    if (this.img_name.source) this.txt_title.text = `${ofTen(this.level)}级`;
+  }
 }
 
+/** Where pictures of names lie. */
+const NAMES = 77;
 const ASURA = { window: 435, talents: 3 };
 
 /** The operator's animations lie on a page of this width: the ring, the figure in it, and the veins from the points to both. */

@@ -38,7 +38,7 @@ export interface TrackLook {
 
 const STAGE = 10;
 /** A full stage stays lit until the next one begins. */
-const ofTen = (level: number): number => level % STAGE || (level && STAGE);
+export const ofTen = (level: number): number => level % STAGE || (level && STAGE);
 const inStage = (row: FashenlvRow | undefined): string => `${row?.group ?? 0}阶`;
 const byLevel = (row: FashenlvRow | undefined): string => `${row?.lv ?? 0}级`;
 
@@ -94,7 +94,7 @@ export const TRACKS: Readonly<Record<TrackType, TrackLook>> = {
     marks: { count: STAGE, lit: ofTen, ...lamps },
   },
   [TRACK.soul]: {
-    ...{ title: '武魂', place: 'river', picture: 'soul:7FDCC0', rank: inStage },
+    ...{ title: '武魂', place: 'river', picture: 'soul:7FDCC0', rank: (row, level) => `${inStage(row)}${ofTen(level)}级` },
     marks: { count: STAGE, lit: ofTen, ...lamps, on: { picture: 'y_circle', clip: 'wuhunEff' } },
   },
 };

@@ -7,8 +7,10 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { RechargeModel } from '../../net/modules/RechargeModel';
+import { ShownClip } from '../../ui/figures/ShownClip';
 import { offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
+import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { Pack, PageKind, type PayEntry, packs, tiers } from './entries';
@@ -59,11 +61,13 @@ export const paymentPage = new Brief<[kind?: number]>();
 /** What can be had for money: the tiers of payment, and the packs of an activity. */
 export class RechargePop extends withSkin(UIBase, RechargeSkin) {
   private kind: number = PageKind.usual;
+  private light!: ShownClip;
 
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
     this.btn_activity.visible = Logic.showActivityTab(ACTIVITY.group);
+    this.light = new ShownClip(this, this.btn_activity, { x: 0, y: 0, scaleX: 0.32, scaleY: 0.48 });
     this.addAutoEventListener(() => activities.open(null, ACTIVITY.group), this.btn_activity);
     offerHelp(this, this.btn_help, () => this.look[2]);
     this.addAutoEventListener(() => RechargeModel.ins().send38(), this.btn_take);
@@ -83,6 +87,7 @@ export class RechargePop extends withSkin(UIBase, RechargeSkin) {
     this.kind = paymentPage.toldTo(this)[0] || PageKind.usual;
     RechargeModel.ins().send1();
     ActivityModel.ins().send3(0);
+    this.updateUIEff(this.btn_activity, this.light.show('xiaoxiao_eff_1') ? null : UIEffect.BUTTON_EFF_RED);
     this.img_banner.source = this.look[0];
     this.txt_banner.text = this.look[1];
     this.txt_platform.visible = Number(Vars.platform) === DESCRIBED_PLATFORM;

@@ -1,5 +1,7 @@
 import { type Cell, rowsOf } from '../../config/cm';
+import { Item } from '../../config/item';
 import type { KillVip2Row } from '../../config/rows';
+import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
@@ -7,6 +9,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { rowInk } from '../../engine/theme';
 import { ZanzhuModel } from '../../net/modules/ZanzhuModel';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
+import { ShownEffect } from '../../ui/figures/ShownEffect';
 import { covered } from '../../ui/hints/steps';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
@@ -40,6 +43,9 @@ const waits = (level: number): boolean => {
 const STAND = 99;
 const DOWN = 4;
 const SMALL = 0.32;
+/** Effects of icons are made for this size, and have room around them. */
+const ICON = 48;
+const ICON_EFFECT = { x: 708, y: 698 };
 
 const SponsorVipWageItemSkin = skin('SponsorVipWageItemSkin', {
   w: 170,
@@ -93,6 +99,7 @@ const SponsorVipWageSkin = skin('SponsorVipWageSkin', {
     cap_reward: { kind: 'label', style: 'heading', at: [570, 190], text: '等级奖励' },
     list_reward: { at: [570, 222], cell: BagEquipRender, layout: tile({ columns: 3, gap: 8 }) },
     cost: { kind: 'cost', at: [570, 384], h: 30 },
+    grp_cost: { at: [0, 0], touch: false },
     btn_act: { look: 'main', at: [620, 430], w: 150, h: 46 },
   },
 });
@@ -102,9 +109,11 @@ const Label = { activate: '激 活', take: '领 取', done: '已激活' } as con
 export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
   private readonly animal = new UIMonsterAnimation();
   private levels: KillVip2Row[] = [];
+  private moving!: ShownEffect;
 
   protected override myCreated(): void {
     super.myCreated();
+    this.moving = new ShownEffect(this, this.grp_cost, ICON_EFFECT.x, ICON_EFFECT.y);
     this.listen(this.list_levels, 'change', () => this.showLevel());
     this.addAutoEventListener(() => {
       if (this.btn_act.label === Label.take) ZanzhuModel.ins().send2();
@@ -147,7 +156,17 @@ export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
     this.txt_explain.runs = Html.toEle(row.explain);
     this.cost.visible = label === Label.activate && Boolean(row.cost);
     if (row.cost) this.cost.data = new UseConsumptionOb(String(row.cost));
+    this.showMovingIcon(this.cost.visible ? splitNum(row.cost)[0] : 0);
     if (row.model) this.animal.init2(this.modelGro, Number(row.model), STAND, DOWN, 1.6, { name: row.name });
+  }
+
+  /** What is paid moves, where the operator has an effect for it. */
+  private showMovingIcon(itemId = 0): void {
+    const icon = this.cost.firstIcon;
+    const moves = this.moving.show(Logic.getIconEffect(cm.item[itemId]?.[Item.iconEffect]));
+    if (!icon) return;
+    icon.alpha = moves ? 0 : 1;
+    this.grp_cost.setPosition(this.cost.x + icon.x, this.cost.y + icon.y).scale = icon.width / ICON;
   }
 
   override dispose(): void {

@@ -10,7 +10,15 @@ export class ShownClip {
   constructor(
     page: UIBase | null,
     private readonly group: Group,
-    private readonly place: { x: number; y: number; scale?: number; rotation?: number; additive?: boolean } = { x: 0, y: 0 },
+    private readonly place: {
+      x: number;
+      y: number;
+      scale?: number;
+      scaleX?: number;
+      scaleY?: number;
+      rotation?: number;
+      additive?: boolean;
+    } = { x: 0, y: 0 },
   ) {
     page?.keep({ dispose: () => this.clip?.dispose() });
   }

@@ -27,7 +27,7 @@ const ICON_X = 40;
 /** One cost: icon, owned and needed amount. Touching the icon tells what it is. */
 class UseConsumptionRender extends Group {
   private readonly xh = this.addChild(new Label({ size: 13, color: '#9AA7A3', valign: 'middle' }));
-  private readonly icon = this.addChild(new Image(null, ICON, ICON));
+  readonly icon = this.addChild(new Image(null, ICON, ICON));
   private readonly flag = this.addChild(new Image(null, 26, 14));
   private readonly detail = this.addChild(new Label({ size: 15, valign: 'middle' }));
 
@@ -74,6 +74,11 @@ export class UseConsumption extends Group {
   set data(ob: UseConsumptionOb | null) {
     this._data = ob;
     this.reSetX();
+  }
+
+  /** The icon of the first entry, for whoever puts something else in its place. */
+  get firstIcon(): Image | undefined {
+    return (this.children[0] as UseConsumptionRender | undefined)?.icon;
   }
 
   /** Lays the entries out again when an amount has changed. Otherwise they stay: a finger may be on one. */
