@@ -3,6 +3,7 @@ import type { MapRow } from '../config/rows';
 import { splitNum } from '../config/split';
 import { crossServerHub } from '../core/doors';
 import { cm, gd, ncm, sceneManager } from '../core/live';
+import { clock } from '../engine/clock';
 import { MapModel } from '../net/modules/MapModel';
 import type { In } from '../net/records';
 import { DateUtil } from '../util/DateUtil';
@@ -33,6 +34,8 @@ const MELEE_MAP = 419;
 const BEAM_MAP = 321008;
 const CELL_WIDTH = 48;
 const CELL_HEIGHT = 32;
+/** So long the zone may take to answer who wants to travel. */
+const TRAVEL = 3000;
 /** Attribute of those who may teleport within a map. */
 const TELEPORT = 1006;
 
@@ -76,6 +79,8 @@ export class MapData {
   private journey: (Cell & { mapId: number }) | null = null;
   /** The last cell to which a window has sent the character. */
   private sentTo: Cell | null = null;
+  /** The map to which the zone is bringing the character, and until when that is likely. */
+  private travel = { mapId: 0, until: 0 };
   grid = new MapGrid(new Uint8Array());
   private xingdouMap?: number[];
   private simpleMap?: number[];
@@ -203,11 +208,17 @@ export class MapData {
     this.autoMoveStep = this.autoMoveStep === 2 ? 1 : 2;
   }
 
+  /** The zone was asked to bring the character to another map. */
+  setOut(mapId = 0): void {
+    this.travel = { mapId, until: clock.now + TRAVEL };
+  }
+
   /** Walks the own character to a cell. To another map it travels first, and walks on when it has arrived. */
   gotoStagePoint(x: number, y: number, mapId: number = this.curMapId): void {
     if (mapId === this.curMapId) return this.send(x, y);
+    const isUnderWay = this.travel.mapId === mapId && clock.now < this.travel.until;
     const way = rowsOf(cm.deliver).find(row => row.toMapId === mapId && Logic.checkCondition(row.condition));
-    if (way && Logic.deliverToFindNpc(way.id)) this.journey = { mapId, x, y };
+    if (isUnderWay || (way && Logic.deliverToFindNpc(way.id))) this.journey = { mapId, x, y };
   }
 
   private send(x: number, y: number): void {

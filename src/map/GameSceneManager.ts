@@ -309,7 +309,10 @@ export class GameSceneManager implements SceneManager {
     const npc = place.toNpcId ? cm.mapnpc[place.toNpcId] : undefined;
     if (npc) arpgInst.findNPCid = place.toNpcId;
     if (npc && !teleport && npc.mapid === map.curMapId) map.gotoStagePoint(npc.x, npc.y, npc.mapid);
-    else DeliverModel.ins().send1(place.id);
+    else {
+      DeliverModel.ins().send1(place.id);
+      map.setOut(place.toMapId);
+    }
     return true;
   }
 }

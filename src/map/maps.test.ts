@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { gd } from '../core/live';
+import { cm, gd } from '../core/live';
+import { requests } from '../data/testGame';
 import { clock } from '../engine/clock';
 import { tweenCount } from '../engine/tween';
+import { DeliverModel } from '../net/modules/DeliverModel';
 import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
 import { entities } from '../scene/layers';
 import { id, monster, npc, role, testWorld } from './testWorld';
@@ -24,6 +26,21 @@ const rest = () => ({
   observers: gd.arpgInst.observerCount + gd.player.observerCount,
   tweens: tweenCount(),
   displays: [0, 1, 8, 2, 3, 4, 5, 6, 7, 9, 10, 11].reduce((sum, layer) => sum + world.scene.getLayer(layer).numChildren, 0),
+});
+
+it('asks once for the way to another map, and walks on to the boss there', () => {
+  const way = { id: 5, toMapId: 2 };
+  Object.assign(cm, { deliver: { 5: way, 6: { id: 6, toMapId: 2 } } });
+  const asked = requests(DeliverModel.ins(), 'send1');
+  world.enter(1);
+  world.scene.travelTo(way as never, false);
+  gd.map.gotoStagePoint(20, 10, 2);
+  gd.arpgInst.findMonsterid = 1;
+  expect(asked).toEqual([['send1', 5]]);
+  world.enter(2);
+  gd.map.arrived();
+  world.run(2000);
+  expect(world.me.gridX).toBeGreaterThan(14);
 });
 
 it('leaves nothing of ten maps behind', () => {
