@@ -8,6 +8,7 @@ import type { CellRecord } from '../ui/item/CellRecord';
 import { CommonUtils } from '../util/CommonUtils';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
+import { outranks } from './store/offers';
 
 /** A cell of the bag or the warehouse: also free, locked, or taken by the quick bar. */
 export interface BagRecord extends CellRecord {
@@ -23,20 +24,17 @@ const DRAGGED = [1, 2, 3, 6, 37, 43];
 const WAREHOUSE = 2;
 const BETTER = 'c_bg17';
 const NOT_BETTER = 'c_bg18';
-const Kind = { antique: 1200, soul: 2001 } as const;
 const MASTER_SERIES = { from: 121, to: 132 };
 
 /** The arrow of a piece: better than what is worn, or one of a suit; none for the others. */
 function arrow(record: BagRecord, row: ItemRow): string | null {
-  const itemId = record.itemId ?? 0;
   const slot = row[Item.slot] ?? 0;
   const better = (is: unknown) => (is ? BETTER : null);
-  if (row[Item.kind] === Kind.antique) return better(CommonUtils.compareAntiqueRank(itemId));
-  if (row[Item.kind] === Kind.soul) return better(CommonUtils.compareShengHunRank(itemId));
+  const isBetter = outranks(row);
+  if (isBetter !== undefined) return better(isBetter);
   if (row[Item.bigType] === BigType.item) return better(row[Item.keepCondition] && Logic.checkCondition(row[Item.keepCondition]));
   if (row[Item.bigType] === BigType.trigram) return better(gd.gossip.judgePower(record));
   if (slot >= MASTER_SERIES.from && slot <= MASTER_SERIES.to) return better(gd.player.mhIsAct && (CommonUtils.judge7(record)[0] ?? 0) > 0);
-  if (Logic.isShenBingFiveEquip(slot)) return better(gd.shenbing.checkIsBetterSubType(slot, row[Item.step] ?? 0));
   if ((CommonUtils.judgeRole(record)[0] ?? 0) > 0) return BETTER;
   return CommonUtils.judgeSuit(record) ? NOT_BETTER : null;
 }
@@ -54,7 +52,7 @@ export class RealBagEquipRender extends BagEquipRender {
     const row = data.config;
     if (!row) return;
     if (data.from !== WAREHOUSE && this.isKept(data.itemId!)) this.text('kept', '无损', 3, 3, '#62E06A');
-    this.powerChange.source = data.from ? arrow(data, row) : null;
+    this.powerChange.source = arrow(data, row);
     if (gd.bag.checkIsCostByItemId(data.itemId!)) tween(this.mainGroup).to({ alpha: 0.4 }, 120).to({ alpha: 1 }, 180);
   }
 

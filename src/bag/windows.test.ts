@@ -78,6 +78,19 @@ test('of several better pieces one is offered; a beginner wears it after three s
   expect(shown()).toEqual([true, false]);
 });
 
+test('of two better antiques the second one is offered after the first, for the rank decides', () => {
+  const [first, second] = [301, 302].map(id => {
+    Object.assign(cm.item, { [id]: { 0: id, 1: 3, 2: '古玩', 4: 5, 8: 1200, 22: id } });
+    return { lid: Long.createLongFromNumber(id), itemId: id, count: 1, gridIndex: id } as ItemEntry;
+  });
+  Object.assign(gd, { antique: { equipInfo: {} } });
+  bag.setSpecBag({ group: 1200, maxGridCount: 9, emptyGridCount: 9, list: [] });
+  bag.changeSpecBag({ group: 1200, list: [first!, second!], removedIdList: [] } as never);
+  bag.wearEquipTipsArr[0]!.dispose();
+  world.pass(1000);
+  expect(bag.wearEquipTipsArr.map(({ entry, hasTurn }) => [entry.itemId, hasTurn])).toEqual([[302, true]]);
+});
+
 test('the next offer stands where the last one stood', () => {
   world.open(class extends UIBase {}, null, HOME_SCREEN);
   for (const sword of SWORDS) bag.offerWear(stack(sword), 5);

@@ -24,7 +24,7 @@ export function testWindows(tables: Record<string, unknown> = {}) {
   Capability.mobileUI = true;
   Capability.onBack = 0;
   const stage = new Stage();
-  const game = testGame(tables, { mStage: stage });
+  const game = testGame(tables, { mStage: stage, tips: { closeTip() {} } as never });
   baseLayer.initContainer(stage);
   const errors = vi.spyOn(console, 'error');
   const windows = UIManager.create();

@@ -40,6 +40,16 @@ const AUTO_USES = 4101;
 const NO_WEAR = 697;
 const MASTER_SERIES = { from: 121, to: 132 };
 
+const Kind = { antique: 1200, soul: 2001 } as const;
+
+/** Whether a piece that is judged by its rank alone is better than the worn one; undefined where the power counts. */
+export function outranks(row: ItemRow): boolean | undefined {
+  const slot = row[Item.slot] ?? 0;
+  if (row[Item.kind] === Kind.antique) return CommonUtils.compareAntiqueRank(row[Item.id] ?? 0);
+  if (row[Item.kind] === Kind.soul) return CommonUtils.compareShengHunRank(row[Item.id] ?? 0);
+  return Logic.isShenBingFiveEquip(slot) ? gd.shenbing.checkIsBetterSubType(slot, row[Item.step] ?? 0) : undefined;
+}
+
 /** Offers what is worth using or wearing as soon as the player gets it. */
 export const offers = {
   /** A stack that grew: offers to use it. */
@@ -79,18 +89,19 @@ export const offers = {
     const slot = row[Item.slot] ?? 0;
     if (Logic.conditionShenEquip(slot)) return;
     if (!Logic.sameCareerByHeroType(row[Item.career], 1) || !Logic.sameSexByHeroType(row[Item.sex], 1)) return;
-    const [gain, owner] = this.gainOf(row, entry);
-    if (gain) this.offerWear(entry, gain, owner);
+    const worth = this.worthOf(row, entry);
+    if (worth) this.offerWear(entry, ...worth);
   },
-  gainOf(row: ItemRow, entry: Gained): [gain: number | null, owner: Long | null] {
+  /** What wearing a piece gains, and who would wear it; nothing for a piece that isn't better. Where the rank decides, no gain is named. */
+  worthOf(row: ItemRow, entry: Gained): [gain: number | null, owner: Long | null] | null {
     const slot = row[Item.slot] ?? 0;
-    if (Logic.isZLEquip(slot) || Logic.isZLEquip1(slot)) return [CommonUtils.judge8(entry.itemId) ? 1 : null, null];
-    const [gain, owner] = Logic.itemConditon(row) ? CommonUtils.judge7(entry) : [null, null];
+    if (Logic.isZLEquip(slot) || Logic.isZLEquip1(slot)) return CommonUtils.judge8(entry.itemId) ? [1, null] : null;
+    if (!Logic.itemConditon(row)) return null;
+    const better = outranks(row);
+    if (better !== undefined) return better ? [null, null] : null;
+    const [gain, owner] = CommonUtils.judge7(entry);
     const isMaster = slot >= MASTER_SERIES.from && slot <= MASTER_SERIES.to;
-    const isDue = isMaster
-      ? !!gd.player.mhIsAct
-      : !Logic.isShenBingFiveEquip(slot) || gd.shenbing.checkIsBetterSubType(slot, row[Item.step] ?? 0);
-    return isDue ? [gain, owner ?? null] : [null, null];
+    return gain && (!isMaster || gd.player.mhIsAct) ? [gain, owner ?? null] : null;
   },
   /** One notice shows, the others wait for their turn. */
   offerWear(entry: Gained, gain: number | null = null, owner: Long | null = null): void {
@@ -107,7 +118,7 @@ export const offers = {
   updateWearEquipTipsInfo(): void {
     for (const notice of [...this.wearEquipTipsArr]) {
       const row = cm.item[notice.entry.itemId];
-      if (row && this.gainOf(row, notice.entry)[0]) {
+      if (row && this.worthOf(row, notice.entry)) {
         notice.hasTurn = true;
         return;
       }

@@ -12,6 +12,7 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import type { BagData, ItemEntry } from '../BagData';
+import { outranks } from './offers';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -212,7 +213,8 @@ const holds = (condition: Cell): boolean => !!condition && Logic.checkCondition(
 /** Whether a piece is stronger than what is worn in its slot. */
 function isBetter(row: ItemRow): boolean {
   const slot = row[Item.slot] ?? 0;
-  if (Logic.isShenBingFiveEquip(slot)) return gd.shenbing.checkIsBetterSubType(slot, row[Item.step] ?? 0);
+  const better = outranks(row);
+  if (better !== undefined) return better;
   const fits = Logic.sameCareerByHeroType(row[Item.upgradeCareer], 1) && Logic.sameSexByHeroType(row[Item.sex], 1);
   return slot > 0 && fits && (row[Item.power] ?? 0) > Logic.checkNbvalue(slot);
 }

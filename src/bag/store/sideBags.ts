@@ -12,7 +12,6 @@ import { BagModel } from '../../net/modules/BagModel';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
 import { keptBy } from '../../ui/item/pieceStates';
-import { CommonUtils } from '../../util/CommonUtils';
 import type { BagData } from '../BagData';
 import { gainLine, lossLine } from './lines';
 
@@ -22,7 +21,6 @@ export type Inscription = In<10011>['mingWenList'][number] & object;
 
 const INSCRIPTION = 228;
 const ANTIQUES = 1200;
-const SOULS = 2001;
 const NO_AUTO_USE = 405;
 const CELL_COSTS = 135320;
 const MOST_IN_TRADE = 10;
@@ -160,12 +158,10 @@ export const sideBags = {
   },
   /** A better antique or soul can be worn at once, and an antique that isn't opened by itself can be used. */
   offerSpecial(group: number, entry: Stack, gain: number): void {
-    const { itemId } = entry;
-    if (group === SOULS && CommonUtils.compareShengHunRank(itemId)) this.offerWear(entry);
-    if (group !== ANTIQUES) return;
-    if (CommonUtils.compareAntiqueRank(itemId)) this.offerWear(entry);
-    const row = cm.item[itemId];
-    if (row && !row[Item.useParam] && !gd.activity.checkAutoOpenAntique()) this.checkTip(row, entry, false, gain);
+    const row = cm.item[entry.itemId];
+    const worth = row && this.worthOf(row, entry);
+    if (worth) this.offerWear(entry, ...worth);
+    if (group === ANTIQUES && row && !row[Item.useParam] && !gd.activity.checkAutoOpenAntique()) this.checkTip(row, entry, false, gain);
   },
   /** A delivery between cities, as it was told last. */
   checkLuoyangDeliver(record: In<72002>): void {
