@@ -1,6 +1,5 @@
 import type { ItemRow } from '../config/item';
 import { Capability } from '../core/Capability';
-import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { mStage } from '../core/live';
 import { Component } from '../engine/Component';
 import type { DisplayObject } from '../engine/DisplayObject';
@@ -27,13 +26,15 @@ const GAP = 8;
 const between = (value: number, min: number, max: number): number => Math.max(min, Math.min(max, value));
 
 /** Base of the tooltips. The manager makes one for each kind and shows it again and again; it draws itself anew each time. */
-export class TipBase extends Component implements IEventListener {
+export class TipBase extends Component {
   /** Set by the manager. */
   tipsType = 0;
   /** Where the shown thing is: 1 in the bag, 2 worn, 3 only displayed, 4 worn by another player … */
   from: number | undefined;
   /** The next touch on the stage doesn't close the tooltips: one inside of them did something else. */
   noclose = false;
+  /** It offers a choice, and goes with any tap beside it. */
+  readonly isMenu: boolean = false;
   /** Whether the panel of the suit may be drawn. */
   showsuit = true;
   private _data: unknown = null;
@@ -62,12 +63,11 @@ export class TipBase extends Component implements IEventListener {
     this.touchChildren = Capability.mobileUI || (xx !== undefined && yy !== undefined && touchEnble);
     this.clear();
     if (data !== null && data !== undefined) this.draw();
-    GameEventCenter.addListener(GameEvent.RESIZE, this);
     this.place();
   }
 
   /** Finds its place anew; what is drawn decides how much room it takes. */
-  protected place(): void {
+  place(): void {
     this.updatePosition(mStage.stageWidth, gameHeight());
     this.onResize(mStage.stageWidth, gameHeight());
   }
@@ -107,14 +107,8 @@ export class TipBase extends Component implements IEventListener {
     this.setPosition(x, Math.max(0, between(yy, MARGIN, Math.max(MARGIN, height - this.height - MARGIN))));
   }
 
-  centerEventHandler(_event: number, data?: unknown): void {
-    const { w, h } = data as { w: number; h: number };
-    if (this.visible) this.onResize(w, h);
-  }
-
   /** Takes the tooltip off the stage; it can be shown again. */
   hide(): void {
-    GameEventCenter.removeListener(GameEvent.RESIZE, this);
     this.removeSelf();
     this.clear();
   }

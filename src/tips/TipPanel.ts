@@ -140,7 +140,6 @@ export class TipPanel extends Group {
   constructor({ width, fits, quality = 0, head, sections, foot, highest = Number.POSITIVE_INFINITY, effect, onLink }: Panel) {
     super();
     const ground = this.addChild(new Image(`ui:tip.${quality}`));
-    ground.touchEnabled = false;
     if (head) this.addChild(head);
     const top = head ? head.height : SIDE - 2;
     const column = new Group();

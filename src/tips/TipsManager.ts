@@ -1,6 +1,7 @@
 import { Item } from '../config/item';
 import { Capability } from '../core/Capability';
 import { featured } from '../core/features';
+import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm, goLive, mStage } from '../core/live';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
@@ -64,6 +65,7 @@ export class TipsManager {
     this._container = baseLayer.getLayerByUIType(LAYER);
     for (const [type, Tip] of Object.entries(featured('tips'))) this._tips[Number(type)] = new Tip!();
     mStage.on('tap', this.clearHandler, this);
+    GameEventCenter.addListener(GameEvent.RESIZE, { centerEventHandler: () => this.placeAnew() });
     mStage.on('wheel', ({ delta }) => {
       if (!Capability.mobileUI) for (const tip of [this._curTip, this.secondTips]) tip?.roll(delta);
     });
@@ -119,6 +121,12 @@ export class TipsManager {
     standInRow([this._curTip, second, ...(third ? [third] : [])], mStage.stageWidth, mStage.stageHeight, cellLeft);
   }
 
+  private placeAnew(): void {
+    for (const tip of [this._curTip, this.secondSQTips, this.secondTips, this.secondToolTips, this.thirdTips])
+      if (tip?.parent && tip.visible) tip.place();
+    this.placeRow();
+  }
+
   closeTip(): void {
     this.clickCloseTip(false);
     if (this.linkAdd > 1) {
@@ -156,10 +164,11 @@ export class TipsManager {
     for (const tip of [this.secondSQTips, this.secondTips, this.thirdTips]) if (tip) this._container.addChild(tip);
   }
 
-  /** A tap on the stage of a phone closes the tooltips, unless it scrolls in them or has just opened them. */
+  /** A tap on the stage of a phone closes the tooltips, unless it belongs to what scrolls or has just opened them. */
   private clearHandler({ target }: Touch): void {
     const tip = this._curTip;
-    if (!Capability.mobileUI || !tip || this.staysOpen || this.fresh || tip.scrolls(groupOf(target))) return;
+    if (!tip || this.staysOpen || this.fresh) return;
+    if (!tip.isMenu && (!Capability.mobileUI || tip.scrolls(groupOf(target)))) return;
     if (tip.noclose) {
       tip.noclose = false;
       return;

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Item } from '../config/item';
+import { Capability } from '../core/Capability';
 import { gd } from '../core/live';
 import { skin, withSkin } from '../engine/skin';
 import { PopUpBase } from '../ui/PopUpBase';
@@ -28,6 +29,9 @@ afterEach(() => {
   all.closeTip();
   world.close();
 });
+
+/** A window that lies below the tooltips. */
+const Under = withSkin(PopUpBase, skin('TestUnderTipSkin', { w: 1100, h: 600, parts: { ground: { kind: 'rect', w: 1100, h: 600 } } }));
 
 /** The shown panels from left to right: main, second and third slot. */
 const shown = () =>
@@ -59,9 +63,7 @@ test('a further piece takes the third slot and keeps the second one', () => {
 });
 
 test('a tap elsewhere closes the tooltips of a phone, but not the tap that opened them', () => {
-  const under = world.open(
-    withSkin(PopUpBase, skin('TestUnderTipSkin', { w: 900, h: 600, parts: { ground: { kind: 'rect', w: 900, h: 600 } } })),
-  );
+  const under = world.open(Under);
   under.ground.on('tap', () => taps++ || all.showTips(1, { itemId: PILL, xx: 400, yy: 200 }, 3));
   let taps = 0;
   const after = [0, 0].map(() => {
@@ -70,6 +72,21 @@ test('a tap elsewhere closes the tooltips of a phone, but not the tap that opene
     return shown();
   });
   expect(after).toEqual(['ToolTipsSimple - - -', '- - - -']);
+});
+
+test.each([
+  ['a tooltip keeps a tap on itself from what lies below', true, 1, { itemId: PILL }, 0],
+  ['a list of choices goes with any tap beside it, on a desktop as well', false, 36, { btnNames: ['替换1称号'], p: { x: 700, y: 300 } }, 1],
+])('%s', (_, mobile, type, record, pressed) => {
+  Capability.mobileUI = mobile;
+  const under = world.open(Under);
+  let taps = 0;
+  under.ground.on('tap', () => taps++);
+  all.showTips(type, record, 3);
+  world.pass();
+  const { x, y } = all.curTip!;
+  world.stage.touches.tap(x + (pressed ? -60 : 130), y + 40);
+  expect([taps, shown()]).toEqual([pressed, '- - - -']);
 });
 
 test('a tooltip that a link opened survives the tap on the link', () => {

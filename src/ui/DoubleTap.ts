@@ -34,6 +34,7 @@ export class DoubleTap {
     const acts = atOnce || this.pending === key;
     this.pending = acts ? '' : key;
     if (acts) {
+      tips.closeTip();
       act();
       return DragManager.instance.stopEvent();
     }

@@ -28,6 +28,7 @@ export class Cos_selectData implements ActionList {
 
 /** A small column of buttons that offers the slots for a title. A touch anywhere else closes it. */
 export class Cos_SelectListTips extends TipBase {
+  override readonly isMenu = true;
   /** Chosen last: a second touch on it does nothing. */
   private oldClickBtn: Button | null = null;
 

@@ -1,4 +1,5 @@
 import { Item } from '../../config/item';
+import { Capability } from '../../core/Capability';
 import { cm } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { Scroller } from '../../engine/Scroller';
@@ -18,7 +19,7 @@ const HEIGHT = 383;
 /** The tooltip of an item that changes how the player looks: beside its text stands the look. */
 export class ZhuanBanTip extends PanelTip {
   override scrolls(group: DisplayObject | null): boolean {
-    return group?.parent instanceof Scroller;
+    return super.scrolls(group) || group?.parent instanceof Scroller;
   }
 
   protected override panels(): (Panel | null)[] {
@@ -33,7 +34,7 @@ export class ZhuanBanTip extends PanelTip {
     const demo = demoPanel(Number(row[Item.skillPreview]));
     return [
       { width: WIDTH, quality, head: new LookPreview(thing.params[0] ?? 0), sections: [] },
-      { width: WIDTH, quality, head, sections: lookSections(thing, !demo), highest: HEIGHT },
+      { width: WIDTH, quality, head, sections: lookSections(thing, !demo), highest: Capability.mobileUI ? HEIGHT : undefined },
       demo && { ...demo, sections: [itemSkill(thing)].flat() },
     ];
   }

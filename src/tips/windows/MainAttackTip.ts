@@ -8,8 +8,9 @@ import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip
 
 /** The upper attack of careers 1, 2 and 3. */
 const MAIN_ATTACK = [5, 93, 95];
-const addInterval = 10;
-const allTime = 800;
+/** It counts in so many steps. */
+const PACE = 10;
+const STEPS = 80;
 const COUNT_AFTER = 300;
 const GLOW_AFTER = 850;
 /** The middle of both animations, from the corner that their files are placed by. */
@@ -40,6 +41,8 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
   private timeId = 0;
   private aniScale = 0;
   private started = false;
+  /** Rises that come before it counts are counted together. */
+  private counts = false;
   /** How far it stands from the middle of the stage, so that it covers no words of a window. */
   private aside = { x: 0, y: 0 };
 
@@ -55,7 +58,8 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
     this.touchEnabled = this.touchChildren = false;
     const [old, now] = this.getValue();
     this.calcAniScale(old, now - old);
-    if (this.started) return this.mainLogic();
+    if (this.counts) return this.mainLogic();
+    if (this.started) return;
     this.started = true;
     this.standAside();
     this.lab_num.text = old;
@@ -90,17 +94,20 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
 
   private mainLogic(): void {
     this.stop();
+    this.counts = true;
     this.alpha = 1;
     const [old, now] = this.getValue();
     const begun = clock.now;
     this.lab_addNum.alpha = 0;
     this.lab_addNum.text = `+${now - old}`;
-    this.timeId = clock.every(addInterval, () => {
+    const step = Math.ceil((now - old) / STEPS);
+    this.timeId = clock.every(PACE, () => {
       // Frames may be slow: what counts is the time.
-      const share = Math.min(1, (clock.now - begun) / allTime);
-      this.showNumber(old + Math.ceil((now - old) * share));
+      const steps = Math.floor((clock.now - begun) / PACE);
+      const value = old + steps * step;
+      this.showNumber(Math.min(now, value));
       gd.player.setLastAttribute();
-      if (share < 1) return;
+      if (value <= now && steps < STEPS) return;
       clock.cancel(this.timeId);
       this.playAddMoveAni();
     });

@@ -1,4 +1,3 @@
-import { Capability } from '../../core/Capability';
 import { Brief } from '../../core/door';
 import { mStage } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
@@ -18,14 +17,14 @@ export interface TipPoint {
 
 const smallTip = new Brief<[point: TipPoint]>();
 
-/** A small window that explains one icon beside it. On phones the next touch closes it. */
+/** A small window that explains one icon beside it. The next touch closes it. */
 export abstract class SmallTip extends withSkin(UIBase, SmallTipSkin) {
   /** What there is to tell; nothing closes the window. */
   protected abstract tell(): readonly Section[] | null;
 
   protected override myCreated(): void {
     super.myCreated();
-    if (Capability.mobileUI) this.after(0, () => this.listen(mStage, 'begin', this.onTouch));
+    this.after(0, () => this.listen(mStage, 'begin', this.onTouch));
   }
 
   override refr(): void {

@@ -298,7 +298,7 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   /** A tap opens the tooltip on phones, unless the window acts itself. */
   protected doTouch(touch: Touch): void {
     const { data } = this;
-    if (!data || data.isNull || WINDOW_ACTS.has(data.from ?? 0) || data.notip) return;
+    if (!data?.config || WINDOW_ACTS.has(data.from ?? 0) || data.notip) return;
     if (Capability.mobileUI) return this.overs(touch);
     const row = data.config;
     if (data.from !== 49 && row?.[Item.useType] === 222) giftBagContents.open(data);
@@ -307,9 +307,8 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   protected overs(touch: Touch): void {
     const { data } = this;
     if (!data || data.isNull) return;
-    tips.closeTip();
-    const left = this.localToGlobal().x;
-    const edges = [left, this.localToGlobal(this.width).x];
+    const edges = [this.localToGlobal().x, this.localToGlobal(this.width).x];
+    tips.closeTip(); // with it goes the cell, when it stands in a tooltip
     Object.assign(data, { xx: touch.stageX, yy: touch.stageY, touchEnble: false, edges });
     this.showTips();
     if (Capability.mobileUI) touch.stop();
