@@ -6,9 +6,12 @@ import { Label } from '../engine/Label';
 import '../game/features';
 import { Long } from '../net/Long';
 import { BagEquipRender } from '../ui/item/BagEquipRender';
+import { OTHERS_WORN, OWN_WORN } from '../ui/item/EquipItemRender';
+import { slotRecord } from '../ui/item/wornPieces';
 import { testWindows } from '../ui/testWindows';
 import type { ArmRecord } from './equip/Piece';
 import { TipsManager } from './TipsManager';
+import { MainAttackTip } from './windows/MainAttackTip';
 
 /** What players read, line by line, in tooltips of each kind. */
 
@@ -82,7 +85,7 @@ test('a worn piece tells what was done to it', () => {
   all.showTips(0, wear(SWORD, 1, { lid, itemStarBean: { level: 7 } }), 2);
   // The star adds 3, the god-casts 8 % of the upper attack; bonuses of other groups stay as they are.
   expect(read().slice(0, -6)).toEqual([
-    ...['剑', '武器', '需要等级：无要求', '基础属性', '攻击：10-20 (+3) (+1)', '神铸属性', '装备基础属性+8%', '生命：30'],
+    ...['剑', '武器', '7', '需要等级：无要求', '基础属性', '攻击：10-20 (+3) (+1)', '神铸属性', '装备基础属性+8%', '生命：30'],
     ...['专属属性', '增伤：8%', '极品属性', '暴伤：5%', '涅槃效果', '★4', '雪落即化'],
   ]);
 });
@@ -91,6 +94,32 @@ test('a piece that nobody wears knows nothing of its slot', () => {
   gd.niepan.NiePanDic[1] = { level: 4 };
   all.showTips(0, { itemId: SWORD }, 3);
   expect(read()).not.toContain('雪落即化');
+});
+
+test("another player's weapon tells nothing of the own slot", () => {
+  Object.assign(gd.forge, { mineStrength: { list: { 1: { index: 1, level: 7 } } } });
+  Object.assign(gd.player, { otherPlayerEquip: { 1: { itemId: SWORD, index: 1 } }, chanShiData: { 1: { level: 2 } } });
+  for (const [wearer, mode, told] of [
+    [OWN_WORN, 2, true],
+    [OTHERS_WORN, 4, false],
+  ] as const) {
+    wear(SWORD, 1);
+    all.showTips(0, slotRecord(1, wearer), mode);
+    expect([wearer, read().includes('7')]).toEqual([wearer, told]);
+  }
+});
+
+test('rises of the attack that follow each other are celebrated as one', () => {
+  Object.assign(gd.player, {
+    lastAttribute: { 0: 100 },
+    attribute: { 5: 200 },
+    setLastAttribute: () => void (gd.player.lastAttribute[0] = 300),
+  });
+  const window = world.open(MainAttackTip);
+  gd.player.attribute[5] = 300;
+  world.open(MainAttackTip);
+  world.pass(1200);
+  expect([window.lab_num.text, window.lab_addNum.text]).toEqual(['300', '+200']);
 });
 
 test('a suit counts the pieces of its family alone, and lights the tiers that are reached', () => {

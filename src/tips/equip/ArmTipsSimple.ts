@@ -16,6 +16,7 @@ import { type Suit, suitSections } from '../suits/suit';
 import type { Panel } from '../TipPanel';
 import { pieceAttributes } from './attributes';
 import { type ArmRecord, From, Piece } from './Piece';
+import { pieceCell } from './pieceCell';
 import { armSections } from './sections';
 import { divineCastOf, temperedLevel } from './upgrades';
 
@@ -55,6 +56,7 @@ export function piecePanel(piece: Piece): Panel {
     color: Html.getItemColor(row[Item.quality] ?? 0),
     needs: needsOf(row),
     until: record.time,
+    cell: () => pieceCell(piece),
     tag: piece.worn ? '已穿戴' : undefined,
     lines: [
       [kind, row[Item.step] ? `${Logic.SectionToChinese(row[Item.step]!)}阶` : ''].filter(Boolean).join('  '),
@@ -69,7 +71,7 @@ export function piecePanel(piece: Piece): Panel {
     quality: row[Item.quality],
     head,
     sections: [level > 0 ? { stars } : null, ...armSections.flatMap(section => section(piece, attributes))],
-    effect: row[Item.kind] === 999 ? Number(row[Item.useParam]) : star?.effect || Number(row[Item.tipEffect]),
+    effect: (row[Item.kind] === 999 && Number(row[Item.useParam])) || star?.effect || Number(row[Item.tipEffect]),
   };
 }
 
@@ -89,7 +91,7 @@ export class ArmTipsSimple extends PanelTip {
       piecePanel(piece),
       beside(infusionSuit(piece)),
       beside(suitOfPiece(piece, this.showsuit), fusionSuit(record.index ?? 0, piece.others)),
-      record.xx && record.yy && this.from !== From.bag ? demoPanel(Number(row[Item.skillPreview])) : null,
+      this.showX && this.showY && this.from !== From.bag ? demoPanel(Number(row[Item.skillPreview])) : null,
     ];
   }
 

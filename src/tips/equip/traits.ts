@@ -24,7 +24,7 @@ function replaced(row: ItemRow, number: number): string | undefined {
   return entry?.slice(entry.indexOf('&') + 1);
 }
 
-export const base: ArmSection = ({ row, slot, record, from }, [text]) => {
+export const base: ArmSection = ({ row, slot, record, from, others }, [text]) => {
   if (Logic.isAwakeEquip(slot)) {
     const styled = (divine: boolean, style: number) => attributeLines(awakenedAttributes(row, divine), getCol(style));
     return [
@@ -37,7 +37,7 @@ export const base: ArmSection = ({ row, slot, record, from }, [text]) => {
   return [
     { title: '基础属性', text: replaced(row, 1) ?? text },
     infusion ? { title: '魔魂属性', text: lines(groupedLines(record.guanZhuAtt), percentLines(record.guanZhuPer)) } : null,
-    heirloom(record.index),
+    others ? null : heirloom(record.index),
   ];
 };
 
@@ -52,7 +52,8 @@ function heirloom(index?: number) {
   return { title: '传世属性', note: Html.str(`★${level}`, getCol(57)), text };
 }
 
-export const exclusive: ArmSection = ({ row, slot }, [, text]) => {
+export const exclusive: ArmSection = ({ row, slot }, [, exclusives]) => {
+  const text = Logic.isAwakeEquip(slot) ? '' : exclusives; // told by the base already
   const told = text || splitText(cm.global[630005]?.value).includes(String(slot));
   const all = lines(
     text,
@@ -62,7 +63,8 @@ export const exclusive: ArmSection = ({ row, slot }, [, text]) => {
   return all ? { title: '专属属性', text: replaced(row, 2) ?? all } : null;
 };
 
-export const best: ArmSection = ({ row }, [, , text]) => (text ? { title: '极品属性', text: replaced(row, 3) ?? text } : null);
+export const best: ArmSection = ({ row, slot }, [, , text]) =>
+  text && !Logic.isAwakeEquip(slot) ? { title: '极品属性', text: replaced(row, 3) ?? text } : null;
 
 export const ranger: ArmSection = ({ row }) => {
   const text = groupedLines(row[Item.rangerAttributes], row[Item.career], RANGER);

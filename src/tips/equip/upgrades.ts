@@ -90,7 +90,7 @@ export const awakeStrength: ArmSection = ({ slot, record }) =>
 
 /** Each star unlocks attributes of its own. */
 export const stars: ArmSection = ({ row }) => {
-  const active = row[Item.stars] ?? -1;
+  const active = Number(row[Item.stars] ?? 0);
   if (!row[Item.starAttributes] || active < 0) return null;
   const levels = String(row[Item.starAttributes]).split('&');
   const told = levels.flatMap((text, i) => {

@@ -41,7 +41,7 @@ export function itemNeeds(row: ItemRow): string {
 /** The tooltip of every item that isn't worn. Boxes show what they hold beside it. */
 export class ToolTipsSimple extends PanelTip {
   override scrolls(group: DisplayObject | null): boolean {
-    return group?.parent instanceof Scroller || group?.parent instanceof List;
+    return super.scrolls(group) || group?.parent instanceof Scroller || group?.parent instanceof List;
   }
 
   protected override panels(): (Panel | null)[] {
@@ -63,7 +63,7 @@ export class ToolTipsSimple extends PanelTip {
       { width: WIDTH, quality, head, sections: itemSections(thing), effect: Number(row[Item.tipEffect]) },
       thing.useType === Use.box ? beside([{ cells: boxContents(row) }]) : null,
       beside([...this.besides(thing, demo)]),
-      demoPanel(demo),
+      demo === WORDS_ONLY ? null : demoPanel(demo),
     ];
   }
 

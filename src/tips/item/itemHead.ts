@@ -25,17 +25,19 @@ interface Head {
   until?: number;
   /** A word in the corner. */
   tag?: string;
+  /** Shows the item; a plain cell unless given. */
+  cell?: () => BagEquipRender;
 }
 
-function cellOf(record: CellRecord, row: ItemRow): BagEquipRender {
-  const cell = new BagEquipRender();
+/** Lets a cell show an item as the head of a tooltip does: alone, and only to look at. */
+export function headCell(cell: BagEquipRender, record: CellRecord, row: ItemRow): BagEquipRender {
   cell.data = { ...record, itemId: row[Item.id], config: row, count: 1, notip: true, selected: false, showRed: false, showeff: true };
   cell.touchChildren = false;
   return cell.setPosition(12, 12);
 }
 
 /** The upper part of an item's tooltip: its cell, the name beside it, and what it asks of the player. */
-export function itemHead(record: CellRecord, row: ItemRow, { width, name, color, lines, needs, until, tag }: Head): Group {
+export function itemHead(record: CellRecord, row: ItemRow, { width, name, color, lines, needs, until, tag, cell }: Head): Group {
   const head = new Group();
   const figure = hasFigure(row[Item.slot] ?? 0) ? new ModelEffect(row) : null;
   const left = figure ? SIDE : LEFT;
@@ -52,8 +54,8 @@ export function itemHead(record: CellRecord, row: ItemRow, { width, name, color,
     y += part.height;
   };
   if (figure) put(figure);
-  else head.addChild(cellOf(record, row));
-  if (needs) {
+  else head.addChild(cell ? cell() : headCell(new BagEquipRender(), record, row));
+  if (needs && !figure) {
     const below = new Label({ pitch: 20, wrap: true });
     below.width = width - 2 * SIDE;
     below.runs = Html.toEle(needs);

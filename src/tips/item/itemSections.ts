@@ -107,10 +107,12 @@ const goals: ItemSection = ({ record }) => {
   return { text: Html.str(lines(...told), style(46)) };
 };
 
-const recycling: ItemSection = ({ row }) => {
-  const text = recycled(row).join('\n');
-  return text ? { text: Html.str(`道具回收：${text}`, GREEN) } : null;
-};
+const recyclingIn =
+  (separator: string): ItemSection =>
+  ({ row }) => {
+    const text = recycled(row).join(separator);
+    return text ? { text: Html.str(`道具回收：${text}`, GREEN) } : null;
+  };
 
 const atlasLevel: ItemSection = ({ useType, params: [id = 0] }) => {
   const row = useType === Use.atlas ? rowsOf(cm.tuluLv[id])[0] : undefined;
@@ -123,8 +125,8 @@ const atlasLevel: ItemSection = ({ useType, params: [id = 0] }) => {
   ];
 };
 
-const ringGrowth: ItemSection = ({ params: [group = 0] }) => {
-  const rings = gd.fame.hunHuanCount[group];
+const ringGrowth: ItemSection = ({ row }) => {
+  const rings = gd.fame.hunHuanCount[Number(row[Item.useParam])];
   return rings ? { text: Html.str(`当前已累计成长${rings.totalCount}次`, Html.New169) } : null;
 };
 
@@ -144,7 +146,7 @@ const ending = [usesLeft, owned];
 /** An item with goals tells of them alone. */
 const withGoals: readonly ItemSection[] = [description, state, goals, ...ending];
 const plain: readonly ItemSection[] = [
-  ...[effect, attributes, tenStars, runeSuit, itemSkill, description, state, recycling, atlasLevel, ringGrowth],
+  ...[effect, attributes, tenStars, runeSuit, itemSkill, description, state, recyclingIn('\n'), atlasLevel, ringGrowth],
   ...ending,
 ];
 
@@ -166,7 +168,17 @@ const devoured: ItemSection = ({ params: [titleId = 0] }) => {
 const fullLevel: ItemSection = ({ useType, params: [titleId = 0, , buff] }) =>
   useType === Use.look && gd.fame.titleDic[titleId] ? { title: '满级预览', text: buffText(buff) } : null;
 
-const ofLooks: readonly ItemSection[] = [effect, devoured, description, attributes, itemSkill, fullLevel, state, recycling, ...ending];
+const ofLooks: readonly ItemSection[] = [
+  effect,
+  devoured,
+  description,
+  attributes,
+  itemSkill,
+  fullLevel,
+  state,
+  recyclingIn('  '),
+  ...ending,
+];
 
 /** The sections of an appearance; its skill may stand beside its demonstration instead. */
 export function lookSections(thing: Thing, withSkill: boolean): (Section | null)[] {
