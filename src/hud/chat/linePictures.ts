@@ -1,4 +1,3 @@
-import { Item } from '../../config/item';
 import { cm } from '../../core/live';
 import { EquipGridData } from '../../data/EquipGridData';
 import { Group } from '../../engine/Group';
@@ -51,9 +50,8 @@ function rankIcon(rank: number): Group {
 /** The cell of the piece that a player shows: the very one, with all that was done to it. */
 export function shownPiece({ itemInfoBeans }: ChatMessage): BagEquipRender {
   const shown = itemInfoBeans![0]!;
-  const config = cm.item[shown.itemId];
   const cell = new BagEquipRender();
-  cell.data = Object.assign(new EquipGridData(), shown, { config, index: config?.[Item.slot] ?? 0 });
+  cell.data = Object.assign(new EquipGridData(), shown, { config: cm.item[shown.itemId] });
   return cell;
 }
 
