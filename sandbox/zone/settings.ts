@@ -22,9 +22,13 @@ const DRINKS = { 1187: 50, 1230: 0, 1231: 0 };
 /** How loud a place and everything else are. */
 const VOLUMES = { 1162: 50, 1163: 70 };
 
+/** The keys of a desktop: C opens the character, V the skills, B the bag. */
+const WINDOW_KEYS = { 1227: { ...NONE, value: 67, value2: 86 }, 1229: { ...NONE, value: 66 } };
+
 export const newSettings = (): Character['settings'] => ({
   ...Object.fromEntries([...ON, ...OFF].map(key => [key, { ...NONE, state: ON.includes(key) }])),
   ...Object.fromEntries([...Object.values(CHANNELS), ...Object.values(WISHES)].map(key => [key, { ...NONE, state: true }])),
+  ...WINDOW_KEYS,
   ...Object.fromEntries(Object.entries({ ...DRINKS, ...VOLUMES }).map(([key, value]) => [key, { ...NONE, state: true, value }])),
 });
 

@@ -1,4 +1,5 @@
 import type { DisplayObject } from '../engine/DisplayObject';
+import { Touch } from '../engine/events';
 import { mStage } from './live';
 
 /** Numbers of the keys that the desktop layout knows. */
@@ -30,7 +31,7 @@ const SIGNS: Record<string, string> = { SEMICOLON: ';', EQUAL: '=', MINUS: '-', 
 export const PcKeyBoardEvent = { PCKeyDown: 'keyDown', PCKeyUp: 'keyUp' } as const;
 type KeyEvent = (typeof PcKeyBoardEvent)[keyof typeof PcKeyBoardEvent];
 
-/** The keys of a desktop, as windows and the scene hear them. A text that is being typed keeps its keys. */
+/** Keys that only change what the mouse does are heard by all. A text that is being typed keeps its keys. */
 export const PcKeyBoardManager = {
   on(event: KeyEvent, run: (key: KeyboardEvent) => void, owner?: object): void {
     mStage.on(event, run, owner);
@@ -40,8 +41,13 @@ export const PcKeyBoardManager = {
   },
 };
 
+/** A key that was pressed, by the numbers of `PcKeyCode` in every browser. */
+export type Key = Pick<KeyboardEvent, 'key' | 'keyCode' | 'altKey' | 'repeat'>;
 /** Hears a key; true when it has used it. */
-type Taker = (key: KeyboardEvent) => unknown;
+type Taker = (key: Key) => unknown;
+
+/** Firefox has numbers of its own for these. */
+const OTHERS: Readonly<Record<number, number>> = { 59: PcKeyCode.SEMICOLON, 61: PcKeyCode.EQUAL, 173: PcKeyCode.MINUS };
 
 /** From the stage down to a view: what is drawn later lies in front. */
 function path(view: DisplayObject): number[] {
@@ -54,7 +60,10 @@ function inFront(one: number[], other: number[]): number {
   return at < 0 ? 1 : (other[at] ?? -1) - one[at]!;
 }
 
-/** The owner of the keys: each goes to what lies in front of all others, and ends with the first that uses it. */
+/**
+ * The owner of the keys: each goes to the view that lies in front of all others, then to the next one behind it, until one has used it.
+ * Keys together with Ctrl, Alt or Meta are the browser's, but for Alt+X.
+ */
 class Keyboard {
   private readonly takers = new Map<DisplayObject, Taker>();
 
@@ -64,11 +73,27 @@ class Keyboard {
     this.takers.set(view, run);
   }
 
-  private press(key: KeyboardEvent): void {
+  /** A key that does what a tap on a control does, while the control is there. */
+  bind(control: DisplayObject, keyCode: number): void {
+    this.take(control, key => key.keyCode === keyCode && (key.repeat || this.tap(control)));
+  }
+
+  /** Presses a control as a finger on its middle would. False when it can't be seen. */
+  tap(control: DisplayObject): boolean {
+    for (let at: DisplayObject | null = control; at; at = at.parent) if (!at.visible) return false;
+    const { x, y } = control.localToGlobal(control.width / 2, control.height / 2);
+    control.emit('tap', new Touch('tap', 0, x, y, control));
+    return true;
+  }
+
+  private press(event: KeyboardEvent): void {
+    const { key, altKey, ctrlKey, metaKey, repeat } = event;
+    const keyCode = OTHERS[event.keyCode] ?? event.keyCode;
+    if (ctrlKey || metaKey || (altKey && keyCode !== PcKeyCode.X)) return;
     for (const view of this.takers.keys()) if (view.disposed) this.takers.delete(view);
-    const views = [...this.takers.keys()].filter(({ stage }) => stage).map(view => ({ view, at: path(view) }));
-    for (const { view } of views.sort((one, other) => inFront(one.at, other.at)))
-      if (this.takers.get(view)?.(key)) return key.preventDefault?.();
+    const views = [...this.takers].filter(([{ stage }]) => stage).map(([view, run]) => ({ run, at: path(view) }));
+    for (const { run } of views.sort((one, other) => inFront(one.at, other.at)))
+      if (run({ key, keyCode, altKey, repeat })) return event.preventDefault?.();
   }
 }
 export const keyboard = new Keyboard();

@@ -1,7 +1,10 @@
 import { Group } from './Group';
+import type { Frame } from './skin';
 
 /** A group that builds its parts once: when it first enters the stage, or earlier when somebody needs them. */
 export class Component extends Group {
+  /** What its skin puts around it. */
+  framed?: Frame;
   private built = false;
 
   /** Builds the parts if that has not happened yet. */

@@ -1,5 +1,5 @@
 import { Button, CheckBox, RadioButton, Toggle } from './Button';
-import type { Component } from './Component';
+import { Component } from './Component';
 import type { DisplayObject } from './DisplayObject';
 import { Group } from './Group';
 import { Image } from './Image';
@@ -267,7 +267,7 @@ export function applySkin(host: Group, skin: Skin<Record<string, Part>>): void {
   if (skin.w !== undefined) host.width = skin.w;
   if (skin.h !== undefined) host.height = skin.h;
   const look = skin.frame && frameLooks[skin.frame];
-  (host as { asks?: boolean }).asks = skin.frame === 'dialog';
+  if (host instanceof Component) host.framed = skin.frame;
   look?.dress(host, skin, parts);
 
   const body = new Group();

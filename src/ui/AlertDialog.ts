@@ -1,5 +1,5 @@
 import type { CallBack3 } from '../core/callbacks';
-import { keyboard } from '../core/keyboard';
+import { type Key, keyboard } from '../core/keyboard';
 import { cm, gd, goLive } from '../core/live';
 import { skin, withSkin } from '../engine/skin';
 import { DateUtil } from '../util/DateUtil';
@@ -172,7 +172,7 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
   }
 
   /** Enter is the lit button, Esc a tap beside the question; no other key passes. */
-  private press({ key, repeat }: KeyboardEvent): true {
+  private press({ key, repeat }: Key): true {
     if (key === 'Enter' && !repeat) this.answer(AlertDialog.AGREE, AlertDialog.AGREE_SELECT);
     if (key === 'Escape' && this._rect?.touchEnabled !== false) this.onRectClick();
     return true;

@@ -1,7 +1,7 @@
+import { keyboard } from '../core/keyboard';
 import { mStage } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { Button } from '../engine/Button';
-import { Touch } from '../engine/events';
 import { Group } from '../engine/Group';
 import { List } from '../engine/List';
 import { tile } from '../engine/layouts';
@@ -59,12 +59,9 @@ export class PopUpBase extends UIBase {
   }
 
   /** Enter presses the lit button of a dialog. */
-  pressMain(): boolean {
-    const lit = mainIn(this);
-    if (!(this as { asks?: boolean }).asks || !lit) return false;
-    const { x, y } = lit.localToGlobal(lit.width / 2, lit.height / 2);
-    lit.emit('tap', new Touch('tap', 0, x, y, lit));
-    return true;
+  pressMain(): void {
+    const lit = this.framed === 'dialog' && litIn(this);
+    if (lit) keyboard.tap(lit);
   }
 
   /** Darkens what lies behind the window and keeps touches from it. */
@@ -124,15 +121,10 @@ declare module '../core/settings' {
 export const isQuickGame = (): boolean =>
   Boolean(js_gameVars.isVIVO || js_gameVars.isOPPO || js_gameVars.isXIAOMI || js_gameVars.isHUAWEI || js_gameVars.isRONGYAO);
 
-function mainIn(group: Group): Button | undefined {
+function litIn(group: Group): Button | undefined {
   for (const one of group.children) {
-    if (!one.visible) continue;
-    if (one instanceof Button) {
-      if (one.isMain && one.enabled) return one;
-    } else if (one instanceof Group) {
-      const found = mainIn(one);
-      if (found) return found;
-    }
+    const lit = one instanceof Button ? one.isMain && one.enabled && one : one instanceof Group && litIn(one);
+    if (lit && one.visible) return lit;
   }
   return undefined;
 }

@@ -3,7 +3,7 @@ import { CallBack0 } from '../core/callbacks';
 import { bagWindow } from '../core/doors';
 import { featured } from '../core/features';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
-import { keyboard } from '../core/keyboard';
+import { type Key, keyboard } from '../core/keyboard';
 import { gd, goLive, mStage, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { UIData } from '../core/UIData';
@@ -288,10 +288,12 @@ export class UIManager implements IEventListener {
     return this.escViewType.includes(uiType);
   }
 
-  private press({ key, repeat }: KeyboardEvent): boolean {
+  private press({ key, repeat }: Key): boolean {
     if (Capability.mobileUI) return false;
     if (key === 'Escape') return this.hideUIByESC();
-    return key === 'Enter' && !repeat && !!this.top && (!(this.top instanceof PopUpBase) || this.top.pressMain() || true);
+    if (key !== 'Enter' || !this.top) return false;
+    if (!repeat && this.top instanceof PopUpBase) this.top.pressMain();
+    return true;
   }
 
   /** Esc on a desktop closes the window on top. */

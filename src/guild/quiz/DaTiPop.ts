@@ -1,7 +1,7 @@
 import type { Cell, Table } from '../../config/cm';
 import { splitText } from '../../config/split';
-import { Capability } from '../../core/Capability';
-import { cm, gd, mStage } from '../../core/live';
+import { keyboard } from '../../core/keyboard';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -146,7 +146,7 @@ export class DaTiPop extends withSkin(PopUpBase, DaTiSkin) {
     super.myCreated();
     this.list_answers.selectable = this.list_ranks.selectable = false;
     this.listen(this.list_answers, 'itemTap', ({ item }) => this.answer((item as Answer).index));
-    this.listen(mStage, 'keyDown', ({ key }) => !Capability.mobileUI && this.answer(Number(key)));
+    keyboard.take(this, ({ key }) => this.answer(Number(key)));
     this.every(BEAT, () => this.showTime());
 
     this.hear(gd.chat, { message: this.showTalk, kept: this.showTalk });
@@ -166,11 +166,12 @@ export class DaTiPop extends withSkin(PopUpBase, DaTiSkin) {
     super.closeUI();
   }
 
-  /** The first answer counts. */
-  private answer(index: number): void {
+  /** The first answer counts. False for a number that stands for none. */
+  private answer(index: number): boolean {
     const { datiInfo } = gd.union;
-    if (datiInfo && !datiInfo.answer && !datiInfo.right && index >= 1 && index <= this.list_answers.data.length)
-      UnionModel.ins().send112(index);
+    if (!(index >= 1 && index <= this.list_answers.data.length)) return false;
+    if (datiInfo && !datiInfo.answer && !datiInfo.right) UnionModel.ins().send112(index);
+    return true;
   }
 
   private showQuestion(): void {

@@ -1,4 +1,6 @@
 import { Item } from '../../config/item';
+import { Capability } from '../../core/Capability';
+import { type Key, keyboard, PcKeyCode } from '../../core/keyboard';
 import { cm, gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { Image } from '../../engine/Image';
@@ -23,6 +25,7 @@ interface HandItem {
 class HandItemKey extends ItemRenderer<HandItem> {
   private readonly icon = new Image(null, 26, 26);
   private readonly count = new Label({ size: 12, exact: true, bold: true, color: '#FFFFFF', stroke: 1.6, align: 'center' });
+  private readonly key = new Label({ size: 12, bold: true, color: '#E1DAC0', stroke: 1.5 });
   private readonly cooldown = new CooldownView(SIDE / 2 - 2);
 
   protected override createChildren(): void {
@@ -33,6 +36,7 @@ class HandItemKey extends ItemRenderer<HandItem> {
     this.addChild(this.icon).setPosition(8, 6);
     this.addChild(this.count).setPosition(0, 28).setSize(SIDE, 14);
     this.addChild(this.cooldown).setPosition(SIDE / 2, SIDE / 2);
+    this.addChild(this.key).setPosition(3, 0);
   }
 
   protected override dataChanged(): void {
@@ -41,6 +45,7 @@ class HandItemKey extends ItemRenderer<HandItem> {
     this.icon.source = row ? iconOf(row) : null;
     this.count.text = count || '';
     this.cooldown.start(gd.bag.itemCDs[itemId] ?? clock.now);
+    this.key.text = Capability.mobileUI ? '' : PcKeyCode.getStrByCode(gd.player.handItemKeys[this.itemIndex] ?? 0);
   }
 }
 
@@ -65,6 +70,13 @@ export class HandItems implements WindowPart {
   constructor(bar: Bar) {
     bar.list_handItems.data = this.rows;
     bar.listen(bar.list_handItems, 'itemTap', ({ item }) => this.use(item as HandItem));
+    if (!Capability.mobileUI) keyboard.take(bar.list_handItems, key => this.press(key));
+  }
+
+  private press({ keyCode }: Key): boolean {
+    const item = this.rows.getItemAt(gd.player.handItemKeys.indexOf(keyCode));
+    if (item) this.use(item);
+    return !!item;
   }
 
   refr(): void {

@@ -1,8 +1,9 @@
 import { CallBack3 } from '../../core/callbacks';
 import { reloadPage } from '../../core/host';
-import { keyboard, PcKeyCode } from '../../core/keyboard';
-import { alerts, gd, ncm, uim } from '../../core/live';
+import { type Key, keyboard, PcKeyCode } from '../../core/keyboard';
+import { alerts, emIns, gd, ncm, uim } from '../../core/live';
 import type { Part, PartsOf } from '../../engine/skin';
+import { SlaveModel } from '../../net/modules/SlaveModel';
 import type { AnglerData } from '../../ui/AnglerData';
 import { shines } from '../../ui/hints/hint';
 import { normalTips } from '../../ui/normalTips';
@@ -31,6 +32,9 @@ interface DesktopRow {
   without?: readonly (keyof AnglerData)[];
   dot?: readonly [x: number, y: number];
 }
+
+/** What a summoned creature can be told. */
+const ORDERS = 4;
 
 const leave = (): void =>
   void alerts.showAlert('是否退出角色？', '提示', ['取消', '确定'], new CallBack3((answer: number) => void (answer === 1 && reloadPage())));
@@ -143,6 +147,14 @@ export class DesktopButtons implements WindowPart {
     from(gd.paimai, { guildSale: () => this.updaRedHint() }),
   ];
 
+  /** Keys that open no window. */
+  private readonly deeds: Readonly<Record<number, () => void>> = {
+    [PcKeyCode.H]: () => this.modes.onChangeMSTween(),
+    [PcKeyCode.Y]: selectNext,
+    [PcKeyCode.A]: () => gd.arpgInst.SlaveState && SlaveModel.ins().send1((gd.arpgInst.SlaveState % ORDERS) + 1),
+    [PcKeyCode.SPACE]: () => gd.player.useSkillKey(gd.skill.hejiskillID),
+  };
+
   constructor(
     private readonly bar: Bar,
     private readonly modes: FightModes,
@@ -166,15 +178,15 @@ export class DesktopButtons implements WindowPart {
   }
 
   /** A key that the player chose comes before the fixed ones. */
-  private press({ keyCode, ctrlKey, altKey }: KeyboardEvent): boolean {
-    if (altKey && keyCode === PcKeyCode.X) leave();
-    else if (ctrlKey || altKey) return false;
-    else if (gd.player.checkCustomShortCutKey(keyCode)) return true;
-    else if (keyCode === PcKeyCode.H) this.modes.onChangeMSTween();
-    else {
+  private press({ keyCode, altKey, repeat }: Key): boolean {
+    if (repeat) return false;
+    if (altKey) leave();
+    else if (!gd.player.checkCustomShortCutKey(keyCode)) {
+      const deed = this.deeds[keyCode];
       const window = CommonUtils.getUIByKey(keyCode);
-      if (window) uim.showOrHide(window);
-      return !!window;
+      if (deed) deed();
+      else if (window) uim.showOrHide(window);
+      else return false;
     }
     return true;
   }
@@ -187,8 +199,13 @@ export class DesktopButtons implements WindowPart {
       this.bar.updateHint(this.bar[part as ButtonName], lit, ...dot);
     }
   }
+}
 
-  dispose(): void {}
+/** The next monster, or the next player where there is none. */
+function selectNext(): void {
+  const ai = emIns.firstPlayer?.ai;
+  const next = ai?.tabSelectMonster() ?? ai?.tabSelectPlayer();
+  if (next) emIns.selectEntity(next.id);
 }
 
 /** The key of a button in brackets, as its tip tells it. */

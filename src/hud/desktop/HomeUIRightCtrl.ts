@@ -1,4 +1,4 @@
-import { keyboard, PcKeyCode } from '../../core/keyboard';
+import { type Key, keyboard, PcKeyCode } from '../../core/keyboard';
 import { gd, mStage } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
@@ -44,8 +44,7 @@ export class HomeUIRightCtrl extends withSkin(UIBase, HomeUIRightSkin) {
     for (const [at, key] of this.KeyArr.entries()) key.setInfo(gd.player.handyKeys[at]);
   }
 
-  private press({ keyCode, ctrlKey, altKey, metaKey }: KeyboardEvent): boolean {
-    if (ctrlKey || altKey || metaKey) return false;
+  private press({ keyCode }: Key): boolean {
     const key = this.KeyArr[gd.player.keysindex.indexOf(keyCode)];
     key?.use();
     return !!key;

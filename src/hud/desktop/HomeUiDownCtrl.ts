@@ -1,4 +1,5 @@
 import { experienceBuff, surpriseSkill } from '../../core/doors';
+import { keyboard, PcKeyCode } from '../../core/keyboard';
 import { gd, guim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
@@ -104,6 +105,8 @@ export class HomeUiDownCtrl extends withSkin(ComposedWindow, HomeUiDownCtrlSkin)
         refr: () => this.checkshowExpBuff(),
       },
     );
+    keyboard.bind(this.btn_auto, PcKeyCode.Z);
+    keyboard.bind(this.btn_horse, PcKeyCode.D);
     this.takeFeatured('barParts');
   }
 

@@ -1,4 +1,4 @@
-import { keyboard, PcKeyCode } from '../../core/keyboard';
+import { type Key, keyboard, PcKeyCode } from '../../core/keyboard';
 import { gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
@@ -96,11 +96,14 @@ export class SystemSet_key extends withSkin(UIBase, KeySkin) {
     this.updatePanel();
   }
 
-  private press({ keyCode }: KeyboardEvent): void {
+  private press({ keyCode }: Key): boolean {
     const link = this.waiting;
-    if (!link) return;
     this.wait('');
-    if (keyCode === PcKeyCode.ESCAPE) return;
+    if (link && keyCode !== PcKeyCode.ESCAPE) this.choose(link, keyCode);
+    return !!link;
+  }
+
+  private choose(link: string, keyCode: number): void {
     const name = PcKeyCode.getStrByCode(keyCode);
     if (!name || FIXED.some(({ key }) => key === name)) return ncm.err('该按键不可用');
     const before = gd.player.customShortCutkeyDic[keyCode];

@@ -1,4 +1,4 @@
-import { PcKeyBoardEvent, PcKeyBoardManager } from '../../core/keyboard';
+import { type Key, keyboard } from '../../core/keyboard';
 import { cm, gd, mStage, uim } from '../../core/live';
 import { Button } from '../../engine/Button';
 import { Label } from '../../engine/Label';
@@ -91,7 +91,7 @@ export class GmPop extends withSkin(PopUpBase, GmPopSkin) {
     this.listen(this.input, 'complete', () => this.submit());
     this.addAutoEventListener(this.submit, this.btn_submit);
     this.addAutoEventListener(() => this.print(''), this.btn_clear);
-    PcKeyBoardManager.on(PcKeyBoardEvent.PCKeyDown, this.press, this);
+    keyboard.take(this, key => this.press(key));
   }
 
   private print(text: string): void {
@@ -120,12 +120,14 @@ export class GmPop extends withSkin(PopUpBase, GmPopSkin) {
     this.scroll.scrollV = 0;
   }
 
-  private press({ key }: KeyboardEvent): void {
+  /** No key reaches what lies behind: Escape begins and ends the number of a window. */
+  private press({ key }: Key): true {
     if (key === 'Enter') this.submit();
     if (key === 'ArrowUp') this.recall(1);
     if (key === 'ArrowDown' && this._curHistory > 1) this.recall(-1);
     if (key === ESCAPE) this.openTyped();
     this.keynum += key;
+    return true;
   }
 
   private recall(step: 1 | -1): void {
@@ -148,11 +150,6 @@ export class GmPop extends withSkin(PopUpBase, GmPopSkin) {
   /** Hides the layers of the game, or shows them again. */
   static showLayer(visible: boolean): void {
     for (const name of GmPop.layerArr) baseLayer.get(name).visible = visible;
-  }
-
-  override dispose(): void {
-    PcKeyBoardManager.off(PcKeyBoardEvent.PCKeyDown, this.press, this);
-    super.dispose();
   }
 }
 

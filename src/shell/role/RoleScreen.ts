@@ -187,7 +187,7 @@ export class RoleScreen {
     ui.btn_return.on('tap', () => variant.leave());
     ui.btn_huifu.on('tap', () => variant.help());
     ui.btn_delete.on('tap', () => variant.help());
-    ui.txt_input.on('change', this.countSigns, this);
+    ui.txt_input.on('change', this.countSigns, this).on('complete', this.startgame, this);
   }
 
   /** The stage shows so much of the screen's width: on a tablet its edges move inward. */
