@@ -43,7 +43,7 @@ const QUIET = new Set([
 ]);
 
 /** Steps and blows speak for themselves, and so do these, which pages ask by themselves. */
-const BY_PAGES = [4003, 23011, 71003];
+const BY_PAGES = [4003, 23011, 71003, 71017];
 const mayBeSilent = (request: number): boolean => [67, 68, 69].includes(Math.floor(request / 1000)) || BY_PAGES.includes(request);
 
 export const isAnswered = (request: number): boolean => request in handlers || request in loginHandlers || QUIET.has(request);

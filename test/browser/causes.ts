@@ -77,22 +77,32 @@ browserTest(
 );
 
 browserTest(
-  'a match of the king contest is won, and leads back to where it began',
+  'a match of the king contest and one of the ladder are won, and lead back to where they began',
   async ({ page, zone, shot }) => {
     await arrive(page);
     await grow(page, zone, 60);
-    await page.evaluate('uim.show(318, { data: null, args: [1, 1] })');
-    await tap(page, 'btn_pp');
-    await page.waitForFunction('gd.map.curMapId === 1313 && emIns.firstPlayer');
-    for (let fight = 0; fight < 3; fight++) slay(zone);
-    await opened(page, 793);
-    await page.waitForTimeout(1000);
-    await shot('cause-kings');
-    await tap(page, 'btn_ok');
-    await page.waitForFunction('gd.map.curMapId === 1001');
-    await opened(page, 318);
+    const matches = [
+      { hub: 318, tab: 1, begin: 'btn_pp', fights: 3, result: 793, leave: 'btn_ok' },
+      { hub: 590, tab: 0, begin: 'btn_kspp', fights: 1, result: 772, leave: 'btn_go' },
+    ];
+    for (const { hub, tab, begin, fights, result, leave } of matches) {
+      await page.evaluate(`uim.show(${hub}, { data: null, args: [${tab}, 1] })`);
+      await tap(page, begin);
+      await page.waitForFunction('gd.map.curMapId !== 1001 && emIns.firstPlayer');
+      await page.waitForTimeout(1000);
+      for (let fight = 0; fight < fights; fight++) slay(zone);
+      await opened(page, result);
+      await page.waitForTimeout(1000);
+      await shot(`cause-${result}`);
+      await tap(page, leave);
+      await page.waitForFunction('gd.map.curMapId === 1001 && emIns.firstPlayer');
+      await page.waitForTimeout(1000);
+      await opened(page, hub);
+      await shot(`cause-${hub}`);
+      await page.evaluate(`uim.hide(${hub})`);
+    }
   },
-  150,
+  200,
 );
 
 browserTest(

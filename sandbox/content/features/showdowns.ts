@@ -29,7 +29,7 @@ const FIELDS: Field[] = [
     ],
   },
   { id: 1312, name: '领主台', describe: '各行会合力，讨伐领主', beasts: [['赤鬃山君', 1]], instance: 38 },
-  { id: 1313, name: '王者台', describe: '三人成阵，胜者为王', beasts: [['无面阴将', 3]], instance: 31 },
+  { id: 1313, name: '王者台', cls: 58, describe: '三人成阵，胜者为王', beasts: [['无面阴将', 3]], instance: 31 },
   { id: 1315, name: '同心台', describe: '三人对三人', cls: 114, beasts: [['无面阴将', 3]], instance: 79 },
   { id: 1314, name: '夺宝秘境', describe: '击败守宝首领，归属者得宝', cls: 107, beasts: [['赤鬃山君', 1]] },
 ];

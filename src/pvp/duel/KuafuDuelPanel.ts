@@ -104,8 +104,6 @@ const shownBefore = (rank: number): number => splitNum(splitText(cm.global[SHOWN
 
 /** The duel of squads: when it is, which points are free, and the way in. */
 export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
-  /** Seconds to the opening or to the end. */
-  private leftTime = 0;
   private readonly icons = new Map<number, KuafuDuelIcon>();
 
   protected override myCreated(): void {
@@ -132,7 +130,7 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
     this.scro_map.scrollV = START.y;
     this.ask();
     if (phaseNow().state !== Phase.fight) gd.angler.checkDuelHint(false);
-    this.countAnew();
+    this.showTime();
     this.showMap();
     this.showInvitations();
   }
@@ -142,14 +140,7 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
     DuelModel.ins().send7();
   }
 
-  private countAnew(): void {
-    this.leftTime = phaseNow().state === Phase.none ? toNextStart() : toEnd();
-    this.showTime();
-    this.showPhase();
-  }
   private tick(): void {
-    if (this.leftTime <= 0) return this.countAnew();
-    this.leftTime--;
     if (phaseNow().state !== Phase.none) DuelModel.ins().send9();
     this.showTime();
     this.showPhase();

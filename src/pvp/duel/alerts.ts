@@ -15,6 +15,7 @@ import type { Place } from '../../ui/ranking/RankRow';
 import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
+import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { duelApplication, duelHub } from '../doors';
 import type { SquadMember } from './KuafuDuelData';
@@ -124,17 +125,21 @@ const KuafuResultAlertSkin = skin('KuafuResultAlertSkin', {
 
 /** How the duel has ended. It closes by itself, and while there are duels the player is back at their map. */
 export class KuafuResultAlert extends withSkin(PopUpBase, KuafuResultAlertSkin) {
+  /** In seconds of server time. */
+  private end = 0;
+
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn_exit);
-    let left = STAYS;
     this.every(1000, () => {
-      if (left <= 1) return this.closeUI();
-      this.btn_exit.label = `退出(${left--})`;
+      const left = DateUtil.leftServerTime(this.end);
+      if (left <= 0) return this.closeUI();
+      this.btn_exit.label = `退出(${left})`;
     });
   }
   override refr(): void {
     super.refr();
+    this.end = DateUtil.serverNow() / 1000 + STAYS;
     const result = gd.kuafuDuel.duelresult;
     if (!result) return;
     const [first, second] = result.bossOwnerName;

@@ -27,13 +27,14 @@ const KuafuReadyAlertSkin = skin('KuafuReadyAlertSkin', {
 
 /** Calls the player to his next match: whom he meets, and how soon. */
 export class KuafuReadyAlert extends withSkin(PopUpBase, KuafuReadyAlertSkin) {
-  private seconds = SECONDS;
+  /** When the match begins, in seconds of server time. */
+  private readonly start = DateUtil.serverNow() / 1000 + SECONDS;
 
   protected override myCreated(): void {
     super.myCreated();
     contestHub.close();
     contestSchedule.close();
-    this.every(1000, () => this.tick());
+    this.every(1000, () => this.showTime());
   }
   override refr(): void {
     super.refr();
@@ -46,13 +47,10 @@ export class KuafuReadyAlert extends withSkin(PopUpBase, KuafuReadyAlertSkin) {
     this.showTime();
   }
 
-  private tick(): void {
-    if (this.seconds <= 1) return this.closeUI();
-    this.seconds--;
-    this.showTime();
-  }
   private showTime(): void {
-    this.txt_time.text = DateUtil.getTimeStr2(this.seconds).replace(':', '：');
+    const left = DateUtil.leftServerTime(this.start);
+    if (left <= 0) return this.closeUI();
+    this.txt_time.text = DateUtil.getTimeStr2(left).replace(':', '：');
   }
 }
 

@@ -142,30 +142,26 @@ const Seconds = { match: 60, start: 10 } as const;
 
 /** In a match of the race: the seconds until it starts, and until it ends. */
 export class H5dfdjStartCtrl extends withSkin(HudPage, H5dfdjStartCtrlSkin) {
-  private leftTime: number = Seconds.match;
-  private leftTime1: number = Seconds.start;
+  /** In seconds of server time. */
+  private readonly since = DateUtil.serverNow() / 1000;
 
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => MATCH_MAPS.includes(gd.map.curMapId) && PlayModel.ins().send24(), this.btn_exit);
-    this.every(1000, () => this.tick());
+    this.every(1000, () => this.showTime());
     this.letSwitch(false);
   }
   override refr(): void {
-    this.txt_start.text = this.leftTime1;
     this.showTime();
   }
 
-  private tick(): void {
-    if (this.leftTime1 > 0) this.txt_start.text = --this.leftTime1;
-    else this.cap_start.visible = this.txt_start.visible = false;
-    this.showTime();
-    this.leftTime--;
-  }
   private showTime(): void {
-    const isOver = this.leftTime <= 0;
-    this.cap_time.visible = !isOver;
-    this.txt_time.text = isOver ? '今日比赛已结束' : DateUtil.getTimeStrHMS(this.leftTime);
+    const toStart = DateUtil.leftServerTime(this.since + Seconds.start);
+    const toEnd = DateUtil.leftServerTime(this.since + Seconds.match);
+    this.txt_start.text = toStart;
+    this.cap_start.visible = this.txt_start.visible = toStart >= 0;
+    this.cap_time.visible = toEnd > 0;
+    this.txt_time.text = toEnd > 0 ? DateUtil.getTimeStrHMS(toEnd) : '今日比赛已结束';
   }
 
   /** During a match the left panel shows nothing else. */

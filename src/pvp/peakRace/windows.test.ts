@@ -185,7 +185,7 @@ it('counts ten seconds to a match and sixty to its end', () => {
   expect([page.txt_start.text, page.txt_start.visible]).toEqual(['0', true]);
   world.pass(1000);
   expect(page.txt_start.visible).toBe(false);
-  world.pass(49_000);
+  world.pass(48_900);
   expect(page.txt_time.text).toBe('00:00:01');
   world.pass(1000);
   expect(page.txt_time.text).toBe('今日比赛已结束');
