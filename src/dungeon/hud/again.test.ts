@@ -15,6 +15,7 @@ import { HomeSbkTip } from './castleSiege';
 import { H5GangFightingWNFCCtrl } from './guildFight';
 import { H5DuplicateCtrl } from './H5DuplicateCtrl';
 import { H5QunXingCtrl } from './H5QunXingCtrl';
+import { HomeYaBiaoCtrl } from './journeys';
 import { H5BiQiCtrlFight } from './scores';
 import { H5Duplicate, H5GodTowerCtrl } from './timedPages';
 import { H5NestCtrl } from './waves';
@@ -150,4 +151,11 @@ it('counts to no end of the camp war that has passed', () => {
   expect([shown(-5), shown(2)]).toEqual([false, true]);
   for (let second = 0; second < 4; second++) world.pass(1000);
   expect(page.txt_time.visible).toBe(false);
+});
+
+it('follows the cart, of which the zone tells the store alone', () => {
+  const { txt_state, txt_pos } = world.open(HomeYaBiaoCtrl);
+  gd.yabiao.updateEmsState({ carGridX: 12, carGridY: 7, emsMove: 1 });
+  world.second();
+  expect([txt_state.text, txt_pos.text]).toEqual(['镖车状态：移动中...', '镖车位置:12,7']);
 });

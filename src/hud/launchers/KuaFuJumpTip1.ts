@@ -34,19 +34,16 @@ export class KuaFuJumpTip1 extends CounterPage {
     [Key.bounties]: { isRed: () => gd.xuanShang.checkJDBossHint() > 0 },
     [Key.invasion]: { tell: (tile: LauncherTile) => this.showRuQinBossTxt(tile), isRed: () => gd.angler.ruqinHint },
   };
-  /** The second of the server's time at which the ladder gives an attempt back. */
-  private ladderBackAt = 0;
 
   protected override myCreated(): void {
     super.myCreated();
     const told = (key: number) => () => this.tellKey(key);
-    this.hear(gd.tianti, { ladder: this.hearLadder });
+    this.hear(gd.tianti, { ladder: told(Key.ladder) });
     this.hear(gd.boss, { gardenGroups: told(Key.sea), bosses: told(Key.elements), garden: told(Key.mounts) });
     this.hear(gd.xuanShang, { returns: () => this.markKey(Key.bounties) });
   }
 
   override refr(): void {
-    this.takeLadder();
     super.refr();
     TiantiModel.ins().send1();
     WorldGardenModel.ins().send8(gd.boss.wjhyGroupId);
@@ -54,20 +51,13 @@ export class KuaFuJumpTip1 extends CounterPage {
     PlayModel.ins().send9(ELEMENTS);
     WorldGardenModel.ins().send2(MOUNT_MAP);
   }
-  private hearLadder(): void {
-    this.takeLadder();
-    this.tellKey(Key.ladder);
-  }
-  private takeLadder(): void {
-    this.ladderBackAt = DateUtil.serverNow() / 1000 + (gd.tianti.tiantiInfo?.recoverCountDown ?? 0);
-  }
 
   private showTianTiTxt(tile: LauncherTile): void {
-    const { tiantiInfo } = gd.tianti;
+    const { tiantiInfo, recoversAt: backAt } = gd.tianti;
     if (!tiantiInfo) return;
     const [, daily = 0] = splitNum(cm.duplicate[Number(cm.global[LADDER]?.value)]?.limitTimes);
     const most = daily + (gd.player.attribute[MORE_ATTEMPTS] ?? 0);
-    this.tellAttempts(tile, { count: tiantiInfo.leftCount, most, backAt: this.ladderBackAt }, () => TiantiModel.ins().send1());
+    this.tellAttempts(tile, { count: tiantiInfo.leftCount, most, backAt }, () => TiantiModel.ins().send1());
   }
   private showWJHYTxt(tile: LauncherTile): void {
     const group = gd.boss.getWJHYBossCount();

@@ -56,7 +56,8 @@ it('parts the clouds over the stars, and lets taps through meanwhile', () => {
 it('counts the ladder down on its tile, and asks again once an attempt is due', () => {
   const asked = requests(TiantiModel.ins(), 'send1');
   cm.global = pages('590&ladder|766#1&invasion') as never;
-  gd.tianti.tiantiInfo = { leftCount: 3, recoverCountDown: 125 } as never;
+  const tell = (leftCount: number, recoverCountDown: number) => gd.tianti.setTiantiInfo({ leftCount, recoverCountDown } as never);
+  tell(3, 125);
   const page = world.open(KuaFuJumpTip1);
   const [ladder, invasion] = page.children as unknown as { txt_num: { text: string }; txt_time: { text: string } }[];
   const clock = (seconds: number): string => `${DateUtil.getTimeLeft1(seconds)}后恢复1次`;
@@ -67,13 +68,11 @@ it('counts the ladder down on its tile, and asks again once an attempt is due', 
   expect(ladder!.txt_time.text).toBe('');
   const sent = asked.length;
   expect(sent).toBeGreaterThan(1);
-  gd.tianti.tiantiInfo = { leftCount: 3, recoverCountDown: 0 } as never;
-  gd.tianti.tell('ladder'); // nothing new: the next question waits for its second
+  tell(3, 0); // nothing new: the next question waits for its second
   expect(asked).toHaveLength(sent);
   world.pass(1000);
   expect(asked).toHaveLength(sent + 1);
-  gd.tianti.tiantiInfo = { leftCount: 5, recoverCountDown: 0 } as never;
-  gd.tianti.tell('ladder');
+  tell(5, 0);
   expect(ladder!.txt_time.text).toBe('次数已满');
 });
 
