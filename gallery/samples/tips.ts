@@ -59,6 +59,7 @@ Object.assign(scenes, {
   'tip money': () => show(1, thing('元宝', { count: 6880 }), 3),
   'tip box': () => show(1, thing('焚天宝匣'), 3),
   'tip look': () => show(1, thing('流萤羽衣匣'), 3),
+  'tip flying look': () => show(1, thing('青霜飞剑匣'), 3),
   'tip skill': () => {
     gd.skill.newskillAwakenList[1] = 2;
     const info = { skillId: SKILL, level: 3, skillSpecIds: [71] };

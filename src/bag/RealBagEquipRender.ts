@@ -1,10 +1,10 @@
 import { BigType, Item, type ItemRow } from '../config/item';
 import { cm, gd } from '../core/live';
-import type { Touch } from '../engine/events';
 import { stopTweens, tween } from '../engine/tween';
 import { DragManager } from '../ui/DragManager';
 import { BagEquipRender } from '../ui/item/BagEquipRender';
 import type { CellRecord } from '../ui/item/CellRecord';
+import { iconOf } from '../ui/item/itemTip';
 import { CommonUtils } from '../util/CommonUtils';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
@@ -66,18 +66,15 @@ export class RealBagEquipRender extends BagEquipRender {
     return DRAGGED.includes(this.data?.from ?? 0);
   }
 
-  protected override touchDown(_touch: Touch): void {
+  protected override touchDown(): void {
     this.drag();
-  }
-  protected override doTouch(touch: Touch): void {
-    super.doTouch(touch);
   }
   private drag(): void {
     const { data } = this;
     if (!data?.config || !this.canDragFrom()) return;
     const { itemId = 0, lid, count, index = 0 } = data;
     const record = { type: 2, id: itemId, lid, count, index, heroType: data.heroType } as const;
-    DragManager.instance.on(this, record, data.from ?? 0, this.icon.source, false);
+    DragManager.instance.on(this, record, data.from ?? 0, iconOf(data.config), false);
   }
 }
 

@@ -8,16 +8,20 @@ import { BagModel } from '../net/modules/BagModel';
 import { TradeData } from '../shop/trade/TradeData';
 import { testWindows } from '../ui/testWindows';
 import { UIBase } from '../ui/UIBase';
+import { UIManager } from '../ui/UIManager';
 import { BagData, type ItemEntry } from './BagData';
 import { BagPop } from './BagPop';
 import { BatchItemUseAlert } from './batch/BatchItemUseAlert';
+import { BlindBoxDialog } from './boxes/BlindBoxDialog';
 import type { GiftBagItemRender } from './boxes/GiftBagItemRender';
 import { GiftBagPop } from './boxes/GiftBagPop';
+import { NoticeUseItemView } from './notices/NoticeUseItemView';
 import { NoticeWearEquipView } from './notices/NoticeWearEquipView';
 import type { OfferView } from './notices/OfferView';
 import type { BagRecord } from './RealBagEquipRender';
 import { RecyclePop } from './recycle/RecyclePop';
 import { RecycleTipsDialog } from './recycle/RecycleTipsDialog';
+import { StoragePop } from './StoragePop';
 import { notices } from './store/offers';
 import { CaiShenDialog } from './windows/CaiShenDialog';
 import { EquipBagPop } from './windows/EquipBagPop';
@@ -89,6 +93,23 @@ test('of two better antiques the second one is offered after the first, for the 
   bag.wearEquipTipsArr[0]!.dispose();
   world.pass(1000);
   expect(bag.wearEquipTipsArr.map(({ entry, hasTurn }) => [entry.itemId, hasTurn])).toEqual([[302, true]]);
+});
+
+test('a blind box that is offered is opened in its dialog, and used once', () => {
+  UIManager.bindingrelation[451] = BlindBoxDialog;
+  Object.assign(cm.item, { [BOX]: { 0: BOX, 1: 3, 2: '盲盒', 8: 37, 26: '1#451#9' } });
+  const notice = new NoticeUseItemView().open(stack(BOX), 1);
+  world.pass(1000);
+  world.tap(notice.btn_sure);
+  world.pass();
+  expect([used, notice.parent, world.uim.getUI(451)?.inView]).toEqual([[[1, BOX, 0]], null, true]);
+});
+
+test('a finger on a locked cell of the warehouse offers to buy cells', () => {
+  Object.assign(cm.global, { 135320: { value: `${PILL}|9#5` } });
+  Object.assign(bag, { s_maxGridCount: 1, storageList: {} });
+  world.tap(world.open(StoragePop).list_items.cells[1]!);
+  expect(world.questions.map(([name]) => name)).toEqual(['showAlert']);
 });
 
 test('the next offer stands where the last one stood', () => {

@@ -1,5 +1,5 @@
 import type { Image } from '../../engine/Image';
-import { pictureOr } from '../looks/lookPicture';
+import { pictureOr } from '../../ui/looks/lookPicture';
 
 const LEVEL = 63;
 

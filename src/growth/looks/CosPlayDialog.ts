@@ -3,12 +3,12 @@ import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { TitleModel } from '../../net/modules/TitleModel';
 import { costLine } from '../../ui/growthSlots';
+import { showLook } from '../../ui/looks/lookPicture';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
 import { lookLevel } from '../doors';
-import { showLook } from './lookPicture';
 import { isCapped } from './lookState';
 
 const half = { w: 250, h: 232 };

@@ -5,11 +5,12 @@ import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
 import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
+import { levelRow } from '../../ui/looks/levelRow';
+import { showLook } from '../../ui/looks/lookPicture';
 import { DateUtil } from '../../util/DateUtil';
 import { getCol } from '../../util/logic/colours';
 import { RunningName } from '../RunningName';
-import { showLook } from './lookPicture';
-import { isCapped, isWear, levelRow, timeLeft, titleSlots } from './lookState';
+import { isCapped, isWear, timeLeft, titleSlots } from './lookState';
 
 /** An appearance in a list, for the role (1) or the hero (2). */
 export interface LookEntry {

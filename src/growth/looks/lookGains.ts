@@ -3,12 +3,12 @@ import { rowsOf } from '../../config/cm';
 import type { FashionlevelRow, TitleRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
 import { title_type } from '../../core/title_type';
+import { levelRow } from '../../ui/looks/levelRow';
 import { CommonUtils } from '../../util/CommonUtils';
 import type { AttrLine } from '../../util/common/attrLists';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { getCol, ink } from '../../util/logic/colours';
-import { levelRow } from './lookState';
 
 const CYAN = 0x00ffff;
 const GAIN = 50;

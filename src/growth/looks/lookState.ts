@@ -1,4 +1,4 @@
-import type { FashionlevelRow, TitleRow } from '../../config/rows';
+import type { TitleRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
 import { title_type } from '../../core/title_type';
 import { DateUtil } from '../../util/DateUtil';
@@ -7,10 +7,6 @@ import { wornLook } from './wornLooks';
 export const HERO = 2;
 /** Some wings end here on most platforms. */
 const CAP = 40;
-
-/** What is special about the row of an appearance's level; those that have none yet count as level `least`. */
-export const levelRow = (titleId: number, least = 0): FashionlevelRow | undefined =>
-  cm.fashionlevel[titleId]?.[gd.fame.getFashionLevel(titleId) || least || -1];
 
 export const isCapped = (titleId: number): boolean => gd.fame.getFashionLevel(titleId) >= CAP && gd.fame.getSpecChiBangLvMaxShow(titleId);
 

@@ -2,7 +2,7 @@ import type { FaBaoNewRow } from '../../config/rows';
 import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { pictureOr } from '../looks/lookPicture';
+import { pictureOr } from '../../ui/looks/lookPicture';
 import { RunningName } from '../RunningName';
 import { levelOf } from './treasureRows';
 

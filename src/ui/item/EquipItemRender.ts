@@ -159,7 +159,7 @@ export class EquipItemRender extends BagEquipRender {
     const { data } = this;
     if (!data?.config || !data.lid || !this.formRole() || DragManager.instance._touchStatus) return;
     const { itemId = 0, lid, count, index, heroType } = data;
-    DragManager.instance.on(this, { type: 2, id: itemId, lid, count, index, heroType }, data.from ?? OWN_WORN, this.icon.source, false);
+    DragManager.instance.on(this, { type: 2, id: itemId, lid, count, index, heroType }, data.from ?? OWN_WORN, iconOf(data.config), false);
   }
 
   override showTips(): void {

@@ -11,10 +11,10 @@ import { hasFiles } from '../../scene/effects/playEffect';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
-import { poseCreature } from '../../ui/figures/BossFigure';
 import { Logic } from '../../util/Logic';
+import { poseCreature } from '../figures/BossFigure';
+import { levelRow } from './levelRow';
 import { showLook } from './lookPicture';
-import { levelRow } from './lookState';
 
 /** What the figure wears beside the appearance that is tried on. */
 interface Outfit {
@@ -88,31 +88,37 @@ const ENTERS_AT = 90;
 /** The window through which an entrance text comes in. */
 const TEXT = { x: 150, y: 52, w: 328, h: 22, room: 600, ms: 4000 };
 
+/** Some looks make an entrance when their companion is worn. */
+function entranceOf({ id }: TitleRow): number {
+  const { sex } = gd.player;
+  const companion = Logic.getConnectFashion(id, sex);
+  return companion && Logic.checkWearConnectFashion(companion) ? Logic.getEnterAnimModel(id, sex) : 0;
+}
+
 /** Shows an appearance on the player, or by itself. The middle of what it shows is at x 320. */
 export class LookStage extends Group {
   private shown: { dispose(): void }[] = [];
+  private sex = 0;
 
   constructor() {
     super();
     this.touchChildren = false;
   }
 
-  show(row: TitleRow): void {
+  /** A look may make an entrance first: an effect. */
+  show(row: TitleRow, sex: number = gd.player.sex, entrance = entranceOf(row)): void {
     this.clear();
+    this.sex = sex;
     const place = EFFECTS[row.type];
     const isForm = FORMS.includes(row.type);
     const outfit = OUTFITS[row.type] ?? (place || isForm ? undefined : OUTFITS[title_type.petFashion]);
-    if (outfit) this.showWorn(row, outfit(row.id));
+    if (outfit) this.showWorn(outfit(row.id), entrance);
     if (isForm) this.showForm(row);
     else if (place) this.showEffect(row, place);
     if (row.type === title_type.enter) this.announce(row);
   }
 
-  /** Some looks make an entrance when their companion is worn. */
-  private showWorn(row: TitleRow, outfit: Outfit): void {
-    const { sex } = gd.player;
-    const companion = Logic.getConnectFashion(row.id, sex);
-    const entrance = companion && Logic.checkWearConnectFashion(companion) ? Logic.getEnterAnimModel(row.id, sex) : 0;
+  private showWorn(outfit: Outfit, entrance: number): void {
     if (!cm.effect[entrance]) return this.showFigure(outfit, false);
     const effect = new UISceneEffectAnimation().setPosition(ENTRANCE.x, ENTRANCE.y);
     this.shown.push(effect);
@@ -123,7 +129,7 @@ export class LookStage extends Group {
     const at = (slot: number): number => Logic.getStarItemIdByEquip(gd.player.equipInfo[slot]);
     const figure = new UIPlayerAnimation(this);
     figure.init2(
-      gd.player.sex,
+      this.sex,
       outfit.weapon ? at(SLOT.weapon) : 0,
       outfit.clothes ? at(SLOT.clothes) : 0,
       at(SLOT.second),
