@@ -50,7 +50,7 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
   }
 
   /** The tab for which the window was opened. */
-  private get askedTab(): number {
+  protected get askedTab(): number {
     return Number(hubPage.toldTo(this)[2]) || 0;
   }
 

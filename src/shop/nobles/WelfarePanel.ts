@@ -18,6 +18,11 @@ export class WelfarePanel extends TabCommon {
     if (index && activity && Logic.checkOpenLevel(HUB, index)) this.radioName[index] = activity.name ?? '';
   }
 
+  /** The sponsors' window also uses this place for a price. */
+  protected override get askedTab(): number {
+    return this.radioName[super.askedTab] ? super.askedTab : 0;
+  }
+
   protected override onRadioSelected(value: number): void {
     const [index, activity] = Logic.getUnActivitycfg(HUB, TAB);
     const Page = value > 0 && value === index ? featured('activityPages')[activity?.showType ?? 0] : VipStore2;
