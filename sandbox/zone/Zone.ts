@@ -44,7 +44,10 @@ const QUIET = new Set([
 
 /** Steps and blows speak for themselves, and so do these, which pages ask by themselves. */
 const BY_PAGES = [4003, 23011, 71003, 71017];
-const mayBeSilent = (request: number): boolean => [67, 68, 69].includes(Math.floor(request / 1000)) || BY_PAGES.includes(request);
+/** Invitations are answered by whom they reach. */
+const INVITES = [356001];
+const mayBeSilent = (request: number): boolean =>
+  [67, 68, 69].includes(Math.floor(request / 1000)) || [...BY_PAGES, ...INVITES].includes(request);
 
 export const isAnswered = (request: number): boolean => request in handlers || request in loginHandlers || QUIET.has(request);
 
