@@ -141,7 +141,7 @@ addRows({
 /** What the zone tells of them. */
 export function descend(): void {
   challenge();
-  const back = (at: number): number => (at % 2 ? now() + 3000 * at : 0);
+  const back = (at: number): number => (at % 2 ? now() + (at === 3 ? 93_784 : 3000 * at) : 0);
   for (const mapType of Object.values(Shared))
     gd.boss.updateMapPlayBoss({
       mapType,
@@ -175,6 +175,8 @@ export function descend(): void {
   gd.arpgInst.updateVOTBServersInfo(
     NAMES.map((firstAttackRoleName, at) => ({ serverId: at + 12, firstAttackRoleName, pointX: 0, pointY: 0 })),
   );
+  const [area] = gd.xuanShang.getJDBossData();
+  Object.assign(area ?? {}, { param: `3#${item('龙骨')}#${item('赤晶')}` });
   gd.miBao.mibaoDate = [{ suitId: 3, itemIds: [item('龙骨')], level: 1, count: 1, maxLevel: 1 }];
   gd.xuanShang.setMapMonsterTime({
     monsters: LORDS.map((monsterId, at) => ({ monsterId, reliveTime: back(at) })),

@@ -40,7 +40,7 @@ export const towerParts = {
   boss1: figure([X, 40], 132, 228),
   boss2: figure([X + 140, 0], 164, 268),
   boss3: figure([X + 312, 40], 132, 228),
-  img_great: { source: 'xl_boss_flag', at: [X + 193, 4], w: 58, h: 17, touch: false },
+  img_great: { source: 'xl_boss_flag', at: [X + 246, -8], w: 58, h: 17, touch: false },
   state1: state(X, 242, 132),
   state2: state(X + 140, 242, 164),
   state3: state(X + 312, 242, 132),

@@ -40,7 +40,7 @@ export const areaCell = <Row>(
         img_picture: { at: [3, 3], w: AREA.w - 6, h: h - 6 },
         lab_name: { style: 'strong', at: [10, 6], w: 110 },
         lab_condition: { kind: 'marquee', size: 12, at: [18, 30], w: 110, h: 18 },
-        lab_conditions: { size: 12, align: 'center', at: [8, 28], w: AREA.w - 16, h: h - 32 },
+        lab_conditions: { size: 12, pitch: 18, align: 'center', at: [8, 31], w: AREA.w - 16, h: h - 34 },
         img_lock: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [122, 7], w: 18, h: 18 },
         img_tag: { source: 'ui:tag', at: [110, 2], w: 34, h: 16 },
         img_hint: { source: 'ui:dot', at: [AREA.w - 14, 2], w: 12, h: 12 },
@@ -109,10 +109,10 @@ export const stripCell = <Row>(skinName: string, factsOf: (row: Row, index: numb
       frame: 'row',
       ...BOSS,
       parts: {
-        img_head: { at: [8, 10], w: 46, h: 46 },
-        txt_name: { kind: 'ticker', size: 15, color: '#F4EAD3', at: [60, 12], w: 78, h: 20 },
-        txt_state: { kind: 'revival', size: 13, pitch: 15, at: [60, 33], w: 80, h: 32, wrap: true },
-        txt_level: { size: 12, exact: true, stroke: 1.5, align: 'center', at: [4, 44], w: 54 },
+        img_head: { at: [6, 12], w: 42, h: 42 },
+        txt_name: { kind: 'ticker', size: 15, color: '#F4EAD3', at: [52, 10], w: 88, h: 20 },
+        txt_state: { kind: 'revival', size: 13, pitch: 16, valign: 'middle', at: [52, 29], w: 90, h: 34, wrap: true },
+        txt_level: { size: 12, exact: true, stroke: 1.5, align: 'center', at: [0, 42], w: 54 },
         img_tag: { at: [2, 2], w: 34, h: 16 },
         img_owned: { source: 'ui:tag', at: [2, 2], w: 44, h: 16 },
         img_hint: { source: 'ui:dot', at: [BOSS.w - 12, 2], w: 12, h: 12 },
@@ -135,7 +135,7 @@ export const stripCell = <Row>(skinName: string, factsOf: (row: Row, index: numb
       } = factsOf(this.data, this.itemIndex);
       this.img_head.source = headOf(monsterId);
       this.txt_name.text = name ?? nameOf(monsterId);
-      this.txt_name.y = backAt === undefined && !state ? 24 : 12;
+      this.txt_name.y = backAt === undefined && !state ? 24 : 10;
       if (state || backAt === undefined) this.txt_state.say(state ?? '');
       else this.txt_state.until(backAt, { ready, time: inWords ? DateUtil.getTimeStr : undefined });
       this.txt_level.text = level;
