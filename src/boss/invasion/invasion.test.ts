@@ -68,9 +68,9 @@ it('lets each player choose one of the ordinary beasts that still live', () => {
   gd.xuanShang.setMapMonsterTime({ monsters: [{ monsterId: 901, reliveTime: 5 }], maps: [] });
   world.pass();
   const cells = page.list_heads.cells as HunShouRuQinBossHeadItem[];
-  expect([cells.map(({ touchEnabled }) => touchEnabled), page.list_heads.selectedIndex]).toEqual([[true, false, true], 0]);
   world.tap(page.btn_go);
-  world.tap(cells[1]!);
+  world.tap(cells[1]!); // beaten already
+  expect(page.list_heads.selectedIndex).toBe(0);
   world.tap(cells[2]!);
   world.tap(page.btn_go);
   expect([travel.mock.calls.length, world.questions.length]).toEqual([1, 1]);
