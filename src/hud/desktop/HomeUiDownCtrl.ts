@@ -14,6 +14,7 @@ import { OptionalButtons, optionalParts } from '../bar/OptionalButtons';
 import { Readouts, readoutParts } from '../bar/Readouts';
 import { Reminders, reminderParts } from '../bar/Reminders';
 import { SummonGroup, summonParts } from '../bar/SummonGroup';
+import { askForBarData } from '../bar/startRequests';
 import { UpgradeHints, upgradeParts } from '../bar/UpgradeHints';
 import { ComposedWindow } from '../ComposedWindow';
 import { skillRingParts } from '../keys/SkillRing';
@@ -108,6 +109,7 @@ export class HomeUiDownCtrl extends withSkin(ComposedWindow, HomeUiDownCtrlSkin)
     keyboard.bind(this.btn_auto, PcKeyCode.Z);
     keyboard.bind(this.btn_horse, PcKeyCode.D);
     this.takeFeatured('barParts');
+    askForBarData();
   }
 
   private playExpMpvie(): void {
