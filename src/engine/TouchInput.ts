@@ -10,6 +10,8 @@ export class TouchInput {
   /** Where the mouse or the last finger is, in stage pixels. */
   x = 0;
   y = 0;
+  /** The finger that was felt last. */
+  finger = 0;
   /** The mouse button that is or was last pressed: 0 left, 2 right; -1 for a finger. */
   button = -1;
   /** By finger: the object where the touch began. */
@@ -71,10 +73,12 @@ export class TouchInput {
   end(id: number, x: number, y: number): void {
     const target = this.held.get(id);
     if (!target) return;
-    this.held.delete(id);
     const inside = this.find(x, y) === target;
     this.send('end', id, x, y, target);
-    this.send(inside ? 'tap' : 'outside', id, x, y, target);
+    // Whoever heard the end may have taken the touch for something else.
+    const isLeft = this.held.get(id) === target;
+    this.held.delete(id);
+    if (isLeft) this.send(inside ? 'tap' : 'outside', id, x, y, target);
   }
 
   /** The touch becomes something else (a scroll, a drag): its object hears `cancel` and no tap. */
@@ -119,6 +123,7 @@ export class TouchInput {
   private send(type: TouchKind, id: number, x: number, y: number, target: DisplayObject, delta = 0): void {
     this.x = x;
     this.y = y;
+    this.finger = id;
     const touch = new Touch(type, id, x, y, target, delta);
     for (let at: DisplayObject | null = target; at && !touch.stopped; at = at.parent) {
       touch.currentTarget = at;

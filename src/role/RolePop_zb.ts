@@ -300,7 +300,9 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
 
   /** A piece that is dragged off its place is off the figure as well. */
   private showDragged({ targetObj, targetData }: DragEventData, isOver: boolean): void {
-    if (!PLACE_NAMES.some(name => this[name] === targetObj)) return;
+    const place = PLACE_NAMES.find(name => this[name] === targetObj);
+    if (!place) return;
+    this.bigCells[place]?.carried(!isOver);
     if (isOver) this.showFigure();
     else if (this.figure instanceof OwnFigure) this.figure.undress(targetData.index ?? 0);
   }

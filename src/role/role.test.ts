@@ -1,12 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { BagData, type ItemEntry } from '../bag/BagData';
 import { Item } from '../config/item';
 import { Capability } from '../core/Capability';
-import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { gd } from '../core/live';
 import { UIData } from '../core/UIData';
+import type { DisplayObject } from '../engine/DisplayObject';
+import type { List } from '../engine/List';
 import { Long } from '../net/Long';
 import { EquipModel } from '../net/modules/EquipModel';
-import { DragEventData, DragManager } from '../ui/DragManager';
+import { DragManager } from '../ui/DragManager';
+import type { CellRecord } from '../ui/item/CellRecord';
 import { testWindows } from '../ui/testWindows';
 import '../game/features';
 import { RolePop } from './RolePop';
@@ -87,17 +90,54 @@ test('who has chosen it takes off with one tap', () => {
   expect([taken(), showTips.mock.calls.length]).toEqual([[9], 0]);
 });
 
+/** The bag beside the page, with a ring and a helmet. */
+const openBag = () => {
+  gd.bag = new BagData();
+  gd.bag.maxItemGridCount = 96;
+  for (const [gridIndex, itemId] of [RING, HELMET].entries()) {
+    const entry = { itemId, lid: Long.createLongFromNumber(itemId), count: 1, gridIndex } as ItemEntry;
+    gd.bag.bagDic[entry.lid.toString()] = entry;
+  }
+  const bag = world.uim.show(541)!.setPosition(700, 0) as unknown as { list_items: List<CellRecord> };
+  world.pass();
+  return bag.list_items.cells;
+};
+const middle = (part: DisplayObject) => {
+  const { x, y } = part.localToGlobal(part.width / 2, part.height / 2);
+  return [x, y] as const;
+};
+/** Press, pull, let go. */
+const pull = (from: DisplayObject, to: DisplayObject) => {
+  const { touches } = world.stage;
+  touches.begin(3, ...middle(from));
+  touches.move(3, ...middle(to));
+  touches.end(3, ...middle(to));
+};
+/** Click, carry, click. */
+const carry = (from: DisplayObject, to: DisplayObject) => {
+  world.tap(from);
+  world.pass(450);
+  world.tap(to);
+};
+
 test.each([
-  ['a helmet on the head is worn', HELMET, 'headGro', undefined, [4]],
-  ['a helmet on the weapon is not', HELMET, 'weaponGro', undefined, []],
-  ['a ring goes where a cell takes it', RING, 'equipItems', 9, [9]],
-] as const)('an item of the bag is dropped: %s', (_what, id, place, cell, slots) => {
-  const worn = vi.spyOn(gd.player, 'wearEquip').mockImplementation(() => {});
-  const { x, y } = page[place].localToGlobal(20, 20);
-  if (cell) gd.player.tell('overSlot', cell);
-  const record = { type: 2, id, lid: Long.createLongFromNumber(5) } as const;
-  GameEventCenter.dispatch(GameEvent.DRAG_END, new DragEventData(page, record, 1, { x, y }));
-  expect(worn.mock.calls.map(([, , slot]) => slot)).toEqual(slots);
+  ['with a finger', true, pull],
+  ['with the mouse held', false, pull],
+  ['by two clicks', false, carry],
+])('what is carried %s from the bag is worn where it is let go, and nothing stays on the mouse', (_how, isPhone, move) => {
+  Capability.mobileUI = isPhone;
+  const worn = vi.spyOn(EquipModel.ins(), 'send17').mockImplementation(() => {});
+  const [ringCell, helmetCell] = openBag();
+  move(ringCell!, ring(9));
+  move(helmetCell!, page.weaponGro);
+  move(helmetCell!, page.headGro);
+  world.pass(500);
+  expect(worn.mock.calls.map(([slot, lid]) => [slot, Number(lid)])).toEqual([
+    [9, RING],
+    [4, HELMET],
+  ]);
+  const { target, _touchStatus } = DragManager.instance;
+  expect([target, _touchStatus, taken()]).toEqual([null, false, []]);
 });
 
 test('only what a change concerns is drawn anew', () => {

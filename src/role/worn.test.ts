@@ -25,6 +25,7 @@ import { RolePop_pmzb } from './series/RolePop_pmzb';
 import { RolePop_zhuanShu } from './series/RolePop_zhuanShu';
 import { RolePopFashion } from './series/RolePopFashion';
 import { RolePopHunZhuan } from './series/RolePopHunZhuan';
+import { RolePopShenZhuang } from './series/RolePopShenZhuang';
 import { RoleKeYinPop } from './slots/RoleKeYinPop';
 import { RoleLunHuiPop } from './slots/RoleLunHuiPop';
 import { RoleShenQiPop } from './slots/RoleShenQiPop';
@@ -104,16 +105,18 @@ test.each([
 });
 
 test.each([
-  ['a bag item over a cell is worn there', 1, 91, undefined, [91]],
-  ['between the cells nothing is worn', 1, 0, undefined, []],
-  ['a worn piece of elsewhere is no bag item', 7, 91, undefined, []],
-  ['on the page of another player nothing is worn', 1, 91, ofOther(), []],
-])('drops on a page: %s', (_what, from, over, data, slots) => {
+  ['a bag item over a cell is worn there', RolePopHunZhuan, 1, 'list_equip', undefined, [91]],
+  ['between the cells nothing is worn', RolePopHunZhuan, 1, 'img_stage', undefined, []],
+  ['the lists at the sides wear nothing', RolePopHunZhuan, 1, 'equipItems_L', undefined, []],
+  ['nor do places that no piece is made for', RolePopShenZhuang, 1, 'equipItems_R', undefined, []],
+  ['a worn piece of elsewhere is no bag item', RolePopHunZhuan, 7, 'list_equip', undefined, []],
+  ['on the page of another player nothing is worn', RolePopHunZhuan, 1, 'list_equip', ofOther(), []],
+] as const)('drops on a page: %s', (_what, Page, from, over, data, slots) => {
   const worn = vi.spyOn(gd.player, 'wearEquip').mockImplementation(() => {});
   lookAt();
-  const page = world.open(RolePopHunZhuan, data);
-  const stopP = page.localToGlobal(40, 40);
-  if (over) gd.player.tell('overSlot', over);
+  const page = world.open<RolePopHunZhuan | RolePopShenZhuang>(Page, data);
+  const part = over === 'img_stage' ? page.img_stage : (page as RolePopHunZhuan)[over as 'list_equip'].cells[0]!;
+  const stopP = part.localToGlobal(part.width / 2, part.height / 2);
   GameEventCenter.dispatch(GameEvent.DRAG_END, new DragEventData(page, { type: 2, id: PIECE, lid: lid(5) }, from, stopP));
   expect(worn.mock.calls.map(([, , slot]) => slot)).toEqual(slots);
 });
@@ -122,7 +125,6 @@ test('of two windows that lie over each other only the one in front takes a drop
   const worn = vi.spyOn(gd.player, 'wearEquip').mockImplementation(() => {});
   world.open(RolePopHunZhuan, undefined, 5001);
   const front = world.open(slotWindows[7940], undefined, 7940);
-  gd.player.tell('overSlot', 408);
   const stopP = front.list_equip.cells[0]!.localToGlobal(20, 20);
   GameEventCenter.dispatch(GameEvent.DRAG_END, new DragEventData(front, { type: 2, id: PIECE, lid: lid(5) }, 1, stopP));
   expect(worn.mock.calls.map(([, , slot]) => slot)).toEqual([408]);

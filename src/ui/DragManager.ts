@@ -21,7 +21,14 @@ export interface DragRecord {
   heroType?: number;
 }
 
-/** Told to everybody when a drag begins (without a point) and ends. Who owns the place under the point takes the thing. */
+/** A cell whose thing is carried: it shows the thing again when the drag ends. */
+interface Source extends DisplayObject {
+  carried?(away: boolean): void;
+}
+
+/**
+ * Told to everybody when a drag begins and ends. Who owns the place under the point takes the thing; without a point it was taken back.
+ */
 export class DragEventData {
   constructor(
     readonly targetObj: DisplayObject,
@@ -67,13 +74,17 @@ export class DragManager {
   private iconEffectId = 0;
   /** A second click may still come: the first one doesn't pick up yet. */
   private clicked = false;
+  /** The finger that carries the thing; other fingers do other things meanwhile. */
+  private finger = 0;
   private moveIconAni: UISceneEffectAnimation | null = null;
   private start: Point = { x: 0, y: 0 };
 
   /** A cell is pressed: its thing can be dragged from now on. The icon may move by itself, too. */
   on(source: DisplayObject, record: DragRecord, from: number, picture: Image['source'], atOnce = true, iconEffectId = 0): void {
-    this.stopEvent();
+    if (this._touchStatus) return;
+    this.removeEvent();
     this.clicked = !atOnce;
+    this.finger = mStage.touches.finger;
     Object.assign(this, { target: source, targetData: record, from, picture, iconEffectId });
     this.start = { x: mStage.touches.x, y: mStage.touches.y };
     mStage.on('end', this.mouseUp, this);
@@ -83,10 +94,16 @@ export class DragManager {
 
   /** The finger has left the cell's middle: its touch belongs to the drag now and taps nothing. */
   private pull(touch: Touch): void {
-    if (this._touchStatus || Math.hypot(touch.stageX - this.start.x, touch.stageY - this.start.y) < NEAR) return;
+    if (this._touchStatus || touch.id !== this.finger) return;
+    if (Math.hypot(touch.stageX - this.start.x, touch.stageY - this.start.y) < NEAR) return;
     this.target?.off('cancel', this.stopEvent, this);
     mStage.touches.cancel(touch.id, mStage);
+    mStage.on('cancel', this.lose, this);
     this.begin();
+  }
+  /** The system has taken the finger away. */
+  private lose(touch: Touch): void {
+    if (touch.id === this.finger) this.stopEvent();
   }
 
   /** What was clicked hangs on the mouse from now on; nothing does when the player has clicked elsewhere since. */
@@ -109,6 +126,7 @@ export class DragManager {
     this.moveIcon = icon;
     clock.onFrame(this.mouseMove);
     this.mouseMove();
+    (this.target as Source).carried?.(true);
     GameEventCenter.dispatch(GameEvent.DRAG_START, new DragEventData(this.target!, this.targetData!, this.from));
   }
 
@@ -117,26 +135,34 @@ export class DragManager {
   };
 
   private mouseUp(touch: Touch): void {
-    const { target, targetData, from } = this;
-    if (!target || !targetData) return;
+    const { target } = this;
+    if (!target || (Capability.mobileUI && touch.id !== this.finger)) return;
     if (!this._touchStatus) {
       if (Capability.mobileUI || !target.contains(touch.stageX, touch.stageY)) this.removeEvent();
       else if (this.clicked) this.clicked = false;
       else this.begin();
       return;
     }
-    this.removeEvent();
-    const point = { x: touch.stageX, y: touch.stageY };
-    GameEventCenter.dispatch(GameEvent.DRAG_END, new DragEventData(target, targetData, from, point));
+    this.end({ x: touch.stageX, y: touch.stageY }, () => mStage.touches.cancel(touch.id));
   }
 
-  /** Takes a drag back: nobody hears of it. */
+  /** Takes a drag back. */
   stopEvent(): void {
+    if (this._touchStatus) this.end(null);
+    else this.removeEvent();
+  }
+
+  /** The touch that lets a thing go does nothing else. */
+  private end(point: Point | null, takeTouch?: () => void): void {
+    const drag = new DragEventData(this.target!, this.targetData!, this.from, point);
     this.removeEvent();
+    takeTouch?.();
+    (drag.targetObj as Source).carried?.(false);
+    GameEventCenter.dispatch(GameEvent.DRAG_END, drag);
   }
 
   private removeEvent(): void {
-    mStage?.off('end', this.mouseUp, this).off('move', this.pull, this);
+    mStage?.off('end', this.mouseUp, this).off('move', this.pull, this).off('cancel', this.lose, this);
     this.target?.off('cancel', this.stopEvent, this);
     clock.offFrame(this.mouseMove);
     this.moveIconAni?.die();

@@ -1,42 +1,47 @@
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
-import { gd } from '../core/live';
-import type { IObserver } from '../core/Subject';
+import { gd, mStage } from '../core/live';
 import type { DisplayObject, Point } from '../engine/DisplayObject';
+import { List } from '../engine/List';
 import type { DragEventData } from './DragManager';
+import { EquipItemRender } from './item/EquipItemRender';
 
 const FROM_BAG = 1;
 
+/** What a page takes beside the cells of its lists. */
+interface Places {
+  /** The lists whose cells take pieces; without them all do. */
+  lists?: readonly DisplayObject[];
+  /** The slot of a place that is no cell of a list. */
+  slotAt?: (itemId: number, point: Point) => number;
+}
+
 /** An item of the bag that is let go over a slot of the own character is worn there. */
-export class SlotDrops implements IObserver, IEventListener {
-  private slot = 0;
-
-  /** `slotAt` names a slot for places that are no cells. */
+export class SlotDrops implements IEventListener {
   constructor(
-    private readonly area: DisplayObject,
-    private readonly slotAt: (itemId: number, point: Point) => number = () => 0,
+    private readonly page: DisplayObject,
+    private readonly places: Places = {},
   ) {
-    gd.player.addObserver(this);
     GameEventCenter.addListener(GameEvent.DRAG_END, this);
-  }
-
-  /** A cell tells that something is let go over its slot. */
-  update(id: number, data?: unknown): void {
-    if (id === gd.player.news.overSlot) this.slot = Number(data) || 0;
   }
 
   centerEventHandler(_event: number, data?: unknown): void {
     const drag = data as DragEventData;
     const { targetData, from, stopP } = drag;
-    const over = this.slot;
-    this.slot = 0;
     const { id, lid } = targetData;
-    if (from !== FROM_BAG || !lid || !stopP || !drag.isOver(this.area)) return;
-    const slot = over || this.slotAt(id, stopP);
-    if (slot) gd.player.wearEquip(1, gd.player.uid, slot, lid);
+    if (from !== FROM_BAG || !lid || !stopP || !drag.isOver(this.page)) return;
+    const slot = this.cellAt(stopP) || this.places.slotAt?.(id, stopP) || 0;
+    if (slot > 0) gd.player.wearEquip(1, gd.player.uid, slot, lid);
+  }
+
+  /** The slot of the cell at a point, as far as it stands in a list that takes pieces. */
+  private cellAt({ x, y }: Point): number {
+    for (let at: DisplayObject | null = mStage.touches.find(x, y); at && at !== this.page; at = at.parent)
+      if (at instanceof EquipItemRender && at.parent instanceof List)
+        return !this.places.lists || this.places.lists.includes(at.parent) ? (at.data?.index ?? 0) : 0;
+    return 0;
   }
 
   dispose(): void {
-    gd.player.removeObserver(this);
     GameEventCenter.removeListener(GameEvent.DRAG_END, this);
   }
 }

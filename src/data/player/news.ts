@@ -71,7 +71,6 @@ export const playerNews = {
   skillChoice: 468,
   leftInstance: 473,
   leftForGood: 596,
-  overSlot: 624,
   handyKeys: 628,
   cooldowns: 629,
   training: 649,

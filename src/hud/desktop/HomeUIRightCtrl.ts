@@ -1,12 +1,17 @@
+import { GameEvent } from '../../core/GameEventCenter';
 import { type Key, keyboard, PcKeyCode } from '../../core/keyboard';
 import { gd, mStage } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { RoleModel } from '../../net/modules/RoleModel';
+import type { DragEventData } from '../../ui/DragManager';
 import { UIBase } from '../../ui/UIBase';
 import { KEY, Shortcutkey } from './Shortcutkey';
 
 const IN_A_BOX = 8;
 const PITCH = KEY + 2;
 const WIDTH = IN_A_BOX * PITCH;
+/** What can be laid on a key, by where it is dragged from: skills as 1, items of the bag as 2. */
+const LAID: Readonly<Record<number, number | undefined>> = { 5: 1, 1: 2 };
 /** The rows of system buttons lie below. */
 const UP = 216;
 
@@ -27,6 +32,7 @@ export class HomeUIRightCtrl extends withSkin(UIBase, HomeUIRightSkin) {
       return key;
     });
     keyboard.take(this, key => this.press(key));
+    this.hearEvent(GameEvent.DRAG_END, this.lay);
 
     this.hear(gd.player, {
       handyKeys: this.updatekeys,
@@ -42,6 +48,13 @@ export class HomeUIRightCtrl extends withSkin(UIBase, HomeUIRightSkin) {
 
   private updatekeys(): void {
     for (const [at, key] of this.KeyArr.entries()) key.setInfo(gd.player.handyKeys[at]);
+  }
+
+  /** A skill of the page, or an item of the bag, is let go over a key. */
+  private lay(drag: DragEventData): void {
+    const at = this.KeyArr.findIndex(key => drag.isOver(key));
+    const type = LAID[drag.from];
+    if (at >= 0 && type) RoleModel.ins().send31(at, type, drag.targetData.id);
   }
 
   private press({ keyCode }: Key): boolean {

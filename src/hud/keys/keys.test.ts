@@ -1,13 +1,17 @@
-import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { Capability } from '../../core/Capability';
 import { constants } from '../../core/constants';
 import { emIns, gd } from '../../core/live';
 import { requests } from '../../data/testGame';
 import { clock } from '../../engine/clock';
+import type { Group } from '../../engine/Group';
+import { Rect } from '../../engine/Shape';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { DragManager } from '../../ui/DragManager';
 import '../../game/features';
 import { testWindows } from '../../ui/testWindows';
 import { H5HomeUIDownCtrl } from '../bar/H5HomeUIDownCtrl';
+import { HomeUIRightCtrl } from '../desktop/HomeUIRightCtrl';
 import { secondsLeft } from './CooldownView';
 import type { H5Shortcutkey } from './H5Shortcutkey';
 import { H5SkillPanel } from './H5SkillPanel';
@@ -153,5 +157,48 @@ describe('laying skills on keys', () => {
     carry(cell!, 25);
     carry(cell!, null);
     expect(sent).toEqual([['send31', 32, 1, 107]]);
+  });
+});
+
+describe('the keys of a desktop', () => {
+  const sent: unknown[] = [];
+  let keys: HomeUIRightCtrl;
+  beforeEach(() => {
+    Capability.mobileUI = false;
+    sent.length = 0;
+    world.live({ tips: { closeTip() {} } as never });
+    vi.spyOn(RoleModel.ins(), 'send31').mockImplementation((...fields) => void sent.push(fields));
+    Object.assign(gd.player, { usehandyKey: (slot: number) => void sent.push(slot) });
+    gd.player.mSkillHandKeysArr = [];
+    gd.player.sethandyKeys([{ index: 2, type: 1, param: 103 }] as never);
+    keys = world.open(HomeUIRightCtrl, null, 206);
+  });
+  afterEach(() => vi.restoreAllMocks());
+
+  it.each([
+    ['a skill of the page', 5, 1, true],
+    ['a skill, by two clicks', 5, 1, false],
+    ['an item of the bag', 1, 2, true],
+  ])('take what is let go over them, and cast nothing: %s', (_what, from, type, isHeld) => {
+    const cell = world.stage.addChild(new Rect(60, 60));
+    cell.on('begin', () => DragManager.instance.on(cell, { type: type as 1, id: 101 }, from, null));
+    const { touches } = world.stage;
+    const { x, y } = (keys.skillbox as Group).children[2]!.localToGlobal(20, 20);
+    touches.begin(1, 30, 30);
+    if (isHeld) touches.move(1, x, y);
+    else {
+      touches.end(1, 30, 30);
+      touches.begin(1, x, y);
+    }
+    touches.end(1, x, y);
+    expect(sent).toEqual([[2, type, 101]]);
+  });
+
+  it('are given to one new skill each, also before the zone has answered', () => {
+    for (const skillId of [104, 105]) gd.skill.openNewSkill({ skillId, level: 1 });
+    expect(sent).toEqual([
+      [0, 1, 104],
+      [1, 1, 105],
+    ]);
   });
 });

@@ -59,7 +59,7 @@ export class RolePopFashion extends withSkin(SeriesPage, RolePopFashionSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.taps.onPlace(this.grp_wing, () => slotRecord(WINGS, this.wearer));
+    this.taps.onPlace(this.grp_wing, () => slotRecord(WINGS, this.wearer), true);
   }
 
   /** The six slots of another player come with his zodiac; the later entry counts. */

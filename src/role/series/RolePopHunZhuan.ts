@@ -38,6 +38,9 @@ export class RolePopHunZhuan extends withSkin(SeriesPage, RolePopHunZhuanSkin) {
       [this.equipItems_R, [434, 435]],
     ] as const;
   }
+  protected override wearing() {
+    return [this.list_equip];
+  }
   protected override waysIn(): WayIn[] {
     return [
       { button: this.btn_lg, window: 494 },

@@ -41,6 +41,9 @@ export class RolePopShenZhuang extends withSkin(SeriesPage, RolePopShenZhuangSki
       [this.equipItems_R, BLANK],
     ] as const;
   }
+  protected override wearing() {
+    return [this.list_equip, this.list_equip1];
+  }
   protected override waysIn(): WayIn[] {
     return [{ button: this.btn_lg, window: ARTEFACTS, others: 3007, isOpen: () => Logic.checkOpenLevel(ARTEFACTS) }];
   }

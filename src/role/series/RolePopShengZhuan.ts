@@ -30,6 +30,9 @@ export class RolePopShengZhuan extends withSkin(SeriesPage, RolePopShengZhuanSki
       [this.equipItems0, [610, 611, 612, 613]],
     ] as const;
   }
+  protected override wearing() {
+    return [this.list_equip];
+  }
   protected override waysIn(): WayIn[] {
     const isOpen = () => gd.serv.openDay >= FROM_DAY;
     return [
@@ -40,6 +43,6 @@ export class RolePopShengZhuan extends withSkin(SeriesPage, RolePopShengZhuanSki
 
   protected override myCreated(): void {
     super.myCreated();
-    this.taps.onPlace(this.grp_wing, () => slotRecord(WINGS, this.wearer));
+    this.taps.onPlace(this.grp_wing, () => slotRecord(WINGS, this.wearer), true);
   }
 }

@@ -2,7 +2,7 @@ import { gd, sounds, uim } from '../../core/live';
 import { present } from '../../core/present';
 import type { Subject } from '../../core/Subject';
 import type { Button } from '../../engine/Button';
-import type { Point } from '../../engine/DisplayObject';
+import type { DisplayObject, Point } from '../../engine/DisplayObject';
 import type { Group } from '../../engine/Group';
 import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
@@ -99,7 +99,7 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
     this.wearer = wearerOf(this);
     this.figure ??= this.keep(this.createFigure());
     if (this.wearer === OWN_WORN) {
-      this.drops ??= this.keep(new SlotDrops(this, (itemId, point) => this.slotAt(itemId, point)));
+      this.drops ??= this.keep(new SlotDrops(this, { lists: this.wearing(), slotAt: (itemId, point) => this.slotAt(itemId, point) }));
     }
     for (const way of this.waysIn()) way.button.visible = way.button.includeInLayout = !!this.windowOf(way) && (way.isOpen?.() ?? true);
     this.fill();
@@ -121,6 +121,10 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
     this.figure?.show();
   }
 
+  /** The lists on whose cells pieces can be let go. */
+  protected wearing(): readonly DisplayObject[] {
+    return this.shown().map(([list]) => list);
+  }
   /** The slot for an item that is dropped on a place without a cell; 0 for none. */
   protected slotAt(_itemId: number, _point: Point): number {
     return 0;

@@ -74,6 +74,7 @@ const GUARD = 14031;
 const GUARD_SETTING = 2021;
 const SKILL_KEY = 1;
 const DESKTOP_KEYS = 16;
+const ANSWER = 3000;
 
 /** The character's skills, their levels and cooldowns. */
 export class SkillData extends DataBase {
@@ -94,6 +95,8 @@ export class SkillData extends DataBase {
     [16001, 1245],
   ];
   useGYMZ = false;
+  /** Keys that the zone was asked for, and until when its answer may come. */
+  private readonly asked: Record<number, number> = {};
   /** The whole list has come: single changes make sense from then on. */
   private listed = false;
 
@@ -157,7 +160,9 @@ export class SkillData extends DataBase {
   /** A new skill takes the first free key. */
   openNewSkill({ skillId }: SkillInfo): void {
     const key = this.getPoint();
-    if (key >= 0 && cm.skill[skillId]?.passive !== 1) RoleModel.ins().send31(key, SKILL_KEY, skillId);
+    if (key < 0 || cm.skill[skillId]?.passive === 1) return;
+    this.asked[key] = clock.now + ANSWER;
+    RoleModel.ins().send31(key, SKILL_KEY, skillId);
   }
 
   changeSkillSpecial({ skillId, skillSpecIds }: In<9006>): void {
@@ -207,11 +212,11 @@ export class SkillData extends DataBase {
     return !row || (!RESTRICTED_TYPES.includes(row.mapType ?? 0) && row.cls !== RESTRICTED_CLASS);
   }
 
-  /** The first key without anything on it; -1 when all are taken. */
+  /** The first key without anything on it, and that no other skill is on its way to; -1 when all are taken. */
   getPoint(): number {
     const { mSkillHandKeysArr, handyKeys } = gd.player;
-    if (mSkillHandKeysArr.length) return mSkillHandKeysArr.find(key => key.param === 0)?.index ?? -1;
-    return handyKeys.slice(0, DESKTOP_KEYS).findIndex(key => key?.param === 0);
+    const keys = mSkillHandKeysArr.length ? mSkillHandKeysArr : handyKeys.slice(0, DESKTOP_KEYS);
+    return keys.find(key => key?.param === 0 && !(this.asked[key.index]! > clock.now))?.index ?? -1;
   }
 
   sortskill(a: SkillInfo, b: SkillInfo): number {

@@ -1,8 +1,10 @@
+import { Capability } from '../../core/Capability';
 import { gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { Subject } from '../../core/Subject';
 import { ring } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { DragManager } from '../../ui/DragManager';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { tellOfWorn, WornTaps } from '../../ui/item/WornTaps';
 import { slotRecord, wearerOf, wornChanged } from '../../ui/item/wornPieces';
@@ -69,7 +71,11 @@ export class SlotWindow extends withSkin(PopUpBase, SlotWindowSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.dropimg = this.bg;
-    if (this.series.tells) this.listen(this.list_equip, 'itemTap', ({ item }) => tellOfWorn(item as SlotRecord));
+    if (this.series.tells)
+      this.listen(this.list_equip, 'itemTap', ({ item }) => {
+        if (Capability.mobileUI || this.wearer !== OWN_WORN) tellOfWorn(item as SlotRecord);
+        else DragManager.instance.pickUp();
+      });
     else this.taps.onLists(this.list_equip);
 
     this.hear(gd.player, wornChanged(this.fill));

@@ -1,6 +1,7 @@
 import type { Table } from '../../config/cm';
 import { Item, type ItemRow } from '../../config/item';
 import { cm, gd, tips } from '../../core/live';
+import { clock } from '../../engine/clock';
 import type { Touch } from '../../engine/events';
 import { List } from '../../engine/List';
 import { Logic } from '../../util/Logic';
@@ -49,6 +50,8 @@ export interface SlotRecord extends CellRecord {
 export const OWN_WORN = 7;
 export const OTHERS_WORN = 0;
 const AWAKENED = 6;
+/** So long the zone may take to answer a drop. */
+const ANSWER = 300;
 const TIP_MODE: Record<number, number> = { [OWN_WORN]: 2, [OTHERS_WORN]: 4 };
 const ICON_SIZE = 48;
 const ARRAY_EYES = { first: 159, last: 167 };
@@ -59,12 +62,14 @@ const EVOLUTION = { x: 434, y: 515 };
 export class EquipItemRender extends BagEquipRender {
   override readonly isSlot = true;
   private tapsForTip = false;
+  private isAway = false;
 
   protected get slotData(): SlotRecord | undefined {
     return this.data as SlotRecord | undefined;
   }
 
   protected override dataChanged(): void {
+    this.isAway = false;
     const data = this.slotData;
     if (data?.from === OWN_WORN || data?.from === OTHERS_WORN) data.niepanLv = this.nirvanaLevel(data);
     if (data) data.hideNiePan = !data.bShowNiePan;
@@ -148,18 +153,24 @@ export class EquipItemRender extends BagEquipRender {
   protected override touchDown(): void {
     this.drag();
   }
-  protected override touchEnd(): void {
-    if (DragManager.instance._touchStatus) gd.player.tell('overSlot', this.data?.index);
-  }
   protected override doTouch(touch: Touch): void {
     if (this.tapsForTip) this.overs(touch);
   }
 
   private drag(): void {
     const { data } = this;
-    if (!data?.config || !data.lid || !this.formRole() || DragManager.instance._touchStatus) return;
+    if (!data?.config || !data.lid || !this.formRole()) return;
     const { itemId = 0, lid, count, index, heroType } = data;
     DragManager.instance.on(this, { type: 2, id: itemId, lid, count, index, heroType }, data.from ?? OWN_WORN, iconOf(data.config), false);
+  }
+
+  /** The piece leaves its cell with the finger. It is back with the next data, or soon when the drag has changed nothing. */
+  carried(away: boolean): void {
+    this.isAway = away || this.isAway;
+    if (away) {
+      this.clearAllEff();
+      this.icon.source = this.bgImg0.source = null;
+    } else clock.after(ANSWER, () => this.isAway && !this.disposed && this.dataChanged());
   }
 
   override showTips(): void {

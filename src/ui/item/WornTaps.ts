@@ -42,12 +42,12 @@ export class WornTaps {
     }
   }
 
-  /** Acts for a place over the figure; `itemOf` gives its piece, or the one that a finger picks up. */
-  onPlace(place: Group, itemOf: (dragged: boolean) => SlotRecord | undefined): void {
+  /** Acts for a place over the figure; `itemOf` gives its piece, or the one that a finger picks up. Some pieces stay where they are. */
+  onPlace(place: Group, itemOf: (dragged: boolean) => SlotRecord | undefined, stays = false): void {
     place.touchArea = true;
-    this.page.listen(place, 'tap', () => this.tap(itemOf(false), place));
-    if (Capability.mobileUI) this.page.listen(place, 'begin', () => this.drag(itemOf(true), place));
-    else {
+    this.page.listen(place, 'tap', () => this.tap(itemOf(false)));
+    if (!stays) this.page.listen(place, 'begin', () => this.drag(itemOf(true), place));
+    if (!Capability.mobileUI) {
       this.page.listen(place, 'over', ({ stageX, stageY }) => {
         const item = itemOf(false);
         if (item && !DragManager.instance._touchStatus) tellOfWorn(item, { x: stageX, y: stageY });
@@ -56,25 +56,24 @@ export class WornTaps {
     }
   }
 
-  /** An item was tapped; `source` is the place over the model that shows it, which a desktop may pick it up from. */
-  tap(item: SlotRecord | undefined, source?: DisplayObject): void {
+  tap(item: SlotRecord | undefined): void {
     if (!item?.config) return;
     if (item.from !== OWN_WORN) return tellOfWorn(item);
     if (!item.lid) return;
     const at = { x: mStage.touches.x, y: mStage.touches.y };
-    const single = () => {
-      if (Capability.mobileUI) tellOfWorn(item, at);
-      else if (source) this.drag(item, source);
-    };
-    this.taps.either(item.lid.toString(), () => takeOff(item), single, actsAtOnce());
+    this.taps.either(
+      item.lid.toString(),
+      () => takeOff(item),
+      () => Capability.mobileUI && tellOfWorn(item, at),
+      actsAtOnce(),
+    );
   }
 
-  /** Lets an own item be dragged out. On a desktop it hangs on the mouse at once. */
+  /** Lets an own item be dragged out. */
   private drag(item: SlotRecord | undefined, source: DisplayObject): void {
     if (!item?.config || !item.lid || item.from !== OWN_WORN) return;
     const { itemId = 0, lid, index, heroType, config } = item;
-    DragManager.instance.on(source, { type: 2, id: itemId, lid, count: 1, index, heroType }, OWN_WORN, iconOf(config));
-    if (!Capability.mobileUI) DragManager.instance.begin();
+    DragManager.instance.on(source, { type: 2, id: itemId, lid, count: 1, index, heroType }, OWN_WORN, iconOf(config), false);
   }
 }
 
