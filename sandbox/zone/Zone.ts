@@ -172,10 +172,14 @@ export class Zone {
     else if (player && handlers[id]) {
       Object.assign(player, { lacks: 0, unmet: '' });
       const { said } = session;
+      const heard = this.saidToAll;
       handlers[id](player, fields as never);
       explain(player);
       // Who gets neither what it asked for nor a word hears at least that.
-      if (session.said === said && !mayBeSilent(id)) refuse(player, '条件还未达到');
+      if (session.said === said && !mayBeSilent(id)) {
+        if (this.saidToAll > heard) player.send(7001, '已发送');
+        else refuse(player, '条件还未达到');
+      }
       followTask(player);
     } else if (!QUIET.has(id)) {
       // What isn't played here says so.
@@ -184,6 +188,11 @@ export class Zone {
       this.unanswered.add(id);
       console.log(`zone: no answer to ${name} (${id})`, JSON.stringify(fields));
     }
+  }
+
+  /** How many messages all connections have sent. */
+  private get saidToAll(): number {
+    return [...this.sessions].reduce((sum, { said }) => sum + said, 0);
   }
 
   world(id: number): World {

@@ -6,12 +6,16 @@ const TEXT = 5;
 const SHOWN = 3;
 const ABOVE = 33;
 
-/** Shows a plain text beside the mouse while it is over a control of the desktop layout. One that changes is asked for each time. */
-export function normalTips(control: DisplayObject, text: string | (() => string), option = SHOWN): void {
+/**
+ * Tells on a desktop what a control is, above its middle, or above the row that it stands in. A text that changes is asked for each time;
+ * an empty one says nothing.
+ */
+export function normalTips(control: DisplayObject, text: string | (() => string), option = SHOWN, row = control): void {
   if (Capability.mobileUI) return;
   control.on('over', () => {
-    const { x, y } = control.localToGlobal(control.width / 2, 0);
-    tips.showTips(TEXT, typeof text === 'function' ? text() : text, option === SHOWN ? ABOVE : option, x, y);
+    const words = typeof text === 'function' ? text() : text;
+    const { x } = control.localToGlobal(control.width / 2, 0);
+    if (words) tips.showTips(TEXT, words, option === SHOWN ? ABOVE : option, x, row.localToGlobal(0, 0).y);
   });
   control.on('out', () => tips.closeTip());
 }

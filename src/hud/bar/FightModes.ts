@@ -6,6 +6,7 @@ import type { Part, PartsOf } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import type { UIBase } from '../../ui/UIBase';
 import { from, type WindowPart } from '../WindowPart';
+import { foldsAway } from './foldsAway';
 
 declare module '../../config/rows' {
   interface MapRow {
@@ -22,12 +23,12 @@ type Bar = UIBase & PartsOf<typeof fightModeParts>;
 
 /** From top to bottom. */
 const MODES = [4, 0, 1, 2, 3, 7, 13];
-/** The list stands so far to the right of its button's edge, and so high. */
-const LIST = { right: 8, y: 352 };
+/** The list stands so far to the right of its button's edge, and begins so far above the lower edge. */
+const LIST = { right: 8, bottom: 288 };
 /** Two modes have no name of the player's own. */
 const NAMES: Readonly<Record<number, string>> = { 7: '同盟', 13: '跨盟' };
 const nameOf = (mode: number): string => NAMES[mode] ?? gd.player.moshiStr[mode] ?? '';
-const ROW = { w: 76, h: 30 };
+const ROW = { w: 84, h: 36 };
 /** The list unrolls and rolls up by one mode in this time. */
 const STEP = 40;
 /** The list lies on the layer of this window. */
@@ -58,11 +59,13 @@ export class FightModes implements WindowPart {
       return button;
     });
     bar.addAutoEventListener(() => this.onChangeMSTween(), bar.btn_ms);
+    const fold = () => this.onChangeMSTween(false);
+    foldsAway(bar, this.grp_MSBtns, bar.btn_ms, () => this.isShowMSBtns, fold);
   }
 
   /** The list stands over the button, also beside a notch. */
-  onResize(): void {
-    this.grp_MSBtns.setPosition(this.bar.btn_ms.left! + LIST.right, LIST.y);
+  onResize(_width: number, height: number): void {
+    this.grp_MSBtns.setPosition(this.bar.btn_ms.left! + LIST.right, height - LIST.bottom);
   }
 
   refr(): void {

@@ -7,6 +7,7 @@ import type { Gd } from '../../data/gd';
 import { horizontal } from '../../engine/layouts';
 import type { Part, PartsOf } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
+import { normalTips } from '../../ui/normalTips';
 import { turns } from '../../ui/turns';
 import type { UIBase } from '../../ui/UIBase';
 import { buttonParts } from '../buttonParts';
@@ -14,6 +15,8 @@ import { from, onEach, type WindowPart } from '../WindowPart';
 
 interface Reminder {
   part: string;
+  /** What waits, as a desktop tells it under the mouse. */
+  name: string;
   icon: string;
   /** The window behind it; a question comes first when there is one. */
   window: number;
@@ -38,15 +41,25 @@ const FIRST_PIECE = 622;
 const REMINDERS = [
   {
     part: 'email',
+    name: '未读信件',
     icon: 'envelope',
     window: 526,
     on: { email: ['mails', 'read', 'reports'] },
     atStart: true,
     shows: () => gd.email.emails.some(unread) || gd.email.baodians.some(unread),
   },
-  { part: 'paimai', icon: 'coins', window: 591, on: { paimai: ['refunds'] }, atStart: true, shows: () => gd.paimai.costBackData.length },
+  {
+    part: 'paimai',
+    name: '拍卖退款',
+    icon: 'coins',
+    window: 591,
+    on: { paimai: ['refunds'] },
+    atStart: true,
+    shows: () => gd.paimai.costBackData.length,
+  },
   {
     part: 'siliao',
+    name: '未读私聊',
     icon: 'chat-bubble',
     window: 302,
     only: 'phone',
@@ -56,6 +69,7 @@ const REMINDERS = [
   },
   {
     part: 'alliance',
+    name: '联盟事务',
     icon: 'vertical-banner',
     window: 724,
     on: { union: ['affairs'] },
@@ -64,6 +78,7 @@ const REMINDERS = [
   },
   {
     part: 'friend',
+    name: '好友申请',
     icon: 'person',
     window: FRIEND_REQUESTS,
     on: { friend: ['list'] },
@@ -77,6 +92,7 @@ const REMINDERS = [
   },
   {
     part: 'spboss',
+    name: '特殊首领',
     icon: 'spiked-dragon-head',
     window: 722,
     on: { activity: ['specialBoss'] },
@@ -85,34 +101,60 @@ const REMINDERS = [
   },
   {
     part: 'unionRedbag',
+    name: '行会红包',
     icon: 'present',
     window: 506,
     on: { union: ['redPackets'] },
     atStart: 'desktop',
     shows: () => gd.union.unionRedPackList.some(({ isGet, isNull }) => !isGet && !isNull),
   },
-  { part: 'tvtInvite', icon: 'sword-clash', window: 787, on: { tvt: ['invitations'] }, shows: () => filled(gd.tvt.tvtInviteTipsList) },
+  {
+    part: 'tvtInvite',
+    name: '组队邀请',
+    icon: 'sword-clash',
+    window: 787,
+    on: { tvt: ['invitations'] },
+    shows: () => filled(gd.tvt.tvtInviteTipsList),
+  },
   {
     part: 'kfjdInvite',
+    name: '跨服对决邀请',
     icon: 'crossed-swords',
     window: 3031,
     on: { kuafuDuel: ['invitations'] },
     shows: () => filled(gd.kuafuDuel.tvtInviteTipsList),
   },
-  { part: 'mochao', icon: 'horned-skull', window: 412, ask: '魔潮来袭，是否前往？', on: { mochao: ['hints'] }, shows: () => true },
+  {
+    part: 'mochao',
+    name: '魔潮来袭',
+    icon: 'horned-skull',
+    window: 412,
+    ask: '魔潮来袭，是否前往？',
+    on: { mochao: ['hints'] },
+    shows: () => true,
+  },
   {
     part: 'duelmind',
+    name: '跨服对决',
     icon: 'swordman',
     window: 3025,
     ask: '跨服对决已经开始，是否前往？',
     on: { kuafuDuel: ['reminder'] },
     shows: Boolean,
   },
-  { part: 'invite', icon: 'shaking-hands', window: 658, on: { group: ['invitations'] }, shows: count => Number(count) > 0 },
-  { part: 'deal', icon: 'trade', window: 663, on: { friend: ['invited'] }, shows: () => true },
-  { part: 'apply', icon: 'hood', window: 655, on: { group: ['applications'] }, shows: Boolean },
+  {
+    part: 'invite',
+    name: '组队邀请',
+    icon: 'shaking-hands',
+    window: 658,
+    on: { group: ['invitations'] },
+    shows: count => Number(count) > 0,
+  },
+  { part: 'deal', name: '交易邀请', icon: 'trade', window: 663, on: { friend: ['invited'] }, shows: () => true },
+  { part: 'apply', name: '入队申请', icon: 'hood', window: 655, on: { group: ['applications'] }, shows: Boolean },
   {
     part: 'firstget',
+    name: '首次获得',
     icon: 'ancient-sword',
     window: FIRST_PIECE,
     on: { bag: ['trials'], angler: ['singleArms'] },
@@ -120,6 +162,7 @@ const REMINDERS = [
   },
   {
     part: 'xypRed',
+    name: '图鉴可激活',
     icon: 'open-book',
     window: 662,
     only: 'phone',
@@ -131,6 +174,7 @@ const REMINDERS = [
   },
   {
     part: 'asuram',
+    name: '入会申请',
     icon: 'flying-flag',
     window: 506,
     on: { asuram: ['applications'] },
@@ -139,6 +183,7 @@ const REMINDERS = [
   },
   {
     part: 'maiyao',
+    name: '药水不足',
     icon: 'health-potion',
     window: 520,
     ask: '药水已经不足，是否前往商铺购买？',
@@ -192,6 +237,7 @@ export class Reminders implements WindowPart {
     this.reminders = (REMINDERS as readonly Reminder[]).filter(({ only }) => only !== elsewhere);
     for (const reminder of this.reminders) {
       bar.addAutoEventListener(() => this.open(reminder), bar[reminder.part as Name]);
+      normalTips(bar[reminder.part as Name], reminder.name);
       for (const [store, names] of Object.entries(reminder.on))
         this.hears.push(
           from(

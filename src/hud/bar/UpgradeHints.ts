@@ -11,6 +11,7 @@ import { stopTweens, tween } from '../../engine/tween';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { from, type WindowPart } from '../WindowPart';
+import { foldsAway } from './foldsAway';
 import { UPGRADES, type UpgradeRow } from './upgradeTable';
 
 const ROW = 37;
@@ -99,6 +100,11 @@ export class UpgradeHints implements WindowPart {
       this.showUpgradeBtnsFlag = !this.showUpgradeBtnsFlag;
       this.updateUpgradableInfo();
     }, bar.btn_upgrade);
+    const fold = () => {
+      this.showUpgradeBtnsFlag = false;
+      this.updateUpgradableInfo();
+    };
+    foldsAway(bar, bar.grp_upgradeBtn, bar.btn_upgrade, () => this.showUpgradeBtnsFlag, fold);
   }
 
   refr(): void {

@@ -4,6 +4,7 @@ import { RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
+import { normalTips } from '../../ui/normalTips';
 import type { ChatMessage } from '../../util/chat/ChatMessageParser';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
@@ -36,6 +37,11 @@ const tool = (at: number, icon: string) =>
     h: TOOLS,
     at: [at * 30, 0],
   }) as const;
+
+const TOOL_NAMES = {
+  ...{ btn_history: '上一句', btn_at: '提到玩家', btn_emoji: '表情', btn_bag: '展示物品', btn_pos: '发送所在位置', btn_size: '展开聊天' },
+  btn_chat: '收起聊天',
+} as const;
 
 const ChatMaxCtrlSkin = skin('ChatMaxCtrlSkin', {
   w: WIDTH,
@@ -102,6 +108,7 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
       this.txt_input.setFocus();
       return true;
     });
+    for (const [part, name] of Object.entries(TOOL_NAMES)) normalTips(this[part as keyof typeof TOOL_NAMES], name);
     this.take(this.sending);
     this.addAutoEventListener(() => this.showChannels(!this.grp_channel.visible), this.btn_channel);
     this.addAutoEventListener(() => this.updateMsg(), this.btn_newTips);

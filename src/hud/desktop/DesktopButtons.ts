@@ -165,7 +165,7 @@ export class DesktopButtons implements WindowPart {
         () => (row.tap ? row.tap() : row.link ? Logic.checkLinkOpen(row.link) : uim.showOrHide(row.window!)),
         button,
       );
-      normalTips(button, () => `${row.text}${keyOf(row)}`);
+      normalTips(button, () => `${row.text}${keyOf(row)}`, undefined, bar.group_cd);
     }
     normalTips(bar.btn_bag, () => `包裹背包${keyOf({ link: BAG })}`);
     normalTips(bar.btn_ms, '模式切换(H)');

@@ -1,12 +1,13 @@
 import { splitNum } from '../../config/split';
 import { hubPage } from '../../core/doors';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd, tips, uim } from '../../core/live';
 import type { HandyKey } from '../../data/player/PlayerData';
 import { clock } from '../../engine/clock';
+import type { Touch } from '../../engine/events';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
-import { iconOf } from '../../ui/item/itemTip';
+import { explains, iconOf, showItemTip } from '../../ui/item/itemTip';
 import { keyPicture } from '../../ui/keyPicture';
 import { CommonUtils } from '../../util/CommonUtils';
 import { CooldownView } from '../keys/CooldownView';
@@ -16,6 +17,9 @@ export const KEY = 52;
 const CHARACTER = 501;
 const SKILLS = 3;
 const SKILL = 1;
+/** Kinds of tooltips, and the mode of one that only tells. */
+const Tip = { text: 5, skill: 6 } as const;
+const SHOWN = 3;
 const ITEM = 2;
 /** How long each career sees the shade of a cooldown at least, in milliseconds. */
 const SHADE = 35701;
@@ -39,7 +43,15 @@ export class Shortcutkey extends Group {
     this.addChild(this.free).setSize(KEY, KEY).alpha = 0.3;
     this.addChild(this.cooldown).setPosition(KEY / 2, KEY / 2);
     this.addChild(new Label({ text: key, size: 12, bold: true, color: '#E1DAC0', stroke: 1.5 })).setPosition(4, 2);
+    explains(this, touch => this.explain(touch));
     this.on('tap', () => (this.mdata?.param ? this.use() : uim.show(CHARACTER, hubPage.tell(undefined, SKILLS))));
+  }
+
+  private explain({ stageX, stageY }: Touch): void {
+    const { type, param = 0 } = this.mdata ?? {};
+    if (!param) tips.showTips(Tip.text, '技能页里的技能、背包里的物品可拖到这里', SHOWN, stageX, stageY);
+    else if (type === ITEM) showItemTip(param, stageX, stageY);
+    else tips.showTips(Tip.skill, { id: param, info: gd.skill.roleSkillObject.skillDic[param] }, SHOWN, stageX, stageY);
   }
 
   setInfo(slot: HandyKey | undefined): void {

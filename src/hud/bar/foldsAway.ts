@@ -1,0 +1,19 @@
+import { keyboard } from '../../core/keyboard';
+import { mStage } from '../../core/live';
+import type { DisplayObject } from '../../engine/DisplayObject';
+import type { UIBase } from '../../ui/UIBase';
+
+const isIn = (object: DisplayObject | null, holder: DisplayObject): boolean => {
+  for (let at = object; at; at = at.parent) if (at === holder) return true;
+  return false;
+};
+
+/** A list that a key of the home screen has opened goes with the next touch elsewhere, and with the next key: Esc does only this. */
+export function foldsAway(bar: UIBase, list: DisplayObject, opener: DisplayObject, isOpen: () => boolean, fold: () => void): void {
+  bar.listen(mStage, 'begin', ({ target }) => isOpen() && !isIn(target, list) && !isIn(target, opener) && fold());
+  keyboard.take(list, ({ key }) => {
+    if (!isOpen()) return false;
+    fold();
+    return key === 'Escape';
+  });
+}
