@@ -68,12 +68,14 @@ it.each([
   ['one whose bar and name are hidden by its row', 5, undefined, undefined],
   ['one whose name only its kind keeps back', 6, false, true],
 ])('shows name and bar of %s once it is chosen', (_, rowId, named, barred) => {
+  set(1149, true);
   const entity = come(rowId);
   entities().selectEntity('30');
-  const info = entity._entityInfo as never as { bar: { visible: boolean } | null };
-  expect([entity._entityInfo?.getText(EntityInfoType.MONSTERNAME)?.visible, info.bar?.visible]).toEqual([named, barred]);
+  const info = entity._entityInfo as never as Record<'bar' | 'digits', { visible: boolean } | null>;
+  const shown = () => [info.bar?.visible, info.digits?.visible];
+  expect([entity._entityInfo?.getText(EntityInfoType.MONSTERNAME)?.visible, ...shown()]).toEqual([named, barred, barred]);
   entities().selectEntity();
-  expect(info.bar?.visible ?? false).toBe(false);
+  expect(shown().map(Boolean)).toEqual([false, false]);
 });
 
 it.each([
