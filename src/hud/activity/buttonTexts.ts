@@ -3,6 +3,7 @@ import type { ActivityRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { firstChargeTier } from '../../core/doors';
 import { activityTimes, cm, gd } from '../../core/live';
+import { turns } from '../../ui/turns';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -136,7 +137,8 @@ const BEFORE_GIFTS = [63, 999, 1094, 222, 100046, 100047, 100050];
 /** Opens an offer whose time is over, unless that was long ago, as after a lost connection. */
 function openOffer(tier: number): void {
   const { firstShowTime } = gd.recharge;
-  if (firstShowTime && Math.abs(Math.floor(now()) - firstShowTime) < 5) firstChargeTier.open(null, tier);
+  if (firstShowTime && Math.abs(Math.floor(now()) - firstShowTime) < 5)
+    turns.offer(firstChargeTier, () => firstChargeTier.open(null, tier));
 }
 
 const AT_END: Readonly<Record<number, Source>> = {

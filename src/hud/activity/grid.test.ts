@@ -238,7 +238,7 @@ describe('the caption of a button', () => {
   ])('%s', (_, late, windows) => {
     setting(() => (gd.recharge.firstShowTime = NOW + 1), { id: 100196 });
     const opened: number[] = [];
-    world.live({ uim: { show: (type: number) => void opened.push(type) } as never });
+    uim.show = type => void opened.push(type);
     gd.serv.servertime += late * 1000;
     world.pass(1000);
     expect(opened).toEqual(windows);

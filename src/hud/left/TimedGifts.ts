@@ -6,6 +6,7 @@ import { js_gameVars } from '../../core/settings';
 import type { Label } from '../../engine/Label';
 import type { Part } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
+import { turns } from '../../ui/turns';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { NameMovieClip } from '../../util/NameMovieClip';
@@ -87,6 +88,7 @@ export class TimedGifts implements WindowPart {
 
   constructor(private readonly panel: H5RightActiveCtrl) {
     this.surpriseTime = countIn(panel.txt_xsjx, () => {
+      turns.withdraw(limitedSurprise);
       panel.xsjxGro.visible = false;
     });
     this.limitedTime = countIn(panel.txt_xslb, () => {
@@ -114,9 +116,9 @@ export class TimedGifts implements WindowPart {
       this.surpriseTime.countTo(running.endTime);
       this.showHints();
     }
-    if (gd.activity.xsjxShow) return;
+    if (!xsjxGro.visible || gd.activity.xsjxShow) return;
     gd.activity.xsjxShow = true;
-    limitedSurprise.open();
+    turns.offer(limitedSurprise, () => limitedSurprise.open());
   }
 
   /** Offers whose rewards were all claimed go. */
@@ -164,12 +166,13 @@ export class TimedGifts implements WindowPart {
     this.panel.xslbGro.visible = offered;
     if (!offered) {
       this.panel.img_hint4.visible = false;
+      turns.withdraw(timedGifts);
       timedGifts.close();
       return this.limitedTime.clearTime();
     }
     if (!start) {
       ActivityModel.ins().send184(LIMITED);
-      timedGifts.open();
+      turns.offer(timedGifts, () => timedGifts.open());
       start = Math.floor(now);
     }
     this.limitedTime.countTo(start + lasts);
