@@ -15,6 +15,7 @@ import '../ui';
 import { testWindows } from '../ui/testWindows';
 import type { UIBase } from '../ui/UIBase';
 import { bossesOf, floorsOf as demonFloors, firstWithBoss, gatheredOn, isWanted } from './demons/floors';
+import { MojiePanel } from './demons/MojiePanel';
 import { floorsOf, goalsOf, highestOf } from './gates/floors';
 import { ShenJianBossPop } from './gates/ShenJianBossPop';
 import '../game/features';
@@ -94,6 +95,61 @@ it('knows which demons are worth a visit', () => {
     { count: 3, next: NOW + 60, isFull: false },
     { count: 4, next: 0, isFull: true },
   ]);
+});
+
+it('opens the demon world as the first message after its opening says, and stays there when a boss returns', () => {
+  const floor = (type: number, openCondition = HOLDS) => ({ type, type1: 13, mapid: 100 + 2 * type, showid: '1#2', openCondition });
+  start({
+    bossTiaoZhan: { 1: floor(1), 2: floor(2), 4: floor(4), 5: floor(5, FAILS) },
+    bossextra: {},
+    conditions: { ...conditions, 480003: conditions[HOLDS], 480004: conditions[HOLDS] },
+  });
+  requests(DuplicateModel.ins(), 'send76');
+  requests(PlayModel.ins(), 'send36', 'send59');
+  const boss = (monsterId: number, wait: number, nextDoubleTime: number[] = []) => ({
+    ...{ monsterId, isDie: true, sweepCount: 0, addTime: 0, nextDoubleTime },
+    reliveTime: long(wait && (NOW + wait) * 1000),
+  });
+  /** Which of the floors has a living boss. */
+  const tell = (living: number) =>
+    gd.arpgInst.updateDevildomRelics(
+      [102, 104, 108, 110].map((mapId, at) => ({ mapId, monsterList: [boss(1, 60), boss(2, at === living ? 0 : 60)] })) as never,
+    );
+  const page = world.open(MojiePanel);
+  const chosen = () => [page.list_floors.selectedIndex, page.list_bosses.selectedIndex];
+  tell(1);
+  const seen = [chosen()];
+  world.tap(page.list_floors.cells[0]!);
+  world.tap(page.list_bosses.cells[1]!);
+  gd.arpgInst.tell('relicBoss');
+  seen.push(chosen());
+  world.uim.hide(5000);
+  const again = world.open(MojiePanel); // the store still knows what was told last time
+  tell(3);
+  expect([...seen, again.list_floors.selectedIndex]).toEqual([[1, 1], [0, 1], 0]);
+  gd.player.attribute[3008] = 2;
+  gd.arpgInst.updateDevildomRelics([{ mapId: 102, monsterList: [boss(1, 2), boss(2, 0, [NOW - 9, NOW + 3])] }] as never);
+  const words = () =>
+    (again.list_bosses.cells as unknown as Record<'txt_state' | 'txt_next', { text: string }>[]).map(cell => [
+      cell.txt_state.text,
+      cell.txt_next.text,
+    ]);
+  const before = words();
+  for (let second = 0; second < 5; second++) world.pass(1000);
+  expect([before[1], words()]).toEqual([
+    ['已累计2次', '00:00:03后奖励次数+1'],
+    [
+      ['已刷新', ''],
+      ['已累计3次', '已达到上限'],
+    ],
+  ]);
+});
+
+it('shows no boss of the dark gate while none of its floors is listed', () => {
+  requests(PlayModel.ins(), 'send9');
+  start({ mapPlay: { 1: { ...play(1, HOLDS, FAILS), monsterId: '1#2#3#4#5' } } });
+  const page = world.open(ShenJianBossPop);
+  expect([page.grp_boss.visible, page.list_floors.data.length]).toEqual([false, 0]);
 });
 
 it.each([

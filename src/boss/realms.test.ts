@@ -130,3 +130,12 @@ it.each([
   gd.xuanShang.tell('counts');
   expect([before, shown()]).toEqual([1, 2]);
 });
+
+it('keeps the chosen group of a realm while the player can reach none', () => {
+  requests(XuanshangModel.ins(), 'send6');
+  Object.assign(cm, { deliver: { 1: { condition: FAILS }, 2: { condition: FAILS } } });
+  const page = world.open(ShenJianMijing, new UIData(null, 14));
+  world.tap(page.list_groups.cells[1]!);
+  gd.xuanShang.tell('counts');
+  expect(page.list_groups.selectedIndex).toBe(1);
+});

@@ -176,7 +176,7 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
   private chooseFirst(): void {
     const floors = floorsOf();
     const at = firstWithBoss(floors);
-    if (floors[at] && isOpen(floors[at])) this.chosen = at;
+    this.chosen = floors[at] && isOpen(floors[at]) ? at : 0;
   }
   private showFloors(): void {
     const floors = floorsOf();

@@ -58,15 +58,16 @@ class ShenJianBossInfoItemRender extends withSkin(
     w: 206,
     h: 36,
     parts: {
-      txt_name: { size: 14, at: [12, 9], w: 100 },
-      txt_state: { kind: 'revival', size: 13, at: [112, 10], w: 82, align: 'right' },
+      txt_name: { size: 14, at: [12, 9], w: 76 },
+      txt_state: { kind: 'revival', size: 13, at: [88, 10], w: 108, align: 'right' },
     },
   }),
 ) {
   protected override dataChanged(): void {
     if (!this.data) return;
     this.txt_name.text = nameOf(firstOf(this.data.showid));
-    if (gd.xuanShang.allCsNumData[this.data.type]) this.txt_state.until(backAt(this.data));
+    if (gd.xuanShang.allCsNumData[this.data.type])
+      this.txt_state.until(backAt(this.data), { after: this.data.type1 === Kind.spirits ? ' 后复活' : '' });
     else this.txt_state.say('');
   }
 }

@@ -151,6 +151,15 @@ it('tells what a map of the temple asks for, and refuses a visit that no longer 
   expect([page.lab_tips.text, page.lab_leftTimes.text, world.notices]).toEqual(['：0/9', '今日剩余奖励次数：0/0', [['err', '次数不足']]]);
 });
 
+it('lists no beasts while all fields are closed', () => {
+  requests(WorldGardenModel.ins(), 'send2', 'send10');
+  requests(PlayModel.ins(), 'send36');
+  for (const id of [41, 42, 43, 49]) Object.assign(cm.xingdou[id]!, { condition: FAILS });
+  gd.kuafu.iskuafu = true;
+  const page = world.open(WarlordsWarPanel);
+  expect([page.list_Btn.selectedIndex, page.list_boss.data.length, page.btn_go.visible]).toEqual([0, 0, false]);
+});
+
 it('opens the battlefield only between servers, at a beast that lives', () => {
   const sent = requests(WorldGardenModel.ins(), 'send2', 'send10', 'send14');
   requests(PlayModel.ins(), 'send36');

@@ -4,18 +4,20 @@ import { CallBack3 } from '../../core/callbacks';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
+import type { Button } from '../../engine/Button';
 import '../../game/features';
 import { Long } from '../../net/Long';
 import { CommonbossModel } from '../../net/modules/CommonbossModel';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { MapModel } from '../../net/modules/MapModel';
 import { PlayModel } from '../../net/modules/PlayModel';
+import { UnionModel } from '../../net/modules/UnionModel';
 import { testWindows } from '../../ui/testWindows';
 import { DateUtil } from '../../util/DateUtil';
 import { NestTeamHurtRankList } from '../nest/NestTeamHurtRankList';
 import { H5WorldGardenCtrl } from './goldBattle';
 import { H5GSBoss } from './guildBosses';
-import { H5UnionLzHurtRankCtrl } from './guildLords';
+import { H5UnionBossCtrl, H5UnionLzHurtRankCtrl } from './guildLords';
 import { H5MapCtrl } from './H5DuplicateCtrl';
 import { bigNumShow, DailyMoneyPop } from './pickups';
 import { H5LingJieZhanChang } from './starBosses';
@@ -28,8 +30,9 @@ const BOSS = 71;
 const now = (): number => Math.floor(DateUtil.serverNow() / 1000);
 const tables = {
   monster: { 9: { id: 9, name: '山君', type: 14, isBoss: 1 } },
-  duplicate: { 7: { id: 7, mapId: 1, duplicateType: 69, totalTime: 100, tips: '旧塔' } },
-  mapPlay: { 2: { id: 2 } },
+  duplicate: { 7: { id: 7, mapId: 1, duplicateType: 69, totalTime: 100, tips: '旧塔' }, 8: { id: 8, mapId: 4, tips: '高塔' } },
+  mapPlay: { 2: { id: 2 }, 4: { id: 4 } },
+  duplicatehh: { 7: { 1: { monsters: 9, upper: 10, item: '5#1' } }, 6: { 1: { monsters: 8 } } },
   xingdou: { 1: { groupId: 30, map: 1, monsterId: '9' } },
 };
 
@@ -119,6 +122,15 @@ it('lists a boss that comes after its page, and asks who hurts it', () => {
   expect([asked.length, ranks.list_rank.data.length]).toEqual([1, 0]);
 });
 
+it('lists the beasts of the guild that belong to the instance, and feeds them', () => {
+  const sent = requests(UnionModel.ins(), 'send73');
+  gd.union.unionBossDic[9] = { process: 3, state: 0 } as never;
+  const page = world.open(H5UnionBossCtrl);
+  const [cell, ...more] = page.list_beast.cells as unknown as { txt_name: { text: string }; btn_act: Button }[];
+  world.tap(cell!.btn_act);
+  expect([cell!.txt_name.text, cell!.btn_act.label, more.length, sent]).toEqual(['山君', '喂 养', 0, [['send73', 9]]]);
+});
+
 it('counts an instance down, and leaves a won tower at once', () => {
   const left = requests(DuplicateModel.ins(), 'send3');
   const page = world.open(H5GodTowerCtrl);
@@ -136,11 +148,13 @@ it('counts an instance down, and leaves a won tower at once', () => {
 
 test.each([
   ['the instance', 1, ['旧塔', true, true], ['send3']],
+  ['an instance that is also played', 4, ['高塔', true, true], ['send3']],
   ['where something is played', 2, ['荒原', false, true], ['send24']],
   ['the fields', 3, ['荒原', false, false], []],
 ])('tells of %s, where the character stands, and leaves by its own way', (_, map, told, requested) => {
   const left = [requests(DuplicateModel.ins(), 'send3'), requests(PlayModel.ins(), 'send24')];
   Object.assign(gd.map, { curMapId: map, config: { id: map, name: '荒原' } });
+  gd.arpgInst.cfgId = map === 4 ? 8 : 7;
   const page = world.open(H5MapCtrl);
   expect([page.txt_name.text, page.txt_state.visible, page.btn_exit.visible]).toEqual(told);
   if (page.btn_exit.visible) world.tap(page.btn_exit);
