@@ -58,6 +58,7 @@ export const funds = {
       (gd.angler.activity_groups[group] ??= {})[activityId] = 0;
     }
     this.tell('investments');
+    gd.angler.tell('hints');
   },
 
   updateNewShuangTouzi(record: In<4295>): void {

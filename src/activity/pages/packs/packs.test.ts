@@ -1,12 +1,17 @@
 import { beforeEach, expect, it } from 'vitest';
 import type { ActivityRow, StoreRow } from '../../../config/rows';
 import { cm, gd, goLive } from '../../../core/live';
+import { UIData } from '../../../core/UIData';
+import { requests } from '../../../data/testGame';
+import type { DisplayObject } from '../../../engine/DisplayObject';
 import { Long } from '../../../net/Long';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { FAILS, HOLDS, hintWorld } from '../../../ui/hints/hintWorld';
+import { testWindows } from '../../../ui/testWindows';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { offeredPacks } from './ActivityXiangMoPop';
 import { zeroOffers } from './boxes/ZeroPurchase';
-import { wayOf } from './goals/ActivityAccumulatePurchase';
+import { ActivityAccumulatePurchase, wayOf } from './goals/ActivityAccumulatePurchase';
 import { bonusItem } from './goals/ActivityCountGift';
 import { packsOf } from './packRows';
 import { buyState } from './sets/ActivityOrderGift';
@@ -86,6 +91,13 @@ it('lets the bundle and its packs use up each other', () => {
     [3, true],
   ]);
   expect(setLimit(packSet(activity).bundle!).map(({ text }) => text)).toEqual(['今日限购 ', '0/3']);
+  sell([undefined as never, 1], [undefined as never], ['' as never, undefined, { index: 2 }]); // no limit: sold once
+  cm.purchase[ID]![2]!.index = 3;
+  expect(limits()).toEqual([
+    [1, true],
+    [0, false],
+    [1, true],
+  ]);
 });
 
 it('sells the last pack as the bundle until anything was bought, listed or not', () => {
@@ -186,4 +198,23 @@ it('keeps the page of a set that is sold out as long as its prize waits', () => 
   expect(gd.activity.checkIsOpenActivity(ID)).toBe(true);
   gd.activity.updatePurchaseGift({ activityId: ID, isReward: 1 });
   expect(gd.activity.checkIsOpenActivity(ID)).toBe(false);
+});
+
+it('claims the reward of purchases by a tap on its glowing item', () => {
+  const world = testWindows({
+    activitys: { [ID]: activity },
+    activitygoals: { [ID]: [{ id: ID, goal: 3, type: 1, showReward: '5#1' }] },
+    purchase: {},
+    goals: { 3: { count: 1 } },
+    item: { 5: { 0: 5 } },
+  });
+  const [now, total] = [1, 1].map(Long.createLongFromNumber);
+  const goalBean = [{ goal: 3, goalType: 1, rewardState: 1, leftCount: 0, now: now!, total: total! }];
+  gd.activity.activitygroups = { 1: { [ID]: { activityId: ID, goalBean } } };
+  const sent = requests(ActivityModel.ins(), 'send1');
+  const page = world.open(ActivityAccumulatePurchase, new UIData(activity));
+  const [marker] = page.list_goals.cells as unknown as { item: DisplayObject }[];
+  world.tap(marker!.item);
+  expect(sent).toEqual([['send1', ID, 1, 3, 1]]);
+  world.close();
 });

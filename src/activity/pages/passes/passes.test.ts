@@ -9,7 +9,7 @@ import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { PassGoals } from '../goals/ActivityGoal2';
 import type { GoalRender } from '../goals/GoalRender';
 import { ActivityKaoShang } from './ActivityKaoShang';
-import { firstToShow, wayOf } from './ActivityMiling';
+import { ActivityMiling, firstToShow, wayOf } from './ActivityMiling';
 import { dayItem } from './ActivityXianLingZhanLing';
 import { chosenLevels, tabledLevels } from './goalPass';
 import { heldLevels } from './itemPass';
@@ -181,4 +181,23 @@ test('the goals of a pass tell in their window how often they were reached, gree
     ['2/3', getCol(50), '未完成'],
     ['3/3', getCol(49), '已完成'],
   ]);
+});
+
+test('the way of a pass stays where the player scrolled it while other money comes in', () => {
+  const [POINTS, GOLD] = [50, 51];
+  cm.activitys[PASS]!.param = `9#${POINTS}`;
+  const coins: Record<number, number> = { [POINTS]: 350 };
+  gd.bag.getCount = itemId => coins[itemId] ?? 0;
+  const miLingBeanList = [1, 2, 3, 4, 5].map(id => ({ id, freeRewardState: id < 4, payRewardState: false }));
+  gd.activity.updateMiLing({ activityId: PASS, isPaid: false, miLingBeanList });
+  const page = world.open(ActivityMiling, new UIData(cm.activitys[PASS]));
+  world.pass(1000);
+  const earn = (item: number) => {
+    page.scroller.scrollH = 5;
+    coins[item] = (coins[item] ?? 0) + 1;
+    gd.bag.tell('money');
+    world.pass(1000);
+    return page.scroller.scrollH;
+  };
+  expect([earn(GOLD), earn(POINTS)]).toEqual([5, 0]);
 });
