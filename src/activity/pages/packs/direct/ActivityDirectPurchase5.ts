@@ -60,7 +60,7 @@ class ActivityDirectPurchase5Render extends withSkin(ItemRenderer<PurchaseRow>, 
     super.createChildren();
     this.grp_main.touchArea = true;
     this.img_ysq.caption = '已售罄';
-    this.grp_main.on('tap', () => buyPack(this.data));
+    this.grp_main.on('tap', () => this.data && !isSoldOut(this.data) && buyPack(this.data));
   }
 
   protected override dataChanged(): void {
@@ -75,7 +75,7 @@ class ActivityDirectPurchase5Render extends withSkin(ItemRenderer<PurchaseRow>, 
     this.chest?.dispose();
     this.chest = loopClip(`eff_zgbox${pack.title}`, this.grp_ani, CHEST);
     this.img_ysq.visible = isOver;
-    this.grp_main.touchEnabled = this.grp_main.touchChildren = !isOver;
+    this.grp_main.touchChildren = !isOver;
     this.grp_main.filter = isOver ? FilterUtil.FILTER_GRAY() : null;
   }
 }
