@@ -83,6 +83,7 @@ const ACTIVITIES: Activity[] = [
     group: WELFARE,
     name: '今日充值',
     showType: 220,
+    days: 30,
     description: '当日充值达到档位即可领取，每天零点重置。',
     counts: Counted.paidToday,
     goals: [

@@ -104,7 +104,7 @@ const PAGES: Event[] = [
   { page: 312, name: '分季商铺', description: '', more: { param: `${STORE}#20#日用|${STORE + 1}#2#珍品` } },
   { page: 100_014, name: '灯市小铺', description: '灯会里的小玩意，换回家去。', more: { param: `${STORE + 1}#2` } },
   { page: 1701, name: '累充添礼', description: '今日充得越多，礼越厚。' },
-  { page: 311, name: '豪华兑换', description: '用得上的换更好的。', more: { param3: 20 } },
+  { page: 311, name: '豪华兑换', description: '用得上的换更好的。', more: { param3: 20, activityType: 311 } },
   { page: 30_006, name: '七夜灯会', description: '一夜一盏灯，夜夜有任务。' },
   { page: 1110, name: '攻沙预告', description: '城头的灯，谁来点亮？', more: { param: `${SIEGE}&${BOX}#${BOX + 1}` } },
   { page: 23, name: '城主风采', description: '城头的灯，由他们点着。', more: { param: `${SIEGE}&${BOX}#${BOX + 1}` } },

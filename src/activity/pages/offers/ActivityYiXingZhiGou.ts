@@ -42,7 +42,7 @@ const ActivityYiXingZhiGouRenderSkin = skin('ActivityYiXingZhiGouRenderSkin', {
 class ActivityYiXingZhiGouRender extends withSkin(PackCell, ActivityYiXingZhiGouRenderSkin) {
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
     super.showPack(pack, items);
-    nameRow(this, pack.desc, pack.time ? realLimit(pack) : []);
+    nameRow(this, pack.desc, realLimit(pack));
     this.img_sale.source = pack.discount ? `discount${pack.discount}_2` : null;
   }
 

@@ -67,8 +67,9 @@ export const limitText = (words: string, left: number, most: number): TextRun[] 
 export const offerLimit = (words: string, left: number, most: number): TextRun[] =>
   Html.getHTML(`${words}${Math.max(0, left)}/${most}`, left > 0 ? Html.New101 : Html.New106);
 
-/** How often a pack can still be bought. */
-export const packLimit = (pack: PurchaseRow): TextRun[] => limitText(pack.rest === 1 ? '每日限购 ' : '限购 ', leftOf(pack), pack.time);
+/** How often a pack can still be bought; nothing of one whose row has no limit. */
+export const packLimit = (pack: PurchaseRow): TextRun[] =>
+  pack.time ? limitText(pack.rest === 1 ? '每日限购 ' : '限购 ', leftOf(pack), pack.time) : [];
 /** The same, where packs without a limit say nothing. */
 export const realLimit = (pack: PurchaseRow): TextRun[] => (pack.time >= UNLIMITED ? [] : packLimit(pack));
 
