@@ -17,5 +17,5 @@ export function normalTips(control: DisplayObject, text: string | (() => string)
     const { x } = control.localToGlobal(control.width / 2, 0);
     if (words) tips.showTips(TEXT, words, option === SHOWN ? ABOVE : option, x, row.localToGlobal(0, 0).y);
   });
-  control.on('out', () => tips.closeTip());
+  for (const end of ['out', 'begin'] as const) control.on(end, () => tips.closeTip());
 }

@@ -47,7 +47,7 @@ const ChatMaxCtrlSkin = skin('ChatMaxCtrlSkin', {
   w: WIDTH,
   h: LOW + TOOLS,
   parts: {
-    img_big: { source: 'ui:glass', w: WIDTH, visible: false },
+    img_big: { source: 'ui:frame.plain', w: WIDTH, visible: false },
     img_ground: { source: 'ui:glass', w: WIDTH },
     grp_tools: { h: TOOLS, w: 150, at: [WIDTH - 180, 0] },
     btn_history: tool(0, 'return-arrow'),
