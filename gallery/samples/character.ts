@@ -1,6 +1,9 @@
 import { rowsOf } from '../../src/config/cm';
-import { cm, gd } from '../../src/core/live';
+import { cm, gd, mStage } from '../../src/core/live';
+import type { Button } from '../../src/engine/Button';
+import type { Group } from '../../src/engine/Group';
 import { Long } from '../../src/net/Long';
+import type { UIBase } from '../../src/ui/UIBase';
 import { excuses, sampleRows, samples, scenes } from '../game';
 import { dressUp, showPage } from '../props';
 
@@ -40,5 +43,12 @@ sampleRows.skills_condition = { [BROKEN]: { 4: {}, 3: { show: '斩断流水，�
 scenes['skills that break through'] = () => {
   learn();
   return showPage('SkillPop_tp', 260, 80);
+};
+scenes['pieces of the tribulation'] = () => {
+  dressUp();
+  const hide = showPage('RolePop_zb', 250, 76);
+  const shown = (mStage.children.at(-1) as Group).children[0] as UIBase & { btn_dj: Button };
+  shown.btn_dj.emit('tap', undefined as never);
+  return hide;
 };
 excuses[501] = excuses[609] = { 'show nothing': 'careers of the sample world have four skills' };

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import type { TestClient } from './testClient';
+import { TestClient } from './testClient';
 import { playedZone } from './testZone';
 import type { Zone } from './Zone';
 
@@ -34,4 +34,14 @@ it('keeps an inscription in the piece, and gives it back for its price', async (
   expect(await client.hear(182006)).toBe(true);
   client.ask(182003, ROLE, WEAPON, 1);
   expect((await client.hear(10011, ({ mingWenList: list }) => list.length > 0)).mingWenList[0]!.mingWenId).toBe(item('破军刻纹'));
+});
+
+it('tells of soul rings when they are put on, and of all that are worn after the next login', async () => {
+  zone.give('弑神戒·壹', 1);
+  const { lid } = zone.online[0]!.character.bag.find(one => one.itemId === item('弑神戒·壹'))!;
+  client.ask(13017, 408, lid, false);
+  const { type, equipChange } = await client.hear(81006);
+  expect([type, equipChange[0]!.changeEquip!.itemId]).toEqual([1, item('弑神戒·壹')]);
+  const again = await TestClient.play(zone, '甲');
+  expect((await again.hear(81008))[0]!.equips.map(one => one?.index)).toEqual([408]);
 });

@@ -122,3 +122,25 @@ it('casts souls on fixed parts from the one that the window names, and on awaken
   expect([page.equipList.data.length, page.equipList.selectedIndex]).toEqual([1, 0]);
   expect(page.list_marks.data.items.map(mark => (mark as { isReached: boolean }).isReached)).toEqual([true, false]);
 });
+
+it.each([
+  ['an awakened piece', JueXingEquipPanel, [false, false, '已满级']],
+  ['a fixed part', ForgePop_zh, [true, false, '已满级']],
+])('the button follows the next level, whatever that adds; at the last one it depends on the page: %s', (_what, Page, atLast) => {
+  const button = (level: number) => {
+    gd.forge.zhuHunData = { 404: { type: 404, level } };
+    const { btn_update } = game.open(Page, new UIData(null, 7, 4));
+    return [btn_update.visible, btn_update.enabled, btn_update.label];
+  };
+  const { zhuhun } = cm;
+  Object.assign(cm, { zhuhun: { 404: { 1: step(1), 2: step(2, { attribute: undefined }) } } });
+  expect([button(1), button(2)]).toEqual([[true, true, '升 级'], atLast]);
+  Object.assign(cm, { zhuhun });
+});
+
+it('with nothing worn only the warning is there', () => {
+  gd.player.equipInfo = {};
+  const page = game.open(JueXingEquipPanel);
+  const { lab_empty, img_now, txt_next, item, btn_update } = page;
+  expect([lab_empty, img_now, txt_next, item, btn_update].map(({ visible }) => visible)).toEqual([true, false, false, false, false]);
+});
