@@ -8,7 +8,7 @@ import { Image } from '../../engine/Image';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { EquipItemRender, type JuexingSuitRow, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { EquipItemRender, type JuexingSuitRow } from '../../ui/item/EquipItemRender';
 import { iconOf } from '../../ui/item/itemTip';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
@@ -16,6 +16,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
+import { wornRecord } from '../wornRecord';
 
 declare module '../../ui/item/EquipItemRender' {
   interface JuexingSuitRow {
@@ -180,9 +181,7 @@ export class AwakeEquipPanel extends withSkin(UIBase, AwakeEquipSkin) {
     this.showGroup(1);
   }
   private showSlot(): void {
-    const worn = gd.player.equipInfo[this.slot];
-    const record: SlotRecord = { ...(worn?.itemId && gd.forge.cloneEquip(worn)), index: this.slot, from: OWN_WORN, iconBg: 'sz_grid_bg' };
-    this.showitem.data = record;
+    this.showitem.data = wornRecord(this.slot, { iconBg: 'sz_grid_bg' });
     const groups = entriesOf(cm.juexing[this.slot]).map(([group]) => Number(group));
     this.list_groups.data = GROUPS.filter(group => groups.includes(group)).map(
       (group): GroupRecord => ({ slot: this.slot, group, isActive: this.active.some(one => one.group === group) }),

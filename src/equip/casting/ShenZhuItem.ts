@@ -3,10 +3,11 @@ import { cm, gd } from '../../core/live';
 import type { EquipGridData } from '../../data/EquipGridData';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { EquipItemRender, OWN_WORN } from '../../ui/item/EquipItemRender';
+import { EquipItemRender } from '../../ui/item/EquipItemRender';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { wornRecord } from '../wornRecord';
 
 /** A worn piece under the stage that it can take next. */
 export interface Casting {
@@ -41,7 +42,7 @@ export class ShenZhuItem extends withSkin(ItemRenderer<Casting>, ShenZhuItemSkin
     this.txt_name.style({ color: Html.getItemColor(row[Item.quality] ?? 0) }).text = row[Item.name];
     this.txt_pos.text = GlobelUtil.getNameBySubtype(row[Item.slot] ?? 0);
     this.txt_no.visible = !Logic.getShenZhuEquipId(data.type, data.equip.itemId);
-    this.item.data = { ...gd.forge.cloneEquip(data.equip), from: OWN_WORN };
+    this.item.data = wornRecord(data.equip.index);
     (this.item as EquipItemRender).TPShowTipsFlag = true;
     this.img_hint.visible = canCast(data);
   }

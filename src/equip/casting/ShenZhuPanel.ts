@@ -13,6 +13,7 @@ import { met } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { type Kind, KindCell } from '../forge/KindCell';
+import { wornRecord } from '../wornRecord';
 import { type Casting, canCast, ShenZhuItem, stageOf } from './ShenZhuItem';
 
 const X = 216;
@@ -114,7 +115,7 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
     this.lab_tip.text = chosen ? TIPS[chosen.type - 1] : '';
     if (!chosen) return;
     const { type, equip } = chosen;
-    const piece = gd.forge.cloneEquip(equip);
+    const piece = wornRecord(equip.index);
     this.put(this.item0, this.lab_name0, piece);
     const row = cm.equipshenzhu[type]?.[Logic.getShenZhuEquipId(type, equip.itemId) || 0];
     if (!row) return;

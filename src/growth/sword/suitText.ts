@@ -30,7 +30,6 @@ const BUFFED = 2;
 
 const count = (puzzle: number, level: number): number => PIECES.filter(piece => gd.pintu.getPinTuLv(puzzle, piece) >= level).length;
 const isWhole = (active: number): boolean => active >= PIECES.length;
-const greyed = (text: string): string => text && Html.str(text.replace(/#[\da-f]{6}/gi, '#9A9DA0'), GREY);
 const buffOf = ({ buff }: Tier): string => cm.buff[buff ?? 0]?.tipstxt ?? '';
 
 const headOf = (active: number, title = ''): string =>
@@ -50,7 +49,7 @@ function allTiers(puzzle: number, tiers: readonly (readonly [number, Tier])[]): 
   return tiers.flatMap(([key, tier]) => {
     const active = count(puzzle, tier.lv ?? 0);
     if (key !== BUFFED) return [headOf(active, tier.txt1), effectOf(tier, active)];
-    return [headOf(active, tier.txt2), isWhole(active) ? buffOf(tier) : greyed(buffOf(tier))];
+    return [headOf(active, tier.txt2), isWhole(active) ? buffOf(tier) : Html.inOneColor(buffOf(tier), GREY)];
   });
 }
 
@@ -60,9 +59,9 @@ function nextTiers(puzzle: number, tiers: readonly (readonly [number, Tier])[]):
   const reached = open < 0 ? tiers.length : open;
   const [level, tier] = tiers[Math.max(0, reached - 1)]!;
   const active = count(puzzle, level);
-  const own = [headOf(active, tier.txt2), effectOf(tier, active), reached > 0 ? buffOf(tier) : greyed(buffOf(tier))];
+  const own = [headOf(active, tier.txt2), effectOf(tier, active), reached > 0 ? buffOf(tier) : Html.inOneColor(buffOf(tier), GREY)];
   const next = reached > 0 && tiers.find(([key]) => key === level + 1)?.[1];
   if (!next) return own;
   const later = count(puzzle, level + 1);
-  return [...own, headOf(later, next.txt2), effectOf(next, later), greyed(buffOf(next))];
+  return [...own, headOf(later, next.txt2), effectOf(next, later), Html.inOneColor(buffOf(next), GREY)];
 }

@@ -128,9 +128,8 @@ export class RoleLunHuiPop extends withSkin(PopUpBase, RoleLunHuiPopSkin) {
     const tier = (row: MergesuitRow): string => {
       const color = count >= row.num ? REACHED : MISSING;
       const buff = cm.buff[row.buffid ?? 0]?.tipstxt ?? '';
-      const grey = (text: string) => text.replace(/#[0-9a-f]{6}|0x[0-9a-f]{6}/gi, '#b2b2b2');
       const gain = [gainLines(row.att, row.percentage, color, color), row.desc2 && Html.str(row.desc2, color)].filter(Boolean).join('\n');
-      return `\n${row.desc1 ?? ''}\n${gain}${count >= row.num ? buff : grey(buff)}`;
+      return `\n${row.desc1 ?? ''}\n${gain}${count >= row.num ? buff : Html.inOneColor(buff, MISSING)}`;
     };
     const head = Html.str(suit_name, 0xff0000) + Html.str(`(${count}/${full})`, 0x28ef01);
     this.lab_att.runs = Html.toEle(['仅生效最高套装属性', head, ...rows.map(tier)].join('\n'));
