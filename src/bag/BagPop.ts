@@ -239,7 +239,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     if (inscriptionRecycling.window) return this.doubleClick(record, Action.recycleInscription, true);
     if (warehouse.window) return this.doubleClick(record, Action.store, gd.bag.storageFast);
     if (recyclingWindow.window) {
-      if (this.recycleSelect(record)) return DragManager.instance.stopEvent();
+      if (gd.bag.toggleToRecycle(record)) return DragManager.instance.stopEvent();
       ncm.err(gd.bag.getStarArmId(record.extraType, record.extraValue) ? '融合装备不能被回收' : '该物品不能被回收');
       return this.doubleClick(record, Action.use);
     }
@@ -264,18 +264,6 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
       if (lid.toString() in (gd.mingwen.recycleListArr ?? {})) gd.mingwen.recycleOut(record);
       else gd.mingwen.recycleIn(record);
     }
-  }
-
-  /** Picks an item for recycling, or puts it back. False: it can't be recycled. */
-  private recycleSelect(record: BagRecord): boolean {
-    const lid = record.lid;
-    if (!lid) return false;
-    const key = lid.toString();
-    if (key in gd.bag.recycleLids) delete gd.bag.recycleLids[key];
-    else if (gd.bag.ifCanRecycle(record)) gd.bag.recycleLids[key] = lid;
-    else return false;
-    gd.bag.tell('selection');
-    return true;
   }
 
   /** Something was let go over the bag. */

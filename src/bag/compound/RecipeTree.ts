@@ -99,12 +99,13 @@ export class RecipeTree {
     list.on('itemTap', ({ item }) => this.tapped(item as Row));
   }
 
-  /** Shows other recipes: opens the branch of `wanted`, or the first. */
+  /** Shows other recipes: opens the branch of `wanted`, or the first that has any left. */
   fill(tabs: readonly RecipeTab[], wanted?: CompoundRow | null): void {
     for (const place of Object.keys(this.places)) delete this.places[Number(place)];
     this.tabs = tabs;
     this.chosen = null;
-    this.open = Math.max(0, wanted ? tabs.findIndex(({ recipes }) => recipes.includes(wanted)) : 0);
+    const isWanted = ({ recipes }: RecipeTab, tab: number) => (wanted ? recipes.includes(wanted) : this.leaves(tab).length > 0);
+    this.open = Math.max(0, tabs.findIndex(isWanted));
     this.choose(wanted ?? this.leaves(this.open)[0]);
     this.showOpen();
   }

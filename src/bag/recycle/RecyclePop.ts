@@ -84,7 +84,10 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
     this.addAutoEventListener(() => this.scrollBy(ROWS), this.btn_right);
     this.listen(this.check_auto, 'change', () => this.switchAutomatic());
     this.hear(gd.bag, {
-      items: this.forgetGone,
+      items: () => {
+        this.list_groups.redraw();
+        this.showCount();
+      },
       selection: this.showCount,
       switches: () => {
         this.list_groups.redraw();
@@ -116,23 +119,16 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
   private select(): void {
     this.check_auto.selected = gd.bag.autoRecycleBoo;
     this.check_auto.enabled = (gd.player.attribute[PRIVILEGE] ?? 0) > 0;
-    const lids = gd.bag.autoRecycle().filter(lid => gd.bag.ifCanRecycle(gd.bag.bagDic[lid.toString()]!));
-    gd.bag.recycleLids = Object.fromEntries(lids.map(lid => [lid.toString(), lid]));
-    gd.bag.tell('selection');
-  }
-  private forgetGone(): void {
-    for (const lid of Object.keys(gd.bag.recycleLids)) if (!(lid in gd.bag.bagDic)) delete gd.bag.recycleLids[lid];
-    this.list_groups.redraw();
-    this.showCount();
+    gd.bag.chooseToRecycle(gd.bag.autoRecycle().filter(lid => gd.bag.ifCanRecycle(gd.bag.bagDic[lid.toString()]!)));
   }
   private showCount(): void {
-    const { length } = Object.keys(gd.bag.recycleLids);
+    const { length } = gd.bag.toRecycle();
     this.txt_count.text = `已选 ${length} 件`;
     this.btn_oneKey.enabled = length > 0;
   }
 
   private recycle(): void {
-    BagModel.ins().send7(Object.values(gd.bag.recycleLids), Recycled.byHand);
+    BagModel.ins().send7(gd.bag.toRecycle(), Recycled.byHand);
   }
   private switchAutomatic(): void {
     const isOn = gd.bag.autoRecycleBoo;
@@ -145,8 +141,7 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
   }
 
   override dispose(): void {
-    gd.bag.recycleLids = {};
-    gd.bag.tell('selection');
+    gd.bag.chooseToRecycle([]);
     super.dispose();
   }
 }

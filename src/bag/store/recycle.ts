@@ -120,6 +120,24 @@ export const recycle = {
     });
   },
 
+  /** The stacks that are chosen to be recycled by hand; the bag marks them. */
+  chooseToRecycle(lids: readonly Long[]): void {
+    this.recycleLids = Object.fromEntries(lids.map(lid => [lid.toString(), lid]));
+    this.tell('selection');
+  },
+  /** Chooses one more, or puts it back. False: it can't be recycled. */
+  toggleToRecycle(record: CellRecord): boolean {
+    const { lid } = record;
+    const chosen = this.toRecycle();
+    const others = chosen.filter(one => !lid?.equals(one));
+    if (!lid || (others.length === chosen.length && !this.ifCanRecycle(record))) return false;
+    this.chooseToRecycle(others.length < chosen.length ? others : [...chosen, lid]);
+    return true;
+  },
+  toRecycle(): Long[] {
+    return Object.values(this.recycleLids).filter(lid => lid.toString() in this.bagDic);
+  },
+
   /** The bag is nearly full: smelts or recycles what may go. */
   makeRoom(): void {
     const { attribute } = gd.player;

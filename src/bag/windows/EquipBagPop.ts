@@ -109,8 +109,7 @@ export class EquipBagPop extends withSkin(PopCommon, EquipBagSkin) {
   }
 
   override refr(): void {
-    gd.bag.recycleLids = {};
-    gd.bag.tell('selection');
+    gd.bag.chooseToRecycle([]);
     super.refr();
   }
 
