@@ -36,6 +36,8 @@ export interface CountdownLook {
   /** Of the time, and of the words when it is over. */
   color?: number;
   endColor?: number;
+  /** Says nothing more once the time is over. */
+  quiet?: true;
   /** The time is over. */
   ended?: () => void;
 }
@@ -69,9 +71,10 @@ export class Countdown {
   }
 
   private write(seconds: number): void {
-    const { caption = '活动倒计时：', captionColor = ink.plain, rule = 'standard', color, endColor, ended } = this.look;
+    const { caption = '活动倒计时：', captionColor = ink.plain, rule = 'standard', color, endColor, quiet, ended } = this.look;
     const [left, leftColor] = seconds > 0 ? [leftText(seconds, rule, this.row), color] : ['活动已结束', endColor ?? color];
-    this.line.runs = Html.toEle(Html.str(caption, captionColor) + (leftColor === undefined ? left : Html.str(left, leftColor)));
+    const words = Html.str(caption, captionColor) + (leftColor === undefined ? left : Html.str(left, leftColor));
+    this.line.runs = seconds > 0 || !quiet ? Html.toEle(words) : [];
     if (seconds > 0) return;
     this.stop();
     ended?.();

@@ -16,6 +16,7 @@ import { goalFace, goalsOf, isListed } from './goalRows';
 import { ActivityGoal, inStep } from './goals/ActivityGoal';
 import { startDay } from './logins/ActivityLoginAward';
 import { startDays } from './logins/ActivityLoginAwardNew';
+import { ActivityFanli } from './payments/ActivityFanli';
 import { raceGoals } from './races/ActivityLevelAlthletics';
 
 const DAY = 86_400;
@@ -104,6 +105,15 @@ test('a race by days lists five of the goals that are not reached', () => {
 
 test('counts in steps of five thousand', () => {
   expect([0, 5000, 5001, 10_000].map(inStep)).toEqual([0, 5000, 1, 5000]);
+});
+
+test('a page that never speaks of an end says nothing once its time is over', () => {
+  vi.spyOn(ActivityModel.ins(), 'send27').mockReturnValue(undefined as never);
+  const line = (openDay: number) => {
+    Object.assign(gd.serv, { openDay, openTime: 1.7e12 - (openDay - 1) * DAY * 1000 });
+    return world.open(ActivityFanli, new UIData(cm.activitys[7])).txt_time.text;
+  };
+  expect([line(9), line(11)]).toEqual([expect.stringMatching(/^活动倒计时：\d/), '']);
 });
 
 test('days are told only while more than one is left', () => {

@@ -81,6 +81,8 @@ const ActivityLifelongCardSkin = skin('ActivityLifelongCardSkin', {
 
 /** The card for life: its gifts, and goals of which it doubles the rewards. The page is always about the same activity. */
 export class ActivityLifelongCard extends withSkin(ActivityPage, ActivityLifelongCardSkin) {
+  protected override readonly timeLook = { quiet: true } as const;
+
   private get price(): number {
     return splitNum(this.actMsg.param)[0] ?? 0;
   }

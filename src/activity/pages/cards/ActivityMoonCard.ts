@@ -73,6 +73,8 @@ const ActivityMoonCardSkin = skin('ActivityMoonCardSkin', {
 
 /** The card of the week beside that of the month. */
 export class ActivityMoonCard extends withSkin(ActivityPage, ActivityMoonCardSkin) {
+  protected override readonly timeLook = { quiet: true } as const;
+
   protected override myCreated(): void {
     super.myCreated();
     this.list_cards.selectable = false;

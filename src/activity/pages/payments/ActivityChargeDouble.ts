@@ -12,6 +12,8 @@ import { countedPrizeParts } from './prizeStage';
 
 /** Payments are counted up to a number; each of them gives the reward once. */
 export class ActivityChargeDouble extends withSkin(ActivityPage, skin('ActivityChargeDoubleSkin', { ...PAGE, parts: countedPrizeParts })) {
+  protected override readonly timeLook = { quiet: true } as const;
+
   private get goal() {
     return cm.activitygoals[this.actMsg.id]?.[0];
   }

@@ -47,6 +47,8 @@ const ActivityFanliSkin = skin('ActivityFanliSkin', {
 
 /** Rewards for the days on which something was paid. */
 export class ActivityFanli extends withSkin(ActivityGoal, ActivityFanliSkin) {
+  protected override readonly timeLook = { quiet: true } as const;
+
   protected override myCreated(): void {
     super.myCreated();
     this.list.renderer = ActivityFanliRender;

@@ -29,6 +29,7 @@ const ActivityChaozhigiftSkin = skin('ActivityChaozhigiftSkin', {
 
 /** Packs in groups that are turned over like pages, each with up to four prices. What is sold out goes. */
 export class ActivityChaozhigift extends withSkin(OfferPage, ActivityChaozhigiftSkin) {
+  protected override readonly timeLook = { quiet: true } as const;
   private readonly tiers = new RadioGroup();
   private groups: PurchaseRow[][] = [];
   private position = 0;
