@@ -88,12 +88,12 @@ export class DuJieBossPanel extends withSkin(UIBase, skin('DuJieBossSkin', { w: 
   override refr(): void {
     const floors = this.floors();
     this.chosen = lastOpen(floors);
+    this.nobody.stand(!floors.length);
     this.list_Btn.data = floors;
     this.list_Btn.selectedIndex = this.chosen;
     CommonUtils.showInViewport(this.scro_floors, (this.list_Btn.cells[0]?.height ?? 0) + 6, this.chosen);
     WorldGardenModel.ins().send10(this.family);
     this.showFloor();
-    this.nobody.stand(!floors.length);
   }
 
   protected floors(): Floor[] {

@@ -61,12 +61,12 @@ export class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
   override refr(): void {
     const floors = floorsOf(this.rows());
     this.chosen = this.first(floors);
+    this.nobody.stand(!floors.length);
     this.list_Btn.data = floors;
     this.list_Btn.selectedIndex = this.chosen;
     CommonUtils.showInViewport(this.scro_floors, AREA.h + 6, this.chosen);
     CrossModel.ins().send4();
     this.showFloor();
-    this.nobody.stand(!floors.length);
   }
 
   private choose(floor: Floor): void {

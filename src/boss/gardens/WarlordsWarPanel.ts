@@ -159,6 +159,7 @@ export class WarlordsWarPanel extends withSkin(FloorBossPage, WarlordsWarPanelSk
   }
   private showGift(): void {
     this.showGifts();
+    this.btn_gift.visible &&= this.list_Btn.data.length > 0;
     this.updateUIEff(this.btn_gift, this.btn_gift.visible ? UIEffect.BUTTON_EFF_RED : null);
   }
 

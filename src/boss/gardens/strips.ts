@@ -50,7 +50,7 @@ export class WuJiangHaiYuPanel extends FloorBossPage {
   override refr(): void {
     super.refr();
     WorldGardenModel.ins().send8(gd.boss.wjhyGroupId);
-    this.doubleCheck.visible = !!gd.player.attribute[Attribute.double];
+    this.doubleCheck.visible = !!this.boss && !!gd.player.attribute[Attribute.double];
   }
 
   protected override showMore(boss: XingdouRow): void {

@@ -9,7 +9,7 @@ export class Nobody {
 
   constructor(private readonly page: UIBase) {}
 
-  /** Comes as long as the page is empty. */
+  /** Comes as long as the page is empty. Whoever draws the page does so afterwards: then its word on each part holds. */
   stand(isEmpty: boolean): void {
     const { hidden, page, words } = this;
     for (const part of hidden.splice(0)) part.visible = true;
