@@ -1,3 +1,4 @@
+import { rowsOf } from '../../src/config/cm';
 import { cm, gd, goLive, uim } from '../../src/core/live';
 import { present } from '../../src/core/present';
 import { hudPages } from '../../src/dungeon/hud';
@@ -43,6 +44,11 @@ function inHall(): void {
   Object.assign(gd.boss, { xingdouData: boss, nowGSBossData: boss, getXdCountBean: () => ({ count: 3, countLimit: 5, add2Time: 0 }) });
   Object.assign(gd.boss, { getWJHYBossCount: () => ({ count: 3, countLimit: 5 }), getIsXingdslMap: () => ({ groupId: 1 }) });
   gd.godTower.dupWin = true;
+  const [beasts = {}] = rowsOf(cm.duplicatehh);
+  Object.assign(cm.duplicatehh, { [HALL]: beasts });
+  gd.union.changeUnionBossList(
+    rowsOf(beasts).map(({ monsters: monsterId }, at) => ({ monsterId, state: Number(at === 2), process: 20 + at * 40 })),
+  );
   inBattles();
   goLive({ arpgControl: { curInstance: { tombDic: {}, setsetAutoFight() {} } } as never });
 }

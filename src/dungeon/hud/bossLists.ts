@@ -71,7 +71,7 @@ export class H5YsValleyCtrl extends withSkin(HudPage, H5YsValleyCtrlSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.touchArea = true;
+    this.touchEnabled = this.touchArea = true;
     this.addAutoEventListener(() => worldGarden.toggle(), this);
 
     this.hear(gd.boss, { drops: this.showCountList });

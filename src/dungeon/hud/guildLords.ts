@@ -31,13 +31,13 @@ class H5UnionBossCtrlItem extends withSkin(
   ItemRenderer<DuplicatehhRow>,
   skin('H5UnionBossCtrlItemSkin', {
     w: 188,
-    h: 64,
+    h: 76,
     parts: {
-      img_head: { w: 40, h: 40, at: [0, 6] },
-      txt_name: { size: 14, font: 'title', color: '#FFF0C4', at: [46, 2], w: 142 },
-      bar_feed: { w: 100, h: 12, at: [46, 24] },
-      btn_act: { look: 'quiet', at: [100, 38], w: 88, h: 26 },
-      img_hint: { source: 'ui:dot', at: [180, 36], w: 10, h: 10 },
+      img_head: { w: 40, h: 40, at: [0, 4] },
+      txt_name: { size: 14, font: 'title', color: '#FFF0C4', at: [46, 0], w: 142 },
+      bar_feed: { w: 142, h: 14, at: [46, 24] },
+      btn_act: { look: 'quiet', at: [92, 44], w: 96, h: 30 },
+      img_hint: { source: 'ui:dot', at: [180, 40], w: 10, h: 10 },
     },
   }),
 ) {
