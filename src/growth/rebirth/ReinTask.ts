@@ -198,8 +198,8 @@ export class ReinTask extends withSkin(UIBase, ReinTaskSkin) {
 
   /** Says what the next step asks for. */
   private tellCondition(): void {
-    const condition = this.next?.condition;
-    if (condition && cm.conditions[condition]) ncm.err(Logic.getConditionShow(condition));
+    const missing = Logic.getConditionListShow(this.next?.condition);
+    if (missing) ncm.err(missing);
   }
 
   private showWorldRein(): void {

@@ -35,8 +35,8 @@ export class DouQiPanel extends withSkin(GrowthPage, DouQiSkin) {
     this.txt_link.touchEnabled = true;
     this.addAutoEventListener(() => ShenbaoModel.ins().send1(), this.btn_up);
     this.addAutoEventListener(() => {
-      const condition = Number(this.next?.condition);
-      if (cm.conditions[condition]) ncm.err(Logic.getConditionShow(condition));
+      const missing = Logic.getConditionListShow(this.next?.condition);
+      if (missing) ncm.err(missing);
     }, this.txt_link);
 
     this.hear(gd.bag, { items: this.showStage });

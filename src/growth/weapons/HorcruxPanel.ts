@@ -197,8 +197,9 @@ export class HorcruxPanel extends withSkin(UIBase, HorcruxPanelSkin) {
 
 /** The vessels of which a piece is offered, one tab a name. */
 function vessels(): Vessel[] {
-  const isOffered = ({ condition }: HunqiRow) => !condition || Logic.checkACondition(cm.conditions[Number(condition)]);
-  const rows = rowsOf(cm.hunqi).flatMap(rowsOf).filter(isOffered);
+  const rows = rowsOf(cm.hunqi)
+    .flatMap(rowsOf)
+    .filter(({ condition }) => Logic.checkCondition(condition));
   const names = [...new Set(rows.map(({ name }) => name))];
   return names
     .map((title): Vessel => {

@@ -32,7 +32,6 @@ declare module '../../config/rows' {
 }
 
 const REFRESH_COST = 135503;
-const FREE = 0;
 const FOR_MONEY = 2;
 const TICK = 1000 / 30;
 
@@ -69,18 +68,19 @@ class MiZangItem extends withSkin(ItemRenderer<HoardEntry>, MiZangItemSkin) {
     const { cfgId, state, itemId, itemCount } = this.data;
     const row = cm.storeshanggu[cfgId] ?? {};
     const isOpen = state === 0;
+    const isFree = !row.sellId;
     this.txt_name.text = row.name;
     this.item.data = cellRecord(itemId, itemCount);
     this.btn_get.visible = isOpen;
     this.img_taken.visible = !isOpen;
-    this.img_dot.visible = isOpen && row.sellId === FREE;
+    this.img_dot.visible = isOpen && isFree;
     this.img_badge.source = row.discount ? `discount_${row.discount}` : null;
     this.showOld(row.txtprice);
     this.showPrice(row.price);
     const yuan = row.txtrecharge && row.recharge ? row.txtrecharge : undefined;
     this.txt_yuan.visible = yuan !== undefined;
     this.txt_yuan.text = `${yuan}元`;
-    this.btn_get.setLook(row.sellId === FREE ? 'main' : 'next');
+    this.btn_get.setLook(isFree ? 'main' : 'next');
     if (yuan !== undefined) showYuan(this.btn_get, cm.recharge[row.recharge!]?.rmb ?? yuan);
     else showWords(this.btn_get, row.txtprice ? '购 买' : '领 取');
   }
