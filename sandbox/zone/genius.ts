@@ -53,7 +53,7 @@ export const geniusHandlers: Handlers = {
     const rows = Object.values(ids).filter(({ cls, group }) => cls === player.character.career && group === node);
     const level = genius.nodes[node] ?? 0;
     const [now, next] = [0, 1].map(step => rows.find(row => row.level === (node === ENDLESS ? step : level + step)));
-    const isOpen = splitNum(next?.condition).every(id => (genius.nodes[ids[id]!.group] ?? 0) >= ids[id]!.level);
+    const isOpen = splitNum(next?.condition, '&').every(id => (genius.nodes[ids[id]!.group] ?? 0) >= ids[id]!.level);
     if (!now || !next || !isOpen || genius.points < (now.cost ?? 0)) return;
     genius.points -= now.cost ?? 0;
     genius.nodes[node] = level + 1;

@@ -27,8 +27,8 @@ beforeEach(() => {
     conditions: { 2: { conditionType: 1, conditionParam: 999 } },
     global: { 196003: { value: '31' } },
     store: { 31: { itemId: '8001#1', buyCondition: 2 } },
-    talent: { 1: { 1: node(1, 2), 2: node(2, 2, '102'), 16: node(16, 1, '102') } },
-    talentIds: { 102: { cls: 1, group: 1, level: 2 } },
+    talent: { 1: { 1: node(1, 2), 2: node(2, 2, '102'), 3: node(3, 1, '102&201'), 16: node(16, 1, '102') } },
+    talentIds: { 102: { cls: 1, group: 1, level: 2 }, 201: { cls: 1, group: 2, level: 1 } },
     talentLevel: { 0: { upgrade: 10 }, 1: {} },
   });
   gd.player.career = 1;
@@ -49,10 +49,11 @@ it.each<[string, Record<number, number>, number, number[]]>([
   ['the first node', {}, 2, [1]],
   ['nothing behind a node that is one level short', { 1: 1 }, 2, [1]],
   ['what a full node opens, the last one without end', { 1: 2, 16: 40 }, 2, [2, 16]],
+  ['what asks for two nodes, behind both', { 1: 2, 2: 1 }, 2, [2, 3, 16]],
   ['nothing without points', { 1: 2 }, 1, []],
 ])('offers %s', (_, nodes, points, offered) => {
   know(nodes, points);
-  expect([1, 2, 16].filter(canRise)).toEqual(offered);
+  expect([1, 2, 3, 16].filter(canRise)).toEqual(offered);
 });
 
 it('spends experience at once and on while the finger stays, and says when it is short', () => {
