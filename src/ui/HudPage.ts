@@ -12,6 +12,7 @@ import type { Part } from '../engine/skin';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import { PlayModel } from '../net/modules/PlayModel';
 import { entities } from '../scene/layers';
+import type { Monster } from '../scene/Monster';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { getCol } from '../util/logic/colours';
@@ -97,14 +98,16 @@ export class HudPage extends UIBase {
     return Math.ceil(gd.serv.curZeroTime + (cm.dailyActivityTime[id]?.overTime ?? 0) * 60_000) / 1000;
   }
 
-  /** Runs as soon as the page is filled, and whenever monsters have come into view or gone. */
-  protected withMonsters(run: () => void): void {
+  /** Tells of the monsters of a kind that are in view: as soon as the page is filled, and whenever one has come or gone. */
+  protected withMonsters(isMeant: (monster: Monster) => unknown, tell: (seen: Monster[]) => void): void {
     let known: string | undefined;
     const look = (): void => {
-      const seen = Object.keys(entities().getAllMonster()).join();
-      if (!this._filled || seen === known) return;
-      known = seen;
-      run();
+      if (!this._filled) return;
+      const seen = Object.values(entities().getAllMonster()).filter(isMeant);
+      const ids = seen.map(({ uid }) => uid).join();
+      if (ids === known) return;
+      known = ids;
+      tell(seen);
     };
     clock.onFrame(look);
     this.keep({ dispose: () => clock.offFrame(look) });

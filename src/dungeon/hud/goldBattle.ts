@@ -5,7 +5,6 @@ import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { UnionModel } from '../../net/modules/UnionModel';
-import { entities } from '../../scene/layers';
 import type { Monster } from '../../scene/Monster';
 import { choose, fightNow, firstMonster, showBlood } from '../../ui/figures/BossFight';
 import { ground, HudPage, help, inColor, line, lit, page, small, title } from '../../ui/HudPage';
@@ -61,7 +60,12 @@ export class H5WorldGardenCtrl extends withSkin(HudPage, H5WorldGardenCtrlSkin) 
     super.myCreated();
     this.eachSecond(() => this.list_boss.redraw());
 
-    this.withMonsters(() => this.showBosses());
+    this.withMonsters(
+      ({ config }) => config.isBoss,
+      bosses => {
+        this.list_boss.data = bosses;
+      },
+    );
 
     this.hear(gd.player, { seal: this.showSeal });
   }
@@ -72,9 +76,6 @@ export class H5WorldGardenCtrl extends withSkin(HudPage, H5WorldGardenCtrlSkin) 
   }
   private showSeal(): void {
     this.txt_score.text = gd.player.sealValue;
-  }
-  private showBosses(): void {
-    this.list_boss.data = Object.values(entities().getAllMonster()).filter(({ config }) => config.isBoss);
   }
 }
 

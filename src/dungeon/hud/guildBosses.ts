@@ -5,7 +5,6 @@ import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
-import { entities } from '../../scene/layers';
 import { BossFight, choose, fightForGuild, fightNow, isMe, isOwnGuild, latestOwner, showBlood } from '../../ui/figures/BossFight';
 import { headOf } from '../../ui/figures/BossFigure';
 import { ground, HudPage, help, inColor, life, line, lit, page, title } from '../../ui/HudPage';
@@ -103,10 +102,10 @@ export class H5RuQinRight extends withSkin(HudPage, H5RuQinRightSkin) {
     crossServerHub.close();
     const invader = rowsOf(cm.hunshou_ruqin).find(({ xingdou }) => cm.xingdou[xingdou]?.map === (gd.map.prepareMapid || gd.map.curMapId));
     this.img_head.source = headOf(cm.monster[String(invader?.monster ?? '')]);
-    this.withMonsters(() => {
-      const beast = Object.values(entities().getAllMonster()).find(({ config }) => config.id === Number(invader?.monster));
-      if (beast) MapModel.ins().send35(beast.monsterObject.id);
-    });
+    this.withMonsters(
+      ({ config }) => config.id === Number(invader?.monster),
+      ([beast]) => beast && MapModel.ins().send35(beast.monsterObject.id),
+    );
     this.addAutoEventListener(() => this.qiangGuiShu(), this.btn_go);
 
     this.hear(gd.arpgInst, {

@@ -177,11 +177,13 @@ export class H5UnionLzHurtRankCtrl extends withSkin(HudPage, H5UnionLzHurtRankCt
       this.grp_gwTip.visible = false;
     }, this.btn_gw);
     this.addAutoEventListener(() => guildLordRewards.open(), this.btn_rew);
-    this.withMonsters(() => {
-      const lord = firstMonster();
-      if (lord) CommonbossModel.ins().send2(lord.monsterObject.id);
-      this.showRanks();
-    });
+    this.withMonsters(
+      monster => monster === firstMonster(),
+      ([lord]) => {
+        if (lord) CommonbossModel.ins().send2(lord.monsterObject.id);
+        this.showRanks();
+      },
+    );
   }
 
   private showRanks(): void {

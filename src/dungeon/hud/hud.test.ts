@@ -44,7 +44,7 @@ beforeEach(() => {
   chosen = [];
   inView = {};
   const config = tables.monster[9];
-  const boss = { config, monsterObject: { config, monsterid: 9, id: id(BOSS), truehp: 30, maxHp: 100 } };
+  const boss = { uid: String(BOSS), config, monsterObject: { config, monsterid: 9, id: id(BOSS), truehp: 30, maxHp: 100 } };
   const known = {
     ...{ getAllMonster: () => (inView[BOSS] ? { [BOSS]: boss } : {}), getAllPlayer: () => ({}) },
     ...{ getEntity: (key: string) => inView[key], selectEntity: (key: string) => void chosen.push(key) },
