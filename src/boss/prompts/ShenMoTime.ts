@@ -37,12 +37,13 @@ export class ShenMoTime extends withSkin(UIBase, ShenMoTimeSkin) {
     clock.cancel(this.timer);
     clock.cancel(this.closing);
     const { shenmostate, shenmosytime } = gd.arpgInst;
-    let left = DateUtil.leftServerTime(Number(shenmosytime)) - BEGINS;
-    if (shenmostate === FIGHTING || left <= 0) return this.closeUI();
+    const secondsLeft = (): number => DateUtil.leftServerTime(Number(shenmosytime)) - BEGINS;
+    if (shenmostate === FIGHTING || secondsLeft() <= 0) return this.closeUI();
     const tick = (): void => {
+      const left = secondsLeft();
       this.txt_state.text = left > 0 ? '战斗即将开始' : '战斗开始！';
       this.txt_count.text = left > 0 ? left : '';
-      if (left-- > 0) return;
+      if (left > 0) return;
       clock.cancel(this.timer);
       this.closing = this.after(SHOWN, () => this.closeUI());
     };
