@@ -54,7 +54,7 @@ scenes['516 not set'] = () => {
 
 /** A cruise that was bought, or not yet. */
 const sail = (state: number) => () => {
-  Object.assign(gd.xunhang, { state, highstate: state, setlist: { 0: 1002, 1: 0, 2: 1001 }, autoStartTime: 300, autoRelive: true });
+  Object.assign(gd.xunhang, { state, highstate: state, setlist: { 0: 1002, 1: 0, 2: 1001 }, autoRelive: true });
   cruise.open();
 };
 scenes['693 bought'] = sail(1);

@@ -54,12 +54,11 @@ export class IdleWatch {
   }
 
   private checkIsSleep(x: number, y: number): void {
-    const { sleepState, autoStart, autoStartTime = 0, state, setlist } = gd.xunhang;
-    const isSetMap = Object.values(setlist).some(map => map > 0);
+    const { sleepState, autoStart, autoStartTime, state } = gd.xunhang;
     if (gd.map.curMapId !== CRUISE_MAP || sleepState !== 0 || !autoStart) this.beforeCruise.reset();
     else if (this.beforeCruise.seconds(x, y) >= autoStartTime) {
       this.beforeCruise.reset();
-      if (state === AVAILABLE && isSetMap) gd.xunhang.startXunHang();
+      if (state === AVAILABLE && gd.xunhang.isSetMap()) gd.xunhang.startXunHang();
     }
     if (gd.arpgInst.autoFightType !== MANUAL || state !== CRUISING) this.onCruise.reset();
     else if (this.onCruise.seconds(x, y) > RETURN_AFTER) {

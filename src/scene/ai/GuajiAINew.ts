@@ -214,13 +214,9 @@ export class GuajiAINew extends OwnAI {
     const next = () => gd.xunhang.goNextMap();
     if (cruises && limit) {
       cruise.inMapTime ||= clock.now;
-      if (clock.now - cruise.inMapTime >= limit) {
-        cruise.inMapTime = 0;
-        next();
-      }
+      if (clock.now - cruise.inMapTime >= limit) next();
     }
-    const need = (cruise.needTime ?? Number(cm.global[6035]?.value) * 1000) || Number.POSITIVE_INFINITY;
-    if (this.guajitime.while(cruises && idle) > need) {
+    if (this.guajitime.while(cruises && idle) > cruise.needTime) {
       this.guajitime.reset();
       next();
     }

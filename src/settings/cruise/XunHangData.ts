@@ -73,6 +73,7 @@ export class XunHangData extends DataBase {
   setMin = 0;
   setRand = 0;
   autoBuy = true;
+  /** Since when the cruise is on the present map; 0 until it looks around there. */
   inMapTime = 0;
   /** The next change of maps is the cruise's own; after the next one it travels on. */
   next_go = false;
@@ -81,16 +82,20 @@ export class XunHangData extends DataBase {
   sleepState = 0;
   mapList: number[] = [];
   isCanXH: Record<number, boolean> = {};
-  needTime?: number;
-  autoStartTime?: number;
+
+  /** Milliseconds without enemies after which the cruise moves on. */
+  get needTime(): number {
+    return Number(cm.global[IDLE_TIME]?.value) * 1000 || Number.POSITIVE_INFINITY;
+  }
+  /** Seconds of rest after which it starts by itself. */
+  get autoStartTime(): number {
+    return Number(cm.global[REST_TIME]?.value) * 60 || USUAL_REST;
+  }
 
   /** What was bought may have changed. */
   updateState(): void {
     this.checkState();
     this.tell('state');
-    const rest = Number(cm.global[REST_TIME]?.value);
-    this.needTime ??= Number(cm.global[IDLE_TIME]?.value) * 1000;
-    this.autoStartTime ??= rest ? rest * 60 : USUAL_REST;
   }
 
   checkState(): void {
@@ -179,7 +184,7 @@ export class XunHangData extends DataBase {
   startXunHang(): void {
     this.state = 2;
     this.goNextMap();
-    this.tell('started');
+    if (this.state === 2) this.tell('started');
   }
 
   /** Ends the cruise: the next one starts at the first map. */
@@ -203,6 +208,7 @@ export class XunHangData extends DataBase {
     if (next === undefined) return this.endXunHang();
     Logic.deliverToFindNpc(cm.map[this.setlist[next]!]?.deliver ?? 0);
     this.next_go = true;
+    this.inMapTime = 0;
     this.index = (next + 1) % this.mapSetNum;
   }
 

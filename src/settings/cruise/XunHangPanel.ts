@@ -71,7 +71,7 @@ export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
     super.myCreated();
     const { xunhang } = gd;
     this.mapList.selectable = this.list_sel.selectable = false;
-    this.auto_txt.text = `${(xunhang.autoStartTime ?? 0) / 60}分钟无操作自动巡航`;
+    this.auto_txt.text = `${xunhang.autoStartTime / 60}分钟无操作自动巡航`;
     this.listen(this.titleList, 'change', () => this.showMaps());
     this.addAutoEventListener(() => xunhang.activeXunHang(), this.buy_btn);
     offerHelp(this, this.btn_desc, RULES.text);
@@ -87,7 +87,7 @@ export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
     this.choose(3030, this.btn_min, this.grp_minBtns, this.img_arrow, [min_radio0, min_radio1, min_radio2, min_radio3]);
     this.choose(3031, this.btn_rand, this.grp_randBtns, this.img_arrow2, [rand_radio0, rand_radio1, rand_radio2, rand_radio3]);
 
-    this.hear(gd.xunhang, { state: this.updateContent });
+    this.hear(gd.xunhang, { state: this.updateContent, started: this.updateContent, ended: this.updateContent });
     this.hear(gd.activity, { assistants: this.updateContent });
     this.hear(gd.player, {
       setting: () => {
