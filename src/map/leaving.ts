@@ -38,6 +38,8 @@ const BARRIER = { instance: 48, npc: 12391 };
 
 /** Windows of a cross-server battle, which close when it is left. */
 const BATTLE_WINDOWS = [742, 741, 752];
+/** Windows that tell of the present map alone. */
+const MAP_WINDOWS = [696, 823, 838, 844];
 
 type Step = [applies: (from: MapRow, to: MapRow) => boolean, run: (to: MapRow) => void];
 
@@ -74,6 +76,7 @@ const FIRST_OF: readonly Step[] = [
 
 /** What else it brings; all that apply. */
 const ALL_OF: readonly Step[] = [
+  [(from, to) => from.id !== to.id, () => MAP_WINDOWS.forEach(window => uim.hide(window))],
   [(from, to) => !gd.boss.isDakuafumap(to.id) && CROSS_BATTLES.includes(from.cls), endCrossBattle],
   [
     left(65),
