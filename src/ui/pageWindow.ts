@@ -16,22 +16,24 @@ export const pageWindow = (name: string, Page: new () => UIBase, { w, h, title =
     PopUpBase,
     skin(name, { frame: 'window', w: w + 32, h: h + 76, parts: { txt_title: {}, group_page: { at: [16, 60], w, h } } }),
   ) {
-    private readonly page = new Page();
+    private page: UIBase | undefined;
 
     protected override myCreated(): void {
       super.myCreated();
       this.showRect();
-      this.group_page.addChild(this.page);
     }
 
     override refr(): void {
       super.refr();
       this.txt_title.text = title || activityPage.toldTo(this)[0]?.name;
-      this.page.show(this.opd);
+      if (this.page) return this.page.show(this.opd);
+      this.page = new Page();
+      this.page.show(this.opd); // told before it fills itself
+      this.group_page.addChild(this.page);
     }
 
     protected override closed(): void {
       super.closed();
-      this.page.hide();
+      this.page?.hide();
     }
   };
