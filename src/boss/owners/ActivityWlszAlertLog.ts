@@ -1,7 +1,10 @@
 import { BigType, Item } from '../../config/item';
 import { cm } from '../../core/live';
+import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
+import { stopTweens, tween } from '../../engine/tween';
 import { nameOf } from '../../ui/figures/BossFigure';
+import { explains } from '../../ui/item/itemTip';
 import { pageWindow } from '../../ui/pageWindow';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -12,6 +15,10 @@ import { BossDropLog, BossDropLogItem } from '../realms/BossDropLog';
 const Color = { time: 46, player: 246, map: 245, word: 250, boss: 49, item: 49 } as const;
 /** Items of this kind have no tooltip. */
 const MUTE = 10;
+/** Where the words begin. Those that are too long run to their end and a little further, and begin again. */
+const LINE = 176;
+const RUN = 3000;
+const BEYOND = 5;
 
 const OwnersDropRowSkin = skin('ActivityWlszAlertLogRenderSkin', {
   frame: 'row',
@@ -20,8 +27,10 @@ const OwnersDropRowSkin = skin('ActivityWlszAlertLogRenderSkin', {
   parts: {
     img_pin: { source: 'ui:tag', at: [4, 2], w: 38, h: 18, touch: false },
     txt_time: { at: [44, 15], w: 126 },
-    txt_desc: { size: 14, at: [176, 15] },
-    txt_arm: { size: 14, at: [176, 15], touch: true },
+    scro_line: { at: [LINE, 0], w: PAGE.w - LINE - 12, h: 46 },
+    grp_line: { in: 'scro_line' },
+    txt_desc: { in: 'grp_line', size: 14, at: [0, 15] },
+    txt_arm: { in: 'grp_line', size: 14, at: [0, 15], touch: true },
   },
 });
 
@@ -42,7 +51,27 @@ class OwnersDropRow extends withSkin(BossDropLogItem, OwnersDropRowSkin) {
       `${said(Html.esc(rName), Color.player)}在${place}${said('挑战', Color.word)}${said(nameOf(monsterId), Color.boss)}爆出了`,
     );
     this.txt_arm.runs = Html.toEle(said(String(cm.item[itemId]?.[Item.name] ?? ''), Color.item, true));
-    this.txt_arm.x = this.txt_desc.x + this.txt_desc.textWidth + 6;
+    this.txt_arm.x = this.txt_desc.textWidth + 6;
+    this.run(this.txt_arm.x + this.txt_arm.textWidth - this.scro_line.width);
+  }
+
+  private run(hidden: number): void {
+    stopTweens(this.grp_line);
+    this.grp_line.x = 0;
+    if (hidden > 0)
+      tween(this.grp_line, { loop: true })
+        .to({ x: -hidden - BEYOND }, RUN)
+        .set({ x: 0 });
+  }
+
+  protected override explainItem(tell: (touch: Touch) => void): void {
+    this.txt_arm.handCursor = true;
+    explains(this.txt_arm, tell);
+  }
+
+  override dispose(): void {
+    stopTweens(this.grp_line);
+    super.dispose();
   }
 
   protected override tipOf(kind?: number): 0 | 1 | undefined {

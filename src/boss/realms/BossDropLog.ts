@@ -39,7 +39,10 @@ export class BossDropLogItem extends withSkin(
 ) {
   protected override createChildren(): void {
     super.createChildren();
-    this.txt_arm.on('tap', touch => this.showItem(touch));
+    this.explainItem(touch => this.showItem(touch));
+  }
+  protected explainItem(tell: (touch: Touch) => void): void {
+    this.txt_arm.on('tap', tell);
   }
   protected override dataChanged(): void {
     if (!this.data) return;
