@@ -36,8 +36,8 @@ function bindPhone(): Verdict {
   const channel = Number(Vars.$channel);
   if (!rowsOf(cm.supervip).some(row => Number(row.channel) === channel && row.phone)) return false;
   const { bindMobileState, bindMobileStateTwo } = gd.player;
-  const byPayment = js_gameVars.bindState ? js_gameVars.bindState === 1 : [140, 151, 164].includes(channel);
-  return hiddenIf(byPayment ? bindMobileStateTwo === 2 : bindMobileState === 1);
+  const mode = js_gameVars.bindState ?? ([140, 151, 164].includes(channel) ? 1 : 2);
+  return hiddenIf((mode === 1 && bindMobileStateTwo === 2) || (mode === 2 && bindMobileState === 1));
 }
 
 /** Platforms that lead players back: shown while the platform says so, which is reported. */

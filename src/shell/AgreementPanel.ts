@@ -21,13 +21,13 @@ const AgreementSkin = skin('AgreementPanelSkin', {
 });
 
 /** The texts by their kind: title, start setting, and whether the setting holds rich text. */
-const TEXTS = {
+export const TEXTS = {
   [AgreeType.USER]: { title: '用户协议', setting: 'userProtect', rich: false },
   [AgreeType.PRIVACY]: { title: '隐私政策', setting: 'privacyProtect', rich: true },
   [AgreeType.CHILD]: { title: '儿童隐私政策', setting: 'childPrivacyProtect', rich: false },
   [AgreeType.THREE]: { title: '第三方共享与账号注销', setting: 'logoutTxt', rich: false },
 } as const;
-type TextKind = keyof typeof TEXTS;
+export type TextKind = keyof typeof TEXTS;
 
 /** The operator's agreement record for the build; none when it can't be had. */
 export async function getAgreementContent(): Promise<Record<string, unknown> | null> {
@@ -67,13 +67,13 @@ export class AgreementPanel extends withSkin(Component, AgreementSkin) {
     if (record && !this.disposed) this.open(kind, textOf(record[setting]), kind !== AgreeType.PRIVACY || !!channelDrumlin);
   }
 
-  private open(kind: TextKind, text: string, rich: boolean): void {
+  protected open(kind: TextKind, text: string, rich: boolean): void {
     this.txt_title.text = TEXTS[kind].title;
     this.fill(text, rich);
     this.visible = true;
   }
 
-  private fill(text: string, rich: boolean): void {
+  protected fill(text: string, rich: boolean): void {
     if (rich) this.txt_protect.runs = Html.toEle(text);
     else this.txt_protect.text = text;
     this.s1.stopAnimation();
@@ -81,7 +81,7 @@ export class AgreementPanel extends withSkin(Component, AgreementSkin) {
   }
 
   /** Links in the privacy policy lead to the text on sharing and on the end of an account. */
-  private linkProtect(): void {
+  protected linkProtect(): void {
     if (js_gameVars.channelDrumlin) this.fill(js_gameVars.logoutTxt ?? '', true);
   }
 }

@@ -4,8 +4,9 @@ import { isQuickGame } from '../../core/host';
 import { alerts, platform } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { Button } from '../../engine/Button';
-import { AgreementPanel } from '../../shell/AgreementPanel';
+import { AgreementPanel, getAgreementContent, TEXTS, type TextKind } from '../../shell/AgreementPanel';
 import { AgreeType } from '../../shell/agreements';
+import { textOf } from '../../shell/operator';
 
 /** The agreements as the player reads them within the game, with the step that a text is about. */
 export class AgreementSheet extends AgreementPanel {
@@ -38,10 +39,19 @@ export class AgreementSheet extends AgreementPanel {
     else this.read(AgreeType.THREE, this.btn_logout);
   }
 
-  private read(kind: Parameters<AgreementPanel['showPro']>[0], step?: Button): void {
+  /** A text that is known opens at once, others are fetched. */
+  private async read(kind: TextKind, step?: Button): Promise<void> {
     for (const button of [this.btnCancelPrivacy, this.btn_logout]) button.visible = button === step;
     this.close();
-    void this.showPro(kind);
+    const { setting } = TEXTS[kind];
+    const known = js_gameVars[setting];
+    if (known) return this.open(kind, known, kind === AgreeType.PRIVACY);
+    const record = await getAgreementContent();
+    if (record && !this.disposed) this.open(kind, textOf(record[setting]), true);
+  }
+
+  protected override linkProtect(): void {
+    this.fill(js_gameVars.logoutTxt ?? '', true);
   }
 
   private askToCancel(): void {

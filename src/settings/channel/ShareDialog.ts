@@ -1,4 +1,4 @@
-import { cm, gd, ncm } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -42,8 +42,6 @@ export class ShareDialog extends withSkin(PopUpBase, ShareSkin) {
     const { shareData } = gd.activity;
     if (shareData && shareData.leftCount > 0) PlatformModel.ins().send31(shareData.key);
     const { _low, _high } = gd.player.uid!;
-    const page = host();
-    if (page.shareAppMessage) page.shareAppMessage(`_low=${_low}&_high=${_high}&sid=${Vars.serverid}`);
-    else ncm.err('功能未开启，敬请期待！');
+    host().shareAppMessage?.(`_low=${_low}&_high=${_high}&sid=${Vars.serverid}`);
   }
 }

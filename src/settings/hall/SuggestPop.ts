@@ -1,5 +1,6 @@
 import { gd, ncm } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
+import { clock } from '../../engine/clock';
 import { Input } from '../../engine/Input';
 import { load } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
@@ -31,19 +32,19 @@ const SuggestSkin = skin('ActivitySuggestSkin', {
 });
 
 const GIFT = 2;
-const PAUSE = 10;
+const PAUSE = 10_000;
 const SECOND = 1000;
 
 /** Sends an opinion to the operator. The next one has to wait a little. */
 export class SuggestPop extends withSkin(UIBase, SuggestSkin) {
   private readonly txt_input = new Input({ multiline: true, w: 604, h: 330, size: 16, prompt: '请输入文字', maxChars: 500 });
-  private downTime = 0;
+  /** When the next opinion can be sent. */
+  private free = 0;
 
   protected override myCreated(): void {
     super.myCreated();
     this.inputGro.addChild(this.txt_input);
     this.addAutoEventListener(() => void this.submit(), this.btn_ok);
-    this.every(SECOND, () => this.countDown());
   }
 
   override refr(): void {
@@ -62,19 +63,15 @@ export class SuggestPop extends withSkin(UIBase, SuggestSkin) {
     if (code !== 200) return;
     ncm.show(msg, ink.plain);
     if (this.disposed) return;
-    this.downTime = PAUSE;
-    this.showButton();
-  }
-
-  private countDown(): void {
-    if (this.downTime === 0) return;
-    this.downTime--;
+    this.free = clock.now + PAUSE;
     this.showButton();
   }
 
   private showButton(): void {
-    this.btn_ok.label = this.downTime > 0 ? `确认提交(${this.downTime})` : '确认提交';
-    this.btn_ok.enabled = this.downTime === 0;
+    const left = this.free - clock.now;
+    this.btn_ok.enabled = left <= 0;
+    this.btn_ok.label = left > 0 ? `确认提交(${Math.ceil(left / SECOND)})` : '确认提交';
+    if (left > 0) this.after(left % SECOND || SECOND, () => this.showButton());
   }
 }
 

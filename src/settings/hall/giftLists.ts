@@ -23,7 +23,7 @@ export const headParts = {
   img_top: { w: 604, h: 122 },
   txt_operVipLv: { at: [24, 82], w: 360, size: 16, stroke: 1.2 },
   txt_link: { at: [24, 48], w: 260, stroke: 1.2 },
-  btn_vip: { text: '成为会员', look: 'next', at: [300, 440], w: 144, h: 44 },
+  btn_vip: { text: '成为会员', look: 'next', at: [312, 440], w: 144, h: 44 },
 } as const satisfies Record<string, Part>;
 
 const GrownSkin = skin('TencentGrownSkin', {
@@ -89,7 +89,7 @@ export class TencentGrownCtrl extends withSkin(UIBase, GrownSkin) {
     const isExtra = group === Page.cw_djlb;
     this.btn_blue0.visible = this.btn_blue1.visible = isBlue;
     gd.operData.setBlueBtnSkin(this.btn_blue0, this.btn_blue1);
-    this.btn_vip.visible = channel !== Channel.plain && !isBlue && Boolean(gd.operData.getSuperVipCfg()?.vipLink);
+    this.btn_vip.visible = channel !== Channel.plain && Boolean(gd.operData.getSuperVipCfg()?.vipLink);
     this.txt_link.visible = channel === Channel.operator || (channel === Channel.six && !WITHOUT_LINK.includes(group));
     const isJoin = channel === Channel.operator && (group === Page.djlb_pub || group === Page.czlb_pub);
     this.txt_link.runs = linkRuns(isJoin ? '成为vip' : '更多礼包领取>>');

@@ -5,7 +5,8 @@ export const TencentTingPage = {
   ...{ yy_gzlb: 50, yy_dllb: 51, yy_xslb: 52, yy_zslb: 53, yy_mzlb: 54, yy_buff: 55, sg_pflb: 56 },
   ...{ wxlb: 60, wxlbx: 61, nwxlbx: 62, qqlb: 63, bdsf: 101, title_buff: 65, ylw_xzhz: 66, ty_xzhz: 67 },
   ...{ DAILY_GIFT: 70, WEEK_GIFT: 71, SHARE_PAGE: 72, qiandao: 73, suggest: 74, zhapian: 75, kefu: 76, yunqu360: 77 },
-  ...{ wk_tslb: 80, dwk_tslb: 81, qwk_tslb: 82, zwk_tslb: 83, crazy_libao: 84, ts_vip_mrvip: 85, vip_boxs: 86, vip_titles: 87, qywx: 88 },
+  ...{ wk_tslb: 80, dwk_tslb: 81, qwk_tslb: 82, zwk_tslb: 83, crazy_libao: 84, ts_vip_mrvip: 85, vip_boxs: 86, vip_titles: 87 },
+  qywx: 603,
 } as const;
 
 /** Pictures with a link, and notices of the login shell. */

@@ -151,7 +151,7 @@ export class FuliPopSuperMember extends ContactPage {
       part.visible = false;
     this.grp_ewm.visible = true;
     this.grp_ew.setPosition(7, 68);
-    this.img_code.source = codePicture(this.find()?.value ?? '');
+    this.img_code.source = codePicture(superContact()?.value ?? '');
   }
 }
 /** Who answers on the channel that has several. */

@@ -51,8 +51,11 @@ function read(need: number | undefined, picture: unknown, contact: unknown, row:
 /** The host wants the service to be shown to everybody. */
 export const isForced = (): boolean => host().ss_ControlData?.is_open_super_vip === 1;
 
-/** What the login shell has learned for the zone goes before the row of the channel; a second stage replaces the first one. */
-export function superContact(total: number): Contact | undefined {
+/**
+ * What the login shell has learned for the zone goes before the row of the channel. Who has paid enough for a second stage gets that one;
+ * without a sum it is the first.
+ */
+export function superContact(total = Number.NEGATIVE_INFINITY): Contact | undefined {
   const row = channelRow();
   const setting = zara.superVipSetting;
   const { money1, QRCode, beautyCode } = setting ?? {};

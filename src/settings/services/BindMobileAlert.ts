@@ -1,5 +1,6 @@
 import { gd, ncm, platform } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
+import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { PlatformModel } from '../../net/modules/PlatformModel';
 import { WelfareModel } from '../../net/modules/WelfareModel';
@@ -31,6 +32,7 @@ const BindMobileSkin = skin('BindMobileSkin', {
   h: 280,
   parts: {
     btn_close: {},
+    img_bg: { at: [16, 56], w: 428, h: 208, touch: false },
     txt_about: { at: [32, 70], w: 396, align: 'center', wrap: true, pitch: 24, text: '绑定手机可以保护账号，并领取一份绑定奖励' },
     textinput: { kind: 'input', at: [70, 120], w: 320, h: 42 },
     btn_bind: { look: 'next', text: '前往绑定', at: [70, 206], w: 150, h: 44 },
@@ -53,6 +55,7 @@ export class BindMobileAlert extends withSkin(PopUpBase, BindMobileSkin) {
     this.addAutoEventListener(this.claim, this.btn_get);
     this.addAutoEventListener(this.bind, this.btn_bind);
     this.textinput.visible = mode === Mode.code || mode === Mode.game;
+    this.img_bg.source = this.textinput.visible ? null : addresses.of('resource/jpg/bphoneBg2.png');
     if (mode === Mode.code) {
       this.textinput.prompt = ASK;
       this.txt_about.text = '输入激活码，领取奖励';

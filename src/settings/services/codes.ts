@@ -1,5 +1,5 @@
 import { offered } from '../../core/host';
-import { gd, ncm, platform } from '../../core/live';
+import { gd, platform } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { WelfareModel } from '../../net/modules/WelfareModel';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -24,7 +24,6 @@ export class FuliPopKey extends withSkin(PopUpBase, FuliPopKeySkin) {
     super.myCreated();
     this.addAutoEventListener(() => {
       if (this.txt_jhm.text) WelfareModel.ins().send10(this.txt_jhm.text);
-      else ncm.err('请输入激活码');
     }, this.btn_lqjl);
     this.addAutoEventListener(() => platform.appGetCopyText((status, record) => this.paste(status, record?.text)), this.btn_copy);
   }
