@@ -1,3 +1,4 @@
+import type { Cell } from '../../../config/cm';
 import type { ActivityGoalRow } from '../../../config/rows';
 import { splitCosts, splitNum } from '../../../config/split';
 import { activities } from '../../../core/doors';
@@ -34,8 +35,12 @@ class BossFuliRender extends GoalRender {
     const state = stateOf(goal) ?? 0;
     if (state === Reward.taken) return { status: 2, side: '已领取', color: 46 };
     if (state === Reward.ready) return { status: 1, button: '领取奖励' };
-    const label = goal.buttontxt ? Lang.get(goal.buttontxt) : cm.goals[goal.goal]?.link ? '前 往' : undefined;
+    const label = goal.buttontxt ? Lang.get(goal.buttontxt) : this.wayTo(goal) ? '前 往' : undefined;
     return { status: 99, button: label };
+  }
+
+  protected override wayTo({ goal }: ActivityGoalRow): Cell {
+    return cm.goals[goal]?.link;
   }
 }
 
@@ -74,18 +79,19 @@ export class ActivityBossFuli extends withSkin(ActivityGoal, ActivityBossFuliSki
   protected names(): string[] {
     return Object.keys(this.goaltype);
   }
+  /** Goals of a group wait for no other goal. */
+  protected listed(name: string): ActivityGoalRow[] {
+    return (this.goaltype[name] ?? []).filter(({ showcondition }) => Logic.checkCondition(showcondition));
+  }
   protected tabOf(name: string, value: number): Tab {
-    return { label: name, value, hint: this.goaltype[name]!.some(goal => stateOf(goal) === 1) };
+    return { label: name, value, hint: this.listed(name).some(goal => stateOf(goal) === 1) };
   }
 
   /** The hub has asked. */
   protected override ask(): void {}
 
   protected override goals(): ActivityGoalRow[] {
-    return super
-      .goals()
-      .filter(({ pranm }) => String(pranm) === this.selType)
-      .sort((one, other) => rankOf(one) - rankOf(other) || one.type - other.type || one.goal - other.goal);
+    return this.listed(this.selType).sort((one, other) => rankOf(one) - rankOf(other) || one.type - other.type || one.goal - other.goal);
   }
 
   protected override updateInfo(): void {
@@ -136,8 +142,7 @@ export class ActivityBossFuli2 extends withSkin(
 
   /** Whether every listed goal of a group has come so far. */
   private isDone(name: string | undefined, state: number): boolean {
-    const goals = name === undefined ? undefined : this.goaltype[name];
-    return !!goals?.filter(({ showcondition }) => Logic.checkCondition(showcondition)).every(goal => (stateOf(goal) ?? -1) >= state);
+    return name !== undefined && this.listed(name).every(goal => (stateOf(goal) ?? -1) >= state);
   }
   private isPaid(name: string): boolean {
     return !!gd.activity.bigRewardGoal?.[this.actMsg.id]?.includes(this.typeOf(name));
@@ -170,7 +175,7 @@ export class ActivityBossFight extends withSkin(
     parts: {
       ...headParts,
       img_stage: { source: 'ui:home:神龙', at: [0, 100], w: PAGE.w, h: 268 },
-      list_hz_reward: { at: [24, 396], cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
+      list_hz_reward: { at: [24, 396], w: 416, h: 62, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
       btn_go: { at: [452, 404], w: 132, h: 46, look: 'main', text: '前往' },
     },
   }),

@@ -55,7 +55,7 @@ export class ActivityGoal extends withSkin(ActivityPage, ActivityGoalSkin) {
   }
 
   /** The rewards of a goal that was claimed fly to the bag. */
-  private celebrate({ activityId, goal, type }: In<4002>): void {
+  protected celebrate({ activityId, goal, type }: In<4002>): void {
     const cells = this.list.cells as readonly GoalRender[];
     const cell = cells.find(({ item }) => item?.config.id === activityId && item.config.goal === goal && item.config.type === type);
     if (cell) flyToBag(cell.list_item);

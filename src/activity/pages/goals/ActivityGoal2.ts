@@ -38,6 +38,8 @@ export class ActivityGoal2 extends ActivityGoal {
   }
 
   protected override ask(): void {}
+  /** Nothing is claimed here. */
+  protected override celebrate(): void {}
 
   override updateInfo(): void {
     const goals = Object.values(cm.activitygoals2[this.actMsg.id] ?? {}).filter(goal => Logic.checkCondition(goal?.condition));

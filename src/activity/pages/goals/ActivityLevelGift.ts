@@ -10,7 +10,8 @@ import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import { ActivityPage } from '../ActivityPage';
-import { headParts } from '../head';
+import { headParts, showTitle } from '../head';
+import { loopClip } from '../packs/loopClip';
 
 declare module '../../../config/rows' {
   interface PackconditionRow {
@@ -106,6 +107,7 @@ const ActivityLevelGiftSkin = skin('ActivityLevelGiftSkin', {
     scro_steps: { at: [0, 100], w: 604, h: CARD.h, sideways: true },
     list: { kind: 'list', in: 'scro_steps', cell: ActivityLevelGiftItem, layout: horizontal({ gap: STEP - CARD.w }) },
     img_gift: { source: 'ui:inset', at: [0, 262], w: 604, h: 222 },
+    grp_ani: { at: [8, 172], touch: false },
     txt_level: { at: [20, 276], w: 564, h: 34, style: 'heading', align: 'center', valign: 'middle' },
     scro_items: { at: [ITEMS.x, 326], w: ITEMS.w, h: 64, sideways: true },
     list_items: { in: 'scro_items', cell: BagEquipRender, layout: horizontal({ gap: ITEMS.gap }) },
@@ -124,6 +126,7 @@ export class ActivityLevelGift extends withSkin(ActivityPage, ActivityLevelGiftS
   protected override myCreated(): void {
     super.myCreated();
     this.img_bought.caption = '已购买';
+    loopClip('fuLiBoxEff', this.grp_ani, { covers: true });
     this.addAutoEventListener(() => this.take(), this.btn_buy);
     this.listen(this.list, 'itemTap', ({ index }) => {
       this.lastIdx = index;
@@ -139,6 +142,7 @@ export class ActivityLevelGift extends withSkin(ActivityPage, ActivityLevelGiftS
 
   protected override showPage(): void {
     super.showPage();
+    showTitle(this, `levelgift_txt${cm.packcondition[this.actMsg.id]?.[1]?.type}`);
     if (gd.activity.isFirstOpenLim[this.actMsg.id]) return;
     gd.activity.isFirstOpenLim[this.actMsg.id] = true;
     gd.angler.checkLevelGiftHint(this.actMsg.id);

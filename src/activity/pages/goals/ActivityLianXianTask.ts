@@ -154,8 +154,8 @@ export class ActivityLianXianTask extends withSkin(ActivityPage, ActivityLianXia
   private go(): void {
     this.showTips(false);
     if (!this.link) return;
-    Logic.checkLinkOpen2(this.link);
     activities.close();
+    Logic.checkLinkOpen2(this.link);
   }
   private showTips(on: boolean): void {
     this.grp_tips.visible = on;

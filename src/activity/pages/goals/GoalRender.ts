@@ -1,3 +1,4 @@
+import type { Cell } from '../../../config/cm';
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
 import { activities } from '../../../core/doors';
 import { cm } from '../../../core/live';
@@ -47,7 +48,11 @@ export class GoalRender extends RewardCell {
     const { config, msg } = this.item;
     if (this.status === 1) ActivityModel.ins().send1(msg.id, config.type, config.goal, 1);
     if (this.status !== 99) return;
-    Logic.checkLinkOpen2(config.link ?? cm.goals[config.goal]?.link);
-    activities.close();
+    activities.close(); // first: the way may lead back into the hub
+    Logic.checkLinkOpen2(this.wayTo(config));
+  }
+
+  protected wayTo({ link, goal }: ActivityGoalRow): Cell {
+    return link || cm.goals[goal]?.link;
   }
 }

@@ -56,13 +56,11 @@ const SMALL = { w: 114, h: 348 };
 const STEP = 120;
 const LOW = 28;
 const ROOM = 476;
-/** Few cards take all of the room. */
-const stepOf = (count: number): number => Math.max(STEP, ROOM / Math.max(1, count));
 /** Cards that stand lower and higher in turn. */
 const zigzag: Layout = {
-  measure: ({ length }) => ({ width: stepOf(length) * length, height: LOW + SMALL.h }),
+  measure: ({ length }) => ({ width: STEP * length, height: LOW + SMALL.h }),
   place(cards) {
-    for (const [at, card] of cards.entries()) card.setPosition(stepOf(cards.length) * at, at % 2 ? 0 : LOW);
+    for (const [at, card] of cards.entries()) card.setPosition(STEP * at, at % 2 ? 0 : LOW);
   },
 };
 

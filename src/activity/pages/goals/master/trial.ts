@@ -63,8 +63,8 @@ export const groupGoals = (activity: number, day: number, group: number): Reward
       tap() {
         if (face.status === 1) ActivityModel.ins().send107(Claim.goal, index);
         if (face.status !== 99) return;
-        Logic.checkLinkOpen2(link);
         activities.close();
+        Logic.checkLinkOpen2(link);
       },
     };
   });
