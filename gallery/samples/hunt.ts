@@ -61,12 +61,13 @@ HuntModel.ins().send4 = () => {
 };
 HuntModel.ins().send18 = hunt;
 
+/** What a hunt brought; a single find brings nothing besides. */
 const result = (...items: Parameters<typeof gains>) => ({
   huntCount: 9,
   activityId: drawOf('幸运寻宝'),
   count: items.length > 1 ? 10 : 1,
   item: gains(...items),
-  otherItem: gains(['赤晶', 1]),
+  otherItem: items.length > 1 ? gains(['赤晶', 1]) : [],
 });
 const many = () => result(['灵羽', 5], ['强化石', 20], ['赤晶', 1], ['经验丹', 1], ['金创药', 20], ['灵羽', 3], ['回春丹', 10]);
 Object.assign(samples, {

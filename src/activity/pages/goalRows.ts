@@ -37,11 +37,16 @@ export const goalRecord = ({ id, goal, type }: ActivityGoalRow): GoalBean | unde
 
 export const goalFace = (goal: ActivityGoalRow, activity: ActivityRow): GoalFace => recordFace(goalRecord(goal), activity, goal.count);
 
-/** What a record offers. Of some goals only `places` players can claim the reward. */
+/** What a record offers, whatever the time: the server decides. */
+export const stateFace = (record: GoalBean | undefined): GoalFace =>
+  record?.rewardState === Reward.taken ? claimed : record?.rewardState === Reward.ready ? claimable : unmet;
+
+/** What a record offers now. Of some goals only `places` players can claim the reward. */
 export function recordFace(record: GoalBean | undefined, activity: ActivityRow, places?: number): GoalFace {
-  if (record?.rewardState === Reward.taken) return claimed;
+  const face = stateFace(record);
+  if (face === claimed) return face;
   if (record && places && record.leftCount <= 0) return soldOut;
-  if (record?.rewardState !== Reward.ready) return unmet;
+  if (face === unmet) return face;
   const time = ActivityTimeUtil.checkActivityLastTime(activity);
   const isOver = time && time.timedis <= 0 && (time.open || time.endtime > 0);
   if (isOver) return { status: 4, button: '已结束' };

@@ -43,12 +43,10 @@ const RACES = 35_000;
 const TITLED = [RACES, 34_010, 35_028];
 
 /** The operator's picture of a name takes the place of the name. */
-function showTitle({ txt_name }: { txt_name: Label }, { id, showType, picture }: ActivityRow): void {
-  const name = picture || (showType === RACES && `jj_txt_${id}`);
-  const address = name && TITLED.includes(showType) && addresses.of(ResUrl.url(name, WORDS));
+export function showTitle({ txt_name }: { txt_name: Label }, name: string | number): void {
+  const address = addresses.of(ResUrl.url(name, WORDS)) || addresses.of(String(name));
   if (!address || !txt_name.parent) return;
   txt_name.text = '';
-  txt_name.parent.getChildByName(TITLE)?.dispose();
   const title = txt_name.parent.addChild(new Image(address));
   title.name = TITLE;
   title.setPosition(txt_name.x, txt_name.y);
@@ -57,7 +55,9 @@ function showTitle({ txt_name }: { txt_name: Label }, { id, showType, picture }:
 export function showHead(page: { img_bg: Image; txt_name: Label; txt_desc: Label }, row: ActivityRow, ground?: string): void {
   const own = ground ? JPG(ground) : row.picture && GROUNDS[row.showType]?.(row.picture);
   page.img_bg.source = own || `ui:scene.${SCENES[row.id % SCENES.length]}:${row.id}${row.showType === COUNTING ? ':empty' : ''}`;
+  page.txt_name.parent?.getChildByName(TITLE)?.dispose();
   page.txt_name.text = row.name;
-  showTitle(page, row);
+  const title = row.picture || (row.showType === RACES && `jj_txt_${row.id}`);
+  if (title && TITLED.includes(row.showType)) showTitle(page, title);
   page.txt_desc.runs = Html.toEle(ActivityTimeUtil.getActivtyDesc(row));
 }

@@ -36,6 +36,7 @@ export const activityNews = {
   huntGifts: 236,
   singleLimits: 249,
   singleLimit: 250,
+  recycling: 251,
   recycleLog: 252,
   recycled: 253,
   recycleCounts: 254,

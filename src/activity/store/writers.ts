@@ -142,9 +142,12 @@ export const writers = {
   // Recycling, by its row
   setRecycleInfo(list: In<4064>): void {
     this.recycleArr = Object.fromEntries(present(list).map(one => [one.recycleCfgId, one]));
+    this.tell('recycling');
   },
   changeRecycle(record: In<4066>): void {
-    if (record) (this.recycleArr ??= {})[record.recycleCfgId] = record;
+    if (!record) return;
+    (this.recycleArr ??= {})[record.recycleCfgId] = record;
+    this.tell('recycling');
   },
   setSingleLimitInfo(list: In<4065>): void {
     this.singleLimitArr = Object.fromEntries(present(list).map(one => [one.recycleCfgId, one]));

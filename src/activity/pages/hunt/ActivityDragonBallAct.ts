@@ -69,6 +69,7 @@ class HuntBall {
     this.percent.setSize(SIZE, 20).setPosition(0, SIZE);
     this.seal.setPosition(3, 18);
     this.seal.caption = '已领取';
+    this.show({ part: 0, state: Reward.none });
   }
 
   wear(picture: string): void {

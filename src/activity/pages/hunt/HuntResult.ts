@@ -83,7 +83,7 @@ export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSk
     this.item.data = find && cellOfGain(find);
     const others = othersOf(this.record);
     this.list_other.data = others.map(cellOfGain);
-    this.lab_other.visible = others.length > 0;
+    this.lab_other.visible = this.scro_other.visible = others.length > 0;
     const below = others.length > 0 ? OTHERS : 0;
     for (const part of [this.img_icon1, this.price1, this.img_icon2, this.price2]) part.y = FOOT + below;
     for (const button of [this.btn_yc, this.btn_sc]) button.y = once.button.at[1] + below;

@@ -59,7 +59,9 @@ class ActivityLoginAwardTitle extends withSkin(ItemRenderer<Title>, TitleSkin) {
     if (!this.data) return;
     const { day, goal } = this.data;
     const state = stateOf(goal);
-    this.lab_title.text = state === undefined ? '' : `第${day}天`;
+    const isKnown = state !== undefined;
+    this.touchEnabled = this.touchChildren = this.item.visible = isKnown;
+    this.lab_title.text = isKnown ? `第${day}天` : '';
     this.item.data = BoxUtil.getItemOrBox(goal.showReward2 ?? goal.showReward)[0];
     this.item.alpha = state === Reward.taken ? 0.5 : 1;
     this.shining = state === Reward.ready;

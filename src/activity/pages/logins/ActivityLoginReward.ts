@@ -4,6 +4,7 @@ import { Reward } from '../../../core/Reward';
 import { skin, withSkin } from '../../../engine/skin';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
+import { ink } from '../../../util/logic/colours';
 import type { CountdownLook } from '../Countdown';
 import { headParts, PAGE, showHead } from '../head';
 import { awardParts, LoginPage, stateOf } from './LoginPage';
@@ -27,7 +28,7 @@ const REWARD_WORDS = ['不可领取', '领取奖励', '已领取'];
 
 /** A single reward, for those who meet a condition. */
 export class ActivityLoginReward extends withSkin(LoginPage, ActivityLoginRewardSkin) {
-  protected override readonly timeLook: CountdownLook = { rule: 'remainder' };
+  protected override readonly timeLook: CountdownLook = { rule: 'remainder', captionColor: ink.good };
 
   protected override myCreated(): void {
     super.myCreated();

@@ -73,7 +73,6 @@ export class ActivityLongHungift extends withSkin(OfferWindow, ActivityLongHungi
   }
 
   protected override updateInfo(): void {
-    if (this.activityId === WINGS) this.img_stage.source = 'resource/jpg/bg_guangyi.png';
     this.showGroups();
     this.showGroup(0);
   }
@@ -101,6 +100,7 @@ export class ActivityLongHungift extends withSkin(OfferWindow, ActivityLongHungi
     const { pack } = this;
     this.btn_buy.visible = pack !== undefined;
     this.showReward(pack?.reward);
+    if (this.activityId === WINGS) this.img_stage.source = 'resource/jpg/bg_guangyi.png';
     if (pack && leftOf(pack) > 0) showPrice(this.btn_buy, '购 买');
     else showClosed(this.btn_buy, '已购买');
   }
@@ -112,6 +112,7 @@ export class ActivityLongHungift extends withSkin(OfferWindow, ActivityLongHungi
 
   private showBought(): void {
     this.showGroups();
-    this.showGroup(this.group.some(pack => pack.id in gd.recharge.PurchaseInfo) ? this.boughtAt : 0);
+    const isBegun = this.group.some(pack => pack.id in gd.recharge.PurchaseInfo);
+    this.showGroup(isBegun && this.group[this.boughtAt] ? this.boughtAt : 0);
   }
 }

@@ -2,7 +2,7 @@ import { splitNum, splitText } from '../../../config/split';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { BagEquipRender50_2 } from '../../../ui/item/cells';
-import { showYuan } from '../../../ui/priceButton';
+import { showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { ChatAnnounce } from '../../../util/chat/ChatAnnounce';
 import { Html } from '../../../util/Html';
@@ -34,7 +34,7 @@ export class ActivityMjsqGift extends withSkin(LimitedWindow, ActivityMjsqGiftSk
     const [link, words] = splitText(description, '&');
     this.txt_link.runs = Html.toEle(link);
     this.txt_desc.runs = Html.toEle(words);
-    showYuan(this.btn_buy, rmb);
+    showPrice(this.btn_buy, `${rmb}元购买`);
     this.showReward(reward);
     this.list_more.data = BoxUtil.getItemOrBox(param);
     const [scale = 100, x = 0, y = 0] = splitNum(modelshow);

@@ -44,7 +44,7 @@ export class ActivityOneChargeRew extends withSkin(RowsWindow, skin('ActivityOne
     const { activity } = this;
     if (!activity) return;
     const goals = [...(cm.activitygoals[activity.id] ?? [])].sort(byRank);
-    this.list.data = goals.map(goal => chargeItem(goal, activity, '立即领取', { status: 99, button: '前往充值' }));
+    this.list.data = goals.map(goal => chargeItem(goal, '立即领取', { status: 99, button: '前往充值' }));
   }
 
   private showTotal(): void {

@@ -8,7 +8,7 @@ import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { paymentRewards } from '../../doors';
 import { ActivityPage } from '../ActivityPage';
-import { goalsOf, noneLeft } from '../goalRows';
+import { goalFace, goalsOf, noneLeft } from '../goalRows';
 import { PAGE, showHead } from '../head';
 import { rewardPageParts } from '../rewardPage';
 import { chargeItem } from './chargeGoals';
@@ -52,7 +52,7 @@ export class ActivityRechargeReward extends withSkin(
     const way =
       actMsg.activityType === LEADS ? ({ status: 99, button: '前 往' } as const) : ({ status: 0, side: '未达成', color: 48 } as const);
     this.list.data = goalsOf(actMsg).map(goal => {
-      const item = chargeItem(goal, actMsg, '领 取', way);
+      const item = chargeItem(goal, '领 取', way, goalFace(goal, actMsg));
       return { ...item, ...(item.status === 3 && noneLeft), rewards: rewardCells(goal.showReward) };
     });
   }

@@ -77,7 +77,7 @@ export class ActivitySuperGift extends withSkin(RowsWindow, ActivitySuperGiftSki
   private showGoals(activity: ActivityRow): void {
     if (!ActivityTimeUtil.checkActivityState(activity)) return this.closeUI();
     const goals = superGoals(activity);
-    this.list.data = goals.map(goal => chargeItem(goal, activity, '领 取', { status: 99, button: '前往充值' }));
+    this.list.data = goals.map(goal => chargeItem(goal, '领 取', { status: 99, button: '前往充值' }));
     const paid = Math.max(0, ...(cm.activitygoals[activity.id] ?? []).map(paidFor));
     this.txt_total.runs = Html.toEle(`活动内已充值：${Html.str(paid, ink.good)}元`);
   }

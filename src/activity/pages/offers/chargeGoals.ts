@@ -1,9 +1,9 @@
-import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
+import type { ActivityGoalRow } from '../../../config/rows';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import type { GoalFace, RewardItem } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
-import { goalRecord, recordFace } from '../goalRows';
+import { goalRecord, stateFace } from '../goalRows';
 
 /** Goals of payments count in hundredths of a yuan. */
 export const YUAN = 100;
@@ -13,8 +13,7 @@ export const paidFor = (goal: ActivityGoalRow): number => (goalRecord(goal)?.now
 export const claimGoal = ({ id, type, goal }: ActivityGoalRow): void => ActivityModel.ins().send1(id, type, goal, 1);
 
 /** What a goal of payments brings. `claim` stands on the button of one that is reached, `way` is the face of one that isn't. */
-export function chargeItem(config: ActivityGoalRow, activity: ActivityRow, claim: string, way: GoalFace): RewardItem {
-  const face = recordFace(goalRecord(config), activity, config.count);
+export function chargeItem(config: ActivityGoalRow, claim: string, way: GoalFace, face = stateFace(goalRecord(config))): RewardItem {
   const shown = face.status === 0 ? way : face.status === 1 ? { ...face, button: claim } : face;
   const yuan = config.goal / YUAN;
   return {

@@ -61,9 +61,10 @@ it('has a tab for each opened pack that is left', () => {
 });
 
 it('begins a chain with what the shop sells', () => {
-  sell([1, 1], [1, 0], [1, 0, { condition: FAILS }]);
+  const forMoney = { sellId: 0 } as object; // the table has the column for all packs
+  sell([1, 1, forMoney], [1, 0, forMoney], [1, 0, { condition: FAILS }]);
   const left: Record<number, number> = { 21: 1, 22: -1, 23: 0 };
-  cm.store = Object.fromEntries(Object.keys(left).map(id => [id, { id: Number(id), sellId: 0 }])) as never;
+  cm.store = Object.fromEntries(Object.keys(left).map(id => [id, { id: Number(id), sellId: 310 }])) as never;
   gd.store.getLimitCount = row => left[row?.id ?? 0]!;
   const chain = chainOf({ ...activity, param2: '21#22#23#99' });
   expect(ids(chain)).toEqual([21, 2]);

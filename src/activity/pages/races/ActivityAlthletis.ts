@@ -43,8 +43,8 @@ class AlthleticsRender extends GoalRender {
     this.setEff(Boolean((this.data as { lit?: boolean; msg: ActivityRow } | undefined)?.lit));
   }
 
-  /** Lights the row. */
+  /** Only the goal that has just changed is lit; a waiting reward is told by its button. */
   setEff(on: boolean): void {
-    if (on) this.shining = true;
+    this.shining = on;
   }
 }

@@ -15,7 +15,7 @@ import { raceRanking, singlePayment } from '../../doors';
 import type { Ranking } from '../../store/writers';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook } from '../Countdown';
-import { headParts, PAGE } from '../head';
+import { headParts, PAGE, showTitle } from '../head';
 import { seePage } from '../seePage';
 import { measureOf } from './rankWords';
 
@@ -57,7 +57,7 @@ const GradePunchingRenderSkin = skin('ActivityGradePunchingRenderSkin', {
     img_rank: { source: 'ui:medal', at: [16, 16], w: 44, h: 44 },
     txt_name: { at: [76, 14], w: 190, h: 24, style: 'strong', valign: 'middle' },
     txt_value: { at: [76, 42], w: 190, h: 20, valign: 'middle', color: '#62E06A' },
-    list_item: { at: [276, 8], cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+    list_item: { at: [276, 8], w: 220, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     btn_look: { at: [504, 20], w: 84, h: 36, text: '查看', look: 'quiet' },
   },
 });
@@ -90,11 +90,11 @@ const ActivityGradePunchingSkin = skin('ActivityGradePunchingSkin', {
     img_own: { source: 'ui:inset', at: [0, 352], w: 604, h: 132 },
     txt_rank: { at: [16, 364], w: 220, h: 24, style: 'strong', valign: 'middle' },
     txt_mine: { at: [16, 392], w: 220, h: 22, valign: 'middle' },
-    lab_tip1: { at: [244, 364], w: 344, h: 20, style: 'dim', text: '参与奖励', valign: 'middle' },
-    item_list: { kind: 'list', at: [244, 388], cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+    lab_tip1: { at: [244, 358], w: 344, h: 20, style: 'dim', valign: 'middle' },
+    item_list: { kind: 'list', at: [244, 380], w: 348, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     btn_look: { at: [16, 430], w: 100, h: 40, text: '查看排行' },
     btn_lvup: { at: [124, 430], w: 112, h: 40, text: '前往提升', look: 'main' },
-    btn_rew: { at: [484, 430], w: 108, h: 40, text: '充值奖励', look: 'next' },
+    btn_rew: { at: [484, 444], w: 108, h: 34, text: '充值奖励', look: 'next' },
   },
 });
 
@@ -125,6 +125,9 @@ export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradeP
 
   protected override showPage(): void {
     super.showPage();
+    const { title } = measureOf(this.actMsg);
+    if (title) showTitle(this, title);
+    this.lab_tip1.text = this.actMsg.activityType === Kind.equipment ? '详情' : '参与奖励';
     const payments = cm.activitys[PAYMENTS];
     this.btn_rew.visible = !!payments && this.actMsg.activityType === Kind.fire && Logic.checkCondition(payments.conditions);
     this.showPaymentDot();

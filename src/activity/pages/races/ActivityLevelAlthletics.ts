@@ -12,7 +12,7 @@ import { Countdown, limitedTime } from '../Countdown';
 import { goalFace, goalRecord, goalsOf, isListed } from '../goalRows';
 import { ActivityGoal, goalPageParts } from '../goals/ActivityGoal';
 import { GoalRender } from '../goals/GoalRender';
-import { PAGE } from '../head';
+import { PAGE, showTitle } from '../head';
 import { seePage } from '../seePage';
 
 declare module '../../../config/rows' {
@@ -24,6 +24,8 @@ declare module '../../../config/rows' {
 
 /** Kinds of races that differ from the others. */
 const Race = { plain: 7, byDay: 67, leads: 202, untimed: 509, counted: 19_826 } as const;
+/** The operator's pictures of the names of some. */
+const TITLES: Readonly<Record<number, string>> = { 41: 'jj_txt_119', 113: 'jj_txt_113' };
 /** Of a race by days only so many goals that aren't reached are listed. */
 const MOST_OPEN = 5;
 
@@ -39,7 +41,7 @@ export function raceGoals(row: ActivityRow): ActivityGoalRow[] {
 function words({ activityType, description = '' }: ActivityRow): string {
   if (activityType !== Race.byDay) return description;
   const entries = splitText(description, '|').map(entry => entry.split('#'));
-  return entries.find(([day]) => Number(day) >= gd.serv.openDay)?.[1] ?? description;
+  return (entries.find(([day]) => Number(day) >= gd.serv.openDay) ?? entries.at(-1))?.[1] ?? description;
 }
 
 const raceParts = {
@@ -64,6 +66,8 @@ export class ActivityLevelAlthletics extends withSkin(ActivityGoal, ActivityLeve
 
   protected override showPage(): void {
     super.showPage();
+    const title = TITLES[this.actMsg.activityType ?? 0];
+    if (title) showTitle(this, title);
     this.txt_desc.runs = Html.toEle(words(this.actMsg));
     this.btn_lvup.visible = Boolean(this.actMsg.link);
     if (this.actMsg.activityType === Race.untimed) seePage(this.actMsg);

@@ -8,6 +8,7 @@ import type { RewardItem } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import { ActivityPage } from '../ActivityPage';
+import { ALWAYS } from '../Countdown';
 import { PAGE } from '../head';
 import { rewardPageParts } from '../rewardPage';
 import { seePage } from '../seePage';
@@ -55,6 +56,8 @@ function rowOf({ id, type, activityId, txt = '', reward }: CleanRow): RewardItem
 
 /** What the player needn't do any more, and what he gets for it. */
 export class ActivityReduceBurden extends withSkin(ActivityPage, skin('ActivityReduceBurdenSkin', { ...PAGE, parts: rewardPageParts })) {
+  protected override readonly timeLook = ALWAYS;
+
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;

@@ -98,14 +98,18 @@ export class FuliPopSignin extends withSkin(UIBase, FuliPopSigninSkin) {
           flyToBag(this.list_reward);
           this.pending = null;
         }
-        this.showDays();
-        this.chooseSum();
+        this.showAll();
       },
     });
   }
 
   override refr(): void {
     super.refr();
+    this.showAll();
+  }
+
+  /** Another round has other days and other sums. */
+  private showAll(): void {
     const rows = rowsOf(cm.qiandaoLeiji).filter(row => row.round === gd.fuli.round);
     for (const [at, button] of this.buttons.entries()) {
       const row = rows[at];

@@ -111,8 +111,8 @@ export class ActivityBaoJiDial extends withSkin(DrawPage, ActivityBaoJiDialSkin)
   private showResult(): void {
     const result = gd.activity.newBaoJiGiftResult;
     if (!result) return;
-    this.light.visible = false;
     this.spin.turnTo(result.index, () => this.frame());
+    this.light.visible = false; // a turn that is cut off has just shown its prize
     showLater(result.items);
   }
 

@@ -82,17 +82,17 @@ export class ActivityBaoJiGift extends withSkin(DrawPage, ActivityBaoJiGiftSkin)
 
   protected override updateInfo(): void {
     const info = gd.activity.baoJiGiftInfo;
-    if (!info) return;
-    this.showGoals(info.turn);
     const limit = this.settings[2] ?? 0;
-    const left = Math.max(0, limit - info.buyCount);
-    const waits = info.buyCount > info.turnCount;
-    this.remainCnt.runs = Html.toEle(`当前剩余购买次数：${lit(`${left}/${limit}`)}`);
-    this.totalCnt.runs = Html.toEle(`累计购买：${lit(info.totalCount - this.before(info.turn))}次`);
+    const left = Math.max(0, limit - (info?.buyCount ?? 0));
+    const waits = !!info && info.buyCount > info.turnCount;
     this.btnGo.visible = this.ani.visible = this.hint.visible = waits;
     this.btnPay.visible = !waits;
     if (left > 0) showPrice(this.btnPay, '购买', '80TT购买');
     else showClosed(this.btnPay, '已购买');
+    if (!info) return;
+    this.showGoals(info.turn);
+    this.remainCnt.runs = Html.toEle(`当前剩余购买次数：${lit(`${left}/${limit}`)}`);
+    this.totalCnt.runs = Html.toEle(`累计购买：${lit(info.totalCount - this.before(info.turn))}次`);
     gd.angler.baoJiGiftBtnHint = waits;
     gd.angler.tell('hints');
   }

@@ -46,7 +46,6 @@ export class ActivityGoldEggRender extends withSkin(ItemRenderer<Egg>, ActivityG
     if (!this.data) return;
     const { activityid, index } = this.data;
     const prize = smashed(activityid)[index];
-    this.effing = false;
     this.state = prize ? 1 : 0;
     this.item.visible = prize !== null && prize !== undefined;
     if (prize) this.item.data = { ...cellOfGain(prize), hidebg: true, hideGridEff: true };

@@ -71,6 +71,7 @@ export class ShengdianFlipCard extends withSkin(HallPage, ShengdianFlipCardSkin)
     this.lab_ceng.text = String(gd.activity.newCardFloor[id] ?? 0);
     this.updateCost();
     this.item.data = BoxUtil.getBoxList(cm.activityfloor[id]?.[chosen]?.boxid)[0];
+    this.item.visible = chosen !== 0;
     this.kong_img.visible = !chosen;
   }
 

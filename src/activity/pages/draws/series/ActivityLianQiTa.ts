@@ -136,6 +136,7 @@ export class ActivityLianQiTa extends withSkin(
 
   protected override updateInfo(): void {
     const info = record();
+    this.img_bar.visible = info !== undefined;
     if (!info) return;
     const rows = rowsNow(this.actMsg.id);
     const part = Math.min(1, info.value / Math.max(1, ...rows.map(({ line }) => line)));

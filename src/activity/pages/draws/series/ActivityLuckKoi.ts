@@ -83,7 +83,7 @@ const ActivityLuckKoiSkin = skin('ActivityLuckKoiSkin', {
     txt_desc3: link(130, 456),
     list_reward: { at: [232, 100], w: 372, h: 274, scroll: 'down', cell: GoalRewardItemRender, layout: vertical({ gap: 6 }) },
     img_pack: { source: 'ui:inset', at: [232, 384], w: 372, h: 100 },
-    itemlist: { kind: 'list', at: [246, 398], cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },
+    itemlist: { kind: 'list', at: [246, 398], w: 220, h: 48, scroll: 'sideways', cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },
     txt_limit: { at: [246, 454], w: 150, h: 22, valign: 'middle' },
     btn_buy: { at: [474, 408], w: 118, h: 44, look: 'next' },
   },

@@ -3,6 +3,7 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { ease, stopTweens, tween } from '../../../../engine/tween';
 import { UISceneEffectAnimation } from '../../../../scene/preview/UISceneEffectAnimation';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
+import type { CellRecord } from '../../../../ui/item/CellRecord';
 import { PopUpBase } from '../../../../ui/PopUpBase';
 import { CommonUtils } from '../../../../util/CommonUtils';
 import { boxPrizes } from '../../../doors';
@@ -54,8 +55,13 @@ export class ActivityTwoBoxReward extends withSkin(PopUpBase, skin('ActivityTwoB
       });
   }
 
+  /** Equal items as one. */
+  protected gains(): readonly CellRecord[] {
+    return CommonUtils.getItemList(boxPrizes.toldTo(this)[0]);
+  }
+
   private showItems(): void {
-    const gains = CommonUtils.getItemList(boxPrizes.toldTo(this)[0]);
+    const gains = this.gains();
     this.list_item.data = gains;
     this.scro_item.y = gains.length > COLUMNS ? 70 : 104;
   }

@@ -118,6 +118,7 @@ export class ActivityWishTree extends withSkin(
   private showSpecial(box: Cell): void {
     const [reward] = box ? BoxUtil.getBoxList(box) : [];
     this.item.data = reward && { ...reward, xieIcon: 'wish_dj' };
+    this.item.visible = reward !== undefined;
     this.kong_img.visible = !reward;
   }
 

@@ -1,12 +1,13 @@
 import { rowsOf } from '../../../../config/cm';
 import { splitNum } from '../../../../config/split';
+import { Capability } from '../../../../core/Capability';
 import { generalPurchase } from '../../../../core/doors';
-import { cm, gd, tips } from '../../../../core/live';
+import { cm, gd } from '../../../../core/live';
 import { js_gameVars } from '../../../../core/settings';
 import type { CompoundRow } from '../../../../data/player/prompts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { CompoundModel } from '../../../../net/modules/CompoundModel';
-import { cellRecord } from '../../../../ui/item/CellRecord';
+import { tellsAbout } from '../../../../ui/item/itemTip';
 import { UseConsumptionOb } from '../../../../ui/item/UseConsumptionOb';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { CommonUtils } from '../../../../util/CommonUtils';
@@ -47,13 +48,8 @@ export class ExchangePanel extends withSkin(ActivityPage, HuanPanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.item_product.scale = 1.5;
-    this.img_money.touchEnabled = true;
+    if (!Capability.mobileUI || !js_gameVars.banshu) tellsAbout(this.img_money, () => splitNum(this.recipe?.itemid1)[0] ?? 0);
     this.addAutoEventListener(() => this.recipe && this.askCount(this.recipe), this.btn_buy);
-    this.addAutoEventListener(touch => {
-      touch.stop();
-      const [itemId = 0] = splitNum(this.recipe?.itemid1);
-      if (itemId && !js_gameVars.banshu) tips.showTips(1, { ...cellRecord(itemId), xx: touch.stageX, yy: touch.stageY });
-    }, this.img_money);
 
     this.hear(gd.bag, { items: this.updateInfo, recipe: this.updateInfo });
   }

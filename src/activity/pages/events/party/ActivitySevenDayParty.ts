@@ -97,7 +97,11 @@ export class ActivitySevenDayParty extends withSkin(ActivityPage, ActivitySevenD
     this.list.selectable = false;
     this.img_ylq.caption = '已领取';
     this.listen(this.list_tabs, 'change', () => this.showDay());
-    this.addAutoEventListener(() => this.day && TrialModel.ins().send2(this.day.cfgId, ALL), this.btn_all);
+    this.addAutoEventListener(
+      () => this.btn_all.enabled && this.day && TrialModel.ins().send2(this.day.cfgId, ALL),
+      this.btn_all,
+      this.item_all,
+    );
 
     this.hear(gd.player, { trial: this.updateInfo });
   }
@@ -119,7 +123,8 @@ export class ActivitySevenDayParty extends withSkin(ActivityPage, ActivitySevenD
     const row = cm.trial[day.cfgId]!;
     const waits = isDone(day) && !day.hasAllReward;
     this.txt_day.runs = Html.toEle(Lang.getId(WORDS, row.type));
-    this.item_all.data = BoxUtil.getItemOrBox(row.allreward)[0];
+    const [reward] = BoxUtil.getItemOrBox(row.allreward);
+    this.item_all.data = reward && { ...reward, notip: waits }; // a tap claims it while it waits
     this.img_ylq.visible = day.hasAllReward;
     this.btn_all.visible = !day.hasAllReward;
     this.btn_all.enabled = waits;

@@ -8,6 +8,7 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import type { GoalFace, RewardItem } from '../../../../ui/RewardRow';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Logic } from '../../../../util/Logic';
+import { ink } from '../../../../util/logic/colours';
 import { ActivityPage } from '../../ActivityPage';
 import { ALWAYS } from '../../Countdown';
 import { lit } from '../../draws/prizes';
@@ -113,7 +114,7 @@ const ActivityTreeGoalSkin = skin('ActivityTreeGoalSkin', {
 
 /** Goals bring points, and the points light the lamps of a tree. */
 export class ActivityTreeGoal extends withSkin(ActivityPage, ActivityTreeGoalSkin) {
-  protected override readonly timeLook = { ...ALWAYS, caption: '剩余时间：' } as const;
+  protected override readonly timeLook = { ...ALWAYS, caption: '剩余时间：', color: ink.good };
   protected override readonly opening = '活动开启时间：';
   private nodes: ActivityTreeGoalGrid[] = [];
 

@@ -61,6 +61,11 @@ export class PassingItems extends Group {
     tween<PassingItems>(this, { loop: true }).to({ shift: PITCH * items.length }, PACE * items.length);
   }
 
+  /** Cells outside of the strip can't be seen. */
+  override hit(x: number, y: number) {
+    return x >= 0 && x < this.width ? super.hit(x, y) : null;
+  }
+
   override dispose(): void {
     stopTweens(this);
     super.dispose();

@@ -13,6 +13,7 @@ import { type GoalFace, type RewardItem, RewardRow } from '../../../../ui/Reward
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
+import { ink } from '../../../../util/logic/colours';
 import { ActivityPage } from '../../ActivityPage';
 import { ALWAYS } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
@@ -52,7 +53,8 @@ export function shownDays(row: ActivityRow): EventDay[] {
 class TaskRow extends RewardRow {
   protected override showCount(now: number, target: number): void {
     super.showCount(now, target);
-    this.txt_jindu.text = `${Html.numToWan3(now)}/${Html.numToWan3(target)}`;
+    this.txt_jindu.text = `(${Html.numToWan(now)}/${Html.numToWan(target)})`;
+    this.txt_jindu.color = ink.good;
   }
 }
 
@@ -94,7 +96,7 @@ const ZhouMoPageItemSkin = skin('ZhouMoPageItemSkin', {
   ...TAB,
   parts: {
     img_tab: { ...TAB, touch: false },
-    item: { kind: 'item', cell: BagEquipRender48, at: [11, 8] },
+    item: { kind: 'item', cell: BagEquipRender48, at: [11, 8], touch: false },
     txt_name: { at: [2, 60], w: 67, h: 26, align: 'center', valign: 'middle', touch: false },
     img_done: { source: 'ui:seal', at: [8, 18], w: 56, h: 28, touch: false },
     img_hint: { source: 'h_hint', at: [58, 0], w: 12, h: 12, touch: false },

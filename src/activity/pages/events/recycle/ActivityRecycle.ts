@@ -107,6 +107,11 @@ export class ActivityRecycle extends withSkin(ActivityPage, recycleSkin('Activit
 
 /** The same for equipment that is handed in piece by piece. */
 export class ActivityRecycleArm extends withSkin(ActivityRecycle, recycleSkin('ActivityRecycleArmSkin')) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.activity, { recycling: this.updateInfo });
+  }
+
   protected override showPage(): void {
     super.showPage();
     this.getAll.visible = false;

@@ -1,6 +1,7 @@
 import { rowsOf } from '../../../../config/cm';
 import { Item } from '../../../../config/item';
-import { cm, gd } from '../../../../core/live';
+import { cm, gd, ncm } from '../../../../core/live';
+import { js_gameVars } from '../../../../core/settings';
 import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
@@ -45,6 +46,7 @@ export class DaBaoBaoKuPage extends withSkin(UIBase, DaBaoBaoKuSkin) {
     offerHelp(this, this.img_desc, RULES.text);
     this.addAutoEventListener(() => {
       if (this.atOnce) ActivityModel.ins().send300(ACTIVITY);
+      else if (js_gameVars.banshu) ncm.err('暂未开放');
       else Logic.openPay();
     }, this.btn_charge);
 
