@@ -153,14 +153,15 @@ const CURRENCIES: [number, string, string, string][] = [
 ];
 
 const THINGS: ItemWords[] = [
-  { id: 404, name: '随机传送卷', icon: 'tied-scroll', quality: 2, stack: 99, useType: 5, description: '送往本图任意一处。' },
-  { id: 405, name: '回城卷', icon: 'scroll-unfurled', quality: 2, stack: 99, useType: 6, description: '送回青岚镇。' },
+  { id: 404, name: '随机传送卷', icon: 'tied-scroll', quality: 2, stack: 99, useType: 5, useMode: 1, description: '送往本图任意一处。' },
+  { id: 405, name: '回城卷', icon: 'scroll-unfurled', quality: 2, stack: 99, useType: 6, useMode: 1, description: '送回青岚镇。' },
   {
     name: '金创药',
     icon: 'round-potion',
     quality: 1,
     stack: 99,
     useType: 1,
+    useMode: 1,
     useParam: '1#200#10',
     cooldown: 5000,
     description: '立即恢复一成生命，至少 200 点。',
@@ -171,6 +172,7 @@ const THINGS: ItemWords[] = [
     quality: 3,
     stack: 99,
     useType: 1,
+    useMode: 1,
     useParam: '1#1200#30',
     cooldown: 5000,
     description: '立即恢复三成生命，至少 1200 点。',
@@ -181,6 +183,7 @@ const THINGS: ItemWords[] = [
     quality: 1,
     stack: 99,
     useType: 1,
+    useMode: 1,
     useParam: '2#150#30',
     cooldown: 5000,
     description: '立即恢复三成内力，至少 150 点。',
@@ -207,6 +210,7 @@ const THINGS: ItemWords[] = [
     quality: 4,
     stack: 99,
     useType: 331,
+    useMode: 1,
     useParam: '1800',
     description: '点燃后半小时内，斩妖的经验翻倍。',
   },

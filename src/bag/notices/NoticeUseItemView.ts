@@ -6,7 +6,8 @@ import { BagModel } from '../../net/modules/BagModel';
 import { SkillModel } from '../../net/modules/SkillModel';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { Logic } from '../../util/Logic';
-import { batchUse, giftBag } from '../doors';
+import type { BlindBoxDialog } from '../boxes/BlindBoxDialog';
+import { batchUse, blindBox, giftBag } from '../doors';
 import type { Gained } from '../store/offers';
 import { ANY_CAREER, APPEARANCE, BLIND_BOX, EXPANSION, MOST_CELLS, noteRecharge, PACK, showAppearance } from '../store/use';
 import { Kind, OfferView, offered } from './OfferView';
@@ -78,8 +79,12 @@ export class NoticeUseItemView extends OfferView {
     const useType = row[Item.useType] ?? 0;
     if (skill && (career === gd.player.career || career === ANY_CAREER)) SkillModel.ins().send12(skill);
     else if (useType === CHOICE) giftBag.open(cell);
-    else if (row[Item.kind] === BLIND_BOX && useType === 0) gd.bag.useItem(cell);
-    else if (useType === 0 || row[Item.kind] === Kind.antique) Logic.checkLinkOpen2(row[Item.link]);
+    else if (row[Item.kind] === BLIND_BOX && useType === 0) {
+      // One box after the other: the dialog of the last one makes room for this one.
+      if ((blindBox.window as BlindBoxDialog | undefined)?.acting) return false;
+      blindBox.close();
+      gd.bag.useItem(cell);
+    } else if (useType === 0 || row[Item.kind] === Kind.antique) Logic.checkLinkOpen2(row[Item.link]);
     else if (useType === SCRATCH_CARD) scratchCard.open(cell);
     else if (useType === PACK && row[Item.useMode] === 2 && cell.count! > 1) batchUse.open(cell);
     else if (itemId === EXPANSION && gd.bag.maxItemGridCount + this.curCount > MOST_CELLS) ncm.err('背包上限已满！');
