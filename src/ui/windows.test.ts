@@ -6,6 +6,7 @@ import { UIData } from '../core/UIData';
 import type { RadioButton } from '../engine/Button';
 import { Image } from '../engine/Image';
 import { skin, withSkin } from '../engine/skin';
+import { LongText } from './LongText';
 import { PopCommon } from './PopCommon';
 import { PopUpBase } from './PopUpBase';
 import { TabCommon } from './TabCommon';
@@ -276,4 +277,18 @@ test('a tab carries the red dot that its window asks for', () => {
   const tabs = world.open(Dotted).radioList!.cells as TabCell[];
   const dotted = tabs.filter(({ radio }) => radio.children.some(part => part instanceof Image && part.source === 'h_hint'));
   expect(dotted.map(({ radio }) => radio.label)).toEqual(['仓库']);
+});
+
+test('a long text that is told again stays where the player has scrolled it', () => {
+  const text = world.stage.addChild(new LongText());
+  text.setSize(200, 60);
+  const lines = Array.from({ length: 20 }, (_, line) => `第${line}行`).join('\n');
+  const places = [lines, lines, `${lines}。`].map(words => {
+    text.html = words;
+    world.pass();
+    const place = Math.abs(text.scrollV);
+    text.scrollV = 40;
+    return place;
+  });
+  expect(places).toEqual([0, 40, 0]);
 });

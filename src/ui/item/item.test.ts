@@ -49,6 +49,18 @@ test.each([
   expect(texts(line).map(([text, [first]]) => (text === '消耗：' ? [text] : [text, first]))).toEqual(expected);
 });
 
+test('a cost line leaves its entries under the finger until an amount changes', () => {
+  const line = world.stage.addChild(new UseConsumption());
+  const tell = () => {
+    line.data = new UseConsumptionOb(`${STONE}#2`, null, null, true);
+    return line.children[0];
+  };
+  const first = tell();
+  const again = tell();
+  Object.assign(gd.bag, { getCount: () => 9 });
+  expect([again === first, first?.disposed, tell() === first]).toEqual([true, false, false]);
+});
+
 test.each([
   ['an owned cost', `${STONE}#2`, true, []],
   ['two costs of which one is short', `${STONE}#2&${FEATHER}#1`, false, [['err', '灵羽不足']]],
