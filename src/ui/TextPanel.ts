@@ -13,6 +13,7 @@ export class TextPanel extends Group {
   private readonly title = new Label(textStyles.heading);
   private readonly text: Label;
   private readonly scroller: Scroller;
+  private told = '';
 
   constructor(width: number, height: number) {
     super();
@@ -33,16 +34,14 @@ export class TextPanel extends Group {
     });
   }
 
-  /** Shows a rich text under a title. */
+  /** Shows a rich text under a title. The same one again puts it away: its button was pressed twice. */
   show(title: string, text: string): void {
+    const told = title + text;
+    this.visible = !this.visible || told !== this.told;
+    if (!this.visible) return;
+    this.told = told;
     this.title.text = title;
     this.text.runs = Html.toEle(text);
     this.scroller.scrollV = 0;
-    this.visible = true;
-  }
-  /** Puts it away when it is there already. */
-  toggle(title: string, text: string): void {
-    if (this.visible) this.visible = false;
-    else this.show(title, text);
   }
 }

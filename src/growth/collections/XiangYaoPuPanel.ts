@@ -68,7 +68,7 @@ export class XiangYaoPuPanel extends withSkin(UIBase, XiangYaoPuPanelSkin) {
     this.listen(this.list_tab, 'itemTap', ({ item }) => this.openTab(item as BookPage));
     this.listen(this.list_tujian, 'change', () => this.updateOtherInfo());
     this.addAutoEventListener(() => this.act(), this.btn_jh);
-    this.addAutoEventListener(() => this.total.toggle('图鉴总属性', gd.tujian.getAttrStrByType(1)), this.btn_all);
+    this.addAutoEventListener(() => this.total.show('图鉴总属性', gd.tujian.getAttrStrByType(1)), this.btn_all);
     this.keep({ dispose: () => this.clearGuide() });
     gd.tujian.checkTuJianConfigRedInfo(1);
 
