@@ -21,6 +21,7 @@ const rows = [
   entry(3, '2.1.1', { cost: '8#1|7#1' }),
   entry(4, '2.1.2', { condition: FAILS }),
   entry(5, '2.2.1', { cost: '8#1' }),
+  ...Array.from({ length: 10 }, (_, at) => entry(11 + at, '3.1.1')),
 ];
 const table = Object.fromEntries(rows.map(row => [row.id, row])) as never;
 
@@ -86,4 +87,12 @@ it('opens where a link or a reminder says', () => {
   const page = game.open(XiangYaoPuPanel, new UIData(null, 12, 2, 2));
   expect(page.list_tujian.selectedItem).toBe(row(5));
   expect(game.open(XiangYaoPuPanel, new UIData(row(3), 12), 5001).list_tujian.selectedItem).toBe(row(3));
+});
+
+it('brings the entry into sight for which it opens, also in a last row that has room left', () => {
+  const page = game.open(XiangYaoPuPanel, new UIData(row(20), 12));
+  game.pass();
+  const cell = page.list_tujian.cells[9]!;
+  const [top, bottom] = [0, cell.height].map(y => cell.localToGlobal(0, y).y - page.scr_main.localToGlobal().y);
+  expect([top! >= 0, bottom! <= page.scr_main.height]).toEqual([true, true]);
 });

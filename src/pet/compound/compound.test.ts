@@ -13,7 +13,7 @@ const piece = (id: number, slot: number, step: number) => ({ 0: id, 2: `件${id}
 const recipe = (id: number, type: number, product: number, cost?: string) => ({ id, type, product: `${product}#1`, cost });
 const tables = {
   item: {
-    ...{ 7: { 0: 7 }, 21: piece(21, 220, 1), 22: piece(22, 220, 2), 31: piece(31, 221, 1) },
+    ...{ 7: { 0: 7 }, 21: piece(21, 220, 1), 22: piece(22, 220, 2), 31: piece(31, 221, 1), 32: piece(32, 221, 2) },
     ...{ 51: piece(51, 3101, 1), 52: piece(52, 3101, 2), 61: piece(61, 3102, 1) },
   },
   title: { 401: { id: 401, type: 13, name: '虎' } },
@@ -26,6 +26,7 @@ const tables = {
     4: recipe(4, 15, 52, '51#1&7#5'),
     5: recipe(5, 15, 61),
     6: recipe(6, 3, 99, '7#1'),
+    7: recipe(7, 14, 32, '31#1&'),
   },
   zhanlingSuit1: { 1: { 1: { param: 4, txt1: '一' } }, 2: { 2: { param: 4, txt1: '二' } } },
 };
@@ -50,7 +51,7 @@ afterEach(() => {
 
 it('finds the recipes of both series among all', () => {
   expect([gd.zhanling.upgrade, gd.zhanling.upgrade1].map(Object.keys)).toEqual([
-    ['1', '2'],
+    ['1', '2', '7'],
     ['3', '4', '5'],
   ]);
 });
@@ -78,6 +79,21 @@ it('makes the first piece of an empty slot, raises the worn one, and stops at th
   expect(sent).toEqual([
     ['send1', 1, 0, 220, 0, 0],
     ['send1', 2, 0, 220, 0, 0],
+  ]);
+});
+
+it('betters a piece by a recipe without a material, and makes nothing of an empty slot by it', () => {
+  const page = game.open(ZLEquipCompoundPanel);
+  const seen = [0, 31].map(worn => {
+    if (worn) wear(221, worn);
+    gd.player.tell('worn');
+    game.pass();
+    game.tap(page.equip_list.cells[1]!);
+    return [page.txt_equipName1.text, page.btn_compound.visible];
+  });
+  expect(seen).toEqual([
+    ['', false],
+    ['件32', true],
   ]);
 });
 
