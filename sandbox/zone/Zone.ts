@@ -51,6 +51,7 @@ const mayBeSilent = (request: number): boolean =>
 
 export const isAnswered = (request: number): boolean => request in handlers || request in loginHandlers || QUIET.has(request);
 
+const NOT_YET = '条件还未达到';
 const TICK = 100;
 /** How long a role stands on its map after its connection is lost. */
 const LINGER = 60_000;
@@ -173,12 +174,17 @@ export class Zone {
       Object.assign(player, { lacks: 0, unmet: '' });
       const { said } = session;
       const heard = this.saidToAll;
-      handlers[id](player, fields as never);
+      try {
+        handlers[id](player, fields as never);
+      } catch (error) {
+        console.error(`zone: ${name} (${id}) failed:`, error);
+        player.unmet = NOT_YET;
+      }
       explain(player);
       // Who gets neither what it asked for nor a word hears at least that.
       if (session.said === said && !mayBeSilent(id)) {
         if (this.saidToAll > heard) player.send(7001, '已发送');
-        else refuse(player, '条件还未达到');
+        else refuse(player, NOT_YET);
       }
       followTask(player);
     } else if (!QUIET.has(id)) {
@@ -206,6 +212,7 @@ export class Zone {
     let player = this.players.get(character.id);
     const enters = this.entering.delete(character.id) || !player?.present;
     if (!player) this.players.set(character.id, (player = new Player(this, character, this.world(character.map))));
+    if (session.player !== player) this.part(session);
     const before = player.session;
     player.session = session;
     player.lostAt = 0;
@@ -221,6 +228,11 @@ export class Zone {
 
   leave(session: Session): void {
     this.sessions.delete(session);
+    this.part(session);
+  }
+
+  /** The role of a connection stands on for a while without it. */
+  private part(session: Session): void {
     if (session.player?.session !== session) return;
     session.player.session = undefined;
     session.player.lostAt = session.player.character.left = this.now;

@@ -37,6 +37,7 @@ const isSoul = within(408, 413);
 /** The ruler's set has messages of its own for what the main equipment tells. */
 export const isRuler = within(121, 132);
 const STAR_GROUPS = [1, 11, 21];
+const OPEN_GROUPS = STAR_GROUPS.flatMap(first => [first, first + 1]);
 
 /** What raised the pieces of a role that is looked at. */
 export const seenGear = ({ swords = {}, eyes = {} }: Character) => ({
@@ -113,8 +114,7 @@ export function tellGear(player: Player, slots: readonly number[]): void {
 
 const starPieces = (pieces: Record<number, Stack>) =>
   Object.entries(pieces).map(([slot, { lid, itemId }]) => ({ index: Number(slot), lid, itemId }));
-const sendGroups = (player: Player): void =>
-  player.send(13065, { group: player.character.starGroups ?? STAR_GROUPS, canUse: STAR_GROUPS.flatMap(first => [first, first + 1]) });
+const sendGroups = (player: Player): void => player.send(13065, { group: player.character.starGroups ?? STAR_GROUPS, canUse: OPEN_GROUPS });
 const sendRuneSuits = (player: Player): void =>
   player.send(
     325005,
@@ -219,7 +219,7 @@ export const gearHandlers: Handlers = {
   13062(player, [slot, lid, group]: [number, number, number]) {
     const { bag } = player.character;
     const stack = bag.find(one => one.lid === lid);
-    if (!stack || itemRow(player.zone.content, stack.itemId)[Item.slot] !== slot) return;
+    if (!stack || !OPEN_GROUPS.includes(group) || itemRow(player.zone.content, stack.itemId)[Item.slot] !== slot) return;
     const pieces = ((player.character.starGear ??= {})[group] ??= {});
     const old = pieces[slot];
     bag.splice(bag.indexOf(stack), 1, ...(old ? [old] : []));
@@ -237,6 +237,7 @@ export const gearHandlers: Handlers = {
     player.send(13066, { group, xingChange: [{ equipIndex: slot, changeEquip: null }] });
   },
   13064(player, [group]: [number]) {
+    if (!OPEN_GROUPS.includes(group)) return;
     const groups = [...(player.character.starGroups ?? STAR_GROUPS)];
     groups[Math.floor(group / 10)] = group;
     player.character.starGroups = groups;

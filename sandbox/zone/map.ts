@@ -112,7 +112,7 @@ export const mapHandlers: Handlers = {
   },
   67069: (player, [lids]: [number[]]) => pickUp(player, lids),
   67084(player, [x, y]: [number, number]) {
-    if (player.alive) player.zone.place(player, x, y);
+    if (player.alive && player.world.place.ground.inside(x, y)) player.zone.place(player, x, y);
   },
   69001: (player, [skillId, target, x, y]: [number, number, number, number]) => cast(player, skillId, target, x, y, player.zone.now),
   /** Stands up again: 1 here and now for ingots, else where the map begins. */
@@ -123,7 +123,9 @@ export const mapHandlers: Handlers = {
   },
   /** Travels by a row of the teleport table, or to a cell of a map. */
   346001: (player, [id]: [number]) => player.zone.travelBy(player, id),
-  346004: (player, [map, x, y]: [number, number, number]) => player.zone.travel(player, map, x, y),
+  346004(player, [map, x, y]: [number, number, number]) {
+    if (player.zone.content.places.get(map)?.ground.inside(x, y)) player.zone.travel(player, map, x, y);
+  },
   /** Enters a dungeon or a map of its own kind: the sample content has one row for each of its maps. */
   71002(player, [id]: [number]) {
     if (admit(player, id)) player.zone.travelBy(player, id);

@@ -7,12 +7,13 @@ import { anyOf, gainOf, type Prize, prizesOf } from './prizes';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
+const CARDS = 30_003;
 const FREE_AGAIN = 6 * 3600;
 
 /** Sets of prizes: each is drawn once, until all are. */
 export const setBoards: Boards = {
   406: (player, activity, { today, turn, taken }) => player.send(4351, { activity, count: today, turn, list: taken }),
-  30003: (player, activityId, { points, free }) => player.send(4189, { activityId, count: points, time: free }),
+  [CARDS]: (player, activityId, { points, free }) => player.send(4189, { activityId, count: points, time: free }),
   35009(player, activityId, { taken, chosen, bought }, { param }) {
     const itemCount = splitCosts(param).map(([itemId, most]) => ({ itemId, count: most - (bought[itemId] ?? 0) }));
     player.send(4209, { activityId, rewards: taken, selectItem: chosen[0]?.[0] ?? 0, itemCount });
@@ -44,6 +45,7 @@ function drawFrom(player: Player, activity: number): void {
 export const setHandlers: Handlers = {
   /** Draws cards: now and then one is free. */
   4188(player, [activityId, count]: [number, number]) {
+    if (activityOf(player, activityId)?.showType !== CARDS || ![1, 10].includes(count)) return;
     const board = boardOf(player, activityId);
     const isFree = count === 1 && board.free <= seconds(player);
     const cost = splitCosts(activityOf(player, activityId)?.param).map(([itemId, each]) => `${itemId}#${each * count}`);

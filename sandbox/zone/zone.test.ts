@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { sampleContent } from '../content';
 import { strike } from './fight';
 import { TestClient } from './testClient';
@@ -205,4 +205,29 @@ it('lets a monster that gave up walk home unharmed, and be fought again there', 
   hare.act(now + 2);
   expect(hit(now + 3)).toBe(true);
   client.close();
+});
+
+it('refuses what no client asks for, and goes on', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const { character, x, y } = player('甲');
+  const silent = vi.spyOn(console, 'error').mockImplementation(() => {});
+  client.ask(67084, 2 ** 52, 2 ** 52);
+  for (const [request, ...fields] of [
+    [13064, 1_000_000],
+    [4188, 1, 1e6],
+    [170002, 1], // a map that doesn't exist
+  ]) {
+    client.ask(request!, ...fields);
+    expect(await client.hear(7002)).toBe('条件还未达到');
+  }
+  expect([player('甲').x, player('甲').y, character.starGroups]).toEqual([x, y, undefined]);
+  silent.mockRestore();
+});
+
+it('lets a role go when its connection enters with another one', async () => {
+  const client = await TestClient.play(zone, '甲');
+  (await TestClient.play(zone, '乙')).close();
+  client.ask(1034, '乙');
+  await client.hear(1035, ({ loginName }) => loginName === '乙');
+  expect(zone.online.map(({ character }) => character.name)).toEqual(['乙']);
 });
