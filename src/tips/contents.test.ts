@@ -85,7 +85,7 @@ test('a worn piece tells what was done to it', () => {
   all.showTips(0, wear(SWORD, 1, { lid, itemStarBean: { level: 7 } }), 2);
   // The star adds 3, the god-casts 8 % of the upper attack; bonuses of other groups stay as they are.
   expect(read().slice(0, -6)).toEqual([
-    ...['剑', '武器', '7', '需要等级：无要求', '基础属性', '攻击：10-20 (+3) (+1)', '神铸属性', '装备基础属性+8%', '生命：30'],
+    ...['剑', '武器', '4', '需要等级：无要求', '基础属性', '攻击：10-20 (+3) (+1)', '神铸属性', '装备基础属性+8%', '生命：30'],
     ...['专属属性', '增伤：8%', '极品属性', '暴伤：5%', '涅槃效果', '★4', '雪落即化'],
   ]);
 });

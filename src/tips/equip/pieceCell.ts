@@ -5,6 +5,7 @@ import { EquipItemRender, OTHERS_WORN, OWN_WORN, type SlotRecord } from '../../u
 import { Logic } from '../../util/Logic';
 import { headCell } from '../item/itemHead';
 import { From, type Piece } from './Piece';
+import { nirvanaTier } from './upgrades';
 
 declare module '../../core/settings' {
   interface StartSettings {
@@ -32,13 +33,15 @@ export function pieceCell(piece: Piece): BagEquipRender {
   const worn: SlotRecord = { ...record, from: wearer, index: key, bShowNiePan: piece.worn };
   const [cell, shown] = wearer === undefined ? [new BagEquipRender(), record] : [new EquipItemRender(), worn];
   headCell(cell, shown, pictured(piece));
-  if (nirvana > 0) cell.addEff2(nirvana);
   const level = record.itemStarBean?.level ?? 0;
-  if (level > 0) showStars(cell, Math.floor((level - 1) / 10), level % 10 || 10);
+  if (nirvana > 0) {
+    cell.addEff2(nirvana);
+    showStars(cell, nirvanaTier(nirvana), nirvana);
+  } else if (level > 0) showStars(cell, Math.floor((level - 1) / 10), level % 10 || 10);
   return cell;
 }
 
-/** How many stars of a tier the piece has. */
+/** How far the piece has come: by its nirvana, else by its own stars. */
 function showStars(cell: BagEquipRender, tier: number, count: number): void {
   cell.mark('img_qhStarBg', `icon_star_0${tier}_1`, 2, 44, 14, 14);
   cell.mark('img_qhStar', `icon_star_0${tier}`, 2, 44, 14, 14);

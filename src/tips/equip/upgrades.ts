@@ -158,12 +158,13 @@ export const strengthenedPart: ArmSection = ({ slot, lid }) => {
   return { title: '强化属性', note: note(`+${part.lv}`, 50), text };
 };
 
+export const nirvanaTier = (level: number): number => (level < 4 ? 1 : level < 7 ? 2 : 3);
+
 export const nirvana: ArmSection = ({ nirvana: level, key }) => {
   const row = cm.niepan[key]?.[level];
   if (level <= 0 || !row) return null;
-  const group = level < 4 ? 1 : level < 7 ? 2 : 3;
   const text = lines(sharedPercentLines(row.percentage), row.text);
-  return { title: '涅槃效果', note: Html.str(`★${level}`, Logic.getQStarLevelColor(group)), text };
+  return { title: '涅槃效果', note: Html.str(`★${level}`, Logic.getQStarLevelColor(nirvanaTier(level))), text };
 };
 
 export const infusion: ArmSection = ({ infused, key }) => {
