@@ -52,9 +52,17 @@ function showContest(player: Player): void {
   if (player.world.id !== STAGE) return;
   const own = kills.get(player) ?? 0;
   const rivals = RIVALS.map((roleName, at) => {
-    return { rid: at + 1, heroId: 0, camp: Camp.rivals, exist: at >= own, roleName, KillCount: 0, reliveCount: 0 };
+    return { rid: at + 1, heroId: 0, camp: Camp.rivals, exist: false, roleName, KillCount: 0, reliveCount: 0 };
   });
-  const self = { rid: player.lid, heroId: 0, camp: Camp.own, exist: true, roleName: player.character.name, KillCount: own, reliveCount: 0 };
+  const self = {
+    rid: player.lid,
+    heroId: 0,
+    camp: Camp.own,
+    exist: false,
+    roleName: player.character.name,
+    KillCount: own,
+    reliveCount: 0,
+  };
   player.send(126021, { selfTeamKillCount: own, otherTeamKillCount: 0, duplicateInfoBean: [self, ...rivals] });
 }
 

@@ -133,8 +133,9 @@ function begin(team: Team): void {
   for (const monster of world.monsters) world.remove(monster);
   runs.set(world, { wave: 1, killed: 0, began: zone.now, hurts: new Map(team.members.map(one => [one, 0])) });
   release(world, nest.monsterId, 1);
-  for (const member of team.members) zone.travel(member, nest.id);
-  for (const member of [...team.members]) leave(member);
+  const fighters = [...team.members];
+  for (const fighter of fighters) leave(fighter);
+  for (const fighter of fighters) zone.travel(fighter, nest.id);
 }
 
 /** A creature of a nest has fallen: the next wave comes, or the nest is cleared. False on other maps. */

@@ -106,14 +106,14 @@ function tellMatches(player: Player): void {
 function showTeamMatch(player: Player): void {
   if (player.world.id !== RING) return;
   const own = kills.get(player) ?? 0;
-  const fighter = { KillCount: 0, reliveCount: 0 };
+  const fighter = { KillCount: 0, reliveCount: 0, exist: false };
   player.send(126045, {
     selfTeamKillCount: own,
     otherTeamKillCount: 0,
     duplicateInfoBean: [
-      { ...fighter, rid: player.lid, camp: Camp.own, roleName: player.character.name, exist: true, KillCount: own },
-      ...COMPANY.map(({ id, name }) => ({ ...fighter, rid: id, camp: Camp.own, roleName: name, exist: true })),
-      ...RIVALS.map((roleName, at) => ({ ...fighter, rid: at + 1, camp: Camp.rivals, roleName, exist: at >= own })),
+      { ...fighter, rid: player.lid, camp: Camp.own, roleName: player.character.name, KillCount: own },
+      ...COMPANY.map(({ id, name }) => ({ ...fighter, rid: id, camp: Camp.own, roleName: name })),
+      ...RIVALS.map((roleName, at) => ({ ...fighter, rid: at + 1, camp: Camp.rivals, roleName })),
     ],
   });
 }

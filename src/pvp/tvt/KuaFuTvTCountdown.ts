@@ -20,6 +20,7 @@ export class KuaFuTvTCountdown extends withSkin(PopUpBase, KuaFuTvTCountdownSkin
   protected override myCreated(): void {
     super.myCreated();
     this.showRect();
+    gd.tvt.matchBegins();
     this.every(TICK, () => this.count());
     this.count();
   }

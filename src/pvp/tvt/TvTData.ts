@@ -1,6 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import { splitNum } from '../../config/split';
-import { alerts, cm, gd } from '../../core/live';
+import { alerts, cm, gd, type OpenQuestion } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import type { Long } from '../../net/Long';
@@ -61,6 +61,7 @@ export class TvTData extends DataBase {
   duplicateArr: Record<string, NonNullable<In<126045>['duplicateInfoBean'][number]>> = {};
   tvtRewardPanelInfo?: In<126046>;
   lastOperateStartMatchTime = 0;
+  private notice?: OpenQuestion;
   tvtMatchRecordInfo?: NonNullable<In<98029>[number]>[];
 
   setTeamInfo({ teamId, signUp, round, teamInfoList }: In<98003>): void {
@@ -98,9 +99,14 @@ export class TvTData extends DataBase {
     this.tvtMatchRecordInfo = present(records);
     this.tell('records');
   }
-  /** The zone refuses to look for opponents yet. */
+  /** The team looks for opponents. Nobody has to answer, so the notice goes when the match begins. */
   showPPTips(): void {
-    alerts.showAlertById(MATCHING.alert, null, undefined, MATCHING.kind);
+    this.matchBegins();
+    this.notice = alerts.showAlertById(MATCHING.alert, null, undefined, MATCHING.kind);
+  }
+  matchBegins(): void {
+    this.notice?.closeUI();
+    this.notice = undefined;
   }
 
   updateTvtDuplicateInfo(info: In<126045>): void {
