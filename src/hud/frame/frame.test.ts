@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, test } from 'vitest';
-import { gd, uim } from '../../core/live';
+import { gd, mStage, uim } from '../../core/live';
 import { Group } from '../../engine/Group';
 import '../../game/features';
 import { testWindows } from '../../ui/testWindows';
@@ -59,6 +59,14 @@ it('keeps the bar of a target back that comes while a window hides the home scre
   gd.arpgInst.tell('target', monster(3));
   world.live({ uim: world.uim });
   expect(bar.visible).toBe(false);
+});
+
+it('keeps the bar of a target in the middle when the next one is wider', () => {
+  const bar = { visible: true, x: 0, width: 262, setinfo: () => Object.assign(bar, { width: 560 }), setresize() {} };
+  world.live({ uim: { show: () => bar, getUI: () => bar } as never });
+  gd.arpgInst.tell('target', monster(3));
+  world.live({ uim: world.uim });
+  expect(bar.x + bar.width / 2).toBe(mStage.stageWidth / 2);
 });
 
 it('counts what the player owns while that is shown, and leaves no gap', () => {
