@@ -1,4 +1,5 @@
 import type { Content } from '../Content';
+import { hollow } from '../lords';
 
 /** What a guild needs for its next level, and how many members it may have. */
 const LEVELS = [
@@ -10,6 +11,7 @@ const LEVELS = [
 
 /** Beasts that the guild raises, and how much food each wants. */
 const ARENA = 7501;
+const LEAVES = 97;
 const BEASTS = [
   ['九尾雪狐', 50],
   ['断崖牛魔', 100],
@@ -36,7 +38,15 @@ export function write(c: Content): void {
   c.row('tipsBox', 246, { id: 246, title: '发红包', text: '红包金额需要全是8，改为{0}灵符吗？', buttons: '取 消#确 定' });
   c.row('lang', 156, '会员可以发红包，其他会员各抢一次，金额随机。发出的灵符不会退回。');
   c.row('lang', 1016, '会员一起喂养神兽，喂满之后即可召出。打败神兽，人人有奖。');
-  c.row('duplicate', ARENA, { id: ARENA, duplicateType: 75, mapId: 1003 });
+  c.row('duplicate', ARENA, { id: ARENA, duplicateType: 75, mapId: ARENA });
+  const size = 30;
+  c.map(
+    { id: ARENA, name: '神兽台', img: ARENA, cls: LEAVES, safe: 0, duplicate: 1, night: 1 },
+    {
+      ...{ ground: hollow(size), start: [size / 2, size - 8], npcs: [] },
+      herds: BEASTS.map(([name], at) => ({ monster: c.id('monster', name), x: 9 + 6 * at, y: 12, radius: 0, count: 1 })),
+    },
+  );
   const beast = ([name, upper]: (typeof BEASTS)[number]) => ({
     monsters: c.id('monster', name),
     upper,
