@@ -81,9 +81,13 @@ export async function tap(page: Page, name: string): Promise<void> {
   await page.mouse.click(x, y);
 }
 
+/** Where the point comes to rest that something in the page has. */
+export const restOf = (page: Page, find: string): Promise<Point> =>
+  atRest(page, find, () => page.evaluate<Point | undefined | false>(find).catch(() => null));
+
 /** Taps the point that something in the page has, as soon as it is there. */
 export async function tapPoint(page: Page, find: string): Promise<void> {
-  const { x, y } = await atRest(page, find, () => page.evaluate<Point | undefined | false>(find).catch(() => null));
+  const { x, y } = await restOf(page, find);
   await page.mouse.click(x, y);
 }
 
