@@ -52,11 +52,11 @@ const BESIDE = [612, 626, 627, 764, 7970];
 
 const CELL = 54;
 const STEP = 66;
-/** The stage between the two columns, and the panel behind them. */
-const STAGE = 236;
+/** The stage between the two columns, and the panel behind them: the bag, where it stands on a phone, leaves both columns free. */
+const STAGE = 212;
 const RIGHT = 64 + STAGE + 10;
 const PANEL = RIGHT + 64;
-const below = { y: 424, step: 62 };
+const below = { y: 424, step: 60 };
 /** The places that serve both layouts: in the row below, or over the figure where that row is full. */
 const MOVED = {
   dunGro: { row: [4 * below.step, below.y], over: [70, 336] },
@@ -93,10 +93,10 @@ const RolePop_zbSkin = skin('RolePop_zbSkin', {
   parts: {
     img_stage: { at: [64, 0], source: 'ui:stage', w: STAGE, h: 396, touch: false },
     equipGro: { w: RIGHT + 60, h: 396 },
-    ringGro: { in: 'equipGro', at: [-201, -115], touch: false },
-    roleGro: { in: 'equipGro', at: [-82, -10], touch: false },
+    ringGro: { in: 'equipGro', at: [-213, -115], touch: false },
+    roleGro: { in: 'equipGro', at: [-94, -10], touch: false },
     grp_main: { in: 'equipGro' },
-    headGro: { in: 'grp_main', at: [136, 136], w: 92, h: 84 },
+    headGro: { in: 'grp_main', at: [124, 136], w: 92, h: 84 },
     weaponGro: { in: 'grp_main', at: [0, 0], ...bigCell },
     clothGro: { in: 'grp_main', at: [0, STEP], ...bigCell },
     equipItems_L: { kind: 'list', in: 'grp_main', at: [0, 4 * STEP], layout: vertical({ gap: STEP - CELL }), ...cell },
@@ -128,10 +128,10 @@ const RolePop_zbSkin = skin('RolePop_zbSkin', {
     txt_power: { at: [462, 10], style: 'number', w: 152, h: 36, valign: 'middle' },
     txt_names: { at: [PANEL + 14, 54], w: 100, pitch: 25, size: 15, color: '#9AA7A3' },
     txt_values: { at: [488, 54], w: 126, pitch: 25, size: 15, align: 'right' },
-    img_heading: { at: [PANEL + 12, 162], source: 'ui:heading.4', w: 230, h: 20 },
+    img_heading: { at: [PANEL + 12, 162], source: 'ui:heading.4', w: 254, h: 20 },
     hint: { kind: 'image', at: [608, 164], source: 'h_hint', w: 12, h: 12, visible: false },
     txt_windows: { at: [PANEL + 26, 162], style: 'heading', text: '其他部位' },
-    grp_windows: { at: [PANEL + 9, 191], w: 236, layout: tile({ columns: 5, gap: 4, rowGap: 5 }) },
+    grp_windows: { at: [PANEL + 21, 191], w: 236, layout: tile({ columns: 5, gap: 4, rowGap: 5 }) },
     ...waysIn,
     btn_thunder: { at: [PANEL + 12, 60], text: '雷神', look: 'quiet', w: 64 },
     leishenList: { kind: 'list', at: [PANEL + 90, 62], cell: RoleLeiShenRender, layout: tile({ columns: 4, gap: 4, rowGap: 6 }) },
