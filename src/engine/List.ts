@@ -114,7 +114,9 @@ export class ItemRenderer<T = unknown> extends Component {
   }
 }
 
-type CellClass<T> = new () => ItemRenderer<T>;
+/** The cells of a list. Without a type its rows may be of any kind, where derived windows bring cells of their own. */
+// biome-ignore lint/suspicious/noExplicitAny: see above
+export type CellClass<T = any> = new () => ItemRenderer<T>;
 
 /** Lists whose rows have changed since the last frame. */
 const undrawn = new Changed<List<never>>();
@@ -132,7 +134,8 @@ export function emptyLine(text: string, width = Number.NaN): Label {
 }
 
 /** Shows one cell a row. The player's tap chooses a row and raises `itemTap`, and `change` when it is another one. */
-export class List<T = unknown> extends Group {
+// biome-ignore lint/suspicious/noExplicitAny: whoever takes any list doesn't ask what its rows are
+export class List<T = any> extends Group {
   /** The class of the cells, or a choice by row. */
   private cellOf: (item: T) => CellClass<T> = () => ItemRenderer;
   private rows = new Collection<T>();

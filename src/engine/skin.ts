@@ -148,7 +148,10 @@ type KindByName<N> = N extends `btn_${string}`
 type KindOf<N, S> = S extends { kind: infer K extends keyof Kinds } ? K : KindByName<N>;
 
 /** The parts of a skin as fields of its window. */
-export type PartsOf<P> = { readonly [N in keyof P]: Kinds[KindOf<N, P[N]>] };
+export type PartsOf<P> = { readonly [N in keyof P]: KindOf<N, P[N]> extends 'list' ? List<RowOf<P[N]>> : Kinds[KindOf<N, P[N]>] };
+/** A list takes the rows that its cells show. */
+// biome-ignore lint/suspicious/noExplicitAny: without a cell of its own it shows whatever its window fills in
+type RowOf<P> = P extends { cell: new () => ItemRenderer<infer Row> } ? Row : any;
 
 const kindOf = (name: string, part: Part): keyof Kinds => part.kind ?? PREFIXES.find(([prefix]) => name.startsWith(prefix))?.[1] ?? 'group';
 

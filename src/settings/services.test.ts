@@ -130,7 +130,7 @@ test('the game is shared once in half an hour, and a reached goal is claimed', (
 test('login rewards that can be claimed come first', () => {
   Object.assign(gd.player, { zmState: 2, zmLoginBean: { 1: 0, 2: 1, 3: 2 } });
   const window = world.open(TTLoginRewardsPanel, new UIData(null, 0));
-  const rows = window.list.data.items as { index: number }[];
+  const rows = window.list.data.items;
   expect([rows.map(({ index }) => index), window.txt_progress.text]).toEqual([[2, 1, 0, 3], '已领取 2/4']);
 });
 

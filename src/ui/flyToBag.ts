@@ -14,6 +14,6 @@ export function flyFrom(cell: DisplayObject & { data?: Partial<GridData> | null 
 }
 
 /** Rewards were claimed: they fly from their cells to the bag. */
-export function flyToBag(rewards: List<GridData>): void {
+export function flyToBag(rewards: List): void {
   for (const cell of rewards.cells.slice(0, MOST)) flyFrom(cell);
 }

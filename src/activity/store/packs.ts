@@ -8,6 +8,7 @@ import type { In } from '../../net/records';
 import type { PurchaseRow } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
 import type { ActivityData, GoalBean } from '../ActivityData';
+import type { BonusRow } from '../pages/packs/goals/ActivityCountGift';
 
 declare module '../../config/rows' {
   interface PackconditionRow {
@@ -29,7 +30,7 @@ declare module '../../config/cm' {
     /** Pairs of packs: a free one, and one that costs something. */
     packcondition: Table<Table<PackconditionRow>>;
     /** Rewards for buying a pack so many times, by activity and pack. */
-    purchaseReward: Table<Table<Table<{ purchase: number; time: number }>>>;
+    purchaseReward: Table<Table<Table<BonusRow>>>;
   }
 }
 

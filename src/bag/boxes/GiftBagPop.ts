@@ -9,7 +9,7 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { baseLayer } from '../../ui/MainLayer';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { giftBag } from '../doors';
-import { type Choice, GiftBagItemRender, GiftBagItemRender1, rewardsOf } from './GiftBagItemRender';
+import { type Choice, GiftBagItemRender, GiftBagItemRender1, type Reward, rewardsOf } from './GiftBagItemRender';
 
 const ROOM = 5;
 const WIDTH = ROOM * 124 + (ROOM - 1) * 8;
@@ -38,7 +38,7 @@ const PreviewSkin = skin('GiftBagPop1Skin', {
 });
 
 /** Fewer cards than there is room for stand in the middle. */
-const showCards = ({ list_item: list, scro_item: scroller }: GiftBagPop | GiftBagPop1, rewards: readonly object[]): void => {
+const showCards = ({ list_item: list, scro_item: scroller }: GiftBagPop | GiftBagPop1, rewards: readonly Reward[]): void => {
   list.layout = horizontal({ gap: 8, align: rewards.length > ROOM ? 'start' : 'center' });
   list.width = rewards.length > ROOM ? Number.NaN : WIDTH;
   list.data = rewards;

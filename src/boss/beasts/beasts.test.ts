@@ -86,7 +86,7 @@ it.each([
   attempts(...groups);
   gd.boss.dupCountData = free;
   const { top_list } = world.open(ShengShouSLPanel);
-  expect(top_list.selectedItem.label).toBe(label);
+  expect(top_list.selectedItem?.label).toBe(label);
 });
 
 it('opens the highest floor, lets the player look at closed ones, and chooses the trial where it can be entered', () => {

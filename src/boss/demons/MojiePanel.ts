@@ -207,7 +207,7 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
   private showFloor(): void {
     const { floor } = this;
     const bosses = floor ? bossesOf(floor) : [];
-    this.list_bosses.data = bosses.map(boss => ({ floor, boss }));
+    this.list_bosses.data = floor ? bosses.map(boss => ({ floor, boss })) : [];
     this.list_bosses.selectedIndex = Math.max(0, bosses.findIndex(isUp));
     this.txt_tip.runs = Html.toEle(floor?.txt);
     this.btn_go.visible = !!floor;

@@ -1,5 +1,6 @@
 import { rules } from '../../core/doors';
 import { gd, uim } from '../../core/live';
+import type { CellClass } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
@@ -36,7 +37,7 @@ const state = (x: number, y: number, w: number) => ({ kind: 'revival', size: 14,
 
 export const towerParts = {
   scro_floors: { at: [0, 0], w: 152, h: 484 },
-  list_Btn: { kind: 'list', in: 'scro_floors', cell: DuJieFloorItem, layout: vertical({ gap: 6 }) },
+  list_Btn: { kind: 'list', in: 'scro_floors', cell: DuJieFloorItem as CellClass, layout: vertical({ gap: 6 }) },
   boss1: figure([X, 40], 132, 228),
   boss2: figure([X + 140, 0], 164, 268),
   boss3: figure([X + 312, 40], 132, 228),

@@ -45,7 +45,7 @@ it('lets the greatest boss of a set lead and chooses the next one, but the first
   const sets = [page.btn1, page.btn2, page.btn3].map(tab => {
     world.tap(tab);
     world.pass();
-    return [bossesOn(page), page.list_boss.selectedItem.id, page.two_grp.visible];
+    return [bossesOn(page), page.list_boss.selectedItem?.id, page.two_grp.visible];
   });
   expect(sets).toEqual([
     [[30, 20, 10], 20, false],

@@ -30,7 +30,7 @@ const H5CbtRewardDialogSkin = skin('H5CbtRewardDialogSkin', {
 export class H5CbtRewardDialog extends withSkin(PopUpBase, H5CbtRewardDialogSkin) {
   override refr(): void {
     const rewards = BoxUtil.getBoxList(cm.duplicate[gd.arpgInst.cfgId ?? 0]?.showRewards ?? '');
-    this.list_reward.data = rewards.map(({ itemId, count }) => ({ itemid: itemId, count, state: false }));
+    this.list_reward.data = rewards.map(({ itemId, count = 1 }) => ({ itemid: itemId, count, state: false }));
     fitHeight(this, this.list_reward, 94, HIGHEST);
   }
 }

@@ -142,7 +142,7 @@ const BEAST_POINTS = 100;
 
 interface Step {
   point: number;
-  reward: string;
+  reward: Cell;
 }
 const points = (): number => gd.player.SYFYInfo[BEAST_POINTS] ?? 0;
 const claim = (point: number): void => RoleModel.ins().send84(point);

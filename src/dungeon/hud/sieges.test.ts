@@ -47,7 +47,7 @@ it('ranks fighters by kills, then by help, then by how rarely they fell', () => 
   });
   gd.union.setShobakKDAInfo([fighter('d', 4, 9, 0), fighter('c', 5, 2, 1), fighter('b', 5, 3, 4), fighter('a', 5, 3, 2)]);
   world.pass();
-  expect([sent.length, window.list_ranks.data.items.map(({ roleName }) => roleName).join('')]).toEqual([1, 'abcd']);
+  expect([sent.length, window.list_ranks.data.items.map(row => 'roleName' in row && row.roleName).join('')]).toEqual([1, 'abcd']);
 });
 
 it('tells for three seconds who has taken the castle', () => {

@@ -112,7 +112,7 @@ it('shows every rank with its reward, and the own one below', () => {
   Object.assign(gd.nest, { nestTeamRankData: [entry(1), entry(2)], nestSelfRankData: entry(26) });
   const window = world.open(NestTeamRank);
   const lines = window.list_ranks.data.items;
-  expect(lines.map(({ name, layer, rewards }) => [name, layer, rewards.length])).toEqual(
+  expect(lines.map(({ name, layer, rewards }) => [name, layer, rewards?.length])).toEqual(
     numbers.map(rank => [rank < 3 ? `人${rank}` : undefined, rank < 3 ? '3层' : '', 1]),
   );
   expect([window.list_own.visible, window.scro_ranks.height]).toEqual([true, 280]);

@@ -61,5 +61,5 @@ it('sets a gem with two taps into its own groove, and takes one out', () => {
   for (const cell of [worn!, worn!]) game.tap(cell);
   expect(sent).toEqual([[0, 1]]);
   game.pass();
-  expect(page.list_gems.cells.filter(cell => cell.data?.itemId).map(cell => cell.data.itemId)).toEqual([GREAT_FIRE]);
+  expect(page.list_gems.cells.filter(cell => cell.data?.itemId).map(cell => cell.data?.itemId)).toEqual([GREAT_FIRE]);
 });

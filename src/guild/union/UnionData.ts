@@ -121,8 +121,8 @@ export class UnionData extends DataBase {
   unionRedPackRecordList: object[] = [];
   sbkUnionList: object[] = [];
   sbkUnionPList: object[] = [];
-  sbkCurUnionList: object[] = [];
-  sbkCurPersonList: object[] = [];
+  sbkCurUnionList: (In<40006>['unionList'][number] & object)[] = [];
+  sbkCurPersonList: (In<40006>['personList'][number] & object)[] = [];
   sbkMbState = 0;
   skbUnionName = '';
   sbkLastTime = 3600;

@@ -77,7 +77,7 @@ export class ZhanChongPanel extends withSkin(UIBase, ZhanChongPanelSkin) {
 
   override refr(): void {
     super.refr();
-    this.showList.data = rowsOf(cm.zhanchong).map(levels => levels[1]);
+    this.showList.data = rowsOf(cm.zhanchong).flatMap(levels => levels[1] ?? []);
     // A pet whose item was just used is the one to see.
     this.showList.selectedIndex = Math.max(0, gd.bag.useZhanChongItem - 1);
     gd.bag.useZhanChongItem = 0;

@@ -1,6 +1,6 @@
 import { cm, gd } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
-import { ItemRenderer } from '../../engine/List';
+import { type CellClass, ItemRenderer } from '../../engine/List';
 import { horizontal, places, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
@@ -41,7 +41,7 @@ const isRight = (at: number, inQuarter: number): boolean => Math.floor(at / inQu
 const Place = placeOf(Width.place);
 const FinalistPlace = placeOf(Width.finalist);
 const seats = (points: [number, number][], cell = Place) =>
-  ({ kind: 'list', in: 'grp_tree', cell, layout: places(points) }) as const satisfies Part;
+  ({ kind: 'list', in: 'grp_tree', cell: cell as CellClass<Seat>, layout: places(points) }) as const satisfies Part;
 const games = (points: [number, number][]) =>
   ({ kind: 'list', in: 'grp_tree', cell: KuaFuResultRender, layout: places(points) }) as const satisfies Part;
 

@@ -1,10 +1,10 @@
-import type { GridData } from '../../../core/GridData';
 import { cm } from '../../../core/live';
 import type { Group } from '../../../engine/Group';
 import type { Image } from '../../../engine/Image';
 import { hasFiles } from '../../../scene/effects/playEffect';
 import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
 import { BagEquipRender, SIZE } from '../../../ui/item/BagEquipRender';
+import type { CellRecord } from '../../../ui/item/CellRecord';
 
 /** How much larger than in a list the best reward stands on a stage, and how far down its middle is. */
 const LARGE = 1.5;
@@ -30,7 +30,7 @@ export class CellEffect extends UISceneEffectAnimation {
   }
 
   /** The same on a stage. While the operator has no files for the effect, the best reward stands there, else a gift. */
-  playOn(stage: Image, container: Group, effect = 0, scale = 100, best?: GridData): void {
+  playOn(stage: Image, container: Group, effect = 0, scale = 100, best?: CellRecord): void {
     const shown = ifSeen(effect);
     stage.source = shown || best ? 'ui:stage' : 'ui:stage:present';
     if (this.reward) this.reward.visible = false;

@@ -1,4 +1,5 @@
 import { gd } from '../../../core/live';
+import type { CellClass } from '../../../engine/List';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ChatAnnounce } from '../../../util/chat/ChatAnnounce';
@@ -13,7 +14,7 @@ export const packPageParts = {
   list: {
     kind: 'list',
     in: 'scro_list',
-    cell: ActivityDirectPurchaseRender,
+    cell: ActivityDirectPurchaseRender as CellClass,
     layout: horizontal({ gap: 8 }),
     empty: '礼包都已卖完，改日再来看看',
   },

@@ -1,4 +1,5 @@
 import { cm, gd } from '../../../core/live';
+import type { CellClass } from '../../../engine/List';
 import { vertical } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
 import type { PassItem } from '../../../ui/PassRow';
@@ -18,7 +19,7 @@ export const passPageParts = {
   txt_paid: caption(300, '进阶奖励'),
   btn_unlock: { at: [466, 101], w: 130, h: 40, look: 'main' },
   scroller: { kind: 'scroller', at: [0, 150], w: 604, h: 334 },
-  list: { kind: 'list', in: 'scroller', cell: PassRow, layout: vertical({ gap: 6 }), empty: '战令还未开启' },
+  list: { kind: 'list', in: 'scroller', cell: PassRow as CellClass, layout: vertical({ gap: 6 }), empty: '战令还未开启' },
 } as const satisfies Record<string, Part>;
 
 /** A pass: levels with free rewards, and with further ones for who has unlocked them with a payment. */

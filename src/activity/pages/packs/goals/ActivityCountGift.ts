@@ -38,7 +38,7 @@ export interface BonusRow {
 export type PackTab = Omit<Tab, 'value'>;
 
 export const isOnSale = (pack: PurchaseRow): boolean => (pack.sellId ? gd.store.getLimitCount(pack) : leftOf(pack)) > 0;
-const bonusesOf = (activity: number, pack: number): BonusRow[] => rowsOf(cm.purchaseReward[activity]?.[pack]) as BonusRow[];
+const bonusesOf = (activity: number, pack: number): BonusRow[] => rowsOf(cm.purchaseReward[activity]?.[pack]);
 
 const ActivityCountGiftSkin = skin('ActivityCountGiftSkin', {
   ...PAGE,

@@ -100,7 +100,7 @@ export class NewActivitySMStore extends withSkin(ActivityPage, ActivitySMStoreSk
   protected override showPage(): void {
     super.showPage();
     this.txt_money.text = `消耗     ${refreshRule(this.actMsg).money}`;
-    this.list_best.data = showcaseRows(this.actMsg).map(badged);
+    this.list_best.data = showcaseRows(this.actMsg).flatMap(badged);
     this.initBeishuButton();
     this.showHint();
   }

@@ -6,6 +6,7 @@ import { ItemRenderer } from '../../../../engine/List';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
+import type { CellRecord } from '../../../../ui/item/CellRecord';
 import { ExtraEffBagEquipRender } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { CommonUtils } from '../../../../util/CommonUtils';
@@ -83,9 +84,9 @@ export class BagEquipRender2 extends BagEquipRender {
     this.mark('badge', (this.data as { badge?: string } | undefined)?.badge ?? null, 0, 0, 36, 15);
   }
 }
-export const badged = (row: MysteriousRow): object | undefined => {
+export const badged = (row: MysteriousRow): CellRecord[] => {
   const goods = goodsOf(row);
-  return goods && Object.assign(goods, { badge: badgeOf(row) });
+  return goods ? [Object.assign(goods, { badge: badgeOf(row) })] : [];
 };
 
 const StoreRemindSkin = skin('StoreRemindSkin', {
@@ -108,7 +109,7 @@ export class StoreRemindItemRender extends withSkin(ItemRenderer<MysteriousRow>,
 
   protected override dataChanged(): void {
     if (!this.data) return;
-    this.item.data = badged(this.data);
+    [this.item.data] = badged(this.data);
     this.txt_name.text = goodsOf(this.data)?.config?.[Item.name] ?? '';
     this.check_remind.selected = isReminded(this.data);
   }
