@@ -17,7 +17,7 @@ import type { Player } from './zone/Player';
 import type { Zone } from './zone/Zone';
 
 const LEVEL = 60;
-const Place = { lane: 2104, escorts: 5591 } as const;
+const Place = { lair: 2101, lane: 2104, escorts: 5591, alone: 7401 } as const;
 const Window = { special: 513, sponsors: 546, guides: 604, hall: 704, contests: 590, ladderResult: 772, asura: 435 } as const;
 
 let stage: Stage;
@@ -79,6 +79,12 @@ it('tells the same life of a boss at the left and above, and that everybody on t
   boss!.monsterObject.truehp = Math.round(boss!.monsterObject.maxHp * 0.63);
   pass(30, stage);
   expect([all('63%').length, all('归属：全图归属').length]).toEqual([2, 1]);
+});
+
+it('tells how many bosses are left in an instance, also to who comes from a map where something is played', () => {
+  travel(Place.lair);
+  travel(Place.alone);
+  expect(all('剩余BOSS：1/6')).toHaveLength(1);
 });
 
 it('gives an escort up once the player agrees', () => {

@@ -86,7 +86,8 @@ const ALL_OF: readonly Step[] = [
     },
   ],
   [
-    (from, to) => from.id !== to.id && (ownInstance(from.id) !== undefined || cm.mapPlay[from.id] !== undefined),
+    // An instance that has begun already has forgotten the last run, and may have told of itself.
+    (from, to) => from.id !== to.id && !ownInstance(to.id) && (ownInstance(from.id) !== undefined || cm.mapPlay[from.id] !== undefined),
     () => gd.arpgInst.forgetRun(),
   ],
   [left(17), () => Object.assign(gd.arpgInst, { playerMonsterArr: [] })],
