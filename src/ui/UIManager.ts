@@ -314,7 +314,7 @@ export class UIManager implements IEventListener {
   /** The back key of a phone closes one window and tells its type; 0 when there is none. */
   touchBackClose(): number {
     const view = this.open.find(({ uiType }) => baseLayer.isPopLayer(uiType) && uiType !== CHAT_PICKER);
-    if (view) this.hide(view.uiType);
+    view?.closeUI();
     return view?.uiType ?? 0;
   }
 }

@@ -65,6 +65,6 @@ feature({
     3013: AdvanceNoticePop,
     3051: StoreBuyGiftAlert,
   },
-  standing: { 749: { layer: 'commonLayer' }, 992: { layer: 'alertLayer' } },
+  standing: { 749: { layer: 'storyLayer' }, 992: { layer: 'alertLayer' } },
   pages: { ActiveAdvancePanel, PayShowComponent },
 });

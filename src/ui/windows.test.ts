@@ -232,7 +232,8 @@ test.each([
   world.stage.emit('keyDown', { key: 'Escape' } as never);
   expect([5000, 5001].filter(type => !world.uim.getUI(type))).toEqual(closes ? [closes] : []);
   Capability.mobileUI = true;
-  expect(world.uim.touchBackClose()).toBe(5000);
+  const close = vi.spyOn(world.uim.getUI(5000)!, 'closeUI');
+  expect([world.uim.touchBackClose(), close.mock.calls.length]).toEqual([5000, 1]);
 });
 
 test('NPC windows exclude each other, and a change of the map closes them', () => {
