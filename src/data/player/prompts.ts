@@ -160,6 +160,7 @@ export const prompts = {
 
   /** Buttons that fold into the icon box. */
   updateIconBox(list: In<205002>): void {
+    this.iconList = []; // what lies in the box isn't shown elsewhere
     this.iconList = present(list).filter(({ iconId }) => cm.activebuttons[iconId] && homeScreen?.checkShow(cm.activebuttons[iconId]));
   },
   checkInIconBox(iconId: number): boolean {

@@ -53,6 +53,16 @@ afterEach(() => {
 
 const shows = (row: Partial<ActiveButtonRow>): boolean => checkShow({ id: 7, ...row } as ActiveButtonRow);
 const boxed = () => (gd.player.iconList = [{ iconId: 60 }]);
+test('the icon box holds all that the zone lists, in its order, also what lies there already', () => {
+  testGame(tables(), { homeScreen: { checkShow } as never });
+  gd.player.level = 60;
+  const box = (...ids: number[]) => {
+    gd.player.updateIconBox(ids.map(iconId => ({ iconId })) as never);
+    return gd.player.iconList.map(({ iconId }) => iconId);
+  };
+  expect([box(6), box(6, 5, 4), box(6, 4)]).toEqual([[6], [6, 4], [6, 4]]);
+});
+
 const foreign = () => {
   js_gameVars.foreignSH = zara.isIOSbuild = true;
   boxed();
