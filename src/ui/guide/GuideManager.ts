@@ -118,18 +118,13 @@ export class GuideManager implements IObserver {
     this.cancelGuide(this.nowType);
   }
 
-  /** The last guide of a chain is over once the one before it is known. */
-  deleteLastlGuide(type: number): void {
-    if (this.get(type - 1)) delete this.guideDic[type];
-  }
-
   /** The task store tells of a task that was reached, or names a guide. */
   update(id: number, data?: unknown): void {
     if (id !== gd.task.news.shown || js_gameVars.guide) return;
     if (typeof data === 'number') {
       if (!this.get(data)) return;
+      this.cancelGuide(data - 1); // the one before it in a chain
       this.active(data);
-      this.deleteLastlGuide(data);
       return;
     }
     const task = data as TaskInfo | undefined;

@@ -118,8 +118,10 @@ test('a forced guide ends the running one; a delayed one starts later', () => {
   expect(guides.get(14)!._status).toBe(1);
 });
 
-test('the task store can name a guide; the last of a chain is over then', () => {
+test('the task store can name a guide: it ends the one before it, and can be ended itself', () => {
   gd.task.addObserver(guides);
-  gd.task.tell('shown', 12);
-  expect([started(), guides.isthisGuide(11), guides.isthisGuide(12)]).toEqual([[12], true, false]);
+  for (const named of [11, 12]) gd.task.tell('shown', named);
+  expect([started(), guides.get(11)!._status, guides.isRunning(12), guides.ingGuide]).toEqual([[11, 12], 0, true, true]);
+  guides.cancelNowGuide();
+  expect(guides.isAnyGuideActived()).toBe(false);
 });
