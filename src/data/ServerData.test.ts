@@ -4,7 +4,6 @@ import { clock } from '../engine/clock';
 import { UserModel } from '../net/modules/UserModel';
 import { WorldGardenModel } from '../net/modules/WorldGardenModel';
 import { NetManager } from '../net/NetManager';
-import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { heard, requests, testGame } from './testGame';
 
 const DAY = 86_400_000;
@@ -24,22 +23,18 @@ afterEach(() => {
 });
 
 it('sends a heartbeat every third second, however often it is started, and none once stopped', () => {
-  const seconds = SecondTimerUtil.instance;
-  let time = 1e6;
-  const run = (count: number): void => {
-    for (let second = 0; second < count; second++) seconds.updateLogic({ totalGameTime: (time += 1001) });
-  };
-  // Other tests may have left seconds that are still owed.
-  for (let i = 0; i < 1000; i++) seconds.updateLogic({ totalGameTime: time });
   gd.serv.startHeartBeats();
   gd.serv.startHeartBeats();
-  run(2);
+  clock.advance(2000);
   expect(beats).toHaveLength(0);
-  run(4);
+  clock.advance(4000);
   expect(beats).toHaveLength(2);
+  clock.advance(3_600_000, 3_600_000); // a pause of the page
+  clock.advance(1000);
+  expect(beats).toHaveLength(3);
   gd.serv.stopHeartBeats();
-  run(6);
-  expect(beats).toHaveLength(2);
+  clock.advance(6000);
+  expect(beats).toHaveLength(3);
 });
 
 it('gives a line up that stays silent for fifteen seconds of a page that runs and is seen', () => {
@@ -47,7 +42,6 @@ it('gives a line up that stays silent for fifteen seconds of a page that runs an
   const arrived = vi.spyOn(NetManager.Instance, 'arrived', 'get').mockReturnValue(1);
   const run = (seconds: number, frame = 50): void => {
     clock.advance(seconds * 1000, frame);
-    for (let second = 0; second < 3; second++) gd.serv.serverHeartBeat();
   };
   gd.serv.startHeartBeats();
   run(14);

@@ -1,11 +1,9 @@
-import { CallBack0 } from '../core/callbacks';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { game, gd, reminders } from '../core/live';
 import { clock } from '../engine/clock';
 import { UserModel } from '../net/modules/UserModel';
 import { WorldGardenModel } from '../net/modules/WorldGardenModel';
 import { NetManager } from '../net/NetManager';
-import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { DataBase } from './DataBase';
 
 declare module './gd' {
@@ -15,7 +13,7 @@ declare module './gd' {
 }
 
 const DAY = 86_400_000;
-const SECONDS_A_BEAT = 3;
+const BEAT = 3000;
 /** A line that is silent for so many milliseconds is dead, though its socket is open. */
 const SILENCE = 15_000;
 
@@ -46,7 +44,6 @@ export class ServerData extends DataBase {
 
   /** Engine time at which the last heartbeat went out; 0 when the next answer isn't one to a heartbeat. */
   _lastTime = 0;
-  private _count = 0;
   private _heartUintID = 0;
   private arrived = 0;
   /** How long the page had run when it last heard of the zone. */
@@ -58,20 +55,17 @@ export class ServerData extends DataBase {
     if (this._heartUintID) return;
     console.log('开始心跳');
     game.reconnect = 0;
-    this._heartUintID = SecondTimerUtil.instance.addSecondTask(new CallBack0(this.serverHeartBeat, this));
+    this._heartUintID = clock.every(BEAT, () => this.serverHeartBeat());
   }
 
   stopHeartBeats(): void {
     if (!this._heartUintID) return;
     console.log('停止心跳');
-    SecondTimerUtil.instance.removeTask(this._heartUintID);
+    clock.cancel(this._heartUintID);
     this._heartUintID = 0;
   }
 
-  /** Runs every second and sends a heartbeat every third time. */
   serverHeartBeat(): void {
-    if (++this._count < SECONDS_A_BEAT) return;
-    this._count = 0;
     if (this.isLineDead()) return NetManager.Instance.lose();
     this._lastTime = clock.now;
     UserModel.ins().send9();

@@ -81,7 +81,7 @@ export const clock = {
     const due = [...tasks.values()].filter(task => task.due <= now && (task.ran ?? 0) <= ran).sort((a, b) => a.due - b.due || a.id - b.id);
     for (const task of due) {
       if (!tasks.has(task.id)) continue; // an earlier one took it back
-      if (task.every) task.due = Math.max(task.due + task.every, now);
+      if (task.every) task.due = (task.due + task.every > now ? task.due : now) + task.every;
       else tasks.delete(task.id);
       guarded('timer', task.run);
     }

@@ -1,11 +1,10 @@
 import { Item } from '../config/item';
-import { CallBack0 } from '../core/callbacks';
 import { petPurchase } from '../core/doors';
 import { gd } from '../core/live';
+import { clock } from '../engine/clock';
 import { MapModel } from '../net/modules/MapModel';
 import { entities } from '../scene/layers';
 import { DateUtil } from '../util/DateUtil';
-import { SecondTimerUtil } from '../util/SecondTimerUtil';
 
 /** Something that is done every second while it is needed. */
 class EverySecond {
@@ -17,10 +16,10 @@ class EverySecond {
     return this.task !== 0;
   }
   start(): void {
-    if (!this.runs) this.task = SecondTimerUtil.instance.addSecondTask(new CallBack0(this.run));
+    if (!this.runs) this.task = clock.every(1000, this.run);
   }
   stop(): void {
-    SecondTimerUtil.instance.removeTask(this.task);
+    clock.cancel(this.task);
     this.task = 0;
   }
 }

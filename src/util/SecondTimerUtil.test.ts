@@ -1,6 +1,15 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { CallBack0 } from '../core/callbacks';
+import { clock } from '../engine/clock';
 import { SecondTimerUtil } from './SecondTimerUtil';
+
+beforeEach(() => clock.freeze());
+afterEach(() => clock.release());
+
+const update = (runner: SecondTimerUtil, totalGameTime: number): void => {
+  clock.freeze(totalGameTime);
+  runner.updateLogic({ totalGameTime });
+};
 
 /** A runner with one counting task, moved on to the given times. */
 function counting() {
@@ -9,7 +18,7 @@ function counting() {
   runner.addSecondTask(new CallBack0(() => ticks++));
   const at = (totalGameTime: number): number => {
     const before = ticks;
-    runner.updateLogic({ totalGameTime });
+    update(runner, totalGameTime);
     return ticks - before;
   };
   return { runner, at };
@@ -28,6 +37,16 @@ test('a stall is paid back three ticks at a time and nothing is lost', () => {
   const { at } = counting();
   at(1000);
   expect([11_500, 11_600, 11_700, 11_800, 11_900, 12_000, 12_100].map(at)).toEqual([3, 3, 3, 1, 0, 0, 1]);
+});
+
+test('a task that comes after a stall is owed nothing of it', () => {
+  const { runner, at } = counting();
+  at(1000);
+  let ticks = 0;
+  clock.freeze(3_601_000);
+  runner.addSecondTask(new CallBack0(() => ticks++));
+  for (let time = 3_601_100; time < 3_606_000; time += 100) update(runner, time);
+  expect(ticks).toBe(4);
 });
 
 test('a clock that went back starts anew', () => {
@@ -52,10 +71,10 @@ test('tasks may come, go and fail while a tick runs', () => {
   );
   const gone = runner.addSecondTask(new CallBack0(() => ran.push('gone')));
   runner.addSecondTask(new CallBack0(() => ran.push('last')));
-  runner.updateLogic({ totalGameTime: 1 });
-  runner.updateLogic({ totalGameTime: 1100 });
+  update(runner, 1);
+  update(runner, 1100);
   expect(ran).toEqual(['first', 'last']);
-  runner.updateLogic({ totalGameTime: 2100 });
+  update(runner, 2100);
   expect(ran).toEqual(['first', 'last', 'last', 'late']);
   expect(log).toHaveBeenCalledOnce();
   log.mockRestore();
