@@ -153,7 +153,6 @@ export class Reconnection implements IEventListener {
 
   /** The app is seen again. */
   activate(): void {
-    this.isActivate = true;
     if (!emIns?.firstPlayer) {
       // Nobody stands on a map yet, but a loss in the background must not stay unsaid.
       if (this.reconnectActivate) this.askSoon();

@@ -154,6 +154,7 @@ export class ZorvGame {
   }
 
   activateHandler(): void {
+    this.connection.isActivate = true; // until then no sound begins
     if (emIns?.firstPlayer) {
       for (const player of Object.values(emIns.getAllPlayer())) player.standOn(player.gridX, player.gridY);
       sounds?.playNormal(SOUND_OF_MAP, gd.map.curMapId);

@@ -95,9 +95,16 @@ export class AudioManager {
 
   setSoundVolumn(volume: number): void {
     this._vol = volume;
+    this.resumePlace();
   }
   changeCityAudioVol(volume: number): void {
     this._backVol = volume;
     soundPlayer.setVolume(String(this.place), volume);
+    this.resumePlace();
+  }
+
+  /** What was too quiet to begin begins now. */
+  private resumePlace(): void {
+    if (!soundPlayer.isPlaying(String(this.place))) this.playPlace();
   }
 }
