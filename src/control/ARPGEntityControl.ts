@@ -138,6 +138,7 @@ export class ARPGEntityControl implements IObserver, ScenePump {
     emIns.firstPlayer = undefined;
     emIns.changeControlPlayer(record.lid as Long);
     gd.map.arrived();
+    gd.setting.stopcheck(); // a way to the healer ends with its map
     gd.setting.startCheck();
   }
 

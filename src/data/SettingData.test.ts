@@ -4,6 +4,7 @@ import { gd } from '../core/live';
 import { clock } from '../engine/clock';
 import { Long } from '../net/Long';
 import { EmailModel } from '../net/modules/EmailModel';
+import { Logic } from '../util/Logic';
 import { requests, testGame } from './testGame';
 
 const POTIONS = [501, 502, 503];
@@ -68,6 +69,20 @@ it('checks by itself until it is stopped, with a pause between two potions', () 
   gd.setting.stopcheck();
   clock.advance(9000);
   expect(used).toHaveLength(2);
+});
+
+it('does nothing for a dead character, and asks for the way to the healer once until the character is well', () => {
+  held[501] = 5;
+  turnOn({ 1187: 30, 1230: 0, 1178: 0, 2002: 50 });
+  vi.spyOn(Logic, 'checkMapNpcIsNear').mockReturnValue(false);
+  const goes = vi.spyOn(Logic, 'deliverToFindNpc').mockReturnValue(undefined as never);
+  const live = (life: number) => {
+    own.playerObject.delayhp = life;
+    gd.setting.checkHp();
+    return goes.mock.calls.length;
+  };
+  expect([live(0), used]).toEqual([0, []]);
+  expect([40, 40, 60, 45].map(live)).toEqual([1, 1, 1, 2]);
 });
 
 it('casts the chosen skill when little life is left, unless a buff protects the character', () => {

@@ -87,18 +87,19 @@ export class SettingData extends DataBase {
   /** Looks at the hit points and does what the player asked for. */
   checkHp(): void {
     const own = emIns.firstPlayer?.playerObject;
-    if (!own) return;
+    if (!own || own.delayhp <= 0) return;
     this.curtime = clock.now;
     const life = (own.delayhp / own.maxHp) * 100;
     const mana = (own.delayMp / own.maxMp) * 100;
-    if (isOn(1178) && isOn(2002) && setting(2002)!.value > life && !Logic.checkMapNpcIsNear(HEALER)) {
-      Logic.deliverToFindNpc(TO_HEALER);
+    if (!isOn(1178) || !isOn(2002) || setting(2002)!.value <= life) this.isCure = false;
+    else if (!this.isCure && !Logic.checkMapNpcIsNear(HEALER)) {
       this.isCure = true;
+      Logic.deliverToFindNpc(TO_HEALER);
     }
     const rested = this._lastDrug1 === 0 || this.curtime - this._lastDrug1 >= (constants.chiyaoCD[0] ?? 0) * 1000;
     const needed = (isOn(1187) && life <= setting(1187)!.value) || (isOn(1188) && mana <= setting(1188)!.value);
     if (rested && needed) this.chiyao(1);
-    if (life > 0 && !gd.arpgInst.issafe) this.flee(life);
+    if (!gd.arpgInst.issafe) this.flee(life);
     if (isOn(1219) && life <= setting(1219)!.value2) this.castEmergencySkill(setting(1219)!.value);
   }
 
