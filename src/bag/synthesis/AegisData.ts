@@ -1,4 +1,5 @@
 import { DataBase } from '../../data/DataBase';
+import type { Picked } from './materials';
 
 declare module '../../data/gd' {
   interface Gd {
@@ -12,6 +13,18 @@ export class AegisData extends DataBase {
 
   setAegisResult(succeeded: boolean): void {
     this.tell('result', succeeded);
+  }
+  /** The picker tells what its choice does to the chance; without a number the page shows its own again. */
+  showSupport(num?: number): void {
+    this.tell('support', num);
+  }
+  pick(mode: number, picked: readonly Picked[]): void {
+    this.tell('picked', { mode, picked });
+  }
+  /** The page goes on. */
+  closePicker(): void {
+    this.showSupport();
+    this.tell('closed');
   }
   /** How often the chosen recipe has succeeded. */
   setAegisSuccesstNum(count: number): void {

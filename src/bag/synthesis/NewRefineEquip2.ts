@@ -76,9 +76,11 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
     this.hear(gd.bag, { items: this.renew });
     this.hear(gd.player, { worn: this.renew });
     this.hear(gd.aegis, {
-      support: ({ num }: { num?: number }) => this.showRate(num),
+      support: (rate?: number) => this.showRate(rate),
       picked: this.take,
-      closed: (isReady: unknown) => void (this.synBtn.enabled = Boolean(isReady)),
+      closed: () => {
+        this.synBtn.enabled = true;
+      },
       result: (isMade: unknown) => this.finished(Boolean(isMade)),
     });
     const isReady = (row: unknown) => gd.bag.checkCompoundInGroup2(row as ShieldCompoundRow);

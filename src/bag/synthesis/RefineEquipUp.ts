@@ -92,21 +92,20 @@ export class RefineEquipUp extends withSkin(PopUpBase, PickerSkin) {
     else if (isNew && rateOf(recipe, this.picked) >= (recipe.upProbability ?? Number.POSITIVE_INFINITY))
       return ncm.err('合成成功率达到上限');
     else this.picked = isNew ? [...rest, { itemId, lid, count }] : rest;
-    if (this.mode === PickFor.extra) gd.aegis.tell('support', { type: false, num: rateOf(recipe, this.picked) });
+    if (this.mode === PickFor.extra) gd.aegis.showSupport(rateOf(recipe, this.picked));
     this.updateList();
   }
 
   private confirm(): void {
     const places = (this.item_list.data.items as readonly BagRecord[]).map(({ lid }) => String(lid));
     const picked = this.picked.sort((a, b) => places.indexOf(String(a.lid)) - places.indexOf(String(b.lid)));
-    gd.aegis.tell('picked', { mode: this.mode, picked });
+    gd.aegis.pick(this.mode, picked);
     this.closeUI();
   }
 
   /** The page shows its own chance again, and its button can be pressed. */
   override dispose(): void {
-    gd.aegis.tell('support', { type: true });
-    gd.aegis.tell('closed', true);
+    gd.aegis.closePicker();
     super.dispose();
   }
 }
