@@ -2,6 +2,7 @@ import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Cm } from '../../config/cm';
 import { cm, gd, goLive, sceneManager } from '../../core/live';
 import type { Gd } from '../../data/gd';
+import { IdleWatch } from '../../scene/IdleWatch';
 import { XunHangData } from './XunHangData';
 
 const before = { cm, gd, sceneManager };
@@ -40,13 +41,28 @@ test('ends without a map, and when what was bought runs out', () => {
   const heard = vi.fn();
   cruise.addObserver({ update: heard });
   cruise.startXunHang();
-  expect([cruise.state, travels]).toEqual([1, []]);
+  expect([cruise.state, travels, heard.mock.calls.map(([news]) => news)]).toEqual([1, [], [987]]);
   cruise.setlist = { 0: A };
   cruise.startXunHang();
   ends[1] = 0;
   heard.mockClear();
   cruise.goNextMap();
   expect([cruise.state, travels.length, heard.mock.calls[0]![0]]).toEqual([0, 1, 987]);
+});
+
+test('begins by itself after the rest that the table asks for, where a map is chosen that counts', () => {
+  const watch = new IdleWatch();
+  Object.assign(gd, { xunhang: cruise, map: { curMapId: 81 }, arpgInst: {}, player: { level: 99 } });
+  cruise.autoStart = true;
+  const rest = (seconds: number) => {
+    gd.serv.servertime += seconds * 1000;
+    watch.check(5, 5);
+    return cruise.state;
+  };
+  cruise.setlist = { 7: A };
+  expect([rest(0), rest(299), rest(2)]).toEqual([1, 1, 1]);
+  cruise.setlist = { 0: A };
+  expect([rest(0), rest(299), rest(2)]).toEqual([1, 1, 2]);
 });
 
 test('the advanced cruise has ten slots, which stay when it ends', () => {

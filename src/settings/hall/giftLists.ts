@@ -23,7 +23,7 @@ export const headParts = {
   img_top: { w: 604, h: 122 },
   txt_operVipLv: { at: [24, 82], w: 360, size: 16, stroke: 1.2 },
   txt_link: { at: [24, 48], w: 260, stroke: 1.2 },
-  btn_vip: { text: '成为会员', look: 'next', at: [312, 440], w: 144, h: 44 },
+  btn_vip: { text: '成为会员', look: 'next', at: [300, 440], w: 144, h: 44 },
 } as const satisfies Record<string, Part>;
 
 const GrownSkin = skin('TencentGrownSkin', {
@@ -41,6 +41,7 @@ const GrownSkin = skin('TencentGrownSkin', {
       layout: vertical({ gap: 6 }),
       empty: '暂无可领取的礼包',
     },
+    btn_vip: { ...headParts.btn_vip, at: [312, 440] },
     btn_blue0: { look: 'next', at: [0, 440], w: 144, h: 44 },
     btn_blue1: { look: 'next', at: [156, 440], w: 144, h: 44 },
   },

@@ -37,7 +37,7 @@ const rows = Object.fromEntries([
   gift(Page.ljdl, { register: 1 }),
   gift(32),
   gift(Page.wk_tslb, { goal: 1 }),
-  gift(Page.tq_viplb, { levels: '3#5' }),
+  gift(Page.tq_viplb, { levels: '3#5', extraLvs: '' }),
   gift(Page.tq_viplb, { level: 1 }),
   gift(26),
   gift(Page.dt_zxlb),

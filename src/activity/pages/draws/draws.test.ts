@@ -247,6 +247,20 @@ test('an egg is smashed for the first price that can be paid', () => {
   expect(sent).toHaveLength(3); // an egg without a prize counts, too: no price is left
 });
 
+test('an egg that is being smashed takes no second tap, also when another one opens meanwhile', () => {
+  world.close();
+  start({ param3: 300 }, { fuliwheel: { [ID]: Object.fromEntries([1, 2, 3].map(egg => [egg, { cost: `${HAMMER}#1` }])) } });
+  gd.activity.setGoldEgg({ activityId: ID, rewardList: [], allReward: Array(3).fill({ itemId: HAMMER, count: 1 }), count: 0 });
+  const page = open(ActivityGoldEgg2);
+  world.tap(page.list_eggItem.cells[0]!);
+  world.pass(100);
+  gd.activity.updateGoldEgg({ activityId: ID, eggPos: 2, item: { itemId: MONEY, count: 1 }, num: 1 });
+  world.pass(100);
+  world.tap(page.list_eggItem.cells[0]!);
+  for (let frame = 0; frame < 30; frame++) world.pass(100);
+  expect(sent.filter(one => Array.isArray(one) && one[0] === 132)).toEqual([[132, ID, 1]]);
+});
+
 test('a light runs three rounds, or four when it stood further', () => {
   const light = new Group();
   const run = new LightRun(light);

@@ -13,7 +13,10 @@ let world: ReturnType<typeof testWindows>;
 afterEach(() => world.close());
 
 it('opens the stages one after the other, and pays the great reward of a stage that was reached', () => {
-  const goals = ['山脚', '山腰', '山谷', '山顶'].map((pranm, at) => ({ id: 5, goal: at + 1, type: at + 1, pranm, showReward: '7#1' }));
+  const goals = ['山脚', '山腰', '山谷', '山顶'].map((pranm, at) => ({
+    ...{ id: 5, goal: at + 1, type: at + 1, pranm, showReward: '7#1' },
+    goalsid: at ? '4#4' : '', // what a plain list of goals would wait for
+  }));
   world = testWindows({
     activitys: { 5: { id: 5, group: 8, name: '三程', param: '1#90&2#91', timeType: 1, startTime: 1, overTime: 9 } },
     activitygoals: { 5: goals },

@@ -5,12 +5,14 @@ import { UIData } from '../../../core/UIData';
 import '../../../game/features';
 import { Long } from '../../../net/Long';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import type { RewardRow } from '../../../ui/RewardRow';
 import { testWindows } from '../../../ui/testWindows';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { DateUtil } from '../../../util/DateUtil';
 import { barShare, pageAhead } from './ActivityDailyTeQuan';
 import { ActivityLimitGift } from './ActivityLimitGift';
 import { openedPacks } from './ActivityLimitGift2';
+import { ActivityOneChargeRew } from './ActivityOneChargeRew';
 import { canBuy, chainOf } from './ActivityOpenServerGift';
 import { superGoals } from './ActivitySuperGift';
 import { nextPacks } from './ActivityYiXingZhiGou';
@@ -124,6 +126,17 @@ it.each([
 ])('the great gifts: the list %s', (_, id, states, shown) => {
   reach(id, states as unknown as Record<number, number>);
   expect(superGoals({ id }).map(({ goal }) => goal)).toEqual(shown);
+});
+
+it('pays what became ready on the last day of its activity also on the day after', () => {
+  const sent = vi.spyOn(ActivityModel.ins(), 'send1').mockReturnValue(undefined as never);
+  reach(ID, { 600: 1 });
+  const seconds = gd.serv.servertime / 1000;
+  const over = { timeType: 1, startTime: 1, showStartTime: 1, overTime: seconds - 9, showOverTime: seconds + 9 };
+  Object.assign(cm.activitys[ID]!, over);
+  const window = world.open(ActivityOneChargeRew, new UIData(null, ID));
+  world.tap((window.list.cells[0] as RewardRow).btn_get);
+  expect(sent.mock.calls).toEqual([[ID, 1, 600, 1]]);
 });
 
 it.each([

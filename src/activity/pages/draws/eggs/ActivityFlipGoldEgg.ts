@@ -39,7 +39,6 @@ class ActivityFlipGoldEggRender extends withSkin(ItemRenderer<Egg>, ActivityFlip
     if (!this.data) return;
     const prize = smashed(this.data.activityid)[this.data.index];
     this.state = prize ? 1 : 0;
-    this.mianGro.touchEnabled = !prize;
     this.img_card.source = prize ? 'ui:row.off' : 'ui:row.on';
     this.img_back.visible = !prize;
     this.item.visible = Boolean(prize);

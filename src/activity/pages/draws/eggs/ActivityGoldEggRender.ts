@@ -49,7 +49,6 @@ export class ActivityGoldEggRender extends withSkin(ItemRenderer<Egg>, ActivityG
     this.state = prize ? 1 : 0;
     this.item.visible = prize !== null && prize !== undefined;
     if (prize) this.item.data = { ...cellOfGain(prize), hidebg: true, hideGridEff: true };
-    this.mianGro.touchEnabled = this.state === 0;
     this.egg?.dispose();
     this.egg = loop(this.mianGro, `egg_state_${this.state}`, [0, 0], [SIZE.w / 2, SIZE.h / 2]);
   }
