@@ -19,7 +19,7 @@ const WORDS = ['暂未领取', '领取奖励', '已领取'];
 export const awardParts = (y: number) =>
   ({
     ground: { source: 'ui:inset', at: [0, y], w: 604, h: 96, kind: 'image' },
-    list: { at: [20, y + 18], cell: BagEquipRender, layout: horizontal({ gap: 8 }), kind: 'list' },
+    list: { at: [20, y + 18], w: 420, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 8 }), kind: 'list' },
     button: { at: [456, y + 26], w: 130, h: 44, look: 'main', kind: 'button' },
   }) as const satisfies Record<string, Part>;
 

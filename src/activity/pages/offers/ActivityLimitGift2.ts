@@ -3,6 +3,7 @@ import type { ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { UseConsumptionOb } from '../../../ui/item/UseConsumptionOb';
 import { showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
@@ -152,6 +153,8 @@ export class ActivityLimitGift2 extends withSkin(LimitedWindow, ActivityLimitGif
 
   protected override buy(): void {
     if (!this.byCondition) return super.buy();
-    buyPack(this.opened?.pack);
+    const { pack } = this.opened ?? {};
+    if (pack?.rmb) buyPack(pack);
+    else if (pack) ActivityModel.ins().send192(pack.id, this.activityId);
   }
 }

@@ -65,7 +65,7 @@ const FuliPopSigninSkin = skin('FuliPopSigninSkin', {
     btn_2: sum(112, 402),
     btn_3: sum(8, 442),
     btn_4: sum(112, 442),
-    list_reward: { at: [228, 410], cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+    list_reward: { at: [228, 410], w: 246, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     btn_get: { at: [484, 418], w: 108, h: 44, look: 'next', text: '领 取' },
     img_got: { source: 'ui:seal', at: [494, 418], w: 88, h: 44, touch: false },
   },

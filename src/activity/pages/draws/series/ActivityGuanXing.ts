@@ -40,7 +40,7 @@ const ActivityGuanXingSkin = skin('ActivityGuanXingSkin', {
     txt_tip: { at: [12, 358], w: 580, h: 22, align: 'center', size: 13, stroke: 1.2 },
     img_pack: { source: 'ui:plate', at: [12, 388], w: 580, h: 84 },
     item_pack: { kind: 'item', at: [24, 400] },
-    buy_list: { kind: 'list', at: [96, 406], cell: BagEquipRender48, layout: horizontal({ gap: 8 }) },
+    buy_list: { kind: 'list', at: [96, 406], w: 228, h: 48, scroll: 'sideways', cell: BagEquipRender48, layout: horizontal({ gap: 8 }) },
     txt_limit: { at: [330, 416], w: 116, h: 28, align: 'right', valign: 'middle' },
     btn_recharge: { at: [456, 408], w: 124, h: 44, look: 'main' },
   },

@@ -2,7 +2,6 @@ import { splitNum, splitText } from '../../../../config/split';
 import { cm, gd } from '../../../../core/live';
 import { js_gameVars } from '../../../../core/settings';
 import { Group } from '../../../../engine/Group';
-import { Rect } from '../../../../engine/Shape';
 import { skin, withSkin } from '../../../../engine/skin';
 import { stopTweens, tween } from '../../../../engine/tween';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
@@ -27,7 +26,7 @@ const PITCH = 66;
 const PACE = 2000;
 
 /** Cells that pass by for ever. */
-export class PassingItems extends Group {
+class PassingItems extends Group {
   private readonly belt = new Group();
   private moved = 0;
 
@@ -35,7 +34,6 @@ export class PassingItems extends Group {
     super();
     this.setSize(width, PITCH + 6);
     this.addChild(this.belt);
-    this.mask = this.addChild(new Rect(width, PITCH + 6));
   }
 
   /** How far the strip has come. */
@@ -59,11 +57,6 @@ export class PassingItems extends Group {
     }
     this.shift = 0;
     tween<PassingItems>(this, { loop: true }).to({ shift: PITCH * items.length }, PACE * items.length);
-  }
-
-  /** Cells outside of the strip can't be seen. */
-  override hit(x: number, y: number) {
-    return x >= 0 && x < this.width ? super.hit(x, y) : null;
   }
 
   override dispose(): void {
@@ -91,8 +84,8 @@ const ActivityTwoBoxSkin = skin('ActivityTwoBoxSkin', {
     img_ground1: right.ground,
     img_stage0: left.stage,
     img_stage1: right.stage,
-    grp_strip0: left.strip,
-    grp_strip1: right.strip,
+    scro_strip0: left.strip,
+    scro_strip1: right.strip,
     grp_cost0: left.cost,
     grp_cost1: right.cost,
     txt_count0: left.count,
@@ -127,10 +120,11 @@ export class ActivityTwoBox extends withSkin(UIBase, ActivityTwoBoxSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.sides = [[this.grp_strip0, this.grp_cost0] as const, [this.grp_strip1, this.grp_cost1] as const].map(([strip, cost]) => ({
-      strip: strip.addChild(new PassingItems(strip.width)),
-      cost: cost.addChild(new UseConsumption()),
-    }));
+    this.sides = [[this.scro_strip0, this.grp_cost0] as const, [this.scro_strip1, this.grp_cost1] as const].map(([window, cost]) => {
+      const strip = new PassingItems(window.width);
+      window.viewport = strip;
+      return { strip, cost: cost.addChild(new UseConsumption()) };
+    });
     offerHelp(this, this.btn_probability, ODDS.text);
     this.btn_probability.visible = Boolean(js_gameVars.channelDrumlin);
     for (const [at, button] of [this.btn_open0, this.btn_open1].entries())

@@ -20,7 +20,7 @@ const ActivityAdvanceNoticeSkin = skin('ActivityAdvanceNoticeSkin', {
     txt_time: { ...headParts.txt_time, at: [0, 106], w: 604, size: 21, align: 'center' },
     img_stage: { source: 'ui:stage.camp:pagoda', at: [0, 100], w: 604, h: 286, touch: false },
     img_plate: { source: 'ui:inset', at: [0, 394], w: 604, h: 90 },
-    item_list: { kind: 'list', cell: BagEquipRender, layout: horizontal({ gap: 8 }), at: [16, 409] },
+    item_list: { kind: 'list', cell: BagEquipRender, layout: horizontal({ gap: 8 }), at: [16, 409], w: 420, h: 60, scroll: 'sideways' },
     btn_go: { text: '前往攻沙', look: 'main', at: [448, 417], w: 140, h: 44 },
   },
 });
