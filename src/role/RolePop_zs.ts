@@ -5,7 +5,6 @@ import { skin, withSkin } from '../engine/skin';
 import { RoleModel } from '../net/modules/RoleModel';
 import { UIBase } from '../ui/UIBase';
 import { CommonUtils } from '../util/CommonUtils';
-import { Html } from '../util/Html';
 import { getCol, ink } from '../util/logic/colours';
 
 declare module '../config/rows' {
@@ -22,7 +21,7 @@ declare module '../config/cm' {
   }
 }
 
-const gains = { w: 280, pitch: 24, size: 15, wrap: true } as const;
+const gains = { kind: 'longText', w: 280, h: 190, pitch: 24, size: 15 } as const;
 
 const rolepop_zsSkin = skin('rolepop_zsSkin', {
   w: 628,
@@ -63,13 +62,13 @@ export class RolePop_zs extends withSkin(UIBase, rolepop_zsSkin) {
     const next = rowsOf(cm.rein).find(row => row.reinLevel === level + 1 && !row.pointLevel);
     const gain = (of: number, valueColor: number) => {
       const row = rowsOf(cm.reinLv[of])[0];
-      return row && Html.toEle(`${CommonUtils.getAttr(row.attribute, true, ink.plain, getCol(valueColor))}\n${row.desc ?? ''}`);
+      return row ? `${CommonUtils.getAttr(row.attribute, true, ink.plain, getCol(valueColor))}\n${row.desc ?? ''}` : '';
     };
     this.txt_level.text = level;
     this.txt_condition.text = cm.conditions[Number(next?.condition)]?.txt;
-    this.txt_curProp.runs = (level > 0 && gain(level, 46)) || [];
+    this.txt_curProp.html = level > 0 ? gain(level, 46) : '';
     this.txt_wzs.visible = level === 0;
-    this.txt_nextProp.runs = gain(level + 1, 50) ?? [];
+    this.txt_nextProp.html = gain(level + 1, 50);
     this.txt_full.visible = !next;
   }
 }

@@ -1,6 +1,7 @@
 import { Group } from '../engine/Group';
 import { Label, type LabelOptions } from '../engine/Label';
 import { Scroller } from '../engine/Scroller';
+import type { TextRun } from '../engine/text';
 import { Html } from '../util/Html';
 
 /** A rich text with a place of its own: one that is too long for it scrolls. */
@@ -25,6 +26,9 @@ export class LongText extends Scroller {
 
   get text(): string {
     return this.label.text;
+  }
+  get runs(): readonly TextRun[] {
+    return this.label.runs;
   }
 
   protected override sizeChanged(): void {

@@ -108,8 +108,8 @@ const AwakeEquipSkin = skin('AwakeEquipSkin', {
     },
     img_side: { at: [348, 96], source: 'ui:inset', w: 256, h: 318 },
     buff_icon: { kind: 'image', at: [556, 106], w: 36, h: 36 },
-    txt_buff: { at: [362, 108], w: 190, pitch: 22, wrap: true },
-    txt_attr: { at: [362, 216], w: 230, pitch: 22, wrap: true },
+    txt_buff: { kind: 'longText', at: [362, 108], w: 190, h: 100, pitch: 22 },
+    txt_attr: { kind: 'longText', at: [362, 216], w: 230, h: 188, pitch: 22 },
     btn_up: { at: [484, 432], look: 'main', text: '激活', w: 120 },
     max_tip: { kind: 'label', at: [484, 446], w: 120, align: 'center', style: 'strong', color: '#F4C566', text: '已满级', visible: false },
   },
@@ -196,10 +196,10 @@ export class AwakeEquipPanel extends withSkin(UIBase, AwakeEquipSkin) {
     const held = active.find(one => one.group === group);
     const row = levels?.[held?.level ?? 1];
     this.buff_icon.source = suit?.bufficon ? ResUrl.url(String(suit.bufficon), 9) : null;
-    this.txt_buff.runs = Html.toEle(`套装效果${Html.str(`(${active.length}/6)`, ink.good)}\n${suit?.desc ?? ''}`);
+    this.txt_buff.html = `套装效果${Html.str(`(${active.length}/6)`, ink.good)}\n${suit?.desc ?? ''}`;
     const [plain, second, third] = CommonUtils.getTipsAttr(row?.attribute);
     const shares = CommonUtils.getpreceAttr(row?.percentage).map(line => line.name + line.attribute);
-    this.txt_attr.runs = Html.toEle([row?.txt, third, ...shares, second, plain].filter(Boolean).join('\n'));
+    this.txt_attr.html = [row?.txt, third, ...shares, second, plain].filter(Boolean).join('\n');
     const next = held ? levels?.[held.level + 1] : levels?.[1];
     const canRise = !!next?.itemid && (!held || Logic.checkCondition(next.condition));
     this.btn_up.label = held ? '升级' : '激活';

@@ -35,8 +35,8 @@ export const slotParts = {
   img_next: { at: [DETAIL.x + 198, 234], source: 'ui:inset', w: 190, h: 154 },
   lab_tip0: { at: [DETAIL.x + 14, 242], style: 'heading', text: '当前' },
   lab_tip1: { at: [DETAIL.x + 212, 242], style: 'heading', text: '下一级' },
-  txt_attr0: { at: [DETAIL.x + 14, 272], w: 168, pitch: 22, wrap: true, size: 15 },
-  txt_attr1: { at: [DETAIL.x + 212, 272], w: 168, pitch: 22, wrap: true, size: 15 },
+  txt_attr0: { kind: 'longText', at: [DETAIL.x + 14, 272], w: 168, h: 110, pitch: 22, size: 15 },
+  txt_attr1: { kind: 'longText', at: [DETAIL.x + 212, 272], w: 168, h: 110, pitch: 22, size: 15 },
   txt_no0: { at: [DETAIL.x + 14, 272], w: 168, style: 'dim', text: '暂无属性', visible: false },
   txt_no: { at: [DETAIL.x + 212, 272], w: 168, style: 'dim', wrap: true, visible: false },
   img_rule: { at: [DETAIL.x, 398], source: 'ui:rule', w: DETAIL.w, h: 2 },
@@ -138,8 +138,8 @@ export class SlotPage<Row extends Step> extends withSkin(UIBase, SlotPageSkin) {
 
   /** The attributes of both levels as rich texts; an empty one gives way to its note. */
   protected showAttributes(now: string, next: string): void {
-    this.txt_attr0.runs = Html.toEle(now);
-    this.txt_attr1.runs = Html.toEle(next);
+    this.txt_attr0.html = now;
+    this.txt_attr1.html = next;
     this.txt_no0.visible = !!this.piece && !now;
     this.txt_no.visible = !!this.piece && !next;
   }

@@ -15,7 +15,7 @@ import { type Milestone, MilestoneCell } from './Milestone';
 const GAP = 6;
 /** Where the detail of the chosen entry begins, and how wide it is. */
 export const DETAIL = { x: 216, w: 388 };
-const attributes = { w: 166, pitch: 21, size: 14, wrap: true } as const;
+const attributes = { kind: 'longText', w: 166, h: 130, pitch: 21, size: 14 } as const;
 
 /** What pages have that raise one entry of a list: rows on the left, the piece, its present and next level, cost and button. */
 const levelParts = {
@@ -40,8 +40,8 @@ const levelParts = {
   img_next: { at: [DETAIL.x + 198, 224], source: 'ui:inset', w: 190, h: 174 },
   txt_now: { at: [DETAIL.x + 14, 232], style: 'heading', text: '当前' },
   txt_next: { at: [DETAIL.x + 212, 232], style: 'heading', text: '下一级' },
-  att_cur: { kind: 'label', at: [DETAIL.x + 14, 260], ...attributes },
-  att_next: { kind: 'label', at: [DETAIL.x + 212, 260], ...attributes },
+  att_cur: { at: [DETAIL.x + 14, 260], ...attributes },
+  att_next: { at: [DETAIL.x + 212, 260], ...attributes },
   lab_nil: { at: [DETAIL.x + 14, 260], w: 166, style: 'dim', text: '暂无属性' },
   lab_full: { at: [DETAIL.x + 212, 260], w: 166, wrap: true, style: 'strong', color: '#F4C566' },
   lab_note: { at: [DETAIL.x, 406], w: 388, color: '#FF7A66' },
@@ -129,8 +129,8 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
     this.txt_item.color = Html.getItemColor(row?.[Item.quality] ?? 0);
     this.txt_item.text = row ? `${entry?.prefix ?? ''}${row[Item.name]}` : (entry?.name ?? '');
     this.lab_curlv.text = entry?.level ? `+${entry.level}` : '';
-    this.att_cur.runs = Html.toEle(now);
-    this.att_next.runs = Html.toEle(next);
+    this.att_cur.html = now;
+    this.att_next.html = next;
     this.lab_nil.visible = !!entry && !now;
     this.lab_full.visible = !!entry && !next;
     this.lab_full.text = full;

@@ -7,13 +7,12 @@ import { FuwenModel } from '../../net/modules/FuwenModel';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
 import { gainText } from '../../util/gains';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { kindsOfRunes } from './FuWenBookDialog';
 import { FuWenBagEquipRender, type RuneRecord } from './runeCells';
 
 const X = 250;
-const side = { w: 148, pitch: 21, size: 14, wrap: true } as const;
+const side = { kind: 'longText', w: 148, h: 240, pitch: 21, size: 14 } as const;
 
 const FuWenTiaoXieSkin = skin('FuWenTiaoXieSkin', {
   w: 604,
@@ -98,8 +97,8 @@ export class FuWenTiaoXiePanel extends withSkin(UIBase, FuWenTiaoXieSkin) {
     const next = levels?.[level + 1];
     this.lab_now.text = `lv.${level}`;
     this.lab_next.text = next ? `lv.${next.suitlevel}` : '属性';
-    this.txt_now.runs = Html.toEle(textOf(levels?.[level], true));
-    this.txt_next.runs = Html.toEle(textOf(next, false));
+    this.txt_now.html = textOf(levels?.[level], true);
+    this.txt_next.html = textOf(next, false);
     this.txt_full.visible = !!levels && !next;
     this.btn_awaken.visible = !!next;
     this.updateHint(this.btn_awaken, next && gd.player.getFWTiaoXiaoHint(subType, rank, num));

@@ -34,7 +34,7 @@ const GuJianEquipSkin = skin('GuJianEquipSkin', {
     list_below: { at: [107, 314], cell: GuJianEquipRender, layout: horizontal({ gap: 16 }) },
     img_side: { at: [X - 14, 0], source: 'ui:inset', w: 242, h: 404 },
     txt_name: { at: [X, 12], w: 214, size: 19, font: 'title' },
-    txt_gains: { at: [X, 46], w: 214, pitch: 22, size: 15, wrap: true },
+    txt_gains: { kind: 'longText', at: [X, 46], w: 214, h: 248, pitch: 22, size: 15 },
     txt_sockets: { at: [X, 302], style: 'heading', text: '符石' },
     list_sockets: { at: [X, 334], cell: FuWenPosRender, layout: horizontal({ gap: 4 }) },
     txt_noSockets: { at: [X, 338], w: 214, style: 'dim', text: '这件装备没有符石孔' },
@@ -100,9 +100,7 @@ export class GuJianEquipPanel extends withSkin(UIBase, GuJianEquipSkin) {
     this.txt_name.color = Html.getItemColor(row?.[Item.quality] ?? 0);
     this.txt_name.text = row?.[Item.name];
     const gains = CommonUtils.getNewAttr([row?.[Item.attributes], now?.attribute]);
-    this.txt_gains.runs = Html.toEle(
-      row ? gainText({ attribute: gains, percentage: row[Item.percentages] }, true).replaceAll('：', '： ') : '',
-    );
+    this.txt_gains.html = row ? gainText({ attribute: gains, percentage: row[Item.percentages] }, true).replaceAll('：', '： ') : '';
     this.list_sockets.data = sockets;
     this.txt_empty.visible = !row;
     this.txt_sockets.visible = this.btn_change.visible = this.btn_strengthen.visible = !!row;

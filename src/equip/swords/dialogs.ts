@@ -25,7 +25,7 @@ const GuJianQHSkin = skin('GuJianQHSkin', {
     img_stage: { at: [20, 62], source: 'ui:stage', w: 420, h: 112, touch: false },
     item: { kind: 'item', at: [200, 70] },
     txt_level: { at: [20, 140], w: 420, align: 'center', size: 18, font: 'title', stroke: 1 },
-    txt_gains: { at: [32, 186], w: 400, pitch: 23, size: 15, wrap: true },
+    txt_gains: { kind: 'longText', at: [32, 186], w: 400, h: 126, pitch: 23, size: 15 },
     btn_up: { at: [320, 318], look: 'main', text: '强 化', w: 120 },
   },
 });
@@ -57,7 +57,7 @@ export class GuJianQHDialog extends withSkin(PopUpBase, GuJianQHSkin) {
     const { level, now, next } = strengthOf(this.slot);
     this.item.data = wornRecord(this.slot, { hideNiePan: true, showfuwen: true });
     this.txt_level.text = `强化+${level}`;
-    this.txt_gains.runs = Html.toEle(gainsAndLater(now, next));
+    this.txt_gains.html = gainsAndLater(now, next);
     this.btn_up.enabled = !!next;
     this.btn_up.label = next ? '强 化' : '已满级';
     this.updateHint(this.btn_up, gd.forge.checkArmQhUp(next));

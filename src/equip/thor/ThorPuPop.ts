@@ -7,7 +7,6 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { UIEffect } from '../../ui/marks';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
 import { thunderBoost } from '../doors';
 
@@ -22,8 +21,8 @@ const ThorPuSkin = skin('ShouHuShengJieSkin', {
     img_stage: { at: [20, 62], source: 'ui:stage', w: 380, h: 116, touch: false },
     item: { kind: 'item', at: [180, 72] },
     txt_use: { at: [20, 142], w: 380, align: 'center', style: 'strong', stroke: 1 },
-    txt_prop: { at: [32, 190], w: 356, pitch: 22, size: 15, wrap: true },
-    txt_desc: { at: [32, 280], w: 356, pitch: 20, size: 14, wrap: true, color: '#9AA7A3' },
+    txt_prop: { kind: 'longText', at: [32, 190], w: 356, h: 84, pitch: 22, size: 15 },
+    txt_desc: { kind: 'longText', at: [32, 280], w: 356, h: 50, pitch: 20, size: 14, color: '#9AA7A3' },
     txt_cost: { at: [24, 350], w: 240, size: 15 },
     btn: { kind: 'button', at: [280, 336], look: 'main', text: '使 用', w: 120 },
   },
@@ -59,10 +58,8 @@ export class ThorPuPop extends withSkin(PopUpBase, ThorPuSkin) {
     const gains = now?.attribute ?? CommonUtils.getZeroAttr(next?.attribute);
     this.item.data = cellRecord(itemId);
     this.txt_use.text = `已使用：${level}`;
-    this.txt_prop.runs = Html.toEle(
-      CommonUtils.attrText(gains, { nameColor: ink.plain, valueColor: ink.plain, levelShare: heroType === HERO }),
-    );
-    this.txt_desc.runs = Html.toEle((now ?? first)?.txt ?? '');
+    this.txt_prop.html = CommonUtils.attrText(gains, { nameColor: ink.plain, valueColor: ink.plain, levelShare: heroType === HERO });
+    this.txt_desc.html = (now ?? first)?.txt ?? '';
     this.txt_cost.text = '';
     if (next) CommonUtils.showCostInfo0(cm.item[itemId]?.[Item.name] ?? '', held, count, this.txt_cost);
     this.btn.enabled = !!next;

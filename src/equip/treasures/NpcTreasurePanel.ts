@@ -7,12 +7,11 @@ import { TreasureModel } from '../../net/modules/TreasureModel';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { type Kind, KindCell } from '../forge/KindCell';
 
-const text = { w: 214, pitch: 22, size: 15, wrap: true } as const;
+const text = { kind: 'longText', w: 214, h: 80, pitch: 22, size: 15 } as const;
 
 const NpcTreasureSkin = skin('NpcTreasurePanelSkin', {
   frame: 'dialog',
@@ -76,14 +75,12 @@ export class NpcTreasurePanel extends withSkin(PopUpBase, NpcTreasureSkin) {
     const now: TreasureRow | undefined = cm.treasure[gd.trea.resureIdByType[this.curType] ?? 0];
     const next = cm.treasure[now?.newId ?? 0];
     const gains = (row: TreasureRow | undefined, color: number) =>
-      Html.toEle(
-        CommonUtils.attrText(row?.attribute, { nameColor: getCol(NAME), valueColor: getCol(color), levelShare: this.heroType === HERO }),
-      );
+      CommonUtils.attrText(row?.attribute, { nameColor: getCol(NAME), valueColor: getCol(color), levelShare: this.heroType === HERO });
     const [title, picture] = BODIES[this.curType] ?? BODIES[1]!;
     this.txt_title.text = title;
     this.img_body.source = picture;
-    this.txt_attr00.runs = gains(now, NOW);
-    this.txt_attr10.runs = gains(next ?? now, NEXT);
+    this.txt_attr00.html = gains(now, NOW);
+    this.txt_attr10.html = gains(next ?? now, NEXT);
     this.btn_up.enabled = !!next && Logic.checkCondition(now?.condition);
     this.btn_up.label = next ? '提 升' : '已满级';
     this.updateHint(this.btn_up, next && gd.trea.checkAngerByType(this.curType));

@@ -25,7 +25,7 @@ const ring = POSITIONS.map((_, i) => {
   return [Math.round(134 + RADIUS * Math.cos(turn)), Math.round(150 + RADIUS * Math.sin(turn) * 1.12)] as const;
 });
 const X = 340;
-const lines = { in: 'grp_up', w: 236, pitch: 22, size: 15, wrap: true } as const;
+const lines = { kind: 'longText', in: 'grp_up', w: 236, pitch: 22, size: 15 } as const;
 
 const BaGuaSkin = skin('BaGuaPanelSkin', {
   w: 604,
@@ -51,9 +51,9 @@ const BaGuaSkin = skin('BaGuaPanelSkin', {
     grp_up: { at: [X, 0], w: 264, h: 404, visible: false },
     txt_name: { in: 'grp_up', at: [14, 12], w: 236, size: 20, font: 'title' },
     txt_now: { in: 'grp_up', at: [14, 48], style: 'heading', text: '当前' },
-    txt_cur: { ...lines, at: [14, 76] },
+    txt_cur: { ...lines, at: [14, 76], h: 126 },
     txt_after: { in: 'grp_up', at: [14, 210], style: 'heading', text: '下一级' },
-    txt_next: { ...lines, at: [14, 238] },
+    txt_next: { ...lines, at: [14, 238], h: 156 },
     img_rule: { at: [0, 414], source: 'ui:rule', w: 604, h: 2 },
     btn_resolve: { at: [X, 436], look: 'quiet', text: '分解', w: 110, h: 36 },
     btn_bag: { at: [X, 436], look: 'quiet', text: '背包', w: 110, h: 36, visible: false },
@@ -143,12 +143,12 @@ export class BaGuaPanel extends withSkin(UIBase, BaGuaSkin) {
     const [now, next] = [cm.gossip[itemId]?.[level], cm.gossip[itemId]?.[level + 1]];
     const text = (gains: typeof now, color: number) => {
       const sum = CommonUtils.getNewAttr([gains?.attribute, row?.[Item.attributes]]);
-      return Html.toEle(CommonUtils.attrText(sum, { nameColor: ink.plain, valueColor: getCol(color) }));
+      return CommonUtils.attrText(sum, { nameColor: ink.plain, valueColor: getCol(color) });
     };
     this.txt_name.color = Html.getItemColor(row?.[Item.quality] ?? 0);
     this.txt_name.text = row ? `${row[Item.name]}${level ? ` +${level}` : ''}` : '此位置没有装备';
-    this.txt_cur.runs = text(now, CALM);
-    this.txt_next.runs = next ? text(next, GAIN) : Html.toEle(row ? '已满级' : '');
+    this.txt_cur.html = text(now, CALM);
+    this.txt_next.html = next ? text(next, GAIN) : row ? '已满级' : '';
     this.txt_now.visible = this.txt_after.visible = !!row;
     this.btn_up.label = '升 级';
     this.btn_up.visible = !!next;

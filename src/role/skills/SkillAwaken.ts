@@ -110,7 +110,7 @@ class SkillWakeIcon extends withSkin(ItemRenderer<Milestone>, WakeSkin) {
 }
 
 const RIGHT = 244;
-const column = { kind: 'label', size: 15, pitch: 23, wrap: true, w: 156 } as const;
+const column = { kind: 'longText', size: 15, pitch: 23, w: 156, h: 158 } as const;
 
 const SkillAwakenSkin = skin('SkillAwakenSkin', {
   w: 620,
@@ -187,8 +187,8 @@ export class SkillAwaken extends withSkin(UIBase, SkillAwakenSkin) {
     this.addUseConsumption(next ? new UseConsumptionOb(String(next.cost ?? ''), null, null, false, true, false) : null, 330, 365);
     this.h_hint.visible = payable(next);
     const bone = ink.plain;
-    this.curAttribute.runs = Html.toEle(attributeText(cm.skillwake[skillid]?.[level], bone) || Html.str('无', bone));
-    this.nextAttribute.runs = Html.toEle(next ? attributeText(next, NEXT) : Html.str('已满级', NEXT));
+    this.curAttribute.html = attributeText(cm.skillwake[skillid]?.[level], bone) || Html.str('无', bone);
+    this.nextAttribute.html = next ? attributeText(next, NEXT) : Html.str('已满级', NEXT);
   }
 
   private onTouch(touch: Touch): void {

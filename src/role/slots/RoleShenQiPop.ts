@@ -12,7 +12,6 @@ import { rowAt, slotRecord } from '../../ui/item/wornPieces';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { gainLines } from '../../util/gains';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
 import { range } from './SlotWindow';
@@ -35,7 +34,7 @@ class EquipItemRender2 extends EquipItemRender {
 
 const LIST = { at: [16, 60], w: 224, h: 424 } as const;
 const SIDE = 256;
-const column = { w: 186, pitch: 23, wrap: true } as const;
+const column = { kind: 'longText', w: 186, h: 206, pitch: 23 } as const;
 
 const RoleShenQiSkin = skin('RoleShenQiSkin', {
   frame: 'dialog',
@@ -51,10 +50,10 @@ const RoleShenQiSkin = skin('RoleShenQiSkin', {
     propName: { kind: 'label', at: [SIDE + 90, 82], w: 190, style: 'heading' },
     btn_suitAtt: { at: [SIDE + 296, 84], w: 96, h: 40, text: '套装', look: 'quiet' },
     txt_now: { at: [SIDE + 16, 156], style: 'heading', text: '当前' },
-    curAtt: { kind: 'label', at: [SIDE + 16, 186], ...column },
+    curAtt: { at: [SIDE + 16, 186], ...column },
     curNil: { kind: 'label', at: [SIDE + 16, 186], style: 'dim', text: '尚未强化' },
     txt_next: { at: [SIDE + 212, 156], style: 'heading', text: '下一级' },
-    nextAtt: { kind: 'label', at: [SIDE + 212, 186], ...column },
+    nextAtt: { at: [SIDE + 212, 186], ...column },
     nextFull: { kind: 'label', at: [SIDE + 212, 186], style: 'dim', text: '已满级' },
     img_rule: { source: 'ui:rule', at: [SIDE, 412], w: 408, h: 2 },
     grp_cost: { at: [SIDE + 8, 438] },
@@ -117,13 +116,11 @@ export class RoleShenQiPop extends withSkin(PopUpBase, RoleShenQiSkin) {
     const rows = gd.forge.shenQiData?.[slot];
     const [now, next] = [0, 1].map(more => rows?.find(({ level }) => level === levelOf(slot) + more));
     const gains = (step: typeof now, color: number) =>
-      Html.toEle(
-        step ? gainLines(CommonUtils.getNewAttr([step.attribute, row?.[Item.attributes]]), row?.[Item.percentages], ink.plain, color) : '',
-      );
+      step ? gainLines(CommonUtils.getNewAttr([step.attribute, row?.[Item.attributes]]), row?.[Item.percentages], ink.plain, color) : '';
     this.pageEquip.data = slot ? slotRecord(slot, OWN_WORN) : undefined;
     this.propName.text = row?.[Item.name];
-    this.curAtt.runs = gains(now, ink.plain);
-    this.nextAtt.runs = gains(next, ink.good);
+    this.curAtt.html = gains(now, ink.plain);
+    this.nextAtt.html = gains(next, ink.good);
     this.curNil.visible = Boolean(row) && !now;
     this.nextFull.visible = Boolean(row) && !next;
     this.txt_jump.visible = !row;

@@ -16,7 +16,6 @@ import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { SIDE_TABS, SideTab, type SideTabRecord } from '../../ui/SideTab';
 import { UIBase } from '../../ui/UIBase';
 import { gainLines } from '../../util/gains';
-import { Html } from '../../util/Html';
 
 declare module '../../config/rows' {
   interface StarupgradeRow {
@@ -106,7 +105,7 @@ const XingXiuSkin = skin('XingXiuSkin', {
     img_left: { ...side, at: [LEFT + 6, 244], icon: 'ui:arrow.left' },
     img_right: { ...side, at: [562, 244], icon: 'ui:arrow.right' },
     txt_now: { at: [LEFT + 4, 312], style: 'heading', text: '当前属性' },
-    curAtt: { kind: 'label', at: [LEFT + 4, 340], w: 230, pitch: 21, wrap: true },
+    curAtt: { kind: 'longText', at: [LEFT + 4, 340], w: 230, h: 140, pitch: 21 },
     txt_min: { at: [LEFT + 4, 340], style: 'dim', text: '尚未激活' },
     btn_next: { at: [376, 312], w: 108, h: 40, text: '下级属性', look: 'quiet' },
     btn_all: { at: [496, 312], w: 108, h: 40, text: '星宿加成', look: 'quiet' },
@@ -234,7 +233,7 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
     }
     const rank = this.rankOf(this.selectPos);
     const [now, next] = [this.rowOf(this.selectPos, rank), this.rowOf(this.selectPos, rank + 1)];
-    this.curAtt.runs = Html.toEle(now ? gainLines(now.attribute, now.percentage) : '');
+    this.curAtt.html = now ? gainLines(now.attribute, now.percentage) : '';
     this.txt_min.visible = !now;
     this.btn_next.visible = this.btn_sj.visible = Boolean(next);
     this.btn_sj.label = now ? '升 级' : '激 活';
