@@ -75,14 +75,21 @@ class H5UnionBossCtrlItem extends withSkin(
 
 const H5UnionBossCtrlSkin = skin('H5UnionBossCtrlSkin', {
   ...page,
-  parts: { ...ground, grp_list: {}, list_beast: { in: 'grp_list', cell: H5UnionBossCtrlItem, layout: vertical({ gap: 4 }) } },
-  rows: 'grp_list',
+  parts: {
+    ...ground,
+    grp_list: {},
+    list_beast: { in: 'grp_list', cell: H5UnionBossCtrlItem, layout: vertical({ gap: 4 }) },
+    btn_exit: { ...small, text: '离开' },
+  },
+  rows: `grp_list
+         ~ btn_exit`,
 });
 
 /** The beasts of the guild: fed, summoned, fought. */
 export class H5UnionBossCtrl extends withSkin(HudPage, H5UnionBossCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
+    this.addAutoEventListener(() => this.askToLeave(), this.btn_exit);
     this.hear(gd.union, { beasts: this.showBeasts });
     this.hear(gd.bag, { items: this.showBeasts });
   }
