@@ -17,6 +17,7 @@ import { SceneManager } from './SceneManager';
 import { SelectServerScene } from './SelectServerScene';
 import { roleScenery } from './scenery';
 import { showPainted } from './showPainted';
+import { readZones } from './TalkToPhp';
 import { ZaraMessageHandler } from './ZaraMessageHandler';
 
 const STRAIGHT_CHANNEL = 231;
@@ -33,7 +34,7 @@ const CreateRoleSkin = skin('CreateRoleSkin4', {
     // A code that the zone may ask for
     grp_jhm: { in: 'create_grp', at: [34, 436], w: 300, h: 124, visible: false },
     img_jhm: { in: 'grp_jhm', source: 'ui:input', w: 300, h: 124 },
-    txt_notice: { in: 'grp_jhm', at: [14, 8], w: 272, h: 56, wrap: true, size: 15, valign: 'middle', text: '本区需要激活码' },
+    txt_notice: { in: 'grp_jhm', at: [14, 8], w: 272, h: 56, wrap: true, size: 22, color: 0xff0000, stroke: 1, valign: 'middle' },
     txt_jhm: { kind: 'input', in: 'grp_jhm', at: [12, 70], w: 178, h: 44, prompt: '请输入激活码' },
     btn_tj: { in: 'grp_jhm', at: [198, 70], w: 90, h: 44, text: '提交', look: 'next' },
 
@@ -91,8 +92,7 @@ export class CreateRoleUICtrl4 extends withSkin(Component, CreateRoleSkin) imple
     if (skipServer && zaraTest && debug) this.role.startgame();
     if (Number(channel) !== STRAIGHT_CHANNEL || createRoleMsg.roleName1 || createRoleMsg.roleName2) return;
     console.log('straightEnter');
-    if (this.refusesRoles()) return;
-    ZaraMessageHandler.sendReqCreateRoleMessage(createRoleMsg.randomRoleName, this.role.nowsex, this.role.nowcarrer);
+    this.role.createByItself();
   }
 
   /** The zone asks for a code; the operator may say where to get one. */
@@ -157,10 +157,11 @@ export class CreateRoleUICtrl4 extends withSkin(Component, CreateRoleSkin) imple
   askName = ZaraMessageHandler.sendReqRandomNameMessage;
   enter = ZaraMessageHandler.sendReqTryEnterGameMessage;
 
-  /** Back to the choice of zones. */
+  /** Back to the choice of zones, which nobody has read yet when the host has named the zone. */
   leave(): void {
     EnterGameInstance.Instance.leave();
-    SceneManager.Instance.changeScene(SelectServerScene);
+    if (shell.lastLoginList) SceneManager.Instance.changeScene(SelectServerScene);
+    else readZones();
   }
   help(): void {
     this.role.tip('请联系客服');

@@ -38,9 +38,9 @@ export class EnterGameInstance {
   }
 
   enterGame(zone: NServerData): void {
+    if (js_gameVars.WXGS || js_gameVars.powerTRS) zone = shell.wxgsServer;
     if (!zone.zara_id) return console.log('serverInfo', zone);
     if (zone.show_state === 4 && !shell.isInWhiteList) return this.closed();
-    if (js_gameVars.WXGS || js_gameVars.powerTRS) zone = shell.wxgsServer;
     Object.assign(js_gameVars, { serverid: zone.zara_id, serverName: zone.zara_name });
     if (zone.cdn_version) js_gameVars.resVersion = zone.cdn_version;
     this.mServerInfo = zone;

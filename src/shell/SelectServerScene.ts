@@ -7,7 +7,7 @@ import { Rect } from '../engine/Shape';
 import { BgView } from './BgView';
 import { preloadGame } from './MainLoadingScene';
 import { NoticeView } from './NoticeView';
-import type { OperatorNotice } from './namespace';
+import { type OperatorNotice, shell } from './namespace';
 import { SceneBase, SceneManager } from './SceneManager';
 import { SelectView } from './SelectView';
 
@@ -24,6 +24,7 @@ export class SelectServerScene extends SceneBase {
   }
 
   override show(): void {
+    shell.curAutoSrEnter = false;
     this.put(
       new BgView(
         () => this.openSelectView(),
@@ -77,6 +78,7 @@ export class SelectServerScene extends SceneBase {
       touchable(picture ? behind.slice(0, 2) : behind, true);
       if (!picture) return;
       const shade = bgView.addChild(new Rect(bgView.width, bgView.height, 0, 0.5));
+      shade.touchEnabled = false;
       const notice = bgView.addChild(new Image(picture));
       notice.name = image;
       notice.setPosition(Math.floor((bgView.width - picture.width) / 2), Math.floor((bgView.height - picture.height) / 2));

@@ -100,6 +100,7 @@ export const TalkToPhp: OperatorTalk = {
     const entries = unreadable ? [] : (answer as unknown[]);
     if (entries.length === 0 && !unreadable && entersByItself()) {
       shell.curAutoSrEnter = true;
+      shell.lastLoginList = [];
       return EnterGameInstance.Instance.enterGame(shell.refer);
     }
     const zones = entries.map(recentZone).filter(zone => zone !== null);
@@ -171,6 +172,13 @@ export function getData(): void {
   TalkToPhp.getBGDataRequest();
 }
 
+/** The same, through the host where it asks for files itself. */
+export function readZones(): void {
+  const { isWX, isQQ, isTT, isMY } = js_gameVars;
+  if (isWX || isQQ || isTT || isMY) miniRequestSInfo();
+  else getData();
+}
+
 async function askRecentLogins(): Promise<void> {
   const answer = await load(accountService(js_gameVars.latelyListUrl, 'lately'), 'text');
   if (!answer.ok) console.warn('recent logins:', answer.error);
@@ -182,8 +190,9 @@ async function askLastLogin(): Promise<void> {
   if (answer.ok) TalkToPhp.getLoginTime(answer.data);
 }
 
-/** A new account goes straight to the recommended zone. */
+/** A new account goes straight to the recommended zone, unless it has come back from one to choose another. */
 function entersByItself(): boolean {
+  if (shell.isCreateRoleScene) return false;
   const { isChild, debug, zaraType, username, WXGS } = js_gameVars;
   const { cdn_version, zara_id, show_state } = shell.refer;
   if (isChild || debug || Number(zaraType) !== 3 || !cdn_version || !zara_id || show_state === 4) return false;

@@ -110,7 +110,7 @@ export class ZaRaMain extends Group {
   /** Names of pictures that a build replaces by others. */
   async loadResMapData(): Promise<void> {
     const { cdnServer = '', miniGameRoot = '', resUrl = '' } = js_gameVars;
-    const root = isMiniGame() ? cdnServer.replace(miniGameRoot, 'assets/resource/') : resUrl;
+    const root = isMiniGame() ? cdnServer.replace(miniGameRoot, miniGameRoot && 'assets/resource/') : resUrl;
     const address = `${root}cfgs/resmod1.json?v=${Math.floor(clock.wall)}`;
     console.log('resmod: ', address);
     const file = await load(address, 'json');

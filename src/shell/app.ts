@@ -10,7 +10,7 @@ startWith({
   payType: 2,
   configUrl: '',
   oper: '1',
-  subPackId: '1',
+  subPackId: js_gameVars.channel ?? '1',
   username: '',
   token: '',
   safeTop: '',

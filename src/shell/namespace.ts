@@ -41,6 +41,7 @@ declare module '../core/settings' {
   interface ShellFacts {
     /** Testers see hidden zones and enter closed ones. */
     isInWhiteList?: boolean;
+    wxSocketConnect?: string;
     superVipSetting?: SuperVipSetting;
     notices?: OperatorNotice[];
   }
@@ -90,8 +91,8 @@ export const shell = Object.assign(zara, {
   subPackageName: 'subpackage',
   subPackagePath: '../subpackage/main.min',
   wxFileUnitPath: '',
-  /** The relay for relayed connections; the operator sets it. */
-  wxSocketConnect: '',
+  /** The relay for relayed connections; the page sets it. */
+  wxSocketConnect: zara.wxSocketConnect ?? '',
 
   commonTips0: '当前网络较差，建议切换网络后重新刷新游戏',
 });

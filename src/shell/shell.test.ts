@@ -4,6 +4,8 @@ import { clock } from '../engine/clock';
 import { Stage } from '../engine/Stage';
 import { Connection2 } from '../net/Connection2';
 import { BgView } from './BgView';
+import { CreateRoleScence } from './CreateRoleScence';
+import type { CreateRoleUICtrl4 } from './CreateRoleUICtrl4';
 import { EnterGameInstance, zoneAddress } from './EnterGameInstance';
 import { FaultView } from './FaultView';
 import { zoneFrom } from './NServerData';
@@ -94,6 +96,24 @@ describe('the way to a zone', () => {
     if (Array.isArray(lately) && lately.length) expect([shell.lastLoginList![0]!.zara_id, shell.isCreateRole]).toEqual([2, false]);
   });
 
+  it('lets a new account choose another zone when the recommended one is down', async () => {
+    startQFLogic();
+    await flush();
+    ZaraMessageHandler.Instance.connectError();
+    expect(shell.curAutoSrEnter).toBe(true);
+    FaultView.shown!.btn_other.emit('tap', undefined as never);
+    expect([SceneManager.Instance._curSence instanceof SelectServerScene, shell.curAutoSrEnter]).toEqual([true, false]);
+  });
+
+  it('reads the zones for who goes back from the one that the page named, and enters none of them by itself', async () => {
+    Object.assign(js_gameVars, { serverid: 3, sNum: 3, serverHost: 'z3.test', serverPort: '101' });
+    startQFLogic();
+    SceneManager.Instance.changeScene(CreateRoleScence);
+    (SceneManager.Instance._curSence as unknown as { view: CreateRoleUICtrl4 }).view.leave();
+    await flush();
+    expect([connected.length, SceneManager.Instance._curSence instanceof SelectServerScene, shell.refer.zara_id]).toEqual([1, true, 1]);
+  });
+
   it('asks the second root when the first is silent, and says so when both fail', async () => {
     js_gameVars.APIlocationB = 'http://b/';
     files = {};
@@ -140,6 +160,12 @@ it('enters no closed zone, and connects anew for another one', () => {
   Object.assign(shell, { title: 's', domain: 'zone.test' });
   enter.enterGame(zoneFrom(zone(1, 4))!);
   expect(connected).toEqual([]);
+  // Review builds have a zone of their own, whatever the state of the others.
+  Object.assign(shell, { wxgsServer: zoneFrom(zone(9)) });
+  js_gameVars.WXGS = true;
+  enter.enterGame(zoneFrom(zone(1, 4))!);
+  expect(connected.splice(0)).toEqual(['ws://s9-zone.test:8101']);
+  js_gameVars.WXGS = false;
   vi.spyOn(Connection2.prototype, 'isOpen', 'get').mockReturnValue(true);
   for (const id of [2, 2, 3]) enter.enterGame(zoneFrom(zone(id))!);
   expect(connected).toEqual(['ws://s2-zone.test:8101', 'ws://s3-zone.test:8101']);

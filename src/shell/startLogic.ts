@@ -8,7 +8,7 @@ import { NServerData } from './NServerData';
 import { shell } from './namespace';
 import { SceneManager } from './SceneManager';
 import { LoginScene, WaitLoginScene } from './scenes';
-import { getData, miniRequestSInfo } from './TalkToPhp';
+import { getData, readZones } from './TalkToPhp';
 
 const SEPARATOR = '___';
 
@@ -45,8 +45,7 @@ export function startQFLogic(): void {
   } else if (zone) {
     js_gameVars.resver = shell.resver = `?v=${Math.floor(clock.wall)}`;
     EnterGameInstance.Instance.enterGame(zone);
-  } else if (isWX || isQQ || isTT || isMY) miniRequestSInfo();
-  else if (username || (!debug && !showLogin)) getData();
+  } else if (isWX || isQQ || isTT || isMY || username || (!debug && !showLogin)) readZones();
   else if (waitname) {
     if (isAdroid) bridge.on('2002', loggedIn);
     scenes.changeScene(WaitLoginScene);

@@ -27,6 +27,9 @@ export function remoteSet(setting: string, subGames: boolean): { id: number; ver
   return { id: Number(mine?.split('#')[1]) || 0, version };
 }
 
+/** From here the places of the operator's figures count, however many roles there are. */
+const FILE_PLACES: Readonly<Record<Slot, Place>> = { 1: { x: 440, y: 85, scale: 1 }, 2: { x: 680, y: 85, scale: 1 } };
+
 const NAMES: Record<number, string> = { 1: 'role', 2: '1role' };
 
 /** Brings the figures of the two slots: the operator's for the channel, those of the build, or what the house draws. */
@@ -36,7 +39,9 @@ export class RolePictures {
   private readonly resName: string;
   private readonly roleUrl = `${shell.g_TargetUrl}/assets/resource/logo/role`;
   private _offsetData: Record<string, Partial<Place> | undefined> = {};
-  private readonly clips: Partial<Record<Slot, { clip: Clip; sheet: Sheet }>> = {};
+  private readonly clips: Partial<Record<Slot, { clip: Clip; sheet: Sheet; isFile: boolean }>> = {};
+  /** Where the feet of each slot's figure are. */
+  private readonly feet = { ...FILE_PLACES };
   /** What each slot shows or waits for; an answer for anything else comes too late. */
   private readonly wanted: Partial<Record<Slot, string>> = {};
   private _createClip: Clip | null = null;
@@ -92,8 +97,15 @@ export class RolePictures {
       if (file) this.place(clip, this.placeOf(slot, looks, clipPlace));
       this.groups[slot].addChild(clip);
       clip.play();
-      this.clips[slot] = { clip, sheet };
+      this.clips[slot] = { clip, sheet, isFile: !!file };
+      this.stand(slot, this.feet[slot]);
     });
+  }
+
+  /** Puts the figure of a slot on its feet; one of the operator's has its own place. */
+  stand(slot: Slot, foot: Place): void {
+    this.feet[slot] = foot;
+    Object.assign(this.groups[slot], this.clips[slot]?.isFile ? FILE_PLACES[slot] : foot);
   }
 
   private drop(slot: Slot): void {
@@ -115,18 +127,18 @@ export class RolePictures {
 
   /** Puts a still figure and its grey copy where the moving one of the slot stands. */
   showStill(slot: Slot, looks: Looks, images: readonly Image[]): void {
-    const group = this.groups[slot];
+    const foot = this.feet[slot];
     const name = this.supportId ? this.addressOf(`nimg_${this.key(looks)}`, 'png') : `nimg_${this.key(looks)}`;
     const isFile = hasFile(name);
     for (const image of images) {
       image.source = pictureFor(name, still(looks.career, looks.sex));
       if (!isFile) {
-        image.scale = group.scale;
-        image.setPosition(group.x - STILL_FOOT[0] * group.scale, group.y - STILL_FOOT[1] * group.scale);
+        image.scale = foot.scale;
+        image.setPosition(foot.x - STILL_FOOT[0] * foot.scale, foot.y - STILL_FOOT[1] * foot.scale);
       } else if (!this.supportId) this.place(image, stillPlace(js_gameVars.ctRoleModel, slot, looks.career, looks.sex));
       else {
         const { x = 0, y = 0, scale } = this.placeOf(slot, looks, stillPlace);
-        this.place(image, { x: group.x + x, y: group.y + y, scale });
+        this.place(image, { x: FILE_PLACES[slot].x + x, y: FILE_PLACES[slot].y + y, scale });
       }
     }
   }
@@ -139,7 +151,7 @@ export class RolePictures {
     this._create1Clip ??= holder.addChild(new Clip(sheet)).play();
     this._create1Clip.additive = true;
     if (isFile) this._create1Clip.setPosition(slot === 1 ? 360 : 630, 300);
-    else this._create1Clip.setPosition(this.groups[slot].x, this.groups[slot].y - 4);
+    else this._create1Clip.setPosition(this.feet[slot].x, this.feet[slot].y - 4);
   }
 
   /** The ring opens once where a role was chosen. */
@@ -151,7 +163,7 @@ export class RolePictures {
     this._createClip = clip;
     clip.additive = true;
     if (isFile) clip.setPosition(slot === 1 ? 440 : 640, 50);
-    else clip.setPosition(this.groups[slot].x, this.groups[slot].y - 4);
+    else clip.setPosition(this.feet[slot].x, this.feet[slot].y - 4);
     clip.on('complete', () => this.end(clip));
   }
 

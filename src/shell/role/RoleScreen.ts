@@ -187,7 +187,7 @@ export class RoleScreen {
     ui.btn_return.on('tap', () => variant.leave());
     ui.btn_huifu.on('tap', () => variant.help());
     ui.btn_delete.on('tap', () => variant.help());
-    ui.txt_input.on('change', this.countSigns, this).on('complete', this.startgame, this);
+    ui.txt_input.on('complete', this.startgame, this);
   }
 
   /** The stage shows so much of the screen's width: on a tablet its edges move inward. */
@@ -214,7 +214,6 @@ export class RoleScreen {
     this.stopTime();
     if (count === 0) {
       ui.txt_input.text = roles.randomRoleName;
-      this.countSigns();
       this.restartTime();
       this.randomcarrer();
       if (!this.variant.randomSex) this.nowsex = 1;
@@ -240,7 +239,7 @@ export class RoleScreen {
     const places = both ? [LEFT, RIGHT] : addsOne ? [ASIDE, LEADING] : [LEADING, RIGHT];
     for (const { slot, figure, still, grey, choose, ...words } of this.slots) {
       const place = places[slot - 1]!;
-      Object.assign(figure, place);
+      this.pictures.stand(slot, place);
       figure.visible = both ? selectindex === slot : slot === 1 || addsOne;
       // The figure in the light lets taps through to what lies below it.
       figure.touchEnabled = figure.touchChildren = !figure.visible;
@@ -331,7 +330,7 @@ export class RoleScreen {
       if (--this.time >= 0) return;
       clock.cancel(this.timeOut);
       this.timeOut = 0;
-      this.request(this.variant.createByItself);
+      this.createByItself();
     };
     txt_limitTime.visible = true;
     this.timeOut = clock.every(1000, step);
@@ -352,6 +351,9 @@ export class RoleScreen {
     else create.call(variant, ui.txt_input.text, nowsex, nowcarrer);
   }
 
+  createByItself(): void {
+    this.request(this.variant.createByItself);
+  }
   putcreaterole(): void {
     this.request(this.variant.createRole);
   }
@@ -396,12 +398,6 @@ export class RoleScreen {
   /** A name came from the zone. */
   takeName(name: string): void {
     this.ui.txt_input.text = name;
-    this.countSigns();
-  }
-
-  private countSigns(): void {
-    const { txt_input, txt_count } = this.ui;
-    txt_count.text = `${[...txt_input.text].length}/${txt_input.options.maxChars}`;
   }
 
   tip(text: string): void {

@@ -132,6 +132,13 @@ describe('the create-role screen', () => {
     vi.unstubAllGlobals();
   });
 
+  it('creates the first role by itself on one channel, or says why not', async () => {
+    await open(slots(), { channel: '231' });
+    expect(sent).toEqual([['CreateRole', '听松', 1, 1]]);
+    const { txt_wordtip, grp_tip } = await open(slots(), { channel: '231', canCtRole: true });
+    expect([sent.length, txt_wordtip.text, grp_tip.visible]).toEqual([1, '渠道禁止创角', true]);
+  });
+
   it('asks for the consent of a player who was brought here without the zone choice', async () => {
     Object.assign(shell, { curAutoSrEnter: true });
     const view = await open(slots(), { showCreateGX: true, hwShowProtect: '1' });
