@@ -259,10 +259,12 @@ export class UIManager implements IEventListener {
     return this.open.some(({ uiType }) => baseLayer.isPopLayer(uiType) && uiType !== CHAT_PICKER && !this.checkIsH5SpecialTips(uiType));
   }
 
-  /** The dialog of a task gives way to windows; its countdown runs on. */
+  /** The dialog of a task, and on phones the small prompts, give way to windows; their countdowns run on. */
   private yieldTaskDialog(): void {
+    const isClear = !this.checkHasPopUI();
     const dialog = this._views[TASK_DIALOG];
-    if (dialog) dialog.visible = !this.checkHasPopUI();
+    if (dialog) dialog.visible = isClear;
+    if (Capability.mobileUI) this.someTipsShowOrHinde(isClear);
   }
 
   checkIsH5SpecialTips(uiType: number | string): boolean {

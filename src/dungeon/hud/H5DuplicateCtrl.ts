@@ -3,7 +3,7 @@ import { rowsOf } from '../../config/cm';
 import { splitCosts, splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { goods, ground, HudPage, inColor, line, lit, page, title } from '../../ui/HudPage';
+import { goods, ground, HudPage, inColor, line, page, small, title } from '../../ui/HudPage';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
@@ -37,7 +37,7 @@ const H5DuplicateCtrlSkin = skin('H5DuplicateCtrlSkin', {
     txt_gs: line,
     txt_time: line,
     ...goods(),
-    btn_exit: { ...lit, text: '离开' },
+    btn_exit: { ...small, text: '离开' },
   },
   rows: `txt_name
          txt_state
@@ -73,6 +73,7 @@ export class H5DuplicateCtrl extends withSkin(HudPage, H5DuplicateCtrlSkin) {
     this.txt_gs.visible = isOwned;
     this.txt_state.visible = gd.map.config?.cls !== SILENT && !isOwned;
     const isDead = gd.cangbaotu.cbtBossState === 1;
+    this.btn_exit.setLook(isDead ? 'main' : 'quiet');
     this.txt_state.runs = Html.toEle(`BOSS状态：${isDead ? inColor('已击杀', Seen.fallen) : inColor('未击杀', Seen.alive)}`);
     const owner = gd.arpgInst.ownerData as { name?: string } | undefined;
     this.txt_gs.runs = Html.toEle(`归属：${inColor(Html.esc(owner?.name || '无'), 50)}`);

@@ -6,7 +6,7 @@ import type { UIBase } from '../../ui/UIBase';
 import { plain } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { from, onEach, type WindowPart } from '../WindowPart';
+import { from, type WindowPart } from '../WindowPart';
 import { Orb } from './Orb';
 
 const NUMBER = { size: 12, color: '#E1DAC0', h: 28, valign: 'middle' } as const;
@@ -53,7 +53,11 @@ export class Readouts implements WindowPart {
         this.updateExp();
       },
       experienceGained: () => this.updateExp(),
-      ...onEach(['experienceAndLevel', 'rebirthLevel'], () => this.updateLvOrRein()),
+      experienceAndLevel: () => {
+        this.updateLvOrRein();
+        this.updateExp();
+      },
+      rebirthLevel: () => this.updateLvOrRein(),
       revived: () => this.updateHp(),
     }),
     from(gd.arpgInst, {

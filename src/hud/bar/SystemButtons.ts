@@ -17,6 +17,7 @@ import { SYSTEM_BUTTONS, type SystemPart, type SystemRow, systemRows } from './s
 
 const PITCH = 74;
 const IN_A_COLUMN = 4;
+const EDGE = 10;
 /** On the edge of the round icons. */
 const DOT = [53, 3] as const;
 /** Beyond the edge of the screen, and how long the way there takes. */
@@ -25,6 +26,8 @@ const SLIDE = 200;
 
 export const systemParts = {
   grp_sysBtns: { w: PITCH, h: 0, bottom: 314, right: AWAY },
+  /** What the buttons stand on: the world behind them would hide their words. */
+  sysGround: { kind: 'image', source: 'ui:glass', in: 'grp_sysBtns' },
   ...buttonParts(SYSTEM_BUTTONS, ({ text, icon }) => ({
     ...{ text, look: 'hudApp', icon: `ui:activity:${icon}`, iconSize: 54, w: 54, visible: false, in: 'grp_sysBtns' },
   })),
@@ -123,8 +126,12 @@ export class SystemButtons implements WindowPart {
     if (!open.length) return;
     for (const { part } of open) this.button(part).visible = true;
     const shown = systemRows().map(({ part }) => this.button(part));
-    for (const [k, button] of shown.filter(({ visible }) => visible).entries())
-      button.setPosition(0 - PITCH * Math.floor(k / IN_A_COLUMN), PITCH * (k % IN_A_COLUMN));
+    const seen = shown.filter(({ visible }) => visible);
+    for (const [k, button] of seen.entries()) button.setPosition(0 - PITCH * Math.floor(k / IN_A_COLUMN), PITCH * (k % IN_A_COLUMN));
+    const columns = Math.ceil(seen.length / IN_A_COLUMN);
+    this.bar.sysGround
+      .setPosition(-PITCH * (columns - 1) - EDGE, -EDGE)
+      .setSize(PITCH * (columns + 1) + EDGE, PITCH * Math.min(seen.length, IN_A_COLUMN) + EDGE);
     this.updaRedHint();
   }
 

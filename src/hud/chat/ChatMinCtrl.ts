@@ -11,6 +11,7 @@ import { Channel, channelTag } from './channels';
 const WIDTH = 240;
 const HEIGHT = 72;
 const LINES = 3;
+const TOP = 3;
 /** The lower edge lies so far above that of the stage; the left one beside the joystick. */
 const BOTTOM = 32;
 const LEFT = 232;
@@ -20,14 +21,15 @@ const ChatMinSkin = skin('ChatMinSkin', {
   h: HEIGHT,
   parts: {
     bg: { kind: 'image', source: 'ui:glass', w: WIDTH, h: HEIGHT },
-    grp_lines: { at: [8, 3], w: WIDTH - 16, touch: false },
+    grp_lines: { at: [8, TOP], w: WIDTH - 16, touch: false },
     img_hint: { source: 'h_hint', w: 12, h: 12, at: [WIDTH - 10, -4], visible: false, touch: false },
   },
 });
 
-const LOOK = { size: 13, color: '#F4EAD3', valign: 'middle' } as const;
 const LINE = 22;
+const LOOK = { size: 13, color: '#F4EAD3', pitch: LINE } as const;
 const TAG = 44;
+const WORDS = WIDTH - 16 - TAG;
 
 /** The last lines of the chat, beside the joystick. A tap opens the chat. */
 export class ChatMinCtrl extends withSkin(UIBase, ChatMinSkin) {
@@ -43,16 +45,22 @@ export class ChatMinCtrl extends withSkin(UIBase, ChatMinSkin) {
   }
 
   private showLines(): void {
-    const lines = (gd.chat.chatMsgDic[Channel.mixed] ?? []).slice(-LINES);
+    const messages = (gd.chat.chatMsgDic[Channel.mixed] ?? []).slice(-LINES);
     this.grp_lines.disposeChildren();
-    for (const [at, line] of lines.entries()) {
+    // From the last one upwards: a long sentence goes on in the next line, as far as there is room.
+    let room = LINES;
+    for (const message of messages.toReversed()) {
+      if (!room) break;
+      const words = new Label({ ...LOOK, text: wordsOf(message), wrap: true }).cutTo(room * WORDS - LOOK.size);
+      words.width = WORDS;
+      room -= Math.min(room, words.lines.length);
+      this.grp_lines.addChild(words).setPosition(TAG, LINE * room);
       const tag = this.grp_lines.addChild(new Label(LOOK));
-      tag.runs = Html.toEle(channelTag(line.type));
-      tag.setSize(TAG, LINE).y = LINE * at;
-      const words = this.grp_lines.addChild(new Label({ ...LOOK, text: wordsOf(line) }).cutTo(WIDTH - 16 - TAG));
-      words.setPosition(TAG, LINE * at).height = LINE;
+      tag.runs = Html.toEle(channelTag(message.type));
+      tag.y = LINE * room;
     }
-    this.bg.visible = lines.length > 0; // not the whole: a window may have hidden it
+    this.grp_lines.y = TOP - LINE * room;
+    this.bg.visible = messages.length > 0; // not the whole: a window may have hidden it
   }
 
   /** Somebody has spoken to the player alone, or to his group or guild. */

@@ -18,7 +18,8 @@ const icon = { kind: 'image', w: 22, h: 22, at: [6, 2], touch: false } as const;
 const ground = { kind: 'image', source: 'ui:glass', w: 148, h: 26 } as const;
 
 export const moneyParts = {
-  grp_coin: { top: 4, horizontalCenter: 0, visible: false },
+  /** Above windows 584 high. */
+  grp_coin: { top: 1, horizontalCenter: 0, visible: false },
   grp_0: slot,
   ground0: { ...ground, in: 'grp_0' },
   icon0: { ...icon, in: 'grp_0' },

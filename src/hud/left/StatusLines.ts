@@ -1,4 +1,4 @@
-import { buffList, daily, petPurchase } from '../../core/doors';
+import { buffList, daily, petPurchase, targetLife } from '../../core/doors';
 import { isForeignReview } from '../../core/host';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
@@ -13,19 +13,20 @@ import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 
 const line = { size: 12, color: '#E1DAC0', h: 24, valign: 'middle' } as const;
 const slot = { kind: 'image', source: 'ui:glass', w: 92, h: 24 } as const;
-const amount = { size: 14, color: '#F4EAD3', align: 'right', valign: 'middle', w: 56, h: 25 } as const;
-const coin = { kind: 'image', w: 22, h: 22, touch: false } as const;
+const amount = { size: 14, color: '#F4EAD3', align: 'right', valign: 'middle', at: [30, 0], w: 56, h: 25 } as const;
+const coin = { kind: 'image', w: 22, h: 22, at: [4, 1], touch: false } as const;
 const iconInk = ':F4EAD3:E9CF95';
 const key = { look: 'hudKey', iconSize: 22, w: 34, h: 34, in: 'att_grp' } as const;
 
-/** The currencies end before the life bar of a foe, which stands in the middle. */
 export const statusParts = {
-  img_yb: { ...slot, at: [240, 6] },
-  icon_yb: { ...coin, source: 'ui:icon:tied-scroll:FFF0C4:D08F32', at: [244, 7] },
-  txt_yb: { ...amount, at: [270, 6] },
-  img_yb1: { ...slot, at: [337, 6] },
-  icon_yb1: { ...coin, source: 'ui:icon:gold-bar:FFF0C4:D08F32', at: [341, 7] },
-  txt_yb1: { ...amount, at: [367, 6] },
+  grp_yb: { at: [240, 6] },
+  img_yb: { ...slot, in: 'grp_yb' },
+  icon_yb: { ...coin, source: 'ui:icon:tied-scroll:FFF0C4:D08F32', in: 'grp_yb' },
+  txt_yb: { ...amount, in: 'grp_yb' },
+  grp_yb1: { at: [337, 6] },
+  img_yb1: { ...slot, in: 'grp_yb1' },
+  icon_yb1: { ...coin, source: 'ui:icon:gold-bar:FFF0C4:D08F32', in: 'grp_yb1' },
+  txt_yb1: { ...amount, in: 'grp_yb1' },
   att_grp: { at: [4, 4], w: 232, h: 62 },
   attGround: { kind: 'image', source: 'ui:glass', w: 232, h: 24, in: 'att_grp' },
   info_grp0: { w: 204, h: 24, in: 'att_grp' },
@@ -60,7 +61,11 @@ export class StatusLines implements WindowPart {
       attributes: () => this.updateAttribute(),
       training: () => this.updateWXBanshuInfo(),
     }),
-    from(gd.arpgInst, { mount: () => this.updateAttribute() }),
+    from(gd.arpgInst, {
+      mount: () => this.updateAttribute(),
+      // The bar takes its place at the same news.
+      ...onEach(['target', 'targetGone'], () => this.panel.after(0, () => this.giveWay())),
+    }),
     from(
       gd.bag,
       onEach(['items', 'money'], () => this.updateMoney()),
@@ -93,6 +98,12 @@ export class StatusLines implements WindowPart {
   private updateMoney(): void {
     for (const [at, label] of [this.panel.txt_yb, this.panel.txt_yb1].entries())
       label.text = Html.numToWan3(gd.bag.getCount(CURRENCIES[at]!, true));
+  }
+
+  /** The life bar of a great foe reaches over the currencies. */
+  private giveWay(): void {
+    const bar = targetLife.window;
+    for (const sum of [this.panel.grp_yb, this.panel.grp_yb1]) sum.visible = !bar || sum.x + sum.width <= bar.x - this.panel.x;
   }
 
   private updateAttribute(): void {

@@ -19,10 +19,13 @@ declare module '../../config/rows' {
   }
 }
 
+/** A goal and its count stand in one line. */
+const GOAL = 196;
+
 const LineSkin = skin('MobileTaskViewItemRenderSkin', {
-  w: 180,
+  w: GOAL,
   h: 19,
-  parts: { txt_line: { size: 14, stroke: 1, pitch: 19, w: 180, wrap: true } },
+  parts: { txt_line: { size: 14, stroke: 1, w: GOAL, h: 19, valign: 'middle' } },
 });
 
 /** One goal of a task. */
@@ -38,7 +41,7 @@ const RowSkin = skin('H5TaskViewItem', {
     bg: { kind: 'image', w: 212, h: 60 },
     titletext: { kind: 'label', size: 15, stroke: 1, at: [10, 9] },
     titletext0: { kind: 'label', size: 15, stroke: 1, at: [60, 9], w: 144 },
-    event_list: { kind: 'list', cell: MobileTaskViewItemRender, layout: vertical({ gap: 0 }), at: [10, 32], w: 180, touch: false },
+    event_list: { kind: 'list', cell: MobileTaskViewItemRender, layout: vertical({ gap: 0 }), at: [10, 32], w: GOAL, touch: false },
   },
 });
 

@@ -28,13 +28,14 @@ const AttackSkin = skin('MainAttackTipSkin', {
     img_glow: { source: 'ui:lampGlow', w: 560, h: 150 },
     grp_ani: { w: 1, h: 1 },
     grp_num: { h: 64 },
-    lab_num: { in: 'grp_num', font: 'title', size: 52, color: '#FFE9B0', stroke: 4 },
+    lab_name: { in: 'grp_num', font: 'title', size: 30, color: '#FFE9B0', stroke: 3, text: '攻击', at: [0, 20] },
+    lab_num: { in: 'grp_num', at: [72, 0], font: 'title', size: 52, color: '#FFE9B0', stroke: 4 },
     lab_addNum: { font: 'title', size: 30, color: '#62E06A', stroke: 3 },
   },
 });
 
 /** What the numbers and their light take around their middle. */
-const SHOWN = { width: 320, height: 130 };
+const SHOWN = { width: 390, height: 130 };
 
 /** Celebrates that the main attack has risen: counts up to it, shows the gain, and fades. */
 export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
@@ -136,7 +137,7 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
   override onResize(width: number, height: number): void {
     this.setSize(width, height);
     const [x, y] = [width / 2 + this.aside.x, height / 2 + this.aside.y];
-    this.grp_num.setPosition(Math.round(x - this.lab_num.textWidth / 2), Math.round(y) - 32);
+    this.grp_num.setPosition(Math.round(x - (this.lab_num.x + this.lab_num.textWidth) / 2), Math.round(y) - 32);
     this.img_glow.setPosition(x - 280, y - 75);
     this.grp_ani.setPosition(x - MIDDLE.x, y - MIDDLE.y);
   }
