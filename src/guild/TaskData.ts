@@ -114,8 +114,9 @@ export class TaskData extends TaskRun {
     const main = (this.currentMainTask ??= { id: 0, state: -1, type: TaskType.Main, goalDataList: [] });
     const before = { ...main };
     Object.assign(main, task, { type: TaskType.Main });
-    if (before.state !== main.state || before.id !== main.id) gd.player.tell('mainTask');
-    this.setgoaltask();
+    const isOther = before.state !== main.state || before.id !== main.id;
+    if (isOther) gd.player.tell('mainTask');
+    this.setgoaltask(isOther);
     this.markNpcs(main);
     const row = cm.task[main.id];
     if (main.state === TaskState.Finish && row?.tips4) ncm.showAnnounce3(row.tips4);
@@ -126,10 +127,12 @@ export class TaskData extends TaskRun {
   }
 
   /** Finds the goal that is open now, and tells whether it is another one than before. */
-  private setgoaltask(): void {
+  private setgoaltask(isOther: boolean): void {
     const { id, state, goalDataList } = this.currentMainTask!;
     this.nowgoalid = -1;
-    if (!goalDataList.length || (state === TaskState.Finish && emIns.firstPlayer)) return this.tell('nextGoal');
+    // After a lost connection all tasks are told again: who stands in an instance isn't led away.
+    if (!goalDataList.length || (state === TaskState.Finish && emIns.firstPlayer))
+      return isOther ? this.tell('nextGoal') : this.tell('changed', this.currentMainTask);
     const open = goalDataList.find(goal => goal && goal.curCount < (cm.goals[goal.goalId]?.count ?? 0));
     if (!open) return;
     this.nowgoalid = open.goalId;

@@ -55,6 +55,16 @@ it('tells a next goal from progress on the same one', () => {
   expect([gd.task.currentMainTask, ids()]).toEqual([undefined, [570]]);
 });
 
+it('leads nobody away when a finished task is told again after a lost connection', () => {
+  goLive({ emIns: { getAllNpc: () => ({}), firstPlayer: {} } as never });
+  const again = { mainTaskData: record(1, Finish, goals(5, 1)), otherTaskDataList: [] };
+  const tells = [again, again].map(all => {
+    gd.task.setAllTaskInfo(all as never);
+    return ids().includes(569);
+  });
+  expect(tells).toEqual([true, false]);
+});
+
 it('keeps one task of each kind; only kinds above 100 come by their first progress', () => {
   gd.task.TaskProcessUpdate(record(70, Accepted));
   expect(ids()).toEqual([570]);
