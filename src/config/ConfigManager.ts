@@ -1,7 +1,7 @@
 import { STAYING } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { loading } from '../core/doors';
-import { isMiniGame } from '../core/host';
+import { isMiniGame, tellMemory } from '../core/host';
 import { alerts, goLive, sceneManager } from '../core/live';
 import { ResUrl } from '../core/ResUrl';
 import { js_gameVars, Vars } from '../core/settings';
@@ -60,9 +60,6 @@ const WEISHI_CHANNEL = 111;
 
 const loadingWindow = (): LoadingWindow | undefined => loading.window as LoadingWindow | undefined;
 const pause = (ms: number): Promise<void> => new Promise(done => clock.after(ms, done));
-
-/** Tells a mini-game host that large texts have been let go. */
-const freeMemory = (): void => (globalThis as { gcm?: { triggerGC(): void } }).gcm?.triggerGC();
 
 function onFirstRead(owner: object, field: string, build: () => unknown): void {
   const keep = (value: unknown): void =>
@@ -206,7 +203,7 @@ export class ConfigManager {
       this.tables[name] = table ?? {};
       this.structRec(name, this.tables[name]);
     }
-    freeMemory();
+    tellMemory('triggerGC');
   }
 
   /** Brings everything that is derived from several tables in line with them. */

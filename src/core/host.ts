@@ -31,6 +31,11 @@ export function callPage(name: string, ...args: unknown[]): boolean {
   return run !== undefined;
 }
 
+/** Tells the memory manager of the host that large data were let go, or that a window has closed. */
+export function tellMemory(what: 'triggerGC' | 'addWinNum'): void {
+  offered(what, (globalThis as { gcm?: object }).gcm)?.();
+}
+
 /** Starts the whole game anew: in the page's own way when it has one, else in the host's, else by loading the page again. */
 export function reloadPage(inHost?: () => void): void {
   const { username, platform, serverid } = js_gameVars;

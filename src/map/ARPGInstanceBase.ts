@@ -3,6 +3,7 @@ import { Capability } from '../core/Capability';
 import { DirectionType } from '../core/DirectionType';
 import { flagProgress } from '../core/doors';
 import { type Answers, Ears, type Teller } from '../core/Ears';
+import { tellMemory } from '../core/host';
 import { arpgControl, cm, gd, sceneManager, sounds } from '../core/live';
 import { present } from '../core/present';
 import type { IObserver, Subject } from '../core/Subject';
@@ -177,7 +178,7 @@ export class ARPGInstanceBase implements IObserver {
     gd.cangbaotu.clear();
     ARpgBuffManager.Instance.clear();
     this.clearTime();
-    (globalThis as { gcm?: { triggerGC(): void } }).gcm?.triggerGC();
+    tellMemory('triggerGC');
   }
 
   // Strongholds that guilds take

@@ -2,6 +2,7 @@ import { Capability } from '../core/Capability';
 import { CallBack0 } from '../core/callbacks';
 import { type Answers, Ears, type Teller } from '../core/Ears';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
+import { tellMemory } from '../core/host';
 import { mStage, uim } from '../core/live';
 import type { IObserver, Subject } from '../core/Subject';
 import type { UIData } from '../core/UIData';
@@ -230,6 +231,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this.clearCurTimeOut();
     this._ears.rest();
     this.closed();
+    tellMemory('addWinNum');
   }
 
   /** The last thing a hidden window does. */
