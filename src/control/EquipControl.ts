@@ -15,7 +15,7 @@ function tellNewItems({ equipChange }: In<13005>): void {
   const worn = present(equipChange).filter(one => one.changeEquip);
   const rowOf = (one: (typeof worn)[number]) => cm.item[one.changeEquip!.itemId];
   if (worn.length === 0) return;
-  ncm.show(worn.map(one => `${Html.str('主角穿戴 ', ink.good)}${rowOf(one)?.[Item.name]}`));
+  ncm.show(worn.filter(rowOf).map(one => `${Html.str('主角穿戴 ', ink.good)}${rowOf(one)![Item.name]}`));
   const good = worn.findLast(one => Logic.isShowEquipSuit(one.equipIndex) && (rowOf(one)?.[Item.step] ?? 0) >= 9);
   if (good) gd.player.equipFlyToUI(good.changeEquip!.itemId);
 }

@@ -35,7 +35,7 @@ const AlertSkin = skin('AlertDialogSkin', {
     btn_close: {},
     txt_title: {},
     txt_text: { at: [28, 66], w: 384, h: 112, wrap: true, size: 16, align: 'center', valign: 'middle', color: '#F4EAD3' },
-    check_select: { horizontalCenter: 0, top: 172, text: '今日不再提示' },
+    check_select: { horizontalCenter: 0, top: 172, text: '本次登录不再提示' },
     btn_cancel: { left: 56, bottom: 18, w: 146, look: 'quiet' },
     btn_agree: { right: 56, bottom: 18, w: 146, look: 'main' },
   },

@@ -3,6 +3,7 @@ import { constants } from '../../core/constants';
 import { platformReward } from '../../core/doors';
 import { cm, gd, sounds, uim } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
+import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 import { PopUpBase } from '../PopUpBase';
@@ -32,6 +33,7 @@ const GameStartSkin = skin('GameStartDialogSkin', {
 });
 
 const START_SOUND = 6;
+const START_PICTURE = 'btn_jqzq1';
 
 /** Greets a new character. A touch anywhere begins the game. */
 export class GameStartDialog extends withSkin(PopUpBase, GameStartSkin) {
@@ -45,7 +47,14 @@ export class GameStartDialog extends withSkin(PopUpBase, GameStartSkin) {
     this.isshow = Boolean(js_gameVars.WXGS) || !constants.dyrShowPlatform.includes(String(Vars.platform));
     this.gp_classic.visible = this.isshow;
     this.img_bg.source = this.isshow ? 'resource/jpg/gameMemory.png' : 'resource/jpg/gameMemory1.png';
+    if (!this.isshow && addresses.of(START_PICTURE)) this.showOwnButton();
     this.addEff();
+  }
+
+  /** The button that belongs to the second picture. */
+  private showOwnButton(): void {
+    this.txt_sure.visible = false;
+    Object.assign(this.img_sure, { source: START_PICTURE, width: Number.NaN, height: Number.NaN, horizontalCenter: 35, y: 420 });
   }
 
   private addEff(): void {
@@ -54,7 +63,7 @@ export class GameStartDialog extends withSkin(PopUpBase, GameStartSkin) {
     const clip = this.grp_eff.addChild(new NameMovieClip());
     NameMovieClipResManager.Instance.getMcByRes(name, clip);
     clip.play(-1);
-    if (this.isshow) this.grp_eff.setPosition(385, 374).scaleX = 1.3;
+    if (this.isshow) Object.assign(this.grp_eff, { x: 385, y: 374, scaleX: 1.3, scaleY: 1.2 });
     else this.grp_eff.setPosition(240, 339);
   }
 

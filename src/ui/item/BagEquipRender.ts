@@ -160,11 +160,10 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   private showItem(data: CellRecord, row: ItemRow): void {
     const quality = data.setQuality ?? row[Item.quality] ?? 0;
     const star = cm.star?.[gd.bag.getStarArmId(data.extraType, data.extraValue)] as { effect2?: number } | undefined;
-    const code = star?.effect2 || quality;
-    this.bgImg0.source = code >= 1 && code <= 9 ? `ngrid_${code}` : null;
+    this.bgImg0.source = quality >= 1 && quality <= 9 ? `ngrid_${quality}` : null;
     this.showIcon(row, data);
     this.count.text = (data.count ?? 0) > 1 ? Html.numToWan3(data.count!) : '';
-    const effect = this.effectCode(data, row, code);
+    const effect = this.effectCode(data, row, star?.effect2 || quality);
     if (effect > showEffQuality) this.addEff(effect);
   }
 

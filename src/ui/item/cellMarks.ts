@@ -27,7 +27,7 @@ const STAMPS: Record<number, (param: string[]) => string | null> = {
 
 function knownSkill([skill]: string[]): string | null {
   const level = gd.skill.roleSkillObject?.skillDic?.[Number(skill)]?.level ?? 0;
-  return cm.skills_condition?.[Number(skill)]?.[level + 1] ? null : 'com_txt_ymj2';
+  return level > 0 && !cm.skills_condition?.[Number(skill)]?.[level + 1] ? 'com_txt_ymj2' : null;
 }
 
 /** What can stand on a cell beside the item itself, from below to the top. Each mark looks at the record and the item's row. */

@@ -1,5 +1,5 @@
 import { Capability } from '../../core/Capability';
-import { cm } from '../../core/live';
+import { cm, mStage } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
@@ -67,6 +67,7 @@ export class Notice13 {
     this.mc = null;
     mainGrp.visible = this.isShowing;
     if (!entry) return;
+    this.initPosition(mStage.stageWidth);
     this.enter(entry);
     label.runs = Html.toEle(entry.ret);
     const width = label.textWidth;

@@ -46,7 +46,8 @@ export const ChatAnnounce = {
 
   /** Follows a link: a player to talk to, or an item to look at. */
   onLink(link: string, point: { x: number; y: number } = { x: 0, y: 0 }): void {
-    const [kind, first = '', second = ''] = link.replace(/^event:/, '').split('|');
+    const [kind, first = '', ...rest] = link.replace(/^event:/, '').split('|');
+    const second = rest.join('|'); // names may hold the sign
     if (kind === 'user') talkTo(Long.fromString(first), second);
     if (kind !== 'item') return;
     const config = cm.item[Number(second)];

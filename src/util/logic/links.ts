@@ -64,12 +64,6 @@ export function checkLinkOpen(link: Cell): void {
 /** Gifts that a review build gives where a link would lead to the shop. */
 const REVIEW_GIFTS = [7100101, 7100102, 7100103];
 
-/** A link without a target is a fault of the tables; the player learns that nothing will come. */
-function tellLost(link: Cell): void {
-  console.warn(`the link ${link} leads nowhere`);
-  ncm.err('敬请期待');
-}
-
 /** Follows a jump link "kind#…": 1 a window, 2 a place, 3 an item, 4 an instance map. */
 export function checkLinkOpen2(link: Cell): void {
   const [kind, target, ...more] = splitText(link);
@@ -84,14 +78,15 @@ export function checkLinkOpen2(link: Cell): void {
   }
   if (kind === '3') quickGetItem(Number(target));
   if (kind === '4') gd.inst.sendReqEnterArpgMapMessaged(Number(target));
-  if (kind && !['1', '2', '3', '4'].includes(kind)) tellLost(link);
 }
 
 /** Sends the own character to a place of the `deliver` table. True when it has set out; a refusal is told to the player. */
 export function deliverToFindNpc(deliverId: number, teleport = false): boolean {
   const row = cm.deliver[deliverId];
   if (!row) {
-    tellLost(`2#${deliverId}`);
+    // A fault of the tables; the player learns that nothing will come.
+    console.warn(`no way is called ${deliverId}`);
+    ncm.err('敬请期待');
     return false;
   }
   if (checkCondition(row.condition)) return sceneManager.travelTo(row, teleport);

@@ -143,7 +143,9 @@ describe('links', () => {
     ['2#8', ['err 还早']],
     ['3#1001', ['toggle 792 - 1001']],
     ['4#30', ['enter 30']],
-    ['9#1', ['err 敬请期待']],
+    ['2#9', ['err 敬请期待']],
+    ['9#1', []],
+    ['0', []],
     ['', []],
   ])('jump link "%s"', (link, made) => {
     Object.assign(content.deliver, { 7: { id: 7 }, 8: { id: 8, condition: 2 } });
