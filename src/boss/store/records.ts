@@ -52,7 +52,7 @@ export const records = {
   dealQunXingBossDrop(record: In<326004>): void {
     this.tell('trialDrops', record);
     if (record.success) nestResult.open(record, gd.map.config?.cls, Result.inTrial);
-    else heroIllusions.open();
+    else heroIllusions.openWayBack();
   },
   setQunXingBossInfo(fallen: In<326005>): void {
     this.qxBossDieInfo = [...fallen];

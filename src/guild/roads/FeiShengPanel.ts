@@ -1,5 +1,6 @@
 import type { Cell } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
+import { goalRoads } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -72,7 +73,7 @@ class FeiShengTaskItem extends withSkin(RewardRow, FeiShengItemSkin) {
   }
 
   private go(): void {
-    ascension.close();
+    for (const door of [ascension, goalRoads]) door.close();
     Logic.checkLinkOpen2(cm.goals[(this.data as TaskEntry).id]?.link);
   }
 }
