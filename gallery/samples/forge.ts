@@ -16,6 +16,8 @@ const WORN: [slot: number, name: string, level: number][] = [
   [3, '寒玉护腕', 4],
   [2, '寒玉戒指', 50],
   [7, '青岚腰带', 33],
+  [404, '流光羽翼', 0],
+  [601, '纹章·光明', 0],
   [531, '龙魂·角', 0],
   [532, '龙魂·鳞', 0],
   [534, '龙魂·牙', 0],
@@ -35,6 +37,7 @@ function wear(): void {
     .map((name, i) => ({ lid: new Long(i + 80, 0), itemId: item(name), count: 1 }));
   gd.bag.fuwenDic = Object.fromEntries(runes.map(rune => [String(rune.lid), rune])) as never;
   gd.bag.maxFuWenCnt = 32;
+  gd.forge.zhuHunData = { 404: { type: 404, level: 3 } };
   gd.awake.awakeLevels = { 531: 3, 534: 1, 537: 12 };
   const gem = item('赤炎石');
   gd.baoshi.initWearData([{ equipIndex: 1, index: 0, jewelryId: gem }]);

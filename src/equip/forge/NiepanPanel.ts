@@ -121,6 +121,9 @@ export class NiepanPanel extends withSkin(SlotPage<NiepanRow>, ForgePop_NiePanSk
     });
   }
 
+  protected override get detail() {
+    return [...super.detail, this.list_marks];
+  }
   protected override showPiece(): void {
     super.showPiece();
     const { nextStarCfg: next } = this;

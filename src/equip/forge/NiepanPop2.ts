@@ -150,6 +150,9 @@ export class NiepanPop2 extends withSkin(SlotPage<StrengthenRow>, ForgePop_qhSki
     });
   }
 
+  protected override get detail() {
+    return [...super.detail, this.btn_suit];
+  }
   protected override showPiece(): void {
     super.showPiece();
     const { piece, nextStarCfg: next } = this;

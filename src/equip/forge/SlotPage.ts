@@ -27,7 +27,7 @@ export const slotParts = {
   list_btns: { in: 'scro_kinds', cell: KindCell, layout: horizontal({ gap: 6, padding: 2 }) },
   s1: { kind: 'scroller', at: [0, 48], w: 204, h: 436 },
   lists: { kind: 'list', in: 's1', layout: vertical({ gap: GAP }) },
-  img_stage: { at: [DETAIL.x, 48], source: 'ui:stage', w: DETAIL.w, h: 178, touch: false },
+  img_stage: { at: [DETAIL.x, 48], source: 'ui:stage', touch: false },
   btn_question: { at: [DETAIL.x + DETAIL.w - 38, 56], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
   item: { kind: 'item', at: [DETAIL.x + 149, 60] },
   txt_item: { kind: 'plaque', at: [DETAIL.x + 74, 151], w: 240, h: 28, size: 17, font: 'title' },
@@ -40,9 +40,12 @@ export const slotParts = {
   txt_no0: { at: [DETAIL.x + 14, 272], w: 168, style: 'dim', text: '暂无属性', visible: false },
   txt_no: { at: [DETAIL.x + 212, 272], w: 168, style: 'dim', wrap: true, visible: false },
   img_rule: { at: [DETAIL.x, 398], source: 'ui:rule', w: DETAIL.w, h: 2 },
-  txt_noAttr: { at: [DETAIL.x, 110], w: DETAIL.w, align: 'center', style: 'strong', stroke: 1, text: '请先穿戴装备' },
+  txt_noAttr: { at: [0, 250], w: 604, align: 'center', style: 'strong', stroke: 1, text: '请先穿戴装备' },
   upBtn: { kind: 'button', at: [484, 432], look: 'main', w: 120 },
 } as const satisfies Record<string, Part>;
+
+/** With nothing worn the picture takes the page. */
+const STAGE = { chosen: { x: DETAIL.x, width: DETAIL.w, height: 178 }, empty: { x: 0, width: 604, height: 436 } };
 
 const SlotPageSkin = skin('SlotPageSkin', { w: 604, h: 484, parts: slotParts });
 
@@ -131,6 +134,7 @@ export class SlotPage<Row extends Step> extends withSkin(UIBase, SlotPageSkin) {
     this.nextStarCfg = piece && rising.steps(piece.index)?.[this.curLv + 1];
     for (const part of this.detail) part.visible = !!piece;
     this.txt_noAttr.visible = !piece;
+    Object.assign(this.img_stage, piece ? STAGE.chosen : STAGE.empty);
     this.item.data = piece && wornRecord(piece.index);
     this.txt_item.color = Html.getItemColor(row?.[Item.quality] ?? 0);
     this.txt_item.text = row?.[Item.name];

@@ -21,7 +21,7 @@ const attributes = { kind: 'longText', w: 166, h: 130, pitch: 21, size: 14 } as 
 const levelParts = {
   scro_list: { w: 204, h: 484 },
   equipList: { kind: 'list', in: 'scro_list', cell: LevelRow, layout: vertical({ gap: GAP }) },
-  img_stage: { at: [DETAIL.x, 0], source: 'ui:stage', w: DETAIL.w, h: 216, touch: false },
+  img_stage: { source: 'ui:stage', touch: false },
   btn_question: {
     at: [DETAIL.x + DETAIL.w - 38, 8],
     look: 'bare',
@@ -45,12 +45,14 @@ const levelParts = {
   lab_nil: { at: [DETAIL.x + 14, 260], w: 166, style: 'dim', text: '暂无属性' },
   lab_full: { at: [DETAIL.x + 212, 260], w: 166, wrap: true, style: 'strong', color: '#F4C566' },
   lab_note: { at: [DETAIL.x, 406], w: 388, color: '#FF7A66' },
-  lab_empty: { at: [DETAIL.x, 100], w: DETAIL.w, align: 'center', style: 'strong', stroke: 1, text: '请先穿戴装备', visible: false },
+  lab_empty: { at: [0, 226], w: 604, align: 'center', style: 'strong', stroke: 1, text: '请先穿戴装备', visible: false },
   btn_update: { at: [484, 432], look: 'main', text: '升 级', w: 120 },
 } as const satisfies Record<string, Part>;
 
 const LevelPageSkin = skin('LevelPageSkin', { w: 604, h: 484, parts: levelParts });
 
+/** With nothing to raise the picture takes the page. */
+const STAGE = { chosen: { x: DETAIL.x, width: DETAIL.w, height: 216 }, empty: { x: 0, width: 604, height: 484 } };
 const LAST = '已满级';
 /** Where the piece stands, and its name below it: higher when something unlocks. */
 const PIECE = { alone: [46, 143], above: [12, 105] } as const;
@@ -121,6 +123,7 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
   protected showEntry(): void {
     const { entry } = this;
     for (const part of this.detail) part.visible = !!entry;
+    Object.assign(this.img_stage, entry ? STAGE.chosen : STAGE.empty);
     const view: LevelView = entry ? this.tell(entry) : { now: '', next: '', hasNext: false };
     const { now, next, hasNext, full = hasNext ? '' : LAST, cost, note = '', milestones = [], isClosed = false } = view;
     const record = entry && recordOf(entry);
