@@ -4,6 +4,7 @@ import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { stopTweens, tween } from '../../engine/tween';
+import { DateUtil } from '../../util/DateUtil';
 import { SecondTimerUtil } from '../../util/SecondTimerUtil';
 import { baseLayer, type LayerName } from '../MainLayer';
 
@@ -13,7 +14,6 @@ const digits = (n: number) => String(n).padStart(2, '0');
 class CountdownNotice {
   private group: Group | null = null;
   private task = 0;
-  private leftTime = 0;
 
   constructor(
     private readonly layer: LayerName,
@@ -25,7 +25,7 @@ class CountdownNotice {
 
   show(seconds: number): void {
     if (this.group) return;
-    this.leftTime = seconds;
+    const end = DateUtil.endIn(seconds);
     const group = new Group();
     const number = new Label({ size: 30, font: 'title', color: '#FFF0C4', stroke: 2, align: 'center', valign: 'middle' });
     const words = new Label({
@@ -48,7 +48,8 @@ class CountdownNotice {
     number.text = this.format(seconds);
     this.task = SecondTimerUtil.instance.addSecondTask(
       new CallBack0(() => {
-        if (--this.leftTime > 0) number.text = this.format(this.leftTime);
+        const left = DateUtil.leftServerTime(end);
+        if (left > 0) number.text = this.format(left);
         else this.clear();
       }),
     );
