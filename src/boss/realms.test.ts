@@ -3,7 +3,9 @@ import { cm, gd } from '../core/live';
 import { UIData } from '../core/UIData';
 import { requests } from '../data/testGame';
 import { clock } from '../engine/clock';
+import type { Group } from '../engine/Group';
 import type { List } from '../engine/List';
+import { Scroller } from '../engine/Scroller';
 import { XuanshangModel } from '../net/modules/XuanshangModel';
 import '../map';
 import '../ui';
@@ -138,4 +140,27 @@ it('keeps the chosen group of a realm while the player can reach none', () => {
   world.tap(page.list_groups.cells[1]!);
   gd.xuanShang.tell('counts');
   expect(page.list_groups.selectedIndex).toBe(1);
+});
+
+it('keeps the map that fits the player at the top of the ways until he looks at another group', () => {
+  requests(XuanshangModel.ins(), 'send3', 'send6');
+  const maps = [101, 102, 103, 104, 105, 106, 107, 108];
+  const row = (type: number, type2: number) => ({
+    ...{ type, type1: 7, type2, showid: type, mapid: `${maps.join('#')}|109`, deliver: `${maps.join('#')}|109` },
+  });
+  Object.assign(cm, {
+    bossTiaoZhan: { 71: row(71, 1), 72: row(72, 2) },
+    deliver: Object.fromEntries([...maps, 109].map(id => [id, { showName: `${id}` }])),
+    conditions: { ...conditions, 1200017: conditions[FAILS] },
+    global: { 37101: { value: '1#甲&2#乙' }, 37102: { value: `1#${HOLDS}&2#${HOLDS}` } },
+  });
+  const page = world.open(BossZhizunPop);
+  const scroller = () => (page.ways.children[0] as Group).children.find(part => part instanceof Scroller)!;
+  page.ways.scrollTo(104);
+  const led = scroller().scrollV;
+  gd.xuanShang.tell('numbers');
+  const afterAnswer = scroller().scrollV;
+  world.tap(page.list_btns.cells[1]!);
+  world.pass();
+  expect([led > 0, afterAnswer === led, scroller().scrollV]).toEqual([true, true, 0]);
 });
