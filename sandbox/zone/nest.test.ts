@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest';
+import { TestClient } from './testClient';
+import { testZone } from './testZone';
+
+const FORMS = 2;
+
+it('sends a team into its nest, and lets it stay there', async () => {
+  const zone = await testZone();
+  const client = await TestClient.play(zone, '甲');
+  const [nest] = Object.values(zone.content.tables.duplicate as Record<number, { id: number; duplicateType?: number }>).filter(
+    ({ duplicateType }) => duplicateType === 10,
+  );
+  client.ask(83005, FORMS, nest!.id, 0);
+  await client.hear(83006);
+  client.ask(83011);
+  await client.hear(67018);
+  client.ask(67012);
+  expect([(await client.hear(83017)).wave, client.heard.includes(83012), client.heard.includes(83015)]).toEqual([1, true, false]);
+});
