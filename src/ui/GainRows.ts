@@ -3,6 +3,7 @@ import { Label, type LabelOptions } from '../engine/Label';
 import { Scroller } from '../engine/Scroller';
 import type { TextRun } from '../engine/text';
 import { Html } from '../util/Html';
+import { ink } from '../util/logic/colours';
 
 const ROW = 38;
 /** From a name to its values where they don't fit beside it. */
@@ -10,6 +11,7 @@ const BELOW = 24;
 const GAP = 8;
 const DIM = '#9AA7A3';
 const GAIN = '#62E06A';
+const NOTHING = 0x9aa7a3;
 
 interface Line {
   name: string;
@@ -24,6 +26,9 @@ const behind = (runs: readonly TextRun[], signs: number): TextRun[] =>
     return cut < run.text.length ? [{ ...run, text: run.text.slice(cut) }] : [];
   });
 
+/** A sentence is no value: it keeps what stands before its colon. */
+const WORDS = /[\u4e00-\u9fff]{4}/;
+
 /** The lines of a rich text: a name up to its colon, and what stands behind it. */
 function linesOf(markup: string): Line[] {
   const lines: TextRun[][] = [[]];
@@ -34,7 +39,7 @@ function linesOf(markup: string): Line[] {
     }
   return lines.flatMap(runs => {
     const whole = runs.map(({ text }) => text).join('');
-    const colon = whole.indexOf('：');
+    const colon = WORDS.test(whole.slice(whole.indexOf('：') + 1)) ? -1 : whole.indexOf('：');
     return whole.trim() ? [{ name: whole.slice(0, Math.max(0, colon)).trim(), value: behind(runs, colon + 1) }] : [];
   });
 }
@@ -47,6 +52,11 @@ export class GainRows extends Scroller {
   constructor() {
     super();
     this.viewport = this.rows;
+  }
+
+  /** The same for something that rises step by step: words stand where nothing is given yet, or where there is no next step. */
+  tellStep(now: string, next: string | undefined, { none = '暂无属性', highest = '已满级' } = {}): void {
+    this.tell(now || Html.str(none, NOTHING), next ?? Html.str(highest, ink.good));
   }
 
   /** Shows two rich texts with a line for each attribute. What is told again stays where the player has scrolled it. */
@@ -84,6 +94,11 @@ export class GainRows extends Scroller {
       y += Math.max(ROW, name ? 0 : (value ?? next)!.height + GAP);
     }
     this.scrollV = 0;
+  }
+
+  /** All words and numbers of the list. */
+  get text(): string {
+    return this.rows.children.map(label => (label as Label).text).join(' ');
   }
 
   private put(look: LabelOptions, runs?: TextRun[]): Label {

@@ -19,6 +19,11 @@ export const slots = {
   side: { at: [SIDE - 14, 0], source: 'ui:inset', w: 242, h: STAGE.h },
   nowHeading: { at: [SIDE, 14], style: 'heading', text: '当前' },
   now: { at: [SIDE, 42], h: 150, ...gains },
+  /** Both levels in one list, with an arrow from value to value. */
+  gainsHeading: { at: [SIDE, 14], style: 'heading', text: '属性提升' },
+  gains: { kind: 'gains', at: [SIDE, 48], w: 214, h: 310 },
+  /** Beside the heading: from which level to which. */
+  steps: { at: [SIDE + 84, 16], w: 130, align: 'right', style: 'strong' },
   noGains: { at: [SIDE, 42], text: '暂无属性', ...mark },
   nextHeading: { at: [SIDE, 206], style: 'heading', text: '下一级' },
   next: { at: [SIDE, 234], h: 154, ...gains },
@@ -30,6 +35,9 @@ export const slots = {
 export const SUBJECT = { at: [(STAGE.w - 160) / 2, 108], w: 160, h: 160, touch: false } as const;
 /** A thing and how far it has come, in one line. */
 export const titleLine = (title: string, rank: string): string => [title, rank].filter(Boolean).join(' · ');
+/** From one level to the next one, where there is one. */
+export const stepLine = (now: string | number, next: string | number | undefined): string =>
+  next === undefined ? String(now) : `${now} › ${next}`;
 /** The cost line. */
 export const COST = { x: 0, y: 438 };
 /** What a step costs, side by side; nothing for a free one. `leads`: a button leads to more of the item. */

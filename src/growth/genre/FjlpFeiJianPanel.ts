@@ -36,12 +36,8 @@ const FjlpFeiJianPanelSkin = skin('FjlpFeiJianPanelSkin', {
     list_skills: { in: 'scro_skills', cell: FjlpSkillItem, layout: horizontal({ gap: SKILLS.gap }) },
     txt_full2: { at: [0, SKILLS.y], w: STAGE.w, h: SKILL, align: 'center', valign: 'middle', stroke: 1.5, text: '尚未选择流派' },
     img_side: slots.side,
-    lab_now: slots.nowHeading,
-    txt_now: slots.now,
-    txt_full0: slots.noGains,
-    lab_next: slots.nextHeading,
-    txt_next: slots.next,
-    txt_full1: slots.highest,
+    lab_now: slots.gainsHeading,
+    txt_gains: slots.gains,
     img_rule: slots.rule,
     btn_up: slots.button,
   },
@@ -94,12 +90,7 @@ export class FjlpFeiJianPanel extends withSkin(UIBase, FjlpFeiJianPanelSkin) {
     this.txt_level.text = level > 0 ? `${level}阶` : '';
     this.img_sword.visible = !this.sword.show(Number(now.effectmodel) || 0);
     this.grp_sword.filter = level > 0 ? null : 'grey';
-    const [gains, later] = [gainsOf(now, true), gainsOf(next, false)];
-    this.txt_now.html = gains;
-    this.txt_full0.visible = !gains;
-    this.txt_next.html = later;
-    this.lab_next.visible = !!next;
-    this.txt_full1.visible = !next;
+    this.txt_gains.tellStep(gainsOf(now, true), next && gainsOf(next, false));
     this.btn_up.enabled = !!next;
     this.btn_up.label = next ? '升 级' : '已满级';
     this.addUseConsumption(next ? costLine(now.cost) : null, COST.x, COST.y);

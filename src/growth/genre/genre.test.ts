@@ -51,8 +51,9 @@ it('shows what the sword gives at each level, and offers the next one until ther
   const seen = (level: number) => {
     reach(level);
     game.pass();
-    const { txt_level, grp_sword, txt_full0, txt_full1, btn_up } = page;
-    return [txt_level.text, grp_sword.filter, txt_full0.visible, txt_full1.visible, btn_up.label, btn_up.enabled];
+    const { txt_level, grp_sword, txt_gains, btn_up } = page;
+    const [isNew, isFull] = ['暂无属性', '已满级'].map(words => txt_gains.text.includes(words));
+    return [txt_level.text, grp_sword.filter, isNew, isFull, btn_up.label, btn_up.enabled];
   };
   expect([0, 1, 3].map(seen)).toEqual([
     ['', 'grey', true, false, '升 级', true],

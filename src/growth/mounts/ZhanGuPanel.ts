@@ -42,12 +42,8 @@ const ZhanGuSkin = skin('ZhanGuSkin', {
     btn_reward: { at: [12, 14], text: '每日奖励', look: 'next', w: 104, h: 36, visible: false },
     txt_reward: { at: [12, 56], w: 104, align: 'center', stroke: 1, visible: false },
     img_side: slots.side,
-    txt_now: slots.nowHeading,
-    txt_attr1: slots.now,
-    lab_Tip0: { ...slots.noGains, visible: true },
-    txt_next: slots.nextHeading,
-    txt_attr2: slots.next,
-    lab_Tip1: { ...slots.highest, text: '', visible: true },
+    txt_now: slots.gainsHeading,
+    txt_gains: slots.gains,
     img_rule: slots.rule,
     btn_sj: slots.button,
     grp_reward: { ...PAGE, visible: false },
@@ -105,10 +101,7 @@ export class ZhanGuPanel extends withSkin(UIBase, ZhanGuSkin) {
   private updateView(): void {
     const level = gd.fashen.zgstar;
     const [now, next] = [this.rowAt(0), this.rowAt(1)];
-    this.txt_attr1.html = level ? gainsOf(now, ink.plain) : '';
-    this.txt_attr2.html = gainsOf(next, ink.good);
-    this.lab_Tip0.text = level ? '' : '暂无属性';
-    this.lab_Tip1.text = next ? '' : '已满阶';
+    this.txt_gains.tellStep(level ? gainsOf(now, ink.plain) : '', next && gainsOf(next, ink.good), { highest: '已满阶' });
     this.txt_stage.text = `${stageAt(level)}阶`;
     this.img_drum.visible = !this.picture.show(now?.showeffect ?? 0);
     const lit = level - 10 * stageAt(level);

@@ -42,6 +42,7 @@ it.each([
   Object.assign(gd.fashen, { zgstar: level, rewardGetCnt: claims });
   const page = game.open(ZhanGuPanel);
   const lit = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9].filter(i => page[`star_${i as 0}`].visible).length;
-  expect([lit, page.lab_Tip0.text, page.lab_Tip1.text, page.txt_reward.text]).toEqual([stars, none, full, reward]);
+  expect([lit, page.txt_reward.text]).toEqual([stars, reward]);
+  for (const words of [none, full]) expect(page.txt_gains.text).toContain(words);
   expect(page.btn_sj.visible).toBe(!full);
 });

@@ -39,12 +39,8 @@ const FaqiPopSkin = skin('FaqiPopSkin', {
     lab_rate: { at: [0, 262], w: STAGE.w, align: 'center', style: 'heading', stroke: 1.5 },
     lab_more: { at: [0, 290], w: STAGE.w, align: 'center', size: 14, stroke: 1.5 },
     img_side: { ...slots.side, h: 330 },
-    lab_now: slots.nowHeading,
-    txt_now: { ...slots.now, h: 118 },
-    lab_none: slots.noGains,
-    lab_next: { ...slots.nextHeading, at: [376, 170] },
-    txt_next: { ...slots.next, at: [376, 198], h: 122 },
-    lab_full: { ...slots.highest, at: [376, 198] },
+    lab_now: slots.gainsHeading,
+    txt_gains: { ...slots.gains, h: 272 },
     img_rule: { ...slots.rule, at: [0, 344] },
     grp_up: { at: [0, 356], w: PAGE.w, h: 128 },
     txt_cost1: { in: 'grp_up', at: [4, 6], ...way, pitch: 21, size: 15 },
@@ -114,12 +110,8 @@ export class ArtefactPage extends withSkin(UIBase, FaqiPopSkin) {
     this.grp_up.visible = this.btn_full.visible = false;
     if (!record) return;
     const next = cm.faqi[this.type]?.[record.level + 1];
-    const [now, later] = [tierText(row, true), tierText(next, false)];
     this.txt_title.text = `${ARTEFACTS[this.type]!.sign}${record.level}阶`;
-    this.txt_now.html = now;
-    this.txt_next.html = later;
-    this.lab_none.visible = !now;
-    this.lab_full.visible = !next;
+    this.txt_gains.tellStep(tierText(row, true), next && tierText(next, false), { highest: '已满阶' });
     this.grp_up.visible = !!next;
     this.btn_full.visible = !next;
     this.showChance(next ? row : undefined, record.failCount);

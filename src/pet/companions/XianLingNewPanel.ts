@@ -61,12 +61,8 @@ const XianLingNewPanelSkin = skin('XianLingNewPanelSkin', {
     btn_fashion: { at: [258, 10], text: '幻化', look: 'quiet', w: 84, h: 36 },
     btn_jump: { at: [8, 10], text: '首充', look: 'next', w: 84, h: 36, visible: false },
     img_side: slots.side,
-    txt_now: slots.nowHeading,
-    cur_att: slots.now,
-    lab_nil: slots.noGains,
-    txt_next: slots.nextHeading,
-    next_att: slots.next,
-    lab_full: slots.highest,
+    txt_now: slots.gainsHeading,
+    txt_gains: slots.gains,
     img_rule: slots.rule,
     btn_up: slots.button,
     btn_up1: { ...slots.button, at: [178, 432], look: 'next' },
@@ -137,10 +133,7 @@ export class XianLingNewPanel extends withSkin(UIBase, XianLingNewPanelSkin) {
     this.lab_num.text = gd.player.xl_upLevel;
     for (const skill of SKILLS) this.showSkill(skill);
     this.showFigure();
-    this.cur_att.html = gainsOf(now, ink.plain);
-    this.next_att.html = gainsOf(next, ink.good);
-    this.lab_nil.visible = !now;
-    this.lab_full.visible = !next;
+    this.txt_gains.tellStep(gainsOf(now, ink.plain), next && gainsOf(next, ink.good));
     this.showCosts(next);
     this.upHand.points = !this.closeHand.points && now?.guide === 1 && this.canPay(next, next?.cost);
   }

@@ -37,12 +37,8 @@ const XianLingZSPanelSkin = skin('XianLingZSPanelSkin', {
     list_equip: { at: [0, TOP], cell: EquipItemRender, layout: places(around) },
     equipItems0: { kind: 'list', at: [107, TOP + 280], cell: EquipItemRender, layout: horizontal({ gap: 16 }) },
     img_side: slots.side,
-    txt_now: slots.nowHeading,
-    txt_attr1: slots.now,
-    curNil: { ...slots.noGains, kind: 'label' },
-    txt_next: slots.nextHeading,
-    txt_attr2: { ...slots.next, h: 128 },
-    nextFull: { ...slots.highest, kind: 'label' },
+    txt_now: slots.gainsHeading,
+    txt_gains: slots.gains,
     btn_att: { kind: 'label', at: [376, 370], size: 15 },
     img_rule: slots.rule,
     btn_zs: { ...slots.button, text: '转 生' },
@@ -130,11 +126,9 @@ export class XianLingZSPanel extends withSkin(UIBase, XianLingZSPanelSkin) {
   private showLevels(): void {
     const [now, next] = [this.rowAt(0), this.rowAt(1)];
     this.level_txt.text = gd.player.xl_reinLevel;
-    this.curNil.visible = !now;
-    this.nextFull.visible = !next;
     this.btn_zs.visible = !!next;
-    this.txt_attr1.html = CommonUtils.getXianLingAttr(now?.youxiaatt, true, ink.plain, ink.plain);
-    this.txt_attr2.html = CommonUtils.getXianLingAttr(next?.youxiaatt, true, ink.plain, ink.good);
+    const gains = (row: typeof now, color: number) => CommonUtils.getXianLingAttr(row?.youxiaatt, true, ink.plain, color);
+    this.txt_gains.tellStep(gains(now, ink.plain), next && gains(next, ink.good));
     this.addUseConsumption(next && Logic.checkCondition(next.condition) ? costLine(next.cost) : null, COST.x, COST.y);
     this.updateHint(this.btn_zs, gd.angler.xlReinHint, 10, 0);
   }

@@ -55,7 +55,7 @@ afterEach(() => {
 
 it('raises the ranger in one or two ways, until the next level is closed', () => {
   const page = game.open(XianLingNewPanel);
-  const seen = () => [page.lab_nil.visible, page.btn_up1.visible, page.btn_up.filter];
+  const seen = () => [page.txt_gains.text.includes('暂无属性'), page.btn_up1.visible, page.btn_up.filter];
   const rise = (level: number) => gd.player.updateXLReinInfo([{ type: 2, level }]);
   const levels = [seen()];
   game.tap(page.btn_up);
@@ -78,7 +78,7 @@ it('raises the ranger in one or two ways, until the next level is closed', () =>
     [['err', '九百级开启']],
   ]);
   rise(3);
-  expect([page.btn_up.label, page.btn_up.enabled, page.lab_full.visible]).toEqual(['已满级', false, true]);
+  expect([page.btn_up.label, page.btn_up.enabled]).toEqual(['已满级', false]);
 });
 
 it('locks the skills that the ranger has not reached', () => {

@@ -4,7 +4,7 @@ import { gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { skin, withSkin } from '../../engine/skin';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
-import { costLine, PAGE, slots } from '../../ui/growthSlots';
+import { costLine, PAGE, slots, stepLine } from '../../ui/growthSlots';
 import { buffIcon, buffWords } from '../../ui/tellText';
 import { UIBase } from '../../ui/UIBase';
 import { type Gains, gainText } from '../../util/gains';
@@ -65,12 +65,9 @@ const formParts = {
   txt_grant: { ...slots.nowHeading, in: 'grp_act', text: '激活后' },
   txt_showAct2: { ...formSlots.now, in: 'grp_act', h: 224 },
   grp_all: { w: PAGE.w, h: HIGH },
-  txt_now: { ...slots.nowHeading, in: 'grp_all' },
-  txt_attr0: { ...formSlots.now, in: 'grp_all' },
-  txt_next: { ...formSlots.nextHeading, in: 'grp_all', text: '下一阶' },
-  txt_attr1: { ...formSlots.next, in: 'grp_all' },
-  txt_max0: { ...formSlots.highest, in: 'grp_all' },
-  txt_condition: { in: 'grp_all', at: [376, 260], w: 204, color: '#FF7A66', visible: false },
+  txt_now: { ...slots.gainsHeading, in: 'grp_all' },
+  txt_steps: { ...slots.steps, in: 'grp_all' },
+  txt_gains: { ...formSlots.gains, in: 'grp_all' },
   img_line: formSlots.line,
   buff_icon1: { kind: 'image', at: [376, 304], w: 48, h: 48 },
   txt_buff: { ...formSlots.words, at: [434, 300], w: 158 },
@@ -157,9 +154,8 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
     this.txt_buff.html = buffWords(buff);
     this.skill.show(divineSkill(rowsOf(steps), now, hasLaterSkills));
     this.txt_showAct2.html = gainText(forms[type]?.[0], false);
-    this.txt_attr0.html = gainText(now, true);
-    this.txt_attr1.html = gainText(next, false);
-    this.txt_max0.visible = !next;
+    this.txt_steps.text = stepLine(`${stage + 1}阶`, next && `${stage + 2}阶`);
+    this.txt_gains.tellStep(gainText(now, true), next && gainText(next, false), { highest: '已满阶' });
     this.btn_up0.label = next ? '升 阶' : '已满阶';
     this.btn_up0.enabled = !!next;
     this.addUseConsumption(costLine(isOwned ? next && now?.cost : cost), COST_AT.x, COST_AT.y);

@@ -3,7 +3,7 @@ import { cm, gd } from '../../core/live';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { FameData } from '../../growth/looks/FameData';
-import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
+import { COST, costLine, PAGE, slots, stepLine } from '../../ui/growthSlots';
 import { UIBase } from '../../ui/UIBase';
 import { CARD, type FormFace, listFaces, ZhanlingHuanhuaItemRender } from './FormCard';
 import { isOwned, mountPicture } from './mountRows';
@@ -23,7 +23,6 @@ export type Progress = Pick<FormFace, 'level' | 'isReached' | 'isOwned' | 'isWor
 
 const X = CARD.w + 10;
 const STAGE = { w: 350 - X, h: 400 };
-const gains = { kind: 'longText', w: 204, h: 104, pitch: 21 } as const;
 
 export const stepParts = {
   s2: { kind: 'scroller', w: CARD.w, h: 400 },
@@ -32,14 +31,9 @@ export const stepParts = {
   grp_model0: { at: [X, 0], ...STAGE, touch: false },
   txt_name: { ...slots.title, at: [X, 20], w: STAGE.w },
   img_side: slots.side,
-  txt_now: slots.nowHeading,
-  txt_qihe2: { at: [430, 16], w: 150, style: 'strong' },
-  txt_attr2: { ...gains, at: [376, 42] },
-  txt_nil1: slots.noGains,
-  txt_next: { ...slots.nextHeading, at: [376, 154] },
-  txt_qihe3: { at: [446, 156], w: 134, style: 'strong' },
-  txt_attr3: { ...gains, at: [376, 182] },
-  txt_max1: { ...slots.highest, at: [376, 182], text: '暂无下一级' },
+  txt_now: slots.gainsHeading,
+  txt_steps: slots.steps,
+  txt_gains: { ...slots.gains, h: 250 },
   img_tip: { source: 'xg_ymj', at: [X + 70, 340], w: 92, h: 34, touch: false },
   jx_tip_0: { kind: 'label', at: [X, 376], w: STAGE.w, align: 'center', size: 13, stroke: 1, text: '使用坐骑道具激活', visible: false },
   img_rule: slots.rule,
@@ -98,12 +92,8 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
     if (!mount) return void (this.btn_juexing.visible = false);
     const { level, now, next, hasLevel, canRise } = this.viewOf(mount);
     this.txt_name.text = cm.title[mount]?.name;
-    this.txt_qihe2.text = `${level}级`;
-    this.txt_attr2.html = now;
-    this.txt_nil1.visible = !now;
-    this.txt_qihe3.text = next ? `${next.level}级` : level ? `${level}级` : '';
-    this.txt_attr3.html = next?.text ?? '';
-    this.txt_max1.visible = !next?.text;
+    this.txt_steps.text = stepLine(`${level}级`, next && `${next.level}级`);
+    this.txt_gains.tellStep(now, next?.text, { highest: '暂无下一级' });
     this.img_tip.visible = !next;
     this.jx_tip_0.visible = !!next && !next.cost && !hasLevel;
     this.btn_juexing.visible = !!next?.cost;

@@ -5,7 +5,7 @@ import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
 import { TitleModel } from '../../net/modules/TitleModel';
-import { costLine, numbered, PAGE, slots } from '../../ui/growthSlots';
+import { costLine, numbered, PAGE, slots, stepLine } from '../../ui/growthSlots';
 import { HeldButton } from '../../ui/HeldButton';
 import { buffWords } from '../../ui/tellText';
 import { UIBase } from '../../ui/UIBase';
@@ -44,14 +44,9 @@ const ZhanlingHuanhuaSkin = skin('ZhanlingHuanhuaSkin', {
     img_huanhua: { ...formSlots.wear, text: '骑 乘' },
     img_huanhua1: { source: 'xg_cdz', at: [244, 328], w: 84, h: 30, touch: false },
     img_side: formSlots.side,
-    txt_now: slots.nowHeading,
-    txt_qihe0: { at: [430, 16], w: 150, style: 'strong' },
-    txt_attr0: formSlots.now,
-    txt_nil0: { ...slots.noGains, text: '尚未获得' },
-    txt_next: formSlots.nextHeading,
-    txt_qihe1: { at: [446, 152], w: 134, style: 'strong' },
-    txt_attr1: formSlots.next,
-    txt_max0: formSlots.highest,
+    txt_now: slots.gainsHeading,
+    txt_steps: slots.steps,
+    txt_gains: formSlots.gains,
     img_line: formSlots.line,
     txt_desc: formSlots.words,
     s1: formSlots.scroller,
@@ -66,7 +61,7 @@ const sum = (one: Gains | undefined, other: Gains | undefined): Gains => ({
   attribute: CommonUtils.mergeAttrObj1(one?.attribute, other?.attribute),
   percentage: CommonUtils.mergeAttrObj1(one?.percentage, other?.percentage),
 });
-const words = ({ attribute, percentage }: Gains): string => gainLines(attribute, percentage, ink.plain, ink.good);
+const words = ({ attribute, percentage }: Gains, color: number): string => gainLines(attribute, percentage, ink.plain, color);
 const awakened = (id: number) => cm.fashionlevel[id]?.[gd.fame.getFashionLevel(id)];
 
 /** The mounts: how to get them, how well they fit, and which one is ridden. */
@@ -151,20 +146,17 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
     this.txt_name.text = nametype ? '' : mount.name;
     const text = level ? level.bufftxt || cm.buff[level.buffers ?? 0]?.tipstxt : undefined;
     this.txt_desc.html = level ? Html.str(text ?? '', CYAN) : buffWords(firstBuff(mount.buffers));
-    this.showNow(fitRow, base);
-    this.showNext(fitRow, base);
+    this.showState(fitRow);
+    this.showGains(fitRow, base);
     for (const i of ICONS) this[`buff_icon${i}`].filter = (fitRow?.level ?? 0) < FITS[i].percent ? 'grey' : null;
     this.addUseConsumption(costLine(this.cost), COST_AT.x, COST_AT.y);
     this.updateHint(this.btn_up0, gd.angler.checkHhRongheByTitleid(id));
     this.updateHint(this.img_juexing, gd.angler.checkJueXingByTitleId(id));
     this.rider.show(id);
   }
-  private showNow(row: ZhanhunqiheRow | undefined, base: Gains): void {
+  private showState(row: ZhanhunqiheRow | undefined): void {
     const { id = 0 } = this.mount ?? {};
     const rides = gd.player.zuoqi === id;
-    this.txt_qihe0.text = `契合度 ${row?.level ?? 0}%`;
-    this.txt_attr0.html = row ? words(sum(row, base)) : '';
-    this.txt_nil0.visible = !row;
     this.btn_up0.label = row ? '升 阶' : '激 活';
     this.img_huanhua.visible = !rides;
     this.img_huanhua1.visible = rides;
@@ -172,12 +164,12 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
     this.img_juexing.enabled = !!row;
     this.img_juexing.filter = row && cm.fashionlevel[id] ? null : 'grey';
   }
-  /** The next fit; for a mount that isn't owned what it gives itself. */
-  private showNext(row: ZhanhunqiheRow | undefined, base: Gains): void {
+  /** The present fit and the next one; for a mount that isn't owned what it gives itself. */
+  private showGains(row: ZhanhunqiheRow | undefined, base: Gains): void {
     const next = row && cm.zhanhunqihe[row.titleid]?.[row.level + 1];
-    this.txt_max0.visible = !!row && !next;
-    this.txt_qihe1.text = next ? `契合度 ${next.level}%` : row ? '' : '契合度 0%';
-    this.txt_attr1.html = next ? words(sum(next, base)) : row || !this.mount ? '' : words(this.mount);
+    this.txt_steps.text = stepLine(`${row?.level ?? 0}%`, next && `${next.level}%`);
+    const later = next ? words(sum(next, base), ink.good) : row || !this.mount ? undefined : words(this.mount, ink.good);
+    this.txt_gains.tellStep(row ? words(sum(row, base), ink.plain) : '', later, { none: '尚未获得', highest: '已满阶' });
   }
 
   /** A mount that isn't owned comes out of its items. */

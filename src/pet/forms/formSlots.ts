@@ -19,7 +19,7 @@ export const formSlots = {
   now: { ...gains, at: [SIDE, 40] },
   nextHeading: { ...slots.nextHeading, at: [SIDE, 150] },
   next: { ...gains, at: [SIDE, 178] },
-  highest: { ...slots.highest, at: [SIDE, 178], text: '已满阶' },
+  gains: { ...slots.gains, h: 234 },
   line: { kind: 'image', at: [SIDE, 288], source: 'ui:rule', w: 204, h: 2 },
   words: { kind: 'longText', at: [SIDE, 300], w: 204, h: 66, size: 13, pitch: 19 },
   scroller: { kind: 'scroller', at: [0, 388], w: SEEN * (CARD.w + GAP) - GAP, h: CARD.h, sideways: true },

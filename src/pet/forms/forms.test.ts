@@ -152,18 +152,18 @@ it('raises the fit while the button is held: after a second, then after each ans
   ]);
   gd.zhanling.updateNewHuanHua({ type: 401, level: 2 });
   game.pass(250);
-  expect([sent.length, page.txt_max0.visible]).toEqual([2, true]);
+  expect([sent.length, page.txt_steps.text]).toEqual([2, '2%']);
 });
 
 it('awakens and breaks through owned mounts as far as there are open steps', () => {
   own(401);
   const titles = requests(TitleModel.ins(), 'send24', 'send33');
   const awakening = game.open(ZhanlingJueXingPanel, null, 5001);
-  const seen = () => [awakening.txt_qihe2.text, awakening.txt_qihe3.text, awakening.btn_juexing.visible, awakening.img_tip.visible];
-  expect(seen()).toEqual(['0级', '1级', true, false]);
+  const seen = () => [awakening.txt_steps.text, awakening.btn_juexing.visible, awakening.img_tip.visible];
+  expect(seen()).toEqual(['0级 › 1级', true, false]);
   game.tap(awakening.btn_juexing);
   gd.fame.updateFashionInfo([{ titleId: 401, level: 1 }]);
-  expect(seen()).toEqual(['1级', '1级', false, true]);
+  expect(seen()).toEqual(['1级', false, true]);
   game.uim.hide(5001);
   const limits = game.open(ZhanlingTuPoPanel, null, 5002);
   game.tap(limits.btn_juexing);

@@ -96,7 +96,12 @@ export class ZhanlingTuPoPanel extends StepsPage {
     const next = cm.zhanhuntupo[mount]?.[level + 1];
     const text = (row: typeof now, color: number) =>
       row
-        ? [gainLines(row.attribute, row.percentage, ink.plain, color), row.txt && Html.str(row.txt, CYAN)].filter(Boolean).join('\n')
+        ? [
+            gainLines(row.attribute, row.percentage, ink.plain, color),
+            row.txt && (row === now ? Html.str(row.txt, CYAN) : Html.str(`› ${row.txt}`, ink.good)),
+          ]
+            .filter(Boolean)
+            .join('\n')
         : '';
     return {
       ...{ level, hasLevel: !!now, now: text(now, ink.plain), canRise: gd.angler.checkTuPoByTitleId(mount) },

@@ -4,7 +4,7 @@ import { cm, gd } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
 import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
-import { COST, costLine, numbered, PAGE } from '../../ui/growthSlots';
+import { COST, costLine, numbered, PAGE, stepLine } from '../../ui/growthSlots';
 import { HeldButton } from '../../ui/HeldButton';
 import { WornTaps } from '../../ui/item/WornTaps';
 import { buffIcon, buffWords } from '../../ui/tellText';
@@ -36,9 +36,6 @@ const ZlEquipSkin = skin('ZlEquipSkin', {
   ...PAGE,
   parts: {
     ...levelParts,
-    txt_qihe0: { at: [440, 16], w: 140, style: 'strong' },
-    txt_qihe1: { at: [456, 168], w: 124, style: 'strong' },
-    txt_min: { at: [376, 42], w: 204, style: 'dim', text: '暂无属性', visible: false },
     lab_active: { at: [376, 376], w: 48, size: 11, align: 'center', color: '#FF7A66', text: '未激活', visible: false },
     ...numbered('buff_icon', FITS, i => ({
       kind: 'image',
@@ -109,14 +106,12 @@ export class ZlEquipPanel extends withSkin(UIBase, ZlEquipSkin) {
     const level = gd.zhanling.zlLevel;
     const [now, next] = [cm.zhanlingup[level], cm.zhanlingup[level + 1]];
     if (!now) return;
-    const text = gainLines(now.attribute, now.percentage);
     this.txt_level.text = `契合度 ${now.level}%`;
-    this.txt_qihe0.text = now.level;
-    this.txt_qihe1.text = (next ?? now).level;
-    this.txt_attr0.html = text;
-    this.txt_min.visible = !text;
-    this.txt_attr1.html = next ? gainLines(next.attribute, next.percentage, ink.plain, ink.good) : '';
-    this.txt_max.visible = !next;
+    this.txt_steps.text = stepLine(`${now.level}%`, next && `${next.level}%`);
+    this.txt_gains.tellStep(
+      gainLines(now.attribute, now.percentage),
+      next && gainLines(next.attribute, next.percentage, ink.plain, ink.good),
+    );
     this.addUseConsumption(costLine(now.cost), COST.x, COST.y);
     this.showButton(next);
     this.showBuff(now);

@@ -80,7 +80,7 @@ it('raises the mounts at a tap, and says what the next level asks for', () => {
   gd.zhanling.setZhanlingLevel(1);
   expect([page.btn_up.enabled, page.txt_condition.visible, page.txt_condition.text]).toEqual([false, true, '九百级开启']);
   gd.zhanling.setZhanlingLevel(2);
-  expect([page.btn_up.label, page.txt_max.visible, sent]).toEqual(['已满级', true, [['send1']]]);
+  expect([page.btn_up.label, sent]).toEqual(['已满级', [['send1']]]);
 });
 
 it.each([
