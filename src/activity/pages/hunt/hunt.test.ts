@@ -16,7 +16,7 @@ import { priceOf } from './costLines';
 import { ActivityDragonBallXunbaoPop, type HuntHost, MergeXunbaoPop } from './HuntHost';
 import { LimitXunBaoPage } from './limited';
 import { ActivityXingYunXunBao, roundOf } from './lucky';
-import { XunBaoPopNewWarehouseGX } from './storePages';
+import { NewXYXunBaoWarehouse, XunBaoPopNewWarehouseGX } from './storePages';
 
 const ID = 7;
 const TICKET = 5;
@@ -176,6 +176,18 @@ test('the tabs of a hunt open what they name', () => {
     '记录 XunBaoLogGX',
     '仓库 XunBaoPopNewWarehouseGX',
   ]);
+});
+
+test('the warehouse in a window of its own asks for the finds once each time it opens', () => {
+  const asked = () => sent.splice(0).filter(one => (one as unknown[])[0] === 4).length;
+  const open = () => {
+    world.open(NewXYXunBaoWarehouse);
+    world.pass();
+    return asked();
+  };
+  const first = open();
+  world.uim.hide(5000);
+  expect([first, open()]).toEqual([1, 1]);
 });
 
 test('two taps take a find out of the warehouse; a full bag is told of', () => {
