@@ -27,6 +27,8 @@ startWith({
   defaultCheck: 1,
   userProtect: '进入游戏即表示你愿意友善待人。',
   privacyProtect: '角色只保存在你所进入的区服。',
+  childPrivacyProtect: '未满十四周岁请与家长一同阅读。',
+  logoutTxt: '注销账号后，角色将无法找回。',
   ...Object.fromEntries(named.map(name => [name, address.get(name)])),
 });
 await start();
