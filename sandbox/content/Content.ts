@@ -1,6 +1,7 @@
 import type { Cm, Table } from '../../src/config/cm';
 import { Item } from '../../src/config/item';
 import type { Ground } from './Ground';
+import { pictureOf } from './pictures';
 
 type RowOf<Name extends keyof Cm> = Cm[Name] extends Table<infer Row> ? Row : never;
 /** A row as it is written here: typed columns are checked, further ones may stand beside them. */
@@ -106,6 +107,7 @@ export class Content {
     for (const [name, value] of Object.entries(words)) row[Item[name as keyof typeof Item]] = value;
     row[Item.bigType] ??= words.slot ? 2 : 3;
     row[Item.quality] ??= 1;
+    row[Item.icon] ??= pictureOf(words.name);
     // What only one career can wear is no gain for the others.
     if (row[Item.career]) row[Item.upgradeCareer] ??= row[Item.career];
     return this.named('item', words.name, words.id as number | undefined, id => {

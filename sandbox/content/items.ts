@@ -32,7 +32,7 @@ export const PIECES: { slot: number; kind: string; icon: string; career?: number
   {
     slot: 1,
     kind: '月杖',
-    icon: 'rune-sword',
+    icon: 'crescent-staff',
     career: 2,
     attributes: [
       [92, 6],
@@ -104,7 +104,7 @@ export const PIECES: { slot: number; kind: string; icon: string; career?: number
   {
     slot: 3,
     kind: '护腕',
-    icon: 'bracers',
+    icon: 'gauntlet',
     attributes: [
       [6, 1],
       [7, 3],
@@ -139,21 +139,21 @@ const modelOf = (slot: number, tier: number, career: number): number | undefined
 const CURRENCIES: [number, string, string, string][] = [
   [1, '铜钱', 'coins', '镇上人人都用的钱。'],
   [2, '灵符', 'tied-scroll', '稀罕的符箓，能换来奇物。'],
-  [22, '代币', 'coins', '特惠里得来的钱。'],
-  [6, '绑定灵符', 'tied-scroll', '只能自己用的符箓。'],
+  [22, '代币', 'two-coins', '特惠里得来的钱。'],
+  [6, '绑定灵符', 'knot', '只能自己用的符箓。'],
   [20, '元宝', 'gold-bar', '商铺认的金锭，妖物身上也有。'],
-  [41, '历练钱', 'coins', '离线历练攒下的钱，用来补回错过的奖励。'],
-  [222, '盟约令', 'wax-seal', '为盟会征战所得。'],
-  [5961, '猎魂令', 'wax-seal', '猎杀山中首领所得，可在猎魂商铺换物。'],
-  [820_000_000, '服战勋章', 'laurel-crown', '与别服较量所得，可在服战商铺换物。'],
-  [3022812, '商票', 'ticket', '商铺的老主顾才有。'],
-  [2131, '福利券', 'ticket', '福利货架上的凭证。'],
+  [41, '历练钱', 'coins-pile', '离线历练攒下的钱，用来补回错过的奖励。'],
+  [222, '盟约令', 'shaking-hands', '为盟会征战所得。'],
+  [5961, '猎魂令', 'soul', '猎杀山中首领所得，可在猎魂商铺换物。'],
+  [820_000_000, '服战勋章', 'medal', '与别服较量所得，可在服战商铺换物。'],
+  [3022812, '商票', 'shop', '商铺的老主顾才有。'],
+  [2131, '福利券', 'peach', '福利货架上的凭证。'],
   [7, '帮会贡献', 'wax-seal', '为帮会出力所得。'],
   [11, '声望', 'laurel-crown', '江湖上的名声。'],
 ];
 
 const THINGS: ItemWords[] = [
-  { id: 404, name: '随机传送卷', icon: 'tied-scroll', quality: 2, stack: 99, useType: 5, useMode: 1, description: '送往本图任意一处。' },
+  { id: 404, name: '随机传送卷', icon: 'teleport', quality: 2, stack: 99, useType: 5, useMode: 1, description: '送往本图任意一处。' },
   { id: 405, name: '回城卷', icon: 'scroll-unfurled', quality: 2, stack: 99, useType: 6, useMode: 1, description: '送回青岚镇。' },
   {
     name: '金创药',
@@ -189,10 +189,10 @@ const THINGS: ItemWords[] = [
     description: '立即恢复三成内力，至少 150 点。',
   },
   { name: '强化石', icon: 'minerals', quality: 2, stack: 999, description: '铁匠用它淬炼兵器。' },
-  { name: '金锤', icon: 'cauldron', quality: 5, stack: 99, description: '一锤定音，强化不再失败。' },
+  { name: '金锤', icon: 'flat-hammer', quality: 5, stack: 99, description: '一锤定音，强化不再失败。' },
   { name: '赤晶', icon: 'fire-gem', quality: 4, stack: 999, description: '火脉里凝出的晶石。' },
   { name: '灵羽', icon: 'feather', quality: 3, stack: 999, description: '羽翼进阶所需。' },
-  { name: '龙骨', iconEffect2: 620, icon: 'dragon-orb', quality: 7, stack: 99, description: '传说中的神兵之骨。' },
+  { name: '龙骨', iconEffect2: 620, icon: 'bone', quality: 7, stack: 99, description: '传说中的神兵之骨。' },
   { name: '新手礼包', icon: 'present', quality: 3, stack: 9, useType: 3, useParam: '1', description: '打开后获得铜钱与药品。' },
   { name: '山君宝箱', icon: 'chest', quality: 5, stack: 99, useType: 3, useParam: '2', description: '赤鬃山君守着的箱子。' },
   {
@@ -224,9 +224,9 @@ const THINGS: ItemWords[] = [
     attributes: '4#30|5#66|1#480',
     description: '烙在虚空纹章上，让它觉醒。',
   },
-  { name: '狼牙', icon: 'nautilus-shell', quality: 0, stack: 999, description: '青岚镇的猎户收这个。' },
+  { name: '狼牙', icon: 'fangs', quality: 0, stack: 999, description: '青岚镇的猎户收这个。' },
   { name: '代金券', icon: 'ticket', quality: 4, stack: 9999, description: '充值时可代替同额的钱。' },
-  { name: '灯油', icon: 'incense', quality: 1, stack: 999, description: '点一盏灯，照一段路。' },
+  { name: '灯油', icon: 'square-bottle', quality: 1, stack: 999, description: '点一盏灯，照一段路。' },
   // The client asks for these by their numbers.
   {
     id: 87,
@@ -239,9 +239,9 @@ const THINGS: ItemWords[] = [
     description: '放出后一小时内，替你拾取掉落。',
   },
   { id: 403, name: '传音号角', icon: 'hunting-horn', quality: 3, stack: 99, wayGeter: 1, description: '让所有区服都听见你的话。' },
-  { id: 3030, name: '羽翼基金', icon: 'feather', quality: 5, description: '一次投资，羽翼随等级而来。' },
-  { id: 4601, name: '称号玉牌', icon: 'wax-seal', quality: 5, useType: 111, attributes: '1#500', description: '开启一个特殊称号位。' },
-  { id: 8244, name: '幻境时砂', icon: 'minerals', quality: 4, stack: 99, wayGeter: 1, description: '延长停留在幻境中的时间。' },
+  { id: 3030, name: '羽翼基金', icon: 'feathered-wing', quality: 5, description: '一次投资，羽翼随等级而来。' },
+  { id: 4601, name: '称号玉牌', icon: 'stone-tablet', quality: 5, useType: 111, attributes: '1#500', description: '开启一个特殊称号位。' },
+  { id: 8244, name: '幻境时砂', icon: 'hourglass', quality: 4, stack: 99, wayGeter: 1, description: '延长停留在幻境中的时间。' },
   { id: 160_003, name: '神龙召唤令', icon: 'dragon-orb', quality: 6, stack: 99, wayGeter: 1, description: '召来沉睡的神龙。' },
 ];
 

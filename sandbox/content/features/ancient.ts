@@ -1,19 +1,19 @@
 import type { Content } from '../Content';
 import { openAt } from '../steps';
 
-const SETS: readonly (readonly [name: string, icon: string, pieces: string])[] = [
-  ['星灯', 'lantern', '灯芯 灯罩 灯座 灯穗 灯油 灯影'],
-  ['月琴', 'moon', '琴头 琴颈 琴身 琴弦 琴轸 琴囊'],
-];
+const SETS = [
+  ['星灯', { 灯芯: 'flame', 灯罩: 'paper-lantern', 灯座: 'lotus', 灯穗: 'feather', 灯油: 'square-bottle', 灯影: 'butterfly' }],
+  ['月琴', { 琴头: 'moon', 琴颈: 'bamboo', 琴身: 'lyre', 琴弦: 'wind-slap', 琴轸: 'key', 琴囊: 'swap-bag' }],
+] as const;
 const INTO_SET = 301;
 
 /** Sets of ancient treasures: six pieces, two suits, and layers for a whole set. */
 export function write(c: Content): void {
   c.refers('mibaoUpgrade', 'equipid', 'item', 'ids');
   c.refers('mibaoUpgrade', 'suitid', 'mibaoSuit', 'ids');
-  for (const [i, [name, icon, pieces]] of SETS.entries()) {
+  for (const [i, [name, pieces]] of SETS.entries()) {
     const id = i + 1;
-    const ids = pieces.split(' ').map((piece, at) =>
+    const ids = Object.entries(pieces).map(([piece, icon], at) =>
       c.item({
         ...{ id: 93_000 + id * 10 + at, name: `${name}·${piece}`, icon, quality: 4 + i, stack: 99, useType: INTO_SET },
         ...{ useParam: 93_000 + id * 10 + at, attributes: `1#${120 + at * 30}|7#${4 + at}`, description: '集齐六件，可唤回旧日的光。' },

@@ -29,10 +29,10 @@ export function write(c: Content): void {
   Object.assign((c.tables.map as Record<number, object>)[1003]!, { showRelive: 1 });
   Object.assign((c.tables.map as Record<number, object>)[1001]!, { deathDrop: '0#0' });
   const scroll = { quality: 3, stack: 99 };
-  c.item({ ...scroll, id: 8277, name: '随机传送石', icon: 'rune-stone', useType: 5, description: '送往本图任意一处。' });
+  c.item({ ...scroll, id: 8277, name: '随机传送石', icon: 'portal', useType: 5, description: '送往本图任意一处。' });
   const hoard = { useType: 761, useParam: '1002', description: '用了就知道宝藏埋在听松谷的哪里。' };
   c.item({ ...scroll, ...hoard, id: 8278, name: '藏宝图', icon: 'treasure-map' });
   c.row('baotucost', 8278, {});
-  c.item({ ...scroll, id: 8276, name: '回城石', icon: 'rune-stone', useType: 6, description: '送回青岚镇。' });
-  c.item({ ...scroll, id: 407, name: '定点传送符', icon: 'tied-scroll', useType: 253, description: '在地图上点到哪里，就送到哪里。' });
+  c.item({ ...scroll, id: 8276, name: '回城石', icon: 'village', useType: 6, description: '送回青岚镇。' });
+  c.item({ ...scroll, id: 407, name: '定点传送符', icon: 'compass', useType: 253, description: '在地图上点到哪里，就送到哪里。' });
 }

@@ -28,7 +28,7 @@ export function write(c: Content): void {
   c.item({
     id: POINTS,
     name: '黑市积分',
-    icon: 'wax-seal',
+    icon: 'price-tag',
     description: '黑市只认这个。',
     bigType: BigType.currency,
     quality: 4,

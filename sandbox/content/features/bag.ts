@@ -19,8 +19,8 @@ const STONES: [product: string, materials: string, chance?: number][] = [
 ];
 /** Cards that open the window for a new name. */
 const RENAMING = [
-  [2001147, '改名卡', '从此换一个名字闯荡江湖。'],
-  [2001148, '行会改名卡', '会长可为行会换一个名字。'],
+  [2001147, '改名卡', 'paint-brush', '从此换一个名字闯荡江湖。'],
+  [2001148, '行会改名卡', 'scroll-quill', '会长可为行会换一个名字。'],
 ] as const;
 const GEAR_PAGE = 1;
 const THINGS_PAGE = 2;
@@ -37,7 +37,7 @@ export function write(c: Content): void {
   for (const name of ['新手礼包', '山君宝箱', '经验丹']) items[id(name)]![Item.quickUse] = 1;
   c.item({
     name: '四方匣',
-    icon: 'pouch-with-beads',
+    icon: 'open-treasure-chest',
     quality: 5,
     stack: 99,
     useType: 222,
@@ -56,8 +56,7 @@ export function write(c: Content): void {
     description: '他在包里住下，每天可求三次。',
   });
 
-  for (const [id, name, description] of RENAMING)
-    c.item({ id, name, icon: 'tied-scroll', quality: 4, stack: 99, link: `1#771#${id}`, description });
+  for (const [id, name, icon, description] of RENAMING) c.item({ id, name, icon, quality: 4, stack: 99, link: `1#771#${id}`, description });
 
   for (const [at, [name, kinds]] of PIECES.entries())
     for (const [tier, prefix] of TIERS.entries())

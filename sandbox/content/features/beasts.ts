@@ -9,7 +9,7 @@ const BEASTS: readonly (readonly [name: string, track: number, slot: number, ser
   ['玄武', 19, 2130, 10, '受到的伤害降低一成。'],
 ];
 const STARS = 40;
-const PIECES = Object.entries({ 鳞: 'layered-armor', 角: 'horseshoe', 爪: 'flaming-claw', 骨: 'bracers', 目: 'orb-wand', 心: 'hearts' });
+const PIECES = [...'鳞角爪骨目心'];
 const SUIT = 630;
 const BUFF = 6040;
 const PARTS = [1, 5, 4, 8, 3, 10, 2, 9, 7, 6];
@@ -29,9 +29,9 @@ export function write(c: Content): void {
     c.row('buff', BUFF + at, { id: BUFF + at, buffName: `${name}之佑`, name: `${name}之佑`, icon: 'magic-shield', tipstxt: words });
     const slots = PIECES.map((_, i) => slot + i);
     c.row('equipsuit2', SUIT + at, { id: SUIT + at, subType: slots.join('#'), num: PIECES.length, buffid: BUFF + at, name: `${name}套装` });
-    for (const [i, [part, icon]] of PIECES.entries())
+    for (const [i, part] of PIECES.entries())
       c.item({
-        ...{ name: `${name}${part}`, icon, slot: slot + i, quality: 5, step: 1, stack: 1, power: 1500, suits: SUIT + at },
+        ...{ name: `${name}${part}`, slot: slot + i, quality: 5, step: 1, stack: 1, power: 1500, suits: SUIT + at },
         ...{ attributes: `1#${400 + i * 60}|5#${20 + i * 4}`, description: '仍有余温，仿佛它只是睡着了。' },
       });
 

@@ -11,16 +11,16 @@ export const CARDS: readonly (readonly [string, string, number])[] = [
   ['心月狐', 'fox', 4],
   ['尾火虎', 'tiger', 4],
   ['房日兔', 'rabbit', 3],
-  ['昴日鸡', 'eagle-head', 3],
+  ['昴日鸡', 'rooster', 3],
   ['星日马', 'horse-head', 2],
-  ['虚日鼠', 'paw', 2],
-  ['室火猪', 'panda', 1],
+  ['虚日鼠', 'rat', 2],
+  ['室火猪', 'pig', 1],
   ['轸水蚓', 'snake', 1],
 ];
 
 /** The draw of star cards, and what each card stands for in the atlas. */
 export function write(c: Content): void {
-  const ticket = c.item({ name: '星灯券', icon: 'ticket', quality: 4, stack: 999, description: '抽取星卡所需。' });
+  const ticket = c.item({ name: '星灯券', icon: 'paper-lantern', quality: 4, stack: 999, description: '抽取星卡所需。' });
   for (const [at, [name, icon, grade]] of CARDS.entries()) {
     const id = FIRST_CARD + at;
     c.item({ id, name: `${name}·星卡`, icon, quality: grade, stack: 1, useParam: at + 1, description: `${name}的一缕星魂。` });

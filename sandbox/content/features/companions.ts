@@ -70,7 +70,7 @@ const SLOTS = [1301, 1321];
 function writeCards(c: Content): Map<number, number> {
   const cards = new Map<number, number>();
   for (const [at, [id, , name]] of FORMS.entries()) {
-    const look = { icon: 'card-random', quality: 3 + (at % 3), step: 2 + at, stack: 99 };
+    const look = { quality: 3 + (at % 3), step: 2 + at, stack: 99 };
     c.item({ name: `${name}卡`, ...look, useType: 4, useParam: String(id), description: '仙灵的一面，收入图鉴便可化形。' });
     cards.set(id, c.id('item', `${name}卡`));
   }
@@ -140,7 +140,6 @@ export function write(c: Content): void {
   const contracts = PETS.map(([name], i) =>
     c.item({
       name: `${name}契`,
-      icon: 'tied-scroll',
       quality: 4,
       stack: 99,
       useType: 409,

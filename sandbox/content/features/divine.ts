@@ -13,12 +13,12 @@ const BEASTS: [name: string, level: number, skill: string][] = [
 ];
 /** What a beast is put together from, by slots; each part gives something else. */
 const FIRST_SLOT = 71;
-const PARTS: [name: string, icon: string, gains: (step: number) => string][] = [
-  ['角', 'horned-skull', step => `4#${step * 9}|5#${step * 16}`],
-  ['爪', 'flaming-claw', step => `4#${step * 6}|5#${step * 12}`],
-  ['鳞', 'scale-mail', step => `6#${step * 7}|7#${step * 13}`],
-  ['睛', 'dragon-orb', step => `1#${step * 160}`],
-  ['心', 'hearts', step => `1#${step * 110}|7#${step * 8}`],
+const PARTS: [name: string, gains: (step: number) => string][] = [
+  ['角', step => `4#${step * 9}|5#${step * 16}`],
+  ['爪', step => `4#${step * 6}|5#${step * 12}`],
+  ['鳞', step => `6#${step * 7}|7#${step * 13}`],
+  ['睛', step => `1#${step * 160}`],
+  ['心', step => `1#${step * 110}|7#${step * 8}`],
 ];
 const STEPS = [...'灵玄地天圣神'];
 const SUITS: [name: string, icon: string, type: number, attribute: string, text: string][] = [
@@ -31,16 +31,16 @@ export const LIMIT_ITEM = { id: 6255, use: 6255 } as const;
 /** Divine beasts: weapons of five parts that go into battle beside the player. */
 export function write(c: Content): void {
   const idOf = (part: number, step: number) => (FIRST_SLOT + part) * 1000 + step;
-  for (const [part, [name, icon, gains]] of PARTS.entries())
+  for (const [part, [name, gains]] of PARTS.entries())
     for (const [at, prefix] of STEPS.entries()) {
       const step = at + 1;
-      const look = { icon, quality: step, slot: FIRST_SLOT + part, step, level: 1, stack: 1, power: step * step * 60 + part * 10 };
+      const look = { quality: step, slot: FIRST_SLOT + part, step, level: 1, stack: 1, power: step * step * 60 + part * 10 };
       const more = { attributes: gains(step), typeName: '神兽部件', link: '1#507#10', description: '放进神兽的部位，它便认得回家的路。' };
       c.item({ id: idOf(part, step), name: `${prefix}兽${name}`, ...look, ...more, ...(step > 4 && { percentages: `1#${step * 20}` }) });
     }
-  c.item({ id: 4_003_018, name: '淬灵石', icon: 'rune-stone', quality: 4, stack: 999, description: '强化神兽的部件。' });
+  c.item({ id: 4_003_018, name: '淬灵石', icon: 'anvil-impact', quality: 4, stack: 999, description: '强化神兽的部件。' });
   c.item({
-    ...{ id: LIMIT_ITEM.id, name: '御兽令', icon: 'wax-seal', quality: 5, stack: 99, useType: LIMIT_ITEM.use },
+    ...{ id: LIMIT_ITEM.id, name: '御兽令', icon: 'paw', quality: 5, stack: 99, useType: LIMIT_ITEM.use },
     description: '使用后，可多一只神兽出战。',
   });
   for (const [at, [name, icon, type, attribute, desc]] of SUITS.entries())

@@ -149,7 +149,7 @@ const GOLD = 63;
 
 function writeVault(c: Content): void {
   c.row('activitys', VAULT, { id: VAULT, group: VAULT, name: '宝库', showType: 0, timeType: 1, startTime: 1, overTime: 9999 });
-  c.item({ id: GOLD, name: '金票', icon: 'ticket', quality: 3, stack: 99, description: '宝库的通货。' });
+  c.item({ id: GOLD, name: '金票', icon: 'gold-nuggets', quality: 3, stack: 99, description: '宝库的通货。' });
   for (const [at, [goods, gold, recycle]] of EXCHANGES.entries()) {
     const id = at + 1;
     c.row('exchange', id, { id, goods: reward(c, goods), product: `${GOLD}#${gold}`, recycle, activityID: VAULT });

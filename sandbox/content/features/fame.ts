@@ -13,7 +13,7 @@ export function write(c: Content): void {
   c.refers('jx_rank', 'cost', 'item', 'cost');
   c.refers('jx_rank', 'condition', 'conditions', 'id');
   const [feather, bone] = ['灵羽', '龙骨'].map(name => c.id('item', name));
-  c.item({ id: FAME, name: '威望', icon: 'laurel-crown', bigType: 1, quality: 4, wayGeter: 19, description: '被人记住的证明。' });
+  c.item({ id: FAME, name: '威望', icon: 'trophy', bigType: 1, quality: 4, wayGeter: 19, description: '被人记住的证明。' });
   c.row('wayGeter', 19, { name: '威望', iconLink: '1&19&20', bset: 1 });
   c.row('iconLinker', 19, { id: 19, icon: 'crossed-swords', link: '1#547', txt: '野外历练' });
   c.row('iconLinker', 20, { id: 20, icon: 'pagoda', link: '1#524', txt: '行会相助' });

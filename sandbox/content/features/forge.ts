@@ -83,7 +83,6 @@ const CLOSED_TABS = [3, 4, 17];
 const RING = 431;
 /** Pieces that take gems. */
 const GEM_SLOTS = [1, 5, 4, 8];
-const DRAGON_ICONS = ['dragon-orb', 'minerals', 'fire-gem'];
 const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 
 const grown = (slot: number, times: number): string =>
@@ -146,7 +145,7 @@ export function write(c: Content): void {
   for (const slot of GEM_SLOTS) c.row('gemSet', slot, { 0: groove(0), 1: groove(1), 2: groove(2) });
   for (const [i, part] of [...'角鳞爪牙骨睛须尾翼心血珠'].entries()) {
     const gains = i % 2 ? `1#${240 + i * 30}` : `6#${12 + i}|7#${20 + i * 2}`;
-    const look = { icon: DRAGON_ICONS[i % DRAGON_ICONS.length], quality: i < 6 ? 4 : 5, step: 1, stack: 1, power: 900 };
+    const look = { quality: i < 6 ? 4 : 5, step: 1, stack: 1, power: 900 };
     c.item({ name: `龙魂·${part}`, slot: 531 + i, attributes: gains, ...look, description: '龙眠之地拾来，仍有余温。' });
   }
   c.refers('awakeStrong', 'cost', 'item', 'cost');
@@ -154,9 +153,9 @@ export function write(c: Content): void {
     'awakeStrong',
     levels(20, level => ({ cost: `${feather}#${1 + Math.floor(level / 2)}`, attribute: `1#${level * 60}|6#${level * 3}|7#${level * 5}` })),
   );
-  const pill = { icon: 'dragon-balls', quality: 5, stack: 99, description: '在龙魂页服下，永久提升属性。' };
-  c.item({ id: 113, name: '龙血丹', ...pill });
-  c.item({ id: 114, name: '龙髓丹', ...pill });
+  const pill = { quality: 5, stack: 99, description: '在龙魂页服下，永久提升属性。' };
+  c.item({ id: 113, name: '龙血丹', icon: 'drop', ...pill });
+  c.item({ id: 114, name: '龙髓丹', icon: 'prayer-beads', ...pill });
   c.rows('itemdanyao', { 113: { num: 20, attribute: '1#80' }, 114: { num: 10, attribute: '6#6|7#10' } });
   const worn = SLOTS.join('#');
   for (const [index, [name, level]] of (

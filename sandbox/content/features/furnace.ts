@@ -7,8 +7,8 @@ const CLOSED_TABS = [1, 2, 4, 12];
 
 /** Pieces of the special slots: slot, name, picture, quality. */
 const SPECIAL: readonly (readonly [slot: number, name: string, icon: string, quality: number])[] = [
-  [401, '虚空之眼', 'orb-wand', 4],
-  [402, '圣光之眼', 'shining-sword', 4],
+  [401, '虚空之眼', 'sheikah-eye', 4],
+  [402, '圣光之眼', 'beams-aura', 4],
   [403, '半神之心', 'hearts', 5],
   [405, '回春宝珠', 'potion-ball', 3],
   [406, '流云面纱', 'cowled', 3],

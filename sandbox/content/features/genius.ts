@@ -45,7 +45,7 @@ export function write(c: Content): void {
   for (const [i, part] of '神剑 神甲 斗盔 斗肩 斗甲 斗臂 斗腰 斗腿 斗靴 斗印'.split(' ').entries()) {
     const slot = 3081 + i;
     c.item({
-      ...{ name: `武魂${part}`, slot, icon: i ? 'chest-armor' : 'shining-sword', quality: 4, step: 1 + (i % 2), stack: 1, power: 700 },
+      ...{ name: `武魂${part}`, slot, quality: 4, step: 1 + (i % 2), stack: 1, power: 700 },
       ...{ attributes: `1#${180 + i * 20}|4#${4 + i}|5#${8 + i}`, description: '魂火铸成，触手微凉。' },
     });
     const row = (level: number) => ({

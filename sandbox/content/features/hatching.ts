@@ -6,9 +6,9 @@ const FIRST = 51_010;
 /** Name, silhouette, quality, minutes, and what comes out. */
 export const EMBRYOS: readonly (readonly [string, string, number, number, string])[] = [
   ['青玉胚', 'big-egg', 2, 1, '强化石'],
-  ['紫玉胚', 'dragon-orb', 3, 30, '灵羽'],
+  ['紫玉胚', 'nautilus-shell', 3, 30, '灵羽'],
   ['赤玉胚', 'floating-crystal', 4, 60, '赤晶'],
-  ['龙纹玉胚', 'dragon-balls', 5, 90, '龙骨'],
+  ['龙纹玉胚', 'dragon-orb', 5, 90, '龙骨'],
 ];
 
 /** Embryos that are unsealed on platforms, and the offers for more of these. */

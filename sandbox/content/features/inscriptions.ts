@@ -13,9 +13,9 @@ const ICONS: Record<string, string[]> = {
   life: ['lotus', 'lotus-flower', 'twirly-flower'],
 };
 /** Inscriptions of single pieces. */
-const PIECE_FAMILIES: [name: string, tips: string][] = [
-  ['破军', '攻击时有一成机会多造成两成伤害'],
-  ['守心', '生命低于三成时，受到的伤害减半'],
+const PIECE_FAMILIES: [name: string, icon: string, tips: string][] = [
+  ['破军', 'crossed-swords', '攻击时有一成机会多造成两成伤害'],
+  ['守心', 'magic-shield', '生命低于三成时，受到的伤害减半'],
 ];
 const STEPS = 12;
 const SIGNS = ['壹', '贰', '叁'];
@@ -57,10 +57,10 @@ export function write(c: Content): void {
       });
     atlas[group] = { 1: levels(3, level => ({ itemId: items[level - 1], name1: name, name2: '全部' })) };
   }
-  for (const [name, tips] of PIECE_FAMILIES) {
+  for (const [name, icon, tips] of PIECE_FAMILIES) {
     const item = c.item({
       name: `${name}刻纹`,
-      icon: 'rune-stone',
+      icon,
       quality: 4,
       stack: 1,
       useType: 228,

@@ -10,7 +10,7 @@ const GROUPS = [3, 8, 3, 6, 8];
 
 /** The race of the best: where they wait and fight, what is staked and what is won. */
 export function write(c: Content): void {
-  const coin = c.item({ name: '竞猜币', icon: 'coins', quality: 3, stack: 999_999, description: '押在看好的高手身上。' });
+  const coin = c.item({ name: '竞猜币', icon: 'rolling-dices', quality: 3, stack: 999_999, description: '押在看好的高手身上。' });
   const box = (id: number, ...goods: [string, number][]): number => {
     c.row('box', id, { items: goods.map(([name, count]) => `${c.id('item', name)}-${count}`).join(';') });
     return id;

@@ -35,5 +35,5 @@ export function write(c: Content): void {
     model: 4302,
     dialog: 861,
   });
-  c.places.get(1001)!.npcs.push({ id: steward, x: 59, y: 52, dir: 5 });
+  c.places.get(1001)!.npcs.push({ id: steward, x: 60, y: 52, dir: 5 });
 }

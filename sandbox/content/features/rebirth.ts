@@ -16,7 +16,6 @@ const TREASURE_LEVELS = 30;
 /** Each treasure has four pieces, in slots from this one on. */
 const FIRST_SLOT = 3017;
 const ASURA = ['角盔', '面甲', '肩铠', '胸甲', '臂甲', '护手', '腰铠', '战裙', '胫甲', '战靴', '骨链', '血戒', '魂玉', '战旗'];
-const ASURA_ICONS = ['crested-helmet', 'chest-armor', 'gauntlet', 'belt', 'metal-boot', 'fire-ring'];
 const INFUSIONS = ['贪狼', '巨门', '禄存', '文曲', '廉贞', '武曲'];
 const PIECES = [
   ['镜缘', 'sun'],
@@ -103,7 +102,6 @@ export function write(c: Content): void {
       ...{
         name: `修罗${part}`,
         slot: 381 + i,
-        icon: ASURA_ICONS[i % ASURA_ICONS.length]!,
         quality: 5,
         step: 1 + (i % 3),
         stack: 1,

@@ -4,18 +4,21 @@ import { closedTabs, levels, openAt } from '../steps';
 const MAIN = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 const MAIN_NAMES = ['刃', '戒', '镯', '冠', '甲', '履', '带', '链', '环', '钏'];
 const SWORDS = ['弑月', '吞日', '裂风', '断潮', '焚霄', '镇岳', '惊雷', '寒渊', '逐影', '噬魂', '归墟', '无相'];
-const SWORD_ICONS = ['ancient-sword', 'piercing-sword', 'shining-sword', 'spinning-sword'];
+const SWORD_ICONS = [
+  ...['ancient-sword', 'piercing-sword', 'shining-sword', 'spinning-sword', 'broadsword', 'rune-sword'],
+  ...['pointy-sword', 'sword-brandish', 'sword-spin', 'sword-slice', 'sword-array', 'blade-fall'],
+];
 const RUNES = ['炎', '潮', '岳'];
 const TRIGRAMS = ['乾', '坤', '震', '巽', '坎', '离', '艮', '兑'];
 const ANTIQUES = ['错金壶', '青瓷盏', '鎏金镜', '玉蝉', '铜雀灯', '素琴', '竹简', '虎符', '九龙鼎', '长信宫灯'];
 const ANTIQUE_ICONS = [
-  'sake-bottle',
+  'amphora',
   'teapot',
   'shinto-shrine-mirror',
-  'coral',
+  'butterfly',
   'magic-lamp',
-  'flute',
-  'open-book',
+  'lyre',
+  'bamboo',
   'tiger-head',
   'cauldron',
   'lantern',
@@ -52,7 +55,7 @@ export function write(c: Content): void {
     }
   for (const [i, name] of SWORDS.entries()) {
     const slot = FIRST.sword + i;
-    const look = { icon: SWORD_ICONS[i % SWORD_ICONS.length]!, quality: 4 + (i % 3), stack: 1, step: 1 + (i % 4), power: 1200 + i * 90 };
+    const look = { icon: SWORD_ICONS[i]!, quality: 4 + (i % 3), stack: 1, step: 1 + (i % 4), power: 1200 + i * 90 };
     const suits = DEMON_SUITS.map((_, tier) => demonSuit(Math.floor(i / 6), tier)).join('#');
     const more = { suits, description: '剑中有一声不肯散的低吼。' };
     c.item({ name: `魔装·${name}`, slot, ...look, useParam: String(i % 4), attributes: gains(4), ...more });
@@ -81,7 +84,6 @@ export function write(c: Content): void {
           step: rank,
           bigType: 3,
           stack: 1,
-          icon: 'rune-stone',
         },
         ...{ quality: rank + 1, attributes: gains(rank), description: '可嵌入魔装的符石孔。' },
       });
@@ -104,7 +106,7 @@ export function write(c: Content): void {
     for (let grade = 1; grade <= 5; grade++) {
       const id = c.item({
         ...{ name: `${sign}卦·${'一二三四五'[grade - 1]}阶`, bigType: TRIGRAM, slot: i + 1, step: grade, quality: grade + 1, stack: 1 },
-        ...{ icon: 'yin-yang', attributes: gains(grade), recycle: `${COIN}#${grade * 500}`, description: '八卦之一，可佩于八方。' },
+        ...{ attributes: gains(grade), recycle: `${COIN}#${grade * 500}`, description: '八卦之一，可佩于八方。' },
       });
       const row = (level: number) => ({ attribute: gains(level), cost: cost(level * grade), showhuishou: `${COIN}#${level * 300}` });
       c.row('gossip', id, levels(10, row));
@@ -130,7 +132,7 @@ export function write(c: Content): void {
 
   for (const [i, slot] of [1, 5, 4].entries()) {
     const arm = c.item({
-      ...{ name: `天狼星装·${MAIN_NAMES[slot - 1]}`, kind: Kind.starArm, slot, step: 1, quality: 7, stack: 1, icon: 'falling-star' },
+      ...{ name: `天狼星装·${MAIN_NAMES[slot - 1]}`, kind: Kind.starArm, slot, step: 1, quality: 7, stack: 1 },
       ...{ attributes: gains(9), description: '可融入同部位的装备。' },
     });
     c.row('star', i + 1, { id: i + 1, itemid: arm, starlv: 1, cost: cost(5) });
@@ -152,7 +154,7 @@ export function write(c: Content): void {
             quality: tier + step,
             stack: 1,
           },
-          ...{ icon: REALM_ICONS[tier - 1]!, attributes: gains(tier * step), power: tier * step * 400, description: '境界所化的装备。' },
+          ...{ attributes: gains(tier * step), power: tier * step * 400, description: '境界所化的装备。' },
         });
     const need = tier < 3 ? always : openAt(tier * 14);
     const words = { name: REALMS[tier - 1], tips: '上一境界已有 {0} 点，尚未圆满', tips1: `前一境界圆满后开启` };

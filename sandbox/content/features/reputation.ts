@@ -3,9 +3,9 @@ import { reward } from '../goods';
 
 /** Currencies of the exchange stores: id, name, picture, where it comes from. */
 const MONEY: [id: number, name: string, icon: string, description: string][] = [
-  [116, '声望点', 'laurel-crown', '完成日常与周常任务所得，可在声望兑换处使用。'],
-  [117, '军需令', 'ticket', '军中发放的凭证。'],
-  [118, '秘宝符', 'tied-scroll', '能换到寻常难见的东西。'],
+  [116, '声望点', 'round-star', '完成日常与周常任务所得，可在声望兑换处使用。'],
+  [117, '军需令', 'drum', '军中发放的凭证。'],
+  [118, '秘宝符', 'key', '能换到寻常难见的东西。'],
 ];
 /** What the zone counts, by its number there; how much of it, its words, and the reputation that it brings. */
 type Task = [counts: number, count: number, words: string, points: number, link: string];

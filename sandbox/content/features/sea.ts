@@ -17,7 +17,7 @@ const SIZE = 44;
 export function write(c: Content): void {
   const ticket = c.item({
     name: '渡海符',
-    icon: 'ticket',
+    icon: 'big-wave',
     quality: 4,
     stack: 99,
     useType: 170,

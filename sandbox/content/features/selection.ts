@@ -15,7 +15,6 @@ const SETS = [
 ];
 const PIECES = ['杖', '戒', '镯', '冠', '袍', '履', '带', '链', '环', '珠'];
 const BEASTS = ['青龙', '朱雀', '玄武', '白虎'];
-const BEAST_ICONS = ['dragon-head', 'eagle-head', 'sea-turtle', 'tiger-head'];
 const FIRST = { star: 620, selection: 171, soul: 1 };
 const GOAL = 57_700;
 
@@ -39,7 +38,6 @@ export function write(c: Content): void {
             useParam: String(set + 1),
             quality: 4 + set,
             stack: 1,
-            icon: 'polar-star',
           },
           ...{
             attributes: `${gains(3 + set)}|${RESISTANCES[series]![0]}#${20 * (set + 1)}`,
@@ -65,7 +63,7 @@ export function write(c: Content): void {
   for (const [i, beast] of BEASTS.entries()) {
     for (const [at, piece] of PIECES.entries())
       c.item({
-        ...{ name: `${beast}${piece}`, slot: FIRST.selection + i * 10 + at, step: i + 1, quality: 5, stack: 1, icon: BEAST_ICONS[i]! },
+        ...{ name: `${beast}${piece}`, slot: FIRST.selection + i * 10 + at, step: i + 1, quality: 5, stack: 1 },
         ...{ attributes: gains(5), power: 1100, description: '神选之人方能佩戴。' },
       });
     for (const group of [1, 2, 3]) {
@@ -73,7 +71,7 @@ export function write(c: Content): void {
       c.row('goals', GOAL + id, { id: GOAL + id, type: 1, count: 10 * group, goInfo: `击败${beast}的影子`, link: '1#549' });
       c.row('shenxuantask', id, { id, type: i + 1, group, txt: `${beast}在第 ${group} 座祭坛等你。` });
     }
-    const soul = c.item({ name: `${beast}魂元`, icon: BEAST_ICONS[i]!, quality: 5, stack: 999, description: '四象之魂，凝而不散。' });
+    const soul = c.item({ name: `${beast}魂元`, quality: 5, stack: 999, description: '四象之魂，凝而不散。' });
     const txt = (level: number) => `${beast}庇佑：${level * 2}% 的机会免受控制`;
     const row = (level: number) => ({
       group: i + 1,

@@ -5,43 +5,51 @@ const COUNTED = [...'壹贰叁肆伍陆柒捌玖拾'];
 const BEASTS = [...'鼠牛虎兔龙蛇马羊猴鸡狗猪'];
 const SIGNS = [...'乾坤震巽坎离艮兑'];
 const GODS = [...'风火雷电山泽水金木土'];
+const SCROLLS = 'secret-book open-book scroll-unfurled spell-book scroll-quill black-book tied-scroll treasure-map';
+const ARMOUR = 'warlord-helmet scale-mail metal-boot belt pearl-necklace globe-ring';
+const CHARMS = [801, 802, 805, 828, 803, 804, 807, 851];
+const SYMBOLS = [843, 831, 832, 844, 834, 845, 837, 838];
+const STONES = 'ore minerals crystal-growth floating-crystal crystal-cluster gems';
+const RUNES = 'rune-stone stone-tablet sun moon polar-star yin-yang sheikah-eye snowflake-2';
+/** What the pieces of a series look like, one after the other. */
+const inTurn = (icons: string, at: number): string | undefined => icons.split(' ')[at] || undefined;
 
-/** Series of worn pieces beside the main equipment: what they are called, their picture, quality and slots. */
-const SERIES: [name: string, icon: string, quality: number, signs: string[], slots: number[]][] = [
-  ['六道轮盘', 'cycle', 4, [...'天人兽鬼狱修'], [606, 607, 608, 609, 614, 615]],
-  ['阵眼石', 'polar-star', 3, COUNTED, from(159, 8)],
-  ['灯影刻印', 'wax-seal', 4, COUNTED, from(471, 7)],
-  ['护灵灯', 'lantern', 5, COUNTED, from(490, 7)],
-  ['生肖玉', 'gem-pendant', 4, BEASTS, from(3001, 12)],
-  ['卦牌', 'yin-yang', 3, SIGNS, from(311, 6)],
-  ['纹章', 'rune-stone', 5, ['光明', '虚空', '混沌', '秩序'], from(601, 4)],
-  ['元素纹章', 'rune-stone', 4, [...'火地水风'], from(610, 4)],
-  ['剑魂', 'spinning-sword', 5, COUNTED, from(3030, 5)],
-  ['根器', 'plant-roots', 3, COUNTED, from(591, 7)],
-  ['归元残卷', 'secret-book', 4, COUNTED, from(2001, 8)],
-  ['惊鸿残卷', 'secret-book', 5, COUNTED, from(2011, 5)],
-  ['魂甲', 'layered-armor', 6, COUNTED, [91, 95, 98, 92, 94, 100, 93]],
-  ['魂玉', 'gem-pendant', 5, COUNTED, [679, 678, 432, 433, 434]],
-  ['战魂旗', 'flying-flag', 5, COUNTED, from(571, 5)],
-  ['龙骨片', 'dragon-breath', 6, COUNTED, from(543, 7)],
-  ['神铸', 'scale-mail', 6, COUNTED, [569, 570, 561, 562, 563, 564, 110]],
-  ['法宝', 'magic-lamp', 5, GODS, from(453, 5)],
-  ['破魔符', 'tied-scroll', 4, COUNTED, [801, 802, 805, 828, 803, 804, 807, 851]],
-  ['镇魔钉', 'daemon-skull', 4, COUNTED, from(441, 7)],
-  ['弑神戒', 'ring', 6, COUNTED, from(408, 5)],
-  ['黄道星符', 'polar-star', 5, BEASTS, from(666, 8)],
-  ['兽魂', 'dragon-head', 6, GODS, from(810, 9)],
-  ['阵剑', 'sword-array', 5, COUNTED, from(820, 7)],
-  ['专属珍玩', 'crystal-cluster', 5, COUNTED, [5071, 3053, 3037, 3054, 3055, 3057, 3051]],
-  ['热血战具', 'fire-punch', 6, COUNTED, from(3311, 9)],
-  ['天书残页', 'open-book', 5, COUNTED, from(3301, 5)],
-  ['藏宝', 'gems', 4, COUNTED, from(3351, 7)],
-  ['魔魂珠', 'soul', 5, COUNTED, from(521, 6)],
-  ['七龙珠', 'dragon-orb', 6, COUNTED, from(5061, 6)],
-  ['龙纹石', 'sea-dragon', 5, COUNTED, from(301, 6)],
-  ['四象灵珠', 'dragon-orb', 5, COUNTED, [843, 831, 832, 844, 834, 845, 837, 838]],
-  ['神器', 'ancient-sword', 6, COUNTED, from(701, 9)],
-  ['主宰战甲', 'layered-armor', 6, BEASTS, from(121, 12)],
+/** Series of worn pieces beside the main equipment: what they are called, their pictures, quality and slots. What its sign shows needs none. */
+const SERIES: [name: string, icons: string, quality: number, signs: string[], slots: number[]][] = [
+  ['六道轮盘', '', 4, [...'天人兽鬼狱修'], [606, 607, 608, 609, 614, 615]],
+  ['阵眼石', 'rune-stone stone-tablet ore cut-diamond crystal-growth floating-crystal gems crystal-cluster', 3, COUNTED, from(159, 8)],
+  ['灯影刻印', 'wax-seal sunrise moon polar-star snowflake-2 lotus-flower yin-yang', 4, COUNTED, from(471, 7)],
+  ['护灵灯', 'lantern paper-lantern magic-lamp torch incense fluffy-flame burning-embers', 5, COUNTED, from(490, 7)],
+  ['生肖玉', '', 4, BEASTS, from(3001, 12)],
+  ['卦牌', '', 3, SIGNS, from(311, 6)],
+  ['纹章', '', 5, ['光明', '虚空', '混沌', '秩序'], from(601, 4)],
+  ['元素纹章', '', 4, [...'火地水风'], from(610, 4)],
+  ['剑魂', 'spinning-sword broadsword rune-sword piercing-sword shining-sword', 5, COUNTED, from(3030, 5)],
+  ['根器', 'plant-roots seedling bamboo mushroom ginkgo-leaf maple-leaf herbs-bundle', 3, COUNTED, from(591, 7)],
+  ['归元残卷', SCROLLS, 4, COUNTED, from(2001, 8)],
+  ['惊鸿残卷', SCROLLS, 5, COUNTED, from(2011, 5)],
+  ['魂甲', 'broadsword chest-armor gem-necklace diamond-ring crested-helmet gauntlet bracers', 6, COUNTED, [91, 95, 98, 92, 94, 100, 93]],
+  ['魂玉', 'gem-pendant emerald-necklace pearl-necklace feather-necklace prayer-beads', 5, COUNTED, [679, 678, 432, 433, 434]],
+  ['战魂旗', 'flying-flag vertical-banner tattered-banner hunting-horn drum', 5, COUNTED, from(571, 5)],
+  ['龙骨片', 'ribcage jawbone fangs mighty-horn bone horned-skull dragon-breath', 6, COUNTED, from(543, 7)],
+  ['神铸', `shining-sword magic-shield ${ARMOUR}`, 6, COUNTED, [569, 570, 561, 562, 563, 564, 110]],
+  ['法宝', '', 5, GODS, from(453, 5)],
+  ['破魔符', 'tied-scroll sheikah-eye yin-yang flame-spin snowflake-2 thunder-struck wind-hole paper-crane', 4, COUNTED, CHARMS],
+  ['镇魔钉', 'daemon-skull horned-skull ghost rock-golem soul spiked-dragon-head bat-wing', 4, COUNTED, from(441, 7)],
+  ['弑神戒', 'ring fire-ring frozen-ring globe-ring big-diamond-ring', 6, COUNTED, from(408, 5)],
+  ['黄道星符', '', 5, BEASTS, from(666, 8)],
+  ['兽魂', '', 6, GODS, from(810, 9)],
+  ['阵剑', 'sword-array sword-spin spinning-sword sword-slice blade-fall crossed-swords sword-clash', 5, COUNTED, from(820, 7)],
+  ['专属珍玩', 'handheld-fan flute teapot coral comb butterfly amphora', 5, COUNTED, [5071, 3053, 3037, 3054, 3055, 3057, 3051]],
+  ['热血战具', `fire-punch fire-ring gauntlet ${ARMOUR}`, 6, COUNTED, from(3311, 9)],
+  ['天书残页', SCROLLS, 5, COUNTED, from(3301, 5)],
+  ['藏宝', 'gems coins-pile crown pearl-necklace gold-nuggets open-treasure-chest shinto-shrine-mirror', 4, COUNTED, from(3351, 7)],
+  ['魔魂珠', 'soul ghost daemon-skull sheikah-eye fluffy-flame wind-hole', 5, COUNTED, from(521, 6)],
+  ['七龙珠', 'star-ball-1 star-ball-2 star-ball-3 star-ball-4 star-ball-5 star-ball-6', 6, COUNTED, from(5061, 6)],
+  ['龙纹石', 'sea-dragon dragon-head double-dragon spiked-dragon-head dragon-breath dragon-orb', 5, COUNTED, from(301, 6)],
+  ['四象灵珠', 'dragon-head sea-dragon tiger-head tiger eagle-head liberty-wing sea-turtle turtle', 5, COUNTED, SYMBOLS],
+  ['神器', 'ancient-sword cauldron ringing-bell pagoda lyre magic-lamp shinto-shrine-mirror drum wizard-staff', 6, COUNTED, from(701, 9)],
+  ['主宰战甲', '', 6, BEASTS, from(121, 12)],
 ];
 
 function from(first: number, count: number): number[] {
@@ -49,10 +57,18 @@ function from(first: number, count: number): number[] {
 }
 
 export function write(c: Content): void {
-  for (const [name, icon, quality, signs, slots] of SERIES)
+  for (const [name, icons, quality, signs, slots] of SERIES)
     for (const [at, slot] of slots.entries())
       c.item({
-        ...{ name: `${name}·${signs[at]}`, icon, slot, quality: quality - (at % 3 === 2 ? 1 : 0), level: 1, step: 1 + (at % 4), stack: 1 },
+        ...{
+          name: `${name}·${signs[at]}`,
+          icon: inTurn(icons, at),
+          slot,
+          quality: quality - (at % 3 === 2 ? 1 : 0),
+          level: 1,
+          step: 1 + (at % 4),
+          stack: 1,
+        },
         ...{ power: 400 + 60 * quality, attributes: `1#${80 * quality}|4#${2 * quality}|5#${4 * quality}|6#${quality}|7#${3 * quality}` },
         description: '戴在身上，便是一盏灯。',
       });
@@ -95,7 +111,7 @@ function writeRunes(c: Content): void {
   const slots = from(911, 8);
   for (const [i, slot] of slots.entries())
     c.item({
-      ...{ name: `护身符文·${COUNTED[i]}`, icon: 'rune-stone', kind: 12, slot, quality: 4, level: 1, step: 1 + (i % 4), stack: 1 },
+      ...{ name: `护身符文·${COUNTED[i]}`, icon: inTurn(RUNES, i), kind: 12, slot, quality: 4, level: 1, step: 1 + (i % 4), stack: 1 },
       ...{ power: 640, attributes: `1#${240 + 20 * i}|6#${6 + i}|7#${9 + i}`, description: '贴身带着，灯灭时它还亮着。' },
     });
   c.row('global', 135_631, { value: '1#护身符文' });
@@ -123,7 +139,7 @@ function writeAwakenings(c: Content): void {
     });
     const stones = COUNTED.slice(0, 6).map((sign, at) =>
       c.item({
-        ...{ name: `${name}觉醒石·${sign}`, icon: 'ore', quality: 5, stack: 99, useType: 280, useParam: `${slot}#${at + 1}` },
+        ...{ name: `${name}觉醒石·${sign}`, icon: inTurn(STONES, at), quality: 5, stack: 99, useType: 280, useParam: `${slot}#${at + 1}` },
         description: '握在手里会发热的石头。',
       }),
     );
@@ -155,7 +171,7 @@ function writeArrayEyes(c: Content): void {
 }
 
 function writeDragonBones(c: Content): void {
-  c.item({ id: 115, name: '龙骨丹', icon: 'dragon-balls', quality: 5, stack: 99, description: '在龙骨页服下，永久提升属性。' });
+  c.item({ id: 115, name: '龙骨丹', icon: 'ribcage', quality: 5, stack: 99, description: '在龙骨页服下，永久提升属性。' });
   c.row('itemdanyao', 115, { num: 15, attribute: '1#120|6#2|7#4' });
   c.row('global', 340002, { value: `1#2#${GLOW}&3#9#${GLOW}` });
 }

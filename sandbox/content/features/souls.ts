@@ -5,7 +5,7 @@ import { openAt } from '../steps';
 const PETS: readonly (readonly [name: string, icon: string, model: number, gains: string, skill?: string])[] = [
   ['灯灵兔', 'rabbit', 4001, '1#220', '夜里看得更远一些。'],
   ['雪团狐', 'fox-head', 4007, '7#18', '拾取的铜钱多一成。'],
-  ['踏云鹿', 'paw', 4002, '1#160|12#4'],
+  ['踏云鹿', 'deer', 4002, '1#160|12#4'],
   ['衔火雀', 'feathered-wing', 4012, '4#6|5#14', '攻击附带一点火光。'],
   ['听潮龟', 'sea-turtle', 4014, '6#10|7#20', '静立时慢慢恢复生命。'],
 ];

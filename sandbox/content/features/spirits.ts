@@ -31,11 +31,8 @@ const ASURA_FORMS: typeof FORMS = [
   ['鬼面', 'horned-skull', 1],
   ['焚狱', 'burning-embers', 1],
 ];
-const GEAR = Object.entries({
-  ...{ 鞍: 'black-belt', 辔: 'bracers', 镫: 'ring', 铠: 'layered-armor', 蹄铁: 'horseshoe' },
-  ...{ 铃: 'ringing-bell', 旗: 'flying-flag', 缨: 'feather' },
-});
-const ORNAMENTS = Object.entries({ 灵佩: 'gem-pendant', 灵环: 'ring', 灵坠: 'emerald-necklace', 灵印: 'wax-seal' });
+const GEAR = ['鞍', '辔', '镫', '铠', '蹄铁', '铃', '旗', '缨'];
+const ORNAMENTS = ['灵佩', '灵环', '灵坠', '灵印'];
 const GEAR_SLOT = 220;
 const ORNAMENT_SLOT = 3101;
 const STEPS = 3;
@@ -86,7 +83,7 @@ export function write(c: Content): void {
   const family = (forms: typeof FORMS, owner: string, table: string, stages: string, useType: number) => {
     for (const [i, [name, icon, show]] of forms.entries()) {
       const type = i + 1;
-      const token = { name: `${name}灵契`, icon: 'tied-scroll', quality: 5, stack: 99, useType, useParam: type };
+      const token = { name: `${name}灵契`, icon, quality: 5, stack: 99, useType, useParam: type };
       const item = c.item({ ...token, description: `唤醒${owner}的「${name}」之形。` });
       c.row(table, type, {
         0: { type, level: 0, name, icon, show, cost: `${item}#1`, attribute: `1#${600 * type}|5#${30 * type}` },
@@ -113,13 +110,12 @@ export function write(c: Content): void {
     71302: { value: forms.join('#') },
   });
   let recipe = 7000;
-  const series = (names: readonly [name: string, icon: string][], first: number, type: number, makes: boolean) => {
-    for (const [i, [name, icon]] of names.entries()) {
+  const series = (names: readonly string[], first: number, type: number, makes: boolean) => {
+    for (const [i, name] of names.entries()) {
       const pieces = Array.from({ length: STEPS }, (_, step) =>
         c.item({
           ...{
             name: `${'青赤金'[step]}${name}`,
-            icon,
             slot: first + i,
             step: step + 1,
             quality: 2 + step,

@@ -28,7 +28,7 @@ const LEVELS = 5;
 /** The trees of talents, and the long chain of the awakening. */
 export function write(c: Content): void {
   c.refers('tianf', 'cost', 'item', 'cost');
-  c.item({ id: POINT, name: '悟道石', icon: 'rune-stone', quality: 4, stack: 999, description: '静坐时握在手心，偶有所得。' });
+  c.item({ id: POINT, name: '悟道石', icon: 'meditation', quality: 4, stack: 999, description: '静坐时握在手心，偶有所得。' });
   c.item({ id: AWAKENING, name: '觉醒之心', icon: 'hearts', quality: 5, stack: 999, description: '仍在跳动。' });
   const trees: Record<number, Record<number, Record<number, object>>> = {};
   const node = (page: number, panel: number, id: number, item: number, first: object) => {

@@ -25,7 +25,7 @@ export function write(c: Content): void {
   c.item({
     ...{
       name: '青鸾神像',
-      icon: 'dragon-orb',
+      icon: 'eagle-head',
       slot: 461,
       quality: 6,
       level: 50,
@@ -64,7 +64,15 @@ export function write(c: Content): void {
   c.row('upStar', 1, { 7: { attributeShow: '5#320' } });
   const gem = { kind: 901, quality: 4, stack: 99 };
   c.item({ ...gem, name: '赤炎石', icon: 'fire-gem', step: 5, attributes: '4#60|5#120', description: '镶在兵器上，剑气带火。' });
-  c.item({ ...gem, name: '碧波石', icon: 'minerals', kind: 902, step: 3, attributes: '1#900', description: '握在手里，微微发凉。' });
+  c.item({
+    ...gem,
+    name: '碧波石',
+    icon: 'floating-crystal',
+    kind: 902,
+    step: 3,
+    attributes: '1#900',
+    description: '握在手里，微微发凉。',
+  });
   const inscription = c.item({
     name: '破军铭文',
     icon: 'rune-sword',
@@ -105,7 +113,7 @@ export function write(c: Content): void {
     2: { type: 1, name: '暖光', desc: '脱离战斗后每秒恢复 2% 生命。', level: '3#5' },
   });
   c.item({
-    ...{ name: '引路灯灵', icon: 'incense', quality: 5, stack: 1, useParam: 1, wayGeter: 1, power: 6400 },
+    ...{ name: '引路灯灵', icon: 'lantern', quality: 5, stack: 1, useParam: 1, wayGeter: 1, power: 6400 },
     description: '愿为人照一段路的灯。',
   });
 
@@ -115,7 +123,7 @@ export function write(c: Content): void {
     useParam: BURNING_SKY.map(([, name]) => `${c.id('item', name)}#1`).join(';'),
   });
   c.item({
-    ...{ name: '流萤羽衣匣', icon: 'present', quality: 6, stack: 1, useType: 4, useParam: 101, typeName: '时装', level: 30 },
+    ...{ name: '流萤羽衣匣', icon: 'butterfly', quality: 6, stack: 1, useType: 4, useParam: 101, typeName: '时装', level: 30 },
     ...{ attributes: '1#1200|4#40|5#80', description: '打开后获得时装「雪夜行衣」。雪夜里穿着它，连脚印都会消失。' },
   });
   for (const [style, textColor] of Object.entries({

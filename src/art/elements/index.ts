@@ -25,6 +25,7 @@ import {
   plate,
   rule,
   selection,
+  sidePlate,
   titleGlow,
   tooltip,
   tooltipFoot,
@@ -72,7 +73,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | flourish.left, .right | diamond and fading line beside a title, 12 away from its words |
  * | heading.N | diamond, room for N signs of 17 px, fading line |
  * | rule | a line that fades at both ends |
- * | plate, plate.lit | a list row |
+ * | plate, plate.lit, plate:COLOR | a list row; in the colour of a side |
  * | inset, glass, input | a well for lists and columns; glass over the world; a field for typed text |
  * | tip.Q | a tooltip, its head lit by the quality Q |
  * | tipFoot | the ground that comes in over the last line of a tooltip that goes on |
@@ -137,7 +138,7 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   flourish: { size: [74, 10], paint: (g, { w, h, args }) => flourish(g, w, h, args[0] === 'left' ? -1 : 1) },
   heading: { size: [240, 20], paint: (g, { w, h, args }) => heading(g, w, h, Number(args[0]) || 0) },
   rule: { size: [240, 2], paint: (g, { w, h }) => rule(g, w, h) },
-  plate: { size: [240, 64], pad: 2, slice: EDGE, paint: (g, { w, h, args }) => plate(g, w, h, args[0] === 'lit') },
+  plate: { size: [240, 64], pad: 2, slice: EDGE, paint: paintPlate },
   inset: { size: [240, 96], pad: 2, slice: EDGE, paint: (g, { w, h }) => inset(g, w, h) },
   glass: { size: [100, 64], pad: 2, slice: EDGE, paint: (g, { w, h }) => glass(g, w, h) },
   input: { size: [200, 44], pad: 2, slice: EDGE, paint: (g, { w, h }) => field(g, w, h) },
@@ -269,6 +270,12 @@ const sexOf = (args: readonly string[]): number => (args[1] === '2' ? 2 : 1);
 function qualityOf(arg: string | undefined): number {
   const code = Number.parseInt(arg ?? '', 10) || 0;
   return code < QUALITY.length ? Math.max(0, code) : 1 + (code % 6);
+}
+
+function paintPlate(g: Canvas, { w, h, args }: Ask): void {
+  const side = colorOf(args[0], '');
+  if (side) sidePlate(g, w, h, side);
+  else plate(g, w, h, args[0] === 'lit');
 }
 
 function plainIcon(g: Canvas, w: number, h: number, [name, top, bottom]: readonly string[]): void {

@@ -1,5 +1,5 @@
 import { box, type Canvas, diamond, fill, glow, grad, hills, line, notch, round, within } from '../brush';
-import { COLORS, QUALITY } from '../palette';
+import { COLORS, mix, QUALITY } from '../palette';
 
 /** The height of a window's title bar. */
 const HEAD = 46;
@@ -57,6 +57,14 @@ export function heading(g: Canvas, w: number, h: number, signs: number): void {
 /** A line that fades at both ends. */
 export function rule(g: Canvas, w: number, h: number): void {
   box(g, 0, (h - 1) / 2, w, 1, grad(g, 0, 0, w, 0, `${COLORS.gilt}00`, `${COLORS.gilt}AA`, `${COLORS.gilt}00`));
+}
+
+/** A list row in the colour of a side: a mark at its left end, and a shade that fades. */
+export function sidePlate(g: Canvas, w: number, h: number, color: string): void {
+  const outline = notch(0, 0, w, h, 7);
+  fill(g, outline, grad(g, 0, 0, w, 0, mix(COLORS.raised, color, 0.34), mix(COLORS.raised, color, 0.1), '#213440'));
+  box(g, 1, 8, 3, h - 16, color);
+  line(g, outline, mix(COLORS.line, color, 0.35), 1, 0.8);
 }
 
 /** A list row; lit when something on it can be claimed or it is chosen. */

@@ -203,7 +203,7 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   }
 
   private get iconLayer(): Group {
-    return (this.effGroup ??= this.mainGroup.addChildAt(new Group(), this.mainGroup.children.indexOf(this.icon) + 1));
+    return (this.effGroup ??= this.mainGroup.addChildAt(new Group(), this.mainGroup.children.indexOf(this.icon)));
   }
 
   /** The moving frame of good items; 0 for none. Other stores may know a better one for the piece. */
