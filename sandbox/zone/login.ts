@@ -13,7 +13,7 @@ import type { Zone } from './Zone';
 /** Digs with treasure maps a day. */
 const TREASURE_DIGS = 3;
 const SURNAMES = '青竹云山寒月流霜听松望川断桥孤灯疏影长风'.match(/../g)!;
-const GIVEN = '客行者剑侠书生渔火白衣归人听雨无双一笑千秋'.match(/../g)!;
+const GIVEN = '行者剑侠书生渔火白衣归人听雨无双一笑千秋'.match(/../g)!;
 const DAY = 86_400_000;
 /** The day on which the sample server opened: it is always a week old. */
 const AGE = 7;

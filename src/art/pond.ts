@@ -10,7 +10,7 @@ const WATER = 236;
 const MOON = [430, 108, 46] as const;
 /** Where the angler stands, how it holds the rod, and where the line goes into the water. */
 const BANK = { x: 196, y: 268 };
-const HAND = { x: 210, y: 238 };
+const HAND = { x: 196, y: 252 };
 const FLOAT = { x: 403, y: 306 };
 /** The part of the picture that moves. Pages put it 60 further left than the ground. */
 const FIELD = { x: 190, y: 130, w: 250, h: 200 };

@@ -14,7 +14,7 @@ const PondSkin = skin('FishPondButtonSkin', {
     fishAnim: { w: 56, h: 50, touch: false },
     btn_fish: { look: 'hudApp', icon: 'ui:activity:fishing:8FD9F5', iconSize: 50, text: '鱼塘', w: 56, h: 62 },
     fishPro: { kind: 'progress', w: 44, h: 5, fill: '5FBF6A', at: [6, 64] },
-    fishFull: { text: '满', kind: 'label', size: 12, bold: true, color: '#FFD36A', stroke: 1.5, at: [40, 36], visible: false },
+    fishFull: { text: '满', kind: 'label', size: 12, bold: true, color: '#FFD36A', stroke: 1.5, at: [2, -4], visible: false },
     fishHint: { kind: 'image', source: 'h_hint', w: 12, h: 12, at: [42, 2], touch: false, visible: false },
   },
 });

@@ -206,8 +206,8 @@ export class JiFenRewardRender extends withSkin(
     w: 480,
     h: 72,
     parts: {
-      txt_jifen: { style: 'strong', at: [16, 26], w: 110 },
-      scro_items: { at: [130, 6], w: 226, h: 60, sideways: true },
+      txt_jifen: { style: 'strong', at: [16, 26], w: 88 },
+      scro_items: { at: [108, 6], w: 252, h: 60, sideways: true },
       list_items: { in: 'scro_items', cell: BagEquipRender, layout: horizontal({ gap: 4 }) },
       txt_state: { style: 'dim', align: 'right', at: [370, 27], w: 94 },
       btn_get: { text: '领取', look: 'main', at: [366, 16], w: 100, h: 40 },

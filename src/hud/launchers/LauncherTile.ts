@@ -16,6 +16,7 @@ const PICTURES: Readonly<Record<number, readonly [place: string, creature?: stri
   436: ['cliff'],
   472: ['clouds', '鹤'],
   534: ['clouds', '龙'],
+  561: ['cliff', '石傀'],
   590: ['arena'],
   664: ['arena', '将'],
   766: ['gate', '石傀'],
@@ -29,6 +30,7 @@ const PICTURES: Readonly<Record<number, readonly [place: string, creature?: stri
   3062: ['pond', '龟'],
   3066: ['crystal', '蛛'],
   3070: ['stars', '兔'],
+  5280: ['gate', '将'],
   [PLACEHOLDER]: ['snow'],
 };
 const COMMON = ['valley'] as const;

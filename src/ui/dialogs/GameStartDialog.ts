@@ -13,6 +13,7 @@ const GameStartSkin = skin('GameStartDialogSkin', {
   h: 500,
   parts: {
     img_bg: { left: 0, right: 0, top: 0, bottom: 0 },
+    img_hero: { at: [455, 112], w: 250, h: 334, touch: false },
     gp_classic: { kind: 'group', visible: false, touch: false },
     grp_eff: { touch: false },
     txt_begin: { style: 'screenTitle', at: [0, 96], w: 460, text: '故事由此开始' },
@@ -46,7 +47,10 @@ export class GameStartDialog extends withSkin(PopUpBase, GameStartSkin) {
     this.listen(this, 'end', () => this.onQdClickHandler());
     this.isshow = Boolean(js_gameVars.WXGS) || !constants.dyrShowPlatform.includes(String(Vars.platform));
     this.gp_classic.visible = this.isshow;
-    this.img_bg.source = this.isshow ? 'resource/jpg/gameMemory.png' : 'resource/jpg/gameMemory1.png';
+    const picture = `resource/jpg/gameMemory${this.isshow ? '' : 1}.png`;
+    const isOwn = addresses.of(picture) !== null;
+    this.img_bg.source = isOwn ? picture : 'ui:scene.night:2:empty';
+    this.img_hero.source = isOwn ? null : `ui:person:${gd.player.career}:${gd.player.sex}`;
     if (!this.isshow && addresses.of(START_PICTURE)) this.showOwnButton();
     this.addEff();
   }

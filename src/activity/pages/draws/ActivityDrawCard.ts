@@ -52,6 +52,8 @@ const ActivityDrawCardSkin = skin('ActivityDrawCardSkin', {
     btn_book: { at: [410, 14], w: 124, h: 36, look: 'quiet', text: '卡牌图鉴' },
     baodi: { kind: 'label', at: [18, 352], w: 180, h: 26, style: 'strong', stroke: 1.4 },
     checkbox: { kind: 'check', at: [18, 396], text: '跳过动画' },
+    ground1: { kind: 'image', source: 'ui:glass', at: [236, 345], w: 134, h: 32, touch: false },
+    ground2: { kind: 'image', source: 'ui:glass', at: [426, 345], w: 134, h: 32, touch: false },
     img_icon1: { at: [244, 348], w: 26, h: 26, touch: false },
     price1: { kind: 'label', at: [274, 348], w: 90, h: 26, valign: 'middle', stroke: 1.2 },
     img_icon2: { at: [434, 348], w: 26, h: 26, touch: false },

@@ -105,16 +105,29 @@ function rockFace(shore: Shore): { cracks: Path2D; lips: Path2D } {
   return { cracks, lips };
 }
 
+/** Outlines of rocks of full size, around the middle of their cell. */
+const ROCKS = [
+  [-22, 10, -19, -6, -7, -20, 8, -17, 20, -2, 22, 11, 2, 16],
+  [-20, 11, -17, -9, -8, -24, 4, -27, 15, -12, 21, 10, 3, 15],
+  [-23, 10, -21, 0, -10, -12, 10, -13, 22, -3, 23, 9, 3, 15],
+] as const;
+
+/** Where the rock of a cell lies and how large it is: no two of them in line. */
+export const rockIn = (x: number, y: number, random: (k: number) => number) => ({
+  x: x + (random(2) - 0.5) * 16,
+  y: y + (random(3) - 0.5) * 11,
+  size: [0.68, 0.9, 1.16][Math.floor(random(1) * 3)]!,
+});
+
 export function drawRock(g: Canvas, land: Land, x: number, y: number, random: (k: number) => number): void {
-  const h = 20 + random(1) * 12;
-  const path = polygon([
-    [x - 21, y + 10],
-    [x - 17, y + 8 - h * 0.7],
-    [x - 5, y + 4 - h],
-    [x + 9, y + 8 - h * 0.8],
-    [x + 21, y + 11],
-    [x, y + 15],
-  ]);
+  const rock = rockIn(x, y, random);
+  const shape = ROCKS[Math.floor(random(4) * ROCKS.length)]!;
+  const wide = random(5) < 0.5 ? rock.size : -rock.size;
+  const corners = Array.from(
+    { length: shape.length / 2 },
+    (_, i) => [rock.x + shape[2 * i]! * wide, rock.y + shape[2 * i + 1]! * rock.size] as const,
+  );
+  const path = polygon(corners);
   line(g, path, INK, 2.4, 0.6);
   paper(g, path, land.rock[0]);
 }

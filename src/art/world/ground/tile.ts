@@ -2,7 +2,7 @@ import type { Canvas } from '../../brush';
 import type { Painting } from '../../Painting';
 import { TAU } from '../parts';
 import { classify, underPlaces } from './classify';
-import { drawCliff, drawRock, drawTree, drawWater } from './closed';
+import { drawCliff, drawRock, drawTree, drawWater, rockIn } from './closed';
 import type { Block, Cell, GroundMap, Look, LookAt } from './grid';
 import { blocksOf, CELL_H, CELL_W, chance, tint } from './grid';
 import { drawBridge, drawMeadow, drawPaving, drawTrail } from './open';
@@ -105,10 +105,14 @@ function paintTile(g: Canvas, map: GroundMap, left: number, top: number): void {
 /** One flat shadow for all, to the lower right. */
 function drawShadows(g: Canvas, cells: TileCells): void {
   const shade = new Path2D();
-  cells.each('tr', (x, y, _random, cx, cy) => {
-    const w = cells.at(cx, cy) === 't' ? 30 : 22;
+  const below = (x: number, y: number, w: number, h: number) => {
     shade.moveTo(x + 8 + w, y + 9);
-    shade.ellipse(x + 8, y + 9, w, 12, 0, 0, TAU);
+    shade.ellipse(x + 8, y + 9, w, h, 0, 0, TAU);
+  };
+  cells.each('t', (x, y) => below(x, y, 30, 12));
+  cells.each('r', (cellX, cellY, random) => {
+    const { x, y, size } = rockIn(cellX, cellY, random);
+    below(x, y, 22 * size, 12 * size);
   });
   tint(g, shade, 'rgba(22,40,48,.25)');
 }
