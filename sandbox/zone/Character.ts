@@ -25,6 +25,8 @@ export interface Character {
   hp: number;
   mp: number;
   map: number;
+  /** Whose the instance is in which the role stands. */
+  holder?: number;
   x: number;
   y: number;
   /** Milliseconds since 1970. */

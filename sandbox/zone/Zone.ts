@@ -77,7 +77,7 @@ export class Zone {
   clockShift = 0;
   port = 0;
   private readonly people = new Crowd(this);
-  private readonly worlds = new Map<number, World>();
+  private readonly worlds = new Map<string, World>();
   private readonly players = new Map<number, Player>();
   private readonly sessions = new Set<Session>();
   private readonly server = createServer();
@@ -201,9 +201,12 @@ export class Zone {
     return [...this.sessions].reduce((sum, { said }) => sum + said, 0);
   }
 
-  world(id: number): World {
-    let world = this.worlds.get(id);
-    if (!world) this.worlds.set(id, (world = new World(id, this.content, () => this.characters.number())));
+  /** A map as it is now. Each holder has instances of his own: a role or a guild; 0 is everybody. */
+  world(id: number, holder = 0): World {
+    const { duplicate } = this.content.tables.map[id] as { duplicate?: number };
+    const key = `${id} ${duplicate ? holder : 0}`;
+    let world = this.worlds.get(key);
+    if (!world) this.worlds.set(key, (world = new World(id, this.content, () => this.characters.number())));
     return world;
   }
 
@@ -211,7 +214,7 @@ export class Zone {
   enter(session: Session, character: Character): void {
     let player = this.players.get(character.id);
     const enters = this.entering.delete(character.id) || !player?.present;
-    if (!player) this.players.set(character.id, (player = new Player(this, character, this.world(character.map))));
+    if (!player) this.players.set(character.id, (player = new Player(this, character, this.world(character.map, character.holder))));
     if (session.player !== player) this.part(session);
     const before = player.session;
     player.session = session;
@@ -238,19 +241,26 @@ export class Zone {
     session.player.lostAt = session.player.character.left = this.now;
   }
 
-  /** Sends a role to a map; it stands there once the client has prepared it. A cell of its own map is one jump away. */
-  travel(player: Player, map: number, x?: number, y?: number): void {
+  /**
+   * Sends a role to a map; it stands there once the client has prepared it. A cell of its own map is one jump away. An instance is its own
+   * unless another holder is named.
+   */
+  travel(player: Player, map: number, x?: number, y?: number, holder = this.holderOf(player, map)): void {
     if (!this.content.places.has(map)) return;
-    if (player.present && player.world.id === map && x !== undefined && y !== undefined) return this.place(player, x, y);
+    if (player.present && player.world === this.world(map, holder) && x !== undefined && y !== undefined) return this.place(player, x, y);
     player.world.remove(player);
     player.present = false;
-    player.world = this.world(map);
+    player.world = this.world(map, holder);
     if ((this.content.tables.map[map] as { duplicate?: number }).duplicate) player.world.renew();
     const { start, ground } = player.world.place;
     [player.x, player.y] = ground.nearestFree(x ?? start[0], y ?? start[1]);
-    player.character.map = map;
+    Object.assign(player.character, { map, holder });
     begin(player);
     player.send(67018, { mid: map });
+  }
+  /** Who stands in an instance stays in that one. */
+  private holderOf({ lid, character }: Player, map: number): number {
+    return (character.map === map ? character.holder : undefined) ?? lid;
   }
 
   travelBy(player: Player, deliver: number): void {

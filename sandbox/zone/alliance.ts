@@ -14,6 +14,8 @@ const THEIRS = 2;
 const SERVERS = ['青岚镇', '听松谷', '望月楼', '寒潭渡', '流火岭', '云海阁'];
 const STRONGEST = ['一剑霜寒', '月下听蝉', '山中人', '不系舟', '陆听澜'];
 const TAKEN = 2;
+/** All players stand in the same territories. */
+const ALL = 0;
 const POINTS = 10;
 const FULL = 10_000;
 
@@ -91,7 +93,7 @@ export const allianceHandlers: Handlers = {
   /** Looks at a territory (1), or goes there. */
   67108(player, [id, looks]: [number, number]) {
     if (!territories(player.zone).some(territory => territory.id === id)) return;
-    if (!looks) return player.zone.travel(player, id);
+    if (!looks) return player.zone.travel(player, id, undefined, undefined, ALL);
     const there = player.zone.online.filter(({ world }) => world.id === id);
     player.send(67113, { dupId: id, beans: there.map(({ character }) => ({ sid: 1, name: character.name, group: 10 + OURS })) });
   },

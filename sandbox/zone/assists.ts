@@ -51,6 +51,6 @@ export const assistHandlers: Handlers = {
     const call = callsOf(player.zone).get(seeker);
     if (!call || !guildMembers(player).some(({ lid }) => lid === seeker)) return refuse(player, '求助已经结束');
     help(player, call);
-    player.zone.travel(player, call.assistMapId!, call.x!, call.y!);
+    player.zone.travel(player, call.assistMapId!, call.x!, call.y!, player.zone.characters.get(seeker)?.holder);
   },
 };

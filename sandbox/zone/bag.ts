@@ -64,13 +64,15 @@ export function change(player: Player, changed: Stack[], gone: Stack[] = [], coi
   });
 }
 
-/** Gives what a box of the content holds. */
-export function unpack(player: Player, box: Cell): void {
+/** Gives what a box of the content holds, and tells what that was. */
+export function unpack(player: Player, box: Cell): { itemId: number; count: number }[] {
   const { items = '' } = (player.zone.content.tables.box![Number(box)] ?? {}) as { items?: string };
-  for (const entry of items.split(';')) {
+  const held = items.split(';').flatMap(entry => {
     const [itemId, count = 1] = splitNum(entry, '-');
-    if (itemId) gain(player, itemId, count);
-  }
+    return itemId ? [{ itemId, count }] : [];
+  });
+  for (const { itemId, count } of held) gain(player, itemId, count);
+  return held;
 }
 
 /** Whether goods "id#count&id#count" find room in the bag. */

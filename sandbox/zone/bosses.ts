@@ -5,6 +5,7 @@ import { climbOn } from './away';
 import { distance } from './Body';
 import { gain } from './bag';
 import { countGarden } from './gardens';
+import { tameBeast } from './guildBeasts';
 import { countHunted } from './kills';
 import { countLair, countShared, takeMultiple, tellWorldBoss } from './lairs';
 import type { Monster } from './Monster';
@@ -83,7 +84,7 @@ export function pointOut(player: Player): void {
 /** The boss of an instance has fallen: all who fought it are paid at once, its slayer with what it held. False elsewhere. */
 export function settle(slayer: Player, boss: Monster, fallen: readonly number[]): boolean {
   if (boss.isBoss) countHunted(slayer);
-  if ([winFloor, fightOn, winTrial, takeTerritory].some(wins => wins(slayer, boss))) return true;
+  if ([winFloor, fightOn, winTrial, takeTerritory, tameBeast].some(wins => wins(slayer, boss))) return true;
   const instance = boss.isBoss && instanceOf(boss.world);
   if (!instance) {
     countGarden(slayer, boss);

@@ -65,7 +65,7 @@ function sendBosses(player: Player, shown: readonly Row[]): void {
   player.send(
     162003,
     [...bosses].map(([configId, mapId]) => {
-      const boss = player.zone.world(mapId).monsters.find(one => one.monsterId === configId);
+      const boss = player.zone.world(mapId, player.lid).monsters.find(one => one.monsterId === configId);
       const reliveTime = Long.createLongFromNumber(backOf(player, boss) * 1000);
       return { configId, mapId, reliveTime, hp: boss?.died ? 0 : (boss?.hp ?? 0), maxHp: boss?.facts.hp ?? 0 };
     }),

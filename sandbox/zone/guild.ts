@@ -3,6 +3,7 @@ import { Announced } from '../content/features/announcements';
 import { announce } from './announcements';
 import { gain, pay, take } from './bag';
 import type { Character, Guild } from './Character';
+import { sendBeasts } from './guildBeasts';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
@@ -19,7 +20,6 @@ const AUTO = 1;
 const LEVEL_UNIT = 10_000;
 const PACKET_MONEY = 2;
 const DONATIONS = 10;
-const BEAST_FIGHTS = 75;
 /** What it costs to found a guild, and what room for more members does. */
 const FOUNDING = 3;
 const EXPANSION = 37_701;
@@ -176,24 +176,6 @@ const sendPackets = (player: Player): void => {
   });
 };
 
-interface Beast {
-  monsters: number;
-  upper: number;
-  item: string;
-}
-const arenaOf = ({ content: { tables } }: Zone) =>
-  (Object.values(tables.duplicate ?? {}) as { id: number; mapId: number; duplicateType: number }[]).find(
-    row => row.duplicateType === BEAST_FIGHTS,
-  );
-function beastsOf(zone: Zone): Beast[] {
-  const arena = arenaOf(zone);
-  return Object.values((arena && (zone.content.tables.duplicatehh?.[arena.id] as Record<string, Beast>)) ?? {});
-}
-const beastRecord = (guild: Guild, monsterId: number) => {
-  const { state, process } = guild.beasts?.[monsterId] ?? { state: 0, process: 0 };
-  return { monsterId, state, process };
-};
-
 /** The map of the castle. Nobody fights for it here: it falls to the guild that was founded last. */
 const CASTLE = 1309;
 function sendOwnMaps(player: Player): void {
@@ -208,10 +190,7 @@ function sendGuild(player: Player): void {
   send(player);
   sendOwnMaps(player);
   sendPackets(player);
-  player.send(
-    23028,
-    beastsOf(player.zone).map(({ monsters }) => beastRecord(guild, monsters)),
-  );
+  sendBeasts(player, guild);
   if (rankOf(guild, player.lid) >= VICE) sendApplicants(player, guild);
 }
 
@@ -367,37 +346,6 @@ export const guildHandlers: Handlers = {
       if (!pay(player, `${player.zone.content.id('item', '行会改名卡')}#1`)) return;
       guild.name = name;
       for (const member of guildMembers(player)) wearName(member);
-    });
-  },
-  /** Fights the beast that was summoned. */
-  71024(player, [monster]: [number]) {
-    const { zone, lid } = player;
-    if (!guildOf(zone, lid)?.beasts?.[monster]?.state) return refuse(player, '神兽还没有召唤');
-    zone.travel(player, arenaOf(zone)!.mapId);
-  },
-  /** Feeds a beast. */
-  23073(player, [monster]: [number]) {
-    const row = beastsOf(player.zone).find(({ monsters }) => monsters === monster);
-    asRank(player, 1, guild => {
-      const [[itemId, count]] = splitCosts(row?.item) as [[number, number]];
-      const held = player.character.bag.reduce((sum, stack) => sum + (stack.itemId === itemId ? stack.count : 0), 0);
-      const beast = beastRecord(guild, monster);
-      if (!row || held < count || beast.state || beast.process >= row.upper) return;
-      spend(player, itemId, count);
-      guild.beasts = { ...guild.beasts, [monster]: { state: 0, process: beast.process + 1 } };
-      for (const member of guildMembers(player)) member.send(23074, beastRecord(guild, monster));
-    });
-  },
-  23075(player, [monster]: [number]) {
-    const row = beastsOf(player.zone).find(({ monsters }) => monsters === monster);
-    asRank(player, 1, guild => {
-      const { process } = beastRecord(guild, monster);
-      if (!row || process < row.upper) return;
-      guild.beasts = { ...guild.beasts, [monster]: { state: 1, process } };
-      for (const member of guildMembers(player)) {
-        member.send(23076, beastRecord(guild, monster));
-        if (member !== player) member.send(23131, monster);
-      }
     });
   },
   23130(player, [ids]: [number[]]) {

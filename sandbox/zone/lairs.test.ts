@@ -19,7 +19,7 @@ it('pays for a personal boss, then tells when it is back and how often it still 
   client.ask(71002, WOLF);
   await client.hear(67018, ({ mid }) => mid === WOLF);
   client.ask(67012);
-  const wolf = zone.world(WOLF).monsters.find(one => one.isBoss)!;
+  const wolf = zone.world(WOLF, zone.online[0]!.lid).monsters.find(one => one.isBoss)!;
   wolf.hp = 1;
   await client.hear(67001, view => view.addMonsters.some(one => one?.lid.toNumber() === wolf.lid));
   zone.place(zone.online[0]!, wolf.x, wolf.y);

@@ -2,7 +2,7 @@ import type { BossTiaoZhanRow, DuplicateRow, MapPlayRow } from '../../src/config
 import { splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { deedsOf } from './activity';
-import { gain, pay, unpack } from './bag';
+import { pay, unpack } from './bag';
 import { guildOf } from './guild';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
@@ -32,7 +32,7 @@ const numbers = (cell: unknown): number[] => [
   ),
 ];
 
-const bossesOn = ({ zone }: Player, map: number): Monster[] => zone.world(map).monsters.filter(one => one.isBoss);
+const bossesOn = ({ zone, lid }: Player, map: number): Monster[] => zone.world(map, lid).monsters.filter(one => one.isBoss);
 const bossOn = (player: Player, map: number): Monster | undefined => bossesOn(player, map)[0];
 /** When a boss is back, in seconds; 0 while it lives. */
 export const backOf = ({ zone }: Player, boss: Monster | undefined): number =>
@@ -157,11 +157,13 @@ function sendReturns(player: Player, maps: readonly number[]): void {
 /** The demon god whom all servers fight together is the first one. */
 const worldBoss = (player: Player): DuplicateRow =>
   rowsOf<DuplicateRow>(player, 'duplicate').find(row => row.duplicateType === DEMON_GODS)!;
+const ALL = 0;
+const demonGod = (player: Player): Monster | undefined => player.zone.world(worldBoss(player).mapId, ALL).monsters.find(one => one.isBoss);
 
 /** Who hurt the world boss most in this fight. */
 function sendWorldRanking(player: Player, [panelType]: [number]): void {
-  const { id: dupId, mapId } = worldBoss(player);
-  const hurts = [...(bossOn(player, mapId)?.hurts ?? [])].sort(([, a], [, b]) => b - a);
+  const { id: dupId } = worldBoss(player);
+  const hurts = [...(demonGod(player)?.hurts ?? [])].sort(([, a], [, b]) => b - a);
   const rankBean = hurts.map(([{ character }, hurt], at) => {
     return { roleName: character.name, rank: at + 1, sid: 1, hurt: Long.createLongFromNumber(hurt), serverName: '青岚' };
   });
@@ -170,8 +172,8 @@ function sendWorldRanking(player: Player, [panelType]: [number]): void {
 }
 
 function sendWorldBoss(player: Player): void {
-  const { id: duplicateId, mapId, param } = worldBoss(player);
-  const boss = bossOn(player, mapId);
+  const { id: duplicateId, param } = worldBoss(player);
+  const boss = demonGod(player);
   const ends = Math.ceil(player.zone.midnight / 1000) + 86_400;
   const duplicateLeftBuyCount = splitText(param, '&').length - (deedsOf(player).bought?.[duplicateId] ?? 0);
   player.send(209005, {
@@ -182,15 +184,8 @@ function sendWorldBoss(player: Player): void {
 }
 
 /** Gives what a boss drops without a fight. */
-function sweep(player: Player, monsterId: number) {
-  const { items = '' } = (player.zone.content.tables.box![Number(monsterOf(player, monsterId).bossDrop)] ?? {}) as { items?: string };
-  const won = items.split(';').flatMap(entry => {
-    const [itemId, count = 1] = splitNum(entry, '-');
-    return itemId ? [{ itemId, count, bestAttBean: null, jiPinBean: null }] : [];
-  });
-  for (const { itemId, count } of won) gain(player, itemId, count);
-  return won;
-}
+const sweep = (player: Player, monsterId: number) =>
+  unpack(player, monsterOf(player, monsterId).bossDrop).map(one => ({ ...one, bestAttBean: null, jiPinBean: null }));
 
 /** The demon god has fallen: everybody who fought it hears what that brought. False for other instances. */
 export function tellWorldBoss(player: Player, duplicateId: number, itemBean: { itemId: number; count: number }[], hurt: number): boolean {
@@ -223,7 +218,7 @@ export const lairHandlers: Handlers = {
     deeds.bosses![id]!--;
     sendWorldBoss(player);
   },
-  209006: player => player.zone.travel(player, worldBoss(player).mapId),
+  209006: player => player.zone.travel(player, worldBoss(player).mapId, undefined, undefined, ALL),
   209007: sendWorldBoss,
   /** The servers that fight over the battlefield, each with its strongest player. */
   73049(player) {
@@ -291,10 +286,11 @@ export const lairHandlers: Handlers = {
     const none = { isDie: false, sweepCount: 0, addTime: 0, nextDoubleTime: [] };
     const floors = demonFloors(player).map(mapId => ({
       mapId,
-      monsterList: player.zone
-        .world(mapId)
-        .monsters.filter(one => one.isBoss)
-        .map(boss => ({ ...none, monsterId: boss.monsterId, reliveTime: Long.createLongFromNumber(backOf(player, boss) * 1000) })),
+      monsterList: bossesOn(player, mapId).map(boss => ({
+        ...none,
+        monsterId: boss.monsterId,
+        reliveTime: Long.createLongFromNumber(backOf(player, boss) * 1000),
+      })),
     }));
     player.send(71078, floors);
   },

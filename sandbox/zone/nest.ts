@@ -129,13 +129,13 @@ function begin(team: Team): void {
   const [captain] = team.members;
   const nest = nestsOf(captain!).find(({ id }) => id === team.nest)!;
   const { zone } = captain!;
-  const world = zone.world(nest.id);
+  const world = zone.world(nest.id, captain!.lid);
   for (const monster of world.monsters) world.remove(monster);
   runs.set(world, { wave: 1, killed: 0, began: zone.now, hurts: new Map(team.members.map(one => [one, 0])) });
   release(world, nest.monsterId, 1);
   const fighters = [...team.members];
   for (const fighter of fighters) leave(fighter);
-  for (const fighter of fighters) zone.travel(fighter, nest.id);
+  for (const fighter of fighters) zone.travel(fighter, nest.id, undefined, undefined, captain!.lid);
 }
 
 /** A creature of a nest has fallen: the next wave comes, or the nest is cleared. False on other maps. */

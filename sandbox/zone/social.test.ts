@@ -137,3 +137,34 @@ it('allies two guilds when the one that is asked agrees', async () => {
   expect(allianceList[0]!.unionId.toNumber()).toBe(guild('乙'));
   expect(await other.hear(23122, list => list.length === 0)).toEqual([]);
 });
+
+it('lets the members of a guild fight the beast that they fed together, and nobody else', async () => {
+  const [one, other] = await two();
+  const stranger = await TestClient.play(zone, '丙');
+  one.ask(23004, '云海阁', 1, true, 1);
+  await one.hear(23013);
+  const [fox] = await one.hear(23028);
+  stranger.ask(71024, fox!.monsterId);
+  other.ask(23001, player('甲').character.guild!.id);
+  await other.hear(23013);
+  zone.give('灵羽', 25);
+  for (const member of [one, other]) for (let meals = 0; meals < 5; meals++) member.ask(23073, fox!.monsterId);
+  await one.hear(23074, ({ process }) => process === 10);
+  one.ask(23075, fox!.monsterId);
+  expect(await other.hear(23131)).toBe(fox!.monsterId);
+  for (const member of [one, other]) {
+    member.ask(71024, fox!.monsterId);
+    await member.hear(67018, ({ mid }) => mid === 7501);
+    member.ask(67012);
+    await member.hear(67001, view => view.addMonsters.length > 0);
+  }
+  const [first, second] = [player('甲'), player('乙')];
+  expect([first.world === second.world, first.world.monsters.length, player('丙').world.id]).toEqual([true, 1, 1001]);
+  const [beast] = first.world.monsters;
+  beast!.provoke(second, 1);
+  beast!.hp = 1;
+  zone.place(first, beast!.x + 1, beast!.y);
+  one.ask(69001, 10001, beast!.lid, beast!.x, beast!.y);
+  for (const member of [one, other]) expect((await member.hear(71012)).itemBean).toHaveLength(3);
+  expect(await other.hear(23074, ({ process }) => process === 0)).toMatchObject({ state: 0 });
+});

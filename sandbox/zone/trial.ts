@@ -139,7 +139,7 @@ export const trialHandlers: Handlers = {
   174003(player) {
     const [group, storey] = placeOf(player);
     if (trialsOf(player).gate >= GATES) return;
-    const world = player.zone.world(GATE_MAP);
+    const world = player.zone.world(GATE_MAP, player.lid);
     for (const monster of world.monsters) world.remove(monster);
     const { monsterId } = tableOf<Instance>(player, 'duplicate')[gateOf(group, storey)]!;
     world.put(new Monster(world, world.number(), { monster: monsterId, x: 15, y: 11, radius: 1, count: 1 }));

@@ -1,5 +1,6 @@
 import type { Content } from '../Content';
 import { hollow } from '../lords';
+import { bossFacts } from '../monsters';
 
 /** What a guild needs for its next level, and how many members it may have. */
 const LEVELS = [
@@ -9,13 +10,15 @@ const LEVELS = [
   [0, 50],
 ] as const;
 
-/** Beasts that the guild raises, and how much food each wants. */
+/** Beasts that the guild raises: how often each wants to be fed, its level and model. */
 const ARENA = 7501;
 const LEAVES = 97;
+const DAYS = 86_400;
+const FIRST_BEAST = 2791;
 const BEASTS = [
-  ['九尾雪狐', 50],
-  ['断崖牛魔', 100],
-  ['离火朱雀', 200],
+  ['九尾雪狐', 10, 23, 4007],
+  ['断崖牛魔', 20, 38, 4011],
+  ['离火朱雀', 40, 42, 4012],
 ] as const;
 
 /** What newcomers should know, from which level on its reward can be taken, and the reward. */
@@ -42,18 +45,14 @@ export function write(c: Content): void {
   const size = 30;
   c.map(
     { id: ARENA, name: '神兽台', img: ARENA, cls: LEAVES, safe: 0, duplicate: 1, night: 1 },
-    {
-      ...{ ground: hollow(size), start: [size / 2, size - 8], npcs: [] },
-      herds: BEASTS.map(([name], at) => ({ monster: c.id('monster', name), x: 9 + 6 * at, y: 12, radius: 0, count: 1 })),
-    },
+    { ground: hollow(size), start: [size / 2, size - 8], npcs: [], herds: [] },
   );
-  const beast = ([name, upper]: (typeof BEASTS)[number]) => ({
-    monsters: c.id('monster', name),
-    upper,
-    item: `${c.id('item', '灵羽')}#1`,
-    showRewards: 2,
+  const item = `${c.id('item', '灵羽')}#5`;
+  const beasts = BEASTS.map(([name, upper, level, model], at) => {
+    const looks = { id: FIRST_BEAST + at, name, model, head: model, scale: 170, type: 4, isBoss: 1, bloodY: 140 };
+    return { monsters: c.monster(looks, { ...bossFacts(level), respawn: DAYS }), upper, item, showRewards: 2 };
   });
-  c.row('duplicatehh', ARENA, Object.fromEntries(BEASTS.map((one, index) => [index + 1, beast(one)])));
+  c.row('duplicatehh', ARENA, Object.fromEntries(beasts.map((row, at) => [at + 1, row])));
   const items = (text: string) => text.replace(/[^#&\d]+/g, name => String(c.id('item', name)));
   for (const [index, [title, desc, level, reward]] of HANDBOOK.entries())
     c.row('handbook', index + 1, { id: index + 1, title, desc, level, items: items(reward) });
