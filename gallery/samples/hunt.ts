@@ -69,7 +69,7 @@ const result = (...items: Parameters<typeof gains>) => ({
   item: gains(...items),
   otherItem: items.length > 1 ? gains(['赤晶', 1]) : [],
 });
-const many = () => result(['灵羽', 5], ['强化石', 20], ['赤晶', 1], ['经验丹', 1], ['金创药', 20], ['灵羽', 3], ['回春丹', 10]);
+const many = () => result(['流火阔刀', 1], ['龙骨', 2], ['赤晶', 1], ['灵羽', 8], ['经验丹', 1], ['强化石', 20], ['金创药', 20]);
 Object.assign(samples, {
   424: () => {
     balls();

@@ -5,6 +5,7 @@ import { climbOn } from './away';
 import { distance } from './Body';
 import { gain } from './bag';
 import { countGarden } from './gardens';
+import { guildRecord } from './guild';
 import { tameBeast } from './guildBeasts';
 import { countHunted } from './kills';
 import { countLair, countShared, takeMultiple, tellWorldBoss } from './lairs';
@@ -17,9 +18,15 @@ import { winTrial } from './trial';
 import type { World } from './World';
 
 /** Whose the drops of a boss are. */
-export const ownerRecord = (boss: Monster, { lid, character: { name, sex } }: Player) => ({
-  ...{ bossId: boss.lid, lid, name, sex, unionId: 0, unionName: '', allianceName: '' },
-  ...{ minsterIsDead: !!boss.died, x: boss.x, y: boss.y },
+export function ownerRecord(boss: Monster, owner: Player) {
+  const { name, sex } = owner.character;
+  const { unionId, unionName } = guildRecord(owner);
+  const whose = { bossId: boss.lid, lid: owner.lid, name, sex, unionId, unionName, allianceName: '' };
+  return { ...whose, minsterIsDead: !!boss.died, x: boss.x, y: boss.y };
+}
+/** The same where a fight is settled. */
+export const settledOwner = (owner: Player) => ({
+  ...{ bossOwnerName: owner.character.name, bossOwnerUnionName: guildRecord(owner).unionName, isShowOwner: 0, effect: 0 },
 });
 
 /** Tombs are bodies of their own. */
@@ -102,8 +109,7 @@ export function settle(slayer: Player, boss: Monster, fallen: readonly number[])
     const itemBean = won.map(([itemId, count]) => ({ itemId, count: count * multiple, bestAttBean: null, jiPinBean: null }));
     for (const { itemId, count } of itemBean) gain(player, itemId, count);
     if (tellWorldBoss(player, instance.id, itemBean, hurt)) continue;
-    const owner = { bossOwnerName: slayer.character.name, bossOwnerUnionName: '', isShowOwner: 0 };
-    player.send(71012, { duplicateId: instance.id, success: true, itemBean, dropType: isOwner ? 1 : 0, ...owner, effect: 0 });
+    player.send(71012, { duplicateId: instance.id, success: true, itemBean, dropType: isOwner ? 1 : 0, ...settledOwner(slayer) });
   }
   return true;
 }
@@ -118,7 +124,8 @@ export const bossHandlers: Handlers = {
     const rankInfos = [...hurts]
       .sort(([, a], [, b]) => b - a)
       .map(([one, selfHurt], at) => ({ roleName: one.character.name, selfHurt, rank: at + 1, rId: one.lid }));
-    const own = { ownerId: owner?.lid ?? 0, roleName: owner?.character.name ?? '', unionName: '' };
+    const unionName = owner ? guildRecord(owner).unionName : '';
+    const own = { ownerId: owner?.lid ?? 0, roleName: owner?.character.name ?? '', unionName };
     player.send(314001, [{ bossId, rankInfos, selfHurt: hurts.get(player) ?? 0, ...own }]);
   },
 };

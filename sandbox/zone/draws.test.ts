@@ -1,5 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
+import { Item } from '../../src/config/item';
 import { Long } from '../../src/net/Long';
+import { itemRow } from './rules';
 import { TestClient } from './testClient';
 import { testZone } from './testZone';
 import type { Zone } from './Zone';
@@ -33,7 +35,10 @@ it('draws from a wheel as often as was earned, and smashes eggs and hunts for a 
   await done();
   zone.give('金锤', 10);
   client.ask(11011, 5203, 10);
-  expect((await client.hear(11012)).item).toHaveLength(10);
+  const { item } = await client.hear(11012);
+  const qualities = item.map(find => itemRow(zone.content, find!.itemId)[Item.quality]!);
+  expect([new Set(item.map(find => find!.itemId)).size, character.drawn!.finds.length]).toEqual([item.length, 10]);
+  expect(qualities).toEqual(qualities.toSorted((one, other) => other - one));
   expect(character.drawn).toMatchObject({ hunts: 10, eggs: { 5202: [{ eggPos: 4 }] } });
   client.ask(11006, 1, Long.createLongFromNumber(0), 0, 0, 1);
   expect((await client.hear(11005, store => store.item.length === 0)).warehouseType).toBe(1);

@@ -8,7 +8,7 @@ import { tellBoard } from './boards';
 import { tryLuck } from './hunt';
 import type { Moments } from './moments';
 import type { Player } from './Player';
-import { anyOf, countDraws, drawnOf, earnedBy, gainOf, prizesOf, table } from './prizes';
+import { anyOf, countDraws, drawnOf, earnedBy, type Gain, gainOf, prizesOf, table } from './prizes';
 import { refuse } from './refuse';
 import { itemRow } from './rules';
 import type { Handlers } from './Session';
@@ -22,9 +22,9 @@ interface Found {
 const WHEELS = [100_004, 100_006, 100_011, 100_013, 100_018];
 const EGGS = [100_005, 100_007, 100_010, 1_000_070];
 const HAMMERED = 100_012;
-/** Kinds of hunts whose luck brings great rewards. */
 /** Finds of this quality are told to everybody. */
 const RARE = 6;
+/** The kind of hunts whose luck brings great rewards. */
 const LUCKY = 5;
 const MOST_FINDS = 300;
 
@@ -68,6 +68,14 @@ function payHunt(player: Player, activity: number, count: number): boolean {
   return size >= 0 && splitNum(param2, '|').some((item, at) => pay(player, `${item}#${counts[at]![size]}`));
 }
 
+/** Equal finds count together. */
+function bestFirst({ zone }: Player, finds: readonly Gain[]): Gain[] {
+  const sums = new Map<number, number>();
+  for (const { itemId, count } of finds) sums.set(itemId, (sums.get(itemId) ?? 0) + count);
+  const quality = ({ itemId }: Gain) => itemRow(zone.content, itemId)[Item.quality] ?? 0;
+  return [...sums].map(([itemId, count]) => ({ itemId, count })).sort((one, other) => quality(other) - quality(one));
+}
+
 /** Hunts. What is found goes to the warehouse. */
 function hunt(player: Player, [activityId, count]: [number, number]): void {
   const drawn = drawnOf(player);
@@ -88,7 +96,7 @@ function hunt(player: Player, [activityId, count]: [number, number]): void {
   countDraws(player, activityId, count);
   sendFinds(player);
   tellBoard(player, activityId);
-  player.send(11012, { huntCount: drawn.counts![activityId]!, item, activityId, count, otherItem });
+  player.send(11012, { huntCount: drawn.counts![activityId]!, item: bestFirst(player, item), activityId, count, otherItem });
 }
 
 /** Smashes an egg. */

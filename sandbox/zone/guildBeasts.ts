@@ -1,4 +1,5 @@
 import { pay, unpack } from './bag';
+import { settledOwner } from './bosses';
 import type { Guild } from './Character';
 import { asRank, guildMembers, guildOf } from './guild';
 import { Monster } from './Monster';
@@ -52,10 +53,9 @@ export function tameBeast(slayer: Player, fallen: Monster): boolean {
   if (fallen.world.id !== mapId || !beast || !guild) return false;
   guild.beasts = { ...guild.beasts, [fallen.monsterId]: { state: 0, process: 0 } };
   for (const member of guildMembers(slayer)) member.send(23074, stateOf(guild, fallen.monsterId));
-  const owner = { bossOwnerName: slayer.character.name, bossOwnerUnionName: guild.name, isShowOwner: 0 };
   for (const player of fallen.hurts.keys()) {
     const itemBean = unpack(player, beast.showRewards).map(one => ({ ...one, bestAttBean: null, jiPinBean: null }));
-    player.send(71012, { duplicateId, success: true, itemBean, dropType: Number(player === slayer), ...owner, effect: 0 });
+    player.send(71012, { duplicateId, success: true, itemBean, dropType: Number(player === slayer), ...settledOwner(slayer) });
   }
   return true;
 }

@@ -3,6 +3,7 @@ import { splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { deedsOf } from './activity';
 import { pay, unpack } from './bag';
+import { settledOwner } from './bosses';
 import { guildOf } from './guild';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
@@ -201,8 +202,7 @@ export const lairHandlers: Handlers = {
     if (!boss || attemptsLeft(player, map) <= 0) return refuse(player, '今日次数已用完');
     const itemBean = sweep(player, boss.monsterId);
     countOwned(player, map, boss.monsterId);
-    const owner = { bossOwnerName: player.character.name, bossOwnerUnionName: '', isShowOwner: 0 };
-    player.send(73001, { duplicateId: 0, success: true, itemBean, dropType: 1, ...owner, effect: 0 });
+    player.send(73001, { duplicateId: 0, success: true, itemBean, dropType: 1, ...settledOwner(player) });
   },
   209001: sendWorldRanking,
   /** One more fight with the demon god: each costs more. */

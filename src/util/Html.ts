@@ -128,13 +128,14 @@ function parse(markup: string): TextRun[] {
   return runs;
 }
 
-/** A number in units of ten thousand and a hundred million. Decimals are cut: a price must not look lower than it is. */
+/** A number in units of ten thousand and a hundred million, of four digits. What is beyond is cut: a price must not look lower than it is. */
 function shorten(value: number, mark = ''): string {
   const number = Number(value) || 0;
   const size = Math.abs(number);
   if (size < 1e4) return String(number);
   const [unit, name] = size < 1e8 ? [1e4, '万'] : [1e8, '亿'];
-  return Math.trunc(number / (unit / 100)) / 100 + mark + name;
+  const parts = size < 100 * unit ? 100 : size < 1000 * unit ? 10 : 1;
+  return Math.trunc(number / (unit / parts)) / parts + mark + name;
 }
 
 /** Coloured text: builds the markup that all texts use, and turns it into the runs that a label shows. */

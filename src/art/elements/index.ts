@@ -249,7 +249,10 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   ring: { size: [80, 80], pad: 20, paint: (g, { w, h, args }) => ring(g, w, h, colorOf(args[0], COLORS.jadeLight)) },
   light: { size: [24, 24], paint: (g, { w, h, args }) => glow(g, w / 2, h / 2, Math.min(w, h) / 2, colorOf(args[0], COLORS.lamp1)) },
   scene: { size: [620, 380], paint: (g, { w, h, args }) => scene(g, w, h, args[0], Number(args[1]) || 0, args[2] === 'empty') },
-  verdict: { size: [640, 280], pad: 100, worded: true, paint: (g, { w, h, args, words }) => verdict(g, w, h, isOn(args), words) },
+  verdict: {
+    ...{ size: [640, 280], pad: 100, worded: true },
+    paint: (g, { w, h, args: [on, ...hero], words }) => verdict(g, w, h, on === 'on', words, careerOf(hero[0]), sexOf(hero)),
+  },
   danger: { size: [284, 160], paint: (g, { w, h }) => danger(g, w, h) },
   screen: { size: [1136, 640], paint: (g, { w, h, args }) => screen(g, w, h, args[0], args[1] === 'left') },
 };

@@ -8,8 +8,8 @@ const RAYS = 18;
 /** The height that the picture was composed for. */
 const HEIGHT = 280;
 
-/** How a fight has ended: the lamp shines behind the word and its heroes, or it is out. */
-export function verdict(g: Canvas, w: number, h: number, won: boolean, word: string): void {
+/** How a fight has ended: the lamp shines behind the word, its hero and who stood by him, or it is out. */
+export function verdict(g: Canvas, w: number, h: number, won: boolean, word: string, career: number, sex: number): void {
   const scale = h / HEIGHT;
   g.save();
   g.translate(w / 2, h * 0.53);
@@ -18,15 +18,14 @@ export function verdict(g: Canvas, w: number, h: number, won: boolean, word: str
   const moon = circle(0, 0, 112);
   fill(g, moon, won ? grad(g, 0, -112, 0, 112, '#FFF9E4', '#F4C06C') : grad(g, 0, -112, 0, 112, '#3A4A52', '#1D2A32'));
   if (!won) line(g, moon, '#7D8F94', 1.5, 0.5);
-  for (const [x, career] of won
-    ? ([
-        [-190, 1],
-        [62, 3],
-      ] as const)
-    : []) {
+  const heroes = [
+    { x: 66, y: -12, high: 130, career: (career % 3) + 1, sex: 3 - sex },
+    { x: -206, y: -32, high: 164, career, sex },
+  ];
+  for (const { x, y, high, career, sex } of won ? heroes : []) {
     g.save();
-    g.translate(x, -12);
-    person(g, 128, 142, career, career === 1 ? 1 : 2);
+    g.translate(x, y);
+    person(g, high * 0.9, high, career, sex);
     g.restore();
   }
   letters(g, word, 0, won ? -6 : -2, { size: won ? 160 : 124, font: 'brush', color: won ? '#B5301F' : COLORS.dim, stroke: won ? 0 : 3 });

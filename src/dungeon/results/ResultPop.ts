@@ -1,3 +1,4 @@
+import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -43,9 +44,9 @@ export class ResultPop extends withSkin(PopUpBase, ResultPopSkin) {
     clock.cancel(this.timer);
   }
 
-  protected showVerdict(won: boolean): void {
-    this.img_verdict.source = won ? 'ui:verdict.on' : 'ui:verdict.off';
-    this.img_verdict.caption = won ? '胜' : '败';
+  protected showVerdict(won: boolean, word = won ? '胜' : '败'): void {
+    this.img_verdict.source = won ? `ui:verdict.on.${gd.player.career}.${gd.player.sex}` : 'ui:verdict.off';
+    this.img_verdict.caption = word;
   }
 
   /** Counts seconds down from a number to 0, told at once and after each, unless another result comes. */

@@ -30,8 +30,7 @@ const ZhuanpanRewardSkin = skin('ZhuanpanRewardSkin', {
 export class ZhuanpanReward extends withSkin(ResultPop, ZhuanpanRewardSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.img_verdict.source = 'ui:verdict.on';
-    this.img_verdict.caption = '中';
+    this.showVerdict(true, '中');
     this.addAutoEventListener(() => this.closeUI(), this.btn_go);
   }
 

@@ -1,11 +1,13 @@
+import { Item } from '../../../config/item';
 import { cm, gd } from '../../../core/live';
 import { present } from '../../../core/present';
+import { Image } from '../../../engine/Image';
 import { horizontal, tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { HuntModel } from '../../../net/modules/HuntModel';
 import type { In } from '../../../net/records';
-import { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import { BagEquipRender, SIZE } from '../../../ui/item/BagEquipRender';
 import { HasNameBagEquipRender } from '../../../ui/item/cells';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { huntReward } from '../../doors';
@@ -114,6 +116,23 @@ const LOW = 135;
 const HIGH = 280;
 const ROW = 70;
 const COLUMNS = 5;
+/** From this quality on a find lies in its light, which needs room around the cells. */
+const RARE = 5;
+const LIGHT = 26;
+
+class Find extends BagEquipRender {
+  private readonly light = new Image('ui:lampGlow', SIZE + 2 * LIGHT, SIZE + 2 * LIGHT);
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.light.touchEnabled = false;
+    this.addChildAt(this.light.setPosition(-LIGHT, -LIGHT), 0);
+  }
+  protected override dataChanged(): void {
+    super.dataChanged();
+    this.light.visible = (this.data?.config?.[Item.quality] ?? 0) >= RARE;
+  }
+}
 
 const again = drawParts(195, 352, 'main', '再寻十次');
 const ActDragonRewardSkin = skin('ActDragonRewardSkin', {
@@ -122,8 +141,11 @@ const ActDragonRewardSkin = skin('ActDragonRewardSkin', {
   w: 520,
   h: 450,
   parts: {
-    scro_item: { at: [90, TOP], w: 344, h: HIGH },
-    list_item: { in: 'scro_item', w: 344, cell: BagEquipRender, layout: tile({ columns: COLUMNS, gap: ROW - 60, centered: true }) },
+    scro_item: { at: [90 - LIGHT, TOP - LIGHT], w: 344 + 2 * LIGHT, h: HIGH },
+    list_item: {
+      ...{ in: 'scro_item', w: 344 + 2 * LIGHT, cell: Find },
+      layout: tile({ columns: COLUMNS, gap: ROW - SIZE, padding: LIGHT, centered: true }),
+    },
     grp_other: { at: [20, 212], w: 480, h: 130 },
     img_other: { in: 'grp_other', source: 'ui:inset', w: 480, h: 126 },
     lab_other: { in: 'grp_other', at: [14, 8], h: 24, text: '幸运额外获得', style: 'heading' },
@@ -172,7 +194,7 @@ export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonReward
   private fit(finds: number, hasOthers: boolean): void {
     const high = Math.min(hasOthers ? LOW : HIGH, Math.ceil(finds / COLUMNS) * ROW);
     const below = TOP + high + 8;
-    this.scro_item.height = high;
+    this.scro_item.height = high + 2 * LIGHT;
     this.grp_other.y = below;
     const foot = below + (hasOthers ? this.grp_other.height + 10 : 0);
     this.img_icon.y = this.price.y = foot;
