@@ -17,6 +17,12 @@ export const TIERS: readonly (readonly [name: string, quality: number, level: nu
 /** How much better a tier is than the one before: the last ones are nearer to each other. */
 const growthOf = (tier: number): number => 1.75 ** Math.min(tier, 6) * 1.3 ** Math.max(0, tier - 6);
 
+/** A sign, and the strength from which a map is recommended: what somebody at that level has who wears most of what it offers. */
+export function recommendedAt(level: number): string {
+  const tier = TIERS.findLastIndex(([, , needs]) => needs <= level);
+  return `1${level > 1 ? Math.round(240_000 + 13 * (1.5 * level + 11 * growthOf(tier))) : 0}`;
+}
+
 /** A piece of each tier: slot, what it is called, its picture, its attributes at tier 1 (they grow with the tier). */
 export const PIECES: { slot: number; kind: string; icon: string; career?: number; attributes: [number, number][] }[] = [
   {

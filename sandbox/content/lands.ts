@@ -1,6 +1,7 @@
 import type { Theme } from '../../src/art/world/ground/themes';
 import type { Content } from './Content';
 import { Ground } from './Ground';
+import { recommendedAt } from './items';
 import { RELIVE } from './maps';
 
 /** A country beyond the valley: who waits at its edge, and what lives there, the strongest farthest from the start. */
@@ -128,7 +129,7 @@ export function writeLands(c: Content): void {
       ...{ radius, count },
     });
     c.map(
-      { id, name, theme, img: id, cls: 1, safe: 0, recommend: `${at + 3}#0`, ...RELIVE },
+      { id, name, theme, img: id, cls: 1, safe: 0, recommend: recommendedAt(40 + 20 * at), ...RELIVE },
       {
         ground,
         start: START,

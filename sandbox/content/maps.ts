@@ -1,5 +1,6 @@
 import type { Content } from './Content';
 import { Ground } from './Ground';
+import { recommendedAt } from './items';
 
 /** The dead may pay to stand up where they fell; each time costs more. */
 export const RELIVE = { canBuyRelive: 1, hereReliveCost: '5#5#50' };
@@ -187,7 +188,7 @@ export function writeMaps(c: Content): void {
     count,
   });
   c.map(
-    { id: 1001, name: '青岚镇', img: 1001, cls: 1, safe: 0, fmap: 'qinglan', recommend: '1#0', ...RELIVE },
+    { id: 1001, name: '青岚镇', img: 1001, cls: 1, safe: 0, fmap: 'qinglan', recommend: recommendedAt(1), ...RELIVE },
     {
       ground: town(),
       start: [51, 50],
@@ -203,7 +204,7 @@ export function writeMaps(c: Content): void {
     },
   );
   c.map(
-    { id: 1002, name: '听松谷', img: 1002, cls: 1, safe: 0, recommend: '2#0', ...RELIVE },
+    { id: 1002, name: '听松谷', img: 1002, cls: 1, safe: 0, recommend: recommendedAt(10), ...RELIVE },
     {
       ground: valley(),
       start: [20, 106],

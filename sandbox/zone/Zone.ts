@@ -43,7 +43,7 @@ const QUIET = new Set([
 ]);
 
 /** Steps and blows speak for themselves, and so do these, which pages ask by themselves. */
-const BY_PAGES = [4003, 23011, 71003, 71017, 105001, 105005];
+const BY_PAGES = [4003, 8038, 23011, 71003, 71017, 105001, 105005];
 /** Invitations are answered by whom they reach. */
 const INVITES = [356001];
 const mayBeSilent = (request: number): boolean =>

@@ -213,6 +213,8 @@ export class BagData extends DataBase {
   storageFast = false;
   recyRewardTipsDialog = true;
   xiangyaopuTips = true;
+  /** Entries of the demon catalogue of which the player was told that they can be had. */
+  readonly offeredEntries = new Set<number>();
   private firstPieceTells = true;
   /** The window of first pieces opens by itself. Once it no longer does, a reminder stands in for it. */
   get equipFirstGetTips(): boolean {

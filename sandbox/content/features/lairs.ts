@@ -1,4 +1,5 @@
 import type { Content } from '../Content';
+import { recommendedAt } from '../items';
 import { First, hollow, LEAVES, LORDS } from '../lords';
 import { bossFacts } from '../monsters';
 
@@ -66,7 +67,7 @@ export function write(c: Content): void {
     c.row('duplicate', alone, { ...instance, ...attempts, condition: need });
 
     const field = First.field + at;
-    c.map({ id: field, name: lair, img: field, cls: LEAVES, safe: 0, condition: need, recommend: `${at + 1}#0` }, place(40));
+    c.map({ id: field, name: lair, img: field, cls: LEAVES, safe: 0, condition: need, recommend: recommendedAt(level) }, place(40));
     c.row('deliver', field, { id: field, showName: lair, toMapId: field, showText, condition: need });
     const shared = at >= 4;
     const play = { id: field, name: lair, mapType: shared ? Play.shared : Play.local, monsterId: monster, condition: need };

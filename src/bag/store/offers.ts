@@ -4,6 +4,7 @@ import { splitNum, splitText } from '../../config/split';
 import { demonBookPiece, rebirthHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { Long } from '../../net/Long';
+import { turns } from '../../ui/turns';
 import { CommonUtils } from '../../util/CommonUtils';
 import type { AtlasRow } from '../../util/conditions/growth';
 import { Logic } from '../../util/Logic';
@@ -135,10 +136,13 @@ export const offers = {
     if (first) first.visible = show;
   },
 
-  /** A piece of the demon catalogue can be had. */
+  /** A piece of the demon catalogue can be had: offered once. */
   checkMoWuJiActive(row: AtlasRow & { condition2?: Cell }): void {
     if (gd.tujian.checkTuJianState(row) || !Logic.checkCondition(row.condition2)) return;
-    if (this.xiangyaopuTips && !rebirthHub.window) demonBookPiece.open(row);
     this.tell('suits', row);
+    if (!this.xiangyaopuTips || this.offeredEntries.has(row.id)) return;
+    this.offeredEntries.add(row.id);
+    const isDue = () => !gd.tujian.checkTuJianState(row) && !rebirthHub.window;
+    turns.offer(demonBookPiece, () => (isDue() ? demonBookPiece.open(row) : undefined));
   },
 } satisfies ThisType<BagData>;

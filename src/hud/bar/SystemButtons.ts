@@ -55,6 +55,8 @@ export class SystemButtons implements WindowPart {
       },
       ...onEach(['experienceAndLevel', 'rebirthLevel'], () => this.updateSysBtns()),
       training: () => this.showRows(),
+      // Who enters an instance fights at once.
+      map: () => !this.toggleFlag && gd.map.config?.duplicate === 1 && this.showOrHideTween(),
     }),
     from(gd.angler, { hints: () => this.updaRedHint() }),
     from(gd.recharge, { chest: () => gd.recharge.shenlongOpen && this.updateSysBtns() }),

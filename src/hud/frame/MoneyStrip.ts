@@ -1,6 +1,5 @@
 import { splitText } from '../../config/split';
 import { Capability } from '../../core/Capability';
-import { store } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { Group } from '../../engine/Group';
@@ -47,7 +46,7 @@ export class MoneyStrip implements WindowPart {
   readonly hears = [from(gd.bag, { items: () => this.updateMoney() })];
 
   constructor(private readonly frame: Frame) {
-    frame.addAutoEventListener(() => store.toggle(), frame.btn_recharge);
+    frame.addAutoEventListener(() => Logic.openPay(), frame.btn_recharge);
     for (const [at, image] of [frame.icon0, frame.icon1, frame.icon2].entries()) image.source = CommonUtils.getMoneyIcon(CURRENCIES[at]!);
     if (Capability.mobileUI && js_gameVars.banshu) return;
     for (const [at, ground] of [frame.ground0, frame.ground1, frame.ground2].entries()) tellsAbout(ground, CURRENCIES[at]!);
