@@ -7,6 +7,8 @@ export interface Stack {
   lid: number;
   itemId: number;
   count: number;
+  /** Its place in the bag. */
+  cell?: number;
   /** The star-arm that was fused into the piece. */
   star?: number;
   /** Its own holes for inscriptions, by their number; those that are open. */

@@ -10,7 +10,7 @@ import { noteFirst } from './firstPieces';
 import { awakenGroup, isRuler, raiseEye, tellGear } from './gear';
 import { restore } from './lairs';
 import { light, mark } from './lasting';
-import { gainLook } from './looks';
+import { gainLook, showWings, WINGS } from './looks';
 import { write } from './mail';
 import type { Player } from './Player';
 import { holesRecord } from './pieceInscriptions';
@@ -42,24 +42,41 @@ export const stackRecord = (stack: Stack, gridIndex: number) => ({
   ...extras(stack),
 });
 
+/** A thing keeps its cell until it leaves the bag, and finds it again if it is still free; a new one takes the first free cell. */
+function placeAll(bag: readonly Stack[]): void {
+  const cells = new Map<number | undefined, Stack>();
+  for (const stack of bag.toReversed()) cells.set(stack.cell, stack);
+  let cell = 0;
+  for (const stack of bag) {
+    if (stack.cell !== undefined && cells.get(stack.cell) === stack) continue;
+    while (cells.has(cell)) cell++;
+    stack.cell = cell++;
+  }
+}
+
 /** The whole bag, as it is sent at login. */
 export function bagRecord({ character: { bag, coins } }: Player) {
+  placeAll(bag);
   return {
     emptyGridCount: CELLS - bag.length,
     maxGridCount: CELLS,
     addGridCount: 0,
     coinList: Object.entries(coins).map(([id, count]) => ({ itemId: Number(id), count })),
-    itemList: bag.map(stackRecord),
+    itemList: bag.map(stack => stackRecord(stack, stack.cell!)),
   };
 }
 
+/** Why the bag has changed. What is worn now isn't lost, so no line tells of it; and what comes from a slot isn't offered to be used. */
+const Cause = { usual: 1, worn: 422, back: 27 } as const;
+
 /** Tells the client which entries of its bag are new, changed or gone. */
-export function change(player: Player, changed: Stack[], gone: Stack[] = [], coins: number[] = []): void {
+export function change(player: Player, changed: Stack[], gone: Stack[] = [], coins: number[] = [], action: number = Cause.usual): void {
   const { bag, coins: purse } = player.character;
+  placeAll(bag);
   player.send(10003, {
-    action: 1,
+    action,
     coinList: coins.map(itemId => ({ itemId, count: purse[itemId] ?? 0 })),
-    itemList: changed.map(stack => stackRecord(stack, bag.indexOf(stack))),
+    itemList: changed.map(stack => stackRecord(stack, stack.cell!)),
     removedIdList: gone.map(stack => stack.lid),
   });
 }
@@ -91,7 +108,17 @@ export function fits(player: Player, goods: Cell): boolean {
 /** Puts a stack into the bag as it is, with all that was done to it. */
 export function receive(player: Player, stack: Stack): void {
   player.character.bag.push(stack);
-  change(player, [stack]);
+  change(player, [stack], [], [], Cause.back);
+}
+
+/** A piece of the bag goes to its slot, and the one before it to its cell. */
+export function putOn(player: Player, slots: Record<number, Stack>, slot: number, piece: Stack): void {
+  const { bag } = player.character;
+  const old = slots[slot];
+  slots[slot] = piece;
+  bag.splice(bag.indexOf(piece), 1);
+  change(player, [], [piece], [], Cause.worn);
+  if (old) receive(player, Object.assign(old, { cell: piece.cell }));
 }
 
 /** Puts items or money into the bag. What finds no room there comes by mail. */
@@ -170,6 +197,7 @@ export function dress(player: Player, slots: number[]): void {
   if (rulers.length) player.send(13074, { equipChange: changes(rulers) });
   tellGear(player, slots);
   player.refresh();
+  if (slots.includes(WINGS)) showWings(player);
   for (const slot of slots)
     player.world.tellAll(player, 67016, { lid: player.lid, equip: { equipIndex: slot, itemId: worn[slot]?.itemId ?? 0 } });
 }
@@ -193,10 +221,7 @@ function wear(player: Player, slot: number, lid: number): void {
   // Rings and bracers fit both of their slots.
   const fits = row[Item.slot] === slot || (row[Item.slot] === 2 && slot === 9) || (row[Item.slot] === 3 && slot === 10);
   if (!fits || (row[Item.level] ?? 0) > level || (row[Item.career] && row[Item.career] !== career)) return;
-  const old = worn[slot];
-  bag.splice(bag.indexOf(stack), 1, ...(old ? [old] : []));
-  worn[slot] = stack;
-  change(player, old ? [old] : [], [stack]);
+  putOn(player, worn, slot, stack);
   dress(player, [slot]);
 }
 
@@ -217,8 +242,7 @@ function takeOff(player: Player, slot: number): void {
   if (!stack || bag.length >= CELLS) return;
   delete worn[slot];
   if (putAside(player, stack)) return dress(player, [slot]);
-  bag.push(stack);
-  change(player, [stack]);
+  receive(player, stack);
   dress(player, [slot]);
 }
 
@@ -303,7 +327,8 @@ function tidy(player: Player): void {
     if (open) open.count += moved;
     if (stack.count > moved) tidied.push({ ...stack, count: stack.count - moved });
   }
-  character.bag = tidied.sort((a, b) => rank(a) - rank(b) || a.itemId - b.itemId);
+  tidied.sort((a, b) => rank(a) - rank(b) || a.itemId - b.itemId);
+  character.bag = tidied.map((stack, cell) => ({ ...stack, cell }));
   player.send(10002, bagRecord(player));
 }
 
@@ -312,6 +337,16 @@ export const bagHandlers: Handlers = {
   67046(player, [lid, count]: [number, number]) {
     const stack = player.character.bag.find(one => one.lid === lid);
     if (stack && count > 0) take(player, stack, Math.min(count, stack.count));
+  },
+  /** Lays a thing on another cell. What lies there takes its place. */
+  10033(player, [lid, cell]: [number, number]) {
+    const { bag } = player.character;
+    const stack = bag.find(one => one.lid === lid);
+    if (!stack || cell < 0 || cell >= CELLS) return;
+    const other = bag.find(one => one.cell === cell);
+    if (other) other.cell = stack.cell;
+    stack.cell = cell;
+    player.send(10002, bagRecord(player));
   },
   10034: tidy,
   10052: tidy,

@@ -1,7 +1,7 @@
 import { Item } from '../../src/config/item';
 import { splitCosts, splitNum, splitText } from '../../src/config/split';
 import type { Content } from '../content/Content';
-import { change, take } from './bag';
+import { putOn, receive, take } from './bag';
 import type { Character, Stack } from './Character';
 import { allows } from './forge';
 import type { Moments } from './moments';
@@ -84,10 +84,7 @@ function place(player: Player, weapon: number, slot: number, lid: number): void 
   const part = bag.find(one => one.lid === lid);
   const lowest = slotsOf(player, weapon).find(([own]) => own === slot)?.[1];
   if (!part || !lowest || itemRow(player.zone.content, part.itemId)[Item.slot] !== slot || stepOf(player, part) < lowest) return;
-  const old = parts[slot];
-  bag.splice(bag.indexOf(part), 1, ...(old ? [old] : []));
-  parts[slot] = part;
-  change(player, old ? [old] : [], [part]);
+  putOn(player, parts, slot, part);
   tellPart(player, weapon, slot);
   player.refresh();
 }
@@ -97,8 +94,7 @@ function takeOff(player: Player, weapon: number, slots: readonly number[]): numb
   for (const slot of filled) {
     const part = parts[slot]!;
     delete parts[slot];
-    player.character.bag.push(part);
-    change(player, [part]);
+    receive(player, part);
   }
   player.refresh();
   return filled;

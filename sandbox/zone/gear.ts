@@ -1,6 +1,6 @@
 import { Item } from '../../src/config/item';
 import type { Content } from '../content/Content';
-import { change, dress, gain, pay, take } from './bag';
+import { change, dress, gain, pay, putOn, receive, take } from './bag';
 import type { Character, Stack } from './Character';
 import { allows } from './forge';
 import type { Moments } from './moments';
@@ -183,8 +183,7 @@ export const gearHandlers: Handlers = {
     if (!itemId) return;
     delete runes[place];
     const stack = { lid: player.zone.characters.number(), itemId, count: 1 };
-    player.character.bag.push(stack);
-    change(player, [stack]);
+    receive(player, stack);
     player.send(325003, { subtype: slot, fuwenList: runesOf(player, slot) });
   },
   325004(player, [type, rank, num]: [number, number, number]) {
@@ -221,10 +220,7 @@ export const gearHandlers: Handlers = {
     const stack = bag.find(one => one.lid === lid);
     if (!stack || !OPEN_GROUPS.includes(group) || itemRow(player.zone.content, stack.itemId)[Item.slot] !== slot) return;
     const pieces = ((player.character.starGear ??= {})[group] ??= {});
-    const old = pieces[slot];
-    bag.splice(bag.indexOf(stack), 1, ...(old ? [old] : []));
-    pieces[slot] = stack;
-    change(player, old ? [old] : [], [stack]);
+    putOn(player, pieces, slot, stack);
     player.send(13066, { group, xingChange: [{ equipIndex: slot, changeEquip: { index: slot, lid, itemId: stack.itemId } }] });
   },
   13063(player, [slot, group]: [number, number]) {
@@ -232,8 +228,7 @@ export const gearHandlers: Handlers = {
     const stack = pieces?.[slot];
     if (!stack) return;
     delete pieces[slot];
-    player.character.bag.push(stack);
-    change(player, [stack]);
+    receive(player, stack);
     player.send(13066, { group, xingChange: [{ equipIndex: slot, changeEquip: null }] });
   },
   13064(player, [group]: [number]) {

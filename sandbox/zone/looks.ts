@@ -1,4 +1,5 @@
 import type { Cell } from '../../src/config/cm';
+import { Item } from '../../src/config/item';
 import { title_type } from '../../src/core/title_type';
 import type { Content } from '../content/Content';
 import { FIRST_LOOKS } from '../content/features/looks';
@@ -7,6 +8,7 @@ import type { Character } from './Character';
 import { allows } from './forge';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { itemRow } from './rules';
 import type { Handlers } from './Session';
 
 declare module './Character' {
@@ -17,7 +19,7 @@ declare module './Character' {
   }
 }
 
-const { cloth, weapon, foot, title, huiji, zuoqi } = title_type;
+const { cloth, weapon, foot, title, huiji, zuoqi, chibang } = title_type;
 const WORN_AT_ONCE: number[] = [cloth, weapon, foot, title, huiji, zuoqi];
 const HORSE = 2;
 const RIDES = 1;
@@ -26,6 +28,7 @@ interface Look {
   id: number;
   type: number;
   name: string;
+  isShow: number;
 }
 interface Step {
   cost?: Cell;
@@ -48,6 +51,16 @@ function show(player: Player, fashionType: number, fashionId: number): void {
   world.tellAll(player, 67027, { lid, fashionType, fashionId });
   if (fashionType === title_type.zuoqi) ride(player, fashionId ? RIDES : 0);
   if (fashionType === title_type.title) sendTitleSlots(player);
+}
+
+/** The slot of wings. What is seen of them is an appearance of the same name. */
+export const WINGS = 404;
+/** Shows the wings that are worn, or none in place of those that were. */
+export function showWings(player: Player): void {
+  const { worn, looks = {} } = player.character;
+  const name = worn[WINGS] && itemRow(player.zone.content, worn[WINGS].itemId)[Item.name];
+  const wings = looksOf(player).find(look => look.type === chibang && look.name === name);
+  if (wings || !lookAt(player, looks[chibang] ?? 0)?.isShow) show(player, chibang, wings?.id ?? 0);
 }
 
 /** Puts an appearance on, by its name: a title, clothes, wings, a mount. */
@@ -151,6 +164,7 @@ export const lookHandlers: Handlers = {
     if (!look || player.character.looks?.[look.type] !== titleId) return;
     player.send(33009, titleId);
     show(player, look.type, 0);
+    if (look.type === chibang) showWings(player);
   },
   33021(player, [titleId]: [number]) {
     const badges = (player.character.badges ??= {});

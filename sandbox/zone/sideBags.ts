@@ -1,6 +1,6 @@
 import { BigType, Item, type ItemRow } from '../../src/config/item';
 import { splitCosts } from '../../src/config/split';
-import { CELLS as BAG, change, gain, pay, stackRecord } from './bag';
+import { CELLS as BAG, change, gain, pay, receive, stackRecord } from './bag';
 import type { Stack } from './Character';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -173,8 +173,7 @@ export const sideBagHandlers: Handlers = {
     if (!stack) return;
     if (bag.length >= BAG) return refuse(player, '背包已满');
     pouch.splice(pouch.indexOf(stack), 1);
-    bag.push(stack);
-    change(player, [stack]);
+    receive(player, stack);
     sendPouch(player);
   },
   10086(player, [group]: [number]) {

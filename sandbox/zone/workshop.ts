@@ -2,8 +2,9 @@ import type { Cell } from '../../src/config/cm';
 import { Item } from '../../src/config/item';
 import { splitCosts, splitNum } from '../../src/config/split';
 import type { CompoundRow } from '../../src/data/player/prompts';
-import { CELLS, fits, gain, pay, receive, stackRecord, take } from './bag';
+import { CELLS, dress, fits, gain, pay, putOn, receive, stackRecord, take } from './bag';
 import type { Stack } from './Character';
+import { WINGS } from './looks';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
@@ -20,13 +21,29 @@ const give = (player: Player, what: Cell, times = 1): void => {
   for (const [itemId, count] of splitCosts(what)) gain(player, itemId, count * times);
 };
 
-/** Makes a recipe; a failure costs the materials, too. */
+/** Pays for a recipe. The wings on the back are a part of the next ones. */
+function payParts(player: Player, parts: Cell): boolean {
+  const { worn } = player.character;
+  const costs = splitCosts(parts);
+  const others = costs.filter(([itemId]) => itemId !== worn[WINGS]?.itemId);
+  if (!pay(player, others.map(cost => cost.join('#')).join('&'))) return false;
+  if (others.length < costs.length) delete worn[WINGS];
+  return true;
+}
+
+/** Makes a recipe; a failure costs the materials, too. New wings go on the back when none are there. */
 function make(player: Player, [id, count]: [number, number]): void {
-  const recipe = player.zone.content.tables.compound_id?.[id] as CompoundRow | undefined;
+  const { zone, character } = player;
+  const before = character.worn[WINGS];
+  const recipe = zone.content.tables.compound_id?.[id] as CompoundRow | undefined;
   const chance = recipe?.probability ?? 10_000;
   let made = 0;
-  for (let i = 0; recipe && i < count && pay(player, recipe.itemid1); i++) if (Math.random() * 10_000 < chance) made++;
+  for (let i = 0; recipe && i < count && payParts(player, recipe.itemid1); i++) if (Math.random() * 10_000 < chance) made++;
   if (recipe && made > 0) give(player, recipe.product, made);
+  const [product] = splitNum(recipe?.product);
+  const wings = character.bag.find(({ itemId }) => made > 0 && itemId === product && itemRow(zone.content, itemId)[Item.slot] === WINGS);
+  if (wings && !character.worn[WINGS]) putOn(player, character.worn, WINGS, wings);
+  if (character.worn[WINGS] !== before) dress(player, [WINGS]);
   player.send(31004, made);
 }
 

@@ -231,3 +231,40 @@ it('lets a role go when its connection enters with another one', async () => {
   await client.hear(1035, ({ loginName }) => loginName === '乙');
   expect(zone.online.map(({ character }) => character.name)).toEqual(['乙']);
 });
+
+it('lets each thing keep its cell until it leaves the bag', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const { bag } = player('甲').character;
+  const cells = () => Object.fromEntries(bag.map(({ itemId, cell }) => [itemId, cell]));
+  const [first, second, third] = bag;
+  client.ask(67046, second!.lid, second!.count);
+  await client.hear(10003, ({ removedIdList }) => removedIdList.length > 0);
+  const after = cells();
+  expect(after[third!.itemId]).toBe(2);
+  zone.give('龙骨', 1);
+  expect(cells()).toEqual({ ...after, [zone.content.id('item', '龙骨')]: 1 });
+  client.forget();
+  client.ask(10033, first!.lid, 2);
+  const { itemList } = await client.hear(10002);
+  expect(itemList.find(one => one!.itemId === third!.itemId)!.gridIndex).toBe(0);
+});
+
+it('makes the next wings of those on the back, which everybody sees', async () => {
+  const client = await TestClient.play(zone, '甲', 2);
+  const { character } = player('甲');
+  for (const [name, look] of [
+    ['初翎羽翼', 311],
+    ['流光羽翼', 312],
+  ] as const) {
+    zone.give('灵羽', 25);
+    const recipe = Object.values(zone.content.tables.compound_id!).find(
+      row => (row as { product: string }).product === `${zone.content.id('item', name)}#1`,
+    );
+    client.ask(31003, (recipe as { id: number }).id, 1, false);
+    expect(await client.hear(67027, ({ fashionType }) => fashionType === 21)).toMatchObject({ fashionId: look });
+    expect(character.worn[404]!.itemId).toBe(zone.content.id('item', name));
+  }
+  expect(character.bag.some(({ itemId }) => itemId === zone.content.id('item', '初翎羽翼'))).toBe(false);
+  client.ask(13003, 404);
+  expect(await client.hear(67027, ({ fashionType }) => fashionType === 21)).toMatchObject({ fashionId: 0 });
+});

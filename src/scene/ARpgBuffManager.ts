@@ -1,3 +1,4 @@
+import type { BuffRow } from '../config/rows';
 import { constants } from '../core/constants';
 import { cm, gd } from '../core/live';
 import type { FilterKind } from '../engine/view';
@@ -94,7 +95,7 @@ export class ARpgBuffManager {
       marked ||= power.marks === true;
       tint = power.tint ?? tint;
       if (code === BLINDED) this.setShiMing(entity, true);
-      if (code === TRANSFORMED) this.setBianshen(entity, Math.trunc(Number(cm.buff[buff.buffId]?.parameter)) || undefined);
+      if (code === TRANSFORMED) this.setBianshen(entity, cm.buff[buff.buffId]);
       if (power.shows) this.showEffects(entity, buff, code);
     }
     entity.setBodyFilter(tint);
@@ -148,8 +149,9 @@ export class ARpgBuffManager {
   }
 
   /** Shows a fighter as a creature; without a model it is itself again. */
-  private setBianshen(entity: AnimalEntity, model = 0): void {
-    entity.animal?.setModel(AnimationType.FSBody, model, { as: 'monster' });
+  private setBianshen(entity: AnimalEntity, shape?: BuffRow): void {
+    const model = Math.trunc(Number(shape?.parameter)) || 0;
+    entity.animal?.setModel(AnimationType.FSBody, model, { as: 'monster', name: shape?.name });
   }
 
   /** The map is left. */

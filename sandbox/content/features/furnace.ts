@@ -1,3 +1,4 @@
+import { title_type } from '../../../src/core/title_type';
 import type { Content } from '../Content';
 import { closedTabs, levels, openAt } from '../steps';
 
@@ -21,6 +22,8 @@ const SPECIAL: readonly (readonly [slot: number, name: string, icon: string, qua
 const WINGS = ['初翎', '流光', '踏雪', '惊鸿', '垂天'];
 const WING_ICONS = ['feathered-wing', 'angel-wings', 'fluffy-wing', 'liberty-wing', 'spiky-wing'];
 const WING_SLOT = 404;
+/** What is seen of the wings on one's back. */
+const FIRST_WINGS = { look: 311, model: 94_003 } as const;
 const VEIL_SLOT = 406;
 const VEIL = 92406;
 const REALMS = ['凝气', '筑基', '结丹', '元婴', '化神', '合道', '渡劫', '飞升'];
@@ -109,6 +112,8 @@ export function write(c: Content): void {
     }),
   );
   for (const [i, product] of wings.entries()) {
+    const seen = { type: title_type.chibang, name: `${WINGS[i]}羽翼`, model: FIRST_WINGS.model + i, isShow: 0, roles: 1, weapons: 1 };
+    c.row('title', FIRST_WINGS.look + i, { id: FIRST_WINGS.look + i, ...seen });
     const before = wings[i - 1];
     const itemid1 = [before && `${before}#1`, `${feather}#${10 + i * 15}`, i > 1 && `${crystal}#${i * 5}`].filter(Boolean).join('&');
     const recipe = 50_401 + i;

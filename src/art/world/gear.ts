@@ -63,15 +63,16 @@ export function paintWeaponGlow(g: Canvas, pose: Pose, model: number, facing: nu
   }
 }
 
-/** Seven curved feathers a side, the upper ones longest. */
+/** Seven curved feathers a side, the upper ones longest. The first five models are the stages of a growing pair. */
 export function wingParts(pose: Pose, model: number, t: number): Part[] {
   const up = upperBody(pose);
   const [dark, light] = pick(WINGS, model);
   const flap = wave(t) * 4 + (pose.cut ?? 0) * 4;
+  const size = model < 5 ? 0.8 + 0.1 * model : 1;
   return both(k =>
     [0, 1, 2, 3, 4, 5, 6].map(i => {
       const angle = -0.5 + i * 0.27 + flap * 0.012 * i;
-      const r = 22 + i * 4.6;
+      const r = (22 + i * 4.6) * size;
       const at = (u: number, turn: number): Ball =>
         up([k * (5 + Math.cos(angle + turn) * r * u), 42 + Math.sin(angle + turn) * r * u + u * u * 7 - u * 6, -9 - u * (26 - i * 2)]);
       const edge = [at(0.12, 0), at(0.5, -0.2), at(0.82, -0.17), at(1, 0.03), at(0.86, 0.16), at(0.5, 0.14)];
