@@ -125,7 +125,13 @@ function record(zone: Zone, product: Product) {
   const { id: productId, list: joinType, goods, at: putOnSecStamp, bid, bidder, bidders: bidderList, ban, money, rare } = product;
   return {
     ...{ productId, joinType, putOnSecStamp, bidderList, itemBean: goodsRecord(goods), banPrice: ban, buyCostItemId: money },
-    ...{ curBiddingPrice: bid, maxBidder: bidder, maxBidderName: zone.characters.get(bidder)?.name ?? '', maxBidderSid: bidder ? 1 : 0 },
+    // The client raises the price of goods for all servers by a step, also where nobody has bid.
+    ...{
+      curBiddingPrice: bid || (joinType === List.allServers ? termsOf(zone, product)[2] : 0),
+      maxBidder: bidder,
+      maxBidderName: zone.characters.get(bidder)?.name ?? '',
+      maxBidderSid: bidder ? 1 : 0,
+    },
     bourseSystemCfgId: rare,
   };
 }
@@ -145,6 +151,15 @@ function refund(zone: Zone, product: Product): void {
   online(zone, product.bidder)?.send(131019, { itemId, count, costItemId: money, cost: product.bid });
 }
 
+/** Who has sold something gets the price without the tax, and hears of it. */
+function payOut(zone: Zone, seller: number, { itemId }: Stack, money: number, price: number): void {
+  const sum = price - Math.max(1, Math.floor(price * TAX));
+  const [name, currency] = [itemId, money].map(id => itemRow(zone.content, id)[Item.name]);
+  const words = `${name} 已售出，收入${sum}${currency}`;
+  deliver(zone, seller, money, sum, words);
+  online(zone, seller)?.send(7001, words);
+}
+
 /** An auction is over: the goods go to the buyer, the money without the tax to the seller. */
 function close(zone: Zone, product: Product, buyer: number, price: number, end: number): void {
   const house = houseOf(zone);
@@ -153,7 +168,7 @@ function close(zone: Zone, product: Product, buyer: number, price: number, end: 
   const log = (to: number, kind: number) =>
     to && house.logs.unshift({ id: zone.characters.number(), to, kind, end, goods, price, time: seconds(zone) });
   deliver(zone, buyer || seller, goods.itemId, goods.count, buyer ? '你拍得的物品。' : '无人出价，物品退回。');
-  if (buyer && seller) deliver(zone, seller, moneyOf(zone, product), price - Math.max(1, Math.floor(price * TAX)), '你的物品已售出。');
+  if (buyer && seller) payOut(zone, seller, goods, moneyOf(zone, product), price);
   if (buyer) log(buyer, 1);
   log(seller, 2);
   for (const player of zone.online) player.send(131003, { type: GONE, productInfo: record(zone, product) });
@@ -316,7 +331,7 @@ export const tradeHandlers: Handlers = {
     if (!stall || at < 0 || owner === player.lid || !pay(player, `${CHARM}#${stall.goods[at]!.price}`)) return;
     const [{ stack, price }] = stall.goods.splice(at, 1) as [Stall['goods'][number]];
     gain(player, stack.itemId, stack.count);
-    deliver(player.zone, owner, CHARM, price - Math.max(1, Math.floor(price * TAX)), '你摊位上的物品已售出。');
+    payOut(player.zone, owner, stack, CHARM, price);
     for (const one of player.zone.online) sendStalls(one);
     const seller = online(player.zone, owner);
     if (seller) sendStall(seller);

@@ -247,7 +247,7 @@ export const guildHandlers: Handlers = {
       one.send(40021, { unionName: name });
       sendOwnMaps(one);
     }
-    announce(zone, Announced.castleTaken, name);
+    announce(zone, Announced.guildFounded, character.name, name);
   },
   23006: (player, [text]: [string]) => asRank(player, VICE, guild => void (guild.notice = text)),
   23007(player, [id, position]: [number, number]) {

@@ -4,12 +4,12 @@ import type { Content } from '../Content';
 const WHERE = '4#1';
 
 /** What the zone announces to everybody, by its number. */
-export const Announced = { bossFell: 6101, rareFind: 6102, castleTaken: 6103 } as const;
+export const Announced = { bossFell: 6101, rareFind: 6102, guildFounded: 6103 } as const;
 
 const WORDS: Readonly<Record<number, string>> = {
   [Announced.bossFell]: '{0}击败了{1}，众人称快！',
   [Announced.rareFind]: '{0}寻得了{1:item}，好运当头！',
-  [Announced.castleTaken]: '行会「{0}」入主沙城！',
+  [Announced.guildFounded]: '{0}创立了行会「{1}」，广邀同道！',
 };
 
 export function write(c: Content): void {

@@ -93,7 +93,7 @@ const EmailPopSkin = skin('EmailPopSkin', {
     grp_sum2: sum(2),
     img_money2: { in: 'grp_sum2', w: 24, h: 24 },
     txt_money2: { in: 'grp_sum2', ...amount },
-    img_taken: { source: 'com_txt_ylq2', at: [514, 64], w: 76, h: 36, visible: false },
+    img_taken: { in: 'grp_items', source: 'com_txt_ylq2', at: [62, -8], w: 76, h: 36, visible: false },
     btn_deleteAll: { ...button, w: 108, left: LEFT, text: '一键删除', look: 'quiet' },
     btn_claimAll: { ...button, w: 108, left: LEFT + 114, text: '一键领取', look: 'next' },
     btn_delete: { ...button, right: 0, w: 118, text: '删除', look: 'quiet', visible: false },
@@ -182,7 +182,7 @@ export class Email extends withSkin(UIBase, EmailPopSkin) {
     this.scro_text.scrollV = 0;
     this.btn_claim.visible = canClaim;
     this.btn_delete.visible = !canClaim;
-    this.img_taken.visible = Boolean(mail.items) && claimed;
+    this.img_taken.visible = claimed;
     this.showBody(Boolean(mail.items));
     this.showRewards(mail.items, claimed);
   }

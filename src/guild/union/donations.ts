@@ -11,6 +11,8 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { Html } from '../../util/Html';
+import { ink } from '../../util/logic/colours';
 import { EXPANSION } from './UnionPopList';
 
 declare module '../../config/rows' {
@@ -52,14 +54,14 @@ class UnionDonateRender extends withSkin(ItemRenderer<UnionContributionRow>, Row
     this.item.data = cellRecord(itemId, count);
     this.txt_name.text = `${cm.item[itemId]?.[Item.name] ?? ''} × ${count}`;
     this.txt_gain.text = `个人贡献 +${row?.contribution}\n行会资金 +${row?.gold}`;
+    this.btn_one.enabled = this.btn_many.enabled = !!gd.union.leftItemDonateCount;
   }
 
   private donate(times: number): void {
     const { data } = this;
     if (!data) return;
     const [[itemId, count] = [0, 0]] = splitCosts(data.cost);
-    if (!gd.union.leftItemDonateCount || times < 1) ncm.err('今日捐献次数已用完');
-    else if (gd.bag.getCount(itemId) < count * times) ncm.err(`${cm.item[itemId]?.[Item.name]}不足`);
+    if (gd.bag.getCount(itemId) < count * times) ncm.err(`${cm.item[itemId]?.[Item.name]}不足`);
     else UnionModel.ins().send18(data.id, times);
   }
 }
@@ -78,17 +80,28 @@ const DonateSkin = skin('UnionDonateNewSkin', {
 
 /** Gives to the guild what it rises by. */
 export class UnionDonateNew extends withSkin(PopUpBase, DonateSkin) {
+  private contribution = 0;
+
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.union, this.showLeft);
+    this.hear(gd.union, this.showGain);
     this.list.selectable = false;
     this.list.data = rowsOf(cm.unionContribution);
   }
   override refr(): void {
     super.refr();
+    this.contribution = gd.union.contribution ?? 0;
+    this.showLeft();
+  }
+  private showGain(): void {
+    const { contribution = 0 } = gd.union;
+    const gain = contribution - this.contribution;
+    this.contribution = contribution;
+    if (gain > 0) ncm.show(`${Html.str('获得', ink.good)} 个人贡献*${gain}`);
     this.showLeft();
   }
   private showLeft(): void {
+    this.list.redraw();
     this.txt_left.text = `今日还可捐献${gd.union.leftItemDonateCount ?? 0}次`;
   }
 }
