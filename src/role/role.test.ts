@@ -98,7 +98,7 @@ const openBag = () => {
     const entry = { itemId, lid: Long.createLongFromNumber(itemId), count: 1, gridIndex } as ItemEntry;
     gd.bag.bagDic[entry.lid.toString()] = entry;
   }
-  const bag = world.uim.show(541)!.setPosition(700, 0) as unknown as { list_items: List<CellRecord> };
+  const bag = world.uim.show(541)!.setPosition(800, 0) as unknown as { list_items: List<CellRecord> };
   world.pass();
   return bag.list_items.cells;
 };
@@ -136,8 +136,11 @@ test.each([
     [9, RING],
     [4, HELMET],
   ]);
+  expect(taken()).toEqual([]);
+  move(ring(2), ringCell!); // another ring lies there
+  world.pass(500);
   const { target, _touchStatus } = DragManager.instance;
-  expect([target, _touchStatus, taken()]).toEqual([null, false, []]);
+  expect([target, _touchStatus, taken()]).toEqual([null, false, [2]]);
 });
 
 test('only what a change concerns is drawn anew', () => {
