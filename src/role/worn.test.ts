@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Item } from '../config/item';
+import { Capability } from '../core/Capability';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm, gd } from '../core/live';
 import { UIData } from '../core/UIData';
@@ -12,7 +13,7 @@ import { ChatModel } from '../net/modules/ChatModel';
 import { EquipModel } from '../net/modules/EquipModel';
 import { QianghuaModel } from '../net/modules/QianghuaModel';
 import { TitleModel } from '../net/modules/TitleModel';
-import { DragEventData } from '../ui/DragManager';
+import { DragEventData, DragManager } from '../ui/DragManager';
 import { EquipItemRender, OTHERS_WORN, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
 import { ofOther } from '../ui/item/wornPieces';
 import { testWindows } from '../ui/testWindows';
@@ -102,6 +103,22 @@ test.each([
   world.tap(cell);
   world.pass(500);
   expect([sent.map(([name]) => name), showTips.mock.calls.map(([, , mode]) => mode)]).toEqual([requested, modes]);
+});
+
+test('on a desktop one click picks a piece of the six paths up, whose icon leaves the cell until it is let go', () => {
+  Capability.mobileUI = false;
+  wear(606);
+  const { list_equip } = world.open(slotWindows[626], null, 626);
+  const cell = list_equip.cells[0]! as EquipItemRender;
+  const states = [cell, world.stage].map(part => {
+    world.tap(part);
+    world.pass(350);
+    return [DragManager.instance._touchStatus, !!cell.icon.source];
+  });
+  expect(states).toEqual([
+    [true, false],
+    [false, true],
+  ]);
 });
 
 test.each([
