@@ -7,7 +7,7 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { FabaoModel } from '../../net/modules/FabaoModel';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
-import { costLine } from '../../ui/growthSlots';
+import { costLine, slots } from '../../ui/growthSlots';
 import { covered } from '../../ui/hints/steps';
 import { pictureOr } from '../../ui/looks/lookPicture';
 import { pictureCell } from '../../ui/pictureCell';
@@ -26,8 +26,7 @@ const TOP = 46;
 const STAGE = { w: 344, h: 278 };
 const X = 126;
 const SIDE = X + STAGE.w + 12;
-const half = { w: 262, h: 178 };
-const gains = { kind: 'longText', w: 234, pitch: 22 } as const;
+const SIDE_SIZE = { w: 262, h: 364 };
 
 const FaBaoPanelSkin = skin('FaBaoPanelSkin', {
   w: 744,
@@ -45,12 +44,9 @@ const FaBaoPanelSkin = skin('FaBaoPanelSkin', {
     list_buffs: { at: [X + 4, TOP + STAGE.h + 8], cell: FaBaoBuffRender, layout: horizontal({ gap: 8 }) },
     bar_exp: { at: [X + 12, 406], w: 320, h: 14 },
     lab_note: { at: [X, 424], w: STAGE.w, align: 'center', style: 'small' },
-    img_now: { at: [SIDE, TOP], source: 'ui:inset', ...half },
-    img_next: { at: [SIDE, TOP + half.h + 8], source: 'ui:inset', ...half },
-    lab_now: { at: [SIDE + 14, TOP + 12], style: 'heading', text: '当前' },
-    lab_next: { at: [SIDE + 14, TOP + half.h + 20], style: 'heading', text: '下一级' },
-    txt_now: { at: [SIDE + 14, TOP + 40], h: 130, ...gains },
-    txt_next: { at: [SIDE + 14, TOP + half.h + 48], h: 130, ...gains },
+    img_side: { at: [SIDE, TOP], source: 'ui:inset', ...SIDE_SIZE },
+    lab_now: { ...slots.gainsHeading, at: [SIDE + 14, TOP + 12] },
+    txt_gains: { ...slots.gains, at: [SIDE + 14, TOP + 46], w: SIDE_SIZE.w - 28, h: SIDE_SIZE.h - 58 },
     btn_up: { at: [624, 432], look: 'main', w: 120 },
     grp_suit: { kind: 'group', at: [X, TOP], touch: true, visible: false },
     img_suit: { in: 'grp_suit', source: 'ui:tip.4', w: 380, h: 300 },
@@ -143,8 +139,7 @@ export class FaBaoPanel extends withSkin(UIBase, FaBaoPanelSkin) {
     this.showStars(level, rowsOf(levels).length - 1);
     this.showProgress(now);
     this.showBuffs(levels, level);
-    this.txt_now.html = gainText(now, true) || '无';
-    this.txt_next.html = isOpen ? gainText(next, false) : '已满级';
+    this.txt_gains.tellStep(gainText(now, true), isOpen ? gainText(next, false) : undefined);
     this.btn_up.visible = isOpen;
     this.btn_up.label = level > 0 ? '提升' : '激活';
     this.addUseConsumption(isOpen ? costLine(priceOf(now)) : null, X, 446);

@@ -40,12 +40,8 @@ const ShengShouXueMaiPanelSkin = skin('ShengShouXueMaiPanelSkin', {
     img_buff: { at: [151, TOP + 282], w: 48, h: 48 },
     lab_tip: { at: [205, TOP + 296], size: 13, stroke: 1, color: '#FF7A66', text: '未激活' },
     img_side: { ...slots.side, at: [362, TOP], h: STAGE.h },
-    txt_now: { ...slots.nowHeading, at: [376, TOP + 12] },
-    txt_attr0: { ...slots.now, at: [376, TOP + 38], h: 120 },
-    txt_full0: { ...slots.noGains, at: [376, TOP + 38] },
-    txt_next: { ...slots.nextHeading, at: [376, TOP + 170] },
-    txt_attr1: { ...slots.next, at: [376, TOP + 196], h: 130 },
-    txt_full1: { ...slots.highest, at: [376, TOP + 196] },
+    txt_now: { ...slots.gainsHeading, at: [376, TOP + 12] },
+    txt_gains: { ...slots.gains, at: [376, TOP + 46], h: STAGE.h - 58 },
     img_rule: slots.rule,
     btn_up: slots.button,
   },
@@ -134,10 +130,10 @@ export class ShengShouXueMaiPanel extends withSkin(UIBase, ShengShouXueMaiPanelS
     this.skies[beast]!.light(star && (star % 10 || 10));
     this.txt_bg.source = now?.group ? `shengShou_name_${beast}` : null;
     this.txt_grade.text = now?.group ? `${now.group}阶` : '';
-    this.txt_attr0.html = now?.attribute ? gainLines(now.attribute, now.attributeAdd) : '';
-    this.txt_attr1.html = next?.attribute ? gainLines(next.attribute, next.attributeAdd, ink.plain, ink.good) : '';
-    this.txt_full0.visible = !now?.attribute;
-    this.txt_full1.visible = !next?.attribute;
+    this.txt_gains.tellStep(
+      now?.attribute ? gainLines(now.attribute, now.attributeAdd) : '',
+      next?.attribute ? gainLines(next.attribute, next.attributeAdd, ink.plain, ink.good) : undefined,
+    );
     this.btn_up.visible = !!now?.cost;
     this.addUseConsumption(costLine(now?.cost), COST.x, COST.y);
     this.updateHint(this.btn_up, now?.cost && gd.angler.checkFinishByCost(now.cost));
