@@ -80,17 +80,25 @@ export class GainRows extends Scroller {
     const column = this.width - Math.max(0, ...made.map(({ name, next }) => (name && next ? next.textWidth : 0))) - GAP;
     let y = 0;
     for (const { name, value, next } of made) {
-      if (!name) (value ?? next)!.style({ wrap: true }).width = this.width;
-      else {
+      if (!name) {
+        const words = (value ?? next)!;
+        words.style({ wrap: true }).width = this.width;
+        words.y = y;
+      } else {
         const arrow = next && this.put({ text: '›', size: 17, color: DIM });
         if (next) next.x = this.width - next.textWidth;
         if (arrow) arrow.x = column - arrow.textWidth;
         if (value) value.x = (arrow ? arrow.x - GAP : this.width) - value.textWidth;
         name.y = y;
         if (name.textWidth + GAP > (value ?? arrow)!.x) y += BELOW;
-        if (arrow) arrow.y = y;
+        if (value) value.y = y;
+        // Two wide values stand one below the other.
+        if (value && next && value.x < 0) {
+          value.x = this.width - value.textWidth;
+          y += BELOW;
+        }
+        for (const text of [arrow, next]) if (text) text.y = y;
       }
-      for (const text of [value, next]) if (text) text.y = y;
       y += Math.max(ROW, name ? 0 : (value ?? next)!.height + GAP);
     }
     this.scrollV = 0;

@@ -67,12 +67,8 @@ const ReinTaskSkin = skin('ReinTaskSkin', {
     txt_buff: { at: [332, 54], w: 76, align: 'right', size: 13, stroke: 1 },
     cur_rein: { kind: 'label', at: [8, 370], w: 396, align: 'center', size: 15, stroke: 1 },
     img_side: { ...slots.side, at: [SIDE - 12, 0], w: 184 },
-    txt_now: { ...slots.nowHeading, at: [SIDE, 14] },
-    txt_curProp: { ...slots.now, at: [SIDE, 42], ...gains },
-    txt_wzs: { ...slots.noGains, at: [SIDE, 42], ...gains, text: '还没有转生' },
-    txt_next: { ...slots.nextHeading, at: [SIDE, 206], text: '下一步' },
-    txt_nextProp: { ...slots.next, at: [SIDE, 234], ...gains },
-    txt_full: { ...slots.highest, at: [SIDE, 234], ...gains, text: '已到最高转' },
+    txt_now: { ...slots.gainsHeading, at: [SIDE, 14] },
+    txt_gains: { ...slots.gains, at: [SIDE, 48], ...gains, h: 340 },
     img_rule: { ...slots.rule, at: [0, 406] },
     group_way1: { at: [0, 412], ...way },
     group_way0: { at: [PAGE.w - way.w, 412], ...way },
@@ -146,12 +142,8 @@ export class ReinTask extends withSkin(UIBase, ReinTaskSkin) {
     const isOpen = !!next && this.allows(next);
     const isFirst = gd.player.reinId === 1;
     this.txt_level.text = `${row?.reinLevel ?? 0}转`;
-    this.txt_wzs.visible = isFirst;
-    this.txt_curProp.visible = !isFirst;
-    this.txt_curProp.html = CommonUtils.getUIShowAttr(row?.attribute);
-    this.txt_nextProp.html = next ? CommonUtils.getUIShowAttr(next.attribute, false) : '';
-    this.txt_next.visible = !!next;
-    this.txt_full.visible = !next;
+    const now = isFirst ? '' : CommonUtils.getUIShowAttr(row?.attribute);
+    this.txt_gains.tellStep(now, next && CommonUtils.getUIShowAttr(next.attribute, false), { none: '还没有转生', highest: '已到最高转' });
     this.btn0.visible = this.btn1.visible = isOpen;
     for (const tip of [this.tip0, this.tip1]) {
       tip.visible = !!next && !isOpen;

@@ -56,7 +56,7 @@ it('lights the points of a rebirth and breaks through once all ten burn', () => 
   vi.spyOn(RoleModel.ins(), 'send9').mockImplementation(way => void sent.push(way));
   reborn(1);
   const page = game.open(ReinTask);
-  expect([page.txt_wzs.visible, page.btn0.label, page.group_way1.visible]).toEqual([true, '转生', true]);
+  expect([page.txt_gains.text.includes('还没有转生'), page.btn0.label, page.group_way1.visible]).toEqual([true, '转生', true]);
   game.tap(page.btn0);
   game.tap(page.btn1);
   reborn(2);
