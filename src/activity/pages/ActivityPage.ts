@@ -21,6 +21,7 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
 
   protected override myCreated(): void {
     super.myCreated();
+    this.touchChildren = false;
     this.addAutoEventListener(this.explain, this.img_desc);
     endHelpWith(this);
   }
@@ -30,7 +31,7 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
     return activityPage.toldTo(this)[0];
   }
 
-  /** An empty page hears nothing. */
+  /** An empty page hears nothing, and takes no touches. */
   override update(id: number, data?: unknown, sender?: Subject): void {
     if (this.actMsg) super.update(id, data, sender);
   }
@@ -40,6 +41,7 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
     const { activity } = this;
     if (!activity) return;
     this.actMsg = activity;
+    this.touchChildren = true;
     this.ask();
     this.showPage();
     this.img_desc.visible = Boolean(this.rules);

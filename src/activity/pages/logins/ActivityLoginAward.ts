@@ -62,7 +62,7 @@ class ActivityLoginAwardTitle extends withSkin(ItemRenderer<Title>, TitleSkin) {
     const isKnown = state !== undefined;
     this.touchEnabled = this.touchChildren = this.item.visible = isKnown;
     this.lab_title.text = isKnown ? `第${day}天` : '';
-    this.item.data = BoxUtil.getItemOrBox(goal.showReward2 ?? goal.showReward)[0];
+    this.item.data = BoxUtil.getItemOrBox(goal.showReward2 || goal.showReward)[0];
     this.item.alpha = state === Reward.taken ? 0.5 : 1;
     this.shining = state === Reward.ready;
     this.hint.visible = state === Reward.ready;
