@@ -179,7 +179,8 @@ function faultsIn(object: DisplayObject, view: Box, isTouched = true): string[] 
   } else if (object instanceof Image) {
     if (object.source && !object.naturalWidth) tell(`no picture "${object.source}"`);
   } else if (isControl(object) && isWhole(view) && !within(box, stageBox())) tell('stands outside of the stage');
-  else if (waitsForTaps(object) && !object.touchEnabled && !(object instanceof Button)) tell('waits for taps and takes none');
+  else if (waitsForTaps(object) && !object.touchEnabled && !(object instanceof Group && object.touchChildren))
+    tell('waits for taps and takes none');
   else if (isTouched && takesTaps(object)) {
     const cover = coverOf(object, box, view);
     if (cover) tell(`its taps go to ${nameOf(cover)}`);
