@@ -42,6 +42,12 @@ test.each([
     '攻击：90500000-139000000',
     ['攻击', '82000000-126000000', '› 90500000-139000000'],
   ],
+  [
+    'tells once what stays the same, and pairs what stands below it',
+    '生命：10<br>[圣域属性]<br>生命：2',
+    '生命：11<br>[圣域属性]<br>生命：3',
+    ['生命 10 › 11', '[圣域属性]', '生命 2 › 3'],
+  ],
   ['keeps a sentence whole', '破阵：对首领的伤害提升 2%。<br>生命：10', '生命：11', ['破阵：对首领的伤害提升 2%。', '生命 10 › 11']],
 ])('%s', (_name, now, next, lines) => {
   const rows = new GainRows();

@@ -18,6 +18,8 @@ interface Line {
   value: TextRun[];
 }
 
+const wordsOf = ({ value }: Line): string => value.map(({ text }) => text).join('');
+
 /** The runs without so many signs at their beginning. */
 const behind = (runs: readonly TextRun[], signs: number): TextRun[] =>
   runs.flatMap(run => {
@@ -67,8 +69,10 @@ export class GainRows extends Scroller {
     for (const old of [...this.rows.children]) old.dispose();
     const later = linesOf(next);
     const rows: { name: string; value?: TextRun[]; next?: TextRun[] }[] = linesOf(now).map(line => {
-      const at = later.findIndex(({ name }) => name && name === line.name);
-      return at < 0 ? line : { ...line, next: later.splice(at, 1)[0]!.value };
+      // Words that stay the same are told once.
+      const at = later.findIndex(one => one.name === line.name && (one.name || wordsOf(one) === wordsOf(line)));
+      const [next] = at < 0 ? [] : later.splice(at, 1);
+      return next?.name ? { ...line, next: next.value } : line;
     });
     rows.push(...later.map(({ name, value }) => ({ name, next: value })));
     const made = rows.map(row => ({

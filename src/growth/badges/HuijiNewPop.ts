@@ -8,11 +8,11 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { TitleModel } from '../../net/modules/TitleModel';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
+import { slots } from '../../ui/growthSlots';
 import { CostComponent } from '../../ui/item/CostComponent';
 import { pictureOr } from '../../ui/looks/lookPicture';
 import { pictureCell } from '../../ui/pictureCell';
 import { UIBase } from '../../ui/UIBase';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { badgeDetail } from '../doors';
 import { wornLook } from '../looks/wornLooks';
@@ -24,8 +24,7 @@ const PITCH = 115;
 const SHOWN = 3;
 const STAGE = { w: 430, h: 330 };
 const SIDE = STAGE.w + 14;
-const half = { w: 190, h: 430 };
-const lines = { w: 164, pitch: 23, size: 15, wrap: true } as const;
+const SIDE_SIZE = { w: 380, h: 430 };
 const arrow = { look: 'bare', iconSize: 26, w: 44, h: 44 } as const;
 
 const HuijiNewPopSkin = skin('HuijiNewPopSkin', {
@@ -42,14 +41,9 @@ const HuijiNewPopSkin = skin('HuijiNewPopSkin', {
     bit_title: { at: [STAGE.w / 2 - 110, 112], w: 220, h: 40, touch: false },
     lab_level: { at: [0, 350], w: STAGE.w, align: 'center', style: 'heading', stroke: 1.5 },
     list_stars: { at: [56, 384], cell: pictureCell(28), layout: horizontal({ gap: 4 }), touch: false },
-    img_now: { at: [SIDE, 0], source: 'ui:inset', ...half },
-    img_next: { at: [SIDE + half.w, 0], source: 'ui:inset', ...half },
-    lab_now: { at: [SIDE + 14, 14], style: 'heading', text: '当前' },
-    lab_next: { at: [SIDE + half.w + 14, 14], style: 'heading', text: '下一星' },
-    txt_now: { at: [SIDE + 14, 46], ...lines },
-    txt_next: { at: [SIDE + half.w + 14, 46], ...lines },
-    lab_none: { at: [SIDE + 14, 46], style: 'dim', text: '未获得徽记' },
-    lab_full: { at: [SIDE + half.w + 14, 46], style: 'strong', color: '#F4C566', text: '已满星' },
+    img_side: { at: [SIDE, 0], source: 'ui:inset', ...SIDE_SIZE },
+    lab_now: { ...slots.gainsHeading, at: [SIDE + 14, 14] },
+    txt_gains: { ...slots.gains, at: [SIDE + 14, 48], w: SIDE_SIZE.w - 28, h: SIDE_SIZE.h - 58 },
     img_rule: { at: [0, 442], source: 'ui:rule', w: 824, h: 2 },
     grp_cost: { at: [4, 470], w: 400, h: 30 },
     btn_attr: { at: [448, 460], look: 'quiet', text: '详 情', w: 112 },
@@ -143,10 +137,7 @@ export class HuijiNewPop extends withSkin(UIBase, HuijiNewPopSkin) {
     const now = starsOf(titleId)[level];
     const own = title && titleId in gd.fame.titleDic ? badgeText(title.attribute, title.percentage, NOW) : '';
     const gains = now ? starText(now, NOW) : own;
-    this.txt_now.runs = Html.toEle(gains);
-    this.lab_none.visible = !gains;
-    this.txt_next.runs = Html.toEle(next && starText(next, NEXT));
-    this.lab_full.visible = !next;
+    this.txt_gains.tellStep(gains, next && starText(next, NEXT), { none: '未获得徽记', highest: '已满星' });
     this.list_stars.data = starPictures(level);
     this.lab_level.text = level > 0 ? `${Logic.SectionToChinese(level)}星` : '';
     this.bit_title.caption = title?.name ?? '';

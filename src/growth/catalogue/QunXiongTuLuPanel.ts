@@ -32,12 +32,8 @@ const QunXiongTuLuPanelSkin = skin('QunXiongTuLuPanelSkin', {
     grp_hero: { at: [STAGE.x, TOP], touch: false },
     txt_hero: { at: [STAGE.x, TOP + 16], w: STAGE.w, align: 'center', size: 19, font: 'title', stroke: 1.5 },
     img_side: { ...slots.side, at: [406, TOP], w: 198, h: STAGE.h },
-    txt_now: { ...slots.nowHeading, at: [418, TOP + 12] },
-    txt_cur: { ...slots.now, at: [418, TOP + 38], w: 176, h: 126 },
-    txt_none: { ...slots.noGains, at: [418, TOP + 38], w: 176, text: '尚未激活' },
-    txt_caption: { ...slots.nextHeading, at: [418, TOP + 176] },
-    txt_next: { ...slots.next, at: [418, TOP + 202], w: 176, h: 136 },
-    txt_next_hint: { ...slots.highest, at: [418, TOP + 202], w: 176 },
+    txt_now: { ...slots.gainsHeading, at: [418, TOP + 12] },
+    txt_gains: { ...slots.gains, at: [418, TOP + 46], w: 176, h: STAGE.h - 58 },
     btn_up: slots.button,
   },
 });
@@ -134,10 +130,7 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
     this.txt_hero.text = hero?.name;
     this.img_hero.source = pictureOf(hero);
     this.img_hero.visible = !this.figure.show(hero?.model ?? 0);
-    this.txt_cur.html = words(now, true);
-    this.txt_next.html = words(next, false);
-    this.txt_none.visible = !!hero && !now;
-    this.txt_next_hint.visible = !!now && !next;
+    this.txt_gains.tellStep(words(now, true), next && words(next, false), { none: '尚未激活' });
     this.btn_up.visible = !!hero;
     this.btn_up.label = now ? '升 级' : '激 活';
     this.showCost();
