@@ -26,4 +26,5 @@ export const iconBoxHandlers: Handlers = {
   },
 };
 
-export const iconBoxMoments: Moments = { logsIn: sendIconBox };
+/** Which buttons there are depends on the level, which the client must know before. */
+export const iconBoxMoments: Moments = { isIn: sendIconBox };
