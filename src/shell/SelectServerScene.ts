@@ -78,8 +78,9 @@ export class SelectServerScene extends SceneBase {
       touchable(picture ? behind.slice(0, 2) : behind, true);
       if (!picture) return;
       const shade = bgView.addChild(new Rect(bgView.width, bgView.height, 0, 0.5));
-      shade.touchEnabled = false;
       const notice = bgView.addChild(new Image(picture));
+      shade.touchEnabled = false;
+      notice.touchEnabled = !!is_skip;
       notice.name = image;
       notice.setPosition(Math.floor((bgView.width - picture.width) / 2), Math.floor((bgView.height - picture.height) / 2));
       if (is_skip) notice.on('tap', () => offered('onSSSkip', (globalThis as { platform?: object }).platform)?.());
