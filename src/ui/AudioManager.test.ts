@@ -24,7 +24,7 @@ it('plays the music of the first map as soon as a touch lets the page be heard, 
   vi.stubGlobal('AudioContext', Context);
   vi.stubGlobal('fetch', async () => ({ ok: true, arrayBuffer: async () => new ArrayBuffer(1) }));
   vi.spyOn(addresses, 'of').mockImplementation(name => name);
-  goLive({ cm: { soundnormal: { 3: { 1: { sound: '7' }, 2: { sound: '8' } } } }, game: { isActivate: true } } as never);
+  goLive({ cm: { soundnormal: { 3: { 1: { sound: '7' }, 2: { sound: '8' }, 3: { sound: '9' } } } }, game: { isActivate: true } } as never);
 
   AudioManager.create();
   AudioManager.Instance.playNormal(3, 1);
@@ -43,5 +43,13 @@ it('plays the music of the first map as soon as a touch lets the page be heard, 
   arrive({ ok: true, arrayBuffer: async () => new ArrayBuffer(1) });
   await new Promise(done => setTimeout(done, 50));
   expect(started).toHaveBeenCalledTimes(3);
+
+  // Who comes with the music turned off hears it as soon as it is turned up, once.
+  vi.stubGlobal('fetch', async () => ({ ok: true, arrayBuffer: async () => new ArrayBuffer(1) }));
+  AudioManager.Instance.changeCityAudioVol(0);
+  AudioManager.Instance.playNormal(3, 3);
+  for (const volume of [0.2, 0.3]) AudioManager.Instance.changeCityAudioVol(volume);
+  await new Promise(done => setTimeout(done, 50));
+  expect(started).toHaveBeenCalledTimes(4);
   vi.unstubAllGlobals();
 });

@@ -37,6 +37,7 @@ const PURCHASE = 711;
 const RANDOM_BOX = 832;
 const CHAT_PICKER = 669;
 const TASK_DIALOG = 800;
+const RULES = 749;
 
 /** What the manager asks of the home screen on a phone. */
 interface HomeScreen {
@@ -53,7 +54,7 @@ export class UIManager implements IEventListener {
   /** NPC windows that exclude each other. */
   readonly mutex_npcPop: Record<number, 1> = {};
   /** Types that Esc closes although they are not on the pop layer. */
-  readonly escViewType = [749];
+  readonly escViewType = [RULES];
   private readonly _views: Record<number, UIBase | undefined> = {};
   private readonly unknown = new Set<number>();
   /** Phone windows that count as covering the home screen. */
@@ -122,9 +123,11 @@ export class UIManager implements IEventListener {
     return this.show(uiType, data);
   }
 
-  /** A tooltip goes with what it explains. */
+  /** Tooltips and rules go with what they explain. Small prompts, which come by themselves, leave the rules open. */
   private closeTip(uiType: number): void {
-    if (baseLayer.isPopLayer(uiType)) tips?.closeTip();
+    if (!baseLayer.isPopLayer(uiType)) return;
+    tips?.closeTip();
+    if (!this.checkIsH5SpecialTips(uiType)) this.hide(RULES);
   }
 
   private covers(view: UIBase): boolean {
