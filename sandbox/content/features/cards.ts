@@ -31,6 +31,6 @@ export function write(c: Content): void {
   c.row('fortreasures', DRAW, { type: HUNT, activityId: DRAW, showPriority: 1, showBoxid: FIRST_CARD });
   const always = { timeType: 1, startTime: 1, overTime: 9999, showStartTime: 1, showOverTime: 9999 };
   c.row('activitys', DRAW, { id: DRAW, group: 0, showType: 0, name: '群星抽卡', param: `${HUNT}`, ...always });
-  homeButton(c, { id: 419, name: '群星图录', icon: 'polar-star', data: '419', from: 45, move2: 1 });
+  homeButton(c, { id: 419, name: '群星图录', icon: 'black-book', data: '419', from: 45, move2: 1 });
   c.row('global', 82_001, { value: `${DRAW}#${ticket}` });
 }

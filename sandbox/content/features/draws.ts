@@ -309,7 +309,7 @@ export function write(c: Content): void {
   c.refers('fuliwheel', 'item', 'item', 'cost');
   c.refers('xunbaoAct', 'itemid', 'item', 'id');
   for (const [index, draw] of DRAWS.entries()) writeDraw(c, index, draw);
-  homeButton(c, { id: 530, name: '盛世狂欢', icon: 'big-egg', data: `536#${WONDERS}`, from: 22, move2: 1 });
+  homeButton(c, { id: 530, name: '盛世狂欢', icon: 'firework-rocket', data: `536#${WONDERS}`, from: 22, move2: 1 });
   for (const [id, text] of QUESTIONS) c.row('tipsBox', id, { id, title: '提示', text, buttons: '取 消#确 定', select: '不再询问' });
   c.rows('lang', WORDS);
 }

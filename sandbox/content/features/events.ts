@@ -292,7 +292,7 @@ export function write(c: Content): void {
   const naming = '充值最多的玩家，可以为这片山水取一个名字。';
   for (const id of [210_010, 210_011, 210_012]) c.row('global', id, { value: naming });
   c.row('global', 210_023, { value: BOX + 1 });
-  homeButton(c, { id: 482, name: '精彩活动', icon: 'paper-lantern', data: `536#${EVENTS}`, from: 28, move2: 1 });
+  homeButton(c, { id: 482, name: '精彩活动', icon: 'butterfly', data: `536#${EVENTS}`, from: 28, move2: 1 });
   const time = { timeType: 1, startTime: 1, overTime: 30, showStartTime: 1, showOverTime: 30 };
   for (const [index, { page, name, description, more }] of PAGES.entries()) {
     const id = eventOf(page);

@@ -15,7 +15,7 @@ const AWAKENING = 100_046;
 const GUIDES: [name: string, icon: string, places: [window: number, name: string, icon: string, told?: number][]][] = [
   [
     '修行指南',
-    'scroll-quill',
+    'meditation',
     [
       [423, '法宝', 'magic-lamp'],
       [469, '法器', 'incense'],
@@ -32,7 +32,7 @@ const GUIDES: [name: string, icon: string, places: [window: number, name: string
   ],
   [
     '征战指南',
-    'crossed-swords',
+    'swordman',
     [
       [685, '群雄逐鹿', 'trophy'],
       [756, '匹配对手', 'sword-clash'],
@@ -43,7 +43,7 @@ const GUIDES: [name: string, icon: string, places: [window: number, name: string
   ],
   [
     '福利指南',
-    'present',
+    'pouch-with-beads',
     [
       [425, '平台特权', 'laurel-crown'],
       [452, '超值限购', 'chest'],
@@ -58,7 +58,7 @@ const GUIDES: [name: string, icon: string, places: [window: number, name: string
   ],
   [
     '平台指南',
-    'torch',
+    'three-friends',
     [
       [477, '玩咖特权', 'laurel-crown'],
       [513, '特惠福利', 'receive-money'],

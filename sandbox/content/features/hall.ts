@@ -46,7 +46,7 @@ export function write(c: Content): void {
     ...{ money: 500, number: '2#88002626', picture: 'person', vipReward: reward(c, '灵羽 10，赤晶 5，经验丹 2') },
     ...{ money1: 100_000, number1: '2#88002627', picture1: 'person', highvip: `${SERVICE}#service` },
   });
-  homeButton(c, { id: 65, name: '扫码登录', icon: 'lantern', data: '566', from: 10, move2: 1 });
-  homeButton(c, { id: 111, name: '收藏有礼', icon: 'present', data: '', from: 10, move2: 1 });
+  homeButton(c, { id: 65, name: '扫码登录', icon: 'smartphone', data: '566', from: 10, move2: 1 });
+  homeButton(c, { id: 111, name: '收藏有礼', icon: 'hearts', data: '', from: 10, move2: 1 });
   c.row('global', 13602, { value: '20#40#60' });
 }

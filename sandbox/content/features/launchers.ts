@@ -41,25 +41,25 @@ const PAGES: Record<number, [link: string, name: string][]> = {
 };
 /** Windows that only their buttons open: name, picture, link, and the level from which on they are there. */
 const LAUNCHERS: Record<number, [name: string, icon: string, data: string, from: number]> = {
-  339: ['每日签到', 'present', '339#8#802', 15],
-  402: ['消费返利', 'receive-money', '402', 30],
-  510: ['首充直购', 'gold-bar', '510', 15],
-  544: ['灵符兑换', 'ticket', '544', 30],
-  572: ['开服连礼', 'chest', '572#4613', 15],
-  576: ['免费会员', 'laurel-crown', '576', 20],
+  339: ['每日签到', 'calendar', '339#8#802', 15],
+  402: ['消费返利', 'coins', '402', 30],
+  510: ['首充直购', 'two-coins', '510', 15],
+  544: ['灵符兑换', 'trade', '544', 30],
+  572: ['开服连礼', 'linked-rings', '572#4613', 15],
+  576: ['免费会员', 'medal', '576', 20],
   583: ['跨服圣物', 'lotus', '583', 40],
-  595: ['悬赏', 'crossed-swords', '595', 30],
+  595: ['悬赏', 'scroll-unfurled', '595', 30],
   641: ['每日特权', 'lantern', '641#500641', 20],
-  679: ['夜行特惠', 'chest', '679#550008', 25],
-  681: ['灯下试衣', 'chest', '681#550008', 25],
-  734: ['诸神遗迹', 'spiked-dragon-head', '734', 50],
-  783: ['登录豪礼', 'present', '783#803', 15],
-  3010: ['七日豪礼', 'present', '3010#803', 15],
-  3017: ['直购集市', 'shop', '3017#500016', 25],
+  679: ['夜行特惠', 'moon', '679#550008', 25],
+  681: ['灯下试衣', 'robe', '681#550008', 25],
+  734: ['诸神遗迹', 'stone-tablet', '734', 50],
+  783: ['登录豪礼', 'open-treasure-chest', '783#803', 15],
+  3010: ['七日豪礼', 'chest', '3010#803', 15],
+  3017: ['直购集市', 'powder-bag', '3017#500016', 25],
   3025: ['秘境夺宝', 'portal', '3025', 50],
-  3056: ['天天有礼', 'present', '3056#803', 15],
-  3063: ['雪夜光环', 'polar-star', '3063#500501', 25],
-  3077: ['贵客专礼', 'medal', '3077#570001', 25],
+  3056: ['天天有礼', 'peach', '3056#803', 15],
+  3063: ['雪夜光环', 'snowflake-2', '3063#500501', 25],
+  3077: ['贵客专礼', 'key', '3077#570001', 25],
   3081: ['二选一', 'yin-yang', '3081#500502', 25],
 };
 const FORCE = 222_001;
@@ -79,5 +79,5 @@ export function write(c: Content): void {
   for (const [id, [name, icon, data, from]] of Object.entries(LAUNCHERS))
     homeButton(c, { id: Number(id), name, icon, data, from, move2: 1 });
   homeButton(c, { id: 3001, name: '群星圣域', icon: 'polar-star', data: '3001', from: 60, move2: 1 });
-  homeButton(c, { id: 3026, name: '四方世界', icon: 'portal', data: '3026', from: 60, move2: 1 });
+  homeButton(c, { id: 3026, name: '四方世界', icon: 'compass', data: '3026', from: 60, move2: 1 });
 }

@@ -49,7 +49,7 @@ export function write(c: Content): void {
   // The sample zone is seven days old: the last two days of the trial are closed
   const time = { timeType: 1, startTime: 3, overTime: 16, showStartTime: 3, showOverTime: 16 };
   c.row('activitys', TRIAL, { id: TRIAL, group: WELFARE, index: 22, name: '七日试炼', showType: 30_007, description: '', ...time });
-  homeButton(c, { id: 483, name: '七日试炼', icon: 'journey', data: '512', from: 20, move2: 1 });
+  homeButton(c, { id: 483, name: '七日试炼', icon: 'stopwatch', data: '512', from: 20, move2: 1 });
   let index = 0;
   const goalsOf = (day: number, group: number) => {
     const [name, goals] = GROUPS[group - 1]!;

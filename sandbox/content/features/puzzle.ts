@@ -36,7 +36,7 @@ export function write(c: Content): void {
   c.row('box', BOX, { items: prize.map(([name, count]) => `${c.id('item', name)}-${count}`).join(';') });
   const param = `${BOX}|${KINDS.map((kinds, at) => `${at + 1}#${kinds}`).join('&')}`;
   c.row('activitys', ACTIVITY, { id: ACTIVITY, group: 0, showType: 0, name: '叠牌', param });
-  homeButton(c, { id: 612, name: '叠牌', icon: 'yin-yang', data: String(WINDOW), from: 14, move2: 1 });
+  homeButton(c, { id: 612, name: '叠牌', icon: 'rune-stone', data: String(WINDOW), from: 14, move2: 1 });
   const questions = {
     211: '离开后，这一局不会保留。确定离开？',
     212: '将牌槽中最后三张移到一旁？',

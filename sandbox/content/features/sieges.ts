@@ -47,7 +47,7 @@ function writeGifts(c: Content): void {
   for (const [at, goods] of DONORS.entries())
     c.row('box', FIRST_BOX + at, { items: goods.replace(/\p{Script=Han}+/gu, name => String(c.id('item', name))) });
   c.row('global', 135_318, { value: DONORS.map((_, at) => FIRST_BOX + at).join('&') });
-  homeButton(c, { id: 464, name: '沙城捐赠', icon: 'receive-money', data: '464', from: 45, move2: 1 });
+  homeButton(c, { id: 464, name: '沙城捐赠', icon: 'coins-pile', data: '464', from: 45, move2: 1 });
 }
 
 export function write(c: Content): void {

@@ -19,9 +19,8 @@ const PLANTS = 5;
 
 /** Up to here each step raises its hero by one level, then in longer strides. */
 const SHORT = 60;
-/** Slots of the pieces that come with the levels after their tier has opened. */
-const GIFTS = [[1], [5], [4, 6], [8, 7], [2, 2], [3, 3]];
-const CAREER_PIECES: Record<number, string> = { 1: '兵器', 5: '衣甲' };
+/** Slots of the pieces that come with the levels after their tier has opened, and how many of each. */
+const GIFTS: Record<number, number>[] = [{ 1: 1 }, { 5: 1 }, { 4: 1, 6: 1 }, { 7: 1, 8: 1 }, { 2: 2 }, { 3: 2 }];
 
 /** The level to which a step raises its hero. */
 function levelAfter(step: number, last: number): number {
@@ -29,19 +28,19 @@ function levelAfter(step: number, last: number): number {
   return SHORT + Math.round(((step - SHORT + 1) * (last - SHORT)) / (STORY.length - SHORT + 1));
 }
 
-/** The pieces that come on the way from one level to another, as the player reads them and as the zone gives them: to each career its own. */
-function gifts(c: Content, from: number, to: number): [words: string[], items: number[]] {
+/** The pieces that come on the way from one level to another, as the player reads them and as the zone gives them: to each career its own kind. */
+function gifts(c: Content, from: number, to: number): [words: string[], goods: string[]] {
   const words: string[] = [];
-  const items: number[] = [];
+  const goods: string[] = [];
   for (let level = from + 1; level <= to; level++) {
     const [tier, , opened] = TIERS.findLast(([, , least]) => least <= level)!;
-    for (const slot of GIFTS[level - opened] ?? []) {
-      const kinds = PIECES.filter(piece => piece.slot === slot).map(({ kind }) => kind);
-      words.push(tier + (CAREER_PIECES[slot] ?? kinds[0]));
-      items.push(...kinds.map(kind => c.id('item', tier + kind)));
+    for (const [slot, count] of Object.entries(GIFTS[level - opened] ?? {})) {
+      const kinds = PIECES.filter(piece => piece.slot === Number(slot)).map(({ kind }) => kind);
+      words.push(`${tier}${kinds.join('/')}${count > 1 ? `×${count}` : ''}`);
+      goods.push(...kinds.map(kind => `${c.id('item', tier + kind)}-${count}`));
     }
   }
-  return [words, items];
+  return [words, goods];
 }
 
 /** Where somebody lives: at the place that gives the step its name, else where it is met first. */
@@ -89,7 +88,7 @@ export function write(c: Content): void {
       100,
       need.slice(level - 1, next - 1).reduce((sum, one) => sum + one, -fought),
     );
-    const [pieces, items] = gifts(c, level, next);
+    const [pieces, worn] = gifts(c, level, next);
     const money = 500 * id;
     const goods = [
       `1-${money}`,
@@ -106,8 +105,8 @@ export function write(c: Content): void {
       next: id < STORY.length ? id + 1 : 0,
       tip3: thanks,
       completeinfo: `|${taker}`,
-      rewards: [...goods, ...items.map(item => `${item}-1`)].join('&'),
-      reward: `${[`经验 ${exp}`, `银两 ${money}`, ...pieces].join('　')}#领取奖励`,
+      rewards: [...goods, ...worn].join('&'),
+      reward: `${[`经验 ${exp}`, `铜钱 ${money}`, ...pieces].join('　')}#领取奖励`,
       exp,
     });
     [level, giver] = [next, taker];

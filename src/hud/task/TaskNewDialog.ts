@@ -19,8 +19,8 @@ const TaskNewSkin = skin('TaskNewDialogSkin', {
     txt_name: { style: 'heading', at: [20, 16], w: 280, in: 'grp_box' },
     rule: { kind: 'image', source: 'ui:rule', w: 324, h: 2, at: [20, 50], in: 'grp_box' },
     txt_des: { size: 16, pitch: 26, color: '#F4EAD3', wrap: true, at: [20, 64], w: 324, h: 56, in: 'grp_box' },
-    txt_reward: { size: 15, color: '#F4C566', at: [20, 128], w: 324, in: 'grp_box' },
-    btn_fun: { look: 'main', at: [82, 162], w: 200, h: 44, in: 'grp_box' },
+    txt_reward: { size: 15, pitch: 20, color: '#F4C566', wrap: true, valign: 'middle', at: [20, 122], w: 324, h: 42, in: 'grp_box' },
+    btn_fun: { look: 'main', at: [82, 168], w: 200, h: 44, in: 'grp_box' },
     btn_close: { look: 'close', at: [336, -8], in: 'grp_box' },
   },
 });
