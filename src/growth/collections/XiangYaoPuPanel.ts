@@ -58,6 +58,7 @@ export class XiangYaoPuPanel extends withSkin(UIBase, XiangYaoPuPanelSkin) {
   /** The tabs below the open one are shown. */
   private isUnfolded = true;
   private guide: GuideView | null = null;
+  private pointedAt = 0;
   private readonly total = new TextPanel(300, 360);
 
   protected override myCreated(): void {
@@ -174,9 +175,8 @@ export class XiangYaoPuPanel extends withSkin(UIBase, XiangYaoPuPanelSkin) {
 
   private updateOtherInfo(): void {
     const { entry } = this;
-    this.clearGuide();
     this.btn_jh.visible = !!entry;
-    if (!entry) return;
+    if (!entry) return this.clearGuide();
     const level = gd.tujian.getTuJianLevel(entry);
     const canAct = gd.tujian.checkSingleCfgRedState(entry);
     const isDone = level > 0 && (!entry.upgrada || level === entry.upgrada);
@@ -187,7 +187,7 @@ export class XiangYaoPuPanel extends withSkin(UIBase, XiangYaoPuPanelSkin) {
     this.btn_jh.enabled = !isDone;
     this.addUseConsumption(isDone ? null : costLine(gd.tujian.costOf(entry)), 0, 0, true, this.grp_cost);
     this.updateUIEff(this.btn_jh, canAct ? UIEffect.BUTTON_EFF_RED : null);
-    if (!level && entry.guide === 1) this.point(canAct ? Guide.activate : Guide.fetch);
+    this.point(level || entry.guide !== 1 ? 0 : canAct ? Guide.activate : Guide.fetch);
   }
 
   private act(): void {
@@ -197,7 +197,11 @@ export class XiangYaoPuPanel extends withSkin(UIBase, XiangYaoPuPanelSkin) {
     else ExclusiveModel.ins().send3(entry.id);
   }
 
+  /** Points to the button for a step of the tutorial; the pointer stays while the bag changes. */
   private point(stepId: number): void {
+    if (this.guide && stepId === this.pointedAt) return;
+    this.clearGuide();
+    this.pointedAt = stepId;
     const step = cm.guideStepCfg[stepId];
     if (!step) return;
     this.guide = new GuideView();

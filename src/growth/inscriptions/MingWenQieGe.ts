@@ -89,13 +89,16 @@ export class MingWenQieGe extends withSkin(PopUpBase, MingWenQieGeSkin) {
     return cm.item[this.stone?.itemId ?? 0]?.[Item.useParam];
   }
 
+  /** Lists the stones anew; the chosen one stays as long as it is there. */
   private showStones(): void {
-    this.stones = gd.bag.itemList.filter(({ itemId }) => cm.item[itemId]?.[Item.useType] === CUTTING_STONE);
+    const chosen = this.stone?.lid;
+    this.stones = gd.bag.itemList.filter(({ itemId }) => cm.item[itemId]?.[Item.useType] === CUTTING_STONE).slice(0, CELLS);
     this.list_stones.data = Array.from({ length: CELLS }, (_, i): CellRecord => {
       const stone = this.stones[i];
       return stone ? { ...stone, config: cm.item[stone.itemId], notip: true } : { isNull: true, showgird: true };
     });
-    this.list_stones.selectedIndex = this.stones.length > 0 ? 0 : -1;
+    const at = this.stones.findIndex(({ lid }) => chosen?.equals(lid));
+    this.list_stones.selectedIndex = at < 0 && this.stones.length > 0 ? 0 : at;
     this.showStone();
   }
   private showStone(): void {

@@ -172,6 +172,19 @@ it('cuts stone after stone by itself while it can pay, and counts towards reward
   expect([cut.mock.calls.length, window.checkbox.selected]).toEqual([2, false]);
 });
 
+it('cuts the stone that was chosen, whatever comes into the bag meanwhile', () => {
+  const cut = vi.spyOn(InscriptionModel.ins(), 'send1').mockImplementation(() => {});
+  const stones = [7, 8, 9].map(id => ({ lid: new Long(id, 0), itemId: STONE, count: 1, gridIndex: id }));
+  gd.bag.itemList = stones.slice(1);
+  const window = game.open(MingWenQieGe);
+  game.tap(window.list_stones.cells[1]!);
+  gd.bag.itemList = stones;
+  gd.bag.tell('items');
+  game.pass();
+  game.tap(window.btn);
+  expect(cut.mock.calls).toEqual([[stones[2]!.lid]]);
+});
+
 it('recycles inscriptions by quality and sums what they return', () => {
   const asked = vi.spyOn(BagModel.ins(), 'send7').mockImplementation(() => {});
   gd.bag.MingwenList = [SHARP, SHARPER, SHARP].map((mingWenId, i) => ({ lid: new Long(i + 1, 0), mingWenId, gridIndex: i })) as never;
