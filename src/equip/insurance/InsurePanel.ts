@@ -67,19 +67,19 @@ export class InsurePanel extends withSkin(UIBase, InsureSkin) {
     for (const cell of this.list_groups.cells) this.updateHint(cell, gd.angler.checkInsureHintByGrp((cell.data as Kind).type));
     this.listen(this.list_groups, 'change', group => {
       this.group = (group as Kind).type;
-      this.fill(0);
+      this.fill();
     });
     this.listen(this.list_pieces, 'change', () => this.showPiece());
     this.listen(this.check_auto, 'change', () => this.switchAuto());
     this.addAutoEventListener(this.insure, this.btn_insure);
     offerHelp(this, this.btn_question, HELP);
 
-    this.hear(gd.insure, { levels: () => this.fill(Math.max(0, this.list_pieces.selectedIndex)) });
-    this.hear(gd.bag, { items: () => this.fill(Math.max(0, this.list_pieces.selectedIndex)) });
+    this.hear(gd.insure, { levels: this.showPieces });
+    this.hear(gd.bag, { items: this.showPieces });
   }
   override refr(): void {
     super.refr();
-    this.fill(0);
+    this.fill();
   }
 
   private get slot(): number {
@@ -94,7 +94,15 @@ export class InsurePanel extends withSkin(UIBase, InsureSkin) {
     return !!cost && gd.bag.getCount(cost[0]) >= cost[1];
   }
 
-  private fill(index: number): void {
+  /** The pieces of another group, from the first one on. */
+  private fill(): void {
+    this.list_pieces.selectedIndex = 0;
+    this.scro_list.scrollV = 0;
+    this.showPieces();
+  }
+  /** Lists the pieces anew; the player stays where he is. */
+  private showPieces(): void {
+    const index = Math.max(0, this.list_pieces.selectedIndex);
     const slots = Object.keys(cm.cover1?.[this.group] ?? {}).map(Number);
     this.list_pieces.data = slots
       .filter(slot => wornPiece(slot))
@@ -104,7 +112,6 @@ export class InsurePanel extends withSkin(UIBase, InsureSkin) {
         return { key: slot, slot, level: 0, name: '', caption, canRise: !isInsured && this.canPay(slot) };
       });
     this.list_pieces.selectedIndex = Math.min(index, this.list_pieces.data.length - 1);
-    if (index === 0) this.scro_list.scrollV = 0;
     this.showPiece();
   }
 
