@@ -66,8 +66,8 @@ export const roleParts = {
   btn_sex1: { kind: 'radio', in: 'create_grp', at: [878, 458], w: 98, h: 40, look: 'choice', text: '男', value: 1 },
   btn_sex2: { kind: 'radio', in: 'create_grp', at: [986, 458], w: 98, h: 40, look: 'choice', text: '女', value: 2 },
 
-  txt_input: { kind: 'input', in: 'create_grp', at: [392, 572], w: 336, h: 48, size: 20 },
-  btn_random: { in: 'create_grp', at: [680, 576], w: 40, h: 40, look: 'dice' },
+  txt_input: { kind: 'input', in: 'create_grp', at: [392, 572], w: 288, h: 48, size: 20 },
+  btn_random: { in: 'create_grp', at: [688, 576], w: 40, h: 40, look: 'dice' },
   txt_limitTime: { in: 'create_grp', at: [860, 536], w: 240, align: 'center', size: 16, color: '#FFF0C4', stroke: 1.4 },
   btn_close: { in: 'create_grp', at: [344, 577], look: 'close' },
 
