@@ -200,7 +200,7 @@ export class ActivityDrawCard extends withSkin(DrawPage, ActivityDrawCardSkin) {
   private showFree(): void {
     const { freeIn } = this;
     const isFree = freeIn <= 0;
-    this.img_icon1.visible = this.price1.visible = !isFree;
+    this.ground1.visible = this.img_icon1.visible = this.price1.visible = !isFree;
     this.freetime.y = isFree ? 350 : 422;
     this.freetime.runs = Html.toEle(isFree ? lit('免费抽取一次', 47) : lit(`${DateUtil.getTimeStrHMS(freeIn)}后可免费抽取`, 49));
     if (isFree) this.updateHint(this.btn_one, true);
