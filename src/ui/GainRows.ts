@@ -31,7 +31,10 @@ const behind = (runs: readonly TextRun[], signs: number): TextRun[] =>
 /** A sentence is no value: it keeps what stands before its colon. */
 const WORDS = /[\u4e00-\u9fff]{4}/;
 
-/** The lines of a rich text: a name up to its colon, and what stands behind it. */
+/** Where a name ends: at its colon, or before what is added to it ("基础属性+5%"). */
+const END = /：\s*|(?=\+[\d.]+%?$)/;
+
+/** The lines of a rich text: a name, and what stands behind it. */
 function linesOf(markup: string): Line[] {
   const lines: TextRun[][] = [[]];
   for (const run of Html.toEle(markup))
@@ -41,8 +44,10 @@ function linesOf(markup: string): Line[] {
     }
   return lines.flatMap(runs => {
     const whole = runs.map(({ text }) => text).join('');
-    const colon = WORDS.test(whole.slice(whole.indexOf('：') + 1)) ? -1 : whole.indexOf('：');
-    return whole.trim() ? [{ name: whole.slice(0, Math.max(0, colon)).trim(), value: behind(runs, colon + 1) }] : [];
+    const end = END.exec(whole);
+    const from = end ? end.index + end[0].length : 0;
+    const isNamed = !!end && !WORDS.test(whole.slice(from));
+    return whole.trim() ? [{ name: isNamed ? whole.slice(0, end.index).trim() : '', value: behind(runs, isNamed ? from : 0) }] : [];
   });
 }
 
