@@ -2,6 +2,7 @@ import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { cm, gd, mStage, platform, uim } from '../src/core/live';
 import { Vars } from '../src/core/settings';
 import { UIData } from '../src/core/UIData';
+import { letTell } from '../src/data/letTell';
 import { clock } from '../src/engine/clock';
 import type { DisplayObject } from '../src/engine/DisplayObject';
 import { Group } from '../src/engine/Group';
@@ -121,7 +122,7 @@ it('sells special offers, and a pack to members of the level before it', () => {
   press('下一档', packs);
   press('30元购买', packs); // not yet a member
   gd.player.vipLevel = 1;
-  gd.player.tell('membership');
+  letTell(gd.player, 'membership');
   press('30元购买', packs);
   expect(paid.mock.calls.map(([id]) => cm.recharge[id]?.rmb)).toEqual([12, 30]);
 });

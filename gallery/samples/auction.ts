@@ -1,5 +1,6 @@
 import { auctionHouse, hubPage } from '../../src/core/doors';
 import { cm, gd, uim } from '../../src/core/live';
+import { letTell } from '../../src/data/letTell';
 import { Long } from '../../src/net/Long';
 import { BourseModel } from '../../src/net/modules/BourseModel';
 import type { PaimaiProduct } from '../../src/shop/auction/terms';
@@ -138,5 +139,5 @@ samples[663] = () => {
 };
 samples[5773] = () => {
   const itemList = GOODS.map((name, at) => ({ itemId: item(name), count: 1, career: at % 4, price: 90 * (at + 1) }));
-  Object.assign(BourseModel.ins(), { send22: () => gd.paimai.tell('blackMarket', { itemList }) });
+  Object.assign(BourseModel.ins(), { send22: () => letTell(gd.paimai, 'blackMarket', { itemList }) });
 };

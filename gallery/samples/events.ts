@@ -4,6 +4,7 @@ import { rowsOf } from '../../src/config/cm';
 import type { ActivityRow } from '../../src/config/rows';
 import { activities, activityPage, lordNotice, treasureVault } from '../../src/core/doors';
 import { cm, gd, sceneManager, uim } from '../../src/core/live';
+import { letTell } from '../../src/data/letTell';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { excuses, samples, scenes } from '../game';
@@ -66,7 +67,7 @@ const TOLD: Record<number, (activityId: number) => void> = {
     const piece = (words: string) => Number(rowsOf(cm.item).find(row => row[2] === words)?.[0]);
     const info = { sex: 1, career: 1, cloth: piece('流火战甲'), weapon: piece('流火阔刀') };
     gd.activity.zaraGuanmingRoleInfo = { sid: 1, count: 0, info } as never;
-    clock.after(100, () => gd.activity.tell('namingLook'));
+    clock.after(100, () => letTell(gd.activity, 'namingLook'));
   },
   132: () => {},
   611: () => Object.assign(cm.compound, { 999: { 1: [{ id: 9_990_001, itemid1: '20#300', product: cm.exchange[4]!.goods }] } }),
@@ -175,7 +176,7 @@ Object.assign(samples, {
   640: () => {
     const list = ['青衫不改', '山中人', '一剑霜寒', '月下听蝉'].map((name, at) => ({ name, recharge: 1280 - 300 * at }));
     gd.activity.zaraGuanmingMoneyInfoArr = { recharge: 1280, list };
-    clock.after(100, () => gd.activity.tell('namingRanks'));
+    clock.after(100, () => letTell(gd.activity, 'namingRanks'));
   },
 });
 

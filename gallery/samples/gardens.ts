@@ -2,6 +2,7 @@ import { asuraRewards, trialsHub } from '../../src/boss/doors';
 import { rowsOf } from '../../src/config/cm';
 import { worldGarden } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
+import { letTell } from '../../src/data/letTell';
 import { clock } from '../../src/engine/clock';
 import { ActivityModel } from '../../src/net/modules/ActivityModel';
 import { samples, scenes } from '../game';
@@ -55,5 +56,5 @@ for (const [name, tab] of Object.entries({ information: 13, 'ancient city': 5 })
 scenes['weekend of the holy beasts'] = () => {
   gather();
   trialsHub.open(null, 1);
-  clock.after(300, () => gd.xuanShang.tell('numbers'));
+  clock.after(300, () => letTell(gd.xuanShang, 'numbers'));
 };

@@ -1,5 +1,6 @@
 import { nestWar } from '../../src/core/doors';
 import { gd, uim } from '../../src/core/live';
+import { letTell } from '../../src/data/letTell';
 import type { RadioButton } from '../../src/engine/Button';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
@@ -80,7 +81,7 @@ for (const type of [474, 478]) samples[type] = weekend;
 samples[479] = () => {
   weekend();
   nestRecords.open();
-  clock.after(80, () => gd.mochao.tell('records'));
+  clock.after(80, () => letTell(gd.mochao, 'records'));
 };
 /** Two camps pick their boons: one fighter has chosen, and one is still missing. */
 samples[752] = () => {

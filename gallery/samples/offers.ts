@@ -4,6 +4,7 @@ import { rowsOf } from '../../src/config/cm';
 import { splitNum } from '../../src/config/split';
 import { byButton, drawnCards, freeMoney, limitedGift, ofActivity, privilegeGifts, soulGifts, superGift } from '../../src/core/doors';
 import { cm, gd, uim } from '../../src/core/live';
+import { letTell } from '../../src/data/letTell';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { excuses, samples } from '../game';
@@ -62,7 +63,7 @@ Object.assign(samples, {
   },
   452: () => {
     gd.player.fsflState = 1;
-    clock.after(100, () => gd.store.tell('list'));
+    clock.after(100, () => letTell(gd.store, 'list'));
   },
   458: () => {
     gd.recharge.updateShenLongBox({ money: 268, isOpen: 1 });
@@ -75,7 +76,7 @@ Object.assign(samples, {
       time: 1_700_000_000 - 86_400 * at,
     }));
     gd.activity.luckKoiRoleList = { 7: roleBean };
-    clock.after(100, () => gd.activity.tell('koiWinners'));
+    clock.after(100, () => letTell(gd.activity, 'koiWinners'));
     koiWinners.open(7);
   },
   558: () => {

@@ -1,5 +1,6 @@
 import { npcTreasures } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
+import { letTell } from '../../src/data/letTell';
 import { RolePop_shenxuan } from '../../src/equip/selection/RolePop_shenxuan';
 import { selectionPage, shenxuan_soul } from '../../src/equip/selection/shenxuan_soul';
 import { XingZhuangPanel } from '../../src/equip/selection/XingZhuangPanel';
@@ -26,7 +27,7 @@ samples[699] = () => {
 samples[548] = () => {
   gd.xuanShang.mapMonster1Time = { 2602: { reliveTime: DateUtil.serverNow() / 1000 + 3700 } };
   gd.setting.allChuangShiRemind = { 2601: { monsterId: 2601, state: 1 } } as never;
-  setTimeout(() => gd.xuanShang.tell('returns'), 100);
+  setTimeout(() => letTell(gd.xuanShang, 'returns'), 100);
 };
 
 const selected = selectionPage.tell({ data: { type: 1, type1: 1 } });

@@ -1,4 +1,4 @@
-import { cm } from '../core/live';
+import { cm, gd } from '../core/live';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 import type { In } from '../net/records';
@@ -115,6 +115,40 @@ export class ActivityData extends DataBase {
   /** A fund stays open for those who paid for it, as long as it pays. */
   checkShowPayTZByAid(activityId: number): boolean {
     return this.checkPayTouzi({ id: activityId });
+  }
+
+  /** An activity is announced: its button stands on the home screen as long. */
+  announceButton(button: number): void {
+    this.showAdvanceBtns.push(button);
+    this.tell('addButtons', 0);
+  }
+  withdrawButton(button: number): void {
+    const at = this.showAdvanceBtns.indexOf(button);
+    if (at >= 0) this.showAdvanceBtns.splice(at, 1);
+    this.tell('addButtons', button);
+  }
+  /** The time of a limited gift has run out. */
+  giftEnded(): void {
+    this.tell('gifts');
+  }
+  /** The page that is shown has nothing left, or makes place for that of a later activity. */
+  rebuildPage(next?: { actid: number }): void {
+    this.tell('rebuild', next);
+  }
+  showCardEffects(on: boolean): void {
+    gd.bag.drawCardShowEff = on;
+    this.tell('cardEffects');
+  }
+  puzzleSolved(): void {
+    this.tell('sheepFinished');
+  }
+  /** The rest of a timed offer goes on as an icon on the home screen. */
+  keepOffer(nowovertime: number): void {
+    this.tell('wheelShown', { show: 1, nowovertime });
+  }
+  /** Pages that watch a group by a name of their own. */
+  tellGroup(group: 'dial' | 'shopGroup' | 'hunts' | 'exchangeGroup' | 'mergedShop'): void {
+    this.tell(group);
   }
 }
 

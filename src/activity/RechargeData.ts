@@ -96,6 +96,10 @@ export class RechargeData extends DataBase {
     const own = open.filter(row => splitText(row.platform).includes(String(Vars.platform)));
     return own.length > 0 ? own : open.filter(row => !row.platform);
   }
+
+  firstChargeChanged(): void {
+    this.tell('firstCharge');
+  }
 }
 
 Object.defineProperties(RechargeData.prototype, Object.getOwnPropertyDescriptors(payments));

@@ -241,6 +241,11 @@ export class XunBaoData extends DataBase {
     if (this.stonerewardArr.length > 0) return Cut.claimable;
     return marks.find(({ num }) => num > this.stoneTime)?.num ?? Cut.done;
   }
+
+  openWarehouse(): void {
+    this.xunbaoRecycleFlag = false;
+    this.tell('opened');
+  }
 }
 
 /** Hunts for which money can pay don't call the player. */

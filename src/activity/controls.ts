@@ -6,7 +6,6 @@ import { clock } from '../engine/clock';
 import { ActivityModel } from '../net/modules/ActivityModel';
 import type { In } from '../net/records';
 import { DateUtil } from '../util/DateUtil';
-import type { ActivityNews } from './store/news';
 
 export const ZanZhuControl = defineControl('ZanZhuControl', { 217003: r => gd.activity.updateZanZhu(r) });
 
@@ -99,20 +98,20 @@ function applyGoals(): void {
 const checkGroup = ({ groupId }: { groupId: number }): unknown => gd.angler.checkActivityAngler(true, groupId);
 
 /** Who else watches a group: what the activity store tells beside, by group. */
-const GROUP_NEWS: Record<number, ActivityNews> = {
+const GROUP_NEWS = {
   33: 'dial',
   88: 'shopGroup',
   99: 'hunts',
   110: 'exchangeGroup',
   201: 'mergedShop',
-};
+} as const;
 
 function groupChanged({ groupId }: In<4004>): void {
   if (groupId === 24) {
-    gd.angler.tell('group');
-    gd.angler.tell('button', Capability.mobileUI ? 100 : 64);
+    gd.angler.groupChanged(Capability.mobileUI ? 100 : 64);
   }
-  if (GROUP_NEWS[groupId]) gd.activity.tell(GROUP_NEWS[groupId]);
+  const name = GROUP_NEWS[groupId as keyof typeof GROUP_NEWS];
+  if (name) gd.activity.tellGroup(name);
 }
 
 /** One offer of the secret shop was bought: its counts in the shop's parallel lists change. */

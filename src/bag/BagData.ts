@@ -242,6 +242,44 @@ export class BagData extends DataBase {
     const at = codes && values ? codes.indexOf(code) : -1;
     return at < 0 ? -1 : (values![at] ?? -1);
   }
+
+  /** Held pieces have changed without coming or going. */
+  itemsChanged(): void {
+    this.tell('items', true);
+  }
+  inscriptionsChanged(): void {
+    this.tell('inscriptions');
+  }
+  /** Something came that the player may want to look at. */
+  showNewItem(itemId: number): void {
+    this.tell('newItem', itemId);
+  }
+  clearOffers(): void {
+    this.tradeItem = {};
+    this.myTradeItemByLid = {};
+    this.tell('offers');
+  }
+  /** What a random box has given, to the window that waits for it. */
+  showBox(record: In<10041>): void {
+    this.tell('box', record);
+  }
+  chooseRecipe(recipe: object): void {
+    this.tell('recipe', recipe);
+  }
+  /** A socket of a sword waits for a rune. */
+  chooseSocket(pos: number | undefined, index: number | undefined): void {
+    this.tell('socket', { pos, index });
+  }
+  selectionOpened(): void {
+    this.tell('opened');
+  }
+  /** Marks on held pieces have changed, such as an insurance. */
+  marksChanged(): void {
+    this.tell('states');
+  }
+  noEntryWaits(): void {
+    this.tell('suits');
+  }
 }
 
 for (const part of parts) Object.defineProperties(BagData.prototype, Object.getOwnPropertyDescriptors(part));

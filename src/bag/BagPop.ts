@@ -115,7 +115,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     this.hear(gd.bag, {
       items: (data: unknown) => {
         if (data && this.BagType === Bag.items) this.updateBagList();
-        if (data && this.in_guide) gd.task.tell('shown', gd.task.currentMainTask);
+        if (data && this.in_guide) gd.task.pointOut(gd.task.currentMainTask);
         if (data) this.in_guide = false;
         this.showCoin();
       },

@@ -52,7 +52,7 @@ beforeEach(() => {
   };
   const player = {
     ...{ level: 50, career: 1, sex: 1, attribute: {}, itemKeys: { [STONE]: 3 }, TQAutoUse: {}, equipInfo: {} },
-    tell: vi.fn(),
+    itemRests: vi.fn(),
   };
   const stores = { player, bag, zhanchong: { battlePets: {} }, serv: { servertime: 0 }, angler: {}, fame: { titleDic: {} }, insure: {} };
   goLive({

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Item } from '../config/item';
 import { cm, gd } from '../core/live';
 import { UIData } from '../core/UIData';
+import { letTell } from '../data/letTell';
 import { MingWenData, SPECIAL } from '../growth/inscriptions/MingWenData';
 import { Long } from '../net/Long';
 import { BagModel } from '../net/modules/BagModel';
@@ -133,10 +134,10 @@ test('the count of a use follows slider, buttons and bag', () => {
   world.tap(window.btn_max);
   expect([window.txt_num.text, window.hslider.value]).toEqual(['250', 100]);
   stack(PILL, 7);
-  bag.tell('items', true);
+  bag.itemsChanged();
   expect(window.txt_num.text).toBe('1');
   bag.bagDic = {};
-  bag.tell('items', true);
+  bag.itemsChanged();
   expect([window.txt_num.text, window.btn_sure.enabled]).toEqual(['0', false]);
 });
 
@@ -190,7 +191,7 @@ test('the open bag shows again what a called off trade gives back, and opens the
   const first = () => (window.list_items.data.items[0] as BagRecord).itemId;
   const locked = () => window.list_items.data.items.filter(cell => (cell as BagRecord).bagSuo).length;
   bag.myTradeItemByLid = { [sword.lid.toString()]: { count: 1 } as never };
-  bag.tell('offers');
+  letTell(bag, 'offers');
   const offered = first();
   end();
   const [back, before] = [first(), locked()];

@@ -195,6 +195,20 @@ export class BossData extends DataBase {
     for (const record of present(records)) this.bossHurtRankInfo[record.bossId.toString()] = record;
     this.tell('damageRanks', records);
   }
+
+  /** The player leads the character himself. */
+  manualFight(): void {
+    this.tell('autoFight', 999);
+  }
+  trialChanged(): void {
+    this.tell('trial');
+  }
+
+  setMaterialBosses({ bean, doubleList }: In<71051>): void {
+    for (const { duplicateId, leftChallengeCount } of present(bean)) this.materialbossdic[duplicateId[0]!] = leftChallengeCount;
+    this.materialbosstimedic = Object.fromEntries(doubleList.map(id => [id, id]));
+    this.tell('materials');
+  }
 }
 
 for (const part of parts) Object.defineProperties(BossData.prototype, Object.getOwnPropertyDescriptors(part));

@@ -126,7 +126,7 @@ export class XuanShangData extends DataBase {
     for (const { goalId, curCount } of goals) {
       const wasOpen = goalId in this.curGoal && !this.isGoalFinish(goalId);
       this.curGoal[goalId] = curCount;
-      if (wasOpen && this.isGoalFinish(goalId)) gd.task.tell('bounties');
+      if (wasOpen && this.isGoalFinish(goalId)) gd.task.bountyDone();
     }
     if (goals.length) this.curGoalId = goals.find(({ goalId }) => !this.isGoalFinish(goalId))?.goalId;
     for (const stage of record.reward ?? []) this.hasGoalRewards[stage] = true;

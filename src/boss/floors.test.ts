@@ -3,6 +3,7 @@ import type { MapPlayRow } from '../config/rows';
 import { rules } from '../core/doors';
 import { gd } from '../core/live';
 import { UIData } from '../core/UIData';
+import { letTell } from '../data/letTell';
 import { requests } from '../data/testGame';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
@@ -121,7 +122,7 @@ it('opens the demon world as the first message after its opening says, and stays
   const seen = [chosen()];
   world.tap(page.list_floors.cells[0]!);
   world.tap(page.list_bosses.cells[1]!);
-  gd.arpgInst.tell('relicBoss');
+  letTell(gd.arpgInst, 'relicBoss');
   seen.push(chosen());
   world.uim.hide(5000);
   const again = world.open(MojiePanel); // the store still knows what was told last time
@@ -177,7 +178,7 @@ it('enters a challenge once the zone has taken the chosen multiple', () => {
   expect(multiplesOf(challenge).map(canChoose)).toEqual([true, true, false, false]);
   const panel = world.open(MultipleChallengePanel, new UIData(challenge));
   world.tap(panel.btn_go);
-  gd.arpgInst.tell('accepted');
+  letTell(gd.arpgInst, 'accepted');
   expect(sent).toEqual([
     ['send83', 2, 77],
     ['send2', 77],

@@ -100,15 +100,7 @@ function newLevel(record: In<8004>): void {
 
 function totalPower(record: In<8011>): void {
   const power = record.toNumber();
-  if (power === gd.player.totalPower) return;
-  gd.player.setTotalPower(power);
-  gd.player.tell('totalPower');
-}
-
-function addPet({ petId, type, master }: In<8013>): void {
-  const pet = { petId, type, master };
-  gd.player.petData.push(pet);
-  gd.player.tell('pets', pet);
+  if (power !== gd.player.totalPower) gd.player.setTotalPower(power);
 }
 
 function offlineGains(record: In<8037>): void {
@@ -128,18 +120,15 @@ function offlineGainsTaken(): void {
   });
   player.underlineState = 1;
   gd.angler.checkUnderLine(true);
-  player.tell('offlineGains');
+  player.offlineGainsCame();
   friendsHub.close();
 }
 
 /** One trial: it takes the place of its earlier record. */
 function trial(record?: In<309003>): void {
   if (!record) return;
-  const { trialInfo } = gd.player;
-  const at = trialInfo.findIndex(one => one.cfgId === record.cfgId);
-  trialInfo[at < 0 ? trialInfo.length : at] = record;
+  gd.player.setTrial(record);
   gd.angler.checkTrialHint();
-  gd.player.tell('trial', record);
 }
 
 /** The role, its privileges and small records that are kept with it. */
@@ -165,7 +154,7 @@ export const RoleControl = defineControl('RoleControl', {
   8007: [r => gd.player.updateReinInfo(r), hint('checkRoleReinLevelUp')],
   8011: totalPower,
   8012: r => void (gd.player.petData = present(r)),
-  8013: addPet,
+  8013: r => gd.player.addPet(r),
   8024: r => gd.player.changeRoleSettingInfo(r),
   8025: r => gd.player.setRoleSettingInfo(r),
   8033: r => gd.player.sethandyKeys(r),

@@ -62,7 +62,10 @@ function inOrder(steps: AnyStep | readonly AnyStep[]): AnyStep {
 
 /** The names of what a store tells. */
 type NewsOf<Field extends keyof Gd> = Gd[Field] extends { readonly news: infer News } ? keyof News & string : never;
-const tell = (store: keyof Gd, name: string, data?: unknown): void => (gd[store] as DataBase).tell(name, data);
+const tell = (store: keyof Gd, name: string, data?: unknown): void => {
+  const teller = gd[store] as DataBase;
+  teller.sendNotif(teller.news[name]!, data);
+};
 
 /** Lets a store tell something. */
 export const notif =

@@ -2,7 +2,7 @@ import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { currentMap } from '../core/currentMap';
 import { fightResult, forbiddenBossPrompt, guildFightResult, nestWar, trialFailed, trialResult } from '../core/doors';
-import { alerts, cm, emIns, gd, ncm, objectCreator } from '../core/live';
+import { alerts, cm, gd, ncm, objectCreator } from '../core/live';
 import { present } from '../core/present';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import type { In } from '../net/records';
@@ -26,10 +26,7 @@ function settleReward(record: In<73001>): void {
   console.log('副本奖励结算');
   const items = (record.itemBean ?? []).length > 0;
   if (items) fightResult.open(record, mapClass());
-  if (!items && mapClass() === 50) {
-    gd.arpgInst.ownerData = undefined;
-    gd.arpgInst.tell('settled');
-  } else gd.arpgInst.tell('settledOnMap', cm.mapPlay[gd.map.curMapId]?.mapType ?? 1);
+  gd.arpgInst.settle(!items && mapClass() === 50 ? undefined : (cm.mapPlay[gd.map.curMapId]?.mapType ?? 1));
 }
 
 function instanceReward(record: In<71012>): void {
@@ -44,8 +41,7 @@ function attackMode(mode: In<67030>): void {
     const name = gd.arpgInst.getFightModelStr(mode);
     gd.chat.onRecivedAnnouce2({ content: `[攻击模式:${name}]`, type: 10 });
   }
-  arpgInst.fightModel = mode;
-  arpgInst.tell('fightMode', mode);
+  arpgInst.setFightMode(mode);
   currentMap()?.updateFightMode();
 }
 
@@ -54,7 +50,7 @@ function killReport({ killerId, killName, playerName }: In<73018>): void {
   const colored = (text: string): string => Html.str(Html.esc(text), Html.New105);
   const won = gd.player.uid?.equals(killerId);
   const msg = won ? `${colored(playerName)}被${colored('你')}击败了` : `${colored('你')}被${colored(killName)}击败了`;
-  gd.inst.tell('result', { state: won ? 1 : 0, msg });
+  gd.inst.report(!!won, msg);
 }
 
 function keepItemUse(list: In<73013>): void {
@@ -100,19 +96,6 @@ function trainingRoom({ mapId, timeStamp }: In<73043>): void {
   if (mapId !== gd.map.curMapId) return;
   gd.player.timeStamp = timeStamp;
   currentMap()?.showTrainRoomTime();
-}
-
-function materialBosses({ bean, doubleList }: In<71051>): void {
-  for (const { duplicateId, leftChallengeCount } of present(bean)) gd.boss.materialbossdic[duplicateId[0]!] = leftChallengeCount;
-  gd.boss.materialbosstimedic = Object.fromEntries(doubleList.map(id => [id, id]));
-  gd.boss.tell('materials');
-}
-
-function monsterRecovers({ lid, recoverLeftTime }: In<67071>): void {
-  const monster = emIns.getAllMonster()[lid.toString()];
-  if (!monster) return;
-  monster.monsterObject.nextRecoverHpTime = recoverLeftTime;
-  gd.arpgInst.tell('recovers');
 }
 
 /** What is applied at once while a map is there, and dropped without one. */
@@ -216,7 +199,7 @@ export const alwaysRoutes: Routes = {
   73043: trainingRoom,
   73042: [r => void (gd.arpgInst.mapPlayRemainTime = r), notif('arpgInst', 'time')],
   170001: [r => void (gd.arpgInst.dreamlandTime = r), notif('arpgInst', 'time')],
-  71051: materialBosses,
+  71051: r => gd.boss.setMaterialBosses(r),
   71053: openWith(trialResult),
   71059: notifWith('arpgInst', 'mined'),
   71060: [r => void (gd.arpgInst.pkStartTime = r), notif('arpgInst', 'mines')],
@@ -224,7 +207,7 @@ export const alwaysRoutes: Routes = {
   71056: [r => gd.arpgInst.updateZombieHunter(r), () => currentMap()?.updateOwner()],
   71074: r => gd.arpgInst.showZombieHunterResult(r),
   71064: [r => gd.arpgInst.updateCrownFallInfo(r), () => currentMap()?.updateOwner()],
-  67071: monsterRecovers,
+  67071: r => gd.arpgInst.bossRecovers(r),
   67083: r => gd.arpgInst.goSerPoint(r),
   191001: r => gd.arpgInst.updateGangFightingUnionRankInfo(r),
   191004: r => gd.arpgInst.updateGangFightingMyInitData(r),

@@ -10,8 +10,7 @@ function teamChanged(record?: In<101008>): void {
   if (!record) return;
   gd.group.myTeamUpdate(record);
   if (!record.groupBean) {
-    gd.group.clearApplication();
-    gd.group.tell('team');
+    gd.group.disband();
   } else if (gd.group.fromId) {
     GroupModel.ins().send14(gd.group.fromId);
     gd.group.fromId = null;
@@ -24,9 +23,9 @@ export const GroupControl = defineControl('GroupControl', {
   101011: r => gd.group.applyInforUpdate(r),
   101013: r => gd.group.nearTeamUpdate(r),
   101016: r => gd.group.invitationsUpdate(r),
-  101018: [r => void (gd.group.nearPlayer = r), () => gd.group.tell('settings', 1)],
-  101020: [r => void (gd.group.myFriend = r), () => gd.group.tell('settings', 2)],
-  101022: [r => void (gd.group.unionMember = r), () => gd.group.tell('settings', 3)],
+  101018: r => gd.group.setCandidates('nearPlayer', r),
+  101020: r => gd.group.setCandidates('myFriend', r),
+  101022: r => gd.group.setCandidates('unionMember', r),
   101024: [r => gd.group.updateOtherPlayerGroupid(r), notifWith('group', 'memberMoved')],
   101026: [r => gd.group.setallteamMember(r), notifWith('group', 'memberPlaces')],
 });

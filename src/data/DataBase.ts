@@ -4,7 +4,7 @@ import { Subject } from '../core/Subject';
 export class DataBase extends Subject {
   readonly news: Readonly<Record<string, number>> = {};
 
-  tell(name: keyof this['news'], data?: unknown): void {
+  protected tell(name: keyof this['news'], data?: unknown): void {
     this.sendNotif((this.news as Record<keyof this['news'], number>)[name], data);
   }
 }

@@ -38,4 +38,12 @@ export class FriendData extends DataBase {
 
   /** Who is there comes first, then the highest level. */
   readonly sortHandler = (a: Friend, b: Friend): number => Number(a.offline > 0) - Number(b.offline > 0) || b.level - a.level;
+
+  /** Somebody wants to trade. */
+  tradeOffered(): void {
+    this.tell('invited');
+  }
+  openMenu(point: { x: number; y: number }, data: Friend): void {
+    this.tell('menu', { point, data });
+  }
 }

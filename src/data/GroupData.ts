@@ -97,4 +97,19 @@ export class GroupData extends DataBase {
   setallteamMember(list: In<101026>): void {
     this.allteamMember = present(list);
   }
+
+  /** Whom the player could invite: who is near, his friends, his guild. */
+  setCandidates(kind: 'nearPlayer' | 'myFriend' | 'unionMember', list: In<101018>): void {
+    this[kind] = list;
+    this.tell('settings', { nearPlayer: 1, myFriend: 2, unionMember: 3 }[kind]);
+  }
+  /** The player has no group any more. */
+  disband(): void {
+    this.clearApplication();
+    this.tell('team');
+  }
+  applicationAnswered(): void {
+    this.clearApplication();
+    this.tell('applications', false);
+  }
 }

@@ -22,4 +22,13 @@ export class InstanceData extends DataBase {
   sendReqEnterArpgMapMessaged(mapId: number): void {
     PlayModel.ins().send3(mapId);
   }
+
+  /** More stand on the map than the device shows. */
+  tooCrowded(): void {
+    this.tell('entities');
+  }
+  /** How a fight between players has ended. */
+  report(won: boolean, msg: string): void {
+    this.tell('result', { state: won ? 1 : 0, msg });
+  }
 }

@@ -100,7 +100,7 @@ export class ServerData extends DataBase {
     }
     const seconds = serverTime / 1000;
     const { lilian, chat } = gd;
-    if (lilian.vipShowDisTime > 0 && seconds > lilian.vipShowDisTime) lilian.tell('tasks');
+    if (lilian.vipShowDisTime > 0 && seconds > lilian.vipShowDisTime) lilian.tasksEnded();
     if (!chat.specAnnouceOpen) return;
     if (chat.specPlatAnnouceTime && chat.specPlatAnnouceTime >= seconds) return;
     if (chat.specPlatAnnouceTime) gd.chat.showSpecPlatAnnouce();
@@ -124,6 +124,6 @@ export class ServerData extends DataBase {
     this.tell('day');
     gd.angler.checkDailyOrWeekPointRewardHint();
     WorldGardenModel.ins().send2(20801);
-    gd.newFakeVipData.tell('all');
+    gd.newFakeVipData.dayChanged();
   }
 }

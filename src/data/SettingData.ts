@@ -185,7 +185,7 @@ export class SettingData extends DataBase {
   updateChuangShiRemind(list: In<73033>): void {
     for (const remind of present(list)) this.allChuangShiRemind[remind.monsterId] = remind;
     gd.angler.checkzhBossHintAnger();
-    gd.player.tell('reminders');
+    gd.player.remindersChanged();
   }
 
   /** Keeps a flag on this device. The first call on a device only lays down the defaults. */

@@ -32,6 +32,15 @@ const answers = (): { [Field in keyof Gd]?: object } => ({
   xunhang: { endXunHang: () => undefined },
 });
 
+/** What stores that are there have the absent ones tell. */
+const TOLD: { [Field in keyof Gd]?: readonly string[] } = {
+  arpgInst: ['onMap', 'setMount'],
+  boss: ['manualFight'],
+  newFakeVipData: ['dayChanged'],
+  recharge: ['firstChargeChanged'],
+  task: ['bountyDone', 'listChanged', 'pointOut', 'taskChanged'],
+};
+
 /** Checks and questions that only a feature could answer are no. */
 const QUESTION = /^(check|get|init$|immediatelyCheck)|Check$/;
 Object.setPrototypeOf(
@@ -51,6 +60,10 @@ export function testGame(tables: Record<string, unknown> = {}, live: Partial<Liv
   DataManager.Instance.init();
   goLive({ gd: new Proxy(gd, { get: (own, field: keyof Gd) => (own[field] ??= new Absent() as never) }) });
   for (const [field, members] of Object.entries(answers())) Object.assign(gd[field as keyof Gd], members);
+  for (const [field, names] of Object.entries(TOLD)) {
+    const store = gd[field as keyof Gd] as object;
+    if (store instanceof Absent) Object.assign(store, Object.fromEntries(names.map(name => [name, () => undefined])));
+  }
   const cm = new Proxy(tables, { get: (own, table: string) => own[table] ?? {} }) as unknown as Cm;
   const uim = recorder({ getUI: () => undefined });
   const [ncm, alerts, sounds, platform, game, sceneManager] = Array.from({ length: 6 }, () => recorder());

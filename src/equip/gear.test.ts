@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../core/live';
 import { EquipGridData } from '../data/EquipGridData';
+import { letTell } from '../data/letTell';
 import type { Button } from '../engine/Button';
 import { Long } from '../net/Long';
 import { BagModel } from '../net/modules/BagModel';
@@ -107,10 +108,10 @@ it('strengthens a realm piece once for each answer, whatever else changes meanwh
   };
   game.tap(page.btn_auto);
   const begun = pass();
-  gd.player.tell('spiritLevels');
-  gd.player.tell('worn', [6000]);
+  letTell(gd.player, 'spiritLevels');
+  gd.player.wornChanged([6000]);
   const answered = pass();
-  gd.player.tell('spiritLevels');
+  letTell(gd.player, 'spiritLevels');
   game.tap(page.btn_auto);
   expect([begun, answered, pass()]).toEqual([1, 1, 0]);
 });

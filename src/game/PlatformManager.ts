@@ -187,8 +187,8 @@ export class PlatformManager implements Platform {
 
   gameUpdateNotice(kind: string, data?: unknown): void {
     console.log('platform-- 请求更新--:', kind);
-    if (kind === 'updateBtns') gd.player.tell('updateNotice');
-    if (kind === 'updateBtnAngle') gd.player.tell('button', data);
+    if (kind === 'updateBtns') gd.player.openNotice();
+    if (kind === 'updateBtnAngle') gd.player.checkButton(data);
   }
 
   wxSubscribeMessageCall(type: number, state: number, template: string): void {

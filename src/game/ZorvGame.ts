@@ -161,7 +161,7 @@ export class ZorvGame {
       reminders?.checkNext(0);
     }
     this.connection.activate();
-    if (emIns?.firstPlayer) gd.player.tell('foreground');
+    if (emIns?.firstPlayer) gd.player.cameBack();
   }
 
   /** The device is slow: at the second call the player is offered a simpler display, once a run. */

@@ -127,7 +127,7 @@ class HomeState extends GameState {
 
   private welcome(): void {
     RoleModel.ins().send23(NEW_PLAYER_SETTING, false, false, 0, -1);
-    gd.task.tell('list', gd.task.currentMainTask);
+    gd.task.listChanged(gd.task.currentMainTask);
     if (js_gameVars.WXGS) {
       gd.player.waitToStart = false;
       platformReward.open();
@@ -142,7 +142,7 @@ class HomeState extends GameState {
     if (guim?.ingGuide) {
       guim.ingGuide = false;
       gd.task.gotask(task);
-      gd.task.tell('shown', task);
+      gd.task.pointOut(task);
     } else if (!(js_gameVars.foreignSH && zara.isIOSbuild)) gd.task.gotask(task);
   }
 }

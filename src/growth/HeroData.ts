@@ -106,7 +106,7 @@ export class HeroData extends DataBase {
     this.huiJiId = record.huiji;
     this.takeAttributes(record.attr);
     this.setPower(record.power.toNumber());
-    gd.player.tell('risen');
+    gd.player.hasRisen();
   }
 
   /** Sets attributes and gives what each gained. */
@@ -146,7 +146,7 @@ export class HeroData extends DataBase {
       Capability.changeByLevel(curLevel);
       sounds.playSound(LEVEL_UP);
     }
-    gd.player.tell('risen');
+    gd.player.hasRisen();
   }
   updateReinInfo({ cfgId, reinNum, fightValue }: In<22012>): void {
     this.curRepair = reinNum;

@@ -189,4 +189,13 @@ export class ChatData extends DataBase {
     const name = names[Math.floor(Math.random() * names.length)];
     this.onRecivedMsg({ type: SYSTEM, content: name ? `充值商城热卖：${name}` : '充值商城好礼不断，欢迎选购' });
   }
+
+  /** The map asks for a channel of its own. */
+  setMode(mode: number): void {
+    this.tell('mode', mode);
+  }
+  /** The typed word shows the button of the game masters. */
+  allowCommands(): void {
+    this.tell('obeyed');
+  }
 }

@@ -139,4 +139,14 @@ export class LiLianData extends DataBase {
   checkZnHint(): boolean {
     return this.checkZnHintByType2();
   }
+
+  setPointRewards({ taskType, rewardDrawList }: In<56003>): void {
+    const taken: Record<number, 1> = Object.fromEntries(rewardDrawList.map(id => [id, 1]));
+    this[taskType === 1 ? 'dailyRewards' : 'weekRewards'] = taken;
+    this.tell('points');
+  }
+  /** The time of the members' tasks is over. */
+  tasksEnded(): void {
+    this.tell('tasks');
+  }
 }

@@ -104,7 +104,7 @@ export class TaskData extends TaskRun {
     const known = this.dailyTaskDic[task.type];
     if (task.type > 100) this.dailyTaskDic[task.type] = task;
     else if (known) Object.assign(known, task);
-    if (task.type === TaskType.Shenwei && task.state === TaskState.Finish) gd.arpgInst.tell('stopped');
+    if (task.type === TaskType.Shenwei && task.state === TaskState.Finish) gd.arpgInst.stopProgress();
     if (known || task.type <= 100) return true;
     this.tell('list');
     return false;
@@ -115,7 +115,7 @@ export class TaskData extends TaskRun {
     const before = { ...main };
     Object.assign(main, task, { type: TaskType.Main });
     const isOther = before.state !== main.state || before.id !== main.id;
-    if (isOther) gd.player.tell('mainTask');
+    if (isOther) gd.player.mainTaskChanged();
     this.setgoaltask(isOther);
     this.markNpcs(main);
     const row = cm.task[main.id];
@@ -224,5 +224,23 @@ export class TaskData extends TaskRun {
     this.guildFinishCount = completeCount;
     this.crystalFreeCount = refreshCount;
     this.tell('crystals');
+  }
+
+  /** The list has other rows than before. */
+  listChanged(task?: TaskInfo): void {
+    this.tell('list', task);
+  }
+  /** A task is pointed out to the player, or a guide that goes with it. */
+  pointOut(task?: TaskInfo | number): void {
+    this.tell('shown', task);
+  }
+  taskChanged(task: TaskInfo): void {
+    this.tell('changed', task);
+  }
+  bountyDone(): void {
+    this.tell('bounties');
+  }
+  goOnToNext(): void {
+    this.tell('nextGoal');
   }
 }

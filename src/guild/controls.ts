@@ -37,9 +37,7 @@ export const YuShouPuControl = defineControl('YuShouPuControl', { 358001: r => g
 /** The rewards of the day or the week that were taken, anew. */
 function pointRewards(record: In<56003>): void {
   if (!record.taskType) return;
-  const taken: Record<number, 1> = Object.fromEntries(record.rewardDrawList.map(id => [id, 1]));
-  gd.lilian[record.taskType === 1 ? 'dailyRewards' : 'weekRewards'] = taken;
-  gd.lilian.tell('points');
+  gd.lilian.setPointRewards(record);
   gd.angler.checkDailyOrWeekPointRewardHint();
 }
 

@@ -101,10 +101,10 @@ export class ARPGInstanceBase implements IObserver {
     this.initstageEffect();
     this.checkPetAttractTime();
     inst.isShield = false;
-    arpgInst.tell('entered');
+    arpgInst.entered();
     this.ears.listen();
     sounds?.playNormal(3, map.curMapId);
-    union.tell('quizTime');
+    union.quizTimeChanged();
     this.fitSettings();
     this.joinGroup();
     if (gd.union.checkInSbk(map.config)) this.watchPoints();
@@ -268,7 +268,7 @@ export class ARPGInstanceBase implements IObserver {
   private goOnWithTask(): void {
     const { task } = gd;
     if (!task.firstautoGoTask || task.ingTaskid) return;
-    task.tell('nextGoal');
+    task.goOnToNext();
     task.firstautoGoTask = false;
   }
 
@@ -282,7 +282,7 @@ export class ARPGInstanceBase implements IObserver {
       boss.bossSummonData = undefined;
       entities().selectEntity(monster.uid);
       arpgInst.setAutoFight(FIGHTS);
-    } else if (object.config.type === CART && yabiao.lid?.equals(object.id)) arpgInst.tell('monsterCame');
+    } else if (object.config.type === CART && yabiao.lid?.equals(object.id)) arpgInst.cartCame();
     monster.changeFSMState(object.isDead ? EntityDeadFsm : EntityFreeFsm);
     this.countEntity();
     return monster;
@@ -311,7 +311,7 @@ export class ARPGInstanceBase implements IObserver {
     this._entityCount++;
     if (!this.autoHide || this._entityCount < Capability.MaxPeople) return;
     this.autoHide = false;
-    gd.inst.tell('entities');
+    gd.inst.tooCrowded();
   }
 
   /** Chooses who decides for the own character; an unknown mode starts the present AI anew. */

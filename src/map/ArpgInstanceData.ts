@@ -7,6 +7,7 @@ import type { Npc } from '../scene/Npc';
 import { battlefield } from './store/battlefield';
 import { dialogs } from './store/dialogs';
 import { fighting } from './store/fighting';
+import { moments } from './store/moments';
 import { records } from './store/records';
 import { relics } from './store/relics';
 import { relive } from './store/relive';
@@ -18,8 +19,15 @@ declare module '../data/gd' {
   }
 }
 
-const parts = [battlefield, dialogs, fighting, records, relics, relive, rift];
-type Parts = typeof battlefield & typeof dialogs & typeof fighting & typeof records & typeof relics & typeof relive & typeof rift;
+const parts = [battlefield, dialogs, fighting, moments, records, relics, relive, rift];
+type Parts = typeof battlefield &
+  typeof dialogs &
+  typeof fighting &
+  typeof moments &
+  typeof records &
+  typeof relics &
+  typeof relive &
+  typeof rift;
 
 /** What the files in store/ add to the class. */
 export interface ArpgInstanceData extends Parts {}

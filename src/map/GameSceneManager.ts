@@ -159,8 +159,8 @@ export class GameSceneManager implements SceneManager {
       this.getLayer(SceneLayer.tiles).setSize(mapConfig.width, mapConfig.height);
       this.layGround(mapConfig);
     }
-    gd.arpgInst.tell('map');
-    gd.player.tell('map');
+    gd.arpgInst.onMap();
+    gd.player.onMap();
     const instance = instanceOf(mapConfig);
     instance.init();
     this.curInstance = instance;

@@ -43,7 +43,7 @@ export class PetPickUp {
       }
       this.checkPetAttractDelayTime();
     }
-    player.tell('pet');
+    player.petChanged();
   }
 
   private checkPetAttractDelayTime(): void {
@@ -53,7 +53,7 @@ export class PetPickUp {
       this.waiting.stop();
       player.petOverTime2 = 0;
     }
-    player.tell('pet');
+    player.petChanged();
   }
 
   private checkPetAttract(): void {
@@ -65,7 +65,7 @@ export class PetPickUp {
     });
     const fitting = own.slice(0, bag.emptyItemGridCount).map(drop => drop.realUid);
     if (fitting.length > 0) MapModel.ins().send69(fitting);
-    player.tell('pet');
+    player.petChanged();
   }
 
   dispose(): void {

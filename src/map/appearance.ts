@@ -39,7 +39,7 @@ const FASHIONS: Readonly<Record<number, Fashion>> = {
   4: {
     show(player, id) {
       player.updateHuiJi(id);
-      gd.player.tell('badge');
+      gd.player.badgeChanged();
     },
   },
   12: {
@@ -165,8 +165,7 @@ export const appearance = {
     const player = findPlayer(lid);
     if (!player) return;
     if (player.isFirst) {
-      Object.assign(gd.arpgInst, { horseState, horseType });
-      gd.arpgInst.tell('mount');
+      gd.arpgInst.setMount(horseType, horseState);
     }
     Object.assign(player.playerObject, { horseState, horseType });
     this.changeHorseState(lid);

@@ -55,12 +55,12 @@ function follow(field: keyof typeof FOLLOWED, seen: MonsterBean | undefined): vo
   const [came, gone] = FOLLOWED[field];
   if (seen) {
     boss[field] = seen;
-    player.tell(came);
+    player.bossSign(came);
   }
   const known = boss[field] as MonsterBean | undefined;
   if (!known || find(known.lid)) return;
   boss[field] = undefined;
-  player.tell(gone);
+  player.bossSign(gone);
 }
 
 /** What the zone tells about who comes into view, besides the fighters themselves. */

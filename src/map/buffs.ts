@@ -42,7 +42,7 @@ export const buffs = {
       player.spBuffCd[buffId] = buffCdEndTime;
     }
     const entity = findFighter(lid);
-    if (entity) gd.arpgInst.tell('shownBuff', { entity, id: buffId });
+    if (entity) gd.arpgInst.buffShown(entity, buffId);
   },
 
   /** An item can be used for nothing for a while. */
@@ -59,7 +59,7 @@ export const buffs = {
       const ready = gd.skill.skillCDs[skillId];
       if (!ready || ready >= until) continue;
       gd.skill.skillCDs[skillId] = until;
-      gd.player.tell('cooldowns', { type: 1, param: skillId, only: true });
+      gd.player.skillRests(skillId, true);
     }
   },
 

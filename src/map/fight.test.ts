@@ -115,11 +115,11 @@ it('keeps a buff that was given anew until its new end, and tells once that it i
   const lasts = (seconds: number) => buff(6, 1, FOE, DateUtil.serverNow() / 1000 + seconds);
   lasts(1);
   lasts(4);
-  const told = vi.spyOn(gd.arpgInst, 'tell');
+  const told = vi.spyOn(gd.arpgInst, 'buffWent');
   world.run(2000);
   expect(foe().mabi).toBe(true);
   world.run(4000);
-  expect([foe().mabi, told.mock.calls.filter(([news]) => news === 'buffGone').length]).toEqual([false, 1]);
+  expect([foe().mabi, told.mock.calls.length]).toEqual([false, 1]);
 });
 
 it('shows the buffs with which somebody comes, until they are over', () => {

@@ -20,7 +20,7 @@ export const fight = {
   /** A skill of the own role is ready at another time than it seemed. */
   setskilDc({ skillId, cdTime }: In<69005>): void {
     gd.skill.skillCDs[skillId] = clock.now + cdTime;
-    gd.player.tell('cooldowns', { type: 1, param: skillId, only: true });
+    gd.player.skillRests(skillId, true);
   },
 
   /** An effect was resisted. */

@@ -52,17 +52,17 @@ const entered = (...classes: number[]): Step[0] => {
 const home = (...classes: number[]): Step[0] => {
   return (from, to) => to.id === CROSS_TOWN && classes.includes(from.cls);
 };
-const chatMode = (mode: number) => () => gd.chat.tell('mode', mode);
+const chatMode = (mode: number) => () => gd.chat.setMode(mode);
 
 /** What the change from one kind of map to another brings; the first that applies. */
 const FIRST_OF: readonly Step[] = [
-  [home(57, 61, 65, 66), () => gd.player.tell('leftMap')],
+  [home(57, 61, 65, 66), () => gd.player.hasLeft('leftMap')],
   [home(53), () => crossHub.open(1, CROSS_CONTEST)],
-  [left(67, 41), () => gd.player.tell('leftInstance')],
+  [left(67, 41), () => gd.player.hasLeft('leftInstance')],
   [
     left(80),
     () => {
-      gd.player.tell('leftInstance');
+      gd.player.hasLeft('leftInstance');
       gd.arpgInst.findNPCid = 12921;
     },
   ],
@@ -81,8 +81,8 @@ const ALL_OF: readonly Step[] = [
   [
     left(65),
     () => {
-      gd.arpgInst.tell('leftMap');
-      gd.player.tell('leftForGood');
+      gd.arpgInst.leaveBattlefield();
+      gd.player.hasLeft('leftForGood');
     },
   ],
   [
@@ -113,10 +113,8 @@ function stopHealerTrips(): void {
 function endCrossBattle(): void {
   const { honourbattle: battle } = gd;
   for (const window of BATTLE_WINDOWS) uim.hide(window);
-  battle.allBuffPanelInfo = {};
-  battle.tell('over');
-  battle.tell('strongholdsOver');
-  gd.chat.tell('mode', 1);
+  battle.leaveBattle();
+  gd.chat.setMode(1);
   battle.otherPlayerInfo = [];
 }
 
@@ -149,10 +147,10 @@ const isPlay = (id: number | undefined): boolean => id !== undefined && (cm.dupl
 /** The activity buttons make room in instances, and come back as they were. */
 export function checkActBtnState(from: MapRow | null, mapId: number): void {
   const { boss, player } = gd;
-  if (NO_BUTTONS.includes(mapId)) player.tell('activityButtonGone');
+  if (NO_BUTTONS.includes(mapId)) player.showFoldKey();
   else if (isPlay(mapId)) {
     // From one instance to the next they are collapsed already.
     if (!isPlay(from?.id)) boss.oldActBtnState = boss.actBtnState;
-    player.tell('activityButton', false);
-  } else if (isPlay(from?.id)) player.tell('activityButton', boss.oldActBtnState);
+    player.showFoldKey(false);
+  } else if (isPlay(from?.id)) player.showFoldKey(boss.oldActBtnState);
 }

@@ -59,7 +59,7 @@ export const lives = {
     const { arpgInst, player, skill, honourbattle } = gd;
     skill.arpgNextSkill = 0;
     const me = honourbattle.wzzbrolearr[player.uid?.toString() ?? ''] as { reliveCount?: number } | undefined;
-    if (cls === KING_CONTEST && me?.reliveCount === 0) honourbattle.tell('matched');
+    if (cls === KING_CONTEST && me?.reliveCount === 0) honourbattle.noLivesLeft();
     if (FIGHTS_ON.includes(cls ?? 0)) {
       this.autoType = FIGHT;
       arpgInst.setAutoFight(FIGHT);
@@ -68,8 +68,8 @@ export const lives = {
     if (duplicate !== INSTANCE) comfort(() => arpgInst.autoFightType === FIGHT && gd.task.fightOn());
     arpgInst.isAtkPlayer = arpgInst.shiftKey = false;
     Logic.hideReliveDialog();
-    arpgInst.tell('mana');
-    arpgInst.tell('life');
-    arpgInst.tell('view');
+    arpgInst.manaChanged();
+    arpgInst.lifeChanged();
+    arpgInst.viewChanged();
   },
 };

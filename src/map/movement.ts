@@ -79,7 +79,7 @@ export const movement = {
     if (moveBack !== SHIFTED && !(isFirst && moveBack === TAKEN_BACK)) {
       const key = entity.uid;
       if (entity.mine && entities().getAllMinion()[key]) clock.after(ARRIVAL, () => this.greetMinion(key));
-      arpgInst.tell('view');
+      arpgInst.viewChanged();
     }
     const goal = isFirst && arpgInst.autoFightType !== FIGHTS ? pathArr?.at(-1) : undefined;
     if (goal) this.resumeLater(goal.x, goal.y, arpgInst.findMonsterid ?? 0);
@@ -88,7 +88,7 @@ export const movement = {
       arpgInst.isDirectFly = false;
     }
     entity.changeFSMState(EntityFreeFsm);
-    gd.player.tell('moved');
+    gd.player.hasMoved();
   },
   greetMinion(key: string): void {
     const minion = entities().getAllMinion()[key];

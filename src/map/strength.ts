@@ -55,8 +55,8 @@ export const strength = {
     if (changed.has('inner')) entity.setInner(fighter.delayInner, fighter.maxInner);
     if (changed.has('shield')) entity.setHuDun(fighter.hudun, fighter.hudunMax);
     if (!entity.isFirst) return;
-    if (changed.has('life')) gd.arpgInst.tell('life');
-    if (changed.has('mana')) gd.arpgInst.tell('mana');
+    if (changed.has('life')) gd.arpgInst.lifeChanged();
+    if (changed.has('mana')) gd.arpgInst.manaChanged();
   },
 
   /** After every blow, spell and rest. */
@@ -68,8 +68,8 @@ export const strength = {
     fighter.trueMp = fighter.delayMp = mp.toNumber();
     showLife(entity);
     if (!entity.isFirst) return;
-    gd.arpgInst.tell('life');
-    gd.arpgInst.tell('mana');
+    gd.arpgInst.lifeChanged();
+    gd.arpgInst.manaChanged();
   },
 
   updateInner({ lid, inner }: In<69009>): void {

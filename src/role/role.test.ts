@@ -149,7 +149,7 @@ test('only what a change concerns is drawn anew', () => {
   const drawn = (...slots: number[]) => {
     figure.mockClear();
     lists.mockClear();
-    gd.player.tell('worn', slots);
+    gd.player.wornChanged(slots);
     return [figure.mock.calls.length, lists.mock.calls.length];
   };
   expect([drawn(7), drawn(414), drawn(61)]).toEqual([

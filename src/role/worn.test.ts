@@ -4,6 +4,7 @@ import { Capability } from '../core/Capability';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm, gd } from '../core/live';
 import { UIData } from '../core/UIData';
+import { letTell } from '../data/letTell';
 import { heard, requests } from '../data/testGame';
 import '../game/features';
 import type { List } from '../engine/List';
@@ -223,7 +224,7 @@ test('mind arts: closed sets leave no tab, and the weakest piece names the suit'
   expect(window.grp_eff.filter).toBe('grey');
   window.list_radio.selectedIndex = 1;
   wear(2022, SUIT_PIECE);
-  gd.player.tell('worn');
+  gd.player.wornChanged();
   expect([shownIn(window.list_equip), window.grp_eff.filter]).toEqual([[2021, 2022], null]);
 });
 
@@ -238,7 +239,7 @@ test('a whole rebirth suit lends its look: clothes first, then the weapon', () =
   expect([window.lab_tip.visible, window.img_sel.visible]).toEqual([false, true]);
   world.tap(window.img_sel);
   Object.assign(gd.player, { fashionId: 101, weaponId: 201 });
-  gd.fame.tell('titleWorn');
+  letTell(gd.fame, 'titleWorn');
   expect(window.img_sel.selected).toBe(true);
   world.tap(window.img_sel);
   expect(sent).toEqual([
@@ -295,7 +296,7 @@ test.each([
   ['own treasures', RolePop_zhuanShu],
 ])('a single piece is heard when it is put on or taken off: %s', (_what, Page) => {
   world.open<UIBase>(Page);
-  for (const slots of [[1], [5], [77], [1, 5]]) gd.player.tell('worn', slots);
+  for (const slots of [[1], [5], [77], [1, 5]]) gd.player.wornChanged(slots);
   expect(world.sounds).toEqual([10001, 10002, 10003].map(sound => ['playSound', sound]));
 });
 
@@ -311,7 +312,7 @@ test('the notice of a suit leaves the place free to which the icon flies, and cl
   const notice = world.open(ShowEquipSuitPanel, new UIData(4), 873);
   const slots = () => notice.itemList.data.items.filter(one => one.config).map(one => one.index);
   const before = slots();
-  gd.player.tell('worn');
+  gd.player.wornChanged();
   expect([before, slots()]).toEqual([[1], [1, 4]]);
   for (let ms = 0; ms < 3100; ms += 100) world.pass(100);
   expect(notice.disposed).toBe(true);
@@ -344,7 +345,7 @@ test('a window with his pieces keeps to them: no entry is an empty cell, and a c
   const window = world.open(slotWindows[612], ofOther(), 612);
   const before = shownIn(window.list_equip);
   gd.player.otherPlayer = null;
-  gd.player.tell('worn', [8]);
+  gd.player.wornChanged([8]);
   expect([before, shownIn(window.list_equip)]).toEqual([[666], [666]]);
 });
 
@@ -354,9 +355,9 @@ test('the chosen artefact is the one that is raised, whatever else is put on mea
   gd.forge.dealShenQiData([{ index: 703, level: 2 }]);
   const window = world.open(RoleShenQiPop);
   world.tap(window.propList.cells[2]!);
-  gd.player.tell('worn', [8]);
+  gd.player.wornChanged([8]);
   world.tap(window.btn_upgrade);
-  gd.forge.tell('artifacts');
+  letTell(gd.forge, 'artifacts');
   world.tap(window.btn_upgrade);
   expect(sent).toEqual([
     ['send8', 703],

@@ -68,7 +68,7 @@ export class ARpgBuffManager {
     const buff: ARpgBuffVO = { id: lid, buffId: buffid, endTime: time, entityId: entity.uid, param, zlHuanHuaId, overLying };
     entity.fighterObject.arpgBuffList[lid] = buff;
     this.check(entity);
-    gd.arpgInst.tell('buff', { entity, id: lid });
+    gd.arpgInst.buffCame(entity, lid);
   }
 
   /** Every logic tick: what is over goes. A buff that was given anew, or whose bearer was, is another one. */
@@ -139,7 +139,7 @@ export class ARpgBuffManager {
       if (row.bufferEffectType === TRANSFORMATION_SKIN) (entity as Player).clearHenShin?.();
       this.check(entity);
     }
-    gd.arpgInst.tell('buffGone', { entity, id });
+    gd.arpgInst.buffWent(entity, id);
   }
 
   /** Who has lost its sight sees nobody else. */

@@ -141,7 +141,7 @@ export class EntityManager {
     SceneEffectManager.Instance.addEntitySelect(entity);
     entity?.noCore(false);
     const fighter = entity !== undefined && [4, 6, 8].includes(entity.entityType);
-    gd.arpgInst.tell(fighter ? 'target' : 'targetGone', fighter ? entity : undefined);
+    gd.arpgInst.choose(fighter ? entity : undefined);
   }
 
   /** Takes an entity off the map; false for an unknown one. */

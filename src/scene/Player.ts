@@ -294,7 +294,7 @@ export class Player extends AnimalEntity {
     gd.arpgInst.issafe = safe;
     if (String(cm.global[TELLS_ZONES]?.value).includes(String(Vars.platform)))
       ncm.err(Lang.get(safe ? '您已进入安全区域' : '您已进入PK区域、区域内玩家可自由PK'));
-    gd.player.tell('position');
+    gd.player.zoneChanged();
   }
 
   /** The camera looks at the character, once a frame. */

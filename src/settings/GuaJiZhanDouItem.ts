@@ -39,7 +39,7 @@ export class GuaJiZhanDouItem extends withSkin(ItemRenderer<Option>, GuaJiZhanDo
     this.btn_tip.on('tap', this.tell, this);
     this.btn_skill.on('tap', touch => {
       touch.stop();
-      gd.player.tell('skillChoice', this.data?.id);
+      gd.player.chooseSkillFor(this.data?.id);
     });
   }
 

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { gd } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { UIData } from '../core/UIData';
+import { letTell } from '../data/letTell';
 import { PlatformModel } from '../net/modules/PlatformModel';
 import { WelfareModel } from '../net/modules/WelfareModel';
 import { testWindows } from '../ui/testWindows';
@@ -72,7 +73,7 @@ test.each([
   if (bindState) js_gameVars.bindState = bindState;
   Vars.$channel = channel;
   const window = world.open(BindMobileAlert);
-  gd.player.tell('binding', state);
+  letTell(gd.player, 'binding', state);
   expect(window.disposed).toBe(closes);
 });
 

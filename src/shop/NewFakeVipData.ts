@@ -192,4 +192,8 @@ export class NewFakeVipData extends GoalLevels {
     this.guide?.dispose();
     this.guide = null;
   }
+
+  dayChanged(): void {
+    this.tell('all');
+  }
 }

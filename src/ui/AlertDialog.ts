@@ -213,7 +213,7 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
   /** Hands the rest of a timed offer to the home screen, which shows it as a small icon. */
   lycShow(): void {
     const left = this.overtime - Math.floor(DateUtil.serverNow() / 1000);
-    if ((this.nowid === 172 || this.nowid === 185) && left > 0) gd.activity.tell('wheelShown', { show: 1, nowovertime: left });
+    if ((this.nowid === 172 || this.nowid === 185) && left > 0) gd.activity.keepOffer(left);
   }
 }
 

@@ -133,4 +133,29 @@ export class AnglerData extends DataBase {
   checkFinishByCost(cost: Cell, withBound = false): boolean {
     return covered(cost, withBound);
   }
+
+  /** What the dots show has changed elsewhere: they are drawn anew. */
+  redraw(): void {
+    this.tell('hints');
+  }
+  /** The player has seen what a flag stands for: its dot goes. */
+  putOut(flag: { [Flag in keyof Hints]: Hints[Flag] extends boolean ? Flag : never }[keyof Hints]): void {
+    Object.assign(this, { [flag]: false });
+    this.redraw();
+  }
+  /** A dot that shows once a run was seen. */
+  putOutOnce(id: number): void {
+    if (this.onceRedDic[id]) return;
+    this.onceRedDic[id] = true;
+    this.redraw();
+  }
+  /** The group behind a button of the home screen has changed. */
+  groupChanged(button: number): void {
+    this.tell('group');
+    this.tell('button', button);
+  }
+  /** The player has seen the page of the cruise, or of the offline helper. */
+  sawPage(page: 'cruise' | 'offline'): void {
+    this.tell(page);
+  }
 }

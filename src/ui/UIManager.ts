@@ -161,7 +161,7 @@ export class UIManager implements IEventListener {
     this.yieldTaskDialog();
     if (gd?.xunhang) gd.xunhang.sleepState = 0;
     if (uiType !== 792 && this._views[792]?.isInit()) this.hide(792);
-    gd?.player?.tell('windowClosed');
+    gd?.player?.windowClosed();
   }
 
   showOrHide(uiType: number, data?: UIData | null): UIBase | undefined {

@@ -3,6 +3,7 @@ import { Capability } from '../core/Capability';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { gd } from '../core/live';
 import { UIData } from '../core/UIData';
+import { letTell } from '../data/letTell';
 import type { RadioButton } from '../engine/Button';
 import { Image } from '../engine/Image';
 import { skin, withSkin } from '../engine/skin';
@@ -152,10 +153,10 @@ test('a closed window hears no store and holds no timer', () => {
     }
   }
   world.open(Watching);
-  gd.player.tell('totalPower');
+  letTell(gd.player, 'totalPower');
   expect(heard).toHaveBeenCalledTimes(1);
   world.uim.hide(TYPE);
-  gd.player.tell('totalPower');
+  letTell(gd.player, 'totalPower');
   world.pass(3000);
   expect(heard).toHaveBeenCalledTimes(1);
 });
@@ -175,7 +176,7 @@ test('a page that its window forgot hears no store either', () => {
   world.open(Outer);
   world.pass();
   world.uim.hide(TYPE);
-  gd.player.tell('totalPower');
+  letTell(gd.player, 'totalPower');
   expect(heard).not.toHaveBeenCalled();
 });
 
@@ -193,16 +194,16 @@ test('a page answers by the names of the news, in the order of its answers, whil
   class Outer extends Dialog {
     override refr(): void {
       this.addChild(inner).show();
-      gd.bag.tell('items', 'too early');
+      letTell(gd.bag, 'items', 'too early');
     }
   }
   world.open(Outer);
   world.pass();
-  gd.bag.tell('items', 1);
+  letTell(gd.bag, 'items', 1);
   inner.hide();
-  gd.bag.tell('money', 2);
+  letTell(gd.bag, 'money', 2);
   inner.show();
-  gd.bag.tell('money', 3);
+  letTell(gd.bag, 'money', 3);
   expect(heard).toEqual(['first 1', 'second 1', 'money 3']);
 });
 

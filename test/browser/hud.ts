@@ -81,7 +81,7 @@ browserTest('prompts and offers cover nothing that can be pressed, on a desktop 
     gd.player.checkShowFirstDialog(true);
     reminders.showAdvance(Object.values(cm.dailyActivityTime)[0]);
     gd.bag.emptyItemGridCount = 2;
-    gd.bag.tell('items', true);
+    gd.bag.itemsChanged();
   `);
   for (const [name, width, height] of [
     ['desktop', 1136, 640],

@@ -56,9 +56,7 @@ class GuidePage extends UIBase {
   override refr(): void {
     super.refr();
     const { prompt, id } = this.row;
-    if (!prompt || gd.angler.onceRedDic[id - 1]) return;
-    gd.angler.onceRedDic[id - 1] = true;
-    gd.angler.tell('hints');
+    if (prompt) gd.angler.putOutOnce(id - 1);
   }
 }
 

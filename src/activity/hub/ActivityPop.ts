@@ -273,7 +273,7 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
     super.closed();
     const waits = this.timesArr.some(({ group, id, remind }) => remind === 1 && gd.angler.activity_groups[group]?.[id] === 1);
     const id = getActiveId(this.group, this.uiType);
-    if (!waits && id) gd.player.tell('buttonEffect', { id, bool: false });
+    if (!waits && id) gd.player.endButtonEffect(id);
   }
 }
 

@@ -214,6 +214,6 @@ test('the hub opens at the asked page, gives it up with its tabs, and closes wit
   gd.serv.openDay = 99;
   const closed: number[] = [];
   goLive({ uim: { ...uim, hide: (type: number) => void closed.push(type), getUI: () => undefined } as never });
-  gd.activity.tell('rebuild');
+  gd.activity.rebuildPage();
   expect(closed).toEqual([536]);
 });

@@ -5,5 +5,5 @@ import { gd } from '../../core/live';
 export function seePage({ id }: ActivityRow): void {
   if (gd.activity.isFirstOpenLim[id]) return;
   gd.activity.isFirstOpenLim[id] = true;
-  gd.angler.tell('hints');
+  gd.angler.redraw();
 }

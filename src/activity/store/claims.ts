@@ -23,11 +23,11 @@ declare module '../ActivityData' {
 export const claims = {
   updateMergeServer({ activityId, list }: In<4119>): void {
     this.mergeServerGoals[activityId] = Object.fromEntries(present(list).map(goal => [goal.cfgId, goal]));
-    gd.angler.tell('hints');
+    gd.angler.redraw();
   },
   updateMergeServerBean({ activityId, bean }: In<4118>): void {
     if (bean) (this.mergeServerGoals[activityId] ??= {})[bean.cfgId] = bean;
-    gd.angler.tell('hints');
+    gd.angler.redraw();
   },
   checkMergeServerHint(activityId: number): boolean {
     return Object.values(this.mergeServerGoals[activityId] ?? {}).some(({ status }) => status === Reward.ready);

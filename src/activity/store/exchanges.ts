@@ -42,7 +42,7 @@ export const exchanges = {
   updateLuxuryExcharge(record: In<4126>): void {
     (this.LuxuryExchargeDic ??= {})[record.activityId] = present(record.beanList);
     (this.LuxuryExchargeCnt ??= {})[record.activityId] = record.count;
-    gd.angler.tell('hints');
+    gd.angler.redraw();
     this.tell('exchanges', record);
   },
 

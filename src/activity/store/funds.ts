@@ -58,7 +58,7 @@ export const funds = {
       (gd.angler.activity_groups[group] ??= {})[activityId] = 0;
     }
     this.tell('investments');
-    gd.angler.tell('hints');
+    gd.angler.redraw();
   },
 
   updateNewShuangTouzi(record: In<4295>): void {
@@ -72,7 +72,7 @@ export const funds = {
   setThreeDayTouZi(record: In<4200>): void {
     (this.threeDayTouZiData ??= {})[record.activityId] = record;
     gd.angler.checkTouZi1Hint();
-    gd.angler.tell('hints');
+    gd.angler.redraw();
     this.tell('investment');
   },
 

@@ -92,7 +92,7 @@ export const packs = {
 
   updatePurchaseGift({ activityId, isReward }: In<4275>): void {
     (this.purchaseGiftData ??= {})[activityId] = isReward;
-    gd.angler.tell('hints');
+    gd.angler.redraw();
     this.tell('purchaseGift');
   },
   /** Everything was bought, and the bonus for it waits. */
@@ -237,7 +237,7 @@ export const packs = {
 
   updatetrolleyarr(record: In<4254>): void {
     this.trolleyarr = record;
-    gd.angler.tell('hints');
+    gd.angler.redraw();
     this.tell('cart');
   },
   updatetrolleylimit(record: In<4253>): void {

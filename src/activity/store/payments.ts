@@ -132,7 +132,7 @@ export const payments = {
   updataPurchaseInfo(list: In<39011>): void {
     this.PurchaseInfo = byId(list);
     this.tell('purchases', list);
-    gd.angler.tell('hints');
+    gd.angler.redraw();
     this.newFirstzhigou = Number(!!firstPurchase() && this.firstPacks().every(({ id }) => !!this.PurchaseInfo[id]?.hasDrawCount));
     if (this.newFirstzhigou) GameEventCenter.dispatch(GameEvent.REMOVE_BUTTON, Button.firstPurchase);
     gd.angler.checklhzgAngler(true);

@@ -173,7 +173,7 @@ export const trackers = {
     this.juBaoPenActId = activityId;
     const needed = splitNum(cm.activitys[activityId]?.param)[1] ?? Number.POSITIVE_INFINITY;
     this.juBaoPenHint = gd.recharge.dayRealTotalRecharge > 0 && money > 0 && money + dayMoney >= needed;
-    if (this.juBaoPenHint) gd.angler.tell('hints');
+    if (this.juBaoPenHint) gd.angler.redraw();
     this.tell('monsterMoney');
     this.monsterMoneyTimerId ||= clock.every(ASK_AGAIN, () => this.checkMonsterMoneyInfo());
   },
@@ -214,7 +214,7 @@ export const trackers = {
   setZhouMoHuoDongReward({ activityId, finishList }: In<4286>): void {
     const tower = ((this.zhizunTowerInfo ??= {})[activityId] ??= []);
     for (const { index, isReward } of present(finishList)) tower[index] = isReward;
-    gd.angler.tell('hints');
+    gd.angler.redraw();
     this.tell('weekend');
   },
   getZhouMoHuoDongRewardState(activityId: number, index: number): number {

@@ -149,7 +149,7 @@ export class RecipeTree {
     this.places[this.open] = recipe ? this.leaves(this.open).indexOf(recipe) : 0;
     this.draw();
     this.show(this.chosen);
-    if (recipe) gd.bag.tell('recipe', recipe);
+    if (recipe) gd.bag.chooseRecipe(recipe);
   }
 
   private draw(): void {

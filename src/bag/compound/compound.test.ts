@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Item } from '../../config/item';
 import { cm, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
+import { letTell } from '../../data/letTell';
 import type { CompoundRow } from '../../data/player/prompts';
 import { requests } from '../../data/testGame';
 import type { DisplayObject } from '../../engine/DisplayObject';
@@ -26,7 +27,7 @@ const recipe = (id: number, page1: number, page2: number, more: Partial<Compound
 let world: ReturnType<typeof testWindows>;
 let bag: BagData;
 const change = (): void => {
-  bag.tell('items', true);
+  bag.itemsChanged();
   world.pass(600);
 };
 
@@ -69,7 +70,7 @@ test('page, branch and recipe stay when the bag changes, although titles repeat'
 
 test('only the recipe that was made has to wait', () => {
   const page = world.open(BagPopCompound, new UIData(null, 0, 0, SWORD));
-  bag.tell('made', 1);
+  letTell(bag, 'made', 1);
   const waits = [page.btn1.label, page.btn1.enabled];
   world.tap(page.list_detailed.cells[2]!);
   expect([waits, page.btn1.label, page.btn1.enabled]).toEqual([['打造(5)', false], '打造', true]);
@@ -78,7 +79,7 @@ test('only the recipe that was made has to wait', () => {
   world.pass(700);
   world.tap(page.btn1);
   world.tap(page.list_detailed.cells[1]!); // the answer comes when the player looks at something else
-  bag.tell('made', 1);
+  letTell(bag, 'made', 1);
   expect(page.btn1.label).toBe('打造');
 });
 
@@ -127,6 +128,6 @@ test('two pages of recipes show what was chosen in each of them, and a used up r
   const forge = world.open(NewCompound, new UIData(null, 202), 5002);
   expect([bagPage, forge].map(({ txt_name }) => txt_name.text)).toEqual([`件${SWORD}`, `件${ROD}`]);
   bag.compoundCountList = { [ROD]: 1 };
-  bag.tell('madeMany');
+  letTell(bag, 'madeMany');
   expect([forge.list_detailed.data.items.length, forge.btn1.enabled]).toEqual([2, false]);
 });

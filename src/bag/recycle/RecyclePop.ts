@@ -112,7 +112,7 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
     this.scro_list.scrollV = 0;
     this.btn_left.visible = this.btn_right.visible = this.list_groups.data.length > ROWS * COLUMNS;
     const task = gd.task.currentMainTask;
-    if (task?.state === TaskState.Accepted && LESSONS.includes(task.id)) gd.task.tell('shown', task);
+    if (task?.state === TaskState.Accepted && LESSONS.includes(task.id)) gd.task.pointOut(task);
   }
 
   /** Chooses all that the switches give away. */

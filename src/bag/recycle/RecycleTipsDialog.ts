@@ -74,6 +74,5 @@ export class RecycleTipsDialog extends withSkin(PopUpBase, RecycleTipsSkin) {
     entry.sel = !entry.sel;
     this.list_items.redraw(entry);
     BagModel.ins().send36(entry.equipLv, entry.itemId, entry.sel);
-    gd.bag.tell('switched');
   }
 }

@@ -235,7 +235,7 @@ export const changes = {
     const { itemId } = entry;
     if (itemId in gd.player.itemKeys && cm.item[itemId]?.[Item.cooldown]) {
       this.itemCDs[itemId] = clock.now + QUICK_WAIT;
-      gd.player.tell('cooldowns', [2, itemId]);
+      gd.player.itemRests(itemId);
     }
     if (this.canUseHandItem(entry.gridIndex) || bagWindow.window) this.storageCostItems(itemId);
   },

@@ -23,7 +23,7 @@ export const counters = {
   },
   updateConsumeItemCount({ itemId, count }: In<10072>): void {
     this.consumeItemList[itemId] = count;
-    gd.store.tell('row');
+    gd.store.rowChanged();
   },
   updateAttrItemCount(list: In<10074>): void {
     this.attrItemList = Object.fromEntries(present(list).map(({ itemId, count }) => [itemId, count]));

@@ -319,7 +319,7 @@ export const use = {
     gd.player.wearEquip(1, gd.player.uid, target, lid);
     if (!row[Item.link]) return;
     const [kind, uiType, , tab = 0] = splitNum(row[Item.link]);
-    if (kind === 1 && uiType === 501) gd.player.tell('wearTab', tab);
+    if (kind === 1 && uiType === 501) gd.player.openWornPage(tab);
     else Logic.checkLinkOpen2(row[Item.link]);
   },
 

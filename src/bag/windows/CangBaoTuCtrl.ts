@@ -82,7 +82,7 @@ export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
       uim.hide(this.uiType);
       MapModel.ins().send47();
     };
-    gd.arpgInst.tell('begin', { ...DIG, callback });
+    gd.arpgInst.beginProgress({ ...DIG, callback });
     this.btn_go.label = Step.digging;
   }
 }

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { gd } from '../../core/live';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import { clock } from '../../engine/clock';
 import { ActivityModel } from '../../net/modules/ActivityModel';
@@ -111,10 +112,10 @@ it('offers its packs until they are sold out, and rewards until all are taken', 
   const buttons = () => [page.btn_act.visible, page.btn_bossReward.visible, page.btn_bossReward.x];
   const seen = [buttons()];
   gd.recharge.PurchaseInfo[9] = { cfgId: 9, count: 2, hasDrawCount: 0 };
-  gd.recharge.tell('purchases');
+  letTell(gd.recharge, 'purchases');
   seen.push(buttons());
   gd.activity.KaoshangdDic[PASS]![1]!.payRewardState = 2;
-  gd.angler.tell('hints');
+  gd.angler.redraw();
   seen.push(buttons());
   expect([page.list_Btn.selectedIndex, seen]).toEqual([
     3,

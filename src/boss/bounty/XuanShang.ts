@@ -65,7 +65,7 @@ export class XuanShang extends withSkin(UIBase, XuanShangSkin) {
   }
   override refr(): void {
     const task = gd.task.currentMainTask;
-    if (task?.id === LESSON.task && task.state === TaskState.Accepted) gd.task.tell('shown', task);
+    if (task?.id === LESSON.task && task.state === TaskState.Accepted) gd.task.pointOut(task);
     this.showTargets();
   }
 

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, test } from 'vitest';
 import { cm, gd } from '../../core/live';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
@@ -45,7 +46,7 @@ it('claims what is done, once', () => {
   world.tap(page.btn);
   gd.xuanShang.hasGoalRewards = { 1: true };
   gd.xuanShang.curType = 1;
-  gd.xuanShang.tell('goals');
+  letTell(gd.xuanShang, 'goals');
   world.tap(page.btn);
   expect([asked, page.btn.label, page.btn.enabled]).toEqual([[['send13', 1]], '已领取', false]);
 });

@@ -129,8 +129,7 @@ export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) 
     this.check_double.visible = this.kind !== Kind.spirits && !!gd.player.attribute[Attribute.double];
     this.showGroups();
     XuanshangModel.ins().send6();
-    gd.angler.isShenJian = false;
-    gd.angler.tell('hints');
+    gd.angler.putOut('isShenJian');
   }
 
   private showGroups(): void {

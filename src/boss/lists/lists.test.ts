@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
@@ -97,7 +98,7 @@ it('leads a player who was sent here to his boss, and lets him in while it still
   Object.assign(gd.union, { renownList: {} });
   const window = world.open(BossAnDianPop, new UIData(null, 10, 1, 6));
   keep(2, 3, 6);
-  gd.boss.tell('bosses', 35);
+  letTell(gd.boss, 'bosses', 35);
   world.pass();
   const list = window.group_page.children[0] as MapBossList;
   expect(list).toBeInstanceOf(MapBossList);
@@ -120,7 +121,7 @@ it('keeps the boss that the player has chosen while the one that he was sent to 
   const list = window.group_page.children[0] as MapBossList;
   const tell = (): void => {
     keep(2, 3, 6);
-    gd.boss.tell('bosses', 35);
+    letTell(gd.boss, 'bosses', 35);
     world.pass();
   };
   tell();

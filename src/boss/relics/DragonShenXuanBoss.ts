@@ -111,7 +111,7 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
     this.showKind();
     if (gd.player.xinggongFirstHint) {
       gd.player.xinggongFirstHint = false;
-      gd.angler.tell('hints');
+      gd.angler.redraw();
     }
     CrossModel.ins().send4();
   }

@@ -78,7 +78,7 @@ export class DragonVillaPop extends TabCommon {
     super.refr();
     if (gd.activity.isFirstOpenLim[HUB]) return;
     gd.activity.isFirstOpenLim[HUB] = true;
-    gd.angler.tell('hints');
+    gd.angler.redraw();
   }
 
   protected override onRadioSelected(value: number): void {

@@ -5,6 +5,7 @@ import { attributes } from './attributes';
 import { equipment } from './equipment';
 import { features } from './features';
 import { level } from './level';
+import { moments } from './moments';
 import { playerNews } from './news';
 import { OtherPlayer } from './OtherPlayer';
 import { privileges } from './privileges';
@@ -53,11 +54,12 @@ export interface SpecialItem {
   quantity?: number;
 }
 
-const parts = [attributes, equipment, features, level, privileges, prompts, quickSlots, runes, settings];
+const parts = [attributes, equipment, features, level, moments, privileges, prompts, quickSlots, runes, settings];
 type Parts = typeof attributes &
   typeof equipment &
   typeof features &
   typeof level &
+  typeof moments &
   typeof privileges &
   typeof prompts &
   typeof quickSlots &

@@ -128,9 +128,7 @@ export const level = {
       this.showFashion[type] = fashionId;
       if (type === MOUNT) this.zuoqi = fashionId;
     }
-    gd.arpgInst.horseState = record.horseState;
-    gd.arpgInst.horseType = record.horseType;
-    gd.arpgInst.tell('mount');
+    gd.arpgInst.setMount(record.horseType, record.horseState);
 
     for (const { goal } of cm.activitygoals[113] ?? []) {
       this.levjj[goal] = this.level >= goal ? 1 : 0;
@@ -162,7 +160,7 @@ export const level = {
     const bounty = cm.open_level[595];
     if (bounty && this.xuanshangbol && Logic.checkCondition(Object.values(bounty)[0]?.openCondition)) {
       this.xuanshangbol = false;
-      gd.task.tell('list');
+      gd.task.listChanged();
     }
     this.checkShowFirstDialog();
     this.checkShowZuoQiDialog();
@@ -222,7 +220,7 @@ export const level = {
   },
 
   checkOptionGuide(): void {
-    if (this.level === Number(cm.global[21001]?.value)) gd.task.tell('shown', 300);
+    if (this.level === Number(cm.global[21001]?.value)) gd.task.pointOut(300);
   },
 
   checkTaskGuideShow(): void {
@@ -230,7 +228,7 @@ export const level = {
       const row = cm.conditions[id];
       return row?.conditionType === 1 && Number(row.conditionParam) === this.level;
     };
-    for (const row of rowsOf(cm.taskguide)) if (String(row.condition).split('&').some(byLevel)) gd.task.tell('list');
+    for (const row of rowsOf(cm.taskguide)) if (String(row.condition).split('&').some(byLevel)) gd.task.listChanged();
   },
 
   openUIByLevel(newLevel: number): void {
@@ -309,6 +307,7 @@ export const level = {
 
   setTotalPower(power: number): void {
     this.totalPower = power;
+    this.tell('totalPower');
   },
 
   changeRoleName(name: string): void {

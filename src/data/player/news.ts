@@ -89,7 +89,6 @@ export const playerNews = {
   damage: 802,
   keyMarked: 836,
   keyUnmarked: 837,
-  worldBossTimer: 869,
   position: 879,
   career: 883,
   patronWorn: 887,

@@ -68,7 +68,7 @@ const effects = new Map<number, Effect>([
     2006,
     ({ state }, atLogin) => {
       gd.bag.autoRonglianBoo = state;
-      if (!atLogin) gd.player.tell('setting', 2006);
+      if (!atLogin) gd.player.autoSmeltChanged(2006);
     },
   ],
   [2007, () => gd.arpgInst.changeMonsterSModel()],

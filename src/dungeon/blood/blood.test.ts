@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, test } from 'vitest';
 import { emIns, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { Long } from '../../net/Long';
@@ -84,7 +85,7 @@ it('names the owner of a boss, who can be chosen while in view', () => {
   const bar = host(target(KING)).ui as BossBloodView2;
   const owned = (lid: number) => {
     gd.arpgInst.ownerDic['71'] = { name: '一剑', lid: new Long(lid, 0) } as never;
-    gd.arpgInst.tell('owner');
+    letTell(gd.arpgInst, 'owner');
     return [bar.txt_gs.text, bar.setowner_btn.visible];
   };
   expect(bar.grp_gs.visible).toBe(false);
@@ -105,8 +106,8 @@ it('places buffs five in a row behind the sign of the invulnerable, and closes u
   const bar = host(boss).ui as BossBloodView2;
   const places = () => Object.entries(bar.buffGro.blists).map(([key, { x, y }]) => `${key}:${x},${y}`);
   expect(places()).toEqual(['1:35,0', '2:70,0', '3:105,0', '4:140,0', '5:0,35', '-1:0,0']);
-  gd.arpgInst.tell('buffGone', { entity: { uid: 'other' }, id: 1 });
-  gd.arpgInst.tell('buffGone', { entity: boss, id: 1 });
+  letTell(gd.arpgInst, 'buffGone', { entity: { uid: 'other' }, id: 1 });
+  letTell(gd.arpgInst, 'buffGone', { entity: boss, id: 1 });
   expect(places()).toEqual(['2:0,0', '3:35,0', '4:70,0', '5:105,0', '-1:140,0']);
 });
 
@@ -115,14 +116,14 @@ it('counts the time of a state down, unless it is over', () => {
   const bar = host(boss).ui as BossBloodView2;
   const add = (at: number, left: number) => {
     boss.arpgBuffList[at] = buff(at, 64101, now() + left);
-    gd.arpgInst.tell('buff', { entity: boss, id: at });
+    letTell(gd.arpgInst, 'buff', { entity: boss, id: at });
   };
   add(1, -1);
   expect(bar.grp_shbuff.visible).toBe(false);
   add(2, 10);
   world.pass(5000);
   expect([bar.grp_shbuff.visible, bar.img_shpro.width]).toEqual([true, 115]);
-  gd.arpgInst.tell('buffGone', { entity: boss, id: 2 });
+  letTell(gd.arpgInst, 'buffGone', { entity: boss, id: 2 });
   expect([bar.grp_shbuff.visible, bar.timeId]).toEqual([false, 0]);
 });
 
@@ -156,7 +157,7 @@ it('tells the shield of a player, and how long nothing hurts it', () => {
   const bar = host(player).ui as PlayerBloodView;
   expect([bar.txt_value0.text, bar.buffGro.y, bar.buffGro.bcount, bar.wudiGro.visible]).toEqual(['51%', 52, 1, true]);
   player.arpgBuffList[7] = buff(7, 1, now() + 3);
-  gd.arpgInst.tell('buff', { entity: player, id: 7 });
+  letTell(gd.arpgInst, 'buff', { entity: player, id: 7 });
   player.object.hudun = 0;
   world.pass(3100);
   expect([bar.buffGro.y, bar.buffGro.bcount, bar.wudiGro.visible]).toEqual([41, 1, false]);

@@ -63,7 +63,7 @@ export class FishData extends DataBase {
     this.goalsData = Object.fromEntries(present(record.tasks).map(task => [task.goalId, task]));
     this.tell('pond');
     const task = gd.task.dailyTaskDic[TaskType.fishTask];
-    if (task) gd.task.tell('changed', task);
+    if (task) gd.task.taskChanged(task);
     if (this.lastTime > 0) this.timerId ||= clock.every(REFRESH, () => this.updateFishTime());
   }
 

@@ -50,7 +50,7 @@ export class LayEggsData extends DataBase {
       this.timerId = clock.after(Math.max(0, wait), () => HatchingModel.ins().send1());
     }
     this.tell('eggs');
-    gd.angler.tell('hints');
+    gd.angler.redraw();
   }
 
   /** Seconds until the first embryo of a platform is done, or until all are. */

@@ -10,14 +10,14 @@ export class H5CtrlInTaskBase extends HudPage {
   protected override myCreated(): void {
     super.myCreated();
     this.uiParent = this.parent;
-    this.on('added', () => gd.arpgInst.tell('comes'), this);
-    this.on('removed', () => gd.arpgInst.tell('goes'), this);
+    this.on('added', () => gd.arpgInst.replaceTasks(true), this);
+    this.on('removed', () => gd.arpgInst.replaceTasks(false), this);
   }
 
   /** Comes back to where it was. */
   addSelf(): void {
     if (!this.parent) this.uiParent?.addChildAt(this, 0);
-    else if (this.isFirstShow) gd.arpgInst.tell('comes');
+    else if (this.isFirstShow) gd.arpgInst.replaceTasks(true);
     this.isFirstShow = false;
   }
 

@@ -103,7 +103,7 @@ export class H5QunXingCtrl extends withSkin(HudPage, H5QunXingCtrlSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    gd.player.tell('collapsed', false);
+    gd.player.foldButtons(false);
     this.addAutoEventListener(() => this.askToLeave(), this.btn_return);
     this.eachSecond(() => this.showLife());
     for (const at of SLOTS) {
@@ -179,7 +179,7 @@ export class H5QunXingCtrl extends withSkin(HudPage, H5QunXingCtrlSkin) {
 
   override dispose(): void {
     for (const picture of this.flying) this.land(picture);
-    gd.player.tell('collapsed', true);
+    gd.player.foldButtons(true);
     super.dispose();
   }
 }

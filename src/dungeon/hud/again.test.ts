@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { ARPGEntityControl } from '../../control/ARPGEntityControl';
 import { BiQiControl } from '../../control/BiQiControl';
 import { gd } from '../../core/live';
+import { letTell } from '../../data/letTell';
 import { NestControl } from '../nest/controls';
 import '../../game/features';
 import { clock } from '../../engine/clock';
@@ -145,7 +146,7 @@ it('counts to no end of the camp war that has passed', () => {
   const page = world.open(H5ShenMoWarCtrl);
   const shown = (end: number) => {
     gd.arpgInst.shenmosytime = now() + end;
-    gd.arpgInst.tell('campState');
+    letTell(gd.arpgInst, 'campState');
     return page.txt_time.visible;
   };
   expect([shown(-5), shown(2)]).toEqual([false, true]);

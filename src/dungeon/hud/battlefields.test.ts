@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, test } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { clock } from '../../engine/clock';
@@ -67,7 +68,7 @@ it('names the commander of the demons and counts anew to each end of the war', (
   expect([page.txt_boss.text, page.txt_time.text]).toEqual(['魔族统帅: 暂无', '']);
   for (const end of [60, 30]) {
     Object.assign(gd.arpgInst, { shenmobossname: '甲', shenmosytime: 1e9 + end });
-    gd.arpgInst.tell('campState');
+    letTell(gd.arpgInst, 'campState');
   }
   world.pass(1000);
   expect([page.txt_boss.text, page.txt_time.text]).toEqual(['魔族统帅: 甲', '本场倒计时：00:00:29']);

@@ -3,6 +3,7 @@ import { Answer } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import type { Button } from '../../engine/Button';
 import '../../game/features';
@@ -64,7 +65,7 @@ it('stands in place of the tasks while a boss is in view, and leads to its owner
   const page = world.open(H5VOTBCtrl);
   const own = (lid: number): unknown[] => {
     gd.arpgInst.ownerDic[BOSS] = { name: '一剑', lid: id(lid), x: 4, y: 5 } as never;
-    gd.arpgInst.tell('owner');
+    letTell(gd.arpgInst, 'owner');
     return [page.btn_qiang.label, page.btn_qiang.enabled];
   };
   expect([page.txt_name.text, page.btn_qiang.enabled]).toEqual(['山君', false]);
@@ -80,7 +81,7 @@ it('stands in place of the tasks while a boss is in view, and leads to its owner
   world.tap(page.btn_qiang);
   expect(chosen).toEqual(['2', 'fights']);
   delete inView[BOSS];
-  gd.arpgInst.tell('bossGone');
+  letTell(gd.arpgInst, 'bossGone');
   expect([page.parent, told.at(-1)]).toEqual([null, 1096]);
 });
 
@@ -91,7 +92,7 @@ it('fights the boss of the spirits itself until another player owns it', () => {
   const page = world.open(H5LingJieZhanChang);
   for (const [name, lid] of [['', 0] as const, ['一剑', 2] as const]) {
     gd.arpgInst.ownerData = { name, lid: id(lid), bossId: id(BOSS) } as never;
-    gd.arpgInst.tell('owner');
+    letTell(gd.arpgInst, 'owner');
     world.tap(page.btn_go);
   }
   expect(chosen).toEqual(['fights', String(BOSS), 'fights', '2']);
@@ -101,7 +102,7 @@ it('shows the life of the boss that is followed now, as it was last in view', ()
   inView[BOSS] = {};
   const follow = (lid: number): unknown => {
     gd.boss.nowGSBossData = { mid: 9, lid: id(lid) };
-    gd.arpgInst.tell('target');
+    letTell(gd.arpgInst, 'target');
     return page.bar_hp.visible && page.bar_hp.value;
   };
   const page = world.open(H5GSBoss);
@@ -175,10 +176,10 @@ test.each([
 it('leads to what is left of a wave', () => {
   const page = world.open(H5NestCtrl);
   const wave = { wave: 2, totalWave: 5, killCount: 1, totalCount: 4, success: 0 };
-  gd.nest.tell('wave', { ...wave, monsterList: [{ x: 3, y: 8, mid: 9 }] });
+  letTell(gd.nest, 'wave', { ...wave, monsterList: [{ x: 3, y: 8, mid: 9 }] });
   world.tap(page.txt_monster);
   expect([page.txt_wave.text, gd.map.lastTouchedPoint]).toEqual(['(第2/5波)', { x: 3, y: 8 }]);
-  gd.nest.tell('lastWave', { ...wave, monsterList: [], success: 1 });
+  letTell(gd.nest, 'lastWave', { ...wave, monsterList: [], success: 1 });
   const left = requests(DuplicateModel.ins(), 'send3');
   world.tap(page.btn);
   expect([page.txt_monster.text, left.length]).toEqual(['恭喜通关成功', 1]);
@@ -188,7 +189,7 @@ it('tells a team who does how much in a nest', () => {
   const page = world.open(H5NestCtrl);
   const shown = (count: number) => {
     gd.nest.nestTeamHurtData = Array.from({ length: count }, (_, at) => ({ rid: id(at), hurt: id(500) }));
-    gd.nest.tell('damage');
+    letTell(gd.nest, 'damage');
     world.pass();
     return page.children.find(child => child instanceof NestTeamHurtRankList)?.list_hurts.data.length;
   };
@@ -213,6 +214,6 @@ it('shows what was picked up for a while after each change', () => {
   world.pass(3100);
   expect(counter.visible).toBe(false);
   Object.assign(gd.player, { dailyMoneyCount: id(500) });
-  gd.player.tell('dailyMoney');
+  letTell(gd.player, 'dailyMoney');
   expect(shown()).toEqual([true, false]);
 });

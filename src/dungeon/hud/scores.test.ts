@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, test } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { RoleModel } from '../../net/modules/RoleModel';
@@ -28,7 +29,7 @@ test.each([
 ])('in the melee %i points bring', (score, now, reward, more, next) => {
   const page = world.open(H5BiQiCtrlFight);
   gd.arpgInst.biqiScore = score;
-  gd.arpgInst.tell('meleeScore');
+  letTell(gd.arpgInst, 'meleeScore');
   const items = (list: typeof page.reward_list) => list.data.items.map(({ itemId }) => itemId);
   expect([page.txt_cur.text, items(page.reward_list), page.txt_needScore.text, items(page.reward_list2)]).toEqual([
     now,
@@ -42,7 +43,7 @@ test.each([
 it('lists the best five, and the own place wherever it is', () => {
   const page = world.open(H5BiQiCtrlFight);
   gd.arpgInst.biqiRankData = [1, 2, 3, 4, 5, 6, 7, 8].map(rank => ({ rank, name: `${rank}`, score: 900 - rank, self: Number(rank === 8) }));
-  gd.arpgInst.tell('meleeRanks');
+  letTell(gd.arpgInst, 'meleeRanks');
   expect([page.list_ranks.data.length, page.txt_myrank.text, page.txt_myscore.text]).toEqual([5, '8', '892']);
 });
 
@@ -52,7 +53,7 @@ it('pays the points of the sacred beasts step by step', () => {
   const reach = (score: number, ...claimed: number[]) => {
     gd.player.SYFYInfo[100] = score;
     gd.player.jifenList = Object.fromEntries(claimed.map(point => [point, true]));
-    gd.player.tell('mirror');
+    letTell(gd.player, 'mirror');
     return [page.txt_cur.text, page.btn_get.visible];
   };
   expect(reach(150, 100)).toEqual(['再获得50积分奖励升级为', false]);

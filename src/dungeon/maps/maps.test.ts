@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
+import { letTell } from '../../data/letTell';
 import { MapGrid } from '../../data/MapGrid';
 import { requests } from '../../data/testGame';
 import { Long } from '../../net/Long';
@@ -55,7 +56,7 @@ test('a tap on the map leads to its cell, and to the monster that is marked near
   world.pass(7200);
   touch(panel, 302, 221);
   expect(reports).toHaveLength(2);
-  gd.arpgInst.tell('map');
+  gd.arpgInst.onMap();
   expect(panel.parent).toBeNull();
 });
 
@@ -99,7 +100,7 @@ test('a boss that falls while the map is open loses its marker', () => {
   const panel = world.open(MapPanel);
   expect(panel.grp_icon.numChildren).toBe(3);
   gd.map.tombInfo = [tomb(48, 60)];
-  gd.player.tell('summoned');
+  letTell(gd.player, 'summoned');
   expect(panel.grp_icon.numChildren).toBe(2);
 });
 

@@ -122,6 +122,6 @@ export class NestData extends DataBase {
       .map(({ id }) => ({ duplicateId: id, state: states.get(id) ?? 0 }));
     this.isSingleRewardHint = this.nestSingleRewardData.some(({ state }) => state === Reward.ready);
     this.tell('rewards');
-    gd.angler.tell('hints');
+    gd.angler.redraw();
   }
 }

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { Long } from '../../net/Long';
@@ -117,7 +118,7 @@ it('shows every rank with its reward, and the own one below', () => {
   );
   expect([window.list_own.visible, window.scro_ranks.height]).toEqual([true, 280]);
   gd.nest.nestSelfRankData = undefined;
-  gd.nest.tell('ranks');
+  letTell(gd.nest, 'ranks');
   expect([window.list_own.visible, window.scro_ranks.height]).toEqual([false, 330]);
 });
 

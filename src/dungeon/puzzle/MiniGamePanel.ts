@@ -197,7 +197,7 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
     const status = game.isOver();
     if (status === Status.lost) this.askAgain();
     else if (status === Status.won && this.types.has(game.level)) this.startLevel();
-    else if (status === Status.won) gd.activity.tell('sheepFinished');
+    else if (status === Status.won) gd.activity.puzzleSolved();
   }
 
   private askAgain(): void {

@@ -97,6 +97,6 @@ it('is won level by level, pays the first victory of a day, and asks before a to
   solve();
   expect([page.grp_win.visible, sent]).toEqual([true, [['send144', 61201]]]);
   gd.activity.sheepRewardStatus = 1;
-  gd.activity.tell('sheepFinished');
+  gd.activity.puzzleSolved();
   expect([page.grp_win.visible, game.level, game.isDaLuan()]).toEqual([false, 1, true]);
 });

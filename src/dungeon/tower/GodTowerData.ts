@@ -60,4 +60,8 @@ export class GodTowerData extends DataBase {
     if (!isActive) return false;
     return rowsOf(cm.TowerFund[turn ?? 0] ?? {}).some(({ id, nun }) => storey! > Number(nun) && !this.fundReward[id]);
   }
+
+  towerChanged(): void {
+    this.tell('tower');
+  }
 }

@@ -59,7 +59,7 @@ export class GodTowerFundPop extends FundPop {
     super.myCreated();
     gd.angler.red_godFundFirst = false;
     gd.angler.checkGodTowerAngler();
-    gd.godTower.tell('tower');
+    gd.godTower.towerChanged();
 
     this.hear(gd.godTower, { tower: this.showFund });
   }

@@ -115,7 +115,7 @@ export class HuanJingFundPop extends FundPop {
     super.myCreated();
     gd.angler.red_hjztFundFirst = false;
     gd.angler.checkHJZTAngler();
-    gd.boss.tell('trial');
+    gd.boss.trialChanged();
 
     this.hear(gd.boss, { trial: this.showFund });
   }

@@ -36,7 +36,7 @@ export class AwakeEquipData extends DataBase {
     if (piece.itemId) this.putOn(piece);
     else delete gd.player.equipInfo[piece.index];
     this.tell('changed', piece.index);
-    gd.player.tell('worn', [piece.index]);
+    gd.player.wornChanged([piece.index]);
   }
   changeAwakeLevel({ index, level }: In<341003>): void {
     this.awakeLevels[index] = level;

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Item } from '../../config/item';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
+import { letTell } from '../../data/letTell';
 import { heard, requests } from '../../data/testGame';
 import { Long } from '../../net/Long';
 import { ShenbingModel } from '../../net/modules/ShenbingModel';
@@ -158,7 +159,7 @@ it('sends whole weapons into battle, up to the limit', () => {
   game.tap(page.btn_chuzhan);
   expect(game.notices.at(-1)).toEqual(['err', '穿齐装备后才可选择出战！']);
   fill(1, false, whole(1));
-  gd.shenbing.tell('pieces');
+  letTell(gd.shenbing, 'pieces');
   game.tap(page.btn_chuzhan);
   gd.shenbing.changeZhan({ index: 1, isUse: true, powerHistory: Long.Zero, powerCurrent: Long.Zero });
   game.tap(page.btn_chuzhan);

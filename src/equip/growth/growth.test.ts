@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { EquipGridData } from '../../data/EquipGridData';
+import { letTell } from '../../data/letTell';
 import { CompoundModel } from '../../net/modules/CompoundModel';
 import { FashenModel } from '../../net/modules/FashenModel';
 import { JulingModel } from '../../net/modules/JulingModel';
@@ -85,12 +86,12 @@ it('makes the next wings, of the worn ones too, and helps to what is short', () 
   const page = game.open(YiHuoPanel);
   game.tap(page.btn_fuse);
   gd.player.equipInfo[404] = Object.assign(new EquipGridData(), { index: 404, itemId: 41 });
-  gd.player.tell('worn');
+  gd.player.wornChanged();
   game.pass();
   expect([page.itemList.selectedIndex, page.btn_fuse.visible]).toEqual([1, true]);
   game.tap(page.btn_fuse);
   held[8] = 20_000;
-  gd.bag.tell('items');
+  letTell(gd.bag, 'items');
   game.tap(page.btn_fuse);
   expect(sent).toEqual([1, 'lacks 8', 2]);
   game.tap(page.itemList.cells[0]!);

@@ -25,7 +25,7 @@ export class InsureData extends DataBase {
     if (kind === 2) {
       delete this.insureEquip[record.toString()];
       delete this.insureEquip2[record.toString()];
-      gd.bag.tell('states');
+      gd.bag.marksChanged();
       return this.tell('insuredPiece');
     }
     const { isInsure, equipBean } = record as In<116002>;
@@ -35,7 +35,7 @@ export class InsureData extends DataBase {
       else delete charges[iId.toString()];
     }
     if (!isInsure) return;
-    gd.bag.tell('states');
+    gd.bag.marksChanged();
     this.tell('insured');
   }
   updateNewInsureEquip({ subtype, auto }: In<116006>): void {

@@ -116,7 +116,7 @@ export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
     this.list_types.data = names.flatMap((name, type): Kind[] => (type > 0 && gd.equiptask.checkOneTypeOpen(type) ? [{ name, type }] : []));
     this.list_types.selectedIndex = 0;
     this.showType();
-    gd.bag.tell('opened');
+    gd.bag.selectionOpened();
   }
 
   private get type(): number {

@@ -58,7 +58,7 @@ export class FuWenPosRender extends ItemRenderer<SocketRecord> {
     this.touchArea = true;
     this.on('tap', () => {
       const { bClick, index, info } = this.data ?? {};
-      if (bClick) gd.bag.tell('socket', { pos: info?.place, index });
+      if (bClick) gd.bag.chooseSocket(info?.place, index);
     });
   }
   protected override dataChanged(): void {

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { EquipGridData } from '../../data/EquipGridData';
+import { letTell } from '../../data/letTell';
 import { Long } from '../../net/Long';
 import { FuwenModel } from '../../net/modules/FuwenModel';
 import { testWindows } from '../../ui/testWindows';
@@ -92,7 +93,7 @@ it('begins with the first free socket and sets the chosen rune there', () => {
   gd.bag.itemList = [{ lid: new Long(9, 0), itemId: RUNE, count: 1, gridIndex: 0 }];
   const page = game.open(GuJianFuWenPanel);
   game.tap(page.btn_inlay);
-  gd.bag.tell('socket', { pos: 1, index: 3331 });
+  letTell(gd.bag, 'socket', { pos: 1, index: 3331 });
   game.pass();
   expect([page.btn_out.visible, page.btn_replace.enabled]).toEqual([true, false]);
   game.tap(page.btn_out);

@@ -91,6 +91,6 @@ export class NpcTreasurePanel extends withSkin(PopUpBase, NpcTreasureSkin) {
     const dialog = npcDialog.window as PopUpBase | undefined;
     if (dialog) dialog.visible = true;
     super.dispose();
-    gd.player.tell('treasuresClosed');
+    gd.player.treasuresClosed();
   }
 }

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
+import { letTell } from '../../data/letTell';
 import { ReputationModel } from '../../net/modules/ReputationModel';
 import { TitleModel } from '../../net/modules/TitleModel';
 import { testWindows } from '../../ui/testWindows';
@@ -43,7 +44,7 @@ it('measures fame against the next level, and on the last one against its own', 
     [0.5, '200/400'],
   ]);
   gd.bag.fame = 900;
-  gd.bag.tell('money');
+  letTell(gd.bag, 'money');
   expect([page.bar_fame.value, page.bar_fame.labelDisplay.text]).toEqual([1, '900/400']);
 });
 
@@ -53,10 +54,10 @@ it('reaches a rank with items, or with the reputation of a life', () => {
   const page = game.open(JunXianRankPanel);
   expect([page.btn_up.label, page.txt_next.text]).toEqual(['提 升', '生命：5\n每日获取声望上限：30\n每周获取声望上限：0']);
   Object.assign(gd.reputationTask, { junxianId: 2 });
-  gd.reputationTask.tell('ranks');
+  letTell(gd.reputationTask, 'ranks');
   expect([page.btn_up.label, page.txt_need.text]).toEqual(['进阶', '累计获取声望达到5000（1200/5000）']);
   game.tap(page.btn_up);
   Object.assign(gd.reputationTask, { junxianId: 3 });
-  gd.reputationTask.tell('ranks');
+  letTell(gd.reputationTask, 'ranks');
   expect([asked.mock.calls.length, page.btn_up.visible, page.lab_full.visible]).toEqual([1, false, true]);
 });

@@ -185,7 +185,7 @@ const checks = {
     );
     this.xiangYaoPuRedHint = !!entry;
     if (entry) gd.bag.checkMoWuJiActive(entry);
-    else gd.bag.tell('suits');
+    else gd.bag.noEntryWaits();
     if (notify) this.tell('hints');
   },
 } satisfies ThisType<AnglerData>;

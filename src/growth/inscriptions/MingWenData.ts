@@ -82,7 +82,7 @@ export class MingWenData extends DataBase {
     } else {
       const held = [gd.bag.equipList.find(one => one.lid.equals(lid)), gd.bag.bagDic[lid.toString()]];
       for (const one of held) if (one) Object.assign(one, { mingWenListBean });
-      if (held.some(Boolean)) gd.bag.tell('items', true);
+      if (held.some(Boolean)) gd.bag.itemsChanged();
     }
     this.tell('holes');
   }
@@ -266,5 +266,18 @@ export class MingWenData extends DataBase {
   }
   checkHaveMingWen(piece: Piece): boolean {
     return !!holesOf(piece)?.some(hole => hole?.mingWenId);
+  }
+
+  /** What is to be recycled was chosen anew. */
+  setRecycled(chosen: MingWenData['recycleListArr']): void {
+    this.recycleListArr = chosen;
+    this.tell('recycling', false);
+  }
+  strokeDrawn(): void {
+    this.tell('stroke');
+  }
+  /** A place among the worn inscriptions, from 0. */
+  tapPlace(place: number): void {
+    this.tell('tapped', place);
   }
 }

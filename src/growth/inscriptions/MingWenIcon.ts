@@ -37,7 +37,7 @@ export class MingWenIcon extends withSkin(ItemRenderer<InscriptionRecord>, MingW
     this.touchArea = true;
     this.on('tap', () => {
       const { data } = this;
-      if (data && 'hole' in data && !data.inList) gd.mingwen.tell('tapped', data.hole - 1);
+      if (data && 'hole' in data && !data.inList) gd.mingwen.tapPlace(data.hole - 1);
     });
   }
 

@@ -67,7 +67,7 @@ export class MingWenQieGe extends withSkin(PopUpBase, MingWenQieGeSkin) {
       this.cut();
     }, this.btn);
     this.addAutoEventListener(this.claim, this.btn_reward);
-    letDraw(this, this.img_stage, () => gd.mingwen.tell('stroke'));
+    letDraw(this, this.img_stage, () => gd.mingwen.strokeDrawn());
     this.every(EVERY, () => this.cutAgain());
 
     this.hear(gd.bag, { items: this.showStones });

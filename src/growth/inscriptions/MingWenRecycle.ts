@@ -87,9 +87,8 @@ export class MingWenRecycle extends withSkin(PopCommon, MingWenRecycleSkin) {
   /** Chooses anew by the ticked qualities. */
   private choose(): void {
     const wanted = gd.bag.MingwenList.filter(entry => this.isWanted(entry));
-    gd.mingwen.recycleListArr = Object.fromEntries(wanted.map(entry => [entry.lid.toString(), entry]));
+    gd.mingwen.setRecycled(Object.fromEntries(wanted.map(entry => [entry.lid.toString(), entry])));
     this.showChosen();
-    gd.mingwen.tell('recycling', false);
   }
 
   private showChosen(): void {
@@ -115,6 +114,6 @@ export class MingWenRecycle extends withSkin(PopCommon, MingWenRecycleSkin) {
   protected override closed(): void {
     super.closed();
     gd.mingwen.recycleListArr = {};
-    gd.bag.tell('inscriptions');
+    gd.bag.inscriptionsChanged();
   }
 }

@@ -1,7 +1,6 @@
 import { cm } from '../../core/live';
-import { DataBase } from '../../data/DataBase';
 import type { In } from '../../net/records';
-import { type StageRow, tellStages } from './stages';
+import { type StageRow, StageStore } from './stages';
 
 declare module '../../data/gd' {
   interface Gd {
@@ -23,7 +22,7 @@ export interface FootInfo {
 }
 
 /** Footprints. */
-export class FootData extends DataBase {
+export class FootData extends StageStore {
   override readonly news = { record: 58, level: 59, look: 60 } as const;
 
   roleFoot?: FootInfo;
@@ -41,6 +40,6 @@ export class FootData extends DataBase {
     this.footGroup = cm.zuji[illusionId]?.group ?? 0;
     const before = { levelBefore: this.roleFootLev, lookBefore: this.oldlevel };
     this.roleFootLev = cm.zuji[id]?.totalLv ?? this.roleFootLev;
-    this.oldlevel = tellStages(this, cm.zuji, { id, illusionId, ...before, flag }).look ?? this.oldlevel;
+    this.oldlevel = this.tellStages(cm.zuji, { id, illusionId, ...before, flag }).look ?? this.oldlevel;
   }
 }

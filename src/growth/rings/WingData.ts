@@ -1,10 +1,9 @@
 import type { Cell, Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
-import { DataBase } from '../../data/DataBase';
 import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
-import { type StageRow, tellStages } from './stages';
+import { type StageRow, StageStore } from './stages';
 
 declare module '../../data/gd' {
   interface Gd {
@@ -43,7 +42,7 @@ export interface WingInfo {
 const ROLE = 1;
 
 /** The ring formation. */
-export class WingData extends DataBase {
+export class WingData extends StageStore {
   override readonly news = { record: 58, level: 59, look: 60, boost: 61 } as const;
 
   roleWing?: WingInfo;
@@ -66,7 +65,7 @@ export class WingData extends DataBase {
     this.wingGroup = cm.ring[illusionId]?.group ?? 0;
     const before = { levelBefore: this.roleWingLev, lookBefore: this.oldlevel };
     this.roleWingLev = cm.ring[id]?.totalLv ?? this.roleWingLev;
-    this.oldlevel = tellStages(this, cm.ring, { id, illusionId, ...before, flag }).look ?? this.oldlevel;
+    this.oldlevel = this.tellStages(cm.ring, { id, illusionId, ...before, flag }).look ?? this.oldlevel;
   }
 
   checkWingCanZengFu(type = ROLE): boolean {

@@ -25,7 +25,7 @@ export class FriendItemRender extends PersonRow<Friend> {
     return { ...about(friend), ...presence(friend), acts: [menu] };
   }
   private openMenu(data: Friend, x: number, y: number): void {
-    gd.friend.tell('menu', { point: { x, y }, data });
+    gd.friend.openMenu({ x, y }, data);
   }
 }
 

@@ -77,8 +77,7 @@ export class TeamApplicantRender extends PersonRow<In<101011>> {
   protected facts(applicant: In<101011>): Person {
     const answer = (yes: boolean) => () => {
       GroupModel.ins().send5(applicant.roleId, yes);
-      gd.group.clearApplication();
-      gd.group.tell('applications', false);
+      gd.group.applicationAnswered();
     };
     return {
       ...about({ ...applicant, sex: 1 }),

@@ -82,7 +82,7 @@ class AssistRender extends withSkin(ItemRenderer<HelpCall>, AssistRenderSkin) {
     this.txt_time.text = !this.data.endTime ? '' : left < 0 ? '(已过期)' : `(${left})`;
     if (left >= 0 || this.isTold) return;
     this.isTold = true;
-    gd.union.tell('calls');
+    gd.union.callEnded();
   }
 }
 

@@ -146,6 +146,14 @@ export class UnionData extends DataBase {
   }
   /** Who may call the guild for help. */
   getZJLDesc = (level: number): string => WHO_MAY_CALL[level] ?? NOBODY_MAY;
+
+  /** A call for help is out of date. */
+  callEnded(): void {
+    this.tell('calls');
+  }
+  quizTimeChanged(): void {
+    this.tell('quizTime');
+  }
 }
 
 for (const part of parts) Object.defineProperties(UnionData.prototype, Object.getOwnPropertyDescriptors(part));

@@ -75,7 +75,7 @@ test.each([
   const world = testWindows();
   const tip = world.open(AssistTip, new UIData(told));
   Object.defineProperty(gd.map, 'config', { value: { convene2 }, configurable: true });
-  gd.arpgInst.tell('entered');
+  gd.arpgInst.entered();
   expect(tip.disposed).toBe(!stays);
   world.close();
 });

@@ -99,7 +99,7 @@ export class ActiveAlertUtil {
     this.looked = second;
     for (const row of SCHEDULE) {
       const time = splitNum(cm.global[row]?.value)[0] ?? 0;
-      if (time > since && time <= second) gd.peakRace.tell('schedule');
+      if (time > since && time <= second) gd.peakRace.stageBegins();
     }
   }
 

@@ -134,7 +134,7 @@ export class ActiveButton extends ButtonFace {
     if (this.btnMsg.id !== SUPER_VIP || String(Vars.platform) !== HELD_PLATFORM) return;
     gd.player.ss_hasShowSuperVip = true;
     vipBubble.close();
-    gd.player.tell('button', SUPER_VIP);
+    gd.player.checkButton(SUPER_VIP);
   }
 
   override dispose(): void {

@@ -140,7 +140,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     this.isShow = state;
     gd.boss.actBtnState = state;
     const all = Vars.serverid > LAST_PLAIN_SERVER;
-    if (all) gd.player.tell('collapsed', state);
+    if (all) gd.player.foldButtons(state);
     if (state) this.updateBtn();
     else {
       for (const [id, { btnMsg }] of this._btnsDic) if (all || btnMsg.minimize === 1) this.removeButton(id);

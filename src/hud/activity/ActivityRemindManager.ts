@@ -93,8 +93,7 @@ export class ActivityRemindManager {
     if (row.activityType === RIFT) this.sklfActId = row.id;
     const countdown = new ActiveAlertUtil();
     this.announced.set(row.id, { row, button, countdown });
-    showAdvanceBtns.push(button);
-    gd.activity.tell('addButtons', 0);
+    gd.activity.announceButton(button);
     this.showAdvanceAlert(row);
     countdown.init(row);
   }
@@ -105,9 +104,7 @@ export class ActivityRemindManager {
     if (!known) return;
     this.announced.delete(id);
     known.countdown.clearUI();
-    const { showAdvanceBtns } = gd.activity;
-    if (showAdvanceBtns.includes(known.button)) showAdvanceBtns.splice(showAdvanceBtns.indexOf(known.button), 1);
-    gd.activity.tell('addButtons', known.button);
+    gd.activity.withdrawButton(known.button);
     this.closeAdView(id);
   }
 

@@ -154,7 +154,7 @@ const AT_END: Readonly<Record<number, Source>> = {
 export function textEnded(button: ActiveButton): void {
   button.removeDescTxt();
   AT_END[button.btnMsg.id]?.(button);
-  if (button.timeRemove) gd.activity.tell('gifts');
+  if (button.timeRemove) gd.activity.giftEnded();
 }
 
 /** The first live caption of a button. */

@@ -3,6 +3,7 @@ import type { ActiveButtonRow } from '../../config/rows';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { cm, gd, mStage, uim } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
+import { letTell } from '../../data/letTell';
 import { heard, requests } from '../../data/testGame';
 import type { Group } from '../../engine/Group';
 import type { Label } from '../../engine/Label';
@@ -87,9 +88,9 @@ describe('the grid', () => {
     const { grid } = start(...rows);
     const seen = [ids(grid)];
     world.tap(grid.btn_hideUp);
-    gd.activity.tell('gifts');
+    gd.activity.giftEnded();
     seen.push(ids(grid));
-    gd.player.tell('activityButton', true);
+    gd.player.showFoldKey(true);
     seen.push(ids(grid));
     expect(seen).toEqual([[5, 6], [5], [5, 6]]);
   });
@@ -121,7 +122,7 @@ describe('the grid', () => {
     };
     gd.player.level = 100;
     for (const news of ['experienceAndLevel', 'rebirthLevel', 'training'] as const) {
-      gd.player.tell(news);
+      letTell(gd.player, news);
       world.pass(900);
     }
     const early = asked;
@@ -132,7 +133,7 @@ describe('the grid', () => {
   it('asks all rows anew when the host wants it', () => {
     const { grid } = start(...rows);
     gd.player.level = 100;
-    gd.player.tell('updateNotice');
+    gd.player.openNotice();
     expect(ids(grid)).toContain(8);
   });
 
@@ -143,7 +144,7 @@ describe('the grid', () => {
     const seen = [read()];
     for (const dreamlandTime of [60, 3660]) {
       Object.assign(gd.arpgInst, { dreamlandTime });
-      gd.arpgInst.tell('time');
+      letTell(gd.arpgInst, 'time');
       seen.push(read());
     }
     expect(seen).toEqual([undefined, '00:01:00', '01:01:00']);
@@ -154,7 +155,7 @@ describe('the grid', () => {
     const seen: number[][] = [];
     const tell = (gone: number, ...announced: number[]) => {
       gd.activity.showAdvanceBtns = announced;
-      gd.activity.tell('addButtons', gone);
+      letTell(gd.activity, 'addButtons', gone);
       seen.push(ids(grid));
     };
     tell(0, 999_999);
@@ -298,7 +299,7 @@ it('keeps the first-charge tip off the buttons, also when a level brings more of
     ...[3, 4, 5, 6].map(id => ({ id, group: 2, showCondition: SHUT })),
     ...[7, 8, 9, 10].map(id => ({ id, group: 0, showCondition: SHUT })),
   );
-  gd.player.tell('firstDialog');
+  letTell(gd.player, 'firstDialog');
   const tip = grid.btnGro0.children.find(child => child instanceof FirstChargeTip)!;
   const covered = () =>
     [...grid._btnsDic.values()]
@@ -319,7 +320,7 @@ test.each([
 ])('beside button %i the time for the later tiers of the first charge shows as %s', (id, time) => {
   const { grid } = start({ id, group: 2 });
   Object.assign(gd.recharge, { DaoJiShitime: 60, firstChargeBol: true });
-  gd.recharge.tell('firstCharge');
+  letTell(gd.recharge, 'firstCharge');
   world.pass(1000);
   const bubble = grid._btnsDic.get(id)!.children.find(({ height }) => height === 90) as Group | undefined;
   expect((bubble?.children.at(-1) as Label | undefined)?.text).toBe(time);

@@ -46,9 +46,6 @@ export class FixedButtons implements WindowPart {
   private showlivecount = 0;
 
   readonly hears = [
-    from(gd.player, {
-      worldBossTimer: () => this.updateMoveState(),
-    }),
     from(gd.chat, {
       obeyed: () => {
         this.bar.btn_gm.visible = true;
@@ -71,7 +68,7 @@ export class FixedButtons implements WindowPart {
     bar.addAutoEventListener(() => this.tapCorner(), bar.liveCorner);
     bar.addAutoEventListener(() => {
       gd.map.updateRockerMoveStep();
-      gd.player.tell('worldBossTimer');
+      this.updateMoveState();
     }, bar.img_moveState);
     const trusted = !js_gameVars.isAdroid || (zara.isInWhiteList && Vars.serverid > FIRST_TEST_ZONE);
     bar.btn_gm.visible = bar.btn_model.visible = !!js_gameVars.debug && !!trusted;

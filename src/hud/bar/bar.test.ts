@@ -5,6 +5,7 @@ import { constants } from '../../core/constants';
 import { gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { UIData } from '../../core/UIData';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import type { Button } from '../../engine/Button';
 import type { Group } from '../../engine/Group';
@@ -51,7 +52,7 @@ describe('the panel of system buttons', () => {
   it('fills columns of four from the right, and keeps what has once appeared', () => {
     const open = [674, 545, 579, 591, 560];
     start(...SYSTEM_BUTTONS.map(({ window }) => window).filter(window => !open.includes(window)));
-    gd.player.tell('taskPanel', true);
+    letTell(gd.player, 'taskPanel', true);
     world.pass(400);
     const five = [
       ['游侠', 0, 0],
@@ -62,20 +63,20 @@ describe('the panel of system buttons', () => {
     ];
     expect(places()).toEqual(five);
     gd.player.level = 100;
-    gd.player.tell('experienceAndLevel');
+    letTell(gd.player, 'experienceAndLevel');
     expect([shown().length, places().slice(0, 2)]).toEqual([24, five.slice(0, 2)]);
     gd.player.level = 1;
-    gd.player.tell('experienceAndLevel');
+    letTell(gd.player, 'experienceAndLevel');
     expect(shown().length).toBe(24);
   });
 
   it('shows the pass of the dragon only once it is open', () => {
     start();
-    gd.player.tell('taskPanel', true);
+    letTell(gd.player, 'taskPanel', true);
     world.pass(400);
     expect(bar.btn_miLing.visible).toBe(false);
     gd.recharge.shenlongOpen = true;
-    gd.recharge.tell('chest');
+    letTell(gd.recharge, 'chest');
     expect(bar.btn_miLing.visible).toBe(true);
   });
 
@@ -90,15 +91,15 @@ describe('the panel of system buttons', () => {
   it('tells of its dots on the key that opens it, a yellow one too', () => {
     start();
     const dots = () => bar.btn_toggle.children.filter(({ width }) => width === 12).length;
-    gd.player.tell('taskPanel', true);
+    letTell(gd.player, 'taskPanel', true);
     world.pass(400);
     Object.assign(gd.angler, { forgeCompoundYellow: 1 });
-    gd.angler.tell('hints');
+    gd.angler.redraw();
     expect(dots()).toBe(0);
-    gd.player.tell('taskPanel', false);
+    gd.player.showSkillKeys();
     expect(dots()).toBe(1);
     Object.assign(gd.angler, { forgeCompoundYellow: 0 });
-    gd.angler.tell('hints');
+    gd.angler.redraw();
     expect(dots()).toBe(0);
   });
 });
@@ -124,14 +125,14 @@ describe('the readouts', () => {
     const texts = [bar.txt_xx.text];
     const see = () => texts.push(bar.txt_xx.text);
     gd.player.spBuff = { 7: { buffId: 7, id: 7, cdTime: 1003 } };
-    gd.arpgInst.tell('shownBuff', { id: 7 });
+    letTell(gd.arpgInst, 'shownBuff', { id: 7 });
     world.pass(1000);
     see();
     world.pass(1000);
     world.pass(1000);
     see();
     gd.player.spBuff = {};
-    gd.arpgInst.tell('shownBuffGone', { id: 7 });
+    letTell(gd.arpgInst, 'shownBuffGone', { id: 7 });
     see();
     expect(texts).toEqual(['不可复活', expect.stringMatching(/^复活剩余[12]s$/), '可复活', '不可复活']);
   });
@@ -167,7 +168,7 @@ it('has the key of the cruise from the level on that opens it', () => {
   start(CRUISE);
   const before = bar.grp_xunhang.visible;
   gd.player.level = 100;
-  gd.player.tell('experienceAndLevel');
+  letTell(gd.player, 'experienceAndLevel');
   expect([before, bar.grp_xunhang.visible]).toEqual([false, true]);
 });
 
@@ -201,8 +202,8 @@ it.each([
   world.uim.hide(BAR);
   world.open<UIBase>(Bar, null, BAR);
   sent.length = 0;
-  gd.player.tell('map');
-  gd.serv.tell('day');
+  gd.player.onMap();
+  letTell(gd.serv, 'day');
   expect(sent.length).toBe(2);
 });
 
@@ -258,7 +259,7 @@ it('warns of a full bag: with a dialog, and with a bubble once the player has ti
   const bubble = () => bar.grp_bag.children.length > 1;
   const seen = (free: number, wanted: boolean) => {
     Object.assign(gd.bag, { emptyItemGridCount: free, bagFullTipsDialog: wanted });
-    gd.bag.tell('items', false);
+    letTell(gd.bag, 'items', false);
     return [bar.bagFullTip !== null, bubble()];
   };
   expect([seen(6, true), seen(5, true), seen(6, true), seen(5, false), seen(6, false)]).toEqual([

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { Long } from '../../net/Long';
@@ -91,7 +92,7 @@ describe('sending', () => {
     say(box, '嗨');
     const after = box.btn_send.label;
     gd.chat.nextMsgTime = NOW + 4.2;
-    gd.chat.tell('cleared');
+    letTell(gd.chat, 'cleared');
     const told = box.btn_send.label;
     say(box, '嗨嗨');
     pass(5000);
@@ -128,7 +129,7 @@ describe('commands', () => {
     expect([js_gameVars.banshu, sent.length]).toEqual([true, 1]);
     js_gameVars.WXGS = true;
     gd.chat.nextMsgTime = 0;
-    gd.chat.tell('cleared');
+    letTell(gd.chat, 'cleared');
     const types = opened();
     say(box, '@gm qtzre');
     expect([js_gameVars.banshu, types, sent.length]).toEqual([false, [520], 1]);

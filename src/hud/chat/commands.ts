@@ -39,7 +39,7 @@ export function obey(text: string): boolean {
   else if (js_gameVars.debug && text === '@doff') ncm.err('关闭脏区域渲染');
   else if (js_gameVars.debug && text === '@don') ncm.err('开启脏区域渲染');
   else if (page.mylog && (text === 'pmessage' || text === 'pobserver')) console.log(`${gd.chat.observerCount} watch the chat`);
-  else if (text === gmButton) gd.chat.tell('obeyed');
+  else if (text === gmButton) gd.chat.allowCommands();
   else return false;
   return true;
 }

@@ -43,11 +43,11 @@ export class GatherProgress implements WindowPart {
     if (!caijiPro) return;
     this.close(); // at once, since what follows ends the gathering once more
     const { miningTargetUid } = gd.arpgInst;
-    if (caijiPro.typeStr === DIGGING) gd.arpgInst.tell('chestEnd');
+    if (caijiPro.typeStr === DIGGING) gd.arpgInst.chestDug();
     if (gd.map.curMapId === CASTLE_TREASURE && miningTargetUid) {
       ShachengmibaoModel.ins().send1(miningTargetUid);
       ncm.err(Html.str('采集完成', getCol(83)));
-      gd.arpgInst.tell('ended');
+      gd.arpgInst.gathered();
       gd.arpgInst.stopMinig();
     }
   }

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, test } from 'vitest';
 import { gd, mStage, uim } from '../../core/live';
+import { letTell } from '../../data/letTell';
 import { Group } from '../../engine/Group';
 import '../../game/features';
 import { testWindows } from '../../ui/testWindows';
@@ -56,7 +57,7 @@ it('keeps the bar of a target back that comes while a window hides the home scre
   const bar = { visible: true, width: 0, setresize() {} };
   home.showOrHideforMB(false);
   world.live({ uim: { show: () => bar, getUI: () => undefined } as never });
-  gd.arpgInst.tell('target', monster(3));
+  letTell(gd.arpgInst, 'target', monster(3));
   world.live({ uim: world.uim });
   expect(bar.visible).toBe(false);
 });
@@ -64,7 +65,7 @@ it('keeps the bar of a target back that comes while a window hides the home scre
 it('keeps the bar of a target in the middle when the next one is wider', () => {
   const bar = { visible: true, x: 0, width: 262, setinfo: () => Object.assign(bar, { width: 560 }), setresize() {} };
   world.live({ uim: { show: () => bar, getUI: () => bar } as never });
-  gd.arpgInst.tell('target', monster(3));
+  letTell(gd.arpgInst, 'target', monster(3));
   world.live({ uim: world.uim });
   expect(bar.x + bar.width / 2).toBe(mStage.stageWidth / 2);
 });
@@ -86,7 +87,7 @@ test.each([
 ])('the bar of a target opens for %s: %#', (_who, entity, count) => {
   const opened: unknown[] = [];
   world.live({ uim: { show: (type: number) => void opened.push(type), getUI: () => undefined } as never });
-  gd.arpgInst.tell('target', entity);
+  letTell(gd.arpgInst, 'target', entity);
   world.live({ uim: world.uim });
   expect(opened.length).toBe(count);
 });
@@ -94,7 +95,7 @@ test.each([
 it('ends a gathering once, whoever tells of its end first', () => {
   const ends: number[] = [];
   gd.arpgInst.addObserver({ update: id => void (id === gd.arpgInst.news.stopped && ends.push(id)) });
-  gd.arpgInst.tell('begin', { totalTime: 3, limitTime: 1, typeStr: '占领中', digType: 0, callback: () => gd.arpgInst.tell('stopped') });
+  gd.arpgInst.beginProgress({ totalTime: 3, limitTime: 1, typeStr: '占领中', digType: 0, callback: () => gd.arpgInst.stopProgress() });
   const bar = home.children.at(-1)!;
   world.pass(1100);
   expect([ends.length, bar.disposed]).toEqual([2, true]);

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { Capability } from '../../core/Capability';
 import { constants } from '../../core/constants';
 import { emIns, gd } from '../../core/live';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import { clock } from '../../engine/clock';
 import type { Group } from '../../engine/Group';
@@ -51,7 +52,7 @@ describe('the ring of skill keys', () => {
   it('stands on two arcs, or on a wheel whose far side is turned', () => {
     expect([place(1), place(4), place(5), place(6)]).toEqual([[30, 190, 0], [192, 11, 0], [-55, 188, 0], undefined]);
     setWheel(true);
-    gd.player.tell('shortcuts');
+    letTell(gd.player, 'shortcuts');
     expect([place(1), place(4), place(5), bar.btn_cskill.visible]).toEqual([[30, 190, 0], [192, 11, 0], [288, 26, 90], false]);
   });
 
@@ -61,7 +62,7 @@ describe('the ring of skill keys', () => {
     world.tap(bar.btn_cskill);
     const second = shown();
     setWheel(true);
-    gd.player.tell('shortcuts');
+    letTell(gd.player, 'shortcuts');
     expect([first, second, shown()]).toEqual([[102, 103, 104, 105, 58801], [108, 0, 0, 0, 58801], first]);
   });
 
@@ -71,7 +72,7 @@ describe('the ring of skill keys', () => {
     const combo = () => keys().find(({ intIndex }) => intIndex === 5)!;
     world.tap(combo());
     gd.skill.roleSkillObject.skillDic = { 58801: { skillId: 58801, level: 1 } };
-    gd.skill.tell('skills');
+    letTell(gd.skill, 'skills');
     world.tap(combo());
     world.tap(bar.btn_cskill);
     world.tap(combo());
@@ -87,10 +88,10 @@ describe('the ring of skill keys', () => {
 
   it('empties the keys whose skills the map forbids, until the next map', () => {
     Object.assign(gd.skill, { mapNoSkill: (id: number) => id !== 103 });
-    gd.arpgInst.tell('entered');
+    gd.arpgInst.entered();
     const there = keys().map(({ mid }) => mid);
     Object.assign(gd.skill, { mapNoSkill: () => true });
-    gd.arpgInst.tell('entered');
+    gd.arpgInst.entered();
     expect([there.slice(0, 3), keys()[1]!.mid]).toEqual([[102, 0, 104], 103]);
   });
 
@@ -102,8 +103,8 @@ describe('the ring of skill keys', () => {
   ])('after another skill a key shows %s', (_what, param, own, only, text) => {
     Object.assign(emIns, { firstPlayer: {} });
     gd.skill.skillCDs = { [param]: clock.now + own };
-    gd.arpgInst.tell('cooldownsOver');
-    gd.player.tell('cooldowns', { param: 101, only });
+    letTell(gd.arpgInst, 'cooldownsOver');
+    letTell(gd.player, 'cooldowns', { param: 101, only });
     const key = keys().find(({ mid }) => mid === param) as unknown as { cooldown: { visible: boolean; end: number } };
     expect(key.cooldown.visible ? secondsLeft(key.cooldown.end - clock.now) : '').toBe(text);
   });

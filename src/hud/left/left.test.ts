@@ -6,6 +6,7 @@ import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { UIData } from '../../core/UIData';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { Rect } from '../../engine/Shape';
@@ -68,7 +69,7 @@ const start = (buttons: Partial<ActiveButtonRow>[] = [], more = {}, known: () =>
 };
 const enter = (id: number, row = maps[id]) => {
   Object.assign(gd.map, { curMapId: id, config: { id, cls: 0, ...row } });
-  gd.arpgInst.tell('entered');
+  gd.arpgInst.entered();
 };
 afterEach(() => {
   js_gameVars.WXGS = undefined;
@@ -213,9 +214,9 @@ describe('the buttons on the left', () => {
     const sent = requests(RoleModel.ins(), 'send78');
     const first = buttons(panel);
     gd.player.iconList = [{ iconId: 100196 }];
-    gd.player.tell('buttonBox');
+    letTell(gd.player, 'buttonBox');
     gd.recharge.firstShowTime = NOW + 61;
-    gd.player.tell('recordMarks');
+    letTell(gd.player, 'recordMarks');
     expect([first, buttons(panel), sent]).toEqual([[[100196, 0, 0]], [[100197, 0, 0]], [['send78', 3, NOW + 1800]]]);
     const [offer] = panel.limitGro.children as ActiveButton[];
     expect(offer!._txt_desc?.text).toContain('1');
@@ -241,11 +242,11 @@ describe('the buttons on the left', () => {
 
   it('make room for the grid, which tells so with a yes or no', () => {
     const panel = start([{ id: 1 }]);
-    const visible = [undefined, false, 1, true].map(data => {
-      gd.player.tell('collapsed', data);
+    const visible = [false, true].map(data => {
+      gd.player.foldButtons(data);
       return panel.btnGro0.visible;
     });
-    expect(visible).toEqual([true, false, false, true]);
+    expect(visible).toEqual([false, true]);
   });
 });
 
@@ -264,10 +265,10 @@ describe('what a map offers', () => {
     const panel = start();
     const sent = requests(AssistModel.ins(), 'send6', 'send7');
     enter(4);
-    gd.player.tell('map');
+    gd.player.onMap();
     world.tap(panel.btn_callUnion);
     gd.player.mapUnionCallTime = { 4: Long.createLongFromNumber(NOW + 90) };
-    gd.player.tell('callTime');
+    letTell(gd.player, 'callTime');
     const rest = panel.txt_callSbk.text;
     world.tap(panel.btn_callUnion);
     expect([panel.grp_sbk.visible, rest, sent, world.notices.length]).toEqual([true, '00:01:30', [['send6', 4], ['send7']], 1]);
@@ -280,7 +281,7 @@ describe('what a map offers', () => {
     const seen = [panel.grp_roadgoal.visible];
     const go = (id: number) => {
       enter(id);
-      gd.arpgInst.tell('map');
+      gd.arpgInst.onMap();
       seen.push(panel.grp_roadgoal.visible);
     };
     go(5);
@@ -304,7 +305,7 @@ describe('offers with a time', () => {
       [2, 2],
     ].map(states => {
       state(...states);
-      gd.activity.tell('goal', { activityId: 700 });
+      letTell(gd.activity, 'goal', { activityId: 700 });
       return [panel.czhlGro.visible, panel.img_hint1.visible];
     });
     expect(seen).toEqual([
@@ -338,13 +339,13 @@ test('the status lines need their level', () => {
   const panel = start([], { open_level: { 401: gate } });
   const before = panel.att_grp.visible;
   gd.player.level = 60;
-  gd.player.tell('experienceAndLevel');
+  letTell(gd.player, 'experienceAndLevel');
   const low = panel.att_grp.visible;
   gd.player.level = 101;
-  gd.player.tell('experienceAndLevel');
+  letTell(gd.player, 'experienceAndLevel');
   const high = [panel.att_grp.visible, panel.fanli_grp.visible];
   gd.player.main_show = true;
-  gd.player.tell('panels');
+  letTell(gd.player, 'panels');
   expect([before, low, high, panel.att_grp.visible]).toEqual([true, false, [true, true], false]);
 });
 

@@ -48,7 +48,7 @@ export class BagFullTipsDialog extends withSkin(PopUpBase, BagFullTipsDialogSkin
 
   /** It has no type of its own: its owner forgets it here. */
   override closeUI(): void {
-    gd.player.tell('bag', false);
+    gd.player.bagWarningClosed();
     const bar = phoneBar.window as { bagFullTip?: BagFullTipsDialog | null } | undefined;
     this.dispose();
     if (bar) bar.bagFullTip = null;

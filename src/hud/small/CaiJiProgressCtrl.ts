@@ -41,7 +41,7 @@ export class CaiJiProgressCtrl extends withSkin(UIBase, CaiJiProgressSkin) {
       this.bar_time.value = 1 - Math.max(0, left) / totalTime;
       if (left > 0) return;
       clock.cancel(this.timer);
-      gd.arpgInst.tell('stopped');
+      gd.arpgInst.stopProgress();
       callback?.();
     };
     clock.cancel(this.timer);

@@ -81,7 +81,7 @@ export class ItemEffects {
 
   /** A piece that is put on flies to its slot, which then shows it. */
   addEquipFly({ endPoint, ...item }: FlyingIcon & { endPoint: Point }): void {
-    this.fly(item, endPoint, () => gd.player.tell('worn'));
+    this.fly(item, endPoint, () => gd.player.wornChanged());
   }
 
   private fly({ icon, x, y }: FlyingIcon, end: Point, done = () => {}): Group {

@@ -106,8 +106,8 @@ export class MobileTaskViewItem extends withSkin(Component, RowSkin) {
     if ((gd.newFakeVipData.lv ?? 0) + 1 > Number(cm.global[GUIDED_UNTIL]?.value) || guideMap.includes(curMapId))
       return guim.cancelGuide(MAIN_GUIDE);
     if (guim.get(MAIN_GUIDE) && guim.ingGuide) return;
-    gd.player.tell('taskPage');
-    gd.task.tell('shown', MAIN_GUIDE);
+    gd.player.showTasks();
+    gd.task.pointOut(MAIN_GUIDE);
   }
 
   /** Review builds go through the first tasks by themselves. */

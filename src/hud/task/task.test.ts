@@ -2,6 +2,7 @@ import { afterEach, describe, expect, it, test } from 'vitest';
 import { gd } from '../../core/live';
 import { js_gameVars, zara } from '../../core/settings';
 import { TaskState } from '../../core/tasks';
+import { letTell } from '../../data/letTell';
 import '../../game/features';
 import { requests } from '../../data/testGame';
 import type { TaskInfo } from '../../guild/TaskRun';
@@ -90,7 +91,7 @@ describe('the task list', () => {
     const list = open();
     expect(rows(list)).toEqual([['guide', 0]]);
     gd.xuanShang.curRewardType = 0;
-    gd.xuanShang.tell('targets');
+    letTell(gd.xuanShang, 'targets');
     expect((list.taskPanel1.children[0] as MobileTaskViewItem).data).toEqual({ kind: 98, stage: 9 });
   });
 
@@ -105,7 +106,7 @@ describe('the task list', () => {
     const line = () => wordsOf((list.taskPanel1.children[0] as MobileTaskViewItem).data)?.lines[0]?.replace(/<[^>]*>/g, '');
     expect(line()).toBe('完成 征途：望月');
     gd.player.storyInfo = { 1: story(0, 1, 2), 2: story(0, 0) };
-    gd.player.tell('story');
+    letTell(gd.player, 'story');
     expect(line()).toBe('领取 章节奖励');
   });
 
@@ -116,9 +117,9 @@ describe('the task list', () => {
     const list = open();
     const [row] = list.taskPanel1.children;
     gd.task.currentMainTask = task(4, Finish, 1, [10]);
-    gd.task.tell('changed', gd.task.currentMainTask);
+    gd.task.taskChanged(gd.task.currentMainTask);
     expect([list.taskPanel1.children[0] === row, list.eff_group.numChildren]).toEqual([true, 1]);
-    gd.task.tell('list');
+    gd.task.listChanged();
     expect(list.taskPanel1.children[0] === row).toBe(false);
   });
 

@@ -9,16 +9,15 @@ import type { PlayerObject } from '../../scene/GameObject';
 import { entities, SceneLayer } from '../../scene/layers';
 import { DateUtil } from '../../util/DateUtil';
 import { ARPGInstanceBase } from '../ARPGInstanceBase';
-import type { ArpgInstanceData } from '../ArpgInstanceData';
+import type { BossSign } from '../store/moments';
 
 type MonsterBean = In<67003>;
 
-type Sign = keyof ArpgInstanceData['news'];
 /** What a map with a boss tells its head-up display: that the view is new, that the boss has come, that it's gone. */
 interface BossSigns {
-  view: Sign;
-  came: Sign;
-  gone: Sign;
+  view: BossSign;
+  came: BossSign;
+  gone: BossSign;
 }
 
 /** Follows the boss of a map through the view. */
@@ -29,14 +28,14 @@ abstract class BossMap extends ARPGInstanceBase {
 
   override updateView(view: In<67001>): void {
     super.updateView(view);
-    gd.arpgInst.tell(this.signs.view);
+    gd.arpgInst.bossSign(this.signs.view);
   }
 
   override exitView(id: Long): void {
     const monster = entities().getAllMonster()[id.toString()];
     const wasBoss = monster !== undefined && this.isBoss(monster.config.id);
     super.exitView(id);
-    if (wasBoss) gd.arpgInst.tell(this.signs.gone);
+    if (wasBoss) gd.arpgInst.bossSign(this.signs.gone);
   }
 }
 
@@ -75,7 +74,7 @@ export class ARPCallDragonMap extends BossMap {
     const dragon = monsters.find(bean => this.isBoss(bean.mid));
     if (!dragon) return;
     arpgInst.dragonBossLid = dragon.lid;
-    arpgInst.tell(this.signs.came, dragon);
+    arpgInst.bossSign(this.signs.came, dragon);
   }
 
   override dispose(): void {
@@ -100,7 +99,7 @@ export class ARPGVOTBMap extends BossMap {
   override checkMonster(beans: readonly (MonsterBean | null)[]): void {
     super.checkMonster(beans);
     const boss = gd.arpgInst.votbBossLid ? undefined : present(beans).find(bean => this.isBoss(bean.mid));
-    if (boss) gd.arpgInst.tell(this.signs.came, boss);
+    if (boss) gd.arpgInst.bossSign(this.signs.came, boss);
   }
 
   override updatePlayerAndMonsterBlood(record: In<71006>): void {

@@ -40,8 +40,7 @@ export class ARPGPaodianMap2 extends ARPGZombieHunterMap {
       const [x = 0, y = 0] = splitNum(point);
       return (x !== gridX || y !== gridY) && checkClose(x, y, gridX, gridY, REACH);
     });
-    if (near) gd.arpgInst.tell('springNear', near);
-    else gd.arpgInst.tell('noSpring');
+    gd.arpgInst.nearSpring(near);
   }
 
   /** Everybody keeps the look in which he came: so many stand here. */
@@ -51,7 +50,7 @@ export class ARPGPaodianMap2 extends ARPGZombieHunterMap {
   override dispose(): void {
     super.dispose();
     SecondTimerUtil.instance.removeTask(this.Paodiantimer);
-    gd.arpgInst.tell('noSpring');
+    gd.arpgInst.nearSpring();
     springPayout.close();
   }
 }

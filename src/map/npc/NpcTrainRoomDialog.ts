@@ -88,7 +88,7 @@ export class NpcTrainRoomDialog extends withSkin(NpcPanel, NpcTrainRoomDialogSki
     super.refresh();
     if (!this.npcCfg) return;
     const task = gd.task.currentMainTask;
-    if (task?.id === FIRST_VISIT && task.state === TaskState.Accepted) gd.task.tell('shown', task);
+    if (task?.id === FIRST_VISIT && task.state === TaskState.Accepted) gd.task.pointOut(task);
     const captions = splitText(this.npcCfg.button, '&');
     this.list_deliver.data = splitNum(this.npcCfg.deliver).flatMap((id, i): Room[] => {
       const place = cm.deliver[id];

@@ -34,13 +34,13 @@ export const fighting = {
     const { firstPlayer } = entities();
     if (type === FIGHTS && firstPlayer) firstPlayer.pathArr = null;
     if (type === MANUAL) {
-      gd.boss.tell('autoFight', 999);
+      gd.boss.manualFight();
       this.findMonsterid = 0;
     }
     this.autoFightType = type;
     this.freeAutoSkllID = 0;
     currentMap()?.setsetAutoFight(type);
-    gd.player.tell('autoFight', type);
+    gd.player.autoFightChanged(type);
   },
 
   /** The skills by kind in the order in which auto-fight tries them: as the map lists them, else the latest ones first. */
@@ -100,7 +100,7 @@ export const fighting = {
     const personal = gd.boss.nowGSBossData as { lid?: Long } | undefined;
     if (minsterIsDead && personal?.lid?.equals(bossId)) {
       gd.boss.nowGSBossData = undefined;
-      gd.player.tell('ownerGone');
+      gd.player.bossSign('ownerGone');
     }
     this.tell('owner');
   },

@@ -101,7 +101,7 @@ export const records = {
   },
   setworldBossRank(this: ArpgInstanceData, rank: In<209002>): void {
     this[rank.panelType === RUNNING_RANK ? 'worldBossRank' : 'lastworldBossRank'] = rank;
-    gd.player.tell('worldBossRanks');
+    gd.player.worldBossChanged('worldBossRanks');
   },
   setworldBossInfo(this: ArpgInstanceData, record: In<209005>): void {
     this.WorldBossMonsterId = record.monsterId;
@@ -114,7 +114,7 @@ export const records = {
     this.worldBossZhiye = record.career;
     this.lastworldBossOpenDay = record.lastOpenServerDay;
     this.tokenExpirationTime = record.tokenExpirationTime;
-    gd.player.tell('worldBossInfo');
+    gd.player.worldBossChanged('worldBossInfo');
     gd.angler.checkWorldBoss();
   },
 
@@ -202,5 +202,25 @@ export const records = {
   updateCrownFallInfo(this: ArpgInstanceData, record: In<71064>): void {
     this.crownFallInfo = record;
     this.tell('crownOwner');
+  },
+  /** An instance is over and gave nothing. */
+  settle(this: ArpgInstanceData, mapType?: number): void {
+    if (mapType !== undefined) return this.tell('settledOnMap', mapType);
+    this.ownerData = undefined;
+    this.tell('settled');
+  },
+  setFightMode(this: ArpgInstanceData, mode: number): void {
+    this.fightModel = mode;
+    this.tell('fightMode', mode);
+  },
+  /** A boss gets its life back then. */
+  bossRecovers(this: ArpgInstanceData, { lid, recoverLeftTime }: In<67071>): void {
+    const boss = entities().getAllMonster()[lid.toString()];
+    if (!boss) return;
+    boss.monsterObject.nextRecoverHpTime = recoverLeftTime;
+    this.tell('recovers');
+  },
+  updateMazeBattle(this: ArpgInstanceData): void {
+    this.tell('mazeBattle');
   },
 };

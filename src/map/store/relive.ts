@@ -55,8 +55,7 @@ export const relive = {
     if (!config || config.canBuyRelive === 2) return;
     const offer = offerOn(config.canBuyRelive ?? 0, record);
     if (offer) Logic.showReliveDialog(offer);
-    gd.player.tell('revived');
-    gd.player.tell('died');
+    gd.player.fell();
   },
 };
 

@@ -51,7 +51,7 @@ it('gives the buff of the suit that the last piece belongs to, once all are worn
   const page = game.open(ShengShouXueMaiPanel);
   const wear = (index: number, itemId: number) => {
     gd.player.equipInfo[index] = { index, itemId, lid: new Long(index, 0) } as never;
-    gd.player.tell('worn');
+    gd.player.wornChanged();
   };
   wear(2100, 91);
   expect([page.lab_tip.visible, page.img_buff.filter, page.img_buff.source]).toEqual([true, 'grey', expect.stringContaining('a.png')]);

@@ -63,7 +63,7 @@ it('makes the first piece of an empty slot, raises the worn one, and stops at th
   game.tap(page.btn_compound);
   for (const worn of [21, 22]) {
     wear(220, worn);
-    gd.player.tell('worn');
+    gd.player.wornChanged();
     game.pass();
     states.push(seen());
     if (worn === 21) game.tap(page.btn_compound);
@@ -86,7 +86,7 @@ it('betters a piece by a recipe without a material, and makes nothing of an empt
   const page = game.open(ZLEquipCompoundPanel);
   const seen = [0, 31].map(worn => {
     if (worn) wear(221, worn);
-    gd.player.tell('worn');
+    gd.player.wornChanged();
     game.pass();
     game.tap(page.equip_list.cells[1]!);
     return [page.txt_equipName1.text, page.btn_compound.visible];
@@ -104,7 +104,7 @@ it('shows what an ornament begins with, but makes only the next ones; four count
   game.tap(page.equip_list.cells[1]!);
   expect([page.txt_equipName1.text, page.btn_compound.visible]).toEqual(['件61', false]);
   for (const slot of [3102, 3103, 3104]) wear(slot, 52);
-  gd.player.tell('worn');
+  gd.player.wornChanged();
   expect(page.img_suit.filter).toBe(null);
   expect((page.equip_list.selectedItem as SlotRecord).index).toBe(3102);
 });

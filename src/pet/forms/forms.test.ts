@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
 import { TitleModel } from '../../net/modules/TitleModel';
@@ -108,10 +109,10 @@ it('stays with a mount when another one comes before it', () => {
   const page = game.open(ZhanlingHuanhuaPanel);
   const chosen = () => (page.itemlist.selectedItem as FormFace).id;
   page.itemlist.selectedIndex = 1;
-  gd.fame.tell('fashion');
+  letTell(gd.fame, 'fashion');
   const before = chosen();
   own(400);
-  gd.fame.tell('titleWorn');
+  letTell(gd.fame, 'titleWorn');
   expect([before, page.itemlist.data.length, chosen()]).toEqual([402, 3, 402]);
 });
 
@@ -133,7 +134,7 @@ it('lists a mount before it is owned where its row says so, and gets it out of i
   expect([page.itemlist.data.length, page.btn_up0.label, page.img_huanhua.enabled]).toEqual([1, '激 活', false]);
   game.tap(page.btn_up0);
   own(401, 402);
-  gd.fame.tell('titleWorn');
+  letTell(gd.fame, 'titleWorn');
   expect([page.itemlist.data.length, page.btn_up0.label, page.img_huanhua.enabled]).toEqual([2, '升 阶', true]);
   expect(sent).toEqual([['use', 3, 8]]);
 });

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, test } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { Long } from '../../net/Long';
@@ -71,7 +72,7 @@ it('keeps each side on its own line, and pays the box of a taken territory once'
   gd.fightLeague.udapeTotalAllianceNum([{ duplicateId: 2, num1: 5, num2: 8 }]);
   world.pass();
   expect(counts()).toEqual(['0:0', '5:8', '0:0', '0:0']);
-  gd.fightLeague.tell('holders');
+  letTell(gd.fightLeague, 'holders');
   world.pass();
   expect(counts()[1]).toBe('0:0');
 });
@@ -84,7 +85,7 @@ it('lists the servers of both sides once they are matched', () => {
   const page = world.open(FightLeaguePanel);
   expect(page.lab_tip0.text).toBe('战盟正在匹配中，请稍候');
   now(11);
-  gd.fightLeague.tell('scores');
+  letTell(gd.fightLeague, 'scores');
   expect([page.lab_tip0.text, words(page.lab_zm0), words(page.lab_zm1)]).toEqual(['', 'S2 最强玩家：', 'S0 最强玩家：\nS1 最强玩家：']);
 });
 

@@ -116,4 +116,9 @@ export class KuafuDuelData extends DataBase {
   getleftTime = toEnd;
   getDuelTimedata = phaseNow;
   getDuelStartTime = toNextStart;
+
+  /** The player has heard that the duel runs. */
+  reminded(): void {
+    this.tell('reminder', false);
+  }
 }

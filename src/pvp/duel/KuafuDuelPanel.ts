@@ -215,7 +215,7 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
     for (const door of [duelApplication, duelTeam, duelInvitation]) door.close();
   }
   private remind(): void {
-    gd.kuafuDuel.tell('reminder', false);
+    gd.kuafuDuel.reminded();
     alerts.showAlertById(Text.remind, new CallBack3((answer: number) => void (agreed(answer) && this.ask())));
   }
 }

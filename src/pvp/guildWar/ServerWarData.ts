@@ -292,7 +292,7 @@ export class ServerWarData extends DataBase {
 
   updateMazeBattle(battle: In<237038>): void {
     this.mazeBattle = battle;
-    gd.arpgInst.tell('mazeBattle');
+    gd.arpgInst.updateMazeBattle();
   }
   updateMazeBattleTime({ time1, time2 }: In<237039>): void {
     this.mazeTime1 = time1;
@@ -311,5 +311,10 @@ export class ServerWarData extends DataBase {
   /** Whether the master's owner is of the own guild. */
   ismyUnion(): boolean {
     return (gd.union.unionMemberList ?? []).some(({ id }) => this.battleOwnerId?.equals(id));
+  }
+
+  /** Two of the masters change places. */
+  mastersSwapped(): void {
+    this.tell('swapped');
   }
 }

@@ -73,7 +73,7 @@ export class FuzhanMasterRender extends withSkin(
     const first = FuzhanMasterRender.ChangeIndex;
     if (first && first !== place) ServerwarModel.ins().send10(first, place);
     FuzhanMasterRender.ChangeIndex = first ? 0 : place;
-    gd.serverWar.tell('swapped');
+    gd.serverWar.mastersSwapped();
   }
 
   private showBlood(isOpen: boolean): void {

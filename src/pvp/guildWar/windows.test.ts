@@ -100,7 +100,7 @@ it('lets the leader swap two masters in the first minute, and hides masters that
   expect(sent).toEqual([['send10', 4, 1]]);
   expect((list_enemy.cells as FuzhanMasterRender[]).map(row => row.txt_name.text)).toEqual(['S0.6', ...Array(4).fill('待揭晓...')]);
   gd.union.unionInfo!.leaderName = '乙';
-  gd.serverWar.tell('swapped');
+  gd.serverWar.mastersSwapped();
   expect(rows()[0]!.img_change.visible).toBe(false);
 });
 

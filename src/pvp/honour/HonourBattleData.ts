@@ -246,16 +246,16 @@ export class HonourBattleData extends DataBase {
   /** A stronghold is being taken. */
   startAddProcess({ belong, process, targetProcess }: In<144010>): void {
     const { arpgInst } = gd;
-    const close = (): void => void arpgInst.tell('stopped');
+    const close = (): void => void arpgInst.stopProgress();
     close();
     const typeStr = belong === 0 ? '占领中' : '镇压中';
-    arpgInst.tell('begin', {
+    arpgInst.beginProgress({
       ...{ totalTime: targetProcess / 1000, limitTime: (targetProcess - process) / 1000 },
       ...{ typeStr, digType: 0, callback: close },
     });
   }
   closeAddProcess(): void {
-    gd.arpgInst.tell('stopped');
+    gd.arpgInst.stopProgress();
   }
 
   updateQxzlMatchState(state: number): void {
@@ -284,5 +284,15 @@ export class HonourBattleData extends DataBase {
     this.jjzf_jh = (this.jjzftokenExpirationTime ?? 0) >= Math.floor(DateUtil.serverNow() / 1000);
     const token = Number(splitText(cm.global[TOKEN]?.value, '&')[1]);
     return !this.jjzf_jh && gd.bag.getCount(token) >= 1;
+  }
+
+  /** The battle between servers was left. */
+  leaveBattle(): void {
+    this.allBuffPanelInfo = {};
+    this.tell('over');
+    this.tell('strongholdsOver');
+  }
+  noLivesLeft(): void {
+    this.tell('matched');
   }
 }

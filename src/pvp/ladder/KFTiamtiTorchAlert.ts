@@ -54,7 +54,7 @@ export class KFTiamtiTorchAlert extends withSkin(PopUpBase, KFTiamtiTorchAlertSk
     showYuan(this.btn_fire, this.payment?.rmb, '点燃');
     if (gd.tianti.firstTorch) {
       gd.tianti.firstTorch = false;
-      gd.angler.tell('hints');
+      gd.angler.redraw();
     }
     this.showGoals();
   }

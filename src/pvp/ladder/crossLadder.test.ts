@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { gd } from '../../core/live';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { CrosstiantiModel } from '../../net/modules/CrosstiantiModel';
@@ -22,7 +23,7 @@ it('draws the last of three candidates in three steps, and fights a second later
     ...{ targetCareer: targetRange, targetSex: 1 },
   });
   gd.tianti.matchInfo = { targetList: [foe('a', 1), foe('b', 2), foe('c', 3)], duplicateId: 7, uniqueDuplicateId: 9 };
-  gd.tianti.tell('match');
+  letTell(gd.tianti, 'match');
   const state = (): unknown[] => [page.txt_enemy_name.text, page.img_enemy1.visible, !!world.uim.getUI(583), entered.length];
   /** Time passes picture by picture. */
   const wait = (ms: number): unknown[] => {

@@ -8,7 +8,7 @@ export class MoChaoChooseSkillPop extends BoonChoice {
     return gd.honourbattle.mochaoBuffPanelInfo;
   }
   protected override begin(): void {
-    gd.arpgInst.tell('fightBegins');
+    gd.arpgInst.fightBegins();
     super.begin();
   }
 }

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Answer } from '../../core/Answer';
 import type { CallBack3 } from '../../core/callbacks';
 import { gd } from '../../core/live';
+import { letTell } from '../../data/letTell';
 import { heard, requests } from '../../data/testGame';
 import { clock } from '../../engine/clock';
 import '../../game/features';
@@ -126,7 +127,7 @@ it('lets the player choose one boon, and begins the fight when the time is up', 
   Object.assign(gd.arpgInst, { cfgId: 81, createTime: now() / 1000 });
   const offer = (select: number) => {
     gd.honourbattle.mochaoBuffPanelInfo = { select, cfgId: [7, 8] } as never;
-    gd.honourbattle.tell('boons');
+    letTell(gd.honourbattle, 'boons');
   };
   const window = world.open(MoChaoChooseSkillPop, null, 474);
   offer(0);

@@ -189,12 +189,12 @@ export class PeakRaceData extends DataBase {
   resPeakWorship(left: In<321021>): void {
     this.peakWorshipNum = left;
     this.tell('count');
-    gd.angler.tell('hints');
+    gd.angler.redraw();
   }
   resPeakWorshipPanel(champion: In<321023>): void {
     this.worshipRoleInfo = champion;
     this.peakWorshipNum = this.mostWorships - champion.worshipCount;
-    gd.angler.tell('hints');
+    gd.angler.redraw();
     this.tell('champion');
   }
   get mostWorships(): number {
@@ -219,4 +219,9 @@ export class PeakRaceData extends DataBase {
   isMidKuafu = isTwoZoneRace;
   getWeekday = weekdayOf;
   getZeroToNowTime = daySecond;
+
+  /** A time of the schedule has come. */
+  stageBegins(): void {
+    this.tell('schedule');
+  }
 }

@@ -3,6 +3,7 @@ import { Answer } from '../../core/Answer';
 import type { CallBack3 } from '../../core/callbacks';
 import { cm, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import { clock } from '../../engine/clock';
 import '../../game/features';
@@ -91,9 +92,9 @@ it("shows the own venue, asks again when a stage begins, and stays with the fina
   expect(sent.at(-1)).toEqual(['send1', 2]);
   expect(sent).toHaveLength(3);
   at(1200);
-  gd.peakRace.tell('list');
+  letTell(gd.peakRace, 'list');
   at(1199);
-  gd.peakRace.tell('list');
+  letTell(gd.peakRace, 'list');
   expect([page.list_venues.visible, page.games1.visible]).toEqual([false, true]);
 });
 

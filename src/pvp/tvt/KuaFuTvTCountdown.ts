@@ -29,7 +29,7 @@ export class KuaFuTvTCountdown extends withSkin(PopUpBase, KuaFuTvTCountdownSkin
     const left = DateUtil.leftServerTime(end);
     this.txt_left.text = Math.max(0, left);
     if (left > 0) return;
-    gd.arpgInst.tell('fightBegins');
+    gd.arpgInst.fightBegins();
     this.closeUI();
   }
   override onResize(width: number, height: number): void {

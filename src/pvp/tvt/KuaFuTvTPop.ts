@@ -77,8 +77,7 @@ export class KuaFuTvTPop extends withSkin(UIBase, KuaFuTvTPopSkin) {
     this.hear(gd.angler, { hints: this.showHint });
   }
   override refr(): void {
-    gd.angler.onceRedDic[SEEN] = true;
-    gd.angler.tell('hints');
+    gd.angler.putOutOnce(SEEN);
     ThreevsthreeModel.ins().send9();
     this.showSeason();
     this.showHint();

@@ -3,6 +3,7 @@ import { splitNum } from '../../config/split';
 import { alerts, cm, gd, type OpenQuestion } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
+import type { Touch } from '../../engine/events';
 import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
 import { DateUtil } from '../../util/DateUtil';
@@ -71,7 +72,7 @@ export class TvTData extends DataBase {
     this.teamArr = byId(members, ({ memberId }) => memberId);
     this.leaderId = members[0]?.memberId;
     this.tell('team');
-    if (hasChanged) gd.angler.tell('hints');
+    if (hasChanged) gd.angler.redraw();
   }
   updateNotifyInviteTipList(change: In<98004>): void {
     changeInvitation(this.tvtInviteTipsList, change);
@@ -149,5 +150,9 @@ export class TvTData extends DataBase {
   isTvtTipsOpen(row: { param?: string | number | null }, day = new Date(DateUtil.serverNow()).getDate()): boolean {
     const state = this.curContestState();
     return (state === Season.matchDay || state === Season.match) && isOpenMonth() && splitNum(row.param).includes(day);
+  }
+
+  touchMember(touch: Touch, member: TeamMember): void {
+    this.tell('touched', { touch, member });
   }
 }

@@ -40,7 +40,7 @@ class TvtTeamRender extends PersonRow<TeamMember> {
   protected facts(member: TeamMember): Person {
     const { memberId, name, level, attack, online } = member;
     const isOther = !gd.player.uid?.equals(memberId);
-    const menu = { text: '操作', run: (touch: Touch) => gd.tvt.tell('touched', { touch, member }) };
+    const menu = { text: '操作', run: (touch: Touch) => gd.tvt.touchMember(touch, member) };
     return {
       name,
       id: memberId,

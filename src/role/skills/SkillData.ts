@@ -154,7 +154,7 @@ export class SkillData extends DataBase {
       const key = keys.find(one => one?.type === SKILL_KEY && one.param === old);
       if (key) RoleModel.ins().send31(key.index, SKILL_KEY, skillId);
     }
-    gd.player.tell('cooldowns', { type: 1, param: old });
+    gd.player.skillRests(old);
   }
 
   /** A new skill takes the first free key. */

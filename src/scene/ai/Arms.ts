@@ -169,6 +169,6 @@ export class Arms {
     skill.skillCDs[skillId] = clock.now + (cm.skills_condition[skillId]?.[level]?.cd ?? 0);
     const shared = cm.skill[skillId]?.commonCd === 1 ? (constants.CarrerCommonCd[this.career - 1] ?? 0) : 0;
     this._attackCd = Math.max(this._attackCd, DateUtil.serverNow() + Math.max(shared, BLOW));
-    gd.player.tell('cooldowns', { type: 1, param: skillId, only: shared === 0 });
+    gd.player.skillRests(skillId, shared === 0);
   }
 }

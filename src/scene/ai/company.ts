@@ -59,7 +59,7 @@ export function leaveTomb(): void {
   if (!boss.showBossSummon) return;
   if (entities().getEntity(boss.showBossSummon.toString())) boss.bossSummonData = undefined;
   boss.showBossSummon = undefined;
-  gd.player.tell('tombLeft');
+  gd.player.nearTomb(false);
 }
 
 /** Beside the tomb of a boss the player may call it back. */
@@ -77,7 +77,7 @@ function checkTombs(entity: Entity): boolean {
     if (!cost) continue;
     if (gd.bag.getCount(cost[0], true) >= cost[1]) {
       Object.assign(boss, { bossSummonData: npc.npcObject, showBossSummon: npc.realUid });
-      player.tell('tombNear');
+      player.nearTomb(true);
       return true;
     }
     if (!arpgInst.autoSummonBoss) continue;

@@ -49,7 +49,7 @@ export class SelvanInfoPop extends withSkin(PopUpBase, SelvanInfoSkin) {
     this.addAutoEventListener(() => host().dataClickReport?.(kind, Click.tapped), this.btn_go);
     if (kind === ENTERPRISE) {
       gd.player.selvanShown = true;
-      gd.player.tell('button', PARTNER_BUTTON);
+      gd.player.checkButton(PARTNER_BUTTON);
     }
     if (!code) return;
     filePicture(code, picture => {
@@ -94,7 +94,7 @@ export class SuperVipSpecialDialog extends withSkin(UIBase, SuperVipSpecialSkin)
   private follow(): void {
     this.closeUI();
     gd.player.ss_hasShowSuperVip = true;
-    gd.player.tell('button', SUPER_BUTTON);
+    gd.player.checkButton(SUPER_BUTTON);
     superVipWindow.open();
   }
 }

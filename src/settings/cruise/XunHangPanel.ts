@@ -134,7 +134,7 @@ export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
     xunhang.updateMap();
     if (xunhang.firstOpen) {
       xunhang.firstOpen = false;
-      gd.angler.tell('cruise');
+      gd.angler.sawPage('cruise');
     }
     this.updateContent();
     this.titleList.data = mapGroups().sort((one, other) => one.group - other.group);

@@ -49,7 +49,7 @@ export class NewOperShowImgPanel extends withSkin(UIBase, NewOperShowImgSkin) {
     const task = SEEN[this.pageId as keyof typeof SEEN];
     if (task) {
       gd.player[task] = true;
-      gd.task.tell('list');
+      gd.task.listChanged();
     }
     const row = rowsOf(cm.supervip).find(one => Number(one.channel) === Number(Vars.$channel) && one.weChat2);
     const entry = splitText(row?.icon5, '&')

@@ -246,4 +246,13 @@ export class OperData extends DataBase {
     if (channel() === BY_STATE[0]) this.sendLQ360RewardMsg(giftId);
     else PlatformgiftModel.ins().send2(giftId);
   }
+
+  setPrivilege({ level, extra, normalLevel }: In<139009>): void {
+    Object.assign(this, { operLv: level, operVipExtra: extra, operNormalLv: normalLevel });
+  }
+  /** On one channel the members' level is worn over the head. */
+  setBadge({ level, extra }: In<139009>): void {
+    Object.assign(this, { wankaLv: level, wankaExp: extra });
+    this.tell('privilege');
+  }
 }

@@ -8,16 +8,11 @@ import type { In } from '../../net/records';
 /** The channel whose members wear their level over their head. */
 const BADGE_CHANNEL = 163;
 
-function privilegeLevel({ level, extra, normalLevel }: In<139009>): void {
-  const privileges = gd.operData;
-  privileges.operLv = level;
-  privileges.operVipExtra = extra;
-  privileges.operNormalLv = normalLevel;
+function privilegeLevel(record: In<139009>): void {
+  gd.operData.setPrivilege(record);
   if (Vars.$channel !== BADGE_CHANNEL) return;
-  privileges.wankaLv = level;
-  privileges.wankaExp = extra;
-  emIns.firstPlayer?.setBlueZuan(null, level);
-  privileges.tell('privilege');
+  emIns.firstPlayer?.setBlueZuan(null, record.level);
+  gd.operData.setBadge(record);
 }
 
 /** Privileges of the platform. */

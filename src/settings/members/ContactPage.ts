@@ -139,7 +139,7 @@ export class FuliPopSuperMember extends ContactPage {
     super.refr();
     if (!gd.player.tw_supervip_hint) return;
     gd.player.tw_supervip_hint = false;
-    gd.angler.tell('hints');
+    gd.angler.redraw();
   }
 
   protected override draw(): void {

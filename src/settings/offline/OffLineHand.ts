@@ -129,7 +129,7 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
     super.refr();
     if (!gd.activity.isFirstOpenLim[ACTIVITY]) {
       gd.activity.isFirstOpenLim[ACTIVITY] = true;
-      gd.angler.tell('offline');
+      gd.angler.sawPage('offline');
     }
     const { off_condition = '', off_recharge = 0 } = gd.activity;
     this.buy_btn.visible = Logic.checkCondition(off_condition);

@@ -141,9 +141,8 @@ export class GmPop extends withSkin(PopUpBase, GmPopSkin) {
   private openTyped(): void {
     const type = Number(this.keynum.split(ESCAPE)[1]);
     if (Number.isInteger(type) && type !== 0) uim.show(type);
-    gd.player.tell('firstDialog');
-    gd.player.tell('mountDialog');
-    gd.recharge.tell('firstCharge');
+    gd.player.showFirstOffers();
+    gd.recharge.firstChargeChanged();
     this.keynum = '';
   }
 

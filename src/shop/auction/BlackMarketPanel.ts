@@ -134,8 +134,7 @@ export class BlackMarketPanel extends withSkin(UIBase, BlackMarketPanelSkin) {
     this.ask({ equiptype: Family.common });
     this.showPoints();
     if (!gd.angler.firstBlackHint) return;
-    gd.angler.firstBlackHint = false;
-    gd.angler.tell('hints');
+    gd.angler.putOut('firstBlackHint');
   }
 
   private choose(equiptype: number): void {

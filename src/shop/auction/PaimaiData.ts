@@ -198,4 +198,15 @@ export class PaimaiData extends DataBase {
     this.timeid = 0;
     this.down7min = this.down3min = true;
   }
+
+  /** Whether the guild sells something. */
+  setGuildSale(on: boolean): void {
+    if (this.paimaiUnionHit === on) return;
+    this.paimaiUnionHit = on;
+    this.tell('guildSale');
+  }
+  /** A record was tapped that tells more. */
+  tapRecord(tapped: object): void {
+    this.tell('tapped', tapped);
+  }
 }

@@ -4,10 +4,7 @@ import type { In } from '../../net/records';
 
 /** 1 puts the mark of the guild's auction up, 2 takes it down. */
 function unionAuction(state: In<131020>): void {
-  const on = state === 1;
-  if ((!on && state !== 2) || gd.paimai.paimaiUnionHit === on) return;
-  gd.paimai.paimaiUnionHit = on;
-  gd.paimai.tell('guildSale');
+  if (state === 1 || state === 2) gd.paimai.setGuildSale(state === 1);
 }
 
 /** The auction house and the stalls. */

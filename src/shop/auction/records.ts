@@ -117,7 +117,7 @@ export class PaimaiRecordPop extends withSkin(UIBase, PaimaiRecordPopSkin) {
   private tap(log: PaimaiLog, index: number): void {
     const show = this.open !== log && hasDetails(log);
     this.open = show ? log : undefined;
-    gd.paimai.tell('tapped', { show, data: log, index } satisfies Tapped);
+    gd.paimai.tapRecord({ show, data: log, index } satisfies Tapped);
   }
   private showDetail(tapped?: Tapped): void {
     this.img_detail.visible = this.txt_detail.visible = tapped?.show ?? false;

@@ -120,7 +120,7 @@ export class ValdorPanel extends withSkin(UIBase, ValdorPanelSkin) {
   private remindOfTask(): void {
     const task = gd.task.currentMainTask;
     const goals = Object.values(gd.newFakeVipData.goalData[this.level - 1] ?? {});
-    if (task?.id === TASK && task.state === TaskState.Accepted && !goals.some(({ curCount }) => curCount > 0)) gd.task.tell('shown', task);
+    if (task?.id === TASK && task.state === TaskState.Accepted && !goals.some(({ curCount }) => curCount > 0)) gd.task.pointOut(task);
   }
 
   /** The box shows what the zone keeps. */

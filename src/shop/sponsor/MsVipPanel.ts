@@ -38,7 +38,7 @@ export class MsVipPanel extends withSkin(UIBase, MsVipPanelSkin) {
     const { goalVipData } = gd;
     if (goalVipData.firstopen) {
       goalVipData.firstopen = false;
-      gd.store.tell('seen');
+      gd.store.offerSeen();
     }
     this.showCards();
     const [, , card = 0] = hubPage.toldTo(this);

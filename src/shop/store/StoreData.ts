@@ -251,4 +251,11 @@ export class StoreData extends DataBase {
   toBuy({ storeCfg, count }: BuyRequest): void {
     StoreModel.ins().send1(storeCfg.id, count, 0);
   }
+
+  rowChanged(): void {
+    this.tell('row');
+  }
+  offerSeen(): void {
+    this.tell('seen');
+  }
 }

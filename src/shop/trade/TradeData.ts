@@ -27,7 +27,7 @@ export class TradeData extends DataBase {
   /** Somebody wants to trade: the home screen reminds of it. */
   setInvitation(invitation: In<356002>): void {
     this.invitation = invitation;
-    gd.friend.tell('invited');
+    gd.friend.tradeOffered();
   }
 
   /** A trade begins, or is over. */
@@ -36,9 +36,7 @@ export class TradeData extends DataBase {
     this.tradeTargetUid = isOver ? null : uid;
     this.partnerName = name;
     this.steps = {};
-    gd.bag.tradeItem = {};
-    gd.bag.myTradeItemByLid = {};
-    gd.bag.tell('offers');
+    gd.bag.clearOffers();
     if (isOver) tradeWindow.close();
     else tradeWindow.open();
   }

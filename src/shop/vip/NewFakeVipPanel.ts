@@ -178,9 +178,9 @@ export class NewFakeVipPanel extends withSkin(UIBase, PanelSkin) {
     super.refr();
     const task = gd.task.currentMainTask;
     this.initView();
-    if (task?.id === TASK && task.state === TaskState.Accepted) gd.task.tell('shown', task);
+    if (task?.id === TASK && task.state === TaskState.Accepted) gd.task.pointOut(task);
     gd.newFakeVipData.firstVipHint = false;
-    gd.angler.tell('hints');
+    gd.angler.redraw();
   }
 
   /** Opens on the first reward that waits, else on the first pack that is on sale. */

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import type { Input } from '../../engine/Input';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
@@ -137,7 +138,7 @@ test('the light of the treasure wheel stops on the prize that was won', () => {
   Object.assign(gd.xunbao, { liujinArr: prizes(-1), itemCost: [], isJump: false });
   const dialog = world.open(LjbzDialog);
   gd.xunbao.liujinArr = prizes(8);
-  gd.xunbao.tell('prizes');
+  letTell(gd.xunbao, 'prizes');
   world.pass(2000);
   expect(dialog.img_ylq8.visible).toBe(false);
   world.pass(8000);

@@ -148,7 +148,7 @@ export class GuideManager implements IObserver {
     if (!Capability.mobileUI && type === HOME_BAR_GUIDE && task?.id === HOME_BAR_TASK && task.state === 2) guide.reset(1);
     if (guide.close) Logic.hideAllPopup();
     if (!guide.delay) return this.begin(guide);
-    if (type === TASK_PANEL_GUIDE) clock.after(guide.delay - 1000, () => gd.player.tell('taskPanel', false));
+    if (type === TASK_PANEL_GUIDE) clock.after(guide.delay - 1000, () => gd.player.showSkillKeys());
     clock.after(guide.delay, () => this.begin(guide));
   }
 
@@ -162,6 +162,6 @@ export class GuideManager implements IObserver {
     if (id !== 39 && id !== 40) return;
     this.get(id)?.tiaoguoGuide();
     Logic.checkLinkOpen2(cm.taskRecommend[4]?.event);
-    if (id === 40) gd.player.tell('taskPanel', false);
+    if (id === 40) gd.player.showSkillKeys();
   }
 }

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
@@ -120,7 +121,7 @@ test('a forced guide ends the running one; a delayed one starts later', () => {
 
 test('the task store can name a guide: it ends the one before it, and can be ended itself', () => {
   gd.task.addObserver(guides);
-  for (const named of [11, 12]) gd.task.tell('shown', named);
+  for (const named of [11, 12]) letTell(gd.task, 'shown', named);
   expect([started(), guides.get(11)!._status, guides.isRunning(12), guides.ingGuide]).toEqual([[11, 12], 0, true, true]);
   guides.cancelNowGuide();
   expect(guides.isAnyGuideActived()).toBe(false);

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { feature } from '../../core/features';
 import { gd } from '../../core/live';
+import { letTell } from '../../data/letTell';
 import { skin, withSkin } from '../../engine/skin';
 import { testWindows } from '../testWindows';
 import { NpcDialogBase } from './NpcDialogBase';
@@ -38,10 +39,10 @@ test('one NPC dialog stands at a time, and each showing begins anew', () => {
   world.pass();
   expect(talks.curTip).toBe(first);
   world.tap(first.btn_go);
-  gd.player.tell('totalPower');
+  letTell(gd.player, 'totalPower');
   expect([tapped.mock.calls.length, heard.mock.calls.length]).toEqual([1, 1]);
   talks.closeTip();
-  gd.player.tell('totalPower');
+  letTell(gd.player, 'totalPower');
   expect([heard.mock.calls.length, first.stage, talks.curTip]).toEqual([1, null, null]);
 });
 

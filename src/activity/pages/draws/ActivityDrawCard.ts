@@ -152,7 +152,7 @@ export class ActivityDrawCard extends withSkin(DrawPage, ActivityDrawCardSkin) {
     this.initShow();
     if (gd.activity.isFirstOpenZn[this.actMsg.id]) return;
     gd.activity.isFirstOpenZn[this.actMsg.id] = true;
-    gd.angler.tell('hints');
+    gd.angler.redraw();
   }
 
   private initShow(): void {

@@ -4,6 +4,7 @@ import { Answer } from '../../../core/Answer';
 import type { CallBack3 } from '../../../core/callbacks';
 import { cm, gd, goLive } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
+import { letTell } from '../../../data/letTell';
 import { Button } from '../../../engine/Button';
 import { Group } from '../../../engine/Group';
 import '../../../game/features';
@@ -370,7 +371,7 @@ test('who gets more scratch cards while one lies open can go on', () => {
   const offered = () => dialog.btn_again.visible;
   const get = (count: number) => {
     held = { [HAMMER]: count };
-    gd.bag.tell('items');
+    letTell(gd.bag, 'items');
     return offered();
   };
   const covered = get(1);

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
+import { letTell } from '../../../data/letTell';
 import '../../../game/features';
 import { Long } from '../../../net/Long';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
@@ -230,6 +231,6 @@ it('shows the points of the festival as they rise, and goals that come later', (
     return page.txt_val.text;
   });
   gd.activity.activitygroups[1]![ID]!.goalBean[0]!.now = Long.createLongFromNumber(40);
-  gd.activity.tell('goalBeside');
+  letTell(gd.activity, 'goalBeside');
   expect([...told, page.txt_val.text]).toEqual(['10分', '30分', '40分']);
 });

@@ -48,7 +48,7 @@ export class ActivityTouZiThreeDay extends withSkin(ActivityPage, ActivityTouZiT
 
   protected override ask(): void {
     gd.activity.bFirstThreeDayTouZi = false;
-    gd.angler.tell('hints');
+    gd.angler.redraw();
   }
 
   protected override showPage(): void {

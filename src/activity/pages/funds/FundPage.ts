@@ -26,7 +26,7 @@ export class FundPage extends ActivityPage {
   /** The offer was seen: its red dot goes. */
   protected override ask(): void {
     this.markSeen();
-    gd.angler.tell('hints');
+    gd.angler.redraw();
   }
   protected markSeen(): void {
     gd.activity.payTZHint = false;

@@ -191,7 +191,7 @@ export class ActivityDragonBallXunbaoPop extends HuntHost {
   /** Each opening looks at the dots of the tabs anew. */
   protected override see({ id }: ActivityRow): void {
     gd.activity.isFirstOpenLim[id] = true;
-    gd.angler.tell('hints');
+    gd.angler.redraw();
   }
 
   private get isLucky(): boolean {

@@ -50,8 +50,7 @@ export class Warehouse {
   /** Asks for what is in it. */
   open(): void {
     HuntModel.ins().send4(HUNTED);
-    gd.xunbao.xunbaoRecycleFlag = false;
-    gd.xunbao.tell('opened');
+    gd.xunbao.openWarehouse();
   }
 
   show(): void {

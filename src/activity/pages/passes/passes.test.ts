@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { cm, gd } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
+import { letTell } from '../../../data/letTell';
 import '../../../game/features';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { testWindows } from '../../../ui/testWindows';
@@ -195,7 +196,7 @@ test('the way of a pass stays where the player scrolled it while other money com
   const earn = (item: number) => {
     page.scroller.scrollH = 5;
     coins[item] = (coins[item] ?? 0) + 1;
-    gd.bag.tell('money');
+    letTell(gd.bag, 'money');
     world.pass(1000);
     return page.scroller.scrollH;
   };

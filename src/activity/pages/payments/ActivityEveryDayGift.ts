@@ -75,7 +75,7 @@ export class ActivityEveryDayGift extends withSkin(ActivityPage, ActivityEveryDa
 
   /** Gifts of a later activity have come: the hub goes there. */
   private showGifts(actid: number): void {
-    if (actid > this.actMsg.id) gd.activity.tell('rebuild', { actid });
+    if (actid > this.actMsg.id) gd.activity.rebuildPage({ actid });
     else this.updateInfo();
   }
 }

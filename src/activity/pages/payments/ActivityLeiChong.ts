@@ -71,6 +71,6 @@ export class ActivityLeiChong extends withSkin(ActivityGoal, ActivityLeiChongSki
 
   private updateTxt(): void {
     this.totalCnt.text = `已累计充值：${paidInTurn()}元`;
-    gd.angler.tell('hints');
+    gd.angler.redraw();
   }
 }

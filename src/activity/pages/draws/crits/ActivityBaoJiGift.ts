@@ -94,7 +94,7 @@ export class ActivityBaoJiGift extends withSkin(DrawPage, ActivityBaoJiGiftSkin)
     this.remainCnt.runs = Html.toEle(`当前剩余购买次数：${lit(`${left}/${limit}`)}`);
     this.totalCnt.runs = Html.toEle(`累计购买：${lit(info.totalCount - this.before(info.turn))}次`);
     gd.angler.baoJiGiftBtnHint = waits;
-    gd.angler.tell('hints');
+    gd.angler.redraw();
   }
 
   private showGoals(turn: number): void {

@@ -126,7 +126,7 @@ export class ActivityLianQiTa extends withSkin(
     const { isFirstOpenZn } = gd.activity;
     if (isFirstOpenZn[this.actMsg.id]) return;
     isFirstOpenZn[this.actMsg.id] = true;
-    gd.angler.tell('hints');
+    gd.angler.redraw();
   }
 
   private refine(count: number): void {

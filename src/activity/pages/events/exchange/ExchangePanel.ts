@@ -64,8 +64,7 @@ export class ExchangePanel extends withSkin(ActivityPage, HuanPanelSkin) {
 
   protected override ask(): void {
     if (!gd.angler.lfdhHint) return;
-    gd.angler.lfdhHint = false;
-    gd.angler.tell('hints');
+    gd.angler.putOut('lfdhHint');
   }
 
   protected override updateInfo(): void {

@@ -113,8 +113,7 @@ export class ActivityDrawCardResult extends withSkin(PopUpBase, DrawCardResultSk
     this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
     this.addAutoEventListener(() => this.again(), this.btn_again);
     this.listen(this.checkbox, 'change', skipped => {
-      gd.bag.drawCardShowEff = !skipped;
-      gd.activity.tell('cardEffects');
+      gd.activity.showCardEffects(!skipped);
     });
   }
 

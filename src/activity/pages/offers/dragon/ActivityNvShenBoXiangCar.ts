@@ -74,8 +74,7 @@ export class ActivityNvShenBoXiangCar extends withSkin(UIBase, ActivityNvShenBoX
     this.effect.play(this.grp_ani, seen);
     this.img_dragon.visible = !seen;
     this.showCard();
-    gd.angler.isOoneOpen = false;
-    gd.angler.tell('hints');
+    gd.angler.putOut('isOoneOpen');
   }
 
   private showCard(): void {

@@ -42,7 +42,7 @@ export class ShenLongBaoXiangPanel extends withSkin(UIBase, ShenLongBaoXiangSkin
       else RechargeModel.ins().send34();
     }, this.btn_open);
     gd.angler.shenlongOneOpen = VISITED;
-    gd.angler.tell('hints');
+    gd.angler.redraw();
 
     this.hear(gd.recharge, { chest: this.showChest });
   }

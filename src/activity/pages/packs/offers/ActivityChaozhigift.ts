@@ -89,7 +89,7 @@ export class ActivityChaozhigift extends withSkin(OfferPage, ActivityChaozhigift
   /** Something was bought: its group stays at the paid price as long as something is left of it. */
   private refill(): void {
     this.groups = gd.activity.getyihuoGifts(this.actMsg.id);
-    if (this.groups.length === 0) return gd.activity.tell('rebuild');
+    if (this.groups.length === 0) return gd.activity.rebuildPage();
     if (this.position >= this.groups.length) this.position = 0;
     this.turn(0);
     const group = this.groups[this.position]!;
