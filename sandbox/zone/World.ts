@@ -83,7 +83,7 @@ export class World {
   }
 
   drop(itemId: number, count: number, near: Body, owner: number, now: number): void {
-    const [x, y] = this.freeSpot(near.x, near.y);
+    const [x, y] = this.freeSpot(near.x, near.y, 'drop');
     const drop = this.put<Drop>({ kind: 'drop', lid: this.number(), itemId, count, owner, fell: now, x, y, dir: 0 });
     for (const player of this.players) {
       if (distance(player, drop) > VIEW) continue;
@@ -92,9 +92,9 @@ export class World {
     }
   }
 
-  /** A free cell without another drop, as near as can be. */
-  private freeSpot(x: number, y: number): [number, number] {
-    const taken = new Set([...this.bodies.values()].filter(body => body.kind === 'drop').map(drop => `${drop.x},${drop.y}`));
+  /** A free cell without another drop or player, as near as can be. */
+  freeSpot(x: number, y: number, kind: 'drop' | 'player'): [number, number] {
+    const taken = new Set([...this.bodies.values()].filter(body => body.kind === kind).map(body => `${body.x},${body.y}`));
     for (let far = 0; far < 5; far++) {
       for (let column = x - far; column <= x + far; column++) {
         for (let row = y - far; row <= y + far; row++) {

@@ -253,7 +253,7 @@ export class Zone {
     player.world = this.world(map, holder);
     if ((this.content.tables.map[map] as { duplicate?: number }).duplicate) player.world.renew();
     const { start, ground } = player.world.place;
-    [player.x, player.y] = ground.nearestFree(x ?? start[0], y ?? start[1]);
+    [player.x, player.y] = player.world.freeSpot(...ground.nearestFree(x ?? start[0], y ?? start[1]), 'player');
     Object.assign(player.character, { map, holder });
     begin(player);
     player.send(67018, { mid: map });

@@ -243,10 +243,7 @@ export const guildHandlers: Handlers = {
     sendGuild(player);
     wearName(player);
     player.send(23013);
-    for (const one of zone.online) {
-      one.send(40021, { unionName: name });
-      sendOwnMaps(one);
-    }
+    for (const one of zone.online) sendOwnMaps(one);
     announce(zone, Announced.guildFounded, character.name, name);
   },
   23006: (player, [text]: [string]) => asRank(player, VICE, guild => void (guild.notice = text)),

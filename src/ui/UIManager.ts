@@ -27,7 +27,9 @@ interface Point {
 /** Hubs that a second button switches to another group or tab, where other windows would close. */
 const SWITCHES = new Set([536, 549, 766, 520]);
 /** Windows from which the player enters maps: bosses, beasts of the guild, towers, the dark gate, trials, forbidden lands, battles between players. */
-const ENTRANCES = [314, 413, 506, 549, 528, 561, 422, 3057, 3064, 3066, 3070, 318, 331, 404, 412, 590, 664, 777, 3025, 3072, 3073, 5280];
+const ENTRANCES = [
+  314, 413, 506, 549, 528, 561, 422, 3009, 3057, 3064, 3066, 3070, 318, 331, 404, 412, 590, 664, 777, 3025, 3072, 3073, 5280,
+];
 /** What a full window covers on a phone, beside the home screen. */
 const BEHIND = [542, 541, 671, 501, 543, 7970, 630, 237];
 const BAG = 541;
