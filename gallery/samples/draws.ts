@@ -1,9 +1,8 @@
 import { drawOf } from '../../sandbox/content/features/draws';
 import { boxPrizes, hallBox, hallWinner, refiningReward, turnedCards, turnedReward } from '../../src/activity/doors';
-import { ingotGains, recoveredGains } from '../../src/bag/doors';
 import { rowsOf } from '../../src/config/cm';
 import type { ActivityRow } from '../../src/config/rows';
-import { activities, claimedGains, giftContents, luxuryPack, scratchCard } from '../../src/core/doors';
+import { activities, claimedGains, giftContents, ingotGains, luxuryPack, recoveredGains, scratchCard } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
 import { ActivityModel } from '../../src/net/modules/ActivityModel';

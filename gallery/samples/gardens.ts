@@ -1,6 +1,6 @@
-import { asuraRewards, trialsHub } from '../../src/boss/doors';
+import { asuraRewards } from '../../src/boss/doors';
 import { rowsOf } from '../../src/config/cm';
-import { worldGarden } from '../../src/core/doors';
+import { trialsHub, worldGarden } from '../../src/core/doors';
 import { cm, gd } from '../../src/core/live';
 import { letTell } from '../../src/data/letTell';
 import { clock } from '../../src/engine/clock';

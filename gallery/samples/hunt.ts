@@ -1,5 +1,5 @@
 import { drawOf } from '../../sandbox/content/features/draws';
-import { chosenPrizes, dragonBallGuide, dragonBallRewards, huntReward, luckyHuntLog, newHuntReward } from '../../src/activity/doors';
+import { chosenPrizes, dragonBallPrizes, drawOdds, huntPrizes, luckyHuntLog, newHuntReward } from '../../src/activity/doors';
 import { rowsOf } from '../../src/config/cm';
 import { cm, gd } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
@@ -75,9 +75,9 @@ Object.assign(samples, {
     balls();
     chosenPrizes.open(Number(cm.activitys[BALLS]!.param), 1);
   },
-  606: () => huntReward.open(result(['龙骨', 1])),
-  639: () => dragonBallGuide.open(BALLS),
+  606: () => dragonBallPrizes.open(result(['龙骨', 1])),
+  639: () => drawOdds.open(BALLS),
   647: () => newHuntReward.open(result(['龙骨', 1])),
-  805: () => dragonBallRewards.open(many()),
+  805: () => huntPrizes.open(many()),
   870: () => luckyHuntLog.open(BALLS),
 });

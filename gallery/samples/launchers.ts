@@ -1,6 +1,5 @@
-import { crossJumps } from '../../src/activity/doors';
 import type { Mapplayinfo } from '../../src/boss/BossData';
-import { hubPage } from '../../src/core/doors';
+import { crossJumps, hubPage } from '../../src/core/doors';
 import { cm, gd, uim } from '../../src/core/live';
 import { clock } from '../../src/engine/clock';
 import { DateUtil } from '../../src/util/DateUtil';

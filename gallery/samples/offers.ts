@@ -1,8 +1,17 @@
 import { drawnCardResult, koiWinners, paymentRewards, singlePayment } from '../../src/activity/doors';
-import { realmGift } from '../../src/boss/doors';
 import { rowsOf } from '../../src/config/cm';
 import { splitNum } from '../../src/config/split';
-import { byButton, drawnCards, freeMoney, limitedGift, ofActivity, privilegeGifts, soulGifts, superGift } from '../../src/core/doors';
+import {
+  byButton,
+  drawnCards,
+  freeMoney,
+  limitedGift,
+  ofActivity,
+  privilegeGifts,
+  realmGift,
+  soulGifts,
+  superGift,
+} from '../../src/core/doors';
 import { cm, gd, uim } from '../../src/core/live';
 import { letTell } from '../../src/data/letTell';
 import { clock } from '../../src/engine/clock';

@@ -1,7 +1,7 @@
 import { contestHub } from '../../src/core/doors';
 import { gd, mStage } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
-import { contestBet, duelReady, duelResult } from '../../src/pvp/doors';
+import { contestBet, peakRaceCall, peakRaceResult } from '../../src/pvp/doors';
 import { KuafuSchedule } from '../../src/pvp/peakRace/KuafuSchedule';
 import { H5dfdjReadyCtrl, H5dfdjStartCtrl } from '../../src/pvp/peakRace/mapPanels';
 import { samples, scenes } from '../game';
@@ -86,8 +86,8 @@ const opened =
     race(19.05, 0, 8);
     open();
   };
-samples[332] = opened(() => duelReady.open(fighter(7, 1)));
-samples[333] = opened(() => duelResult.open(1));
+samples[332] = opened(() => peakRaceCall.open(fighter(7, 1)));
+samples[333] = opened(() => peakRaceResult.open(1));
 samples[728] = opened();
 samples[732] = opened(() => contestBet.open(match, false));
 samples[822] = opened();

@@ -1,5 +1,4 @@
-import { secondPassword } from '../../src/bag/doors';
-import { cruise, hubPage } from '../../src/core/doors';
+import { cruise, hubPage, secondPassword } from '../../src/core/doors';
 import { gd, uim } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
 import { pickupTips } from '../../src/settings/doors';

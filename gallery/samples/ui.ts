@@ -14,11 +14,11 @@ import {
   revival,
   rewardShow,
   rules,
+  smeltedGains,
   talentBatch,
   waysToGet,
 } from '../../src/core/doors';
 import { cm, gd, uim } from '../../src/core/live';
-import { smeltedGains } from '../../src/guild/doors';
 import { addRows, samples } from '../game';
 import { item } from '../props';
 

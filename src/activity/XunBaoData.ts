@@ -2,6 +2,7 @@ import { rowsOf, type Table } from '../config/cm';
 import { Item } from '../config/item';
 import { splitNum, splitText } from '../config/split';
 import { Capability } from '../core/Capability';
+import { hammerWheel } from '../core/doors';
 import { ItemGridData } from '../core/GridData';
 import { cm, emIns, gd, homeScreen, mStage } from '../core/live';
 import { present } from '../core/present';
@@ -12,7 +13,6 @@ import type { In } from '../net/records';
 import type { Entity } from '../scene/Entity';
 import { EntityDigFsm } from '../scene/fsm';
 import { Html } from '../util/Html';
-import { hammerWheel } from './doors';
 import { huntCosts } from './huntCosts';
 
 declare module '../data/gd' {

@@ -1,7 +1,9 @@
+import { activities, daily, firstChargeWindow } from '../core/doors';
 import { cm, gd } from '../core/live';
 import { type DotRule, type HomeButtons, hiddenIf, isOpen, type ShowRule } from '../hud/activity/buttonRules';
 import { checkAcitvityAngler } from '../hud/activity/groupDots';
 import { Logic } from '../util/Logic';
+import { activityGroup, directPacks, firstDirectPacks } from './doors';
 
 /** Groups that the first hub stands for: the setting's entries begin with them. */
 const HUB_GROUPS = 370_106;
@@ -28,12 +30,12 @@ function checkFirstzhigou(): boolean {
 
 /** When the home screen shows the buttons of these windows, and when they have a red dot. */
 export const buttons = {
-  339: { dot: hub, shown: whileGroupOpen, hasGoals: true },
-  510: { dot: checkFirstzhigou, shown: () => hiddenIf(gd.recharge.newFirstzhigou === 1) },
-  536: { dot: hub, shown: whileGroupOpen, hasGoals: true },
-  604: { dot: () => gd.lilian.checkZnHint() },
-  825: { dot: hub, shown: whileGroupOpen, hasGoals: true },
-  3045: {
+  [directPacks.type]: { dot: hub, shown: whileGroupOpen, hasGoals: true },
+  [firstDirectPacks.type]: { dot: checkFirstzhigou, shown: () => hiddenIf(gd.recharge.newFirstzhigou === 1) },
+  [activities.type]: { dot: hub, shown: whileGroupOpen, hasGoals: true },
+  [daily.type]: { dot: () => gd.lilian.checkZnHint() },
+  [activityGroup.type]: { dot: hub, shown: whileGroupOpen, hasGoals: true },
+  [firstChargeWindow.type]: {
     shown: () => hiddenIf((Logic.checkIsOldFirstCharge() ? gd.recharge.oldFirstTotalGetBol : gd.recharge.firstTotalGetBol) === 1),
   },
 } satisfies HomeButtons;

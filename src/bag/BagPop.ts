@@ -2,7 +2,16 @@ import { BigType, Item } from '../config/item';
 import { splitNum, splitText } from '../config/split';
 import { Answer, agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
-import { bagWindow, compoundHub, platformReward, recyclingWindow, sponsors, tradeWindow } from '../core/doors';
+import {
+  bagWindow,
+  compoundHub,
+  inscriptionRecycling,
+  platformReward,
+  recyclingWindow,
+  secondPassword,
+  sponsors,
+  tradeWindow,
+} from '../core/doors';
 import { GameEvent } from '../core/GameEventCenter';
 import { alerts, cm, gd, ncm, uim } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
@@ -20,7 +29,7 @@ import { isQuickGame } from '../ui/PopUpBase';
 import { tabbedParts } from '../ui/tabbedParts';
 import { Logic } from '../util/Logic';
 import type { ItemEntry } from './BagData';
-import { equipmentPouch, inscriptionRecycling, secondPassword, warehouse } from './doors';
+import { equipmentPouch, warehouse } from './doors';
 import { type BagRecord, RealBagEquipRender, stackRecord } from './RealBagEquipRender';
 
 const PAGE = 48;

@@ -1,8 +1,10 @@
+import { bagWindow, furnace, itemHandling } from '../core/doors';
 import { feature } from '../core/features';
 import { BagData } from './BagData';
 import { BagItemHandldeDialog } from './BagItemHandldeDialog';
 import { BagPop } from './BagPop';
 import { CangBaoTuData } from './CangBaoTuData';
+import { warehouse } from './doors';
 import './hints';
 import { buttons } from './buttons';
 import * as controls from './controls';
@@ -16,19 +18,19 @@ feature({
   controls,
   stage: 'forge',
   windows: {
-    541: BagPop,
-    542: StoragePop,
-    683: BagItemHandldeDialog,
+    [bagWindow.type]: BagPop,
+    [warehouse.type]: StoragePop,
+    [itemHandling.type]: BagItemHandldeDialog,
   },
   standing: {
-    541: { aside: true },
-    542: { aside: true, withBag: { at: [-578, -232], bag: [0, -232] } },
+    [bagWindow.type]: { aside: true },
+    [warehouse.type]: { aside: true, withBag: { at: [-578, -232], bag: [0, -232] } },
   },
   stores: {
     bag: BagData,
     cangbaotu: CangBaoTuData,
   },
-  tabs: { CloudTraderPanel: { window: 560, tab: 4, name: '熔炉' } },
+  tabs: { CloudTraderPanel: { window: furnace.type, tab: 4, name: '熔炉' } },
 });
 
 notices.use = (entry, gain) => new NoticeUseItemView().open(entry, gain);

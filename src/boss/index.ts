@@ -1,4 +1,4 @@
-import { killGoals } from '../core/doors';
+import { asuraHub, killGoals, swordHub } from '../core/doors';
 import { feature } from '../core/features';
 import { pageWindow } from '../ui/pageWindow';
 import { BossData } from './BossData';
@@ -32,7 +32,7 @@ feature({
     BossBgPop: mapBossPage(7),
   },
   tabs: {
-    XiuLuoBossPanel: { window: 435, tab: 0, name: '魔域', title: '修罗魔域' },
-    FeiJianBossPanel: { window: 436, tab: 0, name: '剑界' },
+    XiuLuoBossPanel: { window: asuraHub.type, tab: 0, name: '魔域', title: '修罗魔域' },
+    FeiJianBossPanel: { window: swordHub.type, tab: 0, name: '剑界' },
   },
 });

@@ -1,4 +1,6 @@
+import { flagProgress, invincibility, springPayout } from '../core/doors';
 import { feature } from '../core/features';
+import { siegeKills, topCountdown } from './doors';
 import { hudPages, hudWindows } from './hud';
 import { results } from './results';
 import './hints';
@@ -12,14 +14,11 @@ feature({
     ...hudWindows,
   },
   standing: {
-    205: { layer: 'mainLayer' },
-    210: { layer: 'mainLayer' },
-    211: { layer: 'mainLayer' },
-    223: { layer: 'mainLayer' },
-    232: { layer: 'mainLayer' },
-    234: { layer: 'mainLayer' },
-    233: { layer: 'commonLayer' },
-    471: { layer: 'commonLayer' },
+    [springPayout.type]: { layer: 'mainLayer' },
+    [flagProgress.type]: { layer: 'mainLayer' },
+    [topCountdown.type]: { layer: 'mainLayer' },
+    [invincibility.type]: { layer: 'commonLayer' },
+    [siegeKills.type]: { layer: 'commonLayer' },
   },
   pages: {
     ...hudPages,

@@ -1,3 +1,4 @@
+import { furnace } from '../core/doors';
 import { feature } from '../core/features';
 import { CompoundData } from './CompoundData';
 import * as controls from './controls';
@@ -18,5 +19,5 @@ feature({
     niepan: NiepanData,
     zhuxainpeishi: ZhuxianPeishiEquipData,
   },
-  tabs: { AwakeEquipPanel: { window: 560, tab: 17, name: '觉醒' } },
+  tabs: { AwakeEquipPanel: { window: furnace.type, tab: 17, name: '觉醒' } },
 });

@@ -1,5 +1,9 @@
+import { loading, roleCreation } from '../core/doors';
 import { feature } from '../core/features';
 import { CreateRoleUICtrl4 } from './CreateRoleUICtrl4';
 import { LoadingUICtrl } from './LoadingUICtrl';
 
-feature({ windows: { 11: LoadingUICtrl, 2000: CreateRoleUICtrl4 }, standing: { 11: { layer: 'topLayer' }, 2000: { layer: 'topLayer' } } });
+feature({
+  windows: { [loading.type]: LoadingUICtrl, [roleCreation.type]: CreateRoleUICtrl4 },
+  standing: { [loading.type]: { layer: 'topLayer' }, [roleCreation.type]: { layer: 'topLayer' } },
+});

@@ -72,7 +72,7 @@ const ROADS = [
   /\[\w+\.\w+\]: (\d+)/g,
 ];
 /** Windows that nothing opens, neither the game nor any row that is known: an operator's rows may. */
-const OPERATORS_ONLY = [498, 738, 806, 809, 902];
+const OPERATORS_ONLY = [498, 738, 806, 809, 902, 5771, 5772, 5774];
 /** Windows whose page stands in another window too, where players find it. */
 const ELSEWHERE = [554, 684, 690];
 

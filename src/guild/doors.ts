@@ -1,10 +1,6 @@
 import { Door } from '../core/door';
-import type { Gains } from '../ui/dialogs/GetItemShowAlert';
 import type { Summons } from './union/assistKinds';
 import type { HelpCall } from './union/UnionData';
-
-export const smeltedGains = new Door<[gains: Gains]>(340);
-export const guildShop = new Door(514);
 export const teamInvitation = new Door(657);
 export const searchFriends = new Door(659);
 export const guildDonation = new Door(675);
@@ -13,5 +9,11 @@ export const guildDismissals = new Door(813);
 export const guildApplications = new Door(814);
 export const assistRewards = new Door(833);
 export const assistCall = new Door<[call: HelpCall | Summons]>(834);
-export const castleHolderTip = new Door(3003);
 export const ascension = new Door(3074);
+export const letters = new Door(530);
+export const bossTask = new Door(532);
+export const teamApplications = new Door(655);
+export const teamInvitations = new Door(658);
+export const allianceRequests = new Door(724);
+export const greatWorld = new Door(3059);
+export const demonHunt = new Door(6780);

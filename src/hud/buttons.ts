@@ -1,7 +1,9 @@
 import { rowsOf } from '../config/cm';
 import type { ActivityRow } from '../config/rows';
+import { battlefields, bossBounties, crossJumps, goalRoads } from '../core/doors';
 import { activityTimes, cm, gd } from '../core/live';
 import { type HomeButtons, lit } from './activity/buttonRules';
+import { greatWorldWays } from './doors';
 
 /** Kinds of pages on which treasures are hunted. */
 const HUNTS = [167, 169, 172, 173, 174, 1671];
@@ -18,17 +20,17 @@ function huntsOf(activities: typeof cm.activitys): readonly ActivityRow[] {
 
 /** When the home screen shows the buttons of these windows, and when they have a red dot. */
 export const buttons = {
-  404: {
+  [battlefields.type]: {
     dot: () =>
       lit('tianti_times') || Number(gd.xuanShang.checkJDBossHint()) > 0 || gd.nest.isSingleRewardHint || gd.peakRace.isActivityTime(),
   },
   508: {
     dot: () => huntsOf(cm.activitys).some(row => activityTimes.checkActivityState(row, false) && gd.xunbao.checkXunBaoHint(row.id)),
   },
-  577: {
+  [goalRoads.type]: {
     dot: () => lit('feishengHit', 'feishengTaskHit') || gd.angler.checkOneLeishenHint(1, 11),
   },
-  595: { dot: () => gd.xuanShang.checkHint(), shown: () => !gd.xuanShang.finishXuanShang },
-  3001: { dot: () => gd.angler.checkKuaFuJumpHint() || lit('actWeeklyHint') },
-  3026: { dot: () => gd.angler.checkBigWorldJumpHint() },
+  [bossBounties.type]: { dot: () => gd.xuanShang.checkHint(), shown: () => !gd.xuanShang.finishXuanShang },
+  [crossJumps.type]: { dot: () => gd.angler.checkKuaFuJumpHint() || lit('actWeeklyHint') },
+  [greatWorldWays.type]: { dot: () => gd.angler.checkBigWorldJumpHint() },
 } satisfies HomeButtons;

@@ -7,8 +7,8 @@ import type { Fighter, MatchPair } from './peakRace/bracket';
 export const contestFighter = new Door<[fighter: Ranked]>(7880);
 
 export const guildWarHub = new Door<[nothing?: null, tab?: number]>(331);
-export const duelReady = new Door<[opponent: Pick<Fighter, 'name' | 'group' | 'winCount'>]>(332);
-export const duelResult = new Door<[result: number]>(333);
+export const peakRaceCall = new Door<[opponent: Pick<Fighter, 'name' | 'group' | 'winCount'>]>(332);
+export const peakRaceResult = new Door<[result: number]>(333);
 export const guildWarRules = new Door(334);
 export const nestRewards = new Door(478);
 export const nestRecords = new Door(479);
@@ -35,3 +35,17 @@ export const duelRanking = new Door(3032);
 export const allianceBoss = new Door<[record: In<67113>]>(3073);
 
 export const guildWarTime = new Door(400);
+export const castleDonation = new Door(464);
+export const nestBoon = new Door(474);
+export const matchHub = new Door(664);
+export const campBattlePlaces = new Door(684);
+export const campBattleOrder = new Door(685);
+export const matchTeam = new Door(687);
+export const matchRanks = new Door(688);
+export const matchRewards = new Door(689);
+export const honourRanks = new Door(741);
+export const battleBoon = new Door(752);
+export const ladderOpponent = new Door(756);
+export const matchInvitations = new Door(787);
+export const ladderTorch = new Door(811);
+export const strongholdRewards = new Door(754);

@@ -1,8 +1,8 @@
 import { battleCountdown } from '../core/doors';
 import { feature } from '../core/features';
 import { gd } from '../core/live';
-import { contestFighter } from './doors';
-import { KuafuCaptureStrongholdReward, PRIZES } from './honour/prizes';
+import { castleDonation, contestFighter, duelHub, matchHub, strongholdRewards } from './doors';
+import { KuafuCaptureStrongholdReward } from './honour/prizes';
 import { KuafuWzzbRank } from './king/windows';
 import { PaoDianData } from './PaoDianData';
 import { hub } from './parts/hub';
@@ -17,11 +17,11 @@ feature({
   controls,
   stage: 'arena',
   windows: {
-    464: hub({ 0: { name: '', title: '沙城捐赠', page: 'SbkDonatePanel' } }),
-    [PRIZES]: KuafuCaptureStrongholdReward,
+    [castleDonation.type]: hub({ 0: { name: '', title: '沙城捐赠', page: 'SbkDonatePanel' } }),
+    [strongholdRewards.type]: KuafuCaptureStrongholdReward,
     [contestFighter.type]: KuafuWzzbRank,
     [battleCountdown.type]: KuaFuTvTCountdown,
-    664: hub({
+    [matchHub.type]: hub({
       0: {
         name: '',
         title: '决战云州',
@@ -29,7 +29,7 @@ feature({
         hint: () => gd.tvt.checkMatchRewardHint() || gd.tvt.checkTvTBmHint(),
       },
     }),
-    3025: hub({ 0: { name: '', title: '秘境夺宝', page: 'KuafuDuelPanel', hint: angler => angler.duelHint } }),
+    [duelHub.type]: hub({ 0: { name: '', title: '秘境夺宝', page: 'KuafuDuelPanel', hint: angler => angler.duelHint } }),
   },
   stores: {
     paodian: PaoDianData,

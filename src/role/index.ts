@@ -1,4 +1,6 @@
+import { character, dragonBones, fourSymbols, otherRole, personMenu, skills, suitShown } from '../core/doors';
 import { feature } from '../core/features';
+import { divineArtefacts, dragonPattern, engravings, mindArts, othersEngravings, rebirthSuits, skillAwakening, zodiac } from './doors';
 import { HuashenData } from './HuashenData';
 import { LingbaoData } from './LingbaoData';
 import { OtherRolePop } from './OtherRolePop';
@@ -36,12 +38,29 @@ feature({
   controls,
   stage: 'valley',
   windows: {
-    ...{ 501: RolePop, 504: H5SkillPop, 609: OtherRolePop, 788: SkillAwakenPop, 796: PlayerFuncView, 873: ShowEquipSuitPanel },
-    ...{ 494: RoleLongGuPop, 495: RoleXinFaPop, 502: RoleSiXiangPop, 630: LongWenAlert, 764: RoleShenQiPop, 3018: RoleLunHuiPop },
-    ...{ 7690: RoleKeYinPop, 7830: RoleKeYinPop },
+    [character.type]: RolePop,
+    [skills.type]: H5SkillPop,
+    [otherRole.type]: OtherRolePop,
+    [skillAwakening.type]: SkillAwakenPop,
+    [personMenu.type]: PlayerFuncView,
+    [suitShown.type]: ShowEquipSuitPanel,
+
+    [dragonBones.type]: RoleLongGuPop,
+    [mindArts.type]: RoleXinFaPop,
+    [fourSymbols.type]: RoleSiXiangPop,
+    [dragonPattern.type]: LongWenAlert,
+    [divineArtefacts.type]: RoleShenQiPop,
+    [rebirthSuits.type]: RoleLunHuiPop,
+    [engravings.type]: RoleKeYinPop,
+    [othersEngravings.type]: RoleKeYinPop,
     ...slotWindows,
   },
-  standing: { 501: { aside: true, replaces: 609 }, 609: { aside: true, replaces: 501 }, 630: { aside: true }, 7970: { aside: true } },
+  standing: {
+    [character.type]: { aside: true, replaces: otherRole.type },
+    [otherRole.type]: { aside: true, replaces: character.type },
+    [dragonPattern.type]: { aside: true },
+    [zodiac.type]: { aside: true },
+  },
   pages: {
     ...{ RolePop_zb, RolePop_zt, RolePop_role, RolePop_jn, RolePop_zs, SkillAwaken, SkillPop_tp },
     ...{ SiXiangPanel, XingXiuPanel },

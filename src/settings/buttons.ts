@@ -1,10 +1,24 @@
 import { rowsOf } from '../config/cm';
+import { platformInfo, superVipWindow } from '../core/doors';
 import { cm, gd, platform } from '../core/live';
 import { js_gameVars, Vars, zara } from '../core/settings';
 import type { HomeButtons } from '../hud/activity/buttonRules';
 import { type DotRule, flags, hiddenIf, lit, onChannel, type Verdict } from '../hud/activity/buttonRules';
 import { host } from '../hud/activity/host';
 import { Logic } from '../util/Logic';
+import {
+  bigPlayers,
+  loginRewards,
+  ownClient,
+  phoneBinding,
+  phoneCodes,
+  platformHall,
+  platformPicture,
+  returnReward,
+  seniorMembers,
+  sharingRewards,
+  sidebarReward,
+} from './doors';
 
 const superVipDot: DotRule = (_first, button) => {
   const platform = String(js_gameVars.platform);
@@ -49,32 +63,32 @@ const leadBack = (state: number, event: number): Verdict => {
 
 /** When the home screen shows the buttons of these windows, and when they have a red dot. */
 export const buttons = {
-  425: {
+  [platformPicture.type]: {
     shown(_row, tab) {
       const icon = serviceIcons()?.icon1;
       return hiddenIf(tab !== 0 || !icon || !String(icon).includes('602'));
     },
   },
-  477: { dot: flags('operWankaHint') },
-  511: { shown: () => hiddenIf(!js_gameVars.isWX || js_gameVars.WXGS) },
-  565: { dot: () => Vars.client !== 1 && gd.player.wdState === 0 },
-  566: {
+  [bigPlayers.type]: { dot: flags('operWankaHint') },
+  [sharingRewards.type]: { shown: () => hiddenIf(!js_gameVars.isWX || js_gameVars.WXGS) },
+  [ownClient.type]: { dot: () => Vars.client !== 1 && gd.player.wdState === 0 },
+  [phoneCodes.type]: {
     dot: () => gd.player.sdState === 1,
     shown() {
       const row = onChannel(Number(Vars.$channel));
       return hiddenIf(!row?.add && !row?.ios);
     },
   },
-  567: { dot: superVipDot, shown: superVip },
-  568: { shown: bindPhone },
-  573: {
+  [superVipWindow.type]: { dot: superVipDot, shown: superVip },
+  [phoneBinding.type]: { shown: bindPhone },
+  [returnReward.type]: {
     dot: () => [gd.activity.zfb_blackFlowState, gd.activity.zfb_homePageState].includes(2),
     shown(_row, panel) {
       if (panel === 427_003) return leadBack(gd.activity.zfb_homePageState, 0);
       return panel === 427_004 ? leadBack(gd.activity.zfb_blackFlowState, 10) : undefined;
     },
   },
-  580: {
+  [platformHall.type]: {
     dot: tab => lit((['operTingHint', 'operTeQuanHint'] as const)[tab!] ?? 'operSpecHint'),
     shown(_row, tab) {
       if (zara.notices?.some(notice => notice.is_show === 1)) return true;
@@ -82,13 +96,13 @@ export const buttons = {
       return hiddenIf(!icon || (String(icon) === '101' && gd.fcm.bindIdentityState === 1));
     },
   },
-  821: {
+  [seniorMembers.type]: {
     shown() {
       const row = onChannel(Number(Vars.$channel));
       return hiddenIf(!(row?.money1 && row.number1 && row.picture1));
     },
   },
-  850: { dot: () => host().selvanInfo?.icon_type === 2 && !gd.player.selvanShown },
-  3000: { dot: () => gd.player.ttGRwardSate === 0 },
-  3038: { dot: kind => LOGIN_GIFTS[kind!]?.() ?? false },
+  [platformInfo.type]: { dot: () => host().selvanInfo?.icon_type === 2 && !gd.player.selvanShown },
+  [sidebarReward.type]: { dot: () => gd.player.ttGRwardSate === 0 },
+  [loginRewards.type]: { dot: kind => LOGIN_GIFTS[kind!]?.() ?? false },
 } satisfies HomeButtons;

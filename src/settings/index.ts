@@ -1,12 +1,14 @@
+import { playingTimeOver } from '../core/doors';
 import { feature } from '../core/features';
 import { buttons } from './buttons';
+import { systemSettings } from './doors';
 import { ShutDownGameDialog } from './ShutDownGameDialog';
 import { SystemSetPop } from './SystemSetPop';
 
 feature({
   buttons,
   windows: {
-    579: SystemSetPop,
-    1007: ShutDownGameDialog,
+    [systemSettings.type]: SystemSetPop,
+    [playingTimeOver.type]: ShutDownGameDialog,
   },
 });

@@ -1,5 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../config/cm';
 import { splitNum, splitText } from '../config/split';
+import { smallMap, summonTokens } from '../core/doors';
 import { cm, gd } from '../core/live';
 import { Reward } from '../core/Reward';
 import type { DisplayObject } from '../engine/DisplayObject';
@@ -8,7 +9,6 @@ import { GuideView } from '../ui/guide/GuideView';
 import { baseLayer } from '../ui/MainLayer';
 import { Logic } from '../util/Logic';
 import type { KillSBRow } from '../util/logic/links';
-import { smallMap, summonTokens } from './doors';
 import { GoalLevels } from './GoalLevels';
 import { onSale } from './sponsor/GoalVipData';
 

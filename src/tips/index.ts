@@ -1,4 +1,6 @@
+import { attackTip, buffTip, choiceList, monsterTalentTip } from '../core/doors';
 import { feature } from '../core/features';
+import { plainBuffTip } from './doors';
 import { ArmTipsSimple } from './equip/ArmTipsSimple';
 import { ThorAttrTip } from './growth/ThorAttrTip';
 import { BaoShitaozTip, ShenQiSuitTip, StrengthenSuitTip, XingXiuTip } from './growth/tiers';
@@ -50,11 +52,11 @@ feature({
     42: ZhuanBanTip,
   },
   windows: {
-    806: BuffTips,
-    831: Friend_SelectListTips,
-    856: BuffSmallTips,
-    858: monsterTalentTips,
-    868: MainAttackTip,
+    [plainBuffTip.type]: BuffTips,
+    [choiceList.type]: Friend_SelectListTips,
+    [buffTip.type]: BuffSmallTips,
+    [monsterTalentTip.type]: monsterTalentTips,
+    [attackTip.type]: MainAttackTip,
   },
-  standing: { 868: { layer: 'messageLayer' } },
+  standing: { [attackTip.type]: { layer: 'messageLayer' } },
 });

@@ -1,7 +1,12 @@
+import { daily, dailyWindow, welcomeBack } from '../../core/doors';
 import { feature } from '../../core/features';
 import { ActivityDaTing } from './ActivityDaTing';
 import { DailyPop } from './DailyPanel';
 import { GuidePop } from './GuidePop';
 import { PlayerReturnDialog } from './PlayerReturnDialog';
 
-feature({ windows: { 586: DailyPop, 604: GuidePop, 840: PlayerReturnDialog }, pages: { ActivityDaTing }, stage: 'market' });
+feature({
+  windows: { [dailyWindow.type]: DailyPop, [daily.type]: GuidePop, [welcomeBack.type]: PlayerReturnDialog },
+  pages: { ActivityDaTing },
+  stage: 'market',
+});

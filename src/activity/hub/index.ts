@@ -1,5 +1,10 @@
+import { activities } from '../../core/doors';
 import { feature } from '../../core/features';
+import { activityGroup, directPacks } from '../doors';
 import { ActivityPop, ZhiGouLiBaoPop } from './ActivityPop';
 import { NewActivityPop } from './NewActivityPop';
 
-feature({ windows: { 339: ZhiGouLiBaoPop, 536: ActivityPop, 825: NewActivityPop }, stage: 'market' });
+feature({
+  windows: { [directPacks.type]: ZhiGouLiBaoPop, [activities.type]: ActivityPop, [activityGroup.type]: NewActivityPop },
+  stage: 'market',
+});

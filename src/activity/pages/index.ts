@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { castleHolder, loginDays, loginGifts, loginTreasures, masterTrial, privilegeGoals, raceRanking, siegeRewards } from '../doors';
 import { buttons } from './buttons';
 import { activityDots } from './dots';
 import { ActivitySBKOwnShow } from './events/castle/ActivitySBKOwnShow';
@@ -61,13 +62,13 @@ feature({
   },
   pages: { ActivityGuiXuTask, ActivityWeeklyPanel, ActivityYuanGuTask, FuliPopSignin },
   windows: {
-    736: ActivityGradeRankDialog,
-    780: ActivitySBKRewardShow,
-    781: ActivitySBKOwnShow,
-    447: DailyTeQuanGoalsPop,
-    512: ActivityMasterTrialPop,
-    783: ActivityLoginDays,
-    3010: ActivityLoginDays1,
-    3056: ActivityLoginDays2,
+    [raceRanking.type]: ActivityGradeRankDialog,
+    [siegeRewards.type]: ActivitySBKRewardShow,
+    [castleHolder.type]: ActivitySBKOwnShow,
+    [privilegeGoals.type]: DailyTeQuanGoalsPop,
+    [masterTrial.type]: ActivityMasterTrialPop,
+    [loginDays.type]: ActivityLoginDays,
+    [loginGifts.type]: ActivityLoginDays1,
+    [loginTreasures.type]: ActivityLoginDays2,
   },
 });

@@ -1,4 +1,6 @@
+import { batchCompound, batchExchange } from '../../core/doors';
 import { feature } from '../../core/features';
+import { batchResolve, batchUse, exchangeRecipe } from '../doors';
 import { BatchItemCompoundAlert, ExchangeCompoundAlert } from './BatchItemCompoundAlert';
 import { BatchItemExchangeAlert } from './BatchItemExchangeAlert';
 import { BatchItemResolveAlert } from './BatchItemResolveAlert';
@@ -6,11 +8,11 @@ import { BatchItemUseAlert } from './BatchItemUseAlert';
 
 feature({
   windows: {
-    500: BatchItemResolveAlert,
-    633: ExchangeCompoundAlert,
-    634: BatchItemCompoundAlert,
-    735: BatchItemUseAlert,
-    739: BatchItemExchangeAlert,
+    [batchResolve.type]: BatchItemResolveAlert,
+    [exchangeRecipe.type]: ExchangeCompoundAlert,
+    [batchCompound.type]: BatchItemCompoundAlert,
+    [batchUse.type]: BatchItemUseAlert,
+    [batchExchange.type]: BatchItemExchangeAlert,
   },
   stage: 'forge',
 });

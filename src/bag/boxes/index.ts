@@ -1,6 +1,16 @@
+import { giftBagContents, randomBox } from '../../core/doors';
 import { feature } from '../../core/features';
+import { blindBox, giftBag } from '../doors';
 import { BagRandomBoxDialogPop } from './BagRandomBoxDialogPop';
 import { BlindBoxDialog } from './BlindBoxDialog';
 import { GiftBagPop, GiftBagPop1 } from './GiftBagPop';
 
-feature({ windows: { 451: BlindBoxDialog, 559: GiftBagPop, 832: BagRandomBoxDialogPop, 3042: GiftBagPop1 }, stage: 'forge' });
+feature({
+  windows: {
+    [blindBox.type]: BlindBoxDialog,
+    [giftBag.type]: GiftBagPop,
+    [randomBox.type]: BagRandomBoxDialogPop,
+    [giftBagContents.type]: GiftBagPop1,
+  },
+  stage: 'forge',
+});

@@ -1,4 +1,6 @@
+import { compoundHub, smelting } from '../../core/doors';
 import { feature } from '../../core/features';
+import { ascendedForge } from '../doors';
 import { BagPopCompound } from './BagPopCompound';
 import { CloudTraderPanel } from './CloudTraderPanel';
 import { HechengPop, ZMCompoundPop } from './HechengPop';
@@ -7,7 +9,7 @@ import { ResolvePop } from './ResolvePop';
 import { SmeltPop } from './SmeltPop';
 
 feature({
-  windows: { 518: HechengPop, 589: SmeltPop, 3069: ZMCompoundPop },
+  windows: { [compoundHub.type]: HechengPop, [smelting.type]: SmeltPop, [ascendedForge.type]: ZMCompoundPop },
   pages: { BagPopCompound, CloudTraderPanel, NewCompound, ResolvePop },
   stage: 'forge',
 });

@@ -1,9 +1,11 @@
+import { recyclingWindow } from '../../core/doors';
 import { feature } from '../../core/features';
+import { recycleTips } from '../doors';
 import { RecyclePop } from './RecyclePop';
 import { RecycleTipsDialog } from './RecycleTipsDialog';
 
 feature({
-  windows: { 671: RecyclePop, 791: RecycleTipsDialog },
-  standing: { 671: { aside: true, withBag: { at: [20, -232], bag: [-575, -232] } } },
+  windows: { [recyclingWindow.type]: RecyclePop, [recycleTips.type]: RecycleTipsDialog },
+  standing: { [recyclingWindow.type]: { aside: true, withBag: { at: [20, -232], bag: [-575, -232] } } },
   stage: 'forge',
 });

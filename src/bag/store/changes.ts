@@ -1,7 +1,16 @@
 import { BigType, Item } from '../../config/item';
 import { cellCount } from '../../core/bounded';
 import { constants } from '../../core/constants';
-import { bagWindow, claimedGains, companionChoice, cutGains, gained as gainedItems, scratchCard } from '../../core/doors';
+import {
+  bagWindow,
+  claimedGains,
+  companionChoice,
+  cutGains,
+  gained as gainedItems,
+  ingotGains,
+  recoveredGains,
+  scratchCard,
+} from '../../core/doors';
 import { featured } from '../../core/features';
 import { alerts, cm, gd, ncm, platform, uim } from '../../core/live';
 import { present } from '../../core/present';
@@ -14,7 +23,7 @@ import type { In } from '../../net/records';
 import { keptBy } from '../../ui/item/pieceStates';
 import { Logic } from '../../util/Logic';
 import type { BagData, ItemEntry } from '../BagData';
-import { blindBox, ingotGains, recoveredGains } from '../doors';
+import { blindBox } from '../doors';
 import { gainLine, gainVerb, lossLine } from './lines';
 
 declare module '../../core/features' {

@@ -1,7 +1,14 @@
 import { feature } from '../../core/features';
+import { refinedUp } from '../doors';
 import { AegisData } from './AegisData';
 import * as controls from './controls';
 import { NewRefineEquip2 } from './NewRefineEquip2';
 import { RefineEquipUp } from './RefineEquipUp';
 
-feature({ windows: { 636: RefineEquipUp }, pages: { NewRefineEquip2 }, stores: { aegis: AegisData }, controls, stage: 'forge' });
+feature({
+  windows: { [refinedUp.type]: RefineEquipUp },
+  pages: { NewRefineEquip2 },
+  stores: { aegis: AegisData },
+  controls,
+  stage: 'forge',
+});

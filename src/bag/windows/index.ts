@@ -1,11 +1,17 @@
 import { feature } from '../../core/features';
+import { equipmentPouch, renaming, treasureMap, wealthGod } from '../doors';
 import { CaiShenDialog } from './CaiShenDialog';
 import { CangBaoTuCtrl } from './CangBaoTuCtrl';
 import { ChangedNamePop } from './ChangedNamePop';
 import { EquipBagPop } from './EquipBagPop';
 
 feature({
-  windows: { 421: EquipBagPop, 761: CangBaoTuCtrl, 771: ChangedNamePop, 808: CaiShenDialog },
-  standing: { 421: { aside: true } },
+  windows: {
+    [equipmentPouch.type]: EquipBagPop,
+    [treasureMap.type]: CangBaoTuCtrl,
+    [renaming.type]: ChangedNamePop,
+    [wealthGod.type]: CaiShenDialog,
+  },
+  standing: { [equipmentPouch.type]: { aside: true } },
   stage: 'forge',
 });

@@ -1,5 +1,6 @@
 import { feature } from '../../core/features';
+import { asuraRewards } from '../doors';
 import { XiuLuoBossPanel } from './XiuLuoBossPanel';
 import { XiuLuoBossRewardPanel } from './XiuLuoBossRewardPanel';
 
-feature({ windows: { 3024: XiuLuoBossRewardPanel }, pages: { XiuLuoBossPanel }, stage: 'camp' });
+feature({ windows: { [asuraRewards.type]: XiuLuoBossRewardPanel }, pages: { XiuLuoBossPanel }, stage: 'camp' });

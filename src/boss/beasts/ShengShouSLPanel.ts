@@ -1,5 +1,5 @@
 import type { DuplicateRow } from '../../config/rows';
-import { rules } from '../../core/doors';
+import { rules, trialsHub } from '../../core/doors';
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
@@ -12,7 +12,6 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { trialsHub } from '../doors';
 import { attemptsText, backAt, type Floor } from '../gardens/rules';
 import { attemptsLeft, type XingdouRow } from '../hints/floors';
 import { packsButton } from '../parts/gifts';

@@ -1,4 +1,6 @@
+import { crossHub, worldBossResult } from '../../core/doors';
 import { feature } from '../../core/features';
+import { borderBosses, crossRewards, worldBossBonus } from '../doors';
 import { KuafuPop } from './KuafuPop';
 import { KuafuWorldBossPop } from './KuafuWorldBossPop';
 import { VOTBDetailInfoPop, VOTBPanel } from './VOTBPop';
@@ -6,7 +8,13 @@ import { KuafuRewardDialog, KuafuWorldBossInfomation, KuafuWorldBossResultPop } 
 import { ZhBossPanel } from './ZhBossPanel';
 
 feature({
-  windows: { 314: KuafuPop, 600: KuafuRewardDialog, 715: VOTBDetailInfoPop, 750: KuafuWorldBossInfomation, 775: KuafuWorldBossResultPop },
+  windows: {
+    [crossHub.type]: KuafuPop,
+    [crossRewards.type]: KuafuRewardDialog,
+    [borderBosses.type]: VOTBDetailInfoPop,
+    [worldBossBonus.type]: KuafuWorldBossInfomation,
+    [worldBossResult.type]: KuafuWorldBossResultPop,
+  },
   pages: { KuafuWorldBossPop, VOTBPanel, ZhBossPanel },
   stage: 'camp',
 });

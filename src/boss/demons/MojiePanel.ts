@@ -1,6 +1,6 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
-import { sponsors } from '../../core/doors';
+import { powerItems, sponsors } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -16,7 +16,6 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
-import { powerItems } from '../doors';
 import { PAGE } from '../parts/board';
 import '../../ui/figures/BossFigure';
 import '../parts/Revival';

@@ -1,5 +1,6 @@
+import { demonResult } from '../../core/doors';
 import { feature } from '../../core/features';
 import { MojiePanel } from './MojiePanel';
 import { MojieResultPop } from './MojieResultPop';
 
-feature({ windows: { 747: MojieResultPop }, pages: { MojiePanel }, stage: 'camp' });
+feature({ windows: { [demonResult.type]: MojieResultPop }, pages: { MojiePanel }, stage: 'camp' });

@@ -1,5 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import type { DuplicateRow } from '../../config/rows';
+import { realmGift } from '../../core/doors';
 import { activityTimes, cm, gd } from '../../core/live';
 import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -15,7 +16,6 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { realmGift } from '../doors';
 import { bossRow, ROW } from '../parts/bossRow';
 import '../../ui/figures/BossFigure';
 import { Nobody } from '../parts/Nobody';

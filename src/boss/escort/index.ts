@@ -1,7 +1,13 @@
+import { escortResult } from '../../core/doors';
 import { feature } from '../../core/features';
+import { beastScroll } from '../doors';
 import { CrossServerExpress } from './CrossServerExpress';
 import { DragonVillaExpress } from './DragonVillaExpress';
 import { YaBiaoResult } from './YaBiaoResult';
 import { YuShouPuPop } from './YuShouPuPop';
 
-feature({ windows: { 665: YaBiaoResult, 6810: YuShouPuPop }, pages: { CrossServerExpress, DragonVillaExpress }, stage: 'camp' });
+feature({
+  windows: { [escortResult.type]: YaBiaoResult, [beastScroll.type]: YuShouPuPop },
+  pages: { CrossServerExpress, DragonVillaExpress },
+  stage: 'camp',
+});

@@ -1,5 +1,5 @@
 import { splitText } from '../../config/split';
-import { rules, store } from '../../core/doors';
+import { rules, store, swordHub } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
@@ -15,7 +15,7 @@ import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { swordHub, tribulationBossDetail } from '../doors';
+import { tribulationBossDetail } from '../doors';
 import type { XingdouRow } from '../hints/floors';
 import { reminderBox, showBoxes } from '../parts/switches';
 import { attemptsText, backAt, type HiddenFloor, hiddenFloors, lastOpen, monsterOf } from './rules';

@@ -1,5 +1,6 @@
 import { feature } from '../../core/features';
+import { bladeBossDetail } from '../doors';
 import { ShenJianBossDetail } from './ShenJianBossDetail';
 import { ShenJianBossPop } from './ShenJianBossPop';
 
-feature({ windows: { 468: ShenJianBossDetail }, pages: { ShenJianBossPop }, stage: 'camp' });
+feature({ windows: { [bladeBossDetail.type]: ShenJianBossDetail }, pages: { ShenJianBossPop }, stage: 'camp' });

@@ -1,5 +1,10 @@
+import { bossHub, crossServerHub } from '../../core/doors';
 import { feature } from '../../core/features';
 import { BossChallengePop } from './BossChallengePop';
 import { CrossServerExpressTab, CrossServerPop } from './CrossServerPop';
 
-feature({ windows: { 549: BossChallengePop, 766: CrossServerPop }, pages: { CrossServerExpressTab }, stage: 'camp' });
+feature({
+  windows: { [bossHub.type]: BossChallengePop, [crossServerHub.type]: CrossServerPop },
+  pages: { CrossServerExpressTab },
+  stage: 'camp',
+});

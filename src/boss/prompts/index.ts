@@ -1,5 +1,15 @@
+import { bossPrompt, campCountdown, forbiddenBossPrompt } from '../../core/doors';
 import { feature } from '../../core/features';
+import { personalBossPrompt } from '../doors';
 import { BossPromptDialog, JindiBossPromptDialog, PersonBossPromptDialog } from './prompts';
 import { ShenMoTime } from './ShenMoTime';
 
-feature({ windows: { 851: PersonBossPromptDialog, 854: BossPromptDialog, 857: JindiBossPromptDialog, 867: ShenMoTime }, stage: 'camp' });
+feature({
+  windows: {
+    [personalBossPrompt.type]: PersonBossPromptDialog,
+    [bossPrompt.type]: BossPromptDialog,
+    [forbiddenBossPrompt.type]: JindiBossPromptDialog,
+    [campCountdown.type]: ShenMoTime,
+  },
+  stage: 'camp',
+});

@@ -1,7 +1,13 @@
+import { extraRewards } from '../../core/doors';
 import { feature } from '../../core/features';
+import { challengeWindow } from '../doors';
 import { BossDropLog } from './BossDropLog';
 import { BossMoShenMiJing } from './BossMoShenMiJing';
 import { ExtRewardAlert } from './ExtRewardAlert';
 import { MultipleChallengePanel } from './MultipleChallengePanel';
 
-feature({ windows: { 809: ExtRewardAlert, 3014: MultipleChallengePanel }, pages: { BossDropLog, BossMoShenMiJing }, stage: 'camp' });
+feature({
+  windows: { [extraRewards.type]: ExtRewardAlert, [challengeWindow.type]: MultipleChallengePanel },
+  pages: { BossDropLog, BossMoShenMiJing },
+  stage: 'camp',
+});

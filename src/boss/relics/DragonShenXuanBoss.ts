@@ -1,6 +1,6 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { Capability } from '../../core/Capability';
-import { packs, starPalace } from '../../core/doors';
+import { packs, spiritStones, starPalace } from '../../core/doors';
 import { cm, gd, ncm, tips } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { horizontal, places, vertical } from '../../engine/layouts';
@@ -19,7 +19,7 @@ import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
 import { hasPackLeft } from '../../util/packs';
 import { titleOf } from '../challenges/rules';
-import { attributeRanking, spiritStones } from '../doors';
+import { attributeRanking } from '../doors';
 import { type BossGroup, bossGroups } from '../parts/ShenXuanBossTop';
 import { areaCell } from '../parts/strip';
 import { firstOf } from '../parts/words';

@@ -1,5 +1,6 @@
 import { feature } from '../../core/features';
+import { attributeRanking } from '../doors';
 import { AttTypeRankDialog } from './AttTypeRankDialog';
 import { DragonShenXuanBoss } from './DragonShenXuanBoss';
 
-feature({ windows: { 482: AttTypeRankDialog }, pages: { DragonShenXuanBoss }, stage: 'camp' });
+feature({ windows: { [attributeRanking.type]: AttTypeRankDialog }, pages: { DragonShenXuanBoss }, stage: 'camp' });

@@ -1,12 +1,11 @@
 import { entriesOf, type Table } from '../../config/cm';
 import type { HjztFundRow, HjztRewardRow } from '../../config/rows';
-import { areaMap, nestResult } from '../../core/doors';
+import { areaMap, heroIllusions, nestResult } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
 import type { BossData } from '../BossData';
-import { heroIllusions } from '../doors';
 
 declare module '../../config/rows' {
   /** What the first visit of a floor of the star-group trial pays. */

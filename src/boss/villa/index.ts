@@ -1,5 +1,6 @@
+import { worldGarden } from '../../core/doors';
 import { feature } from '../../core/features';
 import { MHBaoKu, MHBingZhong, MHShaCheng } from './MapHall';
 import { WorldGarden } from './WorldGarden';
 
-feature({ windows: { 583: WorldGarden }, pages: { MHBaoKu, MHBingZhong, MHShaCheng }, stage: 'camp' });
+feature({ windows: { [worldGarden.type]: WorldGarden }, pages: { MHBaoKu, MHBingZhong, MHShaCheng }, stage: 'camp' });

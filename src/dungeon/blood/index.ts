@@ -1,4 +1,5 @@
+import { targetLife } from '../../core/doors';
 import { feature } from '../../core/features';
 import { BloodMainView } from './BloodMainView';
 
-feature({ windows: { 199: BloodMainView }, standing: { 199: { layer: 'mainLayer' } }, stage: 'crystal' });
+feature({ windows: { [targetLife.type]: BloodMainView }, standing: { [targetLife.type]: { layer: 'mainLayer' } }, stage: 'crystal' });

@@ -1,11 +1,13 @@
+import { heroCatalogue, heroStorage } from '../../core/doors';
 import { feature } from '../../core/features';
+import { heroCards } from '../doors';
 import { QunXiongChouKaResult } from './QunXiongChouKaResult';
 import { QunXiongMiBaoPanel } from './QunXiongMiBaoPanel';
 import { QunXiongStoragePop } from './QunXiongStoragePop';
 import { QunXiongTuLuPop } from './QunXiongTuLuPop';
 
 feature({
-  windows: { 414: QunXiongChouKaResult, 415: QunXiongStoragePop, 419: QunXiongTuLuPop },
+  windows: { [heroCards.type]: QunXiongChouKaResult, [heroStorage.type]: QunXiongStoragePop, [heroCatalogue.type]: QunXiongTuLuPop },
   pages: { QunXiongMiBaoPanel },
   stage: 'crystal',
 });

@@ -1,7 +1,7 @@
 import { defineControl } from '../../control/defineControl';
 import { feature } from '../../core/features';
 import { gd } from '../../core/live';
-import { FishData } from './FishData';
+import { FishData, fishPondWindow } from './FishData';
 import { FishPondPanel, FishPondPop } from './FishPondPanel';
 import { PondButton } from './PondButton';
 
@@ -9,7 +9,7 @@ feature({
   stage: 'crystal',
   stores: { fish: FishData },
   controls: { FishControl: defineControl('FishControl', { 324002: r => gd.fish.setInfo(r), 324006: r => gd.fish.newFishes(r) }) },
-  windows: { 420: FishPondPop },
+  windows: { [fishPondWindow.type]: FishPondPop },
   pages: { FishPondPanel },
   barParts: { PondButton },
 });

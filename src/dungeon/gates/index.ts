@@ -1,5 +1,6 @@
 import { feature } from '../../core/features';
+import { darkGate, gateResult } from '../doors';
 import { TianGuanPanel, TianGuanPop } from './TianGuanPanel';
 import { TianGuanResultPop } from './TianGuanResultPop';
 
-feature({ windows: { 623: TianGuanResultPop, 5280: TianGuanPop }, pages: { TianGuanPanel }, stage: 'crystal' });
+feature({ windows: { [gateResult.type]: TianGuanResultPop, [darkGate.type]: TianGuanPop }, pages: { TianGuanPanel }, stage: 'crystal' });

@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { eggGoals, eggWays, hatchery, moreEggs } from '../doors';
 import * as controls from './controls';
 import { LayEggsAddAlert } from './LayEggsAddAlert';
 import { LayEggsData } from './LayEggsData';
@@ -8,7 +9,12 @@ import { LayEggsTJPanel } from './LayEggsTJPanel';
 import { LayEggsWayAlert } from './LayEggsWayAlert';
 
 feature({
-  windows: { 556: LayEggsPop, 563: LayEggsAddAlert, 564: LayEggsGiftAlert, 575: LayEggsWayAlert },
+  windows: {
+    [hatchery.type]: LayEggsPop,
+    [moreEggs.type]: LayEggsAddAlert,
+    [eggGoals.type]: LayEggsGiftAlert,
+    [eggWays.type]: LayEggsWayAlert,
+  },
   pages: { LayEggsPanel, LayEggsTJPanel },
   stores: { layeggs: LayEggsData },
   controls,

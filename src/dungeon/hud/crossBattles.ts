@@ -1,6 +1,6 @@
 import type { Table } from '../../config/cm';
 import { Capability } from '../../core/Capability';
-import { strongholdRanking } from '../../core/doors';
+import { campBattleRanks, strongholdRanking } from '../../core/doors';
 import { cm, gd, tips } from '../../core/live';
 import { present } from '../../core/present';
 import type { Touch } from '../../engine/events';
@@ -12,7 +12,6 @@ import { green, ground, HudPage, help, inColor, line, page, small, title, WIDTH 
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { getCol } from '../../util/logic/colours';
-import { campBattleRanks } from '../doors';
 import { ScoreLine } from './scores';
 
 declare module '../../config/cm' {

@@ -1,4 +1,5 @@
+import { areaMap } from '../../core/doors';
 import { feature } from '../../core/features';
 import { MapPanel } from './MapPanel';
 
-feature({ windows: { 547: MapPanel }, stage: 'crystal' });
+feature({ windows: { [areaMap.type]: MapPanel }, stage: 'crystal' });

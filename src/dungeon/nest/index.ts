@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { nestRanking, nestTeams, soloNestReward } from '../doors';
 import * as controls from './controls';
 import { NestData } from './NestData';
 import { NestPop } from './NestPop';
@@ -7,7 +8,7 @@ import { NestTeamRank } from './NestTeamRank';
 import { NestSingleReward } from './singleRewards';
 
 feature({
-  windows: { 527: NestSingleReward, 533: NestTeamRank, 798: NestTeamDialog },
+  windows: { [soloNestReward.type]: NestSingleReward, [nestRanking.type]: NestTeamRank, [nestTeams.type]: NestTeamDialog },
   pages: { NestPop },
   stores: { nest: NestData },
   controls,

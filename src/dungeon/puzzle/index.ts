@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { tileGame } from '../doors';
 import { MiniGamePanel } from './MiniGamePanel';
 
-feature({ windows: { 553: MiniGamePanel }, stage: 'crystal' });
+feature({ windows: { [tileGame.type]: MiniGamePanel }, stage: 'crystal' });

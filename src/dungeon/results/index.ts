@@ -1,3 +1,14 @@
+import {
+  assistResult,
+  fightResult,
+  ladderResult,
+  nestResult,
+  robberyResult,
+  trialFailed,
+  trialResult,
+  wheelReward,
+} from '../../core/doors';
+import { invasionResult, wonBuff } from '../doors';
 import { FightBuffPop, FightMoChaoResultPop, FightQunXingFailPop } from './endings';
 import { FightNestResultPop } from './FightNestResultPop';
 import { FightResultOrUnionLz } from './FightResultOrUnionLz';
@@ -8,14 +19,14 @@ import { ZhuanpanReward } from './ZhuanpanReward';
 
 /** The windows that tell how something has ended, by their type. */
 export const results = {
-  483: FightMoChaoResultPop,
-  730: FightResultShiLianPop,
-  740: ZhuanpanReward,
-  772: FightTianTiResultPop,
-  789: FightResultPop,
-  790: FightNestResultPop,
-  794: FightBuffPop,
-  797: FightQunXingFailPop,
-  804: FightResultOrUnionLz,
-  839: FightUnionAssistResultPop,
+  [robberyResult.type]: FightMoChaoResultPop,
+  [trialResult.type]: FightResultShiLianPop,
+  [wheelReward.type]: ZhuanpanReward,
+  [ladderResult.type]: FightTianTiResultPop,
+  [fightResult.type]: FightResultPop,
+  [nestResult.type]: FightNestResultPop,
+  [wonBuff.type]: FightBuffPop,
+  [trialFailed.type]: FightQunXingFailPop,
+  [invasionResult.type]: FightResultOrUnionLz,
+  [assistResult.type]: FightUnionAssistResultPop,
 };

@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { boundlessSea, seaMaps } from '../doors';
 import { WuJiangHaiYuPop, WuJinZhiHaiPanel } from './WuJinZhiHaiPanel';
 
-feature({ windows: { 338: WuJiangHaiYuPop, 3062: WuJinZhiHaiPanel }, stage: 'crystal' });
+feature({ windows: { [boundlessSea.type]: WuJiangHaiYuPop, [seaMaps.type]: WuJinZhiHaiPanel }, stage: 'crystal' });

@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { godTower, towerFund, towerResult, towerRewards } from '../doors';
 import * as controls from './controls';
 import { GodTowerData } from './GodTowerData';
 import { GodTowerDupResultPop } from './GodTowerDupResultPop';
@@ -7,7 +8,12 @@ import { GodTowerPop } from './GodTowerPop';
 import { GodTowerFundPop, GodTowerRewardsPop } from './prizes';
 
 feature({
-  windows: { 528: GodTowerPop, 697: GodTowerFundPop, 706: GodTowerRewardsPop, 801: GodTowerDupResultPop },
+  windows: {
+    [godTower.type]: GodTowerPop,
+    [towerFund.type]: GodTowerFundPop,
+    [towerRewards.type]: GodTowerRewardsPop,
+    [towerResult.type]: GodTowerDupResultPop,
+  },
   pages: { GodTowerPage },
   stores: { godTower: GodTowerData },
   controls,

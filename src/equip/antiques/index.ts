@@ -1,3 +1,4 @@
+import { antiques } from '../../core/doors';
 import { feature } from '../../core/features';
 import { AntiqueData } from './AntiqueData';
 import { AntiqueItemsPanel } from './AntiqueItemsPanel';
@@ -9,6 +10,6 @@ feature({
   stores: { antique: AntiqueData },
   controls,
   stage: 'vault',
-  windows: { 3075: AntiquePop },
+  windows: { [antiques.type]: AntiquePop },
   pages: { AntiqueItemsPanel, AntiqueVerifyPanel },
 });

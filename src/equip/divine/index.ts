@@ -1,4 +1,6 @@
+import { rebirthHub } from '../../core/doors';
 import { feature } from '../../core/features';
+import { divineExchange, divineSkillTip, divineStrengthening, divineTip } from '../doors';
 import * as controls from './controls';
 import { SBItemReplaceAlert } from './SBItemReplaceAlert';
 import { SBqiangHuaPanel } from './SBqiangHuaPanel';
@@ -11,7 +13,12 @@ feature({
   stores: { shenbing: ShenbingData },
   controls,
   stage: 'clouds',
-  windows: { 440: SBqiangHuaPanel, 441: SBTipsSimplePanel, 442: ShenBingSkillTips, 496: SBItemReplaceAlert },
+  windows: {
+    [divineStrengthening.type]: SBqiangHuaPanel,
+    [divineTip.type]: SBTipsSimplePanel,
+    [divineSkillTip.type]: ShenBingSkillTips,
+    [divineExchange.type]: SBItemReplaceAlert,
+  },
   pages: { ShenbingPanel },
-  tabs: { ShenbingPanel: { window: 507, tab: 10, name: '神兽' } },
+  tabs: { ShenbingPanel: { window: rebirthHub.type, tab: 10, name: '神兽' } },
 });

@@ -1,6 +1,7 @@
+import { forgeHub } from '../../core/doors';
 import { feature } from '../../core/features';
 import { NiepanAllPop } from './NiepanAllPop';
 import { NiepanPanel } from './NiepanPanel';
 import { NiepanPop2 } from './NiepanPop2';
 
-feature({ windows: { 708: NiepanAllPop }, pages: { NiepanPanel, NiepanPop2 }, stage: 'forge' });
+feature({ windows: { [forgeHub.type]: NiepanAllPop }, pages: { NiepanPanel, NiepanPop2 }, stage: 'forge' });

@@ -1,4 +1,4 @@
-import { spiritGathering } from '../../core/doors';
+import { furnace, spiritGathering } from '../../core/doors';
 import { feature } from '../../core/features';
 import { pageWindow } from '../../ui/pageWindow';
 import * as controls from './controls';
@@ -13,5 +13,5 @@ feature({
   stage: 'clouds',
   windows: { [spiritGathering.type]: pageWindow('JuLingPopSkin', JuLingPanel, { w: 604, h: 484, title: '聚灵' }) },
   pages: { JuLingPanel, XingChengPanel, XiuXianPop },
-  tabs: { XiuXianPop: { window: 560, tab: 11, name: '境界' }, XingChengPanel: { window: 560, tab: 18, name: '星辰' } },
+  tabs: { XiuXianPop: { window: furnace.type, tab: 11, name: '境界' }, XingChengPanel: { window: furnace.type, tab: 18, name: '星辰' } },
 });

@@ -1,4 +1,6 @@
+import { soulsAndInsurance } from '../../core/doors';
 import { feature } from '../../core/features';
+import { insuranceWindow } from '../doors';
 import { InsureData } from './InsureData';
 import { InsurePanel } from './InsurePanel';
 import { InsurePop } from './InsurePop';
@@ -9,8 +11,8 @@ feature({
   stores: { insure: InsureData },
   controls: { InsureControl },
   hints: insuranceHints,
-  windows: { 554: InsurePop },
+  windows: { [insuranceWindow.type]: InsurePop },
   pages: { InsurePanel },
   pieceStates: { insured },
-  tabs: { InsurePanel: { window: 492, tab: 3, name: '投保' } },
+  tabs: { InsurePanel: { window: soulsAndInsurance.type, tab: 3, name: '投保' } },
 });

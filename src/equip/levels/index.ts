@@ -1,3 +1,4 @@
+import { furnace } from '../../core/doors';
 import { feature } from '../../core/features';
 import { ChanShiEquipPanel } from './ChanShiEquipPanel';
 import { ForgePop_sz } from './ForgePop_sz';
@@ -8,5 +9,5 @@ import { JueXingEquipPanel } from './JueXingEquipPanel';
 feature({
   stage: 'forge',
   pages: { ChanShiEquipPanel, ForgePop_sz, ForgePop_zh, JinglianEquipPanel, JueXingEquipPanel },
-  tabs: { ForgePop_sz: { window: 560, tab: 3, name: '神铸' }, ForgePop_zh: { window: 560, tab: 7, name: '半神' } },
+  tabs: { ForgePop_sz: { window: furnace.type, tab: 3, name: '神铸' }, ForgePop_zh: { window: furnace.type, tab: 7, name: '半神' } },
 });

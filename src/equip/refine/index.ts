@@ -1,4 +1,5 @@
+import { refining } from '../../core/doors';
 import { feature } from '../../core/features';
 import { NewCuilianPop } from './NewCuilianPop';
 
-feature({ windows: { 537: NewCuilianPop }, stage: 'forge' });
+feature({ windows: { [refining.type]: NewCuilianPop }, stage: 'forge' });

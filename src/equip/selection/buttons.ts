@@ -1,7 +1,8 @@
+import { spiritStones } from '../../core/doors';
 import { gd } from '../../core/live';
 import type { HomeButtons } from '../../hud/activity/buttonRules';
 
 /** When the home screen shows the buttons of these windows, and when they have a red dot. */
 export const buttons = {
-  734: { dot: () => gd.player.xinggongFirstHint },
+  [spiritStones.type]: { dot: () => gd.player.xinggongFirstHint },
 } satisfies HomeButtons;

@@ -1,4 +1,4 @@
-import { divineSelection, starPalace } from '../../core/doors';
+import { divineSelection, spiritStones, starPalace } from '../../core/doors';
 import { feature } from '../../core/features';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import * as controls from './controls';
@@ -26,6 +26,6 @@ feature({
   controls,
   buttons,
   stage: 'stars',
-  windows: { [starPalace.type]: XingGongAlert, 734: SpiritEquip, [divineSelection.type]: SelectionPop },
+  windows: { [starPalace.type]: XingGongAlert, [spiritStones.type]: SpiritEquip, [divineSelection.type]: SelectionPop },
   pages: { RolePop_shenxuan, shenxuan_soul, XingZhuangPanel, XingZhuangPanel2 },
 });

@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { demonExchange, demonPieces, demonStrengthening, runeBook } from '../doors';
 import { GuJianChangeDialog, GuJianQHDialog } from './dialogs';
 import { FuWenBookDialog } from './FuWenBookDialog';
 import { FuWenTiaoXiePanel } from './FuWenTiaoXiePanel';
@@ -9,6 +10,11 @@ import { GuJianPop } from './GuJianPop';
 
 feature({
   stage: 'cliff',
-  windows: { 465: GuJianPop, 466: GuJianQHDialog, 467: GuJianChangeDialog, 475: FuWenBookDialog },
+  windows: {
+    [demonPieces.type]: GuJianPop,
+    [demonStrengthening.type]: GuJianQHDialog,
+    [demonExchange.type]: GuJianChangeDialog,
+    [runeBook.type]: FuWenBookDialog,
+  },
   pages: { GuJianEquipPanel, GuJianEquipUpPanel, GuJianFuWenPanel, FuWenTiaoXiePanel },
 });

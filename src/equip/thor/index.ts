@@ -1,5 +1,7 @@
+import { goalRoads, othersThunder } from '../../core/doors';
 import { feature } from '../../core/features';
 import { gd } from '../../core/live';
+import { supremeSeries, thunderBoost, thunderPieces, thunderResolving } from '../doors';
 import * as controls from './controls';
 import { OtherThorEquip, OtherThorEquipPop } from './OtherThorEquip';
 import { ShengShouEquip } from './ShengShouEquip';
@@ -17,7 +19,15 @@ feature({
   stores: { thor: ThorEquipData },
   controls,
   stage: 'cliff',
-  windows: { 480: OtherThorEquipPop, 690: ThorEquipPop, 746: ThorPuPop, 3012: RoleZhiZunPop, 6880: ThorDissolvePop },
+  windows: {
+    [othersThunder.type]: OtherThorEquipPop,
+    [thunderPieces.type]: ThorEquipPop,
+    [thunderBoost.type]: ThorPuPop,
+    [supremeSeries.type]: RoleZhiZunPop,
+    [thunderResolving.type]: ThorDissolvePop,
+  },
   pages: { ShengShouEquip, ThorEquip, OtherThorEquip, ThorEquipTunShi },
-  tabs: { ThorEquipTunShi: { window: 577, tab: 4, name: '吞噬', data: THUNDER, hint: () => gd.angler.checkOneLeishenHint(1, THUNDER) } },
+  tabs: {
+    ThorEquipTunShi: { window: goalRoads.type, tab: 4, name: '吞噬', data: THUNDER, hint: () => gd.angler.checkOneLeishenHint(1, THUNDER) },
+  },
 });

@@ -1,4 +1,5 @@
+import { npcTreasures } from '../../core/doors';
 import { feature } from '../../core/features';
 import { NpcTreasurePanel } from './NpcTreasurePanel';
 
-feature({ stage: 'vault', windows: { 699: NpcTreasurePanel } });
+feature({ stage: 'vault', windows: { [npcTreasures.type]: NpcTreasurePanel } });

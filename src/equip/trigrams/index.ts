@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { trigramHub, trigramResolving } from '../doors';
 import { BaGuaPanel } from './BaGuaPanel';
 import { BaGuaResolve } from './BaGuaResolve';
 import * as controls from './controls';
@@ -9,6 +10,6 @@ feature({
   stores: { gossip: GossipData },
   controls,
   stage: 'temple',
-  windows: { 535: BaGuaPop, 588: BaGuaResolvePop },
+  windows: { [trigramHub.type]: BaGuaPop, [trigramResolving.type]: BaGuaResolvePop },
   pages: { BaGuaPanel, BaGuaResolve },
 });

@@ -1,3 +1,4 @@
+import { furnace } from '../../core/doors';
 import { feature } from '../../core/features';
 import * as controls from './controls';
 import { MiBaoData } from './MiBaoData';
@@ -8,5 +9,5 @@ feature({
   controls,
   stage: 'gate',
   pages: { RareTreasurePanel },
-  tabs: { RareTreasurePanel: { window: 560, tab: 16, name: '幻宠' } },
+  tabs: { RareTreasurePanel: { window: furnace.type, tab: 16, name: '幻宠' } },
 });

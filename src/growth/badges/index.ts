@@ -1,9 +1,10 @@
 import { feature } from '../../core/features';
+import { badgeDetail } from '../doors';
 import { HuijiInfo } from './HuijiInfo';
 import { HuijiNewPop } from './HuijiNewPop';
 
 feature({
   stage: 'temple',
-  windows: { 807: HuijiInfo },
+  windows: { [badgeDetail.type]: HuijiInfo },
   pages: { HuijiNewPop },
 });

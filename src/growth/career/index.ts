@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { careerChange } from '../doors';
 import { GMChangeCareer } from './GMChangeCareer';
 
-feature({ stage: 'gate', windows: { 635: GMChangeCareer } });
+feature({ stage: 'gate', windows: { [careerChange.type]: GMChangeCareer } });

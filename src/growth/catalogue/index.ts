@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { cataloguePiece } from '../doors';
 import * as controls from './controls';
 import { QunXiongTuLuEquip } from './QunXiongTuLuEquip';
 import { QunXiongTuLuPanel } from './QunXiongTuLuPanel';
@@ -9,6 +10,6 @@ feature({
   stores: { tuluData: TuLuData },
   controls,
   stage: 'library',
-  windows: { 499: TuLuEquipDialog },
+  windows: { [cataloguePiece.type]: TuLuEquipDialog },
   pages: { QunXiongTuLuEquip, QunXiongTuLuPanel },
 });

@@ -1,3 +1,4 @@
+import { rebirthHub, soulsAndInsurance } from '../../core/doors';
 import { feature } from '../../core/features';
 import * as controls from './controls';
 import { TuJianData } from './TuJianData';
@@ -8,7 +9,7 @@ feature({
   stores: { tujian: TuJianData },
   controls,
   stage: 'library',
-  windows: { 492: XiangYaoPuPop },
+  windows: { [soulsAndInsurance.type]: XiangYaoPuPop },
   pages: { XiangYaoPuPanel },
-  tabs: { XiangYaoPuPanel: { window: 507, tab: 12, name: '图鉴', hint: a => a.xiangYaoPuRedHint } },
+  tabs: { XiangYaoPuPanel: { window: rebirthHub.type, tab: 12, name: '图鉴', hint: a => a.xiangYaoPuRedHint } },
 });

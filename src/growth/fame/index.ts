@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { courtTitles, fameLevels } from '../doors';
 import { FameListDialog } from './FameListDialog';
 import { FamePop } from './FamePop';
 import { JunXianPop } from './JunXianPop';
@@ -6,6 +7,6 @@ import { JunXianRankPanel } from './JunXianRankPanel';
 
 feature({
   stage: 'temple',
-  windows: { 557: JunXianPop, 760: FameListDialog },
+  windows: { [courtTitles.type]: JunXianPop, [fameLevels.type]: FameListDialog },
   pages: { FamePop, JunXianRankPanel },
 });

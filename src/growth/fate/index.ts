@@ -1,3 +1,4 @@
+import { goalRoads } from '../../core/doors';
 import { feature } from '../../core/features';
 import { FateControl, fate, fateHints } from './fate';
 import { TianMingPanel } from './TianMingPanel';
@@ -8,5 +9,5 @@ feature({
   controls: { FateControl },
   hints: fateHints,
   pages: { TianMingPanel },
-  tabs: { TianMingPanel: { window: 577, tab: 1, name: '天命' } },
+  tabs: { TianMingPanel: { window: goalRoads.type, tab: 1, name: '天命' } },
 });

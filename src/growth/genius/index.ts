@@ -1,4 +1,6 @@
+import { furnace } from '../../core/doors';
 import { feature } from '../../core/features';
+import { talentAttributes, talentDetail, talentHub, talentSkill } from '../doors';
 import * as controls from './controls';
 import { Talent0AttrPanel, Talent0SeePanel, TalentBuySkill } from './dialogs';
 import { geniusHints } from './hints';
@@ -11,7 +13,12 @@ feature({
   stores: { talent: TalentData },
   controls,
   stage: 'stars',
-  windows: { 485: TalentPop, 486: Talent0SeePanel, 487: Talent0AttrPanel, 493: TalentBuySkill },
+  windows: {
+    [talentHub.type]: TalentPop,
+    [talentDetail.type]: Talent0SeePanel,
+    [talentAttributes.type]: Talent0AttrPanel,
+    [talentSkill.type]: TalentBuySkill,
+  },
   pages: { Talent0Panel },
-  tabs: { Talent0Panel: { window: 560, tab: 15, name: '天赋' } },
+  tabs: { Talent0Panel: { window: furnace.type, tab: 15, name: '天赋' } },
 });

@@ -1,5 +1,6 @@
 import { feature } from '../../core/features';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+import { genreTask, swordGenre } from '../doors';
 import * as controls from './controls';
 import { FeiJianData } from './FeiJianData';
 import { FjlpFeiJianPanel } from './FjlpFeiJianPanel';
@@ -20,6 +21,6 @@ feature({
   stores: { feijian: FeiJianData },
   controls,
   stage: 'bamboo',
-  windows: { 3079: FjlpPop, 3080: FjlpTaskDialog },
+  windows: { [swordGenre.type]: FjlpPop, [genreTask.type]: FjlpTaskDialog },
   pages: { FjlpFeiJianPanel, FjlpLiuPaiPanel },
 });

@@ -1,4 +1,16 @@
+import { cutGains, inscriptionRecycling } from '../../core/doors';
 import { feature } from '../../core/features';
+import {
+  awakenedInscription,
+  betterChance,
+  betterInscription,
+  epigraphs,
+  inscriptionBook,
+  inscriptionCutting,
+  inscriptionSuits,
+  pieceInscriptions,
+  protection,
+} from '../doors';
 import { MWItemJueXing, MWItemUpgrade } from './betterInscriptions';
 import * as controls from './controls';
 import { EpigraphPanel, EpigraphPop } from './EpigraphPanel';
@@ -17,9 +29,19 @@ feature({
   controls,
   stage: 'library',
   windows: {
-    ...{ 329: EpigraphPop, 476: MWItemJueXing, 539: MWItemUpgrade, 598: MingWenTuJianPop, 603: EpigraphSuitPanel },
-    ...{ 574: MingWenPop, 712: MingWenBuyGaiLvAlert, 624: MingWenQieGe, 625: MingWenRecycle, 758: XbProtect, 836: MingWenQieGeGetAlert },
+    [epigraphs.type]: EpigraphPop,
+    [awakenedInscription.type]: MWItemJueXing,
+    [betterInscription.type]: MWItemUpgrade,
+    [inscriptionBook.type]: MingWenTuJianPop,
+    [inscriptionSuits.type]: EpigraphSuitPanel,
+
+    [pieceInscriptions.type]: MingWenPop,
+    [betterChance.type]: MingWenBuyGaiLvAlert,
+    [inscriptionCutting.type]: MingWenQieGe,
+    [inscriptionRecycling.type]: MingWenRecycle,
+    [protection.type]: XbProtect,
+    [cutGains.type]: MingWenQieGeGetAlert,
   },
-  standing: { 625: { aside: true, withBag: { at: [0, -202.5], bag: [-575, -202.5], shows: 1, keeps: true } } },
+  standing: { [inscriptionRecycling.type]: { aside: true, withBag: { at: [0, -202.5], bag: [-575, -202.5], shows: 1, keeps: true } } },
   pages: { EpigraphPanel, MingWen, MingWenTuJian },
 });

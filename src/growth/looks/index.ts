@@ -1,4 +1,6 @@
+import { titleDetail, titlePlaces, wardrobe } from '../../core/doors';
 import { feature } from '../../core/features';
+import { lookLevel } from '../doors';
 import { CosPlayDialog } from './CosPlayDialog';
 import { Cosplay_zb } from './Cosplay_zb';
 import { CosplayPop } from './CosplayPop';
@@ -11,6 +13,11 @@ feature({
   stores: { fame: FameData },
   controls,
   stage: 'valley',
-  windows: { 545: CosplayPop, 710: CosPlayDialog, 743: TitleInfomation, 6870: TitleCaoDialog },
+  windows: {
+    [wardrobe.type]: CosplayPop,
+    [lookLevel.type]: CosPlayDialog,
+    [titleDetail.type]: TitleInfomation,
+    [titlePlaces.type]: TitleCaoDialog,
+  },
   pages: { Cosplay_zb },
 });

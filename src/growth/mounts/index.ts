@@ -1,9 +1,10 @@
 import { feature } from '../../core/features';
+import { mountHub } from '../doors';
 import { ZhanGuPanel } from './ZhanGuPanel';
 import { ZuoQiPop } from './ZuoQiPop';
 
 feature({
   stage: 'snow',
-  windows: { 503: ZuoQiPop },
+  windows: { [mountHub.type]: ZuoQiPop },
   pages: { ZhanGuPanel },
 });

@@ -1,4 +1,6 @@
+import { rebirthHub } from '../../core/doors';
 import { feature } from '../../core/features';
+import { tribulation } from '../doors';
 import { DuJiePanel } from './DuJiePanel';
 import { DuJiePop } from './DuJiePop';
 import { NewFabaoPanel } from './NewFabaoPanel';
@@ -7,6 +9,6 @@ import { ReinTask } from './ReinTask';
 
 feature({
   stage: 'river',
-  windows: { 507: ReinPop, 3022: DuJiePop },
+  windows: { [rebirthHub.type]: ReinPop, [tribulation.type]: DuJiePop },
   pages: { DuJiePanel, NewFabaoPanel, ReinTask },
 });

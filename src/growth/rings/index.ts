@@ -1,4 +1,6 @@
+import { furnace, lightRing } from '../../core/doors';
 import { feature } from '../../core/features';
+import { ringAndFootprints, ringBoost } from '../doors';
 import * as controls from './controls';
 import { LightRingCaoDialog, RingZhenHunDialog } from './dialogs';
 import { FootData } from './FootData';
@@ -10,9 +12,14 @@ feature({
   stores: { foot: FootData, wing: WingData },
   controls,
   stage: 'crystal',
-  windows: { 515: WingPop, 692: RingZhenHunDialog, 6890: LightRingCaoDialog },
+  windows: { [ringAndFootprints.type]: WingPop, [ringBoost.type]: RingZhenHunDialog, [lightRing.type]: LightRingCaoDialog },
   pages: { FashionFoot, LightRingPop },
   tabs: {
-    LightRingPop: { window: 560, tab: 9, name: '灵阵', hint: a => a.wingLvlUp === 1 || a.wingZengFu === 1 || a.wingHeroZengFu === 1 },
+    LightRingPop: {
+      window: furnace.type,
+      tab: 9,
+      name: '灵阵',
+      hint: a => a.wingLvlUp === 1 || a.wingZengFu === 1 || a.wingHeroZengFu === 1,
+    },
   },
 });

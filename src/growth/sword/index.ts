@@ -1,3 +1,4 @@
+import { swordHub } from '../../core/doors';
 import { feature } from '../../core/features';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import * as controls from './controls';
@@ -12,4 +13,4 @@ class FeiJianPop extends TabbedPop {
   };
 }
 
-feature({ stores: { pintu: PinTuData }, controls, stage: 'cliff', windows: { 436: FeiJianPop }, pages: { FeiJianPinTuPanel } });
+feature({ stores: { pintu: PinTuData }, controls, stage: 'cliff', windows: { [swordHub.type]: FeiJianPop }, pages: { FeiJianPinTuPanel } });

@@ -1,4 +1,6 @@
+import { asuraHub, rebirthHub } from '../../core/doors';
 import { feature } from '../../core/features';
+import { talentLevels, talentPages } from '../doors';
 import * as controls from './controls';
 import { TianFData } from './TianFData';
 import { TianFuData } from './TianFuData';
@@ -11,10 +13,10 @@ feature({
   stores: { tianf: TianFData, tianfuData: TianFuData },
   controls,
   stage: 'stars',
-  windows: { 682: TianFuLevelUpDialog, 812: TianFuPop },
+  windows: { [talentLevels.type]: TianFuLevelUpDialog, [talentPages.type]: TianFuPop },
   pages: { TianFuPanel, XLTianFuPanel },
   tabs: {
-    XLTianFuPanel: { window: 435, tab: 3, name: '天赋', title: '觉醒天赋', hint: a => a.tianfuClsHint[2] },
-    TianFuPanel: { window: 507, tab: 8, name: '天赋', hint: a => a.tianfuClsHint[1] },
+    XLTianFuPanel: { window: asuraHub.type, tab: 3, name: '天赋', title: '觉醒天赋', hint: a => a.tianfuClsHint[2] },
+    TianFuPanel: { window: rebirthHub.type, tab: 8, name: '天赋', hint: a => a.tianfuClsHint[1] },
   },
 });

@@ -1,4 +1,6 @@
+import { bladeTrials } from '../../core/doors';
 import { feature } from '../../core/features';
+import { bladeMaster, dragonOrder } from '../doors';
 import { ChiBangPanel } from './ChiBangPanel';
 import { ShengJianShiLianPop, ShengLongMiLingPop } from './holySwordWindows';
 import { JianZhenPanel } from './JianZhenPanel';
@@ -12,7 +14,7 @@ import { GuardPanel, ShengJianPanel } from './slotTracks';
 
 feature({
   stage: 'bamboo',
-  windows: { 463: ShengJianGMDialog, 3020: ShengJianShiLianPop, 3021: ShengLongMiLingPop },
+  windows: { [bladeMaster.type]: ShengJianGMDialog, [bladeTrials.type]: ShengJianShiLianPop, [dragonOrder.type]: ShengLongMiLingPop },
   pages: {
     ...{ ChiBangPanel, GuardPanel, JianZhenPanel, JianZhongPanel, JingMaiPanel },
     ...{ ShengJianPanel, ShenYinPanel, ShengJianShiLianPanel, WangGuanPanel, WuhunPanel, XiuLuoXueMaiPanel, ZhanWenPanel },

@@ -1,4 +1,4 @@
-import { hubPage } from '../../core/doors';
+import { dragonBalls, hubPage } from '../../core/doors';
 import { gd, uim } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { skin, withSkin } from '../../engine/skin';
@@ -7,7 +7,6 @@ import { PAGE, STAGE } from '../../ui/growthSlots';
 import { wordPicture } from '../../ui/wordPicture';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
-import { dragonBalls } from '../doors';
 import { TrackPage, trackParts } from './TrackPage';
 import { ofTen, TRACK } from './trackTable';
 

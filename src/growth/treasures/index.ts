@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { magicTreasures, newVessels, vessels } from '../doors';
 import { FaqiPop, FaqiPop_fq, NewFaqiPop, NewFaqiPop_fq } from './artefactPages';
 import * as controls from './controls';
 import { FaBaoData } from './FaBaoData';
@@ -10,6 +11,6 @@ feature({
   stores: { fabao: FaBaoData, faqi: FaqiData },
   controls,
   stage: 'temple',
-  windows: { 423: FaBaoPop, 462: FaqiPop, 469: NewFaqiPop },
+  windows: { [magicTreasures.type]: FaBaoPop, [vessels.type]: FaqiPop, [newVessels.type]: NewFaqiPop },
   pages: { FaBaoPanel, FaqiPop_fq, NewFaqiPop_fq },
 });

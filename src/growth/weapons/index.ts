@@ -1,5 +1,7 @@
+import { furnace, soulsAndInsurance } from '../../core/doors';
 import { feature } from '../../core/features';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+import { avatars, weaponSouls } from '../doors';
 import { BingHunPanel } from './BingHunPanel';
 import { DouQiPanel } from './DouQiPanel';
 import { HorcruxPanel } from './HorcruxPanel';
@@ -12,11 +14,11 @@ class BingHunPop extends TabbedPop {
 
 feature({
   stage: 'forge',
-  windows: { 470: BingHunPop, 650: HuashenAllPop },
+  windows: { [weaponSouls.type]: BingHunPop, [avatars.type]: HuashenAllPop },
   pages: { BingHunPanel, DouQiPanel, HorcruxPanel, HuashenPanel },
   tabs: {
-    HorcruxPanel: { window: 560, tab: 8, name: '魂灵', hint: a => a.hunqiIsHint.length > 0 },
-    DouQiPanel: { window: 560, tab: 10, name: '剑魂' },
-    BingHunPanel: { window: 492, tab: 1, name: '兵魂' },
+    HorcruxPanel: { window: furnace.type, tab: 8, name: '魂灵', hint: a => a.hunqiIsHint.length > 0 },
+    DouQiPanel: { window: furnace.type, tab: 10, name: '剑魂' },
+    BingHunPanel: { window: soulsAndInsurance.type, tab: 1, name: '兵魂' },
   },
 });

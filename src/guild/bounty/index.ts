@@ -1,6 +1,8 @@
+import { goalRoads } from '../../core/doors';
 import { feature } from '../../core/features';
 import { gd } from '../../core/live';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+import { bossTask, demonHunt } from '../doors';
 import { BossTaskView } from './BossTaskView';
 import { ChuMoNewTaskView } from './ChuMoNewTaskView';
 
@@ -11,8 +13,8 @@ export class BossTaskPop extends TabbedPop {
 
 feature({
   stage: 'gate',
-  windows: { 532: BossTaskPop, 6780: ChuMoNewTaskView },
-  standing: { 532: { layer: 'commonLayer' }, 6780: { layer: 'commonLayer' } },
+  windows: { [bossTask.type]: BossTaskPop, [demonHunt.type]: ChuMoNewTaskView },
+  standing: { [bossTask.type]: { layer: 'commonLayer' }, [demonHunt.type]: { layer: 'commonLayer' } },
   pages: { BossTaskView },
-  tabs: { BossTaskView: { window: 577, tab: 2, name: '悬赏', hint: () => gd.xuanShang.checkHint() } },
+  tabs: { BossTaskView: { window: goalRoads.type, tab: 2, name: '悬赏', hint: () => gd.xuanShang.checkHint() } },
 });

@@ -1,4 +1,5 @@
+import { chatPicker } from '../../core/doors';
 import { feature } from '../../core/features';
 import { ChatPagePanel } from './ChatPagePanel';
 
-feature({ windows: { 669: ChatPagePanel }, stage: 'gate' });
+feature({ windows: { [chatPicker.type]: ChatPagePanel }, stage: 'gate' });

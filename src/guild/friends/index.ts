@@ -1,4 +1,6 @@
+import { friendApplications, friendsHub } from '../../core/doors';
 import { feature } from '../../core/features';
+import { letters, searchFriends, teamApplications, teamInvitation, teamInvitations } from '../doors';
 import { EmailPop, FriendPop } from './FriendPop';
 import { FriendPop_apply, FriendPop_ss } from './friendDialogs';
 import { H5TeamPopZd } from './H5TeamPopZd';
@@ -6,13 +8,13 @@ import { TeamApplyDialog, TeamInviteDialog, TeamInvitedDialog } from './teamDial
 
 feature({
   windows: {
-    526: FriendPop,
-    530: EmailPop,
-    655: TeamApplyDialog,
-    657: TeamInviteDialog,
-    658: TeamInvitedDialog,
-    659: FriendPop_ss,
-    660: FriendPop_apply,
+    [friendsHub.type]: FriendPop,
+    [letters.type]: EmailPop,
+    [teamApplications.type]: TeamApplyDialog,
+    [teamInvitation.type]: TeamInviteDialog,
+    [teamInvitations.type]: TeamInvitedDialog,
+    [searchFriends.type]: FriendPop_ss,
+    [friendApplications.type]: FriendPop_apply,
   },
   pages: { H5TeamPopZd },
   stage: 'gate',

@@ -1,6 +1,6 @@
 import { feature } from '../../core/features';
 import { DaTiPop } from './DaTiPop';
-import { GuildQuiz } from './GuildQuiz';
+import { GuildQuiz, guildQuiz } from './GuildQuiz';
 import { QuizControl, quiz } from './quiz';
 
-feature({ stage: 'gate', union: quiz, controls: { QuizControl }, windows: { 578: DaTiPop }, frameParts: { GuildQuiz } });
+feature({ stage: 'gate', union: quiz, controls: { QuizControl }, windows: { [guildQuiz.type]: DaTiPop }, frameParts: { GuildQuiz } });

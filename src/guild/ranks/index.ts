@@ -1,4 +1,5 @@
+import { rankings } from '../../core/doors';
 import { feature } from '../../core/features';
 import { RankPop } from './RankPop';
 
-feature({ windows: { 529: RankPop }, stage: 'gate' });
+feature({ windows: { [rankings.type]: RankPop }, stage: 'gate' });

@@ -1,10 +1,11 @@
 import { gd } from '../../core/live';
 import type { HomeButtons } from '../../hud/activity/buttonRules';
 import { box } from '../../hud/activity/buttonRules';
+import { greatWorld } from '../doors';
 
 /** When the home screen shows the buttons of these windows, and when they have a red dot. */
 export const buttons = {
-  3059: {
+  [greatWorld.type]: {
     dot: () =>
       gd.angler.zhuanShuMiJingHint(1) ||
       box(500424) ||

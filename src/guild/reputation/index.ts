@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { greatWorld } from '../doors';
 import { BigWorldPop } from './BigWorldPop';
 import { buttons } from './buttons';
 import * as controls from './controls';
@@ -10,6 +11,6 @@ feature({
   controls,
   buttons,
   stage: 'gate',
-  windows: { 3059: BigWorldPop },
+  windows: { [greatWorld.type]: BigWorldPop },
   pages: { DailyTaskPanel },
 });

@@ -1,5 +1,7 @@
+import { goalRoads } from '../../core/doors';
 import { feature } from '../../core/features';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+import { ascension } from '../doors';
 import { FeiShengPanel } from './FeiShengPanel';
 import { StoreLinePanel } from './StoreLinePanel';
 
@@ -10,10 +12,10 @@ class FeiShengPop extends TabbedPop {
 
 feature({
   stage: 'clouds',
-  windows: { 3074: FeiShengPop },
+  windows: { [ascension.type]: FeiShengPop },
   pages: { FeiShengPanel, StoreLinePanel },
   tabs: {
-    StoreLinePanel: { window: 577, tab: 3, name: '征途' },
-    FeiShengPanel: { window: 577, tab: 5, name: '境界', hint: angler => angler.feishengHit || angler.feishengTaskHit },
+    StoreLinePanel: { window: goalRoads.type, tab: 3, name: '征途' },
+    FeiShengPanel: { window: goalRoads.type, tab: 5, name: '境界', hint: angler => angler.feishengHit || angler.feishengTaskHit },
   },
 });

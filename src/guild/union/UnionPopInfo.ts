@@ -1,6 +1,6 @@
 import type { Table } from '../../config/cm';
 import { splitText } from '../../config/split';
-import { guildHub } from '../../core/doors';
+import { guildHub, guildShop } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { RadioGroup } from '../../engine/Button';
@@ -14,7 +14,7 @@ import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
-import { guildDonation, guildDonations, guildShop } from '../doors';
+import { guildDonation, guildDonations } from '../doors';
 import { LEVEL_UNIT, positionName, UNION_FHZ, UNION_HZ, UnionSettingAuto } from './positions';
 import type { LogEntry } from './UnionData';
 

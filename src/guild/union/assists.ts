@@ -1,9 +1,9 @@
-import { invincibility } from '../../core/doors';
+import { invincibility, smeltedGains } from '../../core/doors';
 import { cm, emIns, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
 import type { In } from '../../net/records';
 import { Html } from '../../util/Html';
-import { assistCall, smeltedGains } from '../doors';
+import { assistCall } from '../doors';
 import type { UnionData } from './UnionData';
 
 declare module '../../config/rows' {

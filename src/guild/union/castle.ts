@@ -1,6 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import type { MapRow } from '../../config/rows';
 import { splitText } from '../../config/split';
+import { castleHolderTip } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { clock } from '../../engine/clock';
@@ -11,7 +12,6 @@ import { ALLIANCES } from '../../util/alliances';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
-import { castleHolderTip } from '../doors';
 import type { UnionData } from './UnionData';
 
 const CASTLE_MAPS = [1025, 1026, 1027, 1028, 1029, 1030];

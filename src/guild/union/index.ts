@@ -1,4 +1,6 @@
+import { guildAssists, guildHub } from '../../core/doors';
 import { feature } from '../../core/features';
+import { allianceRequests, assistCall, assistRewards, guildApplications, guildDismissals, guildDonation, guildDonations } from '../doors';
 import { Assist, AssistPop, AssistRewardDialog, AssistTip } from './Assist';
 import * as controls from './controls';
 import { UnionDonate, UnionDonateNew } from './donations';
@@ -10,15 +12,15 @@ import { UnionInfoPop } from './UnionInfoPop';
 
 feature({
   windows: {
-    506: UnionInfoPop,
-    524: AssistPop,
-    675: UnionDonate,
-    676: UnionDonateNew,
-    724: UnionAllianceList,
-    813: UnionBatchDelPop,
-    814: UnionApplyList,
-    833: AssistRewardDialog,
-    834: AssistTip,
+    [guildHub.type]: UnionInfoPop,
+    [guildAssists.type]: AssistPop,
+    [guildDonation.type]: UnionDonate,
+    [guildDonations.type]: UnionDonateNew,
+    [allianceRequests.type]: UnionAllianceList,
+    [guildDismissals.type]: UnionBatchDelPop,
+    [guildApplications.type]: UnionApplyList,
+    [assistRewards.type]: AssistRewardDialog,
+    [assistCall.type]: AssistTip,
   },
   pages: { Assist },
   stores: { union: UnionData },

@@ -1,4 +1,6 @@
+import { npcDialog, npcPlaces, npcTransfers } from '../../core/doors';
 import { feature } from '../../core/features';
+import { campFire, gemBench, instanceKeeper, npcFunction } from '../doors';
 import { NpcActDialog } from './NpcActDialog';
 import { NpcCallBossDialog } from './NpcCallBossDialog';
 import { NpcCleanRedNameDialog } from './NpcCleanRedNameDialog';
@@ -31,13 +33,13 @@ import { NpcZombieHunter } from './NpcZombieHunter';
 feature({
   stage: 'market',
   windows: {
-    460: NpcNewCommonDialogPop,
-    617: NpcDialog,
-    621: NpcDuplicateDialog,
-    668: NpcJewelForgePanel,
-    698: NpcDeliver,
-    861: NpcNewFunction,
-    7870: NpcGouhuoDialog,
+    [npcPlaces.type]: NpcNewCommonDialogPop,
+    [npcDialog.type]: NpcDialog,
+    [instanceKeeper.type]: NpcDuplicateDialog,
+    [gemBench.type]: NpcJewelForgePanel,
+    [npcTransfers.type]: NpcDeliver,
+    [npcFunction.type]: NpcNewFunction,
+    [campFire.type]: NpcGouhuoDialog,
   },
   npcDialogs: {
     1: NpcDuplicateDialog1,

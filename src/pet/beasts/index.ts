@@ -1,9 +1,10 @@
+import { trialsHub } from '../../core/doors';
 import { feature } from '../../core/features';
 import { ShengShouXueMaiPanel } from './ShengShouXueMaiPanel';
 import { SSSLPop } from './SSSLPop';
 
 feature({
   stage: 'nest',
-  windows: { 3040: SSSLPop },
+  windows: { [trialsHub.type]: SSSLPop },
   pages: { ShengShouXueMaiPanel },
 });

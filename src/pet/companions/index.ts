@@ -1,3 +1,4 @@
+import { companionChoice, companionLooks, immortalLooks, immortalPets } from '../../core/doors';
 import { feature } from '../../core/features';
 import * as controls from './controls';
 import { XianLingCosPop, ZhanChongCosPop } from './forms';
@@ -12,6 +13,11 @@ feature({
   stores: { zhanchong: ZhanChongData },
   controls,
   stage: 'garden',
-  windows: { 446: ZhanChongChoosePop, 674: XianLingPop, 3046: XianLingCosPop, 3047: ZhanChongCosPop },
+  windows: {
+    [companionChoice.type]: ZhanChongChoosePop,
+    [immortalPets.type]: XianLingPop,
+    [immortalLooks.type]: XianLingCosPop,
+    [companionLooks.type]: ZhanChongCosPop,
+  },
   pages: { XianLingNewPanel, XianLingZSPanel, ZhanChongPanel },
 });

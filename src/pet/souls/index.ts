@@ -1,6 +1,7 @@
 import { feature } from '../../core/features';
 import { PlainPop } from '../../ui/PlainPop';
 import { page } from '../../ui/PopCommon';
+import { soulPets } from '../doors';
 import * as controls from './controls';
 import { SoulPetData } from './SoulPetData';
 import { SoulPetPanel } from './SoulPetPanel';
@@ -13,4 +14,4 @@ class SoulPetPop extends PlainPop {
   }
 }
 
-feature({ controls, stage: 'river', windows: { 587: SoulPetPop }, pages: { SoulPetPanel }, stores: { soulPet: SoulPetData } });
+feature({ controls, stage: 'river', windows: { [soulPets.type]: SoulPetPop }, pages: { SoulPetPanel }, stores: { soulPet: SoulPetData } });

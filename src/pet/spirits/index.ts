@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { spiritEquipment, spiritForms } from '../doors';
 import { WarflagPanl } from './WarflagPanl';
 import { ZlEquipPop, ZlEquipPop2 } from './windows';
 import { ZlEquipPanel } from './ZlEquipPanel';
@@ -6,6 +7,6 @@ import { ZlEquipPanel2 } from './ZlEquipPanel2';
 
 feature({
   stage: 'camp',
-  windows: { 596: ZlEquipPop, 3005: ZlEquipPop2 },
+  windows: { [spiritEquipment.type]: ZlEquipPop, [spiritForms.type]: ZlEquipPop2 },
   pages: { WarflagPanl, ZlEquipPanel, ZlEquipPanel2 },
 });

@@ -1,4 +1,6 @@
+import { allianceWar, dragonLog } from '../../core/doors';
 import { feature } from '../../core/features';
+import { allianceBoss } from '../doors';
 import * as controls from './controls';
 import { DivineDragonPanel } from './DivineDragonPanel';
 import { DragonCallPanel } from './DragonCallPanel';
@@ -12,7 +14,7 @@ import { FightLeagueSBKRewardPanel } from './FightLeagueSBKRewardPanel';
 import { H5FightLeagueCtrl } from './H5FightLeagueCtrl';
 
 feature({
-  windows: { 3072: FightLeaguePop, 3073: FightLeagueAlert, 3082: DragonLogPanel },
+  windows: { [allianceWar.type]: FightLeaguePop, [allianceBoss.type]: FightLeagueAlert, [dragonLog.type]: DragonLogPanel },
   pages: { DivineDragonPanel, DragonCallPanel, FightLeagueMapPanel, FightLeaguePanel, FightLeagueSBKRewardPanel, H5FightLeagueCtrl },
   stores: { fightLeague: FightLeagueData },
   controls,

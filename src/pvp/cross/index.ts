@@ -1,3 +1,4 @@
+import { arenaHub, betweenServers } from '../../core/doors';
 import { feature } from '../../core/features';
 import * as controls from './controls';
 import { DaKuafuPop, KuafuPanel } from './DaKuafuPop';
@@ -6,7 +7,7 @@ import { KuafuData } from './KuafuData';
 import { KuafuSbkData } from './KuafuSbkData';
 
 feature({
-  windows: { 318: DaKuafuPop, 601: DragonEmpireDialog },
+  windows: { [arenaHub.type]: DaKuafuPop, [betweenServers.type]: DragonEmpireDialog },
   pages: { KuafuPanel },
   stores: { kuafu: KuafuData, kuafusbk: KuafuSbkData },
   controls,

@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { duelApplication, duelInvitation, duelInvitations, duelRanking, duelResults, duelTeam } from '../doors';
 import { KuafuApplyAlert, KuafuRankAlert, KuafuResultAlert } from './alerts';
 import * as controls from './controls';
 import { H5KuafuDuelCtrl } from './H5KuafuDuelCtrl';
@@ -8,12 +9,12 @@ import { KuafuInviteAlert, KuafuInviteList, KuafuTeamAlert } from './squads';
 
 feature({
   windows: {
-    3027: KuafuApplyAlert,
-    3028: KuafuResultAlert,
-    3029: KuafuTeamAlert,
-    3030: KuafuInviteAlert,
-    3031: KuafuInviteList,
-    3032: KuafuRankAlert,
+    [duelApplication.type]: KuafuApplyAlert,
+    [duelResults.type]: KuafuResultAlert,
+    [duelTeam.type]: KuafuTeamAlert,
+    [duelInvitation.type]: KuafuInviteAlert,
+    [duelInvitations.type]: KuafuInviteList,
+    [duelRanking.type]: KuafuRankAlert,
   },
   pages: { H5KuafuDuelCtrl, KuafuDuelPanel },
   stores: { kuafuDuel: KuafuDuelData },

@@ -1,4 +1,6 @@
+import { captureProgress, guildWarKills, guildWarResult } from '../../core/doors';
 import { feature } from '../../core/features';
+import { guildWarHub, guildWarRules, guildWarTime } from '../doors';
 import * as controls from './controls';
 import { FuzhanCtrl } from './FuzhanCtrl';
 import { FuzhanGamePanel } from './FuzhanGamePanel';
@@ -14,7 +16,14 @@ import { FuzhanRuleDialog, FuzhanRulePanel } from './rules';
 import { ServerWarData } from './ServerWarData';
 
 feature({
-  windows: { 218: FuzhanProgress, 331: FuzhanPop, 334: FuzhanRuleDialog, 335: FuzhanResultDialog, 400: FuZhanTime, 407: FuzhanKdaDialog },
+  windows: {
+    [captureProgress.type]: FuzhanProgress,
+    [guildWarHub.type]: FuzhanPop,
+    [guildWarRules.type]: FuzhanRuleDialog,
+    [guildWarResult.type]: FuzhanResultDialog,
+    [guildWarTime.type]: FuZhanTime,
+    [guildWarKills.type]: FuzhanKdaDialog,
+  },
   pages: {
     FuzhanCtrl,
     FuzhanGamePanel,
@@ -26,7 +35,7 @@ feature({
     FuzhanWorldPanel,
   },
   stores: { serverWar: ServerWarData },
-  standing: { 218: { layer: 'mainLayer' }, 400: { layer: 'commonLayer' } },
+  standing: { [captureProgress.type]: { layer: 'mainLayer' }, [guildWarTime.type]: { layer: 'commonLayer' } },
   controls,
   stage: 'arena',
 });

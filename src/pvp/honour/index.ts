@@ -1,4 +1,6 @@
+import { campBattleRanks, honourTitle, strongholdRanking } from '../../core/doors';
 import { feature } from '../../core/features';
+import { battleBoon, campBattleOrder, campBattlePlaces, honourRanks } from '../doors';
 import { ChooseNewSkillPop } from './ChooseNewSkillPop';
 import { HonourBattleData } from './HonourBattleData';
 import { KuafuHonourBattleTitle } from './KuafuHonourBattleTitle';
@@ -7,13 +9,13 @@ import { H5KuafuQxzlCtrlRank, KuafuCaptureStrongholdRank, KuafuHonourBattleRank 
 
 feature({
   windows: {
-    684: H5KuafuQxzlCtrlRank,
-    685: H5KuafuQxzlCtrlRank,
-    741: KuafuHonourBattleRank,
-    742: KuafuHonourBattleTitle,
-    752: ChooseNewSkillPop,
-    753: KuafuCaptureStrongholdRank,
-    763: H5KuafuQxzlCtrlRank,
+    [campBattlePlaces.type]: H5KuafuQxzlCtrlRank,
+    [campBattleOrder.type]: H5KuafuQxzlCtrlRank,
+    [honourRanks.type]: KuafuHonourBattleRank,
+    [honourTitle.type]: KuafuHonourBattleTitle,
+    [battleBoon.type]: ChooseNewSkillPop,
+    [strongholdRanking.type]: KuafuCaptureStrongholdRank,
+    [campBattleRanks.type]: H5KuafuQxzlCtrlRank,
   },
   pages: { KuafuCaptureStrongholdPop, KuafuHonourBattlePop, KuafuQXZLPop },
   stores: { honourbattle: HonourBattleData },

@@ -1,3 +1,4 @@
+import { campBattleRanks, strongholdRanking } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
@@ -5,13 +6,13 @@ import { PvpShabakeModel } from '../../net/modules/PvpShabakeModel';
 import { ownPlace } from '../../ui/ranking/parts';
 import { met, plain } from '../../ui/words';
 import { DaKuafuType } from '../cross/matchKinds';
+import { honourRanks, strongholdRewards } from '../doors';
 import { askToBuy, type Offer, termsOf } from '../parts/askToBuy';
 import { type Battle, MatchPage, matchParts } from '../parts/MatchPage';
-import { PRIZES, strongholdPrizes } from './prizes';
+import { strongholdPrizes } from './prizes';
 import { guildPlaces } from './rankings';
 
 const QUEUED = 1;
-const Ranks = { honour: 741, stronghold: 753, guilds: 763 } as const;
 const OFFER: Offer = { instance: 69001, battle: '勇者峡谷', money: '灵符', kind: DaKuafuType.qdjd };
 const Rules = { honour: 1178, stronghold: 1187 } as const;
 
@@ -21,7 +22,7 @@ export class KuafuHonourBattlePop extends MatchPage {
     title: '决战海岛',
     place: 'pond',
     rules: Rules.honour,
-    ranks: Ranks.honour,
+    ranks: honourRanks,
     waits: () => gd.honourbattle.panelInfo.matchState === QUEUED,
     join: () => GamepvpModel.ins().send1(DaKuafuType.ryzc),
     facts() {
@@ -50,7 +51,7 @@ export class KuafuCaptureStrongholdPop extends withSkin(MatchPage, KuafuCaptureS
     title: '勇者峡谷',
     place: 'cliff',
     rules: Rules.stronghold,
-    ranks: strongholdPrizes().length ? PRIZES : Ranks.stronghold,
+    ranks: strongholdPrizes().length ? strongholdRewards : strongholdRanking,
     waits: () => gd.honourbattle.qzjdmatchState === QUEUED,
     join() {
       if (inInstance()) ncm.err('当前已在副本中,无法匹配！');
@@ -77,7 +78,7 @@ export class KuafuQXZLPop extends MatchPage {
     place: 'camp',
     ofGuilds: true,
     rules: 0,
-    ranks: Ranks.guilds,
+    ranks: campBattleRanks,
     waits: () => gd.honourbattle.qxzlMatchState === QUEUED,
     join() {
       if (gd.union.haveUnion) PvpShabakeModel.ins().send10();

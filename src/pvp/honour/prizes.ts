@@ -7,7 +7,6 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 
-export const PRIZES = 754;
 const CANYON = 69001;
 const HIGHEST = 380;
 

@@ -14,7 +14,6 @@ import { danText } from './contest';
 import { KuafuWzzbRender1 } from './windows';
 
 const QUEUED = 1;
-const Ui = { rewards: 774 } as const;
 const GIFTS = 500_500;
 const MORE_MATCHES = 2_001_445;
 const OFFER: Offer = { instance: 67001, battle: '王者争霸', money: '金币', kind: DaKuafuType.wzzb };
@@ -41,7 +40,7 @@ export class KuafuWzzbPop extends withSkin(MatchPage, KuafuWzzbPopSkin) {
     place: 'temple',
     prizes: () => cm.pvpladderRankReward[1]?.item,
     rules: 1179,
-    ranks: Ui.rewards,
+    ranks: contestRewards,
     waits: () => gd.honourbattle.wzzbCountInfo?.matchState === QUEUED,
     join: () => GamepvpModel.ins().send1(DaKuafuType.wzzb),
     facts() {

@@ -1,11 +1,12 @@
 import { feature } from '../../core/features';
+import { battleTeam, contestResult, contestRewards } from '../doors';
 import { KuafuWzzbPop } from './KuafuWzzbPop';
 import { KuafuWzzbRwardAlert } from './KuafuWzzbRwardAlert';
 import { KuafuWzzbLast, KuafuWzzbphb, KuafuWzzbReward } from './lists';
 import { KuafuTeamDialog, KuafuWzzbResult } from './windows';
 
 feature({
-  windows: { 767: KuafuTeamDialog, 774: KuafuWzzbRwardAlert, 793: KuafuWzzbResult },
+  windows: { [battleTeam.type]: KuafuTeamDialog, [contestRewards.type]: KuafuWzzbRwardAlert, [contestResult.type]: KuafuWzzbResult },
   pages: { KuafuWzzbLast, KuafuWzzbphb, KuafuWzzbPop, KuafuWzzbReward },
   stage: 'arena',
 });

@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { contestReport, contestWindow, ladderOpponent, ladderRewards, ladderTorch } from '../doors';
 import { KuafuWzzbPipeiAlert, KuafuWzzbReportAlert } from './alerts';
 import { KFTiamtiTorchAlert } from './KFTiamtiTorchAlert';
 import { KFTianTiPop_tt } from './KFTianTiPop_tt';
@@ -7,7 +8,13 @@ import { TianTiData } from './TianTiData';
 import { TianTiPop_tt } from './TianTiPop_tt';
 
 feature({
-  windows: { 607: TianTiDialog, 756: KuafuWzzbPipeiAlert, 759: KuafuWzzbReportAlert, 811: KFTiamtiTorchAlert, 837: KuafuWzzbDialog },
+  windows: {
+    [ladderRewards.type]: TianTiDialog,
+    [ladderOpponent.type]: KuafuWzzbPipeiAlert,
+    [contestReport.type]: KuafuWzzbReportAlert,
+    [ladderTorch.type]: KFTiamtiTorchAlert,
+    [contestWindow.type]: KuafuWzzbDialog,
+  },
   pages: { KFTianTiPop_tt, TianTiPop_tt },
   stores: { tianti: TianTiData },
   stage: 'arena',

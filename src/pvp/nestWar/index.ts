@@ -1,4 +1,6 @@
+import { nestWar } from '../../core/doors';
 import { feature } from '../../core/features';
+import { nestBoon, nestRecords, nestRewards } from '../doors';
 import * as controls from './controls';
 import { MoChaoChooseSkillPop } from './MoChaoChooseSkillPop';
 import { MoChaoData } from './MoChaoData';
@@ -8,7 +10,12 @@ import { MoChaoPop } from './MoChaoPop';
 import { MoChaoRecord } from './MoChaoRecord';
 
 feature({
-  windows: { 412: MoChaoPop, 474: MoChaoChooseSkillPop, 478: MoChaoJiFenReward, 479: MoChaoRecord },
+  windows: {
+    [nestWar.type]: MoChaoPop,
+    [nestBoon.type]: MoChaoChooseSkillPop,
+    [nestRewards.type]: MoChaoJiFenReward,
+    [nestRecords.type]: MoChaoRecord,
+  },
   pages: { MoChaoPanel },
   stores: { mochao: MoChaoData },
   controls,

@@ -1,5 +1,6 @@
 import type { Cell } from '../../config/cm';
-import { gd, uim } from '../../core/live';
+import type { Door } from '../../core/door';
+import { gd } from '../../core/live';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
@@ -40,7 +41,7 @@ export interface Battle {
   prizes?(): Cell;
   /** The text with its rules, and the window with its ranking. */
   rules: number;
-  ranks: number;
+  ranks: Door;
   /** Whether the player waits already. */
   waits(): boolean;
   join(): void;
@@ -70,7 +71,7 @@ export class MatchPage extends withSkin(UIBase, skin('MatchPageSkin', { w: 432, 
     this.list_prizes.data = BoxUtil.getItemOrBox(prizes?.()).slice(0, 3);
     this.txt_big.text = title;
     offerHelp(this, this.btn_gz, rules);
-    this.addAutoEventListener(() => uim.showOrHide(ranks), this.btn_rank);
+    this.addAutoEventListener(() => void ranks.toggle(), this.btn_rank);
     this.addAutoEventListener(() => (waits() ? GamepvpModel.ins().send3() : join()), this.btn_pp);
 
     this.hear(gd.honourbattle, this.showState);

@@ -6,7 +6,7 @@ import type { Long } from '../../net/Long';
 import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
 import type { In } from '../../net/records';
 import { ink } from '../../util/logic/colours';
-import { contestBet, duelReady, duelResult } from '../doors';
+import { contestBet, peakRaceCall, peakRaceResult } from '../doors';
 import { bracketOf, type Fighter, type Match, opponentOf, type Seat } from './bracket';
 import {
   currentStage,
@@ -130,7 +130,7 @@ export class PeakRaceData extends DataBase {
     const { uid } = gd.player;
     const opponent = uid && opponentOf(bracketOf(present(peakPanelList)), uid);
     const isCalled = this.isOpenAlert && opponent && !opponent.rid.isZero() && opponent.winCount === this.curWinCount;
-    if (isCalled && !duelReady.window) duelReady.open(opponent);
+    if (isCalled && !peakRaceCall.window) peakRaceCall.open(opponent);
     this.isOpenAlert = false;
   }
 
@@ -175,7 +175,7 @@ export class PeakRaceData extends DataBase {
     this.tell('battles');
   }
   resPeakWarReport(report: In<321016>): void {
-    duelResult.open(report);
+    peakRaceResult.open(report);
   }
   resPeakSelfGroup(group: In<321018>): void {
     this.myGroup = group;

@@ -4,7 +4,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { ink } from '../../util/logic/colours';
-import { contestSchedule, duelReady, duelResult } from '../doors';
+import { contestSchedule, peakRaceCall, peakRaceResult } from '../doors';
 
 const SECONDS = 20;
 const row = { w: 392, at: [24, 0], align: 'center' } as const;
@@ -38,7 +38,7 @@ export class KuafuReadyAlert extends withSkin(PopUpBase, KuafuReadyAlertSkin) {
   }
   override refr(): void {
     super.refr();
-    const [{ name, group, winCount } = { name: '', group: 1, winCount: 0 }] = duelReady.toldTo(this);
+    const [{ name, group, winCount } = { name: '', group: 1, winCount: 0 }] = peakRaceCall.toldTo(this);
     this.txt_name.style({ color: ink.good }).text = name;
     this.img_group.caption = gd.peakRace.groupNames[group - 1] ?? '';
     this.img_group.source = `cd_txts_${group}`;
@@ -75,7 +75,7 @@ export class DianfengResultAlert extends withSkin(PopUpBase, DianfengResultAlert
   }
   override refr(): void {
     super.refr();
-    const hasWon = duelResult.toldTo(this)[0] === VICTORY;
+    const hasWon = peakRaceResult.toldTo(this)[0] === VICTORY;
     this.img_result.source = hasWon ? 'word_zjzdp_6' : 'word_zjzdp_7';
     this.img_glow.visible = hasWon;
   }

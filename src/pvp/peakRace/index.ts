@@ -1,4 +1,6 @@
+import { contestHub } from '../../core/doors';
 import { feature } from '../../core/features';
+import { contestBet, contestSchedule, peakRaceCall, peakRaceResult, raceRewards } from '../doors';
 import { DianfengResultAlert, KuafuReadyAlert } from './alerts';
 import * as controls from './controls';
 import { DianfengRwardAlert, RaceRewardPop } from './DianfengRwardAlert';
@@ -13,12 +15,12 @@ import { WzzbPop } from './WzzbPop';
 
 feature({
   windows: {
-    332: KuafuReadyAlert,
-    333: DianfengResultAlert,
-    590: WzzbPop,
-    728: KuafuWzzbSchedulePop,
-    732: KuafuBetAlert,
-    822: RaceRewardPop,
+    [peakRaceCall.type]: KuafuReadyAlert,
+    [peakRaceResult.type]: DianfengResultAlert,
+    [contestHub.type]: WzzbPop,
+    [contestSchedule.type]: KuafuWzzbSchedulePop,
+    [contestBet.type]: KuafuBetAlert,
+    [raceRewards.type]: RaceRewardPop,
   },
   pages: {
     DianfengRwardAlert,
@@ -30,7 +32,7 @@ feature({
     H5dfdjStartCtrl,
   },
   stores: { peakRace: PeakRaceData },
-  standing: { 590: { high: true }, 728: { high: true } },
+  standing: { [contestHub.type]: { high: true }, [contestSchedule.type]: { high: true } },
   controls,
   stage: 'arena',
 });

@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { friendsToInvite, matchInvitations, matchRanks, matchRecords, matchResult, matchRewards, matchTeam, matchWindow } from '../doors';
 import * as controls from './controls';
 import { KuaFuTvTPop } from './KuaFuTvTPop';
 import { KuafuTvtResult, TvTMatchRewardDialog, TvTRankRewardDialog, TvtMatchRecord } from './results';
@@ -8,14 +9,14 @@ import { TvtInviteFriend, TvtInviteList, TvtTeamDialog } from './teamWindows';
 
 feature({
   windows: {
-    687: TvtTeamDialog,
-    688: TvTRankRewardDialog,
-    689: TvTMatchRewardDialog,
-    776: TvtMatchRecord,
-    777: TvtMatchDialog,
-    778: TvtInviteFriend,
-    787: TvtInviteList,
-    865: KuafuTvtResult,
+    [matchTeam.type]: TvtTeamDialog,
+    [matchRanks.type]: TvTRankRewardDialog,
+    [matchRewards.type]: TvTMatchRewardDialog,
+    [matchRecords.type]: TvtMatchRecord,
+    [matchWindow.type]: TvtMatchDialog,
+    [friendsToInvite.type]: TvtInviteFriend,
+    [matchInvitations.type]: TvtInviteList,
+    [matchResult.type]: KuafuTvtResult,
   },
   pages: { KuaFuTvTPop },
   stores: { tvt: TvTData },

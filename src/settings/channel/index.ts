@@ -1,4 +1,16 @@
+import { appOffer, platformInfo, vipBubble } from '../../core/doors';
 import { feature } from '../../core/features';
+import {
+  gameClub,
+  loginRewards,
+  messageSubscription,
+  ownClient,
+  phoneCodes,
+  returnReward,
+  sharing,
+  sharingRewards,
+  sidebarReward,
+} from '../doors';
 import { ChannelBackFlowPanel } from './ChannelBackFlowPanel';
 import { ErweiLoginPop } from './ErweiLoginPop';
 import { InvitationPop } from './InvitationPop';
@@ -12,18 +24,18 @@ import { ZFBGameClubPanel } from './ZFBGameClubPanel';
 
 feature({
   windows: {
-    511: InvitationPop,
-    525: WXSubscribeMessagePop,
-    562: SuperVipSpecialDialog,
-    565: WeiDuanDialog,
-    566: ErweiLoginPop,
-    573: ChannelBackFlowPanel,
-    649: ZFBGameClubPanel,
-    815: WeiDuanAlert,
-    849: ShareDialog,
-    850: SelvanInfoPop,
-    3000: TTGuideRewardView,
-    3038: TTLoginRewardsPanel,
+    [sharingRewards.type]: InvitationPop,
+    [messageSubscription.type]: WXSubscribeMessagePop,
+    [vipBubble.type]: SuperVipSpecialDialog,
+    [ownClient.type]: WeiDuanDialog,
+    [phoneCodes.type]: ErweiLoginPop,
+    [returnReward.type]: ChannelBackFlowPanel,
+    [gameClub.type]: ZFBGameClubPanel,
+    [appOffer.type]: WeiDuanAlert,
+    [sharing.type]: ShareDialog,
+    [platformInfo.type]: SelvanInfoPop,
+    [sidebarReward.type]: TTGuideRewardView,
+    [loginRewards.type]: TTLoginRewardsPanel,
   },
   pages: { WXSubscribeMessagePanel },
 });

@@ -1,6 +1,7 @@
+import { cruise } from '../../core/doors';
 import { feature } from '../../core/features';
 import { XunHangData } from './XunHangData';
 import { XunHangPanel } from './XunHangPanel';
 import { XunHangPop } from './XunHangPop';
 
-feature({ windows: { 693: XunHangPop }, pages: { XunHangPanel }, stores: { xunhang: XunHangData } });
+feature({ windows: { [cruise.type]: XunHangPop }, pages: { XunHangPanel }, stores: { xunhang: XunHangData } });

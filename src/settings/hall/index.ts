@@ -1,11 +1,17 @@
 import { feature } from '../../core/features';
+import { bigPlayers, channelPrivileges, platformHall, platformPicture } from '../doors';
 import { WankaPop, YyTingPop } from './bigPlayers';
 import * as controls from './controls';
 import { OperData } from './OperData';
 import { TencentTingPop, TencentTingPop2 } from './TencentTingPop';
 
 feature({
-  windows: { 425: TencentTingPop2, 477: WankaPop, 580: TencentTingPop, 5520: YyTingPop },
+  windows: {
+    [platformPicture.type]: TencentTingPop2,
+    [bigPlayers.type]: WankaPop,
+    [platformHall.type]: TencentTingPop,
+    [channelPrivileges.type]: YyTingPop,
+  },
   stores: { operData: OperData },
   controls,
 });

@@ -1,4 +1,6 @@
+import { superVipWindow } from '../../core/doors';
 import { feature } from '../../core/features';
+import { seniorMembers } from '../doors';
 import { SuperVipPop, SuperVipSeniorPop } from './windows';
 
-feature({ windows: { 567: SuperVipPop, 821: SuperVipSeniorPop } });
+feature({ windows: { [superVipWindow.type]: SuperVipPop, [seniorMembers.type]: SuperVipSeniorPop } });

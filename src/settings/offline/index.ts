@@ -1,4 +1,5 @@
+import { offlineHand } from '../../core/doors';
 import { feature } from '../../core/features';
 import { OffLineHandPop } from './OffLineHand';
 
-feature({ windows: { 585: OffLineHandPop } });
+feature({ windows: { [offlineHand.type]: OffLineHandPop } });

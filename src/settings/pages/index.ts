@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { pickupTips } from '../doors';
 import { NewShiquTipsDialog } from './NewShiquTipsDialog';
 
-feature({ windows: { 605: NewShiquTipsDialog } });
+feature({ windows: { [pickupTips.type]: NewShiquTipsDialog } });

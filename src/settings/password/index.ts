@@ -1,4 +1,6 @@
+import { secondPassword } from '../../core/doors';
 import { feature } from '../../core/features';
+import { passwordQuestion } from '../doors';
 import { SecondaryCodeAlert, SecondaryPop } from './passwordWindows';
 
-feature({ windows: { 516: SecondaryPop, 1006: SecondaryCodeAlert } });
+feature({ windows: { [secondPassword.type]: SecondaryPop, [passwordQuestion.type]: SecondaryCodeAlert } });

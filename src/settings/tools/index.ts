@@ -1,6 +1,11 @@
+import { liveAssist, operatorConsole } from '../../core/doors';
 import { feature } from '../../core/features';
+import { modelTrial } from '../doors';
 import { GmPop } from './GmPop';
 import { LiveAssist } from './LiveAssist';
 import { ModelChange } from './ModelChange';
 
-feature({ windows: { 677: LiveAssist, 901: GmPop, 904: ModelChange }, standing: { 904: { aside: true } } });
+feature({
+  windows: { [liveAssist.type]: LiveAssist, [operatorConsole.type]: GmPop, [modelTrial.type]: ModelChange },
+  standing: { [modelTrial.type]: { aside: true } },
+});

@@ -1,5 +1,17 @@
+import { auctionHouse } from '../../core/doors';
 import { feature } from '../../core/features';
-import { blackMarket } from '../doors';
+import {
+  auctionTips,
+  bidding,
+  blackMarket,
+  crossAuction,
+  guildSaleRecords,
+  putUpForSale,
+  sellingSide,
+  stallGoods,
+  stallOffer,
+  takeOffSale,
+} from '../doors';
 import { PaimaiBaiTanListAlert } from '../stalls/PaimaiAllBaiTanPop';
 import { PaimaiBaiTanUpAlert } from '../stalls/PaimaiBaiTanUpAlert';
 import { BlackMarketPanel, BlackMarketPop } from './BlackMarketPanel';
@@ -19,16 +31,16 @@ feature({
   buttons,
   stage: 'market',
   windows: {
-    540: KFPaimaiPop,
-    571: JishouPop,
-    591: PaimaiPop,
-    611: PaimaiTipAlert,
-    615: PaimaiPutOnAlert2,
-    619: PaimaiXiajiaAlert,
-    686: PaimaiJingPaiAlert,
-    847: UnionPaimaiRecord,
-    3048: PaimaiBaiTanUpAlert,
-    3049: PaimaiBaiTanListAlert,
+    [crossAuction.type]: KFPaimaiPop,
+    [sellingSide.type]: JishouPop,
+    [auctionHouse.type]: PaimaiPop,
+    [auctionTips.type]: PaimaiTipAlert,
+    [putUpForSale.type]: PaimaiPutOnAlert2,
+    [takeOffSale.type]: PaimaiXiajiaAlert,
+    [bidding.type]: PaimaiJingPaiAlert,
+    [guildSaleRecords.type]: UnionPaimaiRecord,
+    [stallOffer.type]: PaimaiBaiTanUpAlert,
+    [stallGoods.type]: PaimaiBaiTanListAlert,
     [blackMarket.type]: BlackMarketPop,
   },
   pages: { BlackMarketPanel, Paimai },

@@ -2,6 +2,7 @@ import { type Cell, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { RebateRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
+import { rebateTips } from '../../core/doors';
 import { cm, gd, platform } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
@@ -16,7 +17,6 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
-import { rebateTips } from '../doors';
 
 declare module '../../config/rows' {
   interface RebateRow {

@@ -1,6 +1,9 @@
+import { tierRebates } from '../../core/doors';
 import { feature } from '../../core/features';
 import { type Tab, WidePop } from '../../ui/TabbedPop';
+import { paidTiers, platformOffers, singlePack } from '../doors';
 import { ActivityLingDunKuiZeng } from './ActivityLingDunKuiZeng';
+import { buttons } from './buttons';
 import { FanLiPanel } from './FanLiPanel';
 import { SpecFuliPop, TWFuliTab } from './SpecFuliPop';
 import { VipTiredPanel } from './VipTiredPanel';
@@ -14,14 +17,14 @@ export class VipTiredPop extends WidePop {
   };
 }
 
-/** Opened with an activity by the operator's links alone; the number is ours. */
-const ONE_PACK = 5774;
-
-import { buttons } from './buttons';
-
 feature({
   buttons,
   stage: 'temple',
-  windows: { 401: FanLiPanel, 402: VipTiredPop, 513: SpecFuliPop, [ONE_PACK]: ActivityLingDunKuiZeng },
+  windows: {
+    [tierRebates.type]: FanLiPanel,
+    [paidTiers.type]: VipTiredPop,
+    [platformOffers.type]: SpecFuliPop,
+    [singlePack.type]: ActivityLingDunKuiZeng,
+  },
   pages: { TWFuliTab, VipTiredPanel, VipTiredTurnPanel },
 });

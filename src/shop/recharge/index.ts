@@ -1,5 +1,6 @@
+import { firstChargeTier } from '../../core/doors';
 import { feature } from '../../core/features';
 import { FirstChargeShow } from './FirstChargeShow';
 import { DailyRechargePop, RechargePop } from './RechargePop';
 
-feature({ windows: { 3055: FirstChargeShow }, pages: { DailyRechargePop, RechargePop }, stage: 'market' });
+feature({ windows: { [firstChargeTier.type]: FirstChargeShow }, pages: { DailyRechargePop, RechargePop }, stage: 'market' });

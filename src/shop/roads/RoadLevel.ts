@@ -12,7 +12,7 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { baseLayer } from '../../ui/MainLayer';
 import { UIEffect } from '../../ui/marks';
 import { BoxUtil } from '../../util/BoxUtil';
-import { GOAL_ROADS, XunbaoRoadGoalItem } from './XunbaoRoadGoalItem';
+import { XunbaoRoadGoalItem } from './XunbaoRoadGoalItem';
 
 declare module '../../engine/skin' {
   interface Kinds {
@@ -88,7 +88,7 @@ class RoadLevel extends withSkin(Component, RoadLevelSkin) {
     const step = cm.guideStepCfg[stepId];
     if (!step) return;
     this.guide = new GuideView();
-    this.guide.init1({ ...step, _status: 0 }, control, false, baseLayer.getLayerByUIType(GOAL_ROADS));
+    this.guide.init1({ ...step, _status: 0 }, control, false, baseLayer.getLayerByUIType(goalRoads.type));
   }
   private clearGuide(): void {
     this.guide?.dispose();

@@ -1,12 +1,11 @@
-import { gd, uim } from '../../core/live';
+import { goalRoads } from '../../core/doors';
+import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { goalText } from '../../util/common/goalText';
 import { Html } from '../../util/Html';
+import { goalRoadLevel } from '../doors';
 import type { VipGoal } from '../GoalLevels';
 import { type GoalEntry, NewFakeVipGoalItem } from '../vip/NewFakeVipPanel';
-
-export const GOAL_ROADS = 577;
-export const ROAD_LEVEL = 450;
 
 const XunbaoRoadGoalItemSkin = skin('XunbaoRoadGoalItemSkin', {
   frame: 'row',
@@ -37,7 +36,7 @@ export class XunbaoRoadGoalItem extends withSkin(NewFakeVipGoalItem, XunbaoRoadG
   }
 
   protected override go(goalId: number): void {
-    for (const window of [GOAL_ROADS, ROAD_LEVEL]) uim.hide(window);
+    for (const door of [goalRoads, goalRoadLevel]) door.close();
     gd.newFakeVipData.followGoal(goalId);
   }
 }

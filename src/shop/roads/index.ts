@@ -1,10 +1,11 @@
+import { goalRoads } from '../../core/doors';
 import { feature } from '../../core/features';
 import { type Tab, WidePop } from '../../ui/TabbedPop';
+import { allGoalRoads, goalRoadLevel, roadBeasts } from '../doors';
 import { XunbaoChaptersPanel } from './chapters';
 import { EquipRoadPanel } from './EquipRoadPanel';
 import { ValdorPanel, ValdorPop } from './ValdorPanel';
 import { XunbaoRoadDialog } from './XunbaoRoadDialog';
-import { GOAL_ROADS, ROAD_LEVEL } from './XunbaoRoadGoalItem';
 import { XunbaoRoadPanel } from './XunbaoRoadPanel';
 import { ZhenChongPop } from './ZhenChongPop';
 
@@ -16,12 +17,13 @@ class XunbaoRoadPop extends WidePop {
   };
 }
 
-/** Windows that only the operator's links open; their numbers are ours. */
-const ALL_LEVELS = 5771;
-const BEASTS = 5772;
-
 feature({
   stage: 'market',
-  windows: { [GOAL_ROADS]: ZhenChongPop, [ROAD_LEVEL]: XunbaoRoadDialog, [ALL_LEVELS]: ValdorPop, [BEASTS]: XunbaoRoadPop },
+  windows: {
+    [goalRoads.type]: ZhenChongPop,
+    [goalRoadLevel.type]: XunbaoRoadDialog,
+    [allGoalRoads.type]: ValdorPop,
+    [roadBeasts.type]: XunbaoRoadPop,
+  },
   pages: { EquipRoadPanel, ValdorPanel, XunbaoChaptersPanel, XunbaoRoadPanel },
 });

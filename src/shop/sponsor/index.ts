@@ -1,7 +1,13 @@
+import { sponsors, sponsorWindow } from '../../core/doors';
 import { feature } from '../../core/features';
 import * as controls from './controls';
 import { GoalVipData } from './GoalVipData';
 import { GoalVipPop } from './GoalVipPop';
 import { SponsorVipPop } from './SponsorVipPop';
 
-feature({ windows: { 546: GoalVipPop, 614: SponsorVipPop }, stores: { goalVipData: GoalVipData }, controls, stage: 'market' });
+feature({
+  windows: { [sponsors.type]: GoalVipPop, [sponsorWindow.type]: SponsorVipPop },
+  stores: { goalVipData: GoalVipData },
+  controls,
+  stage: 'market',
+});

@@ -1,4 +1,6 @@
+import { guildShop, merchant, store } from '../../core/doors';
 import { feature } from '../../core/features';
+import { allianceStore, scarceMaterials } from '../doors';
 import * as controls from './controls';
 import { NpcStore } from './NpcStore';
 import { StoreData } from './StoreData';
@@ -7,7 +9,13 @@ import { StoreCailiaoPop, UnionStore, ZMStorePop } from './storeWindows';
 import { ZhanChangStore } from './ZhanChangStore';
 
 feature({
-  windows: { 514: UnionStore, 520: StorePop, 644: StoreCailiaoPop, 779: NpcStore, 3067: ZMStorePop },
+  windows: {
+    [guildShop.type]: UnionStore,
+    [store.type]: StorePop,
+    [scarceMaterials.type]: StoreCailiaoPop,
+    [merchant.type]: NpcStore,
+    [allianceStore.type]: ZMStorePop,
+  },
   pages: { ZhanChangStore },
   stores: { store: StoreData },
   controls,

@@ -12,7 +12,6 @@ declare module '../../data/gd' {
 
 /** How far a side is: its offer stands, then it agrees. */
 export const TradeStep = { open: 0, stands: 1, agrees: 2 } as const;
-export const TradeWindow = { offers: 543, invitation: 663 } as const;
 
 /** The trade with another player. */
 export class TradeData extends DataBase {

@@ -12,7 +12,6 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { freeGifts } from '../doors';
 
 const Rule = { rewards: 135319, ids: 135310, plain: 370012 } as const;
-export const FREE_GIFTS = 701;
 /** Shown to the player; nobody asks for them. */
 const CODES = ['DYJ2026', 'TSG3088', 'LGW6699'];
 const SHOWN = 3;

@@ -1,6 +1,7 @@
 import { feature } from '../../core/features';
+import { freeGifts } from '../doors';
 import * as controls from './controls';
-import { FREE_GIFTS, FreeGiftPop } from './FreeGiftPop';
+import { FreeGiftPop } from './FreeGiftPop';
 import { JuBaoData } from './JuBaoData';
 import { JuBaoPanel } from './JuBaoPanel';
 import { MiZangPanel } from './MiZangPanel';
@@ -10,6 +11,6 @@ feature({
   stores: { jubao: JuBaoData, shanggu: ShangGuData },
   controls,
   stage: 'vault',
-  windows: { [FREE_GIFTS]: FreeGiftPop },
+  windows: { [freeGifts.type]: FreeGiftPop },
   pages: { JuBaoPanel, MiZangPanel },
 });

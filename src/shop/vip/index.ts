@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { playedVip } from '../doors';
 import { FakeVipPop } from './FakeVipPop';
 
-feature({ windows: { 576: FakeVipPop }, stage: 'market' });
+feature({ windows: { [playedVip.type]: FakeVipPop }, stage: 'market' });

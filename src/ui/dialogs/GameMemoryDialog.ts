@@ -1,4 +1,4 @@
-import { addToDesktop } from '../../core/doors';
+import { memories } from '../../core/doors';
 import { platform } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { skin, withSkin } from '../../engine/skin';
@@ -55,7 +55,7 @@ export class GameMemoryDialog extends withSkin(PopUpBase, GameMemorySkin) {
 
   /** Whoever opened the window goes on here. */
   protected override closed(): void {
-    const [goOn] = addToDesktop.toldTo(this);
+    const [goOn] = memories.toldTo(this);
     goOn?.();
   }
 }

@@ -1,4 +1,5 @@
 import { feature } from '../../../core/features';
+import { membershipOver } from '../../doors';
 import { ActivityLifelongCard } from './ActivityLifelongCard';
 import { ActivityMoonCard } from './ActivityMoonCard';
 import { ActivityMoonCard2 } from './ActivityMoonCard2';
@@ -9,7 +10,7 @@ import { HuiYuanDaoQiAlert } from './HuiYuanDaoQiAlert';
 feature({
   activityDots,
   stage: 'market',
-  windows: { 785: HuiYuanDaoQiAlert },
+  windows: { [membershipOver.type]: HuiYuanDaoQiAlert },
   activityPages: {
     35018: ActivityLifelongCard,
     35030: ActivityMoonCard2,

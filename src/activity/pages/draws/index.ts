@@ -1,4 +1,6 @@
+import { giftContents, luxuryPack, scratchCard } from '../../../core/doors';
 import { feature } from '../../../core/features';
+import { boxPrizes, goldenEggs, hallBox, hallWinner, refiningReward, turnedCards, turnedReward } from '../../doors';
 import { ActivityDrawCard } from './ActivityDrawCard';
 import { ActivityBaoJiDial } from './crits/ActivityBaoJiDial';
 import { ActivityBaoJiGift } from './crits/ActivityBaoJiGift';
@@ -64,15 +66,15 @@ feature({
     1000070: ActivityFlipGoldEgg,
   },
   windows: {
-    307: LimitLuxuryPop,
-    320: GoldEggTip,
-    330: ActivityTwoBoxReward,
-    444: GuaGuaLeDialog,
-    454: ShengdianFlipCardAlert,
-    455: ShengdianCardReward,
-    602: LianQiReward,
-    703: ShengdianbaoxiaAlert,
-    704: ShengdianCongratulationsAlert,
-    899: GiftDialog,
+    [luxuryPack.type]: LimitLuxuryPop,
+    [goldenEggs.type]: GoldEggTip,
+    [boxPrizes.type]: ActivityTwoBoxReward,
+    [scratchCard.type]: GuaGuaLeDialog,
+    [turnedCards.type]: ShengdianFlipCardAlert,
+    [turnedReward.type]: ShengdianCardReward,
+    [refiningReward.type]: LianQiReward,
+    [hallBox.type]: ShengdianbaoxiaAlert,
+    [hallWinner.type]: ShengdianCongratulationsAlert,
+    [giftContents.type]: GiftDialog,
   },
 });

@@ -9,7 +9,7 @@ import type { UIBase } from '../../../ui/UIBase';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { getCol, ink } from '../../../util/logic/colours';
-import { dragonBallGuide } from '../../doors';
+import { drawOdds } from '../../doors';
 
 declare module '../../../config/rows' {
   interface FuliwheelRow {
@@ -48,7 +48,7 @@ export const cellOfGain = ({ itemId, count }: Gain) => cellRecord(itemId, count)
 export function linkOdds(page: UIBase, link: Label, activity: () => number): void {
   link.runs = Html.getHTML('概率公示', ink.good, true);
   page.addAutoEventListener(() => {
-    if (cm.activitys[activity()]) dragonBallGuide.toggle(activity());
+    if (cm.activitys[activity()]) drawOdds.toggle(activity());
   }, link);
 }
 

@@ -1,4 +1,6 @@
+import { treasureVault } from '../../../core/doors';
 import { feature } from '../../../core/features';
+import { namingRanks, namingWindow, recyclingLog } from '../../doors';
 import { pageWindow } from '../pageWindow';
 import { ActivityFuLiBossPanel } from './boss/ActivityFuLiBossPanel';
 import { ActivityWelfareBoxPanel } from './boss/ActivityWelfareBoxPanel';
@@ -65,9 +67,9 @@ feature({
   },
   pages: { ActivityTwoBox, DaBaoBaoKuPage },
   windows: {
-    629: DaBaoBaoKuPop,
-    640: ActivityZaraGuanmingAlert,
-    726: pageWindow('ActivityRecycleLogPopSkin', ActivityRecycleLog),
-    651: ActivityZaraGuanmingDialog,
+    [treasureVault.type]: DaBaoBaoKuPop,
+    [namingRanks.type]: ActivityZaraGuanmingAlert,
+    [recyclingLog.type]: pageWindow('ActivityRecycleLogPopSkin', ActivityRecycleLog),
+    [namingWindow.type]: ActivityZaraGuanmingDialog,
   },
 });

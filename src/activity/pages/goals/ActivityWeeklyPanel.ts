@@ -1,5 +1,6 @@
 import { type Cell, rowsOf } from '../../../config/cm';
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
+import { crossJumps } from '../../../core/doors';
 import { activityTimes, cm, gd } from '../../../core/live';
 import { Reward } from '../../../core/Reward';
 import { horizontal, vertical } from '../../../engine/layouts';
@@ -9,7 +10,6 @@ import { type GoalFace, type RewardItem, RewardRow } from '../../../ui/RewardRow
 import { UIBase } from '../../../ui/UIBase';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
-import { crossJumps } from '../../doors';
 import { goalRecord } from '../goalRows';
 import { PAGE } from '../head';
 import { type Tab, TabRender } from '../TabRender';

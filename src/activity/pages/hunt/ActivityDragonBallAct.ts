@@ -14,7 +14,7 @@ import type { In } from '../../../net/records';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { NameMovieClip, NameMovieClipResManager } from '../../../util/NameMovieClip';
-import { chosenPrizes, dragonBallRewards, huntReward } from '../../doors';
+import { chosenPrizes, dragonBallPrizes, huntPrizes } from '../../doors';
 import { type Ball, ballPicture, ballsOf, percentOf } from './balls';
 import { firstOf, HUNT, HuntPage, huntParts, type XunbaoActRow } from './HuntPage';
 import { XunBaoLogItem } from './XunBaoLogItem';
@@ -192,14 +192,14 @@ export class ActivityDragonBallAct extends withSkin(HuntPage, ActivityDragonBall
 
   protected override showResult(record: In<11012>): void {
     const isOne = present(record.item).length === 1;
-    const [shown, other] = isOne ? [huntReward, dragonBallRewards] : [dragonBallRewards, huntReward];
+    const [shown, other] = isOne ? [dragonBallPrizes, huntPrizes] : [huntPrizes, dragonBallPrizes];
     other.close();
     shown.open(record);
   }
 
   protected override closed(): void {
-    huntReward.close();
-    dragonBallRewards.close();
+    dragonBallPrizes.close();
+    huntPrizes.close();
     ItemEffects.Instance.clearTime2();
   }
 }

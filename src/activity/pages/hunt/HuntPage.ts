@@ -10,7 +10,7 @@ import type { In } from '../../../net/records';
 import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { UIBase } from '../../../ui/UIBase';
 import { BoxUtil } from '../../../util/BoxUtil';
-import { dragonBallRewards, newHuntReward } from '../../doors';
+import { huntPrizes, newHuntReward } from '../../doors';
 import { type HuntCost, huntCosts } from '../../huntCosts';
 import { linkOdds } from '../draws/prizes';
 import { drawParts, priceOf, showPrice } from './costLines';
@@ -134,12 +134,12 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
   protected showResult(record: In<11012>): void {
     const isOne = present(record.item).length === 1;
     if (!isOne) newHuntReward.close();
-    (isOne ? newHuntReward : dragonBallRewards).open(record);
+    (isOne ? newHuntReward : huntPrizes).open(record);
   }
 
   protected override closed(): void {
     super.closed();
     newHuntReward.close();
-    dragonBallRewards.close();
+    huntPrizes.close();
   }
 }

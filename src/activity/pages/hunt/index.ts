@@ -1,4 +1,5 @@
 import { feature } from '../../../core/features';
+import { chosenPrizes, dragonBallPrizes, drawOdds, huntPrizes, luckyHuntLog, luckyHuntStore, newHuntReward } from '../../doors';
 import { ActivityDragonBallRew } from './ActivityDragonBallRew';
 import { activityDots } from './dots';
 import {
@@ -26,12 +27,12 @@ feature({
     1671: ActivityNewXingYun,
   },
   windows: {
-    424: ActivityDragonBallRew,
-    606: XunBaoReward,
-    639: ActivityDragonBallGlgs,
-    647: NewXunBaoReward,
-    805: ActDragonBallRewardShow,
-    870: NewXYXunBaoLog,
-    871: NewXYXunBaoWarehouse,
+    [chosenPrizes.type]: ActivityDragonBallRew,
+    [dragonBallPrizes.type]: XunBaoReward,
+    [drawOdds.type]: ActivityDragonBallGlgs,
+    [newHuntReward.type]: NewXunBaoReward,
+    [huntPrizes.type]: ActDragonBallRewardShow,
+    [luckyHuntLog.type]: NewXYXunBaoLog,
+    [luckyHuntStore.type]: NewXYXunBaoWarehouse,
   },
 });

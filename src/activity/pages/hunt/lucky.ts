@@ -12,7 +12,7 @@ import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../../ui/item/cells';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
-import { dragonBallRewards, luckyHuntLog, luckyHuntStore } from '../../doors';
+import { huntPrizes, luckyHuntLog, luckyHuntStore } from '../../doors';
 import { Countdown, limitedTime } from '../Countdown';
 import { lit } from '../draws/prizes';
 import { PAGE } from '../head';
@@ -145,7 +145,7 @@ export class ActivityXingYunXunBao extends withSkin(HuntPage, skin('ActivityXing
 
   /** The window of one find and that of several take each other's place. */
   protected override showResult(record: In<11012>): void {
-    if (present(record.item).length === 1) dragonBallRewards.close();
+    if (present(record.item).length === 1) huntPrizes.close();
     super.showResult(record);
   }
 

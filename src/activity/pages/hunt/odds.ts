@@ -6,7 +6,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { BoxUtil } from '../../../util/BoxUtil';
-import { dragonBallGuide } from '../../doors';
+import { drawOdds } from '../../doors';
 
 declare module '../../../config/cm' {
   interface Cm {
@@ -63,7 +63,7 @@ export class ActivityDragonBallGlgs extends withSkin(PopUpBase, ActivityDragonBa
       [this.list_jp, this.im_price0],
     ] as const;
     for (const [list] of groups) list.data = [];
-    for (const { sort, item, chance } of rowsOf(cm.activitychance[dragonBallGuide.toldTo(this)[0] ?? 0])) {
+    for (const { sort, item, chance } of rowsOf(cm.activitychance[drawOdds.toldTo(this)[0] ?? 0])) {
       const [list, label] = groups[Number(sort) - 1] ?? [];
       if (!list || !label) continue;
       const prizes = BoxUtil.getItemOrBox(item);

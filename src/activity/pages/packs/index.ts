@@ -1,4 +1,6 @@
+import { packs } from '../../../core/doors';
 import { feature } from '../../../core/features';
+import { countedGifts, packOffers } from '../../doors';
 import { pageWindow } from '../pageWindow';
 import { ActivityXiangMoPop, ActivityXiangMoPop2 } from './ActivityXiangMoPop';
 import { ActivityDirectPurchase2 } from './boxes/ActivityDirectPurchase2';
@@ -78,5 +80,9 @@ feature({
     1010100: ActivityShenQiGift,
   },
   pages: { KuafuGifts, ActivityBaiBaoXiangZM },
-  windows: { 488: ActivityXiangMoPop2, 489: ActivityXiangMoPop, 410: pageWindow('ActivityCountGiftPopSkin', ActivityCountGift) },
+  windows: {
+    [packs.type]: ActivityXiangMoPop2,
+    [packOffers.type]: ActivityXiangMoPop,
+    [countedGifts.type]: pageWindow('ActivityCountGiftPopSkin', ActivityCountGift),
+  },
 });

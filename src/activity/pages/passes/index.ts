@@ -1,4 +1,5 @@
 import { feature } from '../../../core/features';
+import { decreeGoals, decreeLevels } from '../../doors';
 import { PassGoals } from '../goals/ActivityGoal2';
 import { pageWindow } from '../pageWindow';
 import { ActivityKaoShang, ActivityKaoShang1 } from './ActivityKaoShang';
@@ -23,5 +24,5 @@ feature({
     30005: ActivityXianLingZhanLing,
     35025: ActivityMiling1,
   },
-  windows: { 3023: ActivityMiling1Alert, 3058: pageWindow('MilingGoalDialogSkin', PassGoals) },
+  windows: { [decreeLevels.type]: ActivityMiling1Alert, [decreeGoals.type]: pageWindow('MilingGoalDialogSkin', PassGoals) },
 });

@@ -1,5 +1,5 @@
 import { splitNum, splitText } from '../../../../config/split';
-import { lordNotice } from '../../../../core/doors';
+import { lordNotice, lordRecords } from '../../../../core/doors';
 import { cm, gd, uim } from '../../../../core/live';
 import { ResUrl } from '../../../../core/ResUrl';
 import { ItemRenderer } from '../../../../engine/List';
@@ -12,7 +12,6 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ink } from '../../../../util/logic/colours';
-import { lordRecords } from '../../../doors';
 import { HUB } from '../../../hub/homeButton';
 import { ActivityPage } from '../../ActivityPage';
 import { ALWAYS } from '../../Countdown';

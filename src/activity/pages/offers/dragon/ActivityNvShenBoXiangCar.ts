@@ -1,3 +1,4 @@
+import { bladeTrials } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
 import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
@@ -7,7 +8,7 @@ import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { UIBase } from '../../../../ui/UIBase';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
-import { bladeTrials, dragonChest } from '../../../doors';
+import { dragonChest } from '../../../doors';
 import { cardOf, cardTime, isHeld, MONTH, pays } from '../../cards/monthCards';
 import { LuckDialBagEquipRender1 } from '../../draws/dials/ActivityLuckDial3';
 import { PAGE } from '../../head';

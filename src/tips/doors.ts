@@ -1,0 +1,2 @@
+import { Door } from '../core/door';
+export const plainBuffTip = new Door(806);
