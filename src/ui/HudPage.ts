@@ -40,7 +40,6 @@ export const goods = (cell: Part['cell'] = BagEquipRender) =>
     grp_items: {},
     list_items: { kind: 'list', in: 'grp_items', cell, layout: tile({ columns: 3, gap: 4 }) },
   }) as const satisfies Record<string, Part>;
-export const help = { kind: 'button', look: 'bare', icon: 'ui:icon:open-book:F4EAD3:C7A56D', iconSize: 24, w: 30, h: 30 } as const;
 
 export const seconds = (): number => Math.floor(DateUtil.serverNow() / 1000);
 export const inColor = (text: string | number, index: number): string => Html.str(text, getCol(index));

@@ -30,14 +30,20 @@ const STEP = 8;
 const STRIP = 29;
 /** The own character, its name and the numbers over its head, around the middle of the stage. */
 const OWN = { x: -60, y: -140, width: 120, height: 180 };
+/** It and whom it fights, who stands two cells beside it, with the numbers over both. */
+const FIGHT = { x: -176, y: -230, width: 352, height: 260 };
 
-/** Announcements come here, and below them the short lines, at most four. */
+/** Announcements come here, and below the own character and its foe the short lines, at most four. */
 const ANNOUNCEMENTS = { y: 100, width: 240, height: 92 };
-const COLUMN = { y: 196, height: 136 };
+const COLUMN = { y: 352, height: 136 };
 /** What a column over a window takes: longer lines go on in a second row. */
-const OVER = { width: 240, height: COLUMN.height };
+const OVER = { y: COLUMN.y, width: 240, height: COLUMN.height };
+/** What is only read for a moment keeps off the upper rows of buttons. */
+const TOP = 196;
 
 const apart = (a: Box, b: Box): boolean => a.x >= b.x + b.width || b.x >= a.x + a.width || a.y >= b.y + b.height || b.y >= a.y + a.height;
+
+const aroundMiddle = (box: Box): Box => ({ ...box, x: mStage.stageWidth / 2 + box.x, y: mStage.stageHeight / 2 + box.y });
 
 /** The boxes of all that can be pressed inside of a view. */
 function pressable(view: DisplayObject, without: ReadonlySet<DisplayObject>, found: Box[] = []): Box[] {
@@ -84,11 +90,11 @@ class HomePlaces {
     }
   }
 
-  /** The middle and the width of the column of short lines, and where it begins: beside the own character, or where open windows say least. */
+  /** The middle and the width of the column of short lines, and where it begins: below the fight, or where open windows say least. */
   notices(column: Group): { x: number; y: number; width: number } {
-    if (!this.windows(column).length) return this.besideOwn;
-    const wish = column.numChildren ? column.x : views(REGIONS).length ? this.besideOwn.x : mStage.stageWidth / 2;
-    const { x, y, width } = this.pass(column, { ...OVER, x: wish - OVER.width / 2, y: COLUMN.y });
+    if (!this.windows(column).length) return this.belowFight;
+    const wish = column.numChildren ? column.x : views(REGIONS).length ? this.belowFight.x : mStage.stageWidth / 2;
+    const { x, y, width } = this.pass(column, { ...OVER, x: wish - OVER.width / 2 });
     return { x: x + width / 2, y, width };
   }
 
@@ -96,7 +102,7 @@ class HomePlaces {
   pass(view: Group, wish: Box): Box {
     for (const one of this.passing.keys()) if (!one.stage || !one.numChildren || one === view) this.passing.delete(one);
     const windows = this.windows(view);
-    const room = { x: this.left + GAP, y: COLUMN.y, width: 0, height: mStage.stageHeight - STRIP - COLUMN.y };
+    const room = { x: this.left + GAP, y: TOP, width: 0, height: mStage.stageHeight - STRIP - TOP };
     room.width = mStage.stageWidth - mStage.safeRight - GAP - room.x;
     const prompts = [...this.guests.keys()].filter(({ visible, stage }) => visible && stage).map(guest => boxOf(guest));
     const place = clearest(wish, room, windows, views(REGIONS), [...this.passing.values(), ...prompts]);
@@ -112,7 +118,7 @@ class HomePlaces {
     );
   }
 
-  private get besideOwn(): { x: number; y: number; width: number } {
+  private get belowFight(): { x: number; y: number; width: number } {
     const middle = mStage.stageWidth / 2;
     const from = this.left + 222;
     const to = middle + OWN.x;
@@ -124,7 +130,7 @@ class HomePlaces {
     const guest = this.guests.get(view)!;
     if (!view.stage || !(view.visible || guest.waits) || !views(REGIONS).length) return;
     const box = boxOf(view, guest.area?.());
-    const taken = [...this.taken(view), ...(guest.area ? [] : [this.own])];
+    const taken = [...this.taken(view), ...(guest.area ? [] : [aroundMiddle(OWN)])];
     const kept = guest.area ? taken : [...taken, ...this.kept];
     if (!guest.waits && kept.every(one => apart(box, one))) return;
     const from = guest.wish();
@@ -153,17 +159,13 @@ class HomePlaces {
     return [...controls, ...wholes.map(view => boxOf(view)), ...others].filter(({ width, height }) => width > 1 && height > 1);
   }
 
-  private get own(): Box {
-    return { ...OWN, x: mStage.stageWidth / 2 + OWN.x, y: mStage.stageHeight / 2 + OWN.y };
-  }
-
   /** What a guest keeps clear as long as there is room elsewhere. */
   private get kept(): Box[] {
     const announcements = { ...ANNOUNCEMENTS, x: (mStage.stageWidth - ANNOUNCEMENTS.width) / 2 };
-    const { x, width } = this.besideOwn;
+    const { x, width } = this.belowFight;
     const column = { ...COLUMN, x: x - width / 2, width };
     const read = [...this.read].filter(({ visible, stage, width }) => visible && stage && width > 1).map(part => boxOf(part));
-    return [announcements, column, ...read];
+    return [announcements, column, aroundMiddle(FIGHT), ...read];
   }
 
   /** Moves a view so that its origin lies on a point of the stage. */

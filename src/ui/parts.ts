@@ -31,7 +31,7 @@ Object.assign(partKinds, {
   item: ({ cell: Cell = BagEquipRender }: Part) => new Cell(),
   cost: () => new UseConsumption(),
   ticker: (part: Part) => new Ticker(wordsOf(part)),
-  marquee: (part: Part) => new Ticker({ ...wordsOf(part), align: 'center' }, { pause: 0, out: 10_000 }),
+  marquee: (part: Part) => new Ticker(wordsOf(part), { pause: 0, out: 10_000 }),
   longText: (part: Part) => new LongText(wordsOf(part)),
   gains: () => new GainRows(),
   plaque: (part: Part) => new Plaque(wordsOf(part)),

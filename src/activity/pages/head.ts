@@ -4,6 +4,7 @@ import { Image } from '../../engine/Image';
 import type { Label } from '../../engine/Label';
 import { addresses } from '../../engine/resources';
 import type { Part } from '../../engine/skin';
+import { helpKey } from '../../ui/help';
 import { Html } from '../../util/Html';
 import { ActivityTimeUtil } from '../ActivityTimeUtil';
 
@@ -14,7 +15,7 @@ export const headParts = {
   txt_name: { at: [16, 9], w: 144, h: 34, size: 25, color: '#FFF0C4', font: 'title', stroke: 1.4, valign: 'middle' },
   txt_time: { at: [164, 11], w: 310, h: 30, size: 15, stroke: 1.4, valign: 'middle' },
   txt_desc: { at: [16, 46], w: 440, h: 40, size: 14, color: '#F4EAD3', stroke: 1.2, wrap: true },
-  img_desc: { source: 'ui:key.off:help', at: [556, 46], w: 36, h: 36, visible: false },
+  img_desc: { ...helpKey, at: [556, 44], visible: false },
 } as const satisfies Record<string, Part>;
 /** What can be won stands on the banner in the place of its figure. */
 export const CORNER = { source: 'ui:plate', at: [428, 0], w: 176, h: 92, touch: false } as const satisfies Part;

@@ -8,7 +8,7 @@ import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { BourseModel } from '../../net/modules/BourseModel';
 import { RoleModel } from '../../net/modules/RoleModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
@@ -45,8 +45,8 @@ const TraderSkin = skin('CloudTraderPanelSkin', {
       layout: horizontal({ gap: 4, align: 'center' }),
     },
     txt_count: { at: [SIDE.x, 376], w: SIDE.w, align: 'center', style: 'strong' },
-    btn_desc: { at: [0, 436], text: '规则', look: 'quiet', w: 84 },
-    btn_set: { at: [92, 436], text: '设置', look: 'quiet', w: 84 },
+    btn_desc: { ...helpKey, at: [PAGE.w - 46, 6] },
+    btn_set: { at: [0, 436], text: '设置', look: 'quiet', w: 84 },
     btn_auto: { kind: 'toggle', look: 'switch', at: [200, 445], text: '自动熔炼' },
     btn_go: { at: [PAGE.w - 150, 436], text: '熔 炼', look: 'main', w: 150 },
   },

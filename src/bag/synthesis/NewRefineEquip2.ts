@@ -6,7 +6,7 @@ import type { CompoundRow } from '../../data/player/prompts';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ShieldcompoundModel } from '../../net/modules/ShieldcompoundModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../ui/item/CellRecord';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
@@ -49,7 +49,7 @@ const RefineSkin = skin('RefineEquipSkin2', {
     synthesis: { kind: 'label', ...centered, at: [X, 380], size: 14 },
     success_up: { kind: 'label', ...centered, at: [X, 402], size: 14 },
     img_rule: { source: 'ui:rule', at: [X, 426], w: W, h: 2 },
-    btn_gz: { text: '规则', look: 'quiet', at: [PAGE.w - 244, 436], w: 84 },
+    btn_gz: { ...helpKey, at: [PAGE.w - 46, 6] },
     synBtn: { kind: 'button', text: '合 成', look: 'main', at: [PAGE.w - 150, 436], w: 150 },
   },
 });

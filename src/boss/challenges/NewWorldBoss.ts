@@ -36,7 +36,7 @@ const NewWorldBossSkin = skin('NewWorldBossSkin', {
   ...PAGE,
   parts: {
     ...board(h, NewWorldBossItem),
-    btn_desc: { ...help, kind: 'image' },
+    btn_desc: help,
     txt_time: { kind: 'revival', ...line(0) },
     txt_hurt: line(1),
     txt_count: line(2),

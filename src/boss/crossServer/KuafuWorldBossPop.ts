@@ -6,7 +6,7 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { WorldrankModel } from '../../net/modules/WorldrankModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
@@ -64,7 +64,7 @@ const KuafuWorldBossPopSkin = skin('KuafuWorldBossPopSkin', {
     txt_count: { size: 14, at: [0, 408] },
     btn_add: { look: 'plus', at: [160, 400], w: 32, h: 32 },
     txt_time: { size: 14, at: [210, 408] },
-    btn_tip: { kind: 'image', source: 'ui:key.off:help', at: [568, 400], w: 34, h: 34, touch: true },
+    btn_tip: { ...helpKey, at: [204, 6] },
     img_jcsx: { kind: 'button', text: '属性加成', look: 'quiet', at: [0, 440], w: 124, h: 44 },
     btn_ztl: { text: '挑战令牌', look: 'next', at: [304, 440], w: 136, h: 44 },
     txt_token: { size: 13, at: [140, 454], w: 156, align: 'right' },

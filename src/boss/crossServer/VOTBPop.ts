@@ -10,7 +10,7 @@ import { PlayModel } from '../../net/modules/PlayModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import type { In } from '../../net/records';
 import { headOf, nameOf } from '../../ui/figures/BossFigure';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
@@ -112,8 +112,8 @@ const VOTBPanelSkin = skin('VOTBPanelSkin', {
     img_best: { in: 'grp_rest', source: 'ui:tag', at: [306, 300], w: 44, h: 18 },
     txt_honour: { in: 'grp_rest', size: 14, at: [0, 408] },
     txt_sources: { in: 'grp_rest', size: 14, at: [240, 408], touch: true },
-    btn_rules: { text: '规则', look: 'quiet', at: [0, 440], w: 110, h: 44 },
-    btn_tips: { text: '复活提醒', look: 'quiet', at: [118, 440], w: 110, h: 44 },
+    btn_rules: { ...helpKey, at: [564, 54] },
+    btn_tips: { text: '复活提醒', look: 'quiet', at: [0, 440], w: 110, h: 44 },
     btn_daily: { text: '每日任务', look: 'next', at: [304, 440], w: 136, h: 44 },
     btn_go: { text: '立即前往', look: 'main', at: [448, 440], w: 156, h: 44 },
     setGro: { kind: 'group', at: [132, 70], w: 340, h: 330, visible: false },

@@ -7,7 +7,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { headOf, nameOf } from '../../ui/figures/BossFigure';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
@@ -63,7 +63,7 @@ const ZhBossPanelSkin = skin('ZhBossPanelSkin', {
     img_stage: { source: 'ui:stage', at: [LEFT, 0], w: 604, h: 360 },
     bossList: { kind: 'group', at: [LEFT, 0], w: 604, h: 360 },
     img_ing: { source: 'kuafutip_txt', at: [116, 150], w: 200, h: 60 },
-    btn_tips: { kind: 'image', source: 'ui:key.off:help', at: [LEFT + 562, 10], w: 32, h: 32, touch: true },
+    btn_tips: { ...helpKey, at: [LEFT + 558, 6] },
     list_rewards: { at: [LEFT, 372], w: 360, h: 62, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 10 }) },
     txt_count: { size: 14, at: [LEFT, 452], w: 160 },
     lab_tip: { size: 14, at: [LEFT + 170, 452], w: 190, touch: true },

@@ -7,7 +7,7 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
@@ -120,7 +120,7 @@ const MojiePanelSkin = skin('MojiePanelSkin', {
     txt_pet: { size: 14, at: [X + 152, 436], touch: true },
     check_double: { text: '双倍奖励', at: [X + 250, 400] },
     btn_hh: { kind: 'check', text: '复活提醒', at: [X + 380, 400] },
-    btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [788, 396], w: 34, h: 34, touch: true },
+    btn_desc: { ...helpKey, at: [X + 612 - 50, 10] },
     btn_card: { text: '终身卡', look: 'quiet', at: [550, 462], w: 110, h: 44 },
     btn_go: { text: '前往击杀', look: 'main', at: [668, 462], w: 156, h: 44 },
   },

@@ -7,7 +7,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
@@ -45,7 +45,7 @@ const FengMoMiJingPanelSkin = skin('FengMoMiJingPanelSkin', {
     scro_realms: { at: [0, 0], w: 208, h: 484 },
     list_realms: { in: 'scro_realms', cell: FengMoRealmItem, layout: vertical({ gap: 6 }) },
     model_grp: { kind: 'boss', at: [216, 0], w: 200, h: 330 },
-    btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [572, 396], w: 32, h: 32, touch: true },
+    btn_desc: { ...helpKey, at: [370, 6] },
     img_rewards: { source: 'ui:inset', at: [424, 0], w: 180, h: 330 },
     cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [436, 10] },
     list_rewards: {

@@ -9,7 +9,7 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { nameOf } from '../../ui/figures/BossFigure';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
@@ -87,7 +87,7 @@ const ShenJianTiaoZhanPanelSkin = skin('ShenJianTiaoZhanPanelSkin', {
     txt_force: { size: 14, at: [X, 344], w: 240 },
     txt_strength: { size: 14, at: [X, 368], w: 240 },
     check_double: { text: '双倍奖励', at: [420, 344] },
-    btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [570, 340], w: 32, h: 32, touch: true },
+    btn_desc: { ...helpKey, at: [X + 184, 6] },
     txt_need: { size: 13, at: [X, 408], w: 170 },
     btn_gift: { text: '礼包', look: 'quiet', at: [340, 394], w: 100, h: 44 },
     btn_go: { text: '前往挑战', look: 'main', at: [448, 394], w: 156, h: 44 },

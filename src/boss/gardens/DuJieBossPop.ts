@@ -5,7 +5,7 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import type { BossFigure } from '../../ui/figures/BossFigure';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
@@ -45,7 +45,7 @@ export const towerParts = {
   state1: state(X, 242, 132),
   state2: state(X + 140, 242, 164),
   state3: state(X + 312, 242, 132),
-  btn_help: { kind: 'image', source: 'ui:key.off:help', at: [572, 2], w: 32, h: 32, touch: true },
+  btn_help: { ...helpKey, at: [564, 0] },
   img_rewards: { source: 'ui:inset', at: [X, 278], w: 444, h: 100 },
   cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [X + 14, 288] },
   scro_reward: { at: [X + 14, 316], w: 416, h: 52, sideways: true },

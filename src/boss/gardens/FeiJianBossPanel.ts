@@ -7,7 +7,7 @@ import { horizontal, places, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { headOf, nameOf } from '../../ui/figures/BossFigure';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender30 } from '../../ui/item/cells';
 import { PurchaseButton } from '../../ui/PurchaseButton';
 import { UIBase } from '../../ui/UIBase';
@@ -107,7 +107,7 @@ const FeiJianBossSkin = skin('FeiJianBossSkin', {
     list_floors: { in: 'scro_floors', cell: FeiJianMapItem, layout: vertical({ gap: PITCH - FLOOR.h }) },
     img_stage: { at: [X, 0], source: 'ui:stage', w: 406, h: 412, touch: false },
     list_boss: { cell: FeiJianBossItem, layout: places(PLACES) },
-    btn_help: { at: [X + 6, 6], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 26, w: 40, h: 36 },
+    btn_help: { ...helpKey, at: [X + 6, 6] },
     btn_act: { at: [X + 52, 8], look: 'next', text: '礼包', w: 84, h: 36 },
     lab_leftTimes: { at: [X, 420], w: 150, size: 15 },
     btn_add: { at: [X + 152, 414], look: 'plus', w: 32, h: 32 },

@@ -8,7 +8,7 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { PlayModel } from '../../net/modules/PlayModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { left, met } from '../../ui/words';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -98,7 +98,7 @@ const ShenJianBossSkin = skin('ShenJianBossSkin', {
     txt_count: { size: 15, at: [X, 476], w: 300 },
     btn_add: { look: 'plus', at: [X + 230, 468], w: 32, h: 32 },
     txt_hint: { style: 'dim', text: '点击首领查看详情', at: [X + 290, 478] },
-    btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [784, 468], w: 36, h: 36, touch: true },
+    btn_desc: { ...helpKey, at: [X + 386, 6] },
     btn_activity: { text: '特惠', look: 'next', at: [670, 466], w: 104, h: 40 },
   },
 });

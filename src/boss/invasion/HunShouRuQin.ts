@@ -9,7 +9,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { headOf, nameOf } from '../../ui/figures/BossFigure';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -68,8 +68,8 @@ const HunShouRuQinSkin = skin('HunShouRuQinSkin', {
       cell: BagEquipRender50_2,
       layout: tile({ columns: 2, gap: 20, rowGap: 10 }),
     },
-    btn_help: { kind: 'image', source: 'ui:key.off:help', at: [0, 446], w: 32, h: 32, touch: true },
-    txt_time: { size: 14, color: '#FF7A66', valign: 'middle', at: [44, 440], w: 224, h: 44 },
+    btn_help: { ...helpKey, at: [386, 100] },
+    txt_time: { size: 14, color: '#FF7A66', valign: 'middle', at: [0, 440], w: 268, h: 44 },
     btn_go: { text: '前往挑战', look: 'main', at: [276, 440], w: 156, h: 44 },
   },
 });

@@ -5,7 +5,7 @@ import { tile, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { DailyactiveModel } from '../../net/modules/DailyactiveModel';
 import type { In } from '../../net/records';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -70,7 +70,7 @@ const ShouShenJiangLinSkin = skin('ShouShenJiangLinSkin', {
     list_reward1: { in: 'scro_reward1', ...cells },
     cap_winner: { in: 'grp_main', kind: 'label', style: 'heading', text: '上届胜者', at: [274, 320] },
     txt_winner: { in: 'grp_main', size: 16, color: '#F4EAD3', text: '敬请期待', at: [274, 350], w: 146 },
-    btn_help: { in: 'grp_main', kind: 'image', source: 'ui:key.off:help', at: [0, 446], w: 32, h: 32, touch: true },
+    btn_help: { ...helpKey, at: [386, 4], in: 'grp_main' },
     btn_rank: { in: 'grp_main', text: '排行', look: 'quiet', at: [150, 440], w: 110, h: 44 },
     btn_go: { in: 'grp_main', text: '前往挑战', look: 'main', at: [276, 440], w: 156, h: 44 },
     txt_closed: {

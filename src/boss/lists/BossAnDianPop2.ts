@@ -9,7 +9,7 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
@@ -71,7 +71,7 @@ const BossAnDian2Skin = skin('BossAnDian2Skin', {
     btn_world: { kind: 'radio', look: 'topTabWide', text: '世界', value: Tab.world },
     btn_person: { kind: 'radio', look: 'topTabWide', text: '试炼', value: Tab.trials, at: [121, 0] },
     txt_store: { size: 14, at: [640, 10], touch: true },
-    img_desc: { source: 'ui:key.off:help', at: [788, 0], w: 36, h: 36, touch: true },
+    img_desc: { ...helpKey, at: [784, 0] },
     scro_list: { at: [0, TABS], w: PAGE.w, h: CELL.h + 4, sideways: true },
     list_boss: { in: 'scro_list', cell: BossAnDian2Render, layout: horizontal({ gap: 12 }) },
     img_rewards: { source: 'ui:inset', at: [0, LOW], w: 560, h: 112 },

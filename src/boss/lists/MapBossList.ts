@@ -65,7 +65,7 @@ const MapBossListSkin = skin('MapBossListSkin', {
     ...board(h, BossAnDianRender, 26),
     txt_gs: { size: 14, align: 'center', at: [212, h - 20], w: 340 },
     img_desc: help,
-    btn_question: { ...help, kind: 'image', at: [help.at[0], help.at[1] + 40], source: 'ui:key.off:scroll', visible: false },
+    btn_question: { ...help, at: [help.at[0], help.at[1] + 44], source: 'ui:key.off:scroll', visible: false },
     img_show: { ...closedMaps, at: [212, 42], w: 340 },
     txt_num: line(0),
     btn_add: { look: 'plus', at: [782, 178], w: 30, h: 30 },

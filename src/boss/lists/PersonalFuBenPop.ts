@@ -7,7 +7,7 @@ import { js_gameVars } from '../../core/settings';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
@@ -55,7 +55,7 @@ const PersonalFubenSkin = skin('PersonalFubenSkin', {
     scro_list: { at: [0, 0], w: 208, h: 484 },
     list_boss: { in: 'scro_list', cell: PersonalBossListRender, layout: vertical({ gap: 6 }) },
     model_grp: { kind: 'boss', at: [X, 0], w: 388, h: 270 },
-    img_desc: { source: 'ui:key.off:help', at: [562, 8], w: 32, h: 32, touch: true },
+    img_desc: { ...helpKey, at: [558, 6] },
     img_side: { source: 'ui:inset', at: [X, 288], w: 388, h: 90 },
     reward_list: {
       kind: 'list',

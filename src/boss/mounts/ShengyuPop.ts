@@ -8,7 +8,7 @@ import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { nameOf } from '../../ui/figures/BossFigure';
 import { numbered } from '../../ui/growthSlots';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
@@ -39,7 +39,7 @@ const ShengyuPopSkin = skin('ShengyuPopSkin', {
     scro_boss: { at: [0, TOP], w: 152, h: 484 - TOP },
     list_boss: { in: 'scro_boss', cell: ShengYuRender, layout: vertical({ gap: 6 }) },
     grp_model: { kind: 'boss', at: [STAGE.x, TOP], w: STAGE.w, h: 484 - TOP },
-    btn_tips: { kind: 'image', source: 'ui:key.off:help', at: [STAGE.x + STAGE.w - 40, TOP + 8], w: 32, h: 32, touch: true },
+    btn_tips: { ...helpKey, at: [STAGE.x + STAGE.w - 46, TOP + 6] },
     img_side: { source: 'ui:inset', at: [SIDE.x, TOP], w: SIDE.w, h: 384 },
     cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [SIDE.x + 12, TOP + 10] },
     list_reward: {

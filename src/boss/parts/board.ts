@@ -1,6 +1,7 @@
 import type { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import type { Part } from '../../engine/skin';
+import { helpKey } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import '../../ui/figures/BossFigure';
 import './Revival';
@@ -43,4 +44,4 @@ export const box = (h: number, place: 0 | 1 = 0) => ({ kind: 'check', at: [SIDE.
 /** The one lit button of the page, and a quiet one beside it. */
 export const mainButton = (h: number) => ({ look: 'main', at: [SIDE.x + 104, h - 46], w: 156, h: 44 }) as const;
 export const quietButton = (h: number) => ({ look: 'quiet', at: [SIDE.x, h - 46], w: 96, h: 44 }) as const;
-export const help = { source: 'ui:key.off:help', at: [STAGE.x + STAGE.w - 40, 8], w: 32, h: 32, touch: true } as const;
+export const help = { ...helpKey, at: [STAGE.x + STAGE.w - 46, 6] } as const;

@@ -3,6 +3,7 @@ import { horizontal, tile, vertical } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { headOf, nameOf } from '../../ui/figures/BossFigure';
+import { helpKey } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -39,8 +40,8 @@ export const areaCell = <Row>(
       parts: {
         img_picture: { at: [3, 3], w: AREA.w - 6, h: h - 6 },
         lab_name: { style: 'strong', at: [10, 6], w: 110 },
-        lab_condition: { kind: 'marquee', size: 12, at: [18, 30], w: 110, h: 18 },
-        lab_conditions: { size: 12, pitch: 18, align: 'center', at: [8, 31], w: AREA.w - 16, h: h - 34 },
+        lab_condition: { kind: 'marquee', size: 12, at: [10, 30], w: AREA.w - 20, h: 18 },
+        lab_conditions: { size: 12, pitch: 18, at: [10, 31], w: AREA.w - 20, h: h - 34 },
         img_lock: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [122, 7], w: 18, h: 18 },
         img_tag: { source: 'ui:tag', at: [110, 2], w: 34, h: 16 },
         img_hint: { source: 'ui:dot', at: [AREA.w - 14, 2], w: 12, h: 12 },
@@ -154,8 +155,7 @@ const ENTRY = 234;
 export const entryLine = (at: number, top = 0) =>
   ({ size: 14, at: [INNER.x, top + ENTRY + 28 + 24 * at], w: INNER.w }) as const satisfies Part;
 /** The way to the rules, on the picture. */
-export const stripHelp = (top = 0) =>
-  ({ kind: 'image', source: 'ui:key.off:help', at: [324, top + 84], w: 32, h: 32, touch: true }) as const satisfies Part;
+export const stripHelp = (top = 0) => ({ ...helpKey, at: [318, top + 82] }) as const satisfies Part;
 /** A tick box below the lines: the left or the right one of a row. */
 export const entryBox = (place: 0 | 1, y: number) => ({ kind: 'check', at: [INNER.x + 112 * place, y] }) as const satisfies Part;
 /**

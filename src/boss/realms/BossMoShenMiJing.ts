@@ -41,7 +41,7 @@ const BossMoShenMiJingSkin = skin('BossMoShenMiJingSkin', {
   ...PAGE,
   parts: {
     ...board(h, MoShenBossBtnItem),
-    btn_desc: { kind: 'image', ...help },
+    btn_desc: help,
     txt_cond: line(0),
     txt_limit: line(1),
     txt_count: line(2),

@@ -9,7 +9,7 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { fitHeight } from '../../ui/fitHeight';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Logic } from '../../util/Logic';
@@ -106,7 +106,7 @@ const MultipleChallengeSkin = skin('MultipleChallengeSkin', {
     scro_list: { left: 20, right: 20, top: 66, bottom: 82 },
     list_rows: { in: 'scro_list', cell: MultipleChallengeItemRender, layout: vertical({ gap: 6 }), empty: '此处没有多倍奖励' },
     check_double: { text: '双倍奖励', left: 24, bottom: 26 },
-    btn_desc: { kind: 'image', source: 'ui:key.off:help', left: 150, bottom: 26, w: 32, h: 32, touch: true },
+    btn_desc: { ...helpKey, left: 146, bottom: 22 },
     btn_go: { text: '前往挑战', look: 'main', right: 24, bottom: 22, w: 156, h: 44 },
   },
 });

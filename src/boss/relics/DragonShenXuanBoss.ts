@@ -8,7 +8,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { MapModel } from '../../net/modules/MapModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
@@ -54,7 +54,7 @@ const DragonShenXuanBossSkin = skin('DragonShenXuanBossSkin', {
     lab_ser: { size: 14, at: [572, 11], touch: true },
     lab_rank: { size: 14, at: [572, 11], touch: true },
     btn_rank: { kind: 'image', source: 'ui:key.off:podium', at: [664, 4], w: 32, h: 32, touch: true },
-    btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [708, 4], w: 32, h: 32, touch: true },
+    btn_desc: { ...helpKey, at: [704, 2] },
     scro_tab: { at: [0, MAP.y], w: 146, h: MAP.h },
     list_tab: { in: 'scro_tab', cell: RelicTab, layout: vertical({ gap: 6 }) },
     img_map: { at: [MAP.x, MAP.y], w: MAP.w, h: MAP.h },

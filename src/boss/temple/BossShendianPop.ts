@@ -10,7 +10,7 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { PlayModel } from '../../net/modules/PlayModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { left, met, plain } from '../../ui/words';
@@ -92,7 +92,7 @@ const BossShendianPopSkin = skin('BossShendianPopSkin', {
     scro_maps: { at: [0, 0], w: 208, h: 484 },
     list_boss: { in: 'scro_maps', cell: ShendianBossBtnItem, layout: vertical({ gap: 6 }) },
     list_monsters: { at: [X, 0], w: 388, h: CELL.h, scroll: 'sideways', cell: TempleMonster, layout: horizontal({ gap: 8 }) },
-    btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [572, 388], w: 32, h: 32, touch: true },
+    btn_desc: { ...helpKey, at: [560, 4] },
     img_rewards: { source: 'ui:inset', at: [X, 234], w: 388, h: 68 },
     list_rewards: { at: [X + 10, 243], w: 368, h: 50, scroll: 'sideways', cell: BagEquipRender50_2, layout: horizontal({ gap: 10 }) },
     lab_leftTimes: { size: 14, at: [X, 314], w: 200 },

@@ -7,7 +7,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { HuntModel } from '../../net/modules/HuntModel';
 import type { In } from '../../net/records';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { iconOf } from '../../ui/item/itemTip';
 import { UseConsumption } from '../../ui/item/UseConsumption';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
@@ -33,7 +33,7 @@ const QunXiongMiBaoPanelSkin = skin('QunXiongMiBaoPanelSkin', {
     txt_name: { size: 21, font: 'title', stroke: 1.5, align: 'center', at: [0, 16], w: W },
     left_page: { kind: 'button', look: 'bare', icon: 'ui:arrow.left', iconSize: 30, at: [12, 152], w: 48, h: 60 },
     right_page: { kind: 'button', look: 'bare', icon: 'ui:arrow.right', iconSize: 30, at: [W - 60, 152], w: 48, h: 60 },
-    btn_desc: { look: 'bare', icon: 'ui:icon:open-book:F4EAD3:C7A56D', iconSize: 24, at: [W - 40, 6], w: 32, h: 32 },
+    btn_desc: { ...helpKey, at: [W - 44, 4] },
     btn_jl: { text: '记录', look: 'quiet', at: [12, 304], w: 84, h: 36 },
     btn_ck: { text: '仓库', look: 'quiet', at: [W - 96, 304], w: 84, h: 36 },
     img_rule: { source: 'ui:rule', at: [0, 366], w: W, h: 2 },

@@ -5,7 +5,7 @@ import { clock } from '../../engine/clock';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { FishModel } from '../../net/modules/FishModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { FishBagEquipRender } from '../../ui/item/cells';
@@ -43,7 +43,7 @@ const FishPondSkin = skin('FishPondSkin', {
     bar_store: { at: [26, 46], w: 204, h: 16, fill: 'F4C566' },
     txt_time: { size: 12, bold: true, stroke: 2, align: 'center', valign: 'middle', at: [26, 45], w: 204, h: 17 },
     txt_limit: { style: 'small', at: [26, 70], w: 204 },
-    btn_desc: { look: 'bare', icon: 'ui:icon:open-book:F4EAD3:C7A56D', iconSize: 24, at: [250, 14], w: 32, h: 32 },
+    btn_desc: { ...helpKey, at: [246, 10] },
     btn_detail: { text: '升级鱼塘', look: 'quiet', at: [12, 106], w: 110, h: 36 },
     img_basket: { source: 'ui:glass', at: [590, 12], w: 142, h: 376 },
     txt_basket: { style: 'heading', text: '鱼篓', at: [604, 20] },

@@ -4,7 +4,7 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { rowInk } from '../../engine/theme';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { TabbedPop } from '../../ui/TabbedPop';
 import { tabbedParts } from '../../ui/tabbedParts';
 import { UIBase } from '../../ui/UIBase';
@@ -53,7 +53,7 @@ const TianGuanPanelSkin = skin('TianGuanPanelSkin', {
     img_stage: { source: 'ui:stage', at: [X, 0], w: W, h: 366 },
     scro_map: { at: [X + 54, 14], w: MAP.w + 6, h: MAP.h, sideways: true },
     list_map: { in: 'scro_map', at: [6, 0], cell: TianGuanPoingItem, layout: horizontal({ gap: 0 }) },
-    btn_question: { look: 'bare', icon: 'ui:icon:open-book:F4EAD3:C7A56D', iconSize: 24, at: [X + W - 38, 6], w: 32, h: 32 },
+    btn_question: { ...helpKey, at: [X + W - 44, 4] },
     txt_rewards: { style: 'heading', text: '评级奖励', at: [X, 380] },
     list_rewards: { at: [X, 406], w: 480, h: 64, scroll: 'sideways', cell: TianGuanRewardItem, layout: tile({ rows: 1, gap: 6 }) },
     txt_left: { style: 'dim', at: [X, 482] },

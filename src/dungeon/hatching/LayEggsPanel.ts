@@ -3,7 +3,7 @@ import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { iconOf } from '../../ui/item/itemTip';
 import { TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';
@@ -75,7 +75,7 @@ export class LayEggsPanel extends withSkin(
     parts: {
       list_eggs: { at: [0, 28], cell: LayEggsRender, layout: tile({ columns: 3, gap: 8 }) },
       txt_desc: { style: 'dim', text: '玉胚放上石台，时辰一到便自行解封。', at: [2, 2] },
-      img_desc: { kind: 'button', look: 'bare', icon: 'ui:icon:open-book:F4EAD3:C7A56D', iconSize: 24, at: [570, -4], w: 32, h: 32 },
+      img_desc: { ...helpKey, at: [564, -12] },
     },
   }),
 ) {

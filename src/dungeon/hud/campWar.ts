@@ -5,7 +5,8 @@ import { tile, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { ShenmoModel } from '../../net/modules/ShenmoModel';
 import type { In } from '../../net/records';
-import { ground, HudPage, help, inColor, line, page, seconds, small, title } from '../../ui/HudPage';
+import { ground, HudPage, inColor, line, page, seconds, small, title } from '../../ui/HudPage';
+import { helpKey } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -20,7 +21,7 @@ const H5ShenMoWarSkin = skin('H5ShenMoWarSkin', {
   parts: {
     ...ground,
     txt_title: { ...title, text: '神魔之战', w: 150 },
-    img_help: help,
+    img_help: helpKey,
     txt_boss: line,
     txt_time: line,
     txt_score: line,

@@ -8,7 +8,8 @@ import type { Label } from '../../engine/Label';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
-import { green, ground, HudPage, help, inColor, line, page, small, title, WIDTH } from '../../ui/HudPage';
+import { green, ground, HudPage, inColor, line, page, small, title, WIDTH } from '../../ui/HudPage';
+import { helpKey } from '../../ui/help';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { getCol } from '../../util/logic/colours';
@@ -64,7 +65,7 @@ const H5KuafuWzzbCtrlSkin = skin('H5KuafuWzzbCtrlSkin', {
   parts: {
     ...ground,
     txt_title: { ...ruled, text: '战况' },
-    img_help: help,
+    img_help: helpKey,
     txt_member: caption('玩家', 88, 'left'),
     txt_kills: caption('击杀', 44),
     txt_lives: caption('复活', 40),
@@ -144,7 +145,7 @@ const H5CapTureStrongholdCtrlSkin = skin('H5CapTureStrongholdCtrlSkin', {
   parts: {
     ...ground,
     txt_title: { ...ruled, text: '勇者峡谷' },
-    img_help: help,
+    img_help: helpKey,
     txt_red: score('#FF8F7A'),
     txt_blue: score('#74D6F5'),
     txt_name0: place,
@@ -223,11 +224,11 @@ const H5HonourBattleCtrlSkin = skin('H5HonourBattleCtrlSkin', {
   parts: {
     ...ground,
     txt_title: { ...ruled, text: '决战海岛' },
-    img_help: help,
+    img_help: helpKey,
     txt_time: line,
     txt_own: score('#F4C566'),
     txt_enemy: score('#FF8F7A'),
-    img_buff: { ...help, icon: 'ui:icon:rune-sword:FFF0C4:D08F32', w: 44, h: 44, iconSize: 34 },
+    img_buff: { kind: 'button', look: 'bare', icon: 'ui:icon:rune-sword:FFF0C4:D08F32', w: 44, h: 44, iconSize: 34 },
     btn_return: leave,
   },
   rows: `txt_title img_help

@@ -5,7 +5,8 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { PointRow } from '../../map/points';
 import { FairyislandModel } from '../../net/modules/FairyislandModel';
-import { goods, ground, HudPage, help, lit, page, small, title, WIDTH } from '../../ui/HudPage';
+import { goods, ground, HudPage, lit, page, small, title, WIDTH } from '../../ui/HudPage';
+import { helpKey } from '../../ui/help';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -100,7 +101,7 @@ const H5XianDaoRaceGRJFSkin = skin('H5XianDaoRaceGRJFSkin', {
   parts: {
     ...ground,
     txt_title: { ...title, text: '个人积分', w: 72 },
-    img_desc: help,
+    img_desc: helpKey,
     btn_rank: { ...small, text: '排名', w: 66, h: 30 },
     txt_jifen: { size: 20, font: 'title', color: '#F4C566', w: 94, h: 34, valign: 'middle' },
     txt_get: { ...lit, text: '可领取', w: 86 },

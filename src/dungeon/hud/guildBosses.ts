@@ -7,7 +7,8 @@ import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
 import { BossFight, choose, fightForGuild, fightNow, isMe, isOwnGuild, latestOwner, showBlood } from '../../ui/figures/BossFight';
 import { headOf } from '../../ui/figures/BossFigure';
-import { ground, HudPage, help, inColor, life, line, lit, page, title } from '../../ui/HudPage';
+import { ground, HudPage, inColor, life, line, lit, page, title } from '../../ui/HudPage';
+import { helpKey } from '../../ui/help';
 import { Html } from '../../util/Html';
 import { invasionResult } from '../doors';
 import { H5CtrlInTaskBase } from './H5CtrlInTaskBase';
@@ -157,7 +158,7 @@ export class H5RuQinRight extends withSkin(HudPage, H5RuQinRightSkin) {
 
 const H5CrownFallCtrlSkin = skin('H5CrownFallCtrlSkin', {
   ...page,
-  parts: { ...ground, txt_caption: { ...title, text: '当前归属' }, txt_gs: line, btn_rule: help },
+  parts: { ...ground, txt_caption: { ...title, text: '当前归属' }, txt_gs: line, btn_rule: helpKey },
   rows: `txt_caption
          txt_gs
          ~ btn_rule`,

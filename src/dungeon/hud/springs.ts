@@ -5,7 +5,8 @@ import { cm, gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { green, ground, HudPage, help, line, lit, page, small, title } from '../../ui/HudPage';
+import { green, ground, HudPage, line, lit, page, small, title } from '../../ui/HudPage';
+import { helpKey } from '../../ui/help';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { type RewardItem, RewardRow } from '../../ui/RewardRow';
 import { UIBase } from '../../ui/UIBase';
@@ -36,7 +37,7 @@ const H5PaoDianCtrlSkin = skin('H5PaoDianCtrlSkin', {
   parts: {
     ...ground,
     txt_title: { ...title, text: '灵泉修行', w: 150 },
-    img_tips: help,
+    img_tips: helpKey,
     txt_time: line,
     txt_rate: line,
     txt_count: line,

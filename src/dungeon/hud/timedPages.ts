@@ -1,7 +1,8 @@
 import { instancePage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { goods, green, ground, HudPage, help, line, lit, page, seconds, small, title } from '../../ui/HudPage';
+import { goods, green, ground, HudPage, line, lit, page, seconds, small, title } from '../../ui/HudPage';
+import { helpKey } from '../../ui/help';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
@@ -115,7 +116,7 @@ const H5PigGiftCtrlSkin = skin('H5PigGiftCtrlSkin', {
     txt_time: line,
     txt_monster: line,
     ...goods(),
-    img_help: help,
+    img_help: helpKey,
     btn_exit: { ...small, text: '离开' },
   },
   rows: `txt_time

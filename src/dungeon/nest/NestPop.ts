@@ -5,7 +5,7 @@ import { Reward } from '../../core/Reward';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { SpiritmonsterModel } from '../../net/modules/SpiritmonsterModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { godTower, nestRanking, nestTeams, soloNestReward } from '../doors';
 import '../../ui/figures/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -29,7 +29,7 @@ const NestPopSkin = skin('NestPopSkin', {
     scro_nests: { at: [0, 0], w: NEST_ROW.w, h: 484 },
     flist: { kind: 'list', in: 'scro_nests', cell: NestItemRender, layout: vertical({ gap: 6 }) },
     fig_boss: { kind: 'boss', at: [X, 0], w: W, h: 182 },
-    btn_q: { look: 'bare', icon: 'ui:icon:open-book:F4EAD3:C7A56D', iconSize: 24, at: [X + W - 36, 4], w: 32, h: 32 },
+    btn_q: { ...helpKey, at: [X + W - 44, 2] },
     btn_tower: { text: '封神塔', look: 'quiet', at: [X + 8, 4], w: 92, h: 36 },
     txt_single: { style: 'heading', text: '单通奖励', at: [X, 190] },
     scro_single: { at: [X, 214], w: W, h: 62, sideways: true },

@@ -6,7 +6,7 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { TokusentowerModel } from '../../net/modules/TokusentowerModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -99,7 +99,7 @@ const GodTowerPageSkin = skin('GodTowerPageSkin', {
     scro_floor: { at: [0, 0], w: 230, h: SHOWN },
     list_floor: { in: 'scro_floor', cell: GodTowerRender, layout: vertical({ gap: 0 }), w: 226 },
     txt_rewardTitle: { style: 'heading', text: '本层奖励', at: [X, 0] },
-    btn_desc: { look: 'bare', icon: 'ui:icon:open-book:F4EAD3:C7A56D', iconSize: 24, at: [570, -4], w: 32, h: 32 },
+    btn_desc: { ...helpKey, at: [564, -6] },
     scro_reward: { at: [X, 26], w: 356, h: 64, sideways: true },
     list_reward: { in: 'scro_reward', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
     gp_first: { kind: 'group', at: [X, 100], w: 170, h: 62 },

@@ -4,7 +4,7 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { QunxingModel } from '../../net/modules/QunxingModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -74,7 +74,7 @@ const HuanJingTowerPanelSkin = skin('HuanJingTowerPanelSkin', {
     list_floor: { in: 'scro_floor', cell: HuanJingTowerItemRender, layout: vertical({ gap: 0 }) },
     img_stage: { source: 'ui:stage:pagoda', at: [X, 0], w: 300, h: 190 },
     txt_floor: { style: 'heading', size: 21, align: 'center', stroke: 1.5, at: [X, 10], w: 300 },
-    btn_desc: { look: 'bare', icon: 'ui:icon:open-book:F4EAD3:C7A56D', iconSize: 24, at: [X + 264, 4], w: 32, h: 32 },
+    btn_desc: { ...helpKey, at: [X + 258, 2] },
     btn_act: { look: 'bare', icon: 'ui:icon:present:F4C566', iconSize: 34, at: [X + 6, 142], w: 44, h: 44 },
     img_actRed: { source: 'ui:dot', at: [X + 40, 142], w: 12, h: 12 },
     txt_desc: { size: 14, wrap: true, pitch: 21, at: [X, 200], w: 300, h: 64 },

@@ -7,7 +7,7 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { AntiqueItemModel } from '../../net/modules/AntiqueItemModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
@@ -55,7 +55,7 @@ const AntiqueVerifySkin = skin('AntiqueVerifySkin', {
     img_great: { source: 'ui:inset', w: 152, h: 360 },
     list_great: { at: [8, 8], cell: AntiqueVerifyItem, layout: tile({ columns: 1, gap: 8 }) },
     list_plain: { at: [172, 8], cell: AntiqueVerifyItem, layout: tile({ columns: 4, gap: 9, rowGap: 8 }) },
-    btn_question: { at: [560, 440], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
+    btn_question: { ...helpKey, at: [556, 436] },
     txt_count: { at: [0, 374], w: 360, style: 'strong' },
     txt_left: { at: [372, 374], w: 360, style: 'strong' },
     img_rule: { at: [0, 408], source: 'ui:rule', w: 744, h: 2 },

@@ -12,7 +12,7 @@ import { EquipModel } from '../../net/modules/EquipModel';
 import type { DragEventData } from '../../ui/DragManager';
 import { ShownClip } from '../../ui/figures/ShownClip';
 import { HeldButton } from '../../ui/HeldButton';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
 import type { SlotRecord } from '../../ui/item/EquipItemRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
@@ -45,7 +45,7 @@ const RolepopAwakeSkin = skin('RolepopAwakeSkin', {
     img_stage: { source: 'ui:stage', w: 392, h: 404, touch: false },
     img_soul: { at: [151, 112], source: 'ui:icon:dragon-orb:FFE066', w: 90, h: 90, touch: false },
     sceneEffGrp: { kind: 'group', w: 392, h: 404, touch: false },
-    grp_tips: { kind: 'button', at: [356, 8], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
+    grp_tips: { ...helpKey, at: [350, 4] },
     list_slots: { at: [12, 48], cell: AwakeRender, layout: places(spots) },
     btn_suit1: { at: [32, 286], w: 96, text: '套装一', ...quiet },
     btn_suit2: { at: [272, 286], w: 96, text: '套装二', ...quiet },

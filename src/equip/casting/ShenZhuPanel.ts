@@ -4,7 +4,7 @@ import { cm, gd } from '../../core/live';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EquipModel } from '../../net/modules/EquipModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import type { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import type { Plaque } from '../../ui/Plaque';
@@ -35,7 +35,7 @@ const ShenZhuPanelSkin = skin('ShenZhuPanelSkin', {
     s1: { kind: 'scroller', at: [0, 48], w: 204, h: 436 },
     lists: { kind: 'list', in: 's1', cell: ShenZhuItem, layout: vertical({ gap: 6 }) },
     img_stage: { at: [X, 48], source: 'ui:stage', w: W, h: 340, touch: false },
-    btn_desc: { at: [X + W - 38, 56], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
+    btn_desc: { ...helpKey, at: [X + W - 46, 52] },
     item2: { kind: 'item', at: [X + 149, 84] },
     lab_name2: { at: [X + 74, 177], w: 240, h: 28, ...name },
     img_up: { at: [X + 182, 210], source: 'ui:arrow.up', w: 24, h: 24, touch: false },

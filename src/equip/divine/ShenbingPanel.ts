@@ -11,7 +11,7 @@ import { BagModel } from '../../net/modules/BagModel';
 import { ShenbingModel } from '../../net/modules/ShenbingModel';
 import { DoubleTap } from '../../ui/DoubleTap';
 import { PAGE, slots } from '../../ui/growthSlots';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -71,7 +71,7 @@ const ShenbingSkin = skin('ShenbingSkin', {
     img_name: { at: [120, TOP + 14], w: 110, h: 30, touch: false },
     txt_name: { ...slots.title, at: [0, TOP + 14] },
     list_parts: { at: [0, TOP], cell: SBEquipItem, layout: places(AROUND) },
-    btn_help: { at: [4, TOP + 2], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 36, h: 30 },
+    btn_help: { ...helpKey, at: [558, TOP + 6] },
     img_side: { ...slots.side, at: [362, TOP], h: STAGE.h },
     lab_gains: { ...slots.nowHeading, at: [X, TOP + 12], text: '属性' },
     txt_curAttr: { ...slots.now, at: [X, TOP + 40], h: 168 },

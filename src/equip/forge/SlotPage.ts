@@ -6,7 +6,7 @@ import type { DisplayObject } from '../../engine/DisplayObject';
 import { horizontal, vertical } from '../../engine/layouts';
 import type { Part } from '../../engine/skin';
 import { skin, withSkin } from '../../engine/skin';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import type { Step } from '../../ui/hints/steps';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
@@ -28,7 +28,7 @@ export const slotParts = {
   s1: { kind: 'scroller', at: [0, 48], w: 204, h: 436 },
   lists: { kind: 'list', in: 's1', layout: vertical({ gap: GAP }) },
   img_stage: { at: [DETAIL.x, 48], source: 'ui:stage', touch: false },
-  btn_question: { at: [DETAIL.x + DETAIL.w - 38, 56], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
+  btn_question: { ...helpKey, at: [DETAIL.x + DETAIL.w - 46, 52] },
   item: { kind: 'item', at: [DETAIL.x + 149, 60] },
   txt_item: { kind: 'plaque', at: [DETAIL.x + 74, 151], w: 240, h: 28, size: 17, font: 'title' },
   img_now: { at: [DETAIL.x, 234], source: 'ui:inset', w: 190, h: 154 },

@@ -11,7 +11,7 @@ import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { JewelryinlayModel } from '../../net/modules/JewelryinlayModel';
 import { DoubleTap } from '../../ui/DoubleTap';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { explains } from '../../ui/item/itemTip';
 import { UIBase } from '../../ui/UIBase';
@@ -31,7 +31,7 @@ const NewBaoshiPanelSkin = skin('NewBaoshiPanelSkin', {
     list_kinds: { at: [0, 0], cell: KindCell, layout: horizontal({ gap: 6 }) },
     list_equip: { at: [0, 48], w: 204, h: 436, scroll: 'down', cell: SqEquipRender, layout: vertical({ gap: 6 }) },
     img_stage: { at: [X, 48], source: 'ui:stage', w: W, h: 244, touch: false },
-    btn_question: { at: [X + W - 38, 56], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
+    btn_question: { ...helpKey, at: [X + W - 46, 52] },
     btn_suit: { at: [X + 10, 58], look: 'quiet', text: '套装', w: 76, h: 36 },
     item: { kind: 'item', at: [X + 149, 66] },
     list_grooves: { at: [X + 70, 196], cell: BaoshiRender, layout: horizontal({ gap: 34 }) },

@@ -8,7 +8,7 @@ import { alerts, cm, gd, ncm } from '../../core/live';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { InsureequipModel } from '../../net/modules/InsureequipModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { EquipItemRender } from '../../ui/item/EquipItemRender';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -36,7 +36,7 @@ const InsureSkin = skin('InsureSkin', {
     scro_list: { at: [0, 48], w: 204, h: 436 },
     list_pieces: { in: 'scro_list', cell: LevelRow, layout: vertical({ gap: 6 }) },
     img_stage: { at: [X, 48], source: 'ui:stage', w: W, h: 270, touch: false },
-    btn_question: { at: [X + W - 38, 56], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
+    btn_question: { ...helpKey, at: [X + W - 46, 52] },
     item: { kind: 'item', cell: EquipItemRender, at: [X + 134, 96] },
     txt_name: { kind: 'plaque', at: [X + 74, 229], w: 240, h: 30, size: 18, font: 'title' },
     img_words: { at: [X + 144, 262], source: 'ui:seal', w: 100, h: 44, visible: false },

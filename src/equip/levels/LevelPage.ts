@@ -3,6 +3,7 @@ import { Item } from '../../config/item';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { horizontal, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
+import { helpKey } from '../../ui/help';
 import { EquipItemRender } from '../../ui/item/EquipItemRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
@@ -22,15 +23,7 @@ const levelParts = {
   scro_list: { w: 204, h: 484 },
   equipList: { kind: 'list', in: 'scro_list', cell: LevelRow, layout: vertical({ gap: GAP }) },
   img_stage: { source: 'ui:stage', touch: false },
-  btn_question: {
-    at: [DETAIL.x + DETAIL.w - 38, 8],
-    look: 'bare',
-    icon: 'ui:icon:info:F4EAD3',
-    iconSize: 24,
-    w: 30,
-    h: 30,
-    visible: false,
-  },
+  btn_question: { ...helpKey, at: [DETAIL.x + DETAIL.w - 46, 6], visible: false },
   item: { kind: 'item', cell: EquipItemRender, at: [DETAIL.x + 149, 46] },
   txt_item: { kind: 'plaque', at: [DETAIL.x + 74, 143], w: 240, h: 28, size: 17, font: 'title' },
   scro_marks: { at: [DETAIL.x + 4, 142], sideways: true, w: 380, h: 70 },

@@ -13,7 +13,7 @@ import { BagModel } from '../../net/modules/BagModel';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { DoubleTap } from '../../ui/DoubleTap';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { tellOfWorn } from '../../ui/item/WornTaps';
@@ -84,7 +84,7 @@ const ShengHunEquipSkin = skin('ShengHunEquipPanelSkin', {
     img_stage: { at: [X, 0], source: 'ui:stage', w: 266, h: 412, touch: false },
     img_realm: { at: [X + 88, 110], source: 'ui:icon:portal:7FDCC0', w: 90, h: 90, touch: false },
     grp_eff: { at: [X, 0], w: 266, h: 412, touch: false },
-    btn_question: { at: [X + 118, 6], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
+    btn_question: { ...helpKey, at: [X + 114, 2] },
     equipList: { kind: 'list', at: [X + 8, 12], cell: ChosenSlot, layout: places(SIDES) },
     list_special: { at: [X + 103, 262], cell: ChosenSlot },
     lab_tips: { at: [X + 8, 356], w: 250, align: 'center', wrap: true, pitch: 20, size: 14, stroke: 1 },

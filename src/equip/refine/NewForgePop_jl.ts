@@ -7,7 +7,7 @@ import { EquipGridData } from '../../data/EquipGridData';
 import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { RefineModel } from '../../net/modules/RefineModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
@@ -30,7 +30,7 @@ const NewForgePop_jlSkin = skin('NewForgePop_jlSkin', {
   parts: {
     img_stage: { source: 'ui:stage', w: 412, h: 338, touch: false },
     lists: { kind: 'list', at: [8, 6], cell: NewCuilianRender, layout: uilayout.NewForgejlLayout() },
-    Btn_question: { kind: 'button', at: [376, 6], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
+    Btn_question: { ...helpKey, at: [370, 2] },
     img_side: { at: [SIDE - 6, 0], source: 'ui:inset', w: 186, h: 424 },
     img_cur: { at: [SIDE + 14, 12], w: 48, h: 48 },
     img_arrow: { at: [SIDE + 76, 26], source: 'ui:arrow.right', w: 20, h: 20 },

@@ -9,7 +9,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { DoubleTap, OWN, TIP } from '../../ui/DoubleTap';
 import { StandingFigure } from '../../ui/figures/StandingFigure';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
@@ -72,7 +72,7 @@ const XingZhuangSkin = skin('XingZhuangSkin2', {
     img_bag: { at: [X, 0], source: 'ui:inset', w: 382, h: 412 },
     list_sets: { at: [X + 9, 6], cell: SetTab, layout: horizontal({ gap: 4 }) },
     list_bag: { at: [X + 11, 54], w: 364, h: 350, scroll: 'down', cell: BagEquipRender, layout: tile({ columns: 5, gap: 15, rowGap: 8 }) },
-    btn_question: { at: [0, 438], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
+    btn_question: { ...helpKey, at: [0, 434] },
     btn_suit: { at: [42, 436], look: 'quiet', text: '套装', w: 100, h: 36 },
     btn_switch: { at: [624, 432], look: 'main', text: '切 换', w: 120 },
   },

@@ -5,7 +5,7 @@ import type { Group } from '../../engine/Group';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { CostComponent } from '../../ui/item/CostComponent';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { UIBase } from '../../ui/UIBase';
@@ -58,7 +58,7 @@ const StarArmSkin = skin('StarArmSkin', {
     list_targets: { in: 'scro_targets', cell: ForgeXiLianTargetRender, layout: vertical({ gap: 6 }) },
     txt_empty: { at: [0, 64], w: 204, align: 'center', style: 'dim', text: '没有合适的装备' },
     img_stage: { at: [X, 0], source: 'ui:stage', w: W, h: 360, touch: false },
-    btn_question: { at: [X + W - 38, 8], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
+    btn_question: { ...helpKey, at: [X + W - 46, 6] },
     /** The piece with its star-arm above, what it consists of below. */
     whole: { kind: 'item', cell: EquipItemRender, at: [X + 219, 44] },
     txt_whole: { at: [X + 189, 142], ...caption },

@@ -6,7 +6,7 @@ import type { Group } from '../../engine/Group';
 import { places } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { StandingFigure } from '../../ui/figures/StandingFigure';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { CostComponent } from '../../ui/item/CostComponent';
 import { UIEffect } from '../../ui/marks';
 import { TextPanel } from '../../ui/TextPanel';
@@ -35,7 +35,7 @@ export const thorParts = {
   img_stage: { source: 'ui:stage:far', w: 350, h: 404, touch: false },
   group_eff: { w: 350, h: 404, touch: false },
   list_parts: { at: [0, 8], cell: ThorEquipItem, layout: places(SIDES) },
-  btn_question: { at: [160, 8], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30, visible: false },
+  btn_question: { ...helpKey, at: [156, 4], visible: false },
   btn_buff: { at: [110, 350], look: 'bare', iconSize: 36, w: 44, h: 44, visible: false },
   btn_suit: { at: [162, 354], look: 'quiet', text: '套装', w: 84, h: 36 },
   img_side: { at: [X - 14, 0], source: 'ui:inset', w: 242, h: 404 },

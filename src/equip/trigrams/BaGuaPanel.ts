@@ -7,7 +7,7 @@ import { places, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { GossipModel } from '../../net/modules/GossipModel';
 import { DoubleTap } from '../../ui/DoubleTap';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
@@ -33,7 +33,7 @@ const BaGuaSkin = skin('BaGuaPanelSkin', {
   parts: {
     img_stage: { source: 'ui:stage', w: 328, h: 404, touch: false },
     img_sign: { at: [119, 135], source: 'ui:icon:yin-yang:F4EAD3', w: 90, h: 90, touch: false },
-    btn_question: { at: [290, 8], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
+    btn_question: { ...helpKey, at: [284, 4] },
     list_positions: { cell: BaGuaPos, layout: places(ring) },
     img_side: { at: [X, 0], source: 'ui:inset', w: 264, h: 404 },
     grp_bag: { at: [X, 0], w: 264, h: 404 },

@@ -6,7 +6,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { TitleModel } from '../../net/modules/TitleModel';
 import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
 import { ZWayGetOfWayItemRender } from '../../ui/dialogs/ZWayGetDialog';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -33,7 +33,7 @@ const FamePopSkin = skin('FamePopSkin', {
     lab_nobody: { at: [0, 220], w: STAGE.w, align: 'center', style: 'strong', stroke: 1.5, text: '虚位以待' },
     img_level: { at: [SIDE, 0], w: 150, h: 34 },
     btn_list: { at: [SIDE + 272, 0], text: '等级预览', look: 'quiet', w: 88, h: 34 },
-    img_tips: { kind: 'button', at: [SIDE + 230, 0], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 34, h: 34 },
+    img_tips: { ...helpKey, at: [SIDE + 226, 0] },
     lab_power: { at: [SIDE, 46], style: 'dim', text: '战力' },
     txt_power: { at: [SIDE + 40, 42], style: 'number', align: 'left', size: 21 },
     bar_fame: { at: [SIDE, 80], w: BAR, h: 12 },

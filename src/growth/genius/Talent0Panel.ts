@@ -8,7 +8,7 @@ import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { NewgeniusModel } from '../../net/modules/NewgeniusModel';
 import { PAGE, slots } from '../../ui/growthSlots';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { iconOf } from '../../ui/item/itemTip';
 import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
@@ -87,7 +87,7 @@ const Talent0PanelSkin = skin('Talent0PanelSkin', {
     list_nodes: { in: 'grp_tree', ...TREE, cell: GeniusNode, layout: places(PLACES.map(([x, y]) => [x - LEFT, y] as const)) },
     img_more: { at: [180, PAGE.h - 26], source: 'ui:arrow.down', w: 26, h: 20, touch: false },
     img_side: { ...slots.side, at: [SIDE - 6, 0], w: 210, h: 330 },
-    btn_question: { at: [SIDE + 162, 10], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 34, h: 34 },
+    btn_question: { ...helpKey, at: [SIDE + 158, 6] },
     talentLv: { kind: 'label', at: [SIDE + 8, 14], style: 'heading' },
     talentPoint: { kind: 'label', at: [SIDE + 8, 44], style: 'strong' },
     btn_attr: { at: [SIDE + 8, 76], look: 'quiet', text: '等级属性', w: 104, h: 32 },

@@ -9,7 +9,7 @@ import type { Long } from '../../net/Long';
 import { NewmingwenModel } from '../../net/modules/NewmingwenModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { slotRecord } from '../../ui/item/wornPieces';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
@@ -51,7 +51,7 @@ const NewMingWenSkin = skin('NewMingWenSkin', {
     item: { kind: 'item', cell: EquipItemRender, at: [X + W / 2 - 36, 16] },
     list_holes: { at: [X + 62, 118], cell: MingWenIcon, layout: horizontal({ gap: GAP }) },
     btn_pieces: { at: [X + 8, 8], w: 96, h: 34, text: '随身铭文', look: 'quiet' },
-    btn_question: { at: [X + W - 42, 8], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 34, h: 34 },
+    btn_question: { ...helpKey, at: [X + W - 46, 6] },
     btn_mwsuit: { at: [X, 216], text: '套装', ...small },
     btn_book: { at: [X + 80, 216], text: '图鉴', ...small },
     btn_cut: { at: [X + 160, 216], text: '切割', ...small },

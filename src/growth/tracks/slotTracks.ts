@@ -4,7 +4,7 @@ import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { StandingFigure } from '../../ui/figures/StandingFigure';
 import { PAGE, STAGE } from '../../ui/growthSlots';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { EquipItemRender, OWN_WORN } from '../../ui/item/EquipItemRender';
 import { WornTaps } from '../../ui/item/WornTaps';
 import { slotRecord } from '../../ui/item/wornPieces';
@@ -18,12 +18,11 @@ const [LEFT, RIGHT, TOP, PITCH] = [8, STAGE.w - 68, 88, 68];
 /** Slots stand on both sides of the picture, from the top. */
 const sides = (rows: number) =>
   places(Array.from({ length: 2 * rows }, (_, i) => [i < rows ? LEFT : RIGHT, TOP + PITCH * (i % rows)] as const));
-const help = { look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 34, h: 34 } as const;
 
 const slotParts = {
   ...trackParts,
   list_slots: { cell: EquipItemRender, layout: sides(3) },
-  btn_help: { at: [STAGE.w - 44, 10], ...help },
+  btn_help: { ...helpKey, at: [STAGE.w - 46, 6] },
 } as const;
 
 const SlotTrackSkin = skin('SlotTrackSkin', { ...PAGE, parts: slotParts });

@@ -11,7 +11,7 @@ import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import { headOf } from '../../ui/figures/BossFigure';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIEffect, ViewHint } from '../../ui/marks';
@@ -83,7 +83,7 @@ const UnionBossPopSkin = skin('UnionBossPopSkin', {
     img_stage: { source: 'ui:stage', at: [MID, 0], w: 280, h: 464, touch: false },
     grp_model: { at: [MID + 35, 352], touch: false },
     txt_name: { at: [MID, 14], w: 280, align: 'center', style: 'heading' },
-    img_desc: { source: 'ui:icon:info:9AA7A3', at: [MID + 246, 10], w: 24, h: 24, touch: true },
+    img_desc: { ...helpKey, at: [MID + 238, 4] },
     img_side: { source: 'ui:inset', at: [RIGHT, 0], w: 252, h: 464 },
     cap_rewards: { kind: 'label', at: [RIGHT + 14, 14], style: 'heading', text: '掉落预览' },
     scro_rewards: { at: [RIGHT + 12, 42], w: 228, h: 204 },

@@ -9,7 +9,7 @@ import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { UnionModel } from '../../net/modules/UnionModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
@@ -86,7 +86,7 @@ const UnionPopRedInfoSkin = skin('UnionPopRedInfoSkin', {
     img_side: { source: 'ui:inset', at: [RIGHT, 0], w: SIDE, h: 464 },
     spt_qred: { kind: 'image', visible: false },
     txt_sum: { at: [RIGHT + 12, 14], w: SIDE - 60, pitch: 22 },
-    btn_rules: { at: [RIGHT + SIDE - 40, 10], w: 30, h: 30, look: 'bare', icon: 'ui:icon:info:9AA7A3', iconSize: 22 },
+    btn_rules: { ...helpKey, at: [RIGHT + SIDE - 46, 6] },
     cap_records: { kind: 'label', at: [RIGHT + 12, 70], style: 'heading', text: '领取记录' },
     scro_records: { at: [RIGHT + 12, 98], w: SIDE - 24, h: 156 },
     list_records: { in: 'scro_records', cell: UnionPopRedInfoRecordRender, empty: '还没有人领取', layout: vertical({ gap: 0 }) },

@@ -1,31 +1,23 @@
 import { splitNum } from '../../config/split';
 import { npcTransfers } from '../../core/doors';
 import { cm } from '../../core/live';
-import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { NpcRow } from '../../scene/rows';
 import { Logic } from '../../util/Logic';
 import { NpcBoard } from './NpcBoard';
-import { placeName } from './NpcPanel';
+import { NpcDialogItem } from './NpcDialogItem';
+import { answer, placeName } from './NpcPanel';
 
-const CELL = { w: 190, h: 52 } as const;
-
-const NpcDeliverItem1Skin = skin('NpcDeliverItem1Skin', {
-  frame: 'row',
-  ...CELL,
-  parts: {
-    txt_name: { ...CELL, size: 17, font: 'title', align: 'center', valign: 'middle' },
-    img_lock: { source: 'ui:icon:padlock:FFF0C4:D08F32', at: [CELL.w - 34, 14], w: 24, h: 24 },
-  },
-});
+const CELL = answer(190);
+const NpcDeliverItem1Skin = skin('NpcDeliverItem1Skin', CELL);
 
 /** A place in a list of teleports, with a lock as long as its need isn't met. */
-class NpcDeliverItem1 extends withSkin(ItemRenderer<{ deliverId: number }>, NpcDeliverItem1Skin) {
+class NpcDeliverItem1 extends withSkin(NpcDialogItem<{ deliverId: number }>, NpcDeliverItem1Skin) {
   protected override dataChanged(): void {
-    const place = cm.deliver[this.data?.deliverId ?? 0];
-    this.txt_name.text = place && placeName(place);
-    this.img_lock.visible = !Logic.checkCondition(place?.condition);
+    const place = cm.deliver[this.row?.deliverId ?? 0];
+    this.say(place ? placeName(place) : '');
+    this.img_go.source = Logic.checkCondition(place?.condition) ? 'ui:arrow.right' : 'ui:icon:padlock:9AA7A3:5D6B70';
   }
 }
 

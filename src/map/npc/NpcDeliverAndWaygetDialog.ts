@@ -3,58 +3,39 @@ import { splitNum, splitText } from '../../config/split';
 import { waysToGet } from '../../core/doors';
 import { cm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { NpcRow } from '../../scene/rows';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { Answer, NpcDialogItem } from './NpcDialogItem';
 import { HEIGHT, NpcPanel, placeName, placesOf, speaker, WIDTH } from './NpcPanel';
 
 /** "way getter, item", or "0, caption, text"; the last way out has nothing. */
 export type WayRow = readonly (number | string)[] | null;
 
-const NpcDlvAndWgItemSkin = skin('NpcDlvAndWgItemSkin', {
-  w: WIDTH,
-  h: 44,
-  parts: { btn_deliver: { look: 'next', w: WIDTH } },
-});
-
 /** A place that one can be sent to. It is grey while its need isn't met, and tells the need when it is tapped. */
-export class NpcDlvAndWgItem extends withSkin(ItemRenderer<DeliverRow>, NpcDlvAndWgItemSkin) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.btn_deliver.on('tap', () => this.go());
-  }
+export class NpcDlvAndWgItem extends NpcDialogItem<DeliverRow> {
   protected override dataChanged(): void {
-    const { data } = this;
-    if (!data) return;
-    this.btn_deliver.label = placeName(data);
-    this.btn_deliver.filter = Logic.checkCondition(data.condition) ? null : 'grey';
+    const { row } = this;
+    if (!row) return;
+    this.say(placeName(row));
+    this.filter = Logic.checkCondition(row.condition) ? null : 'grey';
   }
-  protected go(): void {
-    if (this.data) Logic.deliverToFindNpc(this.data.id, true);
+  protected override touchevt(): void {
+    if (this.row) Logic.deliverToFindNpc(this.row.id, true);
   }
 }
 
-const NpcDlvAndWgItem1Skin = skin('NpcDlvAndWgItem1Skin', {
-  frame: 'row',
-  w: WIDTH,
-  h: 40,
-  parts: {
-    txt_wayget: { size: 15, w: WIDTH, h: 40, align: 'center', valign: 'middle' },
-  },
-});
-
 /** A way to get an item, a further question, or the way out. */
-class NpcDlvAndWgItem1 extends withSkin(ItemRenderer<WayRow>, NpcDlvAndWgItem1Skin) {
+class NpcDlvAndWgItem1 extends NpcDialogItem<WayRow | undefined> {
   protected override dataChanged(): void {
-    const row = this.data ?? null;
+    const row = this.row ?? null;
     // Review builds of phones may not speak of payment.
     const barred = js_gameVars.WXGS && js_gameVars.isIOS && /充值|首充/.test(String(row?.[2] ?? ''));
     const way = row?.[0] ? cm.wayGeter[row[0]]?.name : undefined;
     const caption = row ? (way ?? String(row[1] ?? '')) : '退出';
-    this.txt_wayget.runs = barred ? [] : Html.getHTML(caption, Html.New105, true);
+    this.say(barred ? '' : caption, !!row && !barred);
     this.rowPlate!.visible = !barred;
     this.touchChildren = !barred;
   }
@@ -82,8 +63,7 @@ export const teleporterParts = {
   grp_lists: { in: 'scro_lists', layout: vertical({ gap: 14 }) },
   list_deliver: { in: 'grp_lists', cell: NpcDlvAndWgItem },
   list_wayget: { in: 'grp_lists', cell: NpcDlvAndWgItem1 },
-  grp_return: { in: 'grp_lists', w: WIDTH, h: 40, touch: true },
-  txt_return: { in: 'grp_return', size: 16, w: WIDTH, h: 40, align: 'center', valign: 'middle' },
+  grp_return: { in: 'grp_lists', w: WIDTH },
 } as const;
 export const teleporterRows = `grp_npc
                                grp_words
@@ -102,9 +82,10 @@ export class NpcDeliverAndWaygetDialog extends withSkin(NpcPanel, NpcDeliverAndW
   protected override readonly hasLeave = true;
   protected override initBase(): void {
     super.initBase();
-    this.txt_return.runs = Html.getHTML('返回', Html.New105, true);
-    this.grp_return.touchArea = true;
-    this.grp_return.on('tap', () => this.showPage());
+    const back = this.grp_return.addChild(new Answer(true));
+    back.data = '返回';
+    back.on('tap', () => this.showPage());
+    this.list_deliver.selectable = false;
     this.list_wayget.selectable = false;
     this.list_wayget.on('itemTap', ({ item }) => this.onTouchChange(item as WayRow));
   }

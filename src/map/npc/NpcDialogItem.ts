@@ -3,22 +3,12 @@ import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
-import { WIDTH } from './NpcPanel';
+import { answer } from './NpcPanel';
 
 const LINK = 194;
-const HEIGHT = 46;
 
-const NpcDialogItemSkin = skin('NpcDialogItemSkin', {
-  frame: 'row',
-  w: WIDTH,
-  h: HEIGHT,
-  parts: {
-    txt1: { kind: 'label', size: 16, at: [12, 0], w: WIDTH - 24, h: HEIGHT, align: 'center', valign: 'middle' },
-  },
-});
-
-/** One answer that the player can give an NPC: underlined words on a plate. */
-export class NpcDialogItem<Row = unknown> extends withSkin(ItemRenderer<unknown>, NpcDialogItemSkin) {
+/** One answer that the player can give an NPC. */
+export class NpcDialogItem<Row = unknown> extends withSkin(ItemRenderer<unknown>, skin('NpcDialogItemSkin', answer())) {
   protected override createChildren(): void {
     super.createChildren();
     this.on('tap', this.touchevt, this);
@@ -29,8 +19,10 @@ export class NpcDialogItem<Row = unknown> extends withSkin(ItemRenderer<unknown>
     return this.data as Row;
   }
 
-  protected say(text: string): void {
+  /** Words that only lead back or away have no arrow. */
+  protected say(text: string, leadsOn = true): void {
     this.txt1.runs = Html.getHTML(text, getCol(LINK), true);
+    this.img_go.visible = leadsOn;
   }
 
   protected touchevt(_touch: Touch): void {}
@@ -39,5 +31,16 @@ export class NpcDialogItem<Row = unknown> extends withSkin(ItemRenderer<unknown>
   }
   protected touche(): void {
     this.alpha = 1;
+  }
+}
+
+/** An answer that stands by itself. */
+export class Answer extends NpcDialogItem<string> {
+  /** It leads back or away. */
+  constructor(private readonly isWayOut = false) {
+    super();
+  }
+  protected override dataChanged(): void {
+    this.say(this.row ?? '', !this.isWayOut);
   }
 }

@@ -7,17 +7,14 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { getCol, ink } from '../../util/logic/colours';
 import { NpcDeliverAndWaygetDialog, NpcDlvAndWgItem, teleporterParts, teleporterRows } from './NpcDeliverAndWaygetDialog';
-import { HEIGHT, WIDTH } from './NpcPanel';
+import { answer, HEIGHT, remark, WIDTH } from './NpcPanel';
 
 const ELEMENT_MAPS = 15;
 
 const bosses = (): Mapplayinfo[] => (gd.boss.getBossListByType1(ELEMENT_MAPS, gd.boss.Play_Arpg) as Mapplayinfo[] | undefined) ?? [];
 
-const NpcEleWgItemSkin = skin('NpcEleWgItemSkin', {
-  w: WIDTH,
-  h: 64,
-  parts: { btn_deliver: { look: 'next', w: WIDTH }, txt_time: { at: [0, 46], w: WIDTH, align: 'center', size: 13 } },
-});
+const PLATE = answer(WIDTH, 64);
+const NpcEleWgItemSkin = skin('NpcEleWgItemSkin', { ...PLATE, parts: { ...PLATE.parts, txt_time: remark } });
 
 /** The map of an element boss, with the life of the boss or the time until it comes back. */
 class NpcEleWgItem extends withSkin(NpcDlvAndWgItem, NpcEleWgItemSkin) {
@@ -26,8 +23,7 @@ class NpcEleWgItem extends withSkin(NpcDlvAndWgItem, NpcEleWgItemSkin) {
 
   protected override dataChanged(): void {
     super.dataChanged();
-    const { data } = this;
-    this.mapCfg = bosses().findLast(({ mapcfg }) => mapcfg.id === data?.id);
+    this.mapCfg = bosses().findLast(({ mapcfg }) => mapcfg.id === this.row?.id);
     this.stopCount();
     this.txt_time.text = '';
     const monster = this.mapCfg && cm.getMonsterConfig(Number(this.mapCfg.mapcfg.monsterId));
@@ -53,7 +49,7 @@ class NpcEleWgItem extends withSkin(NpcDlvAndWgItem, NpcEleWgItemSkin) {
   }
 
   /** Enters the map of a boss that is there. */
-  protected override go(): void {
+  protected override touchevt(): void {
     if (this.wait <= 0 && this.mapCfg) PlayModel.ins().send3(this.mapCfg.mapcfg.id);
   }
 

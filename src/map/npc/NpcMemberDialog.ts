@@ -4,15 +4,14 @@ import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { VipModel } from '../../net/modules/VipModel';
 import { Logic } from '../../util/Logic';
-import { HEIGHT, NpcPanel, placeName, speaker, WIDTH } from './NpcPanel';
-
-const button = { kind: 'button', look: 'next', w: WIDTH } as const;
+import { Answer } from './NpcDialogItem';
+import { footButton, HEIGHT, NpcPanel, placeName, speaker, WIDTH } from './NpcPanel';
 
 const NpcMemberDialogSkin = skin('NpcMemberDialogSkin', {
   frame: 'drawer',
   w: WIDTH + 32,
   h: HEIGHT,
-  parts: { ...speaker, gro_btn0: button, gro_btn1: button, gro_btn2: { ...button, look: 'main', text: '领取特权' } },
+  parts: { ...speaker, gro_btn0: { w: WIDTH }, gro_btn1: { w: WIDTH }, gro_btn2: { ...footButton, kind: 'button', text: '领取特权' } },
   rows: `grp_npc
          txt_name
          txt_desc
@@ -23,8 +22,12 @@ const NpcMemberDialogSkin = skin('NpcMemberDialogSkin', {
 
 /** Leads holders of a privilege card to their maps, and hands out what the card gives. */
 export class NpcMemberDialog extends withSkin(NpcPanel, NpcMemberDialogSkin) {
+  private readonly ways = [new Answer(), new Answer()];
+
   protected override initBase(): void {
     super.initBase();
+    this.gro_btn0.addChild(this.ways[0]!);
+    this.gro_btn1.addChild(this.ways[1]!);
     for (const [i, way] of this.ways.entries()) way.on('tap', () => this.checkDialogShow(i));
     this.gro_btn2.on('tap', () => this.claim());
   }
@@ -32,15 +35,11 @@ export class NpcMemberDialog extends withSkin(NpcPanel, NpcMemberDialogSkin) {
   override refresh(): void {
     super.refresh();
     if (!this.npcCfg) return;
-    for (const [i, control] of this.ways.entries()) {
+    for (const [i, way] of this.ways.entries()) {
       const place = this.placeAt(i);
-      control.visible = place !== undefined;
-      if (place) control.label = placeName(place);
+      way.parent!.visible = place !== undefined;
+      if (place) way.data = placeName(place);
     }
-  }
-
-  private get ways() {
-    return [this.gro_btn0, this.gro_btn1];
   }
 
   /** Each button belongs to its place in the list, also when the one before it has no row. */

@@ -46,6 +46,19 @@ export const offering = <const C extends Cell>(cell: C) =>
            txt_desc
            scro_offers`,
   }) as const;
+/** What one can answer somebody: words on a plate, and an arrow, since they lead on. */
+export const answer = (w: number = WIDTH, h = 46) =>
+  ({
+    frame: 'row',
+    w,
+    h,
+    parts: {
+      txt1: { kind: 'label', size: 16, at: [16, 0], w: w - 52, h: Math.min(h, 46), valign: 'middle' },
+      img_go: { source: 'ui:arrow.right', at: [w - 32, (h - 18) / 2], w: 18, h: 18 },
+    },
+  }) as const;
+/** A line below the words of a higher one. */
+export const remark = { size: 13, at: [16, 38], w: WIDTH - 52 } as const;
 /** The one button at the foot of a panel. */
 export const footButton = { look: 'main', w: WIDTH } as const;
 

@@ -4,13 +4,12 @@ import { splitNum, splitText } from '../../config/split';
 import { constants } from '../../core/constants';
 import { cm, gd } from '../../core/live';
 import { TaskState } from '../../core/tasks';
-import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
-import { NpcDialogItem } from './NpcDialogItem';
-import { HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
+import { Answer, NpcDialogItem } from './NpcDialogItem';
+import { answer, HEIGHT, NpcPanel, remark, speaker, WIDTH } from './NpcPanel';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -29,31 +28,20 @@ interface Room {
   infor: string;
 }
 
-const NpcTrainRoomBtnSkin = skin('NpcTrainRoomBtnSkin', {
-  w: WIDTH,
-  h: 68,
-  parts: { txt_desc: { w: WIDTH, align: 'center', size: 13 }, btn_deliver: { at: [0, 20], look: 'next', w: WIDTH } },
-});
+const PLATE = answer(WIDTH, 64);
+const NpcTrainRoomBtnSkin = skin('NpcTrainRoomBtnSkin', { ...PLATE, parts: { ...PLATE.parts, txt_desc: remark } });
 
-class NpcTrainRoomBtn extends withSkin(ItemRenderer<Room>, NpcTrainRoomBtnSkin) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.btn_deliver.on('tap', () => void (this.data && Logic.deliverToFindNpc(this.data.place.id)));
-  }
+class NpcTrainRoomBtn extends withSkin(NpcDialogItem<Room>, NpcTrainRoomBtnSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
-    const { place, infor } = this.data;
-    const [caption = '', remark = ''] = splitText(infor);
-    this.btn_deliver.label = caption;
-    this.btn_deliver.filter = Logic.checkCondition(place.condition) ? null : 'grey';
-    this.txt_desc.text = remark;
+    if (!this.row) return;
+    const { place, infor } = this.row;
+    const [caption = '', words = ''] = splitText(infor);
+    this.say(caption);
+    this.filter = Logic.checkCondition(place.condition) ? null : 'grey';
+    this.txt_desc.text = words;
   }
-}
-
-/** A link below the rooms; the dialog knows what it does. */
-class NpcTrainRoomRender extends NpcDialogItem<string> {
-  protected override dataChanged(): void {
-    this.say(this.row);
+  protected override touchevt(): void {
+    if (this.row) Logic.deliverToFindNpc(this.row.place.id);
   }
 }
 
@@ -72,12 +60,13 @@ const NpcTrainRoomDialogSkin = skin('NpcTrainRoomDialogSkin', {
 /** Sends the player into a training room, and tells what the rooms give. */
 export class NpcTrainRoomDialog extends withSkin(NpcPanel, NpcTrainRoomDialogSkin) {
   protected override readonly hasLeave = true;
-  private readonly btn1 = new NpcTrainRoomRender();
-  private readonly btn2 = new NpcTrainRoomRender();
+  private readonly btn1 = new Answer(true);
+  private readonly btn2 = new Answer();
 
   protected override initBase(): void {
     super.initBase();
     this.hear(gd.bag, { money: this.showDesc });
+    this.list_deliver.selectable = false;
     this.grp_links.addChild(this.btn2).on('tap', () => this.showPage(true));
     this.grp_links.addChild(this.btn1).on('tap', () => (this.btn1.data === BACK ? this.showPage(false) : this.closeUI()));
     this.btn1.y = 52;

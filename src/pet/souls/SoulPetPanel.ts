@@ -11,7 +11,7 @@ import { SoulPetModel } from '../../net/modules/SoulPetModel';
 import { Action } from '../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import { costLine, PAGE, slots } from '../../ui/growthSlots';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { iconOf } from '../../ui/item/itemTip';
 import { UIEffect } from '../../ui/marks';
 import { buffIcon, buffWords, tellText } from '../../ui/tellText';
@@ -29,7 +29,7 @@ const SoulPetPanelSkin = skin('SoulPetPanelSkin', {
     img_stage: formSlots.stage,
     modelGro: { kind: 'group', at: [50, 90], touch: false },
     txt_name: slots.title,
-    btn_desc: { at: [306, 10], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 34, h: 34 },
+    btn_desc: { ...helpKey, at: [302, 6] },
     btn_hh: { ...formSlots.wear, text: '变 身' },
     img_side: formSlots.side,
     txt_now: { ...slots.nowHeading, text: '属性' },

@@ -2,7 +2,7 @@ import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { ZhanqiModel } from '../../net/modules/ZhanqiModel';
 import { numbered, PAGE } from '../../ui/growthSlots';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 
 const TEN = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9] as const;
@@ -16,7 +16,7 @@ const WarflagSkin = skin('WarflagSkin', {
     txt_caption: { at: [0, 22], w: 326, align: 'right', size: 21, font: 'title', color: '#F4EAD3', stroke: 1.5, text: '战旗阶数' },
     txt_level: { at: [336, 22], w: 80, size: 21, font: 'title', color: '#F4C566', stroke: 1.5 },
     ...numbered('img_star', TEN, i => ({ source: 'ui:star.on', at: [107 + i * 40, 322], w: 34, h: 34, touch: false })),
-    btn_question: { at: [560, 10], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 34, h: 34 },
+    btn_question: { ...helpKey, at: [556, 6] },
     img_rule: { at: [0, 412], source: 'ui:rule', w: PAGE.w, h: 2 },
     btn_up: { at: [484, 432], look: 'main', text: '升 级', w: 120 },
   },

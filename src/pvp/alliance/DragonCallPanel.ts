@@ -6,7 +6,7 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { RoleModel } from '../../net/modules/RoleModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import '../../ui/figures/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
@@ -47,9 +47,9 @@ const DragonCallPanelSkin = skin('DragonCallPanelSkin', {
     list_reward: { at: [side.x + 10, 46], cell: BagEquipRender, layout: tile({ columns: 3, gap: 4 }) },
     txt_desc: { kind: 'longText', at: [side.x + 12, 188], w: side.w - 24, h: side.h - 200, size: 15, pitch: 24 },
     tip_cb: { kind: 'check', text: '神龙提醒', at: [0, 442] },
-    btn_desc: { text: '规则', look: 'quiet', at: [112, 432], w: 80 },
-    btn_log: { text: '击杀记录', look: 'quiet', at: [200, 432], w: 116 },
-    btn_act: { text: '礼包', look: 'next', at: [324, 432], w: 100 },
+    btn_desc: { ...helpKey, at: [558, 6] },
+    btn_log: { text: '击杀记录', look: 'quiet', at: [112, 432], w: 116 },
+    btn_act: { text: '礼包', look: 'next', at: [236, 432], w: 100 },
     btn_go: { text: '前 往', look: 'main', at: [444, 432], w: 160 },
   },
 });

@@ -6,7 +6,7 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
-import { endHelpWith } from '../../ui/help';
+import { endHelpWith, helpKey } from '../../ui/help';
 import { allianceBoss } from '../doors';
 import '../../ui/figures/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -57,7 +57,7 @@ const FightLeagueAlertSkin = skin('FightLeagueAlertSkin', {
     lab_tip: { style: 'dim', size: 16, at: [RIGHT, 160], w: ROW.w, align: 'center' },
     lab_reward: { style: 'heading', text: '领地奖励', at: [RIGHT, 302] },
     list_reward: { at: [RIGHT, 334], cell: BagEquipRender, layout: horizontal({ gap: 2 }) },
-    btn_des: { text: '规则', look: 'quiet', at: [16, 418], w: 86 },
+    btn_des: { ...helpKey, right: 40, top: 3 },
     btn_qw: { text: '前 往', look: 'main', at: [RIGHT + ROW.w - 150, 418], w: 150 },
   },
 });

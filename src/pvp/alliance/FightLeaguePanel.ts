@@ -7,7 +7,7 @@ import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import type { In } from '../../net/records';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { ALLIANCES } from '../../util/alliances';
@@ -27,7 +27,7 @@ const title = (side: 0 | 1, color: string) =>
     ...{
       text: ALLIANCES[side][0],
       at: [side * (STAGE.w / 2) + 16, 0],
-      w: STAGE.w / 2 - 32,
+      w: STAGE.w / 2 - (side ? 70 : 32),
       h: bandsOf(STAGE.h).top,
       align: side ? 'right' : 'left',
     },
@@ -50,8 +50,8 @@ const FightLeaguePanelSkin = skin('FightLeaguePanelSkin', {
     lab_zm0: servers(0),
     lab_zm1: servers(HALF + 12),
     lab_tip: { at: [4, 372], w: 736, h: 52, size: 16, wrap: true, pitch: 26 },
-    btn_des: { text: '规则', look: 'quiet', at: [0, 432], w: 86 },
-    lab_tip0: { at: [100, 432], w: 470, h: 44, size: 17, align: 'center', valign: 'middle' },
+    btn_des: { ...helpKey, at: [STAGE.w - 46, 6] },
+    lab_tip0: { at: [0, 432], w: 570, h: 44, size: 17, align: 'center', valign: 'middle' },
     go_jump: { kind: 'button', text: '前往领地', look: 'main', at: [584, 432], w: 160 },
   },
 });

@@ -6,7 +6,7 @@ import { alerts, cm, gd } from '../../core/live';
 import { Component } from '../../engine/Component';
 import { skin, withSkin } from '../../engine/skin';
 import { DuelModel } from '../../net/modules/DuelModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
@@ -76,7 +76,7 @@ const KuafuDuelPanelSkin = skin('KuafuDuelPanelSkin', {
     img_head: { source: 'ui:inset', w: 604, h: 84 },
     txt_title: { at: [16, 10], size: 18, font: 'title', color: '#FFF0C4' },
     txt_time: { at: [16, 48], size: 16, w: 300 },
-    txt_phase: { at: [330, 12], size: 17, font: 'title', color: '#F4C566', w: 258, align: 'right' },
+    txt_phase: { at: [330, 12], size: 17, font: 'title', color: '#F4C566', w: 220, align: 'right' },
     txt_tip: { at: [270, 46], style: 'dim', w: 318, align: 'right', wrap: true },
     txt_num0: count(0),
     txt_num1: count(1),
@@ -86,11 +86,11 @@ const KuafuDuelPanelSkin = skin('KuafuDuelPanelSkin', {
     group_map: { in: 'scro_map', ...WORLD },
     img_map: { in: 'group_map', source: 'ui:stage.clouds', ...WORLD, touch: false },
     group_icons: { in: 'group_map', ...WORLD },
-    btn_invite: { text: '收到邀请', look: 'next', at: [244, 436], w: 106 },
-    btn_mind: { text: '提醒', look: 'next', at: [358, 436], w: 84, visible: false },
-    btn_rule: { text: '规则', look: 'quiet', at: [0, 436], w: 72 },
-    btn_rank: { text: '排行', look: 'quiet', at: [80, 436], w: 72 },
-    btn_team: { text: '小队', look: 'next', at: [160, 436], w: 76 },
+    btn_invite: { text: '收到邀请', look: 'next', at: [164, 436], w: 106 },
+    btn_mind: { text: '提醒', look: 'next', at: [278, 436], w: 84, visible: false },
+    btn_rule: { ...helpKey, at: [558, 4] },
+    btn_rank: { text: '排行', look: 'quiet', at: [0, 436], w: 72 },
+    btn_team: { text: '小队', look: 'next', at: [80, 436], w: 76 },
     btn_go: { text: '进入秘境', look: 'main', at: [464, 436], w: 140 },
   },
 });

@@ -9,7 +9,8 @@ import { ChatModel } from '../../net/modules/ChatModel';
 import { ServerwarModel } from '../../net/modules/ServerwarModel';
 import { entities } from '../../scene/layers';
 import { choose, fightNow } from '../../ui/figures/BossFight';
-import { ground, HudPage, help, inColor, line, lit, page, small, WIDTH } from '../../ui/HudPage';
+import { ground, HudPage, inColor, line, lit, page, small, WIDTH } from '../../ui/HudPage';
+import { helpKey } from '../../ui/help';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
@@ -51,7 +52,7 @@ const FuzhanCtrlSkin = skin('FuzhanCtrlSkin', {
   parts: {
     ...ground,
     txt_time: { ...line, w: WIDTH - 36 },
-    img_desc: help,
+    img_desc: helpKey,
     grp_flags: { w: WIDTH, h: FLAG },
     img_flag1: flag(1),
     img_state1: flagState(1),

@@ -94,7 +94,6 @@ export class KuafuQXZLPop extends MatchPage {
   protected override myCreated(): void {
     super.myCreated();
     this.btn_gz.visible = false;
-    this.btn_rank.x = this.btn_gz.x;
     this.btn_rank.label = '排行';
   }
 }

@@ -26,7 +26,7 @@ const KuafuWzzbPopSkin = skin('KuafuWzzbPopSkin', {
     ...matchParts,
     btn_ckdw: { ...button(2, '队伍') },
     btn_add: { look: 'plus', at: [384, 318] },
-    btn_act: { text: '礼包', look: 'next', at: [336, 12], w: 84, h: 36, visible: false },
+    btn_act: { text: '礼包', look: 'next', at: [290, 8], w: 84, h: 36, visible: false },
     list_team: { at: [10, 196], cell: KuafuWzzbRender1, layout: horizontal({ gap: 8 }), visible: false },
     btn_buy: { text: '购买', look: 'quiet', at: [196, 372], w: 80, h: 36 },
     btn_zdpp: { text: '组队匹配', look: 'next', at: [320, 372], w: 100, h: 36 },

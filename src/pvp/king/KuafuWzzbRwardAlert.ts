@@ -22,7 +22,7 @@ const KuafuWzzbRwardAlertSkin = skin('KuafuWzzbRwardAlertSkin', {
   ...RANKING,
   parts: {
     btn_close: {},
-    btn_desc: { ...rulesButton, kind: 'image' },
+    btn_desc: rulesButton,
     radio_rank: tab('排行奖励', Tab.places),
     radio_dw: tab('段位奖励', Tab.season),
     radio_dayReward: tab('每日奖励', Tab.daily),

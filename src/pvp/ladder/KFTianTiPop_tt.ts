@@ -11,7 +11,7 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { CrosstiantiModel } from '../../net/modules/CrosstiantiModel';
 import type { In } from '../../net/records';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
@@ -65,8 +65,8 @@ const KFTianTiPopSkin = skin('KFTianTiPopSkin', {
     txt_cs: fact(14, 394, 160),
     txt_times: { ...fact(180, 394, 196), style: 'dim' },
     btn_add: { look: 'plus', at: [386, 373] },
-    btn_desc: { text: '规则', look: 'quiet', at: [0, 436], w: 86 },
-    txt_link: { kind: 'button', text: '排行', look: 'quiet', at: [94, 436], w: 86 },
+    btn_desc: { ...helpKey, at: [386, 6] },
+    txt_link: { kind: 'button', text: '排行', look: 'quiet', at: [0, 436], w: 86 },
     btn_fight: { text: '开始匹配', look: 'main', at: [272, 436], w: 160 },
   },
 });

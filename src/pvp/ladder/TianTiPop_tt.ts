@@ -9,7 +9,7 @@ import { CrossModel } from '../../net/modules/CrossModel';
 import { TiantiModel } from '../../net/modules/TiantiModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { StandingFigure } from '../../ui/figures/StandingFigure';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
@@ -50,9 +50,9 @@ const TianTiPopSkin = skin('TianTiPopSkin', {
     txt_times: { at: [RIGHT + 14, 302], style: 'dim', w: SIDE - 28 },
     doubleCheck: { kind: 'check', text: '双倍奖励', at: [RIGHT + 14, 336] },
 
-    img_rule: { kind: 'button', text: '规则', look: 'quiet', at: [0, 432], w: 84, h: 44 },
-    img_rank: { kind: 'button', text: '排行', look: 'quiet', at: [94, 432], w: 84, h: 44 },
-    img_report: { kind: 'button', text: '战报', look: 'quiet', at: [188, 432], w: 84, h: 44 },
+    img_rule: { ...helpKey, at: [558, 6] },
+    img_rank: { kind: 'button', text: '排行', look: 'quiet', at: [0, 432], w: 84, h: 44 },
+    img_report: { kind: 'button', text: '战报', look: 'quiet', at: [94, 432], w: 84, h: 44 },
     btn_kspp: { text: '开始匹配', look: 'main', at: [444, 432], w: 160, h: 44 },
   },
 });

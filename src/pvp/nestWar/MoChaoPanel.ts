@@ -7,7 +7,7 @@ import { Reward } from '../../core/Reward';
 import { RadioButton, RadioGroup } from '../../engine/Button';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { MochaoModel } from '../../net/modules/MochaoModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { Html } from '../../util/Html';
@@ -53,7 +53,7 @@ const MoChaoPanelSkin = skin('MoChaoPanelSkin', {
     txt_cond: { at: [X + 16, 9], w: 270, size: 16, color: '#F4C566' },
     txt_closed: { text: '每周六、周日 10:00-22:00 开放', at: [X + 300, 9], w: VIEW.w - 316, size: 16, align: 'right', color: '#FF7A66' },
 
-    btn_desc: { look: 'bare', icon: 'ui:key.off:help', iconSize: 34, at: [0, BOTTOM], w: 40, h: 40 },
+    btn_desc: { ...helpKey, at: [0, BOTTOM] },
     txt_zl: count(48),
     btn_addzl: plus(166),
     txt_qz: count(212),

@@ -5,7 +5,7 @@ import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
 import { StandingFigure } from '../../ui/figures/StandingFigure';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
@@ -25,8 +25,8 @@ export const matchParts = {
   list_prizes: { at: [372, 62], cell: BagEquipRender48, layout: vertical({ gap: 6 }) },
   img_text: { source: 'ui:inset', at: [0, 310], w: 432, h: 108 },
   txt_facts: { at: [16, 322], w: 400, size: 15, wrap: true, pitch: 28 },
-  btn_gz: button(0, '规则'),
-  btn_rank: button(1, '奖励'),
+  btn_gz: { ...helpKey, at: [386, 6] },
+  btn_rank: button(0, '奖励'),
   btn_pp: { look: 'main', at: [292, 436], w: 140 },
 } as const satisfies Record<string, Part>;
 

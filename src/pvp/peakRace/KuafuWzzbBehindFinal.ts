@@ -2,7 +2,7 @@ import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { contestSchedule, raceRewards } from '../doors';
 import '../../ui/figures/PersonFigure';
@@ -27,9 +27,9 @@ const KuafuWzzbBehindFinalSkin = skin('KuafuWzzbBehindFinalSkin', {
     txt_time: { at: [SIDE.x + 18, 50], w: SIDE.w - 36, size: 15, wrap: true, pitch: 24 },
     cap_reward: { kind: 'label', style: 'heading', text: '膜拜奖励', at: [SIDE.x + 18, 152] },
     list_items: { at: [SIDE.x + 18, 186], cell: BagEquipRender, layout: tile({ columns: 4, gap: 4 }) },
-    btn_recommend: { text: '规则', look: 'quiet', at: [0, 464], w: 100 },
-    btn_award: { text: '奖励', look: 'quiet', at: [110, 464], w: 100 },
-    btn_schedule: { text: '赛程', look: 'quiet', at: [220, 464], w: 100 },
+    btn_recommend: { ...helpKey, at: [778, 6] },
+    btn_award: { text: '奖励', look: 'quiet', at: [0, 464], w: 100 },
+    btn_schedule: { text: '赛程', look: 'quiet', at: [110, 464], w: 100 },
     grp_admire: { at: [SIDE.x, 410], w: SIDE.w, h: 84 },
     txt_count: { in: 'grp_admire', w: SIDE.w, size: 17, align: 'center' },
     btn_admire: { in: 'grp_admire', text: '膜拜', look: 'main', at: [SIDE.w / 2 - 80, 38], w: 160 },

@@ -3,7 +3,7 @@ import { store } from '../../core/doors';
 import { gd, ncm, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { Html } from '../../util/Html';
@@ -26,7 +26,7 @@ const KuaFuTvTPopSkin = skin('KuaFuTvTPopSkin', {
     img_bg: { source: 'ui:stage.arena', ...STAGE, touch: false },
     group_sides: { ...STAGE, touch: false },
     txt_big: { text: '三人同心', at: [16, 0], h: top, size: 21, font: 'title', color: '#FFF0C4', valign: 'middle', letterSpacing: 4 },
-    txt_state: { at: [300, 0], w: 288, h: top, size: 17, align: 'right', valign: 'middle' },
+    txt_state: { at: [264, 0], w: 288, h: top, size: 17, align: 'right', valign: 'middle' },
     txt_days: { at: [0, STAGE.h - foot], w: STAGE.w, h: foot, size: 16, align: 'center', valign: 'middle' },
     img_text: { source: 'ui:inset', at: [0, BELOW], w: 396, h: WELL },
     txt_rules: { style: 'heading', text: '赛制', at: [16, BELOW + 8] },
@@ -35,11 +35,11 @@ const KuaFuTvTPopSkin = skin('KuaFuTvTPopSkin', {
     txt_team: { style: 'heading', text: '我的战队', at: [SIDE + 14, BELOW + 8] },
     txt_members: { at: [SIDE + 14, BELOW + 36], w: 168, h: 104, size: 15, wrap: true, pitch: 25 },
     txt_link: { kind: 'button', text: '战队管理/报名', look: 'next', at: [SIDE + 14, BELOW + WELL - 52], w: 168, h: 44 },
-    img_rule: { kind: 'button', text: '规则', look: 'quiet', at: [0, 436], w: 80, h: 44 },
-    img_rank: { kind: 'button', text: '排行', look: 'quiet', at: [88, 436], w: 80, h: 44 },
-    img_reward: { kind: 'button', text: '奖励', look: 'quiet', at: [176, 436], w: 80, h: 44 },
-    img_record: { kind: 'button', text: '记录', look: 'quiet', at: [264, 436], w: 80, h: 44 },
-    img_store: { kind: 'button', text: '商店', look: 'quiet', at: [352, 436], w: 80, h: 44 },
+    img_rule: { ...helpKey, at: [560, (top - 40) / 2] },
+    img_rank: { kind: 'button', text: '排行', look: 'quiet', at: [0, 436], w: 80, h: 44 },
+    img_reward: { kind: 'button', text: '奖励', look: 'quiet', at: [88, 436], w: 80, h: 44 },
+    img_record: { kind: 'button', text: '记录', look: 'quiet', at: [176, 436], w: 80, h: 44 },
+    img_store: { kind: 'button', text: '商店', look: 'quiet', at: [264, 436], w: 80, h: 44 },
     btn_match: { text: '匹配', look: 'main', at: [464, 436], w: 140, h: 44 },
   },
 });

@@ -8,7 +8,7 @@ import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { SkillModel } from '../../net/modules/SkillModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { keyPicture } from '../../ui/keyPicture';
 import { UIEffect } from '../../ui/marks';
@@ -120,7 +120,7 @@ const SkillAwakenSkin = skin('SkillAwakenSkin', {
     list_tab: { at: [10, 10], w: 212, h: 458, scroll: 'down', cell: SkillAwakenTab, layout: vertical({ gap: 6 }) },
     img_name: { at: [RIGHT, 10], source: 'ui:heading.9', w: 320, h: 20 },
     skillName: { kind: 'label', style: 'heading', at: [RIGHT + 17, 10] },
-    btn_desc: { look: 'quiet', text: '?', at: [580, 0], w: 40, h: 36 },
+    btn_desc: { ...helpKey, at: [580, 0] },
     scro_suit: { at: [RIGHT, 46], w: 376, h: 86 },
     suitlist: { kind: 'list', in: 'scro_suit', cell: SkillWakeIcon, layout: tile({ rows: 1, gap: 8 }) },
     img_cur: { at: [RIGHT, 144], source: 'ui:inset', w: 182, h: 204 },

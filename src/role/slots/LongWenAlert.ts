@@ -1,7 +1,7 @@
 import { Item } from '../../config/item';
 import { hm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { rowAt } from '../../ui/item/wornPieces';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -43,7 +43,7 @@ const RoleLongWenPopSkin = skin('RoleLongWenPopSkin', {
     line5: thread,
     eff_grp: { at: [CENTER.x, CENTER.y], touch: false },
     btn_shuxing: { at: [STAGE.at[0] + STAGE.w - 104, bottom], w: 104, h: 40, text: '属性', look: 'next' },
-    img_desc: { kind: 'button', at: [STAGE.at[0], bottom], w: 104, h: 40, text: '说明', look: 'quiet' },
+    img_desc: { ...helpKey, right: 40, top: 3 },
     tips_grp: { at: [STAGE.at[0] + 30, 150], w: STAGE.w - 60, visible: false },
     tipBg: { kind: 'image', in: 'tips_grp', source: 'ui:tip.0', w: STAGE.w - 60, h: 80 },
     title: { kind: 'label', in: 'tips_grp', at: [16, 14], style: 'heading' },

@@ -6,7 +6,7 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -70,7 +70,7 @@ const InvitationSkin = skin('InvitationPopSkin', {
     group_btn: { at: [18, 64], layout: vertical({ gap: 3 }) },
     img_title: { at: [200, 64], w: 470, h: 60, touch: false },
     txt_title: {},
-    btn_desc: { text: '?', look: 'quiet', at: [680, 64], w: 40, h: 32 },
+    btn_desc: { ...helpKey, at: [680, 60] },
     txt_djs2: { at: [150, LIST - 34], w: 570, align: 'center' },
     scro_list: { at: [150, LIST], w: 570, h: BOTTOM - LIST },
     list: { kind: 'list', in: 'scro_list', cell: InvitationItem, layout: vertical({ gap: 6 }) },

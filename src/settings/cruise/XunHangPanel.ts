@@ -6,7 +6,7 @@ import type { Group } from '../../engine/Group';
 import type { Image } from '../../engine/Image';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { change } from '../roleSettings';
 import { type MapGroup, mapGroups, XunHangItem, XunHangSetRenger, XunHangTitle } from './cruiseCells';
@@ -40,7 +40,7 @@ const XunHangSkin = skin('XunHangSkin', {
     btn_rand: { at: [332, 370], w: 112, h: 36 },
     img_arrow2: { source: 'ui:arrow.up', at: [448, 378], w: 20, h: 20 },
     auto_txt: { kind: 'label', style: 'dim', at: [0, 434], w: 214, h: 44, valign: 'middle' },
-    btn_desc: { text: '?', look: 'quiet', at: [556, 368], w: 48, h: 40 },
+    btn_desc: { ...helpKey, at: [564, 0] },
     cancel_map: { kind: 'button', text: '清空地图', look: 'quiet', at: [330, 434], w: 126, h: 44 },
     xunhang_btn: { kind: 'button', look: 'main', at: [468, 434], w: 136, h: 44 },
     grp_buy: { at: [224, 434], w: 380, h: 44 },

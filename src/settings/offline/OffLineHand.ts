@@ -9,7 +9,7 @@ import { rowInk } from '../../engine/theme';
 import type { OfflineRow } from '../../map/leaving';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIEffect } from '../../ui/marks';
@@ -56,7 +56,7 @@ const OffLineHandSkin = skin('OffLineHandPopSkin', {
   parts: {
     map_list: { kind: 'list', w: 176, h: 484, scroll: 'down', cell: OffLineMapRender, layout: vertical({ gap: 4 }) },
     txt_map: { style: 'heading', at: [X, 4], w: 250 },
-    btn_desc: { text: '?', look: 'quiet', at: [564, 0], w: 40, h: 32 },
+    btn_desc: { ...helpKey, at: [564, 0] },
     scro_show: { sideways: true, at: [X, 38], w: 266, h: 48 },
     show_list: { kind: 'list', in: 'scro_show', ...cells },
     check_map: { text: '在此挂机', at: [484, 50], w: 120, h: 24 },

@@ -8,7 +8,7 @@ import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { ink } from '../../util/logic/colours';
@@ -112,7 +112,7 @@ const KFPaimaiPopSkin = skin('KFPaimaiPopSkin', {
     txt_time: { at: [28, 76], w: 176, h: 52, align: 'center', pitch: 24 },
     txt_rules: { kind: 'longText', at: [28, 140], w: 176, h: 340, pitch: 22 },
     btn_refresh: { at: [28, 490], w: 84, h: 40, look: 'quiet', text: '刷新' },
-    btn_help: { at: [120, 490], w: 84, h: 40, look: 'quiet', text: '说明' },
+    btn_help: { ...helpKey, right: 40, top: 3 },
     scro_list: { at: [232, 62], w: W, h: 482 },
     list: { kind: 'list', in: 'scro_list', cell: KFPaimaiPopRender, layout: vertical({ gap: 6 }), empty: '眼下没有跨服拍品' },
   },

@@ -6,7 +6,7 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
 import { flyToBag } from '../../ui/flyToBag';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIEffect } from '../../ui/marks';
 import { showWords, showYuan } from '../../ui/priceButton';
@@ -57,7 +57,7 @@ const VipStore2Skin = skin('VipStore2Skin', {
     btn_right: { at: [126, 420], w: 96, h: 44, look: 'quiet', text: '下一档' },
     img_words: { source: 'ui:inset', at: [252, 0], w: 404, h: 130 },
     txt_desc: { kind: 'longText', at: [268, 14], w: 334, h: 102, pitch: 22 },
-    btn_help: { at: [608, 10], w: 36, h: 36, look: 'bare', icon: 'ui:key.off:help' },
+    btn_help: { ...helpKey, at: [606, 8] },
     txt_reward: { at: [252, 146], style: 'heading', text: '礼包内容' },
     list_reward: { at: [252, 178], cell: BagEquipRender, layout: tile({ columns: 6, gap: 8 }) },
     txt_price: { at: [252, 420], w: 210, h: 56, valign: 'middle', pitch: 24 },

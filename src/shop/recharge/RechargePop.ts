@@ -8,7 +8,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { RechargeModel } from '../../net/modules/RechargeModel';
 import { ShownClip } from '../../ui/figures/ShownClip';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
@@ -41,7 +41,7 @@ const RechargeSkin = skin('RechargePopSkin', {
       empty: '暂时没有可以购买的礼包',
     },
     btn_activity: { text: '活动', look: 'next', at: [140, 29], w: 78, h: 34 },
-    btn_help: { at: [560, 8], w: 36, h: 36, look: 'bare', icon: 'ui:key.off:help' },
+    btn_help: { ...helpKey, at: [558, 6] },
   },
 });
 

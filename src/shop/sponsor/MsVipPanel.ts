@@ -2,7 +2,7 @@ import { hubPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { offerHelp } from '../../ui/help';
+import { helpKey, offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { onSale } from './GoalVipData';
 import { canPay, MsVipItem, type SponsorEntry } from './MsVipItem';
@@ -14,7 +14,7 @@ const MsVipPanelSkin = skin('MsVipPanelSkin', {
     scro_cards: { at: [0, 36], w: 828, h: 448, sideways: true },
     list_cards: { in: 'scro_cards', cell: MsVipItem, layout: horizontal({ gap: 8 }), empty: '赞助档位还未开放' },
     txt_about: { at: [0, 4], style: 'normal', text: '激活赞助档位，永久享受特权；激活后依次开启下一档' },
-    img_help: { at: [800, 0], source: 'ui:key.off:help', w: 28, h: 28 },
+    img_help: { ...helpKey, at: [788, -8] },
   },
 });
 

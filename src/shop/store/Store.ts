@@ -199,8 +199,12 @@ export class Store extends withSkin(StoreShelf, StorePopSkin) {
     this.hotList.selectedItem = offer ?? undefined;
   }
 
+  /** The guild's store only tells how to come by its money. */
+  protected override get sells(): boolean {
+    return this.storeType !== StoreType.Store_Hanghui;
+  }
   protected override buy(): void {
-    if (this.storeType === StoreType.Store_Hanghui) CommonUtils.quickGetItem(GUILD_MONEY);
+    if (!this.sells) CommonUtils.quickGetItem(GUILD_MONEY);
     else super.buy();
   }
 }

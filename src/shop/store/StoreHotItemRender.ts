@@ -11,7 +11,7 @@ const StoreHotRenderSkin = skin('StoreHotRenderSkin', {
   w: 196,
   h: 98,
   parts: {
-    img_ground: { source: 'ui:plate.lit', w: 196, h: 98 },
+    img_ground: { source: 'ui:plate', w: 196, h: 98 },
     txt_name: { kind: 'ticker', style: 'strong', at: [LEFT, 9], w: WIDTH },
     item: { kind: 'item', at: [3, 19] },
     rect_limit: { kind: 'rect', at: [LEFT, 32], w: WIDTH, h: 18 },

@@ -67,6 +67,11 @@ export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
   protected choose(offer: Offer | null): void {
     this.curItem = offer;
     this.storeList.selectedItem = offer ?? undefined;
+    this.btn_cz.enabled = !!offer || !this.sells;
+  }
+  /** The button buys what is chosen. */
+  protected get sells(): boolean {
+    return true;
   }
 
   /** Rows of the mystery store are bought one by one, of the others the player says how many. */

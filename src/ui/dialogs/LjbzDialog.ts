@@ -4,7 +4,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import type { Long } from '../../net/Long';
 import { HuntModel } from '../../net/modules/HuntModel';
-import { offerHelp } from '../help';
+import { helpKey, offerHelp } from '../help';
 import type { BagEquipRender } from '../item/BagEquipRender';
 import { cellRecord } from '../item/CellRecord';
 import { UseConsumptionOb } from '../item/UseConsumptionOb';
@@ -54,7 +54,7 @@ const LjbzSkin = skin('LjbzDialogSkin', {
     ...{ img_ylq6: stamp(6), img_ylq7: stamp(7), img_ylq8: stamp(8), img_ylq9: stamp(9), img_ylq10: stamp(10), img_ylq11: stamp(11) },
     img_select: { source: 'ui:select', w: CELL, h: CELL, visible: false, touch: false },
     btn_auto: { kind: 'toggle', look: 'check', at: [24, 324], text: '跳过动画' },
-    btn_desc: { at: [24, 360], text: '规则', look: 'quiet', w: 72, h: 30 },
+    btn_desc: { ...helpKey, right: 40, top: 3 },
     btn_cj: { right: 24, bottom: 22, text: '抽取', look: 'main', w: 150 },
   },
 });

@@ -1,5 +1,6 @@
 import { vertical } from '../../engine/layouts';
 import type { Part } from '../../engine/skin';
+import { helpKey } from '../help';
 import { RankRow, ROW } from './RankRow';
 
 const head = (text: string, x: number, w: number, align: 'left' | 'right' | 'center' = 'left') =>
@@ -25,8 +26,8 @@ export const rankingParts = {
 
 export const valueHead = (text: string) => head(text, 400, 142, 'right');
 export const rewardHead = head('奖励', 286, 100);
-/** In the corner of a window: its rules. */
-export const rulesButton = { source: 'ui:key.off:help', at: [14, 6], w: 34, h: 34 } as const satisfies Part;
+/** In the head of a window, beside its cross: its rules. */
+export const rulesButton = { ...helpKey, right: 40, top: 3 } as const satisfies Part;
 
 /** The player's own place, or that he has none. */
 export const ownPlace = (place: number | undefined): string | number => place || '未上榜';

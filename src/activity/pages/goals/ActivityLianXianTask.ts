@@ -8,6 +8,7 @@ import { tile, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { loop } from '../../../hud/loop';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { helpKey } from '../../../ui/help';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRenderBgGrid1 } from '../../../ui/item/cells';
 import { BoxUtil } from '../../../util/BoxUtil';
@@ -119,7 +120,7 @@ const ActivityLianXianTaskSkin = skin('ActivityLianXianTaskSkin', {
     txt_name: { at: [16, 6], w: 200, h: 32, size: 22, color: '#FFF0C4', font: 'title', stroke: 1.4, valign: 'middle' },
     txt_time: { at: [220, 8], w: 284, h: 30, size: 15, stroke: 1.4, valign: 'middle' },
     txt_desc: { visible: false },
-    img_desc: { source: 'ui:key.off:help', at: [560, 4], w: 36, h: 36, visible: false },
+    img_desc: { ...helpKey, at: [560, 2], visible: false },
     list_tasks: { cell: ActivityLianXianRender, at: [4, 54], layout: tile({ columns: COLUMNS, gap: 5 }) },
     list_rows: rewards([532, 56], vertical({ gap: PITCH.y - REWARD })),
     list_columns: rewards([36, 410], tile({ columns: COLUMNS, gap: PITCH.x - REWARD })),

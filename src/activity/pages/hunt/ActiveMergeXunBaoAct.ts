@@ -6,7 +6,7 @@ import { tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ItemEffects } from '../../../hud/small/ItemEffects';
 import type { In } from '../../../net/records';
-import { offerHelp } from '../../../ui/help';
+import { helpKey, offerHelp } from '../../../ui/help';
 import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { TouziitemRender } from '../../../ui/item/cells';
 import { Html } from '../../../util/Html';
@@ -32,7 +32,7 @@ const ActiveMergeXunBaoActSkin = skin('ActiveMergeXunBaoActSkin', {
     txt_xyz: { at: [232, 214], w: 140, h: 26, align: 'center', size: 20, font: 'title', color: '#FFF0C4', stroke: 2 },
     img_words: { source: 'ui:glass', at: [10, 284], w: 584, h: 56, touch: false },
     txt_xyzMs: { at: [24, 290], w: 556, h: 44, align: 'center', valign: 'middle', wrap: true },
-    Btn_js: { kind: 'image', source: 'ui:key.off:help', at: [556, 8], w: 36, h: 36 },
+    Btn_js: { ...helpKey, at: [556, 6] },
   },
 });
 

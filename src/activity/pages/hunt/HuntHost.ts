@@ -4,7 +4,7 @@ import { cm, gd } from '../../../core/live';
 import { RadioGroup } from '../../../engine/Button';
 import { addresses } from '../../../engine/resources';
 import { skin, withSkin } from '../../../engine/skin';
-import { offerHelp } from '../../../ui/help';
+import { helpKey, offerHelp } from '../../../ui/help';
 import { UIBase } from '../../../ui/UIBase';
 import { XunBaoActivityType } from '../../XunBaoData';
 import { Countdown, limitedTime } from '../Countdown';
@@ -30,7 +30,7 @@ const HuntHostSkin = skin('HuntHostSkin', {
   parts: {
     txt_name: { at: [4, 0], w: 204, h: 22, style: 'heading', size: 19, valign: 'middle' },
     txt_time: { at: [4, 22], w: 272, h: 20, size: 13, valign: 'middle' },
-    btn_js: { kind: 'image', source: 'ui:key.off:help', at: [280, 3], w: 32, h: 32, visible: false },
+    btn_js: { ...helpKey, at: [276, 0], visible: false },
     txt_gl: { at: [212, 0], w: 96, h: 38, align: 'right', valign: 'middle', visible: false },
     img_ground: { at: [0, 46], ...HUNT, touch: false },
     r0: tab(0),

@@ -3,7 +3,7 @@ import { horizontal, tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
-import { endHelpWith } from '../../../ui/help';
+import { endHelpWith, helpKey } from '../../../ui/help';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRender50, cellOf } from '../../../ui/item/cells';
@@ -82,7 +82,7 @@ const LimitXunBaoPageSkin2 = skin('LimitXunBaoPageSkin2', {
     ...boardParts(oval(PRIZES, 302, 186, 222, 122)),
     img_chest: { source: 'ui:icon:open-treasure-chest:FFF0C4:D08F32', at: [242, 122], w: 120, h: 120, touch: false },
     txt_time: { at: [16, 14], w: 260, h: 24, stroke: 1.2, valign: 'middle' },
-    img_desc: { source: 'ui:key.off:help', at: [552, 10], w: 36, h: 36 },
+    img_desc: { ...helpKey, at: [552, 8] },
   },
 });
 

@@ -6,7 +6,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { HuntModel } from '../../../net/modules/HuntModel';
 import type { In } from '../../../net/records';
-import { offerHelp } from '../../../ui/help';
+import { helpKey, offerHelp } from '../../../ui/help';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../../ui/item/cells';
@@ -177,7 +177,7 @@ const ActivityNewXingYunSkin = skin('ActivityNewXingYunSkin', {
     btn_jl: { at: [300, 8], w: 80, h: 34, look: 'quiet', text: '记录' },
     btn_ck: { at: [388, 8], w: 80, h: 34, look: 'quiet', text: '仓库' },
     lab_desc: { ...luckyParts.lab_desc, at: [480, 12] },
-    btn_js: { kind: 'image', source: 'ui:key.off:help', at: [560, 8], w: 34, h: 34 },
+    btn_js: { ...helpKey, at: [556, 6] },
     lab_great: { ...luckyParts.lab_great, at: [MIDDLE.x, 76] },
     img_pro: { ...luckyParts.img_pro, at: [232, 108], w: 140, h: 140 },
     xyz_txt: { ...luckyParts.xyz_txt, at: [MIDDLE.x, 262] },

@@ -37,7 +37,7 @@ const treeParts = (left: readonly [number, number, number, number], [root, top]:
     img_tree: { source: `ui:tree:${root}:${top}:${BOUGH}:${STEP}`, w: SIDE - 8, h: PAGE.h, touch: false },
     img_side: { source: 'ui:inset', at: [SIDE, 88], w: PAGE.w - SIDE, h: PAGE.h - 88, touch: false },
     txt_name: { ...stageParts.txt_name, at: [SIDE + 8, 14], w: 150 },
-    txt_time: { ...stageParts.txt_time, at: [SIDE + 8, 50], w: 216 },
+    txt_time: { ...stageParts.txt_time, at: [SIDE + 8, 62], w: 216 },
     list4: floor(4, left[3]),
     list3: floor(3, left[2]),
     list2: floor(2, left[1]),

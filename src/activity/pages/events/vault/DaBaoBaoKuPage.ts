@@ -5,7 +5,7 @@ import { js_gameVars } from '../../../../core/settings';
 import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
-import { offerHelp } from '../../../../ui/help';
+import { helpKey, offerHelp } from '../../../../ui/help';
 import { UIBase } from '../../../../ui/UIBase';
 import { Logic } from '../../../../util/Logic';
 import { PAGE } from '../../head';
@@ -25,7 +25,7 @@ const DaBaoBaoKuSkin = skin('DaBaoBaoKuSkin', {
   parts: {
     lab_have: { at: [8, 0], w: 270, h: 32, size: 16, valign: 'middle' },
     lab_times: { at: [286, 0], w: 262, h: 32, size: 16, align: 'right', valign: 'middle' },
-    img_desc: { source: 'ui:key.off:help', at: [562, 0], w: 34, h: 34 },
+    img_desc: { ...helpKey, at: [560, 0] },
     list_arr0: { at: [0, 40], cell: DaBaoBaoKuItem, layout: tile({ columns: 2, gap: 8 }) },
     list_arr1: { at: [0, 236], w: 604, h: 196, scroll: 'down', cell: DaBaoBaoKuItem1, layout: tile({ columns: 4, gap: 8 }) },
     lab_Tip: { at: [8, 440], w: 420, h: 44, text: '今日已充值，可回收更多', valign: 'middle', style: 'dim' },
