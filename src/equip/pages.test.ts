@@ -110,5 +110,5 @@ it('tells what closes the infusion instead of asking for it', () => {
   vi.spyOn(EquipModel.ins(), 'send44').mockImplementation(type => void sent.push(type));
   const page = game.open(ZhuLingPanel);
   game.tap(page.btn_up);
-  expect([sent, game.notices.length, page.txt_wjh.text]).toEqual([[], 1, '暂无属性']);
+  expect([sent, game.notices.length, page.txt_attr1.text.split(' ')[0]]).toEqual([[], 1, '暂无属性']);
 });

@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest';
 import type { Group } from '../engine/Group';
-import type { Label } from '../engine/Label';
+import { Label } from '../engine/Label';
 import { GainRows } from './GainRows';
 
 /** What stands in each line, from left to right. */
 function read(rows: GainRows): string[] {
   const lines = new Map<number, Label[]>();
-  for (const label of (rows.viewport as Group).children as Label[]) lines.set(label.y, [...(lines.get(label.y) ?? []), label]);
+  const labels = (rows.viewport as Group).children.filter(part => part instanceof Label);
+  for (const label of labels) lines.set(label.y, [...(lines.get(label.y) ?? []), label]);
   return [...lines.values()].map(line =>
     line
       .sort((a, b) => a.x - b.x)

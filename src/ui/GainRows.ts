@@ -1,4 +1,5 @@
 import { Group } from '../engine/Group';
+import { Image } from '../engine/Image';
 import { Label, type LabelOptions } from '../engine/Label';
 import { Scroller } from '../engine/Scroller';
 import type { TextRun } from '../engine/text';
@@ -62,7 +63,11 @@ export class GainRows extends Scroller {
   }
 
   /** The same for something that rises step by step: words stand where nothing is given yet, or where there is no next step. */
-  tellStep(now: string, next: string | undefined, { none = '暂无属性', highest = '已满级' } = {}): void {
+  tellStep(
+    now: string,
+    next: string | undefined,
+    { none = '暂无属性', highest = '已满级' }: { none?: string; highest?: string | undefined } = {},
+  ): void {
     this.tell(now || Html.str(none, NOTHING), next ?? Html.str(highest, ink.good));
   }
 
@@ -71,7 +76,7 @@ export class GainRows extends Scroller {
     const told = `${now}\n\n${next}`;
     if (told === this.shown) return;
     this.shown = told;
-    for (const old of [...this.rows.children]) old.dispose();
+    this.rows.disposeChildren();
     const later = linesOf(next);
     const rows: { name: string; value?: TextRun[]; next?: TextRun[] }[] = linesOf(now).map(line => {
       // Words that stay the same are told once.
@@ -109,13 +114,14 @@ export class GainRows extends Scroller {
         for (const text of [arrow, next]) if (text) text.y = y;
       }
       y += Math.max(ROW, name ? 0 : (value ?? next)!.height + GAP);
+      if (name) this.rows.addChild(new Image('ui:rule', this.width, 1)).setPosition(0, y - 9).alpha = 0.6;
     }
     this.scrollV = 0;
   }
 
   /** All words and numbers of the list. */
   get text(): string {
-    return this.rows.children.map(label => (label as Label).text).join(' ');
+    return this.rows.children.flatMap(part => (part instanceof Label ? part.text : [])).join(' ');
   }
 
   private put(look: LabelOptions, runs?: TextRun[]): Label {

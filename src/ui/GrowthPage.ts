@@ -15,8 +15,6 @@ export const growthParts = {
   img_side: slots.side,
   txt_now: slots.gainsHeading,
   txt_attr1: slots.gains,
-  txt_wjh: slots.noGains,
-  txt_full: { ...slots.highest, at: [376, 368] },
   lab_condition: { at: [376, 372], w: 204, color: '#FF7A66' },
   img_rule: slots.rule,
   btn_up: slots.button,
@@ -28,9 +26,11 @@ const GrowthPageSkin = skin('GrowthPageSkin', { ...PAGE, parts: growthParts });
 export interface GrowthView {
   title: string;
   rank: string;
-  /** Gains as rich texts; an empty one gives way to its note. */
+  /** Gains as rich texts; words stand for those of a thing that gives nothing yet, or has no next level. */
   now: string;
   next: string;
+  /** What is said in place of the next level; nothing of a thing that isn't there yet. */
+  highest?: string | undefined;
   /** Whether there is a next level, also one that gives nothing or is free. */
   hasNext: boolean;
   cost?: Cell;
@@ -54,12 +54,9 @@ export class GrowthPage extends withSkin(UIBase, GrowthPageSkin) {
     this.shown = new ShownEffect(this, this.grp_eff, this.img_stage.width / 2, this.img_picture.y + this.img_picture.height / 2);
   }
 
-  protected tell({ title, rank, now, next, hasNext, cost, note = '', effect = 0, canRise }: GrowthView): void {
+  protected tell({ title, rank, now, next, highest, hasNext, cost, note = '', effect = 0, canRise }: GrowthView): void {
     this.txt_title.text = titleLine(title, rank);
-    this.txt_attr1.tell(now, next);
-    this.txt_wjh.visible = !now;
-    this.txt_attr1.y = now ? 48 : 78;
-    this.txt_full.visible = !hasNext;
+    this.txt_attr1.tellStep(now, hasNext ? next : undefined, { highest });
     this.lab_condition.text = note;
     this.img_picture.visible = !this.shown.show(effect);
     this.btn_up.visible = hasNext;

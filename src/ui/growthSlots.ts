@@ -10,7 +10,6 @@ export const PAGE = { w: 604, h: 484 };
 export const STAGE = { w: 350, h: 400 };
 const SIDE = 376;
 const gains = { kind: 'longText', w: 204, pitch: 22 } as const;
-const mark = { w: 204, style: 'dim', visible: false } as const;
 
 export const slots = {
   stage: { source: 'ui:stage', ...STAGE, touch: false },
@@ -24,10 +23,8 @@ export const slots = {
   gains: { kind: 'gains', at: [SIDE, 48], w: 214, h: 310 },
   /** Beside the heading: from which level to which. */
   steps: { at: [SIDE + 84, 16], w: 130, align: 'right', style: 'strong' },
-  noGains: { at: [SIDE, 42], text: '暂无属性', ...mark },
   nextHeading: { at: [SIDE, 206], style: 'heading', text: '下一级' },
   next: { at: [SIDE, 234], h: 154, ...gains },
-  highest: { at: [SIDE, 234], text: '已满级', ...mark },
   rule: { at: [0, 412], source: 'ui:rule', w: PAGE.w, h: 2 },
   button: { kind: 'button', at: [484, 432], look: 'main', text: '升 级', w: 120 },
 } as const satisfies Record<string, Part>;

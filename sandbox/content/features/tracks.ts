@@ -17,19 +17,19 @@ const BUFF = 6621;
 
 /** Growth tracks by their type, with what the first level adds. */
 const TRACKS: Record<number, Track> = {
-  2: { stage: 10, levels: 40, attribute: '1#90|6#3|7#6', item: '赤晶' },
-  5: { stage: 5, levels: 30, attribute: '4#4|5#8', item: '灵羽' },
-  6: { stage: 5, levels: 30, attribute: '1#70|36#20', item: '龙骨' },
-  7: { stage: 10, levels: 40, attribute: '1#110|12#1', item: '灵羽' },
-  8: { stage: 10, levels: 60, attribute: '1#60|6#2|7#4', item: '龙骨' },
+  2: { stage: 10, levels: 40, attribute: '1#90|4#2|5#3|6#3|7#6', item: '赤晶' },
+  5: { stage: 5, levels: 30, attribute: '1#40|4#4|5#8|11#1', item: '灵羽' },
+  6: { stage: 5, levels: 30, attribute: '1#70|4#2|5#4|36#20', item: '龙骨' },
+  7: { stage: 10, levels: 40, attribute: '1#110|6#2|7#4|12#1', item: '灵羽' },
+  8: { stage: 10, levels: 60, attribute: '1#60|4#2|5#3|6#2|7#4', item: '龙骨' },
   12: {
-    ...{ stage: 10, levels: 40, attribute: '4#5|5#11', item: '赤晶' },
+    ...{ stage: 10, levels: 40, attribute: '1#30|4#5|5#11|11#1', item: '赤晶' },
     more: level => (SKILLS[level] ? { skillsepcial: `1#${6700 + level}`, skillicon: SKILLS[level] } : {}),
   },
-  13: { stage: 10, levels: 40, attribute: '4#6|5#12|1#40', item: '龙骨', more: level => (level >= 10 ? { buff: BUFF } : {}) },
-  14: { stage: 10, levels: 40, attribute: '4#7|5#14', item: '赤晶' },
-  15: { stage: 10, levels: 40, attribute: '5#9|11#1', item: '灵羽', more: level => (level >= 8 ? { buff: BUFF } : {}) },
-  20: { stage: 10, levels: 40, attribute: '1#80|4#3|5#6', item: '灵羽' },
+  13: { stage: 10, levels: 40, attribute: '1#40|4#6|5#12|6#2|7#3', item: '龙骨', more: level => (level >= 10 ? { buff: BUFF } : {}) },
+  14: { stage: 10, levels: 40, attribute: '1#50|4#7|5#14|6#2|7#4', item: '赤晶' },
+  15: { stage: 10, levels: 40, attribute: '1#40|4#4|5#9|11#1', item: '灵羽', more: level => (level >= 8 ? { buff: BUFF } : {}) },
+  20: { stage: 10, levels: 40, attribute: '1#80|4#3|5#6|6#2|7#4', item: '灵羽' },
 };
 /** Pages of the furnace and of the swords whose tracks are here. */
 const RANKS = 13;

@@ -65,7 +65,7 @@ it('turns the stars one place at a time and raises the one in front', () => {
   game.tap(page.btn_right);
   game.pass(500);
   gd.fashen.updateFsData({ type: 9, rank: 1, star: 1, huanhuaId: 0 });
-  expect([sent, page.txt_title.text, page.txt_full.visible]).toEqual([[9], '天枢 · 1星', true]);
+  expect([sent, page.txt_title.text, page.txt_attr1.text]).toEqual([[9], '天枢 · 1星', '生命 5 已满级']);
 });
 
 it('celebrates a level of spirit gathering that was gained, not the one it opens with', () => {
@@ -77,7 +77,7 @@ it('celebrates a level of spirit gathering that was gained, not the one it opens
   expect([effects.mock.calls.length, page.btn_up.visible]).toEqual([0, true]);
   expect(page.list_pips.data.items.filter(pip => pip === 'ui:lamp.on').length).toBe(2);
   gd.juling.setInfo(13);
-  expect([effects.mock.calls.length, page.btn_up.visible, page.txt_full.visible]).toEqual([2, false, true]);
+  expect([effects.mock.calls.length, page.btn_up.visible, page.txt_attr1.text]).toEqual([2, false, '生命 9 已满级']);
 });
 
 it('makes the next wings, of the worn ones too, and helps to what is short', () => {

@@ -32,7 +32,6 @@ export class ZhuLingPanel extends GrowthPage {
   protected override myCreated(): void {
     super.myCreated();
     this.btn_up.label = '注灵';
-    this.txt_full.text = '已满阶';
     this.addAutoEventListener(this.infuse, this.btn_up);
 
     this.hear(gd.zhuling, { rings: this.showRing });
@@ -59,6 +58,7 @@ export class ZhuLingPanel extends GrowthPage {
       now: text(now, CALM),
       next: text(next, GAIN),
       hasNext: !!next,
+      highest: '已满阶',
       cost: next?.cost,
       note: closed && Logic.getConditionListShow(closed),
       effect: now?.model,

@@ -103,7 +103,7 @@ it('opens the first magic treasure that can rise and lights ten points a stage',
     gd.fashen.updateFabao([{ type: 1, lv, group: 1 }]);
     expect(lit()).toBe(points);
   }
-  expect([sent, page.btn_up.visible, page.txt_full.visible]).toEqual([[2], false, true]);
+  expect([sent, page.btn_up.visible, page.txt_attr1.text]).toEqual([[2], false, '生命 5 已满级']);
 });
 
 it('takes a step of the tribulation once there is enough cultivation, and leads to what a closed one asks for', () => {

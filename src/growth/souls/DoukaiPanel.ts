@@ -160,10 +160,10 @@ export class DoukaiPanel extends withSkin(GrowthPage, DoukaiPanelSkin) {
       now: piece && now ? gains(now.attribute, true) : '',
       next: piece && next ? (isOpen ? gains(next.attribute, false) : closed) : '',
       hasNext: !!piece && !!next,
+      highest: piece ? undefined : '',
       cost: piece && isOpen ? next?.cost : undefined,
       canRise: false,
     });
-    this.txt_full.text = piece ? '已满级' : '暂无属性';
     this.updateHint(this.btn_up, canRise(slot));
     this.btn_suit1.visible = SUITS[1].some(one => rowAt(one, OWN_WORN));
     this.btn_suit2.visible = SUITS[2].some(one => rowAt(one, OWN_WORN));

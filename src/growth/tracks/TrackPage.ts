@@ -69,10 +69,8 @@ export class TrackPage extends withSkin(GrowthPage, TrackPageSkin) {
     const next = now && cm.fashenlv[this.FsType]?.[level + 1];
     this.tell({
       ...{ title, rank: rank(now, level), now: this.words(now, true), next: this.words(next, false), hasNext: !!next },
-      ...{ cost: next && now.cost, effect: this.effectOf(now), canRise: false },
+      ...{ highest: now ? highest : '', cost: next && now.cost, effect: this.effectOf(now), canRise: false },
     });
-    this.txt_full.visible = !!now && !next;
-    if (highest) this.txt_full.text = highest;
     this.updateHint(this.btn_up, next && covered(now.cost, paysBound), this.btn_up.width - 8);
     if (marks) this.showMarks(marks.count, marks.lit(level, now), marks);
   }

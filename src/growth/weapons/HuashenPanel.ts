@@ -45,7 +45,6 @@ export class HuashenPanel extends withSkin(GrowthPage, HuashenPanelSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.txt_full.text = '已满阶';
     this.figure = new StandingFigure(this, this.grp_figure, STAGE.w / 2, 334, 1.25);
     this.addAutoEventListener(() => this.next && HuashenModel.ins().send1(), this.btn_up);
     this.addAutoEventListener(() => HuashenModel.ins().send3(gd.huashen.huashenState === SHOWN ? 0 : SHOWN), this.check_aura);
@@ -70,7 +69,14 @@ export class HuashenPanel extends withSkin(GrowthPage, HuashenPanelSkin) {
     const { huashenId, huashenState } = gd.huashen;
     const now = cm.huashen[huashenId];
     this.tell({
-      ...{ title: '光环', rank: `${now?.level ?? 0}阶`, now: words(now, true), next: words(next, false), hasNext: !!next },
+      ...{
+        title: '光环',
+        rank: `${now?.level ?? 0}阶`,
+        now: words(now, true),
+        next: words(next, false),
+        hasNext: !!next,
+        highest: '已满阶',
+      },
       ...{ cost: next?.cost, canRise: covered(next?.cost, true) },
     });
     this.btn_up.label = huashenId > 0 ? '升 级' : '激 活';

@@ -66,14 +66,19 @@ it('opens a weapon soul when the one before it is complete', () => {
 it('tells why the next stage of the sword soul is closed', () => {
   vi.spyOn(ShenbaoModel.ins(), 'send1').mockImplementation(() => {});
   const page = game.open(DouQiPanel);
-  expect([page.txt_title.text, page.txt_wjh.visible, page.btn_up.visible, page.txt_link.text]).toEqual(['剑魂0阶', true, true, '']);
+  expect([page.txt_title.text, page.txt_attr1.text, page.btn_up.visible, page.txt_link.text]).toEqual([
+    '剑魂0阶',
+    '暂无属性 生命 5 ›',
+    true,
+    '',
+  ]);
   gd.shenbao.updateModel(1);
   game.pass();
   expect([page.btn_up.visible, page.txt_link.text]).toEqual([false, '为何']);
   game.tap(page.txt_link);
   expect(plain(String(game.notices.at(-1)![1]))).toBe('999级');
   gd.shenbao.updateModel(2);
-  expect([page.txt_full.visible, page.txt_link.text]).toEqual([true, '']);
+  expect([page.txt_attr1.text, page.txt_link.text]).toEqual(['生命 9 已满级', '']);
 });
 
 it('offers vessels that are open, and tells what their pieces give together', () => {

@@ -4,7 +4,7 @@ import { gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { skin, withSkin } from '../../engine/skin';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
-import { costLine, PAGE, slots, stepLine } from '../../ui/growthSlots';
+import { PAGE, slots, stepLine } from '../../ui/growthSlots';
 import { buffIcon, buffWords } from '../../ui/tellText';
 import { UIBase } from '../../ui/UIBase';
 import { type Gains, gainText } from '../../util/gains';
@@ -12,7 +12,7 @@ import { Logic } from '../../util/Logic';
 import type { ZhanlingData } from '../ZhanlingData';
 import { DivineSkill, divineSkill, type SkillStep, skillIcon, skillParts } from './DivineSkill';
 import { type FormFace, listFaces } from './FormCard';
-import { COST_AT, formSlots, HIGH } from './formSlots';
+import { COST_AT, costAbove, formSlots, HIGH } from './formSlots';
 
 /** A form at one of its levels. */
 export interface FormRow extends Gains {
@@ -140,7 +140,7 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
     this.img_form.source = form?.icon ? ResUrl.url(String(form.icon), ITEM_ICONS) : NO_ICON;
     this.img_form.visible = !this.effect.show(form?.effect ?? 0) && !!form;
     this.txt_empty.visible = !form;
-    this.img_line.visible = !!form;
+    if (!form) this.img_line.visible = false;
     if (form) this.showStage(form, isOwned);
   }
   private showStage({ type, cost }: FormRow, isOwned: boolean): void {
@@ -150,6 +150,7 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
     const now = steps[stage];
     const next = Logic.checkCondition(steps[stage + 1]?.condition) ? steps[stage + 1] : undefined;
     const [buff = 0] = splitNum(now?.buff);
+    this.img_line.visible = buff > 0;
     this.buff_icon1.source = buffIcon(buff);
     this.txt_buff.html = buffWords(buff);
     this.skill.show(divineSkill(rowsOf(steps), now, hasLaterSkills));
@@ -158,7 +159,7 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
     this.txt_gains.tellStep(gainText(now, true), next && gainText(next, false), { highest: '已满阶' });
     this.btn_up0.label = next ? '升 阶' : '已满阶';
     this.btn_up0.enabled = !!next;
-    this.addUseConsumption(costLine(isOwned ? next && now?.cost : cost), COST_AT.x, COST_AT.y);
+    this.addUseConsumption(costAbove(isOwned ? next && now?.cost : cost), COST_AT.x, COST_AT.y);
     this.updateHint(this.btn_act, canActivate(type));
     this.updateHint(this.btn_up0, !!next && canRaise(type));
   }

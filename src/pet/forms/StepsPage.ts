@@ -34,7 +34,7 @@ export const stepParts = {
   txt_now: slots.gainsHeading,
   txt_steps: slots.steps,
   txt_gains: { ...slots.gains, h: 250 },
-  img_tip: { source: 'xg_ymj', at: [X + 70, 340], w: 92, h: 34, touch: false },
+  img_tip: { source: 'ui:seal', at: [X + 70, 340], w: 92, h: 34, touch: false },
   jx_tip_0: { kind: 'label', at: [X, 376], w: STAGE.w, align: 'center', size: 13, stroke: 1, text: '使用坐骑道具激活', visible: false },
   img_rule: slots.rule,
   btn_juexing: slots.button,
@@ -62,6 +62,7 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.fame, { [this.changed]: this.fill });
+    this.img_tip.caption = '已满级';
     this.rider = new Rider(this, this.grp_model0, STAGE.w / 2, 320);
     this.listen(this.jx_itemList, 'change', () => this.showMount());
     this.addAutoEventListener(() => this.mount && this.raise(this.mount), this.btn_juexing);
@@ -89,7 +90,11 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
 
   protected showMount(): void {
     const { mount } = this;
-    if (!mount) return void (this.btn_juexing.visible = false);
+    if (!mount) {
+      this.img_tip.visible = this.btn_juexing.visible = false;
+      this.jx_tip_0.visible = true;
+      return;
+    }
     const { level, now, next, hasLevel, canRise } = this.viewOf(mount);
     this.txt_name.text = cm.title[mount]?.name;
     this.txt_steps.text = stepLine(`${level}级`, next && `${next.level}级`);

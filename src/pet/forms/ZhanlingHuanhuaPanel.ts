@@ -5,7 +5,7 @@ import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
 import { TitleModel } from '../../net/modules/TitleModel';
-import { costLine, numbered, PAGE, slots, stepLine } from '../../ui/growthSlots';
+import { numbered, PAGE, slots, stepLine } from '../../ui/growthSlots';
 import { HeldButton } from '../../ui/HeldButton';
 import { buffWords } from '../../ui/tellText';
 import { UIBase } from '../../ui/UIBase';
@@ -16,7 +16,7 @@ import { ink } from '../../util/logic/colours';
 import { spiritEquipment } from '../doors';
 import { type FormFace, listFaces } from './FormCard';
 import { tellFit } from './fit';
-import { COST_AT, formSlots } from './formSlots';
+import { COST_AT, costAbove, formSlots } from './formSlots';
 import { firstBuff, isOwned, mountPicture, mounts } from './mountRows';
 import { Rider } from './Rider';
 
@@ -145,11 +145,13 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
     this.img_title.source = nametype ? `zl_name${nametype}` : null;
     this.txt_name.text = nametype ? '' : mount.name;
     const text = level ? level.bufftxt || cm.buff[level.buffers ?? 0]?.tipstxt : undefined;
-    this.txt_desc.html = level ? Html.str(text ?? '', CYAN) : buffWords(firstBuff(mount.buffers));
+    const skill = level ? text && Html.str(text, CYAN) : buffWords(firstBuff(mount.buffers));
+    this.txt_desc.html = skill ?? '';
+    this.img_line.visible = Boolean(skill);
     this.showState(fitRow);
     this.showGains(fitRow, base);
     for (const i of ICONS) this[`buff_icon${i}`].filter = (fitRow?.level ?? 0) < FITS[i].percent ? 'grey' : null;
-    this.addUseConsumption(costLine(this.cost), COST_AT.x, COST_AT.y);
+    this.addUseConsumption(costAbove(this.cost), COST_AT.x, COST_AT.y);
     this.updateHint(this.btn_up0, gd.angler.checkHhRongheByTitleid(id));
     this.updateHint(this.img_juexing, gd.angler.checkJueXingByTitleId(id));
     this.rider.show(id);
@@ -157,7 +159,9 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
   private showState(row: ZhanhunqiheRow | undefined): void {
     const { id = 0 } = this.mount ?? {};
     const rides = gd.player.zuoqi === id;
-    this.btn_up0.label = row ? '升 阶' : '激 活';
+    const isFull = !!row && !cm.zhanhunqihe[id]?.[row.level + 1];
+    this.btn_up0.label = isFull ? '已满阶' : row ? '升 阶' : '激 活';
+    this.btn_up0.enabled = !isFull;
     this.img_huanhua.visible = !rides;
     this.img_huanhua1.visible = rides;
     this.img_huanhua.enabled = !!row;

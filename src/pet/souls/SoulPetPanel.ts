@@ -10,7 +10,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { SoulPetModel } from '../../net/modules/SoulPetModel';
 import { Action } from '../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
-import { costLine, PAGE, slots } from '../../ui/growthSlots';
+import { PAGE, slots } from '../../ui/growthSlots';
 import { helpKey, offerHelp } from '../../ui/help';
 import { iconOf } from '../../ui/item/itemTip';
 import { UIEffect } from '../../ui/marks';
@@ -18,7 +18,7 @@ import { buffIcon, buffWords, tellText } from '../../ui/tellText';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { CARD, type FormFace } from '../forms/FormCard';
-import { COST_AT, formSlots } from '../forms/formSlots';
+import { COST_AT, costAbove, formSlots } from '../forms/formSlots';
 import { firstBuff } from '../forms/mountRows';
 
 const arrow = { kind: 'button', look: 'bare', iconSize: 22, w: 30, h: 60 } as const;
@@ -143,7 +143,7 @@ export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
     this.btn_hh.visible = level > 0;
     this.txt_max.visible = isLast;
     this.updateUIEff(this.btn_sj, !isLast && gd.soulPet.canRise(kind) ? UIEffect.BUTTON_EFF_RED : null);
-    this.addUseConsumption(isLast ? null : costLine(cost), COST_AT.x, COST_AT.y);
+    this.addUseConsumption(isLast ? null : costAbove(cost), COST_AT.x, COST_AT.y);
     this.showFigure(kind);
   }
   private showFigure(kind: HuaxingRow): void {

@@ -1,7 +1,9 @@
 import { Item } from '../../config/item';
+import { Capability } from '../../core/Capability';
 import { GameEvent } from '../../core/GameEventCenter';
 import { cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
+import type { Touch } from '../../engine/events';
 import type { List } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -9,6 +11,7 @@ import { TradeModel } from '../../net/modules/TradeModel';
 import { type DragEventData, DragManager } from '../../ui/DragManager';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
+import { iconOf } from '../../ui/item/itemTip';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { goodsRecord } from '../auction/goods';
 import { tradeInvitation } from '../doors';
@@ -22,7 +25,11 @@ const Request = { stands: 1, agree: 2, cancel: 5 } as const;
 class OwnOffer extends BagEquipRender {
   protected override touchDown(): void {
     const { itemId = 0, lid, count, config } = this.data ?? {};
-    if (config) DragManager.instance.on(this, { type: 2, id: itemId, lid, count }, From.offer, this.icon.source);
+    if (config) DragManager.instance.on(this, { type: 2, id: itemId, lid, count }, From.offer, iconOf(config));
+  }
+  /** A tap tells what it is. */
+  protected override doTouch(touch: Touch): void {
+    if (Capability.mobileUI) this.overs(touch);
   }
 }
 
