@@ -1,6 +1,9 @@
 import { uim } from './live';
 import { UIData } from './UIData';
 
+/** A window lacks what it is about. */
+export class Untold extends Error {}
+
 /**
  * What a window or a page wants to be told: one form for whoever shows it and for itself. The first thing told is its value,
  * the others are its arguments; the first of these is the start tab of a tabbed window.
@@ -13,6 +16,12 @@ export class Brief<Told extends readonly unknown[]> {
   /** What a window or page was told; operators' links and tables may leave out everything. */
   toldTo({ opd }: { opd: UIData | null }): Partial<Told> {
     return [opd?.data, ...(opd?.args ?? [])].map(one => one ?? undefined) as readonly unknown[] as Partial<Told>;
+  }
+  /** The value without which a window has nothing to show: it closes again when it wasn't told any. */
+  neededBy(window: { opd: UIData | null }): NonNullable<Told[0]> {
+    const [value] = this.toldTo(window);
+    if (value === undefined || value === null) throw new Untold();
+    return value as NonNullable<Told[0]>;
   }
 }
 

@@ -44,7 +44,7 @@ export class PlayerFuncView extends withSkin(UIBase, PlayerFuncSkin) {
     for (const [name, act] of Object.entries(CHOICES)) {
       this.addAutoEventListener(
         () => {
-          const { gameObject } = personMenu.toldTo(this)[0]!;
+          const { gameObject } = personMenu.neededBy(this);
           this.closeUI();
           act(gameObject.id, gameObject.name);
         },

@@ -100,6 +100,11 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     this.currSelectRadioIndex = Number(tab) || this.firstTab();
     this.heroRadioIndex = Number(part) || 1;
     this.onRadioSelected(this.currSelectRadioIndex);
+    // A link of the operator may name a tab that there isn't.
+    if (!this.page && this.radioName.length > 0 && !this.radioName[this.currSelectRadioIndex]) {
+      this.currSelectRadioIndex = this.firstTab();
+      this.onRadioSelected(this.currSelectRadioIndex);
+    }
     this.onRadioRender();
   }
 

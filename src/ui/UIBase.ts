@@ -1,5 +1,6 @@
 import { Capability } from '../core/Capability';
 import { CallBack0 } from '../core/callbacks';
+import { Untold } from '../core/door';
 import { type Answers, Ears, type Teller } from '../core/Ears';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { tellMemory } from '../core/host';
@@ -65,7 +66,17 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this.visible = true;
     if (!this._inited) return;
     this._ears.listen();
-    if (this._refrtime === 0) this.refr();
+    if (this._refrtime === 0) this.tryTo(() => this.refr());
+  }
+
+  /** A link of the operator may open a window without what it is about: then it closes again. */
+  private tryTo(step: () => void): void {
+    try {
+      step();
+    } catch (error) {
+      if (!(error instanceof Untold)) throw error;
+      this.closeUI();
+    }
   }
 
   /** Takes a skin by name, for windows that choose it while they run. */
@@ -87,7 +98,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this.touchEnabled = false;
     this._inited = true;
     this._ears.listen();
-    this.myCreated();
+    this.tryTo(() => this.myCreated());
     // What it was opened for may be over.
     if (this._hasDisposed) return;
     this.setBtnRadioGrp();
@@ -101,7 +112,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
       this.$createAction();
       this.letDrag();
       this._filled = true;
-      this.refr();
+      this.tryTo(() => this.refr());
       this._viewHint.reflashPosition();
       this._uiEff.reflashPosition();
     });

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Capability } from '../core/Capability';
+import { Door } from '../core/door';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
-import { gd } from '../core/live';
+import { cm, gd } from '../core/live';
 import { UIData } from '../core/UIData';
 import { letTell } from '../data/letTell';
 import type { RadioButton } from '../engine/Button';
@@ -87,6 +88,22 @@ test.each([
   start({ [TYPE]: gates });
   const host = world.open(Host, new UIData(null, asked));
   expect([host.shown, host.occupation!.selectedValue, captions(host)]).toEqual([[first], first, ['背包', '仓库', '圣灵']]);
+});
+
+test('a link that names no tab of a window opens the first one, and a window that lacks what it is about closes again', () => {
+  const { currSelectRadioIndex, occupation } = world.open(Host, new UIData(null, 9));
+  expect([currSelectRadioIndex, occupation!.selectedValue]).toEqual([0, 0]);
+  const door = new Door<[name: string]>(TYPE + 1);
+  class About extends Dialog {
+    override refr(): void {
+      door.neededBy(this);
+    }
+  }
+  const stands = (data?: UIData) => {
+    world.open(About, data, door.type);
+    return !!door.window;
+  };
+  expect([stands(), stands(door.tell('甲')), stands()]).toEqual([false, true, false]);
 });
 
 test('a closed tab is refused with its reason, and the page stays', () => {
@@ -247,6 +264,8 @@ test('NPC windows exclude each other, and a change of the map closes them', () =
 
 test('the window to which one comes back from a fight is spared by the way home, once, unless it was closed before', () => {
   UIManager.bindingrelation[590] = Host;
+  world.live({ cm: { ...cm, duplicate: {}, mapPlay: { 7: {} } } as never });
+  gd.map.curMapId = 7;
   const change = () => {
     world.uim.hideArpgEnterUI();
     return !!world.uim.getUI(590);
@@ -257,6 +276,9 @@ test('the window to which one comes back from a fight is spared by the way home,
   world.uim.hide(590);
   world.uim.show(590);
   expect([first, change()]).toEqual([[true, false], false]);
+  gd.map.curMapId = 1; // who is home already goes to the next fight from here
+  world.uim.showWayBack(590);
+  expect(change()).toBe(false);
 });
 
 test('the bag stands beside the storage, on a stage of whatever size', () => {

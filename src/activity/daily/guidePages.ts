@@ -50,7 +50,7 @@ export const guidePage = new Brief<[row?: ZnRow]>();
 /** A page of a guide book; once it was read it no longer reminds of itself. */
 class GuidePage extends UIBase {
   protected get row(): ZnRow {
-    return guidePage.toldTo(this)[0]!;
+    return guidePage.neededBy(this);
   }
 
   override refr(): void {

@@ -22,7 +22,7 @@ export class BatchItemCompoundAlert extends BatchAlert {
     return '合成';
   }
   private get recipe(): CompoundRow {
-    return batchCompound.toldTo(this)[0]!;
+    return batchCompound.neededBy(this);
   }
   private get product(): number {
     return splitNum(this.recipe.product)[0] ?? 0;

@@ -10,7 +10,7 @@ export class BatchItemExchangeAlert extends BatchAlert {
     return '兑换';
   }
   private get entry() {
-    return batchExchange.toldTo(this)[0]!;
+    return batchExchange.neededBy(this);
   }
 
   override refr(): void {

@@ -15,7 +15,7 @@ export class BatchItemResolveAlert extends BatchAlert {
     return '分解';
   }
   private get stack(): CellRecord {
-    return batchResolve.toldTo(this)[0]!;
+    return batchResolve.neededBy(this);
   }
 
   override refr(): void {

@@ -27,7 +27,7 @@ export class BatchItemUseAlert extends BatchAlert {
   private count = 0;
 
   private get bagItem(): CellRecord {
-    return batchUse.toldTo(this)[0]!;
+    return batchUse.neededBy(this);
   }
 
   override refr(): void {

@@ -66,7 +66,7 @@ export class BagRandomBoxDialogPop extends withSkin(PopUpBase, RandomBoxSkin) {
     this.showAuto();
     this.txt_odds.visible = !!js_gameVars.isHUAWEI;
     this.txt_odds.color = ink.plain;
-    this.take(randomBox.toldTo(this)[0]!);
+    this.take(randomBox.neededBy(this));
   }
 
   /** Only who doesn't want to watch can let the boxes open by themselves. */

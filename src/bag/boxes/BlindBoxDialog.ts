@@ -71,7 +71,7 @@ export class BlindBoxDialog extends withSkin(PopUpBase, BlindBoxSkin) {
   }
 
   private get box(): ItemEntry {
-    return blindBox.toldTo(this)[0]!;
+    return blindBox.neededBy(this);
   }
 
   /** What can be in the box, shuffled, with what was in it at its place. */

@@ -57,7 +57,7 @@ export class GiftBagPop extends withSkin(PopUpBase, GiftBagSkin) {
   }
 
   private get box(): CellRecord {
-    return giftBag.toldTo(this)[0]!;
+    return giftBag.neededBy(this);
   }
 
   override refr(): void {

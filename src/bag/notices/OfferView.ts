@@ -44,7 +44,7 @@ export const offered = new Brief<Offered>();
 /** A small notice at the side of the screen: an item, and one button that does what the item is for. */
 export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements OfferNotice {
   get entry(): Gained {
-    return offered.toldTo(this)[0]!;
+    return offered.neededBy(this);
   }
   protected get row(): ItemRow {
     return cm.item[this.entry.itemId]!;

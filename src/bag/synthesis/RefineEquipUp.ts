@@ -46,7 +46,7 @@ export class RefineEquipUp extends withSkin(PopUpBase, PickerSkin) {
   }
 
   private get mode(): number {
-    return refinedUp.toldTo(this)[0] ?? 0;
+    return refinedUp.neededBy(this);
   }
   private get recipe(): ShieldCompoundRow {
     return refinedUp.toldTo(this)[2]!;

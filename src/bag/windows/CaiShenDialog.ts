@@ -46,7 +46,7 @@ export class CaiShenDialog extends withSkin(PopUpBase, CaiShenDialogSkin) {
   }
   override refr(): void {
     super.refr();
-    this.receive(wealthGod.toldTo(this)[0]!);
+    this.receive(wealthGod.neededBy(this));
   }
 
   private get most(): number {

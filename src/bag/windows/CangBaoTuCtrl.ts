@@ -38,7 +38,7 @@ export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
   }
 
   private get place() {
-    return treasureMap.toldTo(this)[0]!;
+    return treasureMap.neededBy(this);
   }
   private get mapId(): number {
     return cm.deliver[this.place.deliverId]?.toMapId ?? 0;

@@ -103,7 +103,7 @@ export class BossPromptDialog extends RevivalPrompt {
   private shown: Revived | undefined;
 
   protected override take(): [string, number] {
-    const record = bossPrompt.toldTo(this)[0]!;
+    const record = bossPrompt.neededBy(this);
     const rank = (boss?: Revived): number => gd.boss.arpgBossInfoDic[boss?.mapId ?? 0]?.mapcfg.nbValue ?? 0;
     if (!this.shown || rank(record) > rank(this.shown)) this.shown = record;
     const { mapId, mid } = this.shown;
@@ -124,7 +124,7 @@ const DEMON_RELICS = 95;
 /** A boss of the fields or of the relics is back. */
 export class JindiBossPromptDialog extends RevivalPrompt {
   private get revived() {
-    return forbiddenBossPrompt.toldTo(this)[0]!;
+    return forbiddenBossPrompt.neededBy(this);
   }
   protected override take(): [string, number] {
     const { mapId, monsterId } = this.revived;

@@ -42,7 +42,7 @@ export class XianDaoProgress extends withSkin(UIBase, XianDaoProgressSkin) {
   private timer = 0;
 
   private get record() {
-    return flagProgress.toldTo(this)[0]!;
+    return flagProgress.neededBy(this);
   }
   override refr(): void {
     this.clearTime();

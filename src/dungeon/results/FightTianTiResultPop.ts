@@ -43,7 +43,7 @@ export class FightTianTiResultPop extends withSkin(ResultPop, FightTianTiResultP
 
   override refr(): void {
     super.refr();
-    const { result, rankStage, continuousWinCount, rewardList, star } = ladderResult.toldTo(this)[0]!;
+    const { result, rankStage, continuousWinCount, rewardList, star } = ladderResult.neededBy(this);
     this.showVerdict(result);
     this.img_bg.source = result ? 'word_fubentg_1' : 'word_fubentg_2';
     const tier = (gd.tianti.isKFTianti ? cm.kfladderrank : cm.ladderrank)[rankStage];

@@ -83,7 +83,7 @@ export class SBItemReplaceAlert extends withSkin(PopUpBase, SBItemReplaceSkin) {
     this.addAutoEventListener(this.replace, this.btn_replace);
   }
   private get place() {
-    return divineExchange.toldTo(this)[0]!;
+    return divineExchange.neededBy(this);
   }
   private get choice(): Choice | undefined {
     return this.list_pieces.selectedItem as Choice | undefined;

@@ -25,7 +25,7 @@ export class SBTipsSimplePanel extends withSkin(PopUpBase, skin('SBTipsSimpleSki
     this.addAutoEventListener(this.act, this.btn_1);
   }
   private get record(): PartRecord {
-    return divineTip.toldTo(this)[0]!;
+    return divineTip.neededBy(this);
   }
   /** Pieces of a whole weapon grow; those of another one can only leave it. */
   private get canGrow(): boolean {

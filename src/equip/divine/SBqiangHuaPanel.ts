@@ -77,7 +77,7 @@ export class SBqiangHuaPanel extends withSkin(PopUpBase, SBqiangHuaSkin) {
   }
 
   private get record(): PartRecord {
-    return divineStrengthening.toldTo(this)[0]!;
+    return divineStrengthening.neededBy(this);
   }
   private get piece(): ShenbingGridData {
     return this.record.bean!;

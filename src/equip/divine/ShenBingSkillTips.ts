@@ -37,7 +37,7 @@ const SuitTipSkin = skin('ShenBingSkillTipsSkin', {
 export class ShenBingSkillTips extends withSkin(PopUpBase, SuitTipSkin) {
   override refr(): void {
     super.refr();
-    const { skillid, sbId } = divineSkillTip.toldTo(this)[0]!;
+    const { skillid, sbId } = divineSkillTip.neededBy(this);
     const row = cm.sbtaozhang[skillid];
     const weapons = suitWeapons(skillid, sbId);
     this.bit_icon.source = suitIcon(skillid);

@@ -24,7 +24,7 @@ const GAP = 18;
 export class HuijiInfo extends withSkin(PopUpBase, HuijiInfoSkin) {
   override refr(): void {
     super.refr();
-    const { name, attribute, percentage, showText } = badgeDetail.toldTo(this)[0]!;
+    const { name, attribute, percentage, showText } = badgeDetail.neededBy(this);
     this.txt_title.text = name;
     this.txt_attr.runs = Html.toEle(badgeText(attribute, percentage, NOW));
     this.txt_get.runs = Html.toEle(showText);

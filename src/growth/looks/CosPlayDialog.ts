@@ -55,7 +55,7 @@ export class CosPlayDialog extends withSkin(PopUpBase, CosplayDialogSkin) {
     this.hear(gd.angler, { hints: this.showHint });
   }
   private get chosen() {
-    return lookLevel.toldTo(this)[0]!;
+    return lookLevel.neededBy(this);
   }
 
   override refr(): void {

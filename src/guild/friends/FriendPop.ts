@@ -37,7 +37,8 @@ export class FriendPop extends withSkin(PopCommon, FriendPopSkin) {
 
   protected override onRadioSelected(value: number): void {
     this.currSelectRadioIndex = value;
-    this.changePage(new PAGES[value]!(), this.radioName[value]);
+    const Page = PAGES[value];
+    this.changePage(Page ? new Page() : null, this.radioName[value]);
     super.onRadioSelected(value);
   }
 

@@ -47,7 +47,7 @@ class NpcNewCommonDialog extends withSkin(UIBase, NpcNewCommonDialogSkin) {
   }
 
   protected get npc(): NpcRow {
-    return npcWindow.toldTo(this)[0]!;
+    return npcWindow.neededBy(this);
   }
   protected get deliverId(): number {
     return Number(this.npc.deliver);

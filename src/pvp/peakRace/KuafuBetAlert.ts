@@ -115,7 +115,7 @@ export class KuafuBetAlert extends withSkin(PopUpBase, KuafuBetAlertSkin) {
   private stake!: CountPicker;
 
   private get info(): MatchPair {
-    return contestBet.toldTo(this)[0]!;
+    return contestBet.neededBy(this);
   }
   private get isReport(): boolean {
     return !!contestBet.toldTo(this)[1];

@@ -19,8 +19,8 @@ export class RoleSiXiangPop extends PopCommon {
     this.radioName = TABS.map(([title, name]) => (name in featured('pages') ? title : ''));
   }
   protected override onRadioSelected(value: number): void {
-    const [title, name] = TABS[value]!;
-    this.changePage(page(name), title);
+    const [title, name] = TABS[value] ?? [];
+    this.changePage(name ? page(name) : null, title);
     super.onRadioSelected(value);
   }
 

@@ -63,7 +63,7 @@ export class PaimaiJingPaiAlert extends withSkin(PopUpBase, PaimaiJingPaiAlertSk
   totalPrice = 0;
 
   private get product(): PaimaiProduct {
-    return bidding.toldTo(this)[0]!;
+    return bidding.neededBy(this);
   }
   private get buysOut(): boolean {
     return bidding.toldTo(this)[1] === PaimaiData.BUY_TYPE_2;

@@ -65,7 +65,7 @@ export class PaimaiPutOnAlert2 extends withSkin(PopUpBase, PaimaiPutOnAlert2Skin
   private readonly terms: Record<number, PaimaiParam> = {};
 
   private get goods(): CellRecord {
-    return putUpForSale.toldTo(this)[0]!;
+    return putUpForSale.neededBy(this);
   }
 
   protected override myCreated(): void {

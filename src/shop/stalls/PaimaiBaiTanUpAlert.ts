@@ -38,7 +38,7 @@ export class PaimaiBaiTanUpAlert extends withSkin(PopUpBase, PaimaiBaiTanUpAlert
   minPrice = 1;
 
   private get goods(): CellRecord {
-    return stallOffer.toldTo(this)[0]!;
+    return stallOffer.neededBy(this);
   }
 
   protected override myCreated(): void {

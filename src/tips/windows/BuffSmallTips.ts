@@ -56,7 +56,7 @@ function buff({ buffId = 0, param, specialParam, endTime, from }: BuffInfo): Sec
 /** Explains a buff, a bonus of the operator, or the highest membership. */
 export class BuffSmallTips extends SmallTip {
   protected override tell(): Section[] | null {
-    const { operBuffId, vipLevel, info } = buffTip.toldTo(this)[0]!;
+    const { operBuffId, vipLevel, info } = buffTip.neededBy(this);
     const bonus = cm.buffOper[operBuffId ?? 0];
     if (bonus) return [{ title: bonus.name, text: attributeLines(bonus.attribute) }];
     if (vipLevel) return [supremeVip(vipLevel)];

@@ -26,7 +26,7 @@ const requests: Readonly<Record<number, (uid: Long) => void>> = {
 /** A small column of buttons at the touched name. A touch anywhere else closes it. */
 export class Friend_SelectListTips extends withSkin(UIBase, skin('FriendSelectListSkin', { parts: { grp_list: {} } })) {
   private get list(): Friend_selectData {
-    return choiceList.toldTo(this)[0]!;
+    return choiceList.neededBy(this);
   }
 
   protected override myCreated(): void {

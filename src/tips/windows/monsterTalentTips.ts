@@ -5,7 +5,7 @@ import { SmallTip } from './SmallTip';
 /** Explains a talent of a monster. */
 export class monsterTalentTips extends SmallTip {
   protected override tell(): Section[] {
-    const { name, desc } = monsterTalentTip.toldTo(this)[0]!.info;
+    const { name, desc } = monsterTalentTip.neededBy(this).info;
     return [{ title: name, text: desc }];
   }
 }

@@ -60,7 +60,7 @@ export class NoticeBuyDialog extends withSkin(PopUpBase, BuySkin) {
   }
 
   private get purchase(): GeneralPurchase {
-    return generalPurchase.toldTo(this)[0]!;
+    return generalPurchase.neededBy(this);
   }
   private get currency(): number {
     return splitNum(this.purchase.costItem)[0];

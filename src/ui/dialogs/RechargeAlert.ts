@@ -35,7 +35,7 @@ export class RechargeAlert extends withSkin(PopUpBase, RechargeAlertSkin) {
 
   /** The row, and whether its first or its second cost pays for it. */
   private get offer() {
-    return paymentChoice.toldTo(this)[0]!;
+    return paymentChoice.neededBy(this);
   }
 
   override refr(): void {

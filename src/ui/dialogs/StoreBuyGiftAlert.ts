@@ -45,7 +45,7 @@ export class StoreBuyGiftAlert extends withSkin(PopUpBase, StoreBuyGiftSkin) {
   }
 
   private get info(): Purchase {
-    return packPurchase.toldTo(this)[0]!;
+    return packPurchase.neededBy(this);
   }
 
   override refr(): void {

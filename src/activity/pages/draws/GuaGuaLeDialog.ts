@@ -84,7 +84,7 @@ export class GuaGuaLeDialog extends withSkin(PopUpBase, GuaGuaLeSkin) {
   }
 
   private get card(): CellRecord {
-    return scratchCard.toldTo(this)[0]!;
+    return scratchCard.neededBy(this);
   }
 
   override refr(): void {

@@ -26,7 +26,7 @@ const LimitLuxurySkin = skin('LimitLuxurySkin', {
 /** An item that shows what lies in it before it is opened. */
 export class LimitLuxuryPop extends withSkin(PopUpBase, LimitLuxurySkin) {
   private get box(): CellRecord {
-    return luxuryPack.toldTo(this)[0]!;
+    return luxuryPack.neededBy(this);
   }
 
   protected override myCreated(): void {

@@ -73,7 +73,7 @@ export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSk
   }
 
   private get record(): HuntResult {
-    return dragonBallPrizes.toldTo(this)[0]!;
+    return dragonBallPrizes.neededBy(this);
   }
   private again(count: number): void {
     if (cm.activitys[this.record.activityId]) drawAgain(this.record, count);
@@ -168,7 +168,7 @@ export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonReward
   }
 
   private get record(): HuntResult {
-    return dragonBallPrizes.toldTo(this)[0]!;
+    return dragonBallPrizes.neededBy(this);
   }
 
   override refr(): void {

@@ -54,7 +54,7 @@ const ActivityMiling1AlertSkin = skin('ActivityMiling1AlertSkin', {
 /** Unlocks the sides of a pass, each with a payment of its own. */
 export class ActivityMiling1Alert extends withSkin(PopUpBase, ActivityMiling1AlertSkin) {
   private get pass(): ActivityRow {
-    return decreeLevels.toldTo(this)[0]!;
+    return decreeLevels.neededBy(this);
   }
 
   protected override myCreated(): void {
