@@ -39,6 +39,12 @@ const TRAVEL = 3000;
 /** Attribute of those who may teleport within a map. */
 const TELEPORT = 1006;
 
+/** Whom the character is to fight where it is sent: a monster of this kind, or the owner of one. */
+interface Wanted {
+  monster?: number;
+  owner?: string;
+}
+
 /** The current map and the change to the next one. */
 export class MapData {
   curMapId = 0;
@@ -76,7 +82,7 @@ export class MapData {
   mapTransmitPointData?: object;
 
   /** Where the character is sent that has yet to travel to the map. */
-  private journey: (Cell & { mapId: number }) | null = null;
+  private journey: (Cell & { mapId: number; wanted: Wanted }) | null = null;
   /** The last cell to which a window has sent the character. */
   private sentTo: Cell | null = null;
   /** The map to which the zone is bringing the character, and until when that is likely. */
@@ -213,16 +219,18 @@ export class MapData {
     this.travel = { mapId, until: clock.now + TRAVEL };
   }
 
-  /** Walks the own character to a cell. To another map it travels first, and walks on when it has arrived. */
-  gotoStagePoint(x: number, y: number, mapId: number = this.curMapId): void {
-    if (mapId === this.curMapId) return this.send(x, y);
+  /** Walks the own character to a cell, to fight there. To another map it travels first, and walks on when it has arrived. */
+  gotoStagePoint(x: number, y: number, mapId: number = this.curMapId, wanted: Wanted = {}): void {
+    if (mapId === this.curMapId) return this.send(x, y, wanted);
     const isUnderWay = this.travel.mapId === mapId && clock.now < this.travel.until;
     const way = rowsOf(cm.deliver).find(row => row.toMapId === mapId && Logic.checkCondition(row.condition));
-    if (isUnderWay || (way && Logic.deliverToFindNpc(way.id))) this.journey = { mapId, x, y };
+    if (isUnderWay || (way && Logic.deliverToFindNpc(way.id))) this.journey = { mapId, x, y, wanted };
   }
 
-  private send(x: number, y: number): void {
+  private send(x: number, y: number, { monster = 0, owner }: Wanted): void {
+    this.journey = null;
     this.lastTouchedPoint = this.sentTo = { x, y };
+    Object.assign(gd.arpgInst, { findMonsterid: monster, findOwnerLid: owner });
   }
   /** The character is to set out for where a window has sent it, and not for where a finger points. */
   get isSent(): boolean {
@@ -233,6 +241,6 @@ export class MapData {
   arrived(): void {
     const journey = this.journey;
     this.journey = null;
-    if (journey?.mapId === this.curMapId) this.send(journey.x, journey.y);
+    if (journey?.mapId === this.curMapId) this.send(journey.x, journey.y, journey.wanted);
   }
 }

@@ -260,8 +260,7 @@ export class ARPGInstanceBase implements IObserver {
     arpgInst.jumpBossId = 0;
     const place = jumpBossId ? present(cm.minimap[map.curMapId]).find(({ mid }) => mid === jumpBossId) : undefined;
     if (!place) return;
-    map.gotoStagePoint(place.x, place.y, map.curMapId);
-    arpgInst.findMonsterid = jumpBossId;
+    map.gotoStagePoint(place.x, place.y, map.curMapId, { monster: jumpBossId });
     arpgInst.autoSummonBoss = true;
   }
 

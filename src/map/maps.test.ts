@@ -34,13 +34,15 @@ it('asks once for the way to another map, and walks on to the boss there', () =>
   const asked = requests(DeliverModel.ins(), 'send1');
   world.enter(1);
   world.scene.travelTo(way as never, false);
-  gd.map.gotoStagePoint(20, 10, 2);
-  gd.arpgInst.findMonsterid = 1;
+  gd.map.gotoStagePoint(20, 10, 2, { monster: 1 });
   expect(asked).toEqual([['send1', 5]]);
   world.enter(2);
   gd.map.arrived();
+  const hunts = gd.arpgInst.findMonsterid;
   world.run(2000);
   expect(world.me.gridX).toBeGreaterThan(14);
+  gd.map.gotoStagePoint(12, 10); // a way of its own: there it looks for nobody
+  expect([hunts, gd.arpgInst.findMonsterid]).toEqual([1, 0]);
 });
 
 it('leaves nothing of ten maps behind', () => {

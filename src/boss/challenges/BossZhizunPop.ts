@@ -271,6 +271,6 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
   protected leadTo(monsterId: number, map: number): void {
     gd.arpgInst.jumpBossId = gd.arpgInst.findMonsterid = monsterId;
     const place = cm.minimap[map]?.find(({ mid }) => mid === monsterId);
-    if (place) gd.map.gotoStagePoint(place.x, place.y, map);
+    if (place) gd.map.gotoStagePoint(place.x, place.y, map, { monster: monsterId });
   }
 }

@@ -62,7 +62,7 @@ export class H5XingDouAlert extends withSkin(PopUpBase, H5XingDouAlertSkin) {
 
   private walk(boss: FloorBoss): void {
     const place = cm.deliver[firstOf(ruleOf(boss)?.deliver1)];
-    if (place) gd.map.gotoStagePoint(place.x ?? 0, place.y ?? 0, this.mapId);
+    if (place) gd.map.gotoStagePoint(place.x ?? 0, place.y ?? 0, this.mapId, { monster: boss.configId });
   }
 
   override refr(): void {

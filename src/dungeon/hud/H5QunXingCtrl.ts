@@ -57,8 +57,7 @@ class H5QunXingbossRender extends withSkin(
   private go(): void {
     const [mid = 0, x, y] = this.place;
     if (!x || !y) return;
-    gd.arpgInst.findMonsterid = mid;
-    gd.map.gotoStagePoint(x, y);
+    gd.map.gotoStagePoint(x, y, gd.map.curMapId, { monster: mid });
   }
 
   protected override dataChanged(): void {

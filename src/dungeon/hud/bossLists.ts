@@ -211,8 +211,6 @@ export class H5KuafuBxgdCtrl extends withSkin(HudPage, H5KuafuBxgdCtrlSkin) {
   }
   private go(monsterId: number): void {
     const place = cm.minimap[gd.map.curMapId]?.find(({ mid }) => mid === monsterId);
-    if (!place) return;
-    gd.arpgInst.findMonsterid = monsterId;
-    gd.map.gotoStagePoint(place.x, place.y);
+    if (place) gd.map.gotoStagePoint(place.x, place.y, gd.map.curMapId, { monster: monsterId });
   }
 }

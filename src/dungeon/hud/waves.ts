@@ -89,8 +89,7 @@ export class H5NestCtrl extends withSkin(HudPage, H5NestCtrlSkin) {
 
   private goOn(): void {
     if (!this.next) return;
-    gd.arpgInst.findMonsterid = this.next.mid;
-    gd.map.gotoStagePoint(this.next.x, this.next.y);
+    gd.map.gotoStagePoint(this.next.x, this.next.y, gd.map.curMapId, { monster: this.next.mid });
   }
 }
 

@@ -281,13 +281,12 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
   }
 
   private walk(x: number, y: number): void {
-    const { map, arpgInst } = gd;
+    const { map } = gd;
     const { firstPlayer } = entities();
     if ((firstPlayer?.gridX === x && firstPlayer.gridY === y) || !map.checkCanStand(x, y)) return;
     if (map.directChuanSong(x, y)) return;
     const goal = present(cm.minimap[map.curMapId]).find(mark => Math.abs(mark.x - x) < NEAR && Math.abs(mark.y - y) < NEAR);
-    arpgInst.findMonsterid = goal?.mid ?? 0;
-    map.gotoStagePoint(x, y, map.curMapId);
+    map.gotoStagePoint(x, y, map.curMapId, { monster: goal?.mid });
     this.updatePoints();
     this.startTimer();
     this.grp_endP.visible = true;

@@ -107,8 +107,7 @@ export function answer(call: HelpCall): void {
   if (gd.player.uid?.equals(seekerId)) return void ncm.err('您无法协助自己');
   if (BY_MAP.includes(kind) && kind !== 2 && kind !== 5 && assistMapId === gd.map.curMapId) {
     UnionModel.ins().send88(recordId);
-    gd.map.gotoStagePoint(x, y);
-    gd.arpgInst.findMonsterid = call.assistMonsterId;
+    gd.map.gotoStagePoint(x, y, assistMapId, { monster: call.assistMonsterId });
   } else AssistModel.ins().send1(seekerId, assistMapId, kind === 8 || kind === 9 ? uniqueMid : Long.Zero, kind);
   for (const window of [AssistWindow.page, AssistWindow.prompt]) uim.hide(window);
 }

@@ -79,9 +79,10 @@ export const assists = {
     const call = this.assistList.find(one => one.recordId.equals(recordId) && one.assistMapId === gd.map.curMapId);
     const { firstPlayer } = emIns;
     if (seekerName && call && firstPlayer) {
-      gd.arpgInst.findMonsterid = call.assistMonsterId;
-      const path = gd.map.findPath(firstPlayer.gridX, firstPlayer.gridY, call.x, call.y);
-      if (path.length) gd.map.gotoStagePoint(call.x, call.y);
+      const { x, y, assistMapId, assistMonsterId: monster } = call;
+      const path = gd.map.findPath(firstPlayer.gridX, firstPlayer.gridY, x, y);
+      gd.arpgInst.findMonsterid = monster;
+      if (path.length) gd.map.gotoStagePoint(x, y, assistMapId, { monster });
       else gd.arpgInst.setAutoFight(1);
     }
     if (seekerName && assistType === BOSS) ncm.err(Html.safe`开始协助${seekerName}，攻击BOSS的伤害将计入到他的伤害中`);

@@ -114,8 +114,7 @@ export class ARPGVOTBMap extends BossMap {
     if (!player?.isFirst || map.config?.cls !== HEROES || !wanted) return player;
     arpgInst.clearQunxiongBossId();
     const place = present(cm.minimap[map.curMapId]).find(({ mid }) => mid === wanted);
-    if (place) map.gotoStagePoint(place.x, place.y, map.curMapId);
-    if (place) arpgInst.findMonsterid = wanted;
+    if (place) map.gotoStagePoint(place.x, place.y, map.curMapId, { monster: wanted });
     return player;
   }
 

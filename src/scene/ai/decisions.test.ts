@@ -364,8 +364,7 @@ it('helps the friend who is selected, and aims at the nearest enemy with what hu
 it('is sent to a monster, goes round whoever steps into its way, and strikes there', () => {
   wolf(30, 24, 10);
   world.scene.update();
-  gd.map.gotoStagePoint(24, 10);
-  gd.arpgInst.findMonsterid = 1;
+  gd.map.gotoStagePoint(24, 10, gd.map.curMapId, { monster: 1 });
   world.run(600);
   expect(gd.arpgInst.autoFightType).toBe(WALKS);
   const { x, y } = world.me.pathArr![1]!;
@@ -384,8 +383,7 @@ it('is sent to a monster, goes round whoever steps into its way, and strikes the
 it('takes up its hunt again when the zone has taken a step back', () => {
   gd.xuanShang.curNeedMonsters = { 1: true };
   wolf(30, 24, 10);
-  gd.map.gotoStagePoint(24, 10);
-  gd.arpgInst.findMonsterid = 1;
+  gd.map.gotoStagePoint(24, 10, gd.map.curMapId, { monster: 1 });
   world.run(600);
   map.changePosition({ lid: ME, x: 12, y: 10, moveBack: 1 });
   world.run(300);

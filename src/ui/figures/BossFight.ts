@@ -103,8 +103,7 @@ export class BossFight {
     if (!this.findOwner) return;
     this.findOwner = false;
     if (!owner?.lid) return;
-    gd.arpgInst.findOwnerLid = owner.lid.toString();
-    gd.map.gotoStagePoint(owner.x, owner.y);
+    gd.map.gotoStagePoint(owner.x, owner.y, gd.map.curMapId, { owner: owner.lid.toString() });
   }
 
   release(): void {
