@@ -7,7 +7,7 @@ import { alerts, cm, gd, ncm, uim } from '../core/live';
 import { CheatcheckModel } from '../net/modules/CheatcheckModel';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import { RoleModel } from '../net/modules/RoleModel';
-import { ownInstance } from '../ui/HudPage';
+import { isAway, ownInstance } from '../ui/HudPage';
 
 declare module '../config/cm' {
   interface Cm {
@@ -87,7 +87,7 @@ const ALL_OF: readonly Step[] = [
   ],
   [
     // An instance that has begun already has forgotten the last run, and may have told of itself.
-    (from, to) => from.id !== to.id && !ownInstance(to.id) && (ownInstance(from.id) !== undefined || cm.mapPlay[from.id] !== undefined),
+    (from, to) => from.id !== to.id && !ownInstance(to.id) && isAway(from.id),
     () => gd.arpgInst.forgetRun(),
   ],
   [left(17), () => Object.assign(gd.arpgInst, { playerMonsterArr: [] })],

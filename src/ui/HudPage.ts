@@ -64,6 +64,9 @@ export const ownInstance = (mapId = gd.map.curMapId) => {
   return row?.mapId === mapId ? row : undefined;
 };
 
+/** Whether a map is one to which the player came for a fight, and which he leaves again: an instance, or the map of a play. */
+export const isAway = (mapId = gd.map.curMapId): boolean => ownInstance(mapId) !== undefined || cm.mapPlay[mapId] !== undefined;
+
 /** What a special map tells at the left edge of the home screen. It is made anew whenever its tab is shown. */
 export class HudPage extends UIBase {
   private timer = 0;

@@ -10,6 +10,7 @@ import type { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI, standingOf } from '../core/windowTypes';
 import type { Group } from '../engine/Group';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
+import { isAway } from './HudPage';
 import { homePlaces } from './homePlaces';
 import { leaveTrace } from './leaveTrace';
 import { baseLayer } from './MainLayer';
@@ -119,9 +120,9 @@ export class UIManager implements IEventListener {
     return view;
   }
 
-  /** Opens a window while the player is still away, to stand open when he is back. */
+  /** Opens a window to which the player comes back: as long as he is away, the way home spares it. */
   showWayBack(uiType: number, data?: UIData | null): UIBase | undefined {
-    this.waysBack.add(uiType);
+    if (isAway()) this.waysBack.add(uiType);
     return this.show(uiType, data);
   }
 
