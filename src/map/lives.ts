@@ -22,7 +22,7 @@ const COMFORT = 98;
 
 /** A newcomer reads a word of comfort before the fight goes on. */
 function comfort(goOn: () => void): void {
-  if (Number.parseInt(cm.global[NEWCOMER]?.value ?? '', 10) < gd.player.level) return goOn();
+  if (gd.player.level > (Number.parseInt(cm.global[NEWCOMER]?.value ?? '', 10) || 0)) return goOn();
   turns.offer(COMFORT, () => alerts.showAlertById(COMFORT, new CallBack3(goOn)));
 }
 

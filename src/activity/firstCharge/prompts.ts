@@ -1,5 +1,6 @@
 import { Capability } from '../../core/Capability';
 import { uim } from '../../core/live';
+import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
 import { UIBase } from '../../ui/UIBase';
@@ -66,16 +67,16 @@ export class FirstChargeTip extends withSkin(Prompt, FirstChargeTipSkin) {
     super.myCreated();
     this.addAutoEventListener(() => this.leave(), this.btn_close);
     this.addAutoEventListener(() => this.leave(Window.firstCharge), this.img_bgi);
+    this.every(TIP_TIME, () => {
+      this.at = (this.at + 1) % PLACES.length;
+      this.showPreview();
+    });
   }
 
   override refr(): void {
     super.refr();
     this.at = 0;
     this.showPreview();
-    this.every(TIP_TIME, () => {
-      this.at = (this.at + 1) % PLACES.length;
-      this.showPreview();
-    });
   }
 
   private showPreview(): void {
@@ -115,6 +116,7 @@ const FirstChargeDialog2Skin = skin('FirstChargeDialog2Skin', {
 export class FirstChargeDialog2 extends withSkin(Prompt, FirstChargeDialog2Skin) {
   private readonly clip = new NameMovieClip();
   private at = 0;
+  private leaving = 0;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -122,16 +124,17 @@ export class FirstChargeDialog2 extends withSkin(Prompt, FirstChargeDialog2Skin)
     this.addAutoEventListener(() => this.leave(Window.sponsor), this.img_bgi);
     this.grp_m.addChild(this.clip);
     this.clip.touchEnabled = false;
-  }
-
-  override refr(): void {
-    super.refr();
-    this.showScene();
     this.every(SCENE_TIME, () => {
       this.at = (this.at + 1) % SCENES.length;
       this.showScene();
     });
-    if (Capability.mobileUI) this.after(PHONE_TIME, () => this.leave());
+  }
+
+  override refr(): void {
+    super.refr();
+    clock.cancel(this.leaving);
+    this.showScene();
+    if (Capability.mobileUI) this.leaving = this.after(PHONE_TIME, () => this.leave());
   }
 
   private showScene(): void {

@@ -88,9 +88,14 @@ export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
   private rows: DuplicateRow[] = [];
   /** The boss that the player came for. */
   private asked = 0;
+  /** The one that he has chosen here: it stays, whatever the zone tells meanwhile. */
+  private picked = 0;
 
   protected override myCreated(): void {
-    this.listen(this.list_boss, 'change', () => this.showBoss());
+    this.listen(this.list_boss, 'change', row => {
+      this.picked = (row as DuplicateRow).id;
+      this.showBoss();
+    });
     this.listen(this.check_sweep, 'change', on => this.switchSweep(Boolean(on)));
     this.listen(this.check_double, 'change', on => this.switchDouble(Boolean(on)));
     this.addAutoEventListener(() => this.challenge(), this.btn_tz);
@@ -109,7 +114,7 @@ export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
   }
   override refr(): void {
     this.asked = gd.boss.selPersonBossDupId || this.asked;
-    gd.boss.selPersonBossDupId = 0;
+    gd.boss.selPersonBossDupId = this.picked = 0;
     DuplicateModel.ins().send42();
     this.check_double.visible = gd.serv.openDay >= DOUBLE_FROM_DAY;
     this.showList();
@@ -118,7 +123,8 @@ export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
   private showList(): void {
     this.check_double.selected = gd.boss.dupDoubleState === 1;
     this.rows = listed();
-    const at = choose(this.rows, Math.max(0, this.list_boss.selectedIndex), this.asked);
+    const picked = this.rows.findIndex(({ id }) => id === this.picked);
+    const at = picked >= 0 ? picked : choose(this.rows, Math.max(0, this.list_boss.selectedIndex), this.asked);
     this.list_boss.data = this.rows;
     this.list_boss.selectedIndex = at;
     CommonUtils.showInViewport(this.scro_list, ROW.h + 6, at);

@@ -71,6 +71,16 @@ it('stands on the boss of a prompt, also when the page was open already', () => 
   expect([first, world.open(PersonalBossPop).list_boss.selectedIndex]).toEqual([2, 1]);
 });
 
+it('leaves the choice to the player, whatever the zone tells meanwhile', () => {
+  requests(DuplicateModel.ins(), 'send42');
+  gd.player.tuiJianValue = 100;
+  const page = world.open(PersonalBossPop);
+  const first = page.list_boss.selectedIndex;
+  world.tap(page.list_boss.cells[0]!);
+  gd.boss.tell('entries');
+  expect([first, page.list_boss.selectedIndex]).toEqual([1, 0]);
+});
+
 it('asks before a fight that is too hard, and waits for a boss that has not come back', () => {
   const sent = requests(DuplicateModel.ins(), 'send2', 'send42', 'send73');
   const page = world.open(PersonalBossPop);

@@ -1,3 +1,4 @@
+import { honourTitle } from '../../core/doors';
 import { emIns, gd } from '../../core/live';
 import type { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
@@ -11,6 +12,9 @@ import { PlayerBloodView } from './PlayerBloodView';
 const MONSTER = 4;
 /** The life of the target is looked at so often. */
 const WATCH = 100;
+/** Below the score of a battle; on two classes of maps the whole window stands lower. */
+const BELOW_SCORE = 70;
+const STANDS_LOWER = [57, 61];
 
 /** The large bar has no line for what everybody on the map or nearby owns. */
 const barOf = (entity: AnimalEntity) => {
@@ -46,6 +50,7 @@ export class BloodMainView extends withSkin(UIBase, skin('BloodMainViewSkin', { 
     if (!entity || !Bar) return;
     this.ui ??= this.addChild(new Bar());
     this.ui.create();
+    this.ui.y = honourTitle.window && !STANDS_LOWER.includes(gd.map.config?.cls ?? 0) ? BELOW_SCORE : 0;
     this.setSize(this.ui.width, this.ui.height);
     this.shown = this.stateOf(entity);
     this.ui.setselect(entity as never);

@@ -1,5 +1,5 @@
 import { Capability } from '../../core/Capability';
-import { honourTitle, personMenu } from '../../core/doors';
+import { personMenu } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
 import { Rect } from '../../engine/Shape';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -19,8 +19,6 @@ const INVULNERABLE = 140;
 /** Maps on which nobody is known by name: masked, and without buttons. */
 const MASKED = 65;
 const SECRET = { cls: 93, mapId: 4401 } as const;
-const BESIDE_SCORE = 70;
-const NEVER_LOWER = [57, 61];
 /** Where the row of buttons and the buffs begin, without a shield; one moves them down. */
 const BELOW = { phone: 41, desktop: 71, shield: 11 } as const;
 
@@ -79,8 +77,6 @@ export class PlayerBloodView extends withSkin(UIBase, PlayerBloodViewSkin) {
       picture.mask = mask;
     }
     wudiLight.mask = wudiGro.addChild(this.light_mask);
-    const { cls = 0 } = gd.map.config ?? {};
-    this.y = honourTitle.window && !NEVER_LOWER.includes(cls) ? BESIDE_SCORE : 0;
     p_group.touchArea = true;
     if (Capability.mobileUI) this.addAutoEventListener(() => this.openMenu(), p_group);
     this.addAutoEventListener(() => emIns.selectEntity(), this.btn_close);

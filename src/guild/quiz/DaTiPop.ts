@@ -149,11 +149,11 @@ export class DaTiPop extends withSkin(PopUpBase, DaTiSkin) {
     keyboard.take(this, ({ key }) => this.answer(Number(key)));
     this.every(BEAT, () => this.showTime());
 
+    this.hear(gd.union, { quiz: this.showQuestion, quizRanks: this.showRanks });
     this.hear(gd.chat, { message: this.showTalk, kept: this.showTalk });
   }
   override refr(): void {
     super.refr();
-    this.hear(gd.union, { quiz: this.showQuestion, quizRanks: this.showRanks });
     this.showQuestion();
     this.showRanks();
     this.showTalk();

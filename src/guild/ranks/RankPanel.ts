@@ -130,7 +130,7 @@ export class RankPanel extends withSkin(UIBase, RankPanelSkin) {
 
   private showPlayer(view: In<6007>): void {
     const { from } = gd.chat;
-    if (from === E_LookOtherPlayer_From.rank) {
+    if (from === E_LookOtherPlayer_From.rank && this.list.data.length) {
       this.txt_first.text = view.name;
       this.btn_look.visible = true;
       this.figure.show(view);

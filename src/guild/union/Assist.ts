@@ -121,6 +121,9 @@ export class Assist extends withSkin(UIBase, AssistSkin) {
     this.addAutoEventListener(() => this.setPrompts(true), this.xzCheck0);
     this.addAutoEventListener(() => this.setPrompts(false), this.xzCheck1);
     this.addAutoEventListener(() => assistRewards.open(), this.btn_reward);
+    this.eachSecond(() => {
+      for (const cell of this.list.cells as AssistRender[]) cell.tick();
+    });
 
     this.hear(gd.union, { calls: this.showCalls });
     this.hear(gd.player, { setting: this.showSetting });
@@ -128,9 +131,6 @@ export class Assist extends withSkin(UIBase, AssistSkin) {
   override refr(): void {
     super.refr();
     this.btn_reward.visible = hasRewards();
-    this.eachSecond(() => {
-      for (const cell of this.list.cells as AssistRender[]) cell.tick();
-    });
     this.showCalls();
     this.showSetting();
   }
