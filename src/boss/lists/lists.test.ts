@@ -77,7 +77,7 @@ it('leaves the choice to the player, whatever the zone tells meanwhile', () => {
   const page = world.open(PersonalBossPop);
   const first = page.list_boss.selectedIndex;
   world.tap(page.list_boss.cells[0]!);
-  gd.boss.tell('entries');
+  gd.boss.updateDuplicateCount({ duplicateId: 1, count: 1 });
   expect([first, page.list_boss.selectedIndex]).toEqual([1, 0]);
 });
 
