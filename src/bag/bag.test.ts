@@ -7,6 +7,7 @@ import type { Gd } from '../data/gd';
 import { clock } from '../engine/clock';
 import { Long } from '../net/Long';
 import { BagModel } from '../net/modules/BagModel';
+import { turns } from '../ui/turns';
 import { BagData, type ItemEntry } from './BagData';
 
 const before = { cm, gd, ncm, uim };
@@ -195,4 +196,16 @@ test('keeps each antique in its own cell, also when stacks change places or take
   expect(cells()).toEqual([3, 1, undefined]);
   move([stack(3, 3, 1, { gridIndex: 2 })]);
   expect(cells()).toEqual([undefined, 1, 3]);
+});
+
+test('an entry of the catalogue is offered once, and not while it can be activated anyway', () => {
+  const done = new Set<number>();
+  goLive({ gd: { ...gd, tujian: { checkTuJianState: ({ id }: { id: number }) => done.has(id) } } as unknown as Gd });
+  vi.spyOn(turns, 'offer').mockImplementation((_, open) => void open());
+  const offer = (id: number) => bag.checkMoWuJiActive({ id, type: 1 });
+  for (const id of [1, 1, 2, 1]) offer(id);
+  expect(opened.map(([type]) => type)).toEqual([662, 662]);
+  done.add(3);
+  offer(3);
+  expect(opened).toHaveLength(2);
 });
