@@ -202,7 +202,7 @@ test('an entry of the catalogue is offered once, and not while it can be activat
   const done = new Set<number>();
   goLive({ gd: { ...gd, tujian: { checkTuJianState: ({ id }: { id: number }) => done.has(id) } } as unknown as Gd });
   vi.spyOn(turns, 'offer').mockImplementation((_, open) => void open());
-  const offer = (id: number) => bag.checkMoWuJiActive({ id, type: 1 });
+  const offer = (id: number) => bag.checkMoWuJiActive({ id } as Parameters<BagData['checkMoWuJiActive']>[0]);
   for (const id of [1, 1, 2, 1]) offer(id);
   expect(opened.map(([type]) => type)).toEqual([662, 662]);
   done.add(3);
