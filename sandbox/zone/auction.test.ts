@@ -8,7 +8,7 @@ beforeEach(async () => {
   zone = await testZone();
 });
 
-const [CHARM, INGOT, WORLD] = [2, 20, 1];
+const [CHARM, INGOT, WORLD, ALL_SERVERS] = [2, 20, 1, 8];
 const lists = async (client: TestClient, type = WORLD) => {
   client.ask(131001, type, 0, 0);
   return (await client.hear(131002, record => record.type === type)).productList!.map(product => product!);
@@ -44,4 +44,18 @@ it('gives a bid back that was exceeded', async () => {
   second.ask(131012, false, id, 1100);
   await first.hear(131019, refund => refund.cost === 1000);
   expect(one!.character.coins[INGOT]).toBe(purse);
+});
+
+it('names the first price of goods for all servers, and tells a seller what has left his stall', async () => {
+  const [seller, buyer] = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')];
+  const [rare] = await lists(buyer, ALL_SERVERS);
+  expect([rare!.curBiddingPrice > 0, rare!.maxBidderName]).toEqual([true, '']);
+  zone.give(CHARM, 1000);
+  zone.give('青竹戒指');
+  const [one] = zone.online;
+  const ring = one!.character.bag.find(({ itemId }) => itemId === zone.content.id('item', '青竹戒指'))!;
+  seller.ask(332004, ring.lid, 1, 100);
+  const { items } = await seller.hear(332003, stall => stall.items.length === 1);
+  buyer.ask(332007, one!.lid, items[0]!.itemBean!.lid);
+  expect(await seller.hear(7001, text => text.startsWith('青竹戒指'))).toBe('青竹戒指 已售出，收入90灵符');
 });
