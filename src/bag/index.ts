@@ -23,8 +23,8 @@ feature({
     [itemHandling.type]: BagItemHandldeDialog,
   },
   standing: {
-    [bagWindow.type]: { aside: true },
-    [warehouse.type]: { aside: true, withBag: { at: [-578, -232], bag: [0, -232] } },
+    [bagWindow.type]: { aside: true, behind: true },
+    [warehouse.type]: { aside: true, withBag: { at: [-578, -232], bag: [0, -232] }, behind: true },
   },
   stores: {
     bag: BagData,

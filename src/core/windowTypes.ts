@@ -22,6 +22,24 @@ export interface Standing {
   };
   /** It takes the place of that window. */
   replaces?: number;
+  /** It leads into maps or tells of the present one: it closes when the next map comes. */
+  endsWithMap?: true;
+  /** An NPC speaks: there is one such window at a time, and it ends with the map. */
+  ofNpc?: true;
+  /** It serves the player's task, and closes when he sets out for another one. */
+  ofTask?: true;
+  /** On a phone it is hidden behind full windows, like the home screen. */
+  behind?: true;
+  /** A second button turns it to another group or tab, where other windows would close. */
+  switches?: true;
+  /** A small prompt: it closes nothing, counts as no window, and on a phone gives way to those that are. */
+  prompt?: true;
+  /** It gives way to windows on any device; its countdown runs on. */
+  yields?: true;
+  /** It belongs to another window, which closes it: keys and prompts take no notice. */
+  attached?: true;
+  /** What a full window does to the money on a phone's home screen, which usually shows above it: leaves it, or covers it too. */
+  money?: 'asItIs' | 'hidden';
 }
 declare module './features' {
   interface Contributions {
@@ -31,5 +49,8 @@ declare module './features' {
 
 export const standingOf = (uiType: number): Standing => featured('standing')[uiType] ?? {};
 export const specialUI = (uiType: number): boolean => !!standingOf(uiType).aside;
+/** The types of the windows that stand in such a way. */
+export const typesThat = (way: keyof Standing): number[] =>
+  Object.entries(featured('standing')).flatMap(([type, standing]) => (standing?.[way] ? Number(type) : []));
 /** How much larger a window stands on an Android phone. */
 export const androidScaleOf = (uiType: number): number => (standingOf(uiType).high ? 640 / 600 : Capability.androidScale);

@@ -1,6 +1,6 @@
 import { flagProgress, invincibility, springPayout } from '../core/doors';
 import { feature } from '../core/features';
-import { siegeKills, topCountdown } from './doors';
+import { guildFightRanks, inspiration, siegeKills, topCountdown } from './doors';
 import { hudPages, hudWindows } from './hud';
 import { results } from './results';
 import './hints';
@@ -19,6 +19,8 @@ feature({
     [topCountdown.type]: { layer: 'mainLayer' },
     [invincibility.type]: { layer: 'commonLayer' },
     [siegeKills.type]: { layer: 'commonLayer' },
+    [inspiration.type]: { endsWithMap: true },
+    [guildFightRanks.type]: { endsWithMap: true },
   },
   pages: {
     ...hudPages,

@@ -97,8 +97,10 @@ feature({
     [runningActivities.type]: { layer: 'mainLayer' },
     [nearTargets.type]: { layer: 'commonLayer' },
     [joystick.type]: { layer: 'mainLayer' },
-    [experienceBuff.type]: { layer: 'mainLayer' },
-    [taskDialog.type]: { layer: 'topLayer' },
+    [experienceBuff.type]: { layer: 'mainLayer', behind: true },
+    [taskDialog.type]: { layer: 'topLayer', ofTask: true, yields: true },
+    [fieldBosses.type]: { endsWithMap: true },
+    [chatBox.type]: { money: 'asItIs' },
   },
   pages: { BigWorldJumpTip, H5SkillPanel, KuaFuJumpTip1, KuaFuJumpTip2, KuaFuJumpTip3 },
 });

@@ -3,7 +3,7 @@ import type { DuplicateRow, MapRow } from '../config/rows';
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { crossHub } from '../core/doors';
-import { alerts, cm, gd, ncm, uim } from '../core/live';
+import { alerts, cm, gd, ncm } from '../core/live';
 import { CheatcheckModel } from '../net/modules/CheatcheckModel';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import { RoleModel } from '../net/modules/RoleModel';
@@ -35,11 +35,6 @@ const CROSS_CONTEST = 1;
 const AUTO_HEALER = 1178;
 const AWAY = { instance: 67, question: 216 };
 const BARRIER = { instance: 48, npc: 12391 };
-
-/** Windows of a cross-server battle, which close when it is left. */
-const BATTLE_WINDOWS = [742, 741, 752];
-/** Windows that tell of the present map alone. */
-const MAP_WINDOWS = [696, 823, 838, 844];
 
 type Step = [applies: (from: MapRow, to: MapRow) => boolean, run: (to: MapRow) => void];
 
@@ -76,7 +71,6 @@ const FIRST_OF: readonly Step[] = [
 
 /** What else it brings; all that apply. */
 const ALL_OF: readonly Step[] = [
-  [(from, to) => from.id !== to.id, () => MAP_WINDOWS.forEach(window => uim.hide(window))],
   [(from, to) => !gd.boss.isDakuafumap(to.id) && CROSS_BATTLES.includes(from.cls), endCrossBattle],
   [
     left(65),
@@ -112,7 +106,6 @@ function stopHealerTrips(): void {
 
 function endCrossBattle(): void {
   const { honourbattle: battle } = gd;
-  for (const window of BATTLE_WINDOWS) uim.hide(window);
   battle.leaveBattle();
   gd.chat.setMode(1);
   battle.otherPlayerInfo = [];

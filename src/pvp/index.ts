@@ -31,6 +31,10 @@ feature({
     }),
     [duelHub.type]: hub({ 0: { name: '', title: '秘境夺宝', page: 'KuafuDuelPanel', hint: angler => angler.duelHint } }),
   },
+  standing: {
+    [matchHub.type]: { endsWithMap: true },
+    [duelHub.type]: { endsWithMap: true },
+  },
   stores: {
     paodian: PaoDianData,
     xdRace: XdRaceData,

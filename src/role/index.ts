@@ -56,10 +56,10 @@ feature({
     ...slotWindows,
   },
   standing: {
-    [character.type]: { aside: true, replaces: otherRole.type },
+    [character.type]: { aside: true, replaces: otherRole.type, behind: true },
     [otherRole.type]: { aside: true, replaces: character.type },
-    [dragonPattern.type]: { aside: true },
-    [zodiac.type]: { aside: true },
+    [dragonPattern.type]: { aside: true, behind: true },
+    [zodiac.type]: { aside: true, behind: true },
   },
   pages: {
     ...{ RolePop_zb, RolePop_zt, RolePop_role, RolePop_jn, RolePop_zs, SkillAwaken, SkillPop_tp },

@@ -58,5 +58,5 @@ feature({
     [monsterTalentTip.type]: monsterTalentTips,
     [attackTip.type]: MainAttackTip,
   },
-  standing: { [attackTip.type]: { layer: 'messageLayer' } },
+  standing: { [attackTip.type]: { layer: 'messageLayer' }, [buffTip.type]: { prompt: true }, [monsterTalentTip.type]: { prompt: true } },
 });

@@ -1,13 +1,13 @@
 import { Capability } from '../core/Capability';
 import { CallBack0 } from '../core/callbacks';
-import { bagWindow } from '../core/doors';
+import { bagWindow, desktopHome, phoneHome, purchase, randomBox, rules, waysToGet } from '../core/doors';
 import { featured } from '../core/features';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { type Key, keyboard } from '../core/keyboard';
 import { gd, goLive, mStage, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { UIData } from '../core/UIData';
-import { androidScaleOf, specialUI, standingOf } from '../core/windowTypes';
+import { androidScaleOf, specialUI, standingOf, typesThat } from '../core/windowTypes';
 import type { Group } from '../engine/Group';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { isAway } from './HudPage';
@@ -25,22 +25,7 @@ interface Point {
   y: number;
 }
 
-/** Hubs that a second button switches to another group or tab, where other windows would close. */
-const SWITCHES = new Set([536, 549, 766, 520]);
-/** Windows from which the player enters maps: bosses, beasts of the guild, towers, the dark gate, trials, forbidden lands, battles between players. */
-const ENTRANCES = [
-  314, 413, 506, 549, 528, 561, 422, 3009, 3057, 3064, 3066, 3070, 318, 331, 404, 412, 590, 664, 777, 3025, 3072, 3073, 5280,
-];
-/** What a full window covers on a phone, beside the home screen. */
-const BEHIND = [542, 541, 671, 501, 543, 7970, 630, 237];
-const BAG = 541;
 const BAG_HEIGHT = 544;
-const PURCHASE = 711;
-/** The box from which a purchase is chosen. */
-const RANDOM_BOX = 832;
-const CHAT_PICKER = 669;
-const TASK_DIALOG = 800;
-const RULES = 749;
 
 /** What the manager asks of the home screen on a phone. */
 interface HomeScreen {
@@ -57,7 +42,7 @@ export class UIManager implements IEventListener {
   /** NPC windows that exclude each other. */
   readonly mutex_npcPop: Record<number, 1> = {};
   /** Types that Esc closes although they are not on the pop layer. */
-  readonly escViewType = [RULES];
+  readonly escViewType = [rules.type];
   private readonly _views: Record<number, UIBase | undefined> = {};
   private readonly unknown = new Set<number>();
   /** Phone windows that count as covering the home screen. */
@@ -73,7 +58,7 @@ export class UIManager implements IEventListener {
 
   init(): void {
     Object.assign(UIManager.bindingrelation, featured('windows'));
-    for (const type of [698, 617, 861, 621]) this.mutex_npcPop[type] = 1;
+    for (const type of typesThat('ofNpc')) this.mutex_npcPop[type] = 1;
     SecondTimerUtil.instance.addSecondTask(new CallBack0(this.updateTime, this));
     GameEventCenter.addListener(GameEvent.RESIZE, this);
     keyboard.take(baseLayer.get('popLayer'), key => this.press(key));
@@ -130,7 +115,7 @@ export class UIManager implements IEventListener {
   private closeTip(uiType: number): void {
     if (!baseLayer.isPopLayer(uiType)) return;
     tips?.closeTip();
-    if (!this.checkIsH5SpecialTips(uiType)) this.hide(RULES);
+    if (!this.checkIsH5SpecialTips(uiType)) this.hide(rules.type);
   }
 
   private covers(view: UIBase): boolean {
@@ -163,7 +148,7 @@ export class UIManager implements IEventListener {
     turns.checkSoon();
     this.yieldTaskDialog();
     if (gd?.xunhang) gd.xunhang.sleepState = 0;
-    if (uiType !== 792 && this._views[792]?.isInit()) this.hide(792);
+    if (uiType !== waysToGet.type && this._views[waysToGet.type]?.isInit()) this.hide(waysToGet.type);
     gd?.player?.windowClosed();
   }
 
@@ -172,7 +157,7 @@ export class UIManager implements IEventListener {
     if (!view?.inView) return this.show(uiType, data);
     const sameTab = (view.opd?.args[0] ?? null) === (data?.args[0] ?? null);
     this.hide(uiType);
-    return SWITCHES.has(uiType) && !sameTab ? this.show(uiType, data) : undefined;
+    return standingOf(uiType).switches && !sameTab ? this.show(uiType, data) : undefined;
   }
 
   getUI(uiType: number): UIBase | undefined {
@@ -185,7 +170,7 @@ export class UIManager implements IEventListener {
   }
 
   private get mainType(): number {
-    return Capability.mobileUI ? 202 : 201;
+    return (Capability.mobileUI ? phoneHome : desktopHome).type;
   }
   getMain(): UIBase | undefined {
     return this._views[this.mainType];
@@ -207,12 +192,12 @@ export class UIManager implements IEventListener {
   }
 
   hideTaskUI(): void {
-    for (const type of [532, 6780, 547, 800]) this.hide(type);
+    for (const type of typesThat('ofTask')) this.hide(type);
   }
 
   /** Called at every map change: the windows that led to the old map close. */
   hideArpgEnterUI(): void {
-    for (const type of [...Object.keys(this.mutex_npcPop), ...ENTRANCES].map(Number)) if (!this.waysBack.has(type)) this.hide(type);
+    for (const type of [...typesThat('ofNpc'), ...typesThat('endsWithMap')]) if (!this.waysBack.has(type)) this.hide(type);
     this.waysBack.clear();
   }
 
@@ -229,52 +214,54 @@ export class UIManager implements IEventListener {
       this.hide(replaces);
       this.uiPoint[uiType] = this.uiPoint[replaces];
     }
-    if (uiType === PURCHASE) {
+    if (uiType === purchase.type) {
       const y = Math.floor((mStage.stageHeight - 359) / 2);
-      this.uiPoint[PURCHASE] = this._views[RANDOM_BOX] ? { x: middle + 210, y: y - 27 } : { x: middle - 143, y };
+      this.uiPoint[uiType] = this._views[randomBox.type] ? { x: middle + 210, y: y - 27 } : { x: middle - 143, y };
     }
   }
 
   /** Puts the bag beside the opened window, or opens it there. */
   private placeBag(x: number, y: number, opens: boolean, keeps = false, data?: UIData): void {
-    const bag = this._views[BAG];
+    const bag = this._views[bagWindow.type];
     const top = Math.max(0, Math.min(y, mStage.stageHeight - (bag?.height || BAG_HEIGHT)));
-    if (!bag || !keeps || !opens) this.uiPoint[BAG] = { x, y: top };
+    if (!bag || !keeps || !opens) this.uiPoint[bagWindow.type] = { x, y: top };
     if (bag) bag.setPosition(x, top);
-    else if (opens) this.show(BAG, data);
+    else if (opens) this.show(bagWindow.type, data);
   }
 
   /** Shows or hides what a full phone window covers. */
   hideWithshowOrHide(visible: boolean, uiType: number): void {
-    for (const type of BEHIND) {
+    for (const type of typesThat('behind')) {
       const view = this._views[type];
       if (view) view.visible = visible;
     }
-    const home = this._views[202] as (UIBase & HomeScreen) | undefined;
+    const home = this._views[phoneHome.type] as (UIBase & HomeScreen) | undefined;
     if (!home) return;
     const view = this._views[uiType];
     if (js_gameVars.isAdroid && view) {
       view.scale = visible ? 1 : androidScaleOf(uiType);
     }
     home.showOrHideforMB?.(visible);
-    if (uiType !== 508 && uiType !== 302 && !(uiType === 545 && !visible)) home.showOrHideMoney?.(!visible);
+    const { money } = standingOf(uiType);
+    if (money !== 'asItIs' && (visible || !money)) home.showOrHideMoney?.(!visible);
   }
 
-  /** A window is open; the picker of the chat, which waits behind it, and the small prompts are none. */
+  /** A window is open; small prompts, and what belongs to another window, are none. */
   checkHasPopUI(): boolean {
-    return this.open.some(({ uiType }) => baseLayer.isPopLayer(uiType) && uiType !== CHAT_PICKER && !this.checkIsH5SpecialTips(uiType));
+    return this.open.some(
+      ({ uiType }) => baseLayer.isPopLayer(uiType) && !standingOf(uiType).attached && !this.checkIsH5SpecialTips(uiType),
+    );
   }
 
   /** The dialog of a task, and on phones the small prompts, give way to windows; their countdowns run on. */
   private yieldTaskDialog(): void {
     const isClear = !this.checkHasPopUI();
-    const dialog = this._views[TASK_DIALOG];
-    if (dialog) dialog.visible = isClear;
+    for (const view of this.open) if (standingOf(view.uiType).yields) view.visible = isClear;
     if (Capability.mobileUI) this.someTipsShowOrHinde(isClear);
   }
 
   checkIsH5SpecialTips(uiType: number | string): boolean {
-    return Number(uiType) >= 850 && Number(uiType) <= 860;
+    return !!standingOf(Number(uiType)).prompt;
   }
 
   /** The small prompts follow the home screen. */
@@ -314,14 +301,13 @@ export class UIManager implements IEventListener {
   private get top(): UIBase | undefined {
     const depth = (view: UIBase) => view.parent?.getChildIndex(view) ?? -1;
     return this.open
-      .filter(({ uiType }) => uiType !== CHAT_PICKER)
-      .filter(({ uiType }) => baseLayer.isPopLayer(uiType) || this.isOtherEscView(uiType) || uiType === 634)
+      .filter(({ uiType }) => !standingOf(uiType).attached && (baseLayer.isPopLayer(uiType) || this.isOtherEscView(uiType)))
       .sort((a, b) => depth(b) - depth(a) || b.uiType - a.uiType)[0];
   }
 
   /** The back key of a phone closes one window and tells its type; 0 when there is none. */
   touchBackClose(): number {
-    const view = this.open.find(({ uiType }) => baseLayer.isPopLayer(uiType) && uiType !== CHAT_PICKER);
+    const view = this.open.find(({ uiType }) => baseLayer.isPopLayer(uiType) && !standingOf(uiType).attached);
     view?.closeUI();
     return view?.uiType ?? 0;
   }

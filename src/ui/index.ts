@@ -97,6 +97,11 @@ feature({
     [featurePreview.type]: AdvanceNoticePop,
     [packPurchase.type]: StoreBuyGiftAlert,
   },
-  standing: { [rules.type]: { layer: 'storyLayer' }, [revival.type]: { layer: 'alertLayer' } },
+  standing: {
+    [rules.type]: { layer: 'storyLayer' },
+    [revival.type]: { layer: 'alertLayer' },
+    [generalPurchase.type]: { prompt: true },
+    [summonTokens.type]: { prompt: true },
+  },
   pages: { ActiveAdvancePanel, PayShowComponent },
 });

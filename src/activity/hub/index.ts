@@ -6,5 +6,6 @@ import { NewActivityPop } from './NewActivityPop';
 
 feature({
   windows: { [directPacks.type]: ZhiGouLiBaoPop, [activities.type]: ActivityPop, [activityGroup.type]: NewActivityPop },
+  standing: { [activities.type]: { switches: true } },
   stage: 'market',
 });

@@ -15,6 +15,7 @@ feature({
     [worldBossBonus.type]: KuafuWorldBossInfomation,
     [worldBossResult.type]: KuafuWorldBossResultPop,
   },
+  standing: { [crossHub.type]: { endsWithMap: true } },
   pages: { KuafuWorldBossPop, VOTBPanel, ZhBossPanel },
   stage: 'camp',
 });

@@ -4,4 +4,9 @@ import { FengMoMiJing } from './FengMoMiJing';
 import { ShenJianPanel } from './ShenJianPanel';
 import { ShenJianTiaoZhanPop } from './ShenJianTiaoZhanPop';
 
-feature({ windows: { [dragonSleep.type]: ShenJianTiaoZhanPop }, pages: { FengMoMiJing, ShenJianPanel }, stage: 'camp' });
+feature({
+  windows: { [dragonSleep.type]: ShenJianTiaoZhanPop },
+  standing: { [dragonSleep.type]: { endsWithMap: true } },
+  pages: { FengMoMiJing, ShenJianPanel },
+  stage: 'camp',
+});

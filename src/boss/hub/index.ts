@@ -5,6 +5,10 @@ import { CrossServerExpressTab, CrossServerPop } from './CrossServerPop';
 
 feature({
   windows: { [bossHub.type]: BossChallengePop, [crossServerHub.type]: CrossServerPop },
+  standing: {
+    [bossHub.type]: { endsWithMap: true, switches: true },
+    [crossServerHub.type]: { switches: true },
+  },
   pages: { CrossServerExpressTab },
   stage: 'camp',
 });

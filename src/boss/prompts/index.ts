@@ -11,5 +11,10 @@ feature({
     [forbiddenBossPrompt.type]: JindiBossPromptDialog,
     [campCountdown.type]: ShenMoTime,
   },
+  standing: {
+    [personalBossPrompt.type]: { prompt: true },
+    [bossPrompt.type]: { prompt: true },
+    [forbiddenBossPrompt.type]: { prompt: true },
+  },
   stage: 'camp',
 });

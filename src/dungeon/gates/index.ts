@@ -3,4 +3,9 @@ import { darkGate, gateResult } from '../doors';
 import { TianGuanPanel, TianGuanPop } from './TianGuanPanel';
 import { TianGuanResultPop } from './TianGuanResultPop';
 
-feature({ windows: { [gateResult.type]: TianGuanResultPop, [darkGate.type]: TianGuanPop }, pages: { TianGuanPanel }, stage: 'crystal' });
+feature({
+  windows: { [gateResult.type]: TianGuanResultPop, [darkGate.type]: TianGuanPop },
+  standing: { [darkGate.type]: { endsWithMap: true } },
+  pages: { TianGuanPanel },
+  stage: 'crystal',
+});

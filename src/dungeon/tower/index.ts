@@ -14,6 +14,7 @@ feature({
     [towerRewards.type]: GodTowerRewardsPop,
     [towerResult.type]: GodTowerDupResultPop,
   },
+  standing: { [godTower.type]: { endsWithMap: true } },
   pages: { GodTowerPage },
   stores: { godTower: GodTowerData },
   controls,

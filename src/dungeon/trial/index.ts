@@ -12,6 +12,7 @@ feature({
     [illusionRewards.type]: HuanJingTowerRewardsPop,
     [illusionFund.type]: HuanJingFundPop,
   },
+  standing: { [heroIllusions.type]: { endsWithMap: true } },
   pages: { HuanJingTowerPanel },
   stage: 'crystal',
 });

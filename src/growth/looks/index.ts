@@ -19,5 +19,6 @@ feature({
     [titleDetail.type]: TitleInfomation,
     [titlePlaces.type]: TitleCaoDialog,
   },
+  standing: { [wardrobe.type]: { money: 'hidden' } },
   pages: { Cosplay_zb },
 });

@@ -14,7 +14,7 @@ export class BossTaskPop extends TabbedPop {
 feature({
   stage: 'gate',
   windows: { [bossTask.type]: BossTaskPop, [demonHunt.type]: ChuMoNewTaskView },
-  standing: { [bossTask.type]: { layer: 'commonLayer' }, [demonHunt.type]: { layer: 'commonLayer' } },
+  standing: { [bossTask.type]: { layer: 'commonLayer', ofTask: true }, [demonHunt.type]: { layer: 'commonLayer', ofTask: true } },
   pages: { BossTaskView },
   tabs: { BossTaskView: { window: goalRoads.type, tab: 2, name: '悬赏', hint: () => gd.xuanShang.checkHint() } },
 });

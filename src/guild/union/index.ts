@@ -22,6 +22,7 @@ feature({
     [assistRewards.type]: AssistRewardDialog,
     [assistCall.type]: AssistTip,
   },
+  standing: { [guildHub.type]: { endsWithMap: true } },
   pages: { Assist },
   stores: { union: UnionData },
   controls,

@@ -41,6 +41,12 @@ feature({
     [npcFunction.type]: NpcNewFunction,
     [campFire.type]: NpcGouhuoDialog,
   },
+  standing: {
+    [npcTransfers.type]: { ofNpc: true },
+    [npcDialog.type]: { ofNpc: true },
+    [npcFunction.type]: { ofNpc: true },
+    [instanceKeeper.type]: { ofNpc: true },
+  },
   npcDialogs: {
     1: NpcDuplicateDialog1,
     2: NpcDialog2,

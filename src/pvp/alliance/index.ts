@@ -15,6 +15,10 @@ import { H5FightLeagueCtrl } from './H5FightLeagueCtrl';
 
 feature({
   windows: { [allianceWar.type]: FightLeaguePop, [allianceBoss.type]: FightLeagueAlert, [dragonLog.type]: DragonLogPanel },
+  standing: {
+    [allianceWar.type]: { endsWithMap: true },
+    [allianceBoss.type]: { endsWithMap: true },
+  },
   pages: { DivineDragonPanel, DragonCallPanel, FightLeagueMapPanel, FightLeaguePanel, FightLeagueSBKRewardPanel, H5FightLeagueCtrl },
   stores: { fightLeague: FightLeagueData },
   controls,

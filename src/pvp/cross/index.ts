@@ -8,6 +8,7 @@ import { KuafuSbkData } from './KuafuSbkData';
 
 feature({
   windows: { [arenaHub.type]: DaKuafuPop, [betweenServers.type]: DragonEmpireDialog },
+  standing: { [arenaHub.type]: { endsWithMap: true } },
   pages: { KuafuPanel },
   stores: { kuafu: KuafuData, kuafusbk: KuafuSbkData },
   controls,

@@ -35,7 +35,11 @@ feature({
     FuzhanWorldPanel,
   },
   stores: { serverWar: ServerWarData },
-  standing: { [captureProgress.type]: { layer: 'mainLayer' }, [guildWarTime.type]: { layer: 'commonLayer' } },
+  standing: {
+    [captureProgress.type]: { layer: 'mainLayer' },
+    [guildWarTime.type]: { layer: 'commonLayer' },
+    [guildWarHub.type]: { endsWithMap: true },
+  },
   controls,
   stage: 'arena',
 });

@@ -1,9 +1,10 @@
 import { buffTip } from '../../core/doors';
-import { gd, tips, uim } from '../../core/live';
+import { gd, tips } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
 import { numbered } from '../../ui/growthSlots';
 import { getCol } from '../../util/logic/colours';
+import { matchHub, matchWindow } from '../doors';
 import { BoonChoice, boonOf, choiceParts } from '../parts/BoonChoice';
 import type { BuffEntry } from './HonourBattleData';
 
@@ -13,7 +14,6 @@ const SIDE = 3;
 const SLOT = 98;
 const Choosing = { text: '挑选中', color: 50 } as const;
 const Chosen = { text: '已选择', color: 49 } as const;
-const Ui = { teamHub: 664, teamMatch: 777 } as const;
 const SKILL_TIP = 6;
 
 const left = (slot: number): number => (slot < SIDE ? 30 : 333) + (slot % SIDE) * SLOT;
@@ -40,7 +40,7 @@ const ChooseNewSkillSkin = skin('ChooseNewSkillSkin', {
 export class ChooseNewSkillPop extends withSkin(BoonChoice, ChooseNewSkillSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    for (const type of [Ui.teamHub, Ui.teamMatch]) uim.hide(type);
+    for (const door of [matchHub, matchWindow]) door.close();
     for (const slot of SLOTS) {
       this.listen(this[`img_skill${slot}`], 'over', touch => this.explain(slot, touch));
       this.listen(this[`img_skill${slot}`], 'out', () => this.closed());

@@ -1,13 +1,13 @@
 import { splitText } from '../../config/split';
-import { strongholdRanking } from '../../core/doors';
-import { cm, gd, uim } from '../../core/live';
+import { honourTitle, strongholdRanking } from '../../core/doors';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import type { In } from '../../net/records';
 import { entities } from '../../scene/layers';
 import { DateUtil } from '../../util/DateUtil';
 import { DaKuafuType } from '../cross/matchKinds';
-import { contestResult } from '../doors';
+import { battleBoon, contestResult, honourRanks, nestBoon } from '../doors';
 import { showScores } from './showScores';
 
 declare module '../../data/gd' {
@@ -20,7 +20,6 @@ type Entry<List extends readonly unknown[]> = NonNullable<List[number]>;
 export type BuffEntry = Entry<In<126038>['panelInfo']>;
 type Contestant = Entry<In<126021>['duplicateInfoBean']>;
 
-const Ui = { nestSkill: 474, buffs: 752 } as const;
 const NEST_WAR = 81;
 const TOKEN = 42901;
 
@@ -186,8 +185,8 @@ export class HonourBattleData extends DataBase {
         ),
       );
     }
-    const choice = isNestWar ? Ui.nestSkill : Ui.buffs;
-    if (!uim.getUI(choice)) uim.show(choice);
+    const choice = isNestWar ? nestBoon : battleBoon;
+    if (!choice.window) choice.open();
     this.tell('boons');
   }
   /** The zone has chosen for the player. */
@@ -286,8 +285,9 @@ export class HonourBattleData extends DataBase {
     return !this.jjzf_jh && gd.bag.getCount(token) >= 1;
   }
 
-  /** The battle between servers was left. */
+  /** The battle between servers was left: its windows go with it. */
   leaveBattle(): void {
+    for (const door of [honourTitle, honourRanks, battleBoon]) door.close();
     this.allBuffPanelInfo = {};
     this.tell('over');
     this.tell('strongholdsOver');

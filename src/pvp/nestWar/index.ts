@@ -16,6 +16,7 @@ feature({
     [nestRewards.type]: MoChaoJiFenReward,
     [nestRecords.type]: MoChaoRecord,
   },
+  standing: { [nestWar.type]: { endsWithMap: true } },
   pages: { MoChaoPanel },
   stores: { mochao: MoChaoData },
   controls,

@@ -18,6 +18,7 @@ feature({
     [matchInvitations.type]: TvtInviteList,
     [matchResult.type]: KuafuTvtResult,
   },
+  standing: { [matchWindow.type]: { endsWithMap: true } },
   pages: { KuaFuTvTPop },
   stores: { tvt: TvTData },
   controls,

@@ -37,5 +37,6 @@ feature({
     [sidebarReward.type]: TTGuideRewardView,
     [loginRewards.type]: TTLoginRewardsPanel,
   },
+  standing: { [platformInfo.type]: { prompt: true } },
   pages: { WXSubscribeMessagePanel },
 });

@@ -16,6 +16,7 @@ feature({
     [merchant.type]: NpcStore,
     [allianceStore.type]: ZMStorePop,
   },
+  standing: { [store.type]: { switches: true } },
   pages: { ZhanChangStore },
   stores: { store: StoreData },
   controls,

@@ -10,5 +10,5 @@ feature({
   controls,
   stage: 'market',
   windows: { [tradeWindow.type]: TradePop, [tradeInvitation.type]: TradeInviteDialog },
-  standing: { [tradeWindow.type]: { aside: true, withBag: { at: [20, -337], least: 38, bag: [-575, -282], keeps: true } } },
+  standing: { [tradeWindow.type]: { aside: true, withBag: { at: [20, -337], least: 38, bag: [-575, -282], keeps: true }, behind: true } },
 });

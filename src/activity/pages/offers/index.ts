@@ -111,5 +111,6 @@ feature({
     [cardBook.type]: ActivityDrawCardBook,
     [limitedSurprise.type]: ActivityLimitSur,
   },
+  standing: { [petPurchase.type]: { prompt: true } },
   pages: { ActivityNvShenBoXiangCar, ActivityRechargeReward },
 });
