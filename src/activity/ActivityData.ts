@@ -150,6 +150,11 @@ export class ActivityData extends DataBase {
   tellGroup(group: 'dial' | 'shopGroup' | 'hunts' | 'exchangeGroup' | 'mergedShop'): void {
     this.tell(group);
   }
+
+  /** The offers of a new player last so many seconds. */
+  startCountdown(seconds: number): void {
+    this.khsqLefttime = seconds;
+  }
 }
 
 for (const part of parts) Object.defineProperties(ActivityData.prototype, Object.getOwnPropertyDescriptors(part));

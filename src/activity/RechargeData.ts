@@ -4,6 +4,7 @@ import { splitText } from '../config/split';
 import { cm } from '../core/live';
 import { Vars } from '../core/settings';
 import { DataBase } from '../data/DataBase';
+import type { In } from '../net/records';
 import { Logic } from '../util/Logic';
 import { payments } from './store/payments';
 
@@ -30,6 +31,8 @@ export interface RechargeData extends Payments {}
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class RechargeData extends DataBase {
   override readonly news = {
+    rechargeInfo: 1401,
+    DaoJiShitime: 1400,
     firstCharge: 108,
     tiers: 239,
     firstChargeTaken: 240,
@@ -99,6 +102,11 @@ export class RechargeData extends DataBase {
 
   firstChargeChanged(): void {
     this.tell('firstCharge');
+  }
+
+  setPayments(record: In<39023>): void {
+    this.rechargeInfo = record;
+    this.RechargeCnt = record.rechargeCnt;
   }
 }
 

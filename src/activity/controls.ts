@@ -1,4 +1,4 @@
-import { defineControl, hint, ignored, notif, notifWith, openWindow, queueHint } from '../control/defineControl';
+import { defineControl, hint, ignored, keep, notif, notifWith, openWindow, queueHint } from '../control/defineControl';
 import { Capability } from '../core/Capability';
 import { cm, gd, platform } from '../core/live';
 import { Vars } from '../core/settings';
@@ -39,13 +39,8 @@ export const RechargeControl = defineControl('RechargeControl', {
   39017: r => gd.recharge.updataPersonalTailorInfo(r),
   39019: r => gd.recharge.setFirstCharge(r),
   39021: openWindow(526, 0),
-  39022: [r => void (gd.recharge.DaoJiShitime = r), record => console.log('时间', record)],
-  39023: [
-    r => void (gd.recharge.rechargeInfo = r),
-    r => void (gd.recharge.RechargeCnt = r.rechargeCnt),
-    hint('checkShenZhuangZlHint'),
-    record => console.log('累计充值次数：', record),
-  ],
+  39022: [keep('recharge', 'DaoJiShitime'), record => console.log('时间', record)],
+  39023: [r => gd.recharge.setPayments(r), hint('checkShenZhuangZlHint'), record => console.log('累计充值次数：', record)],
   39026: r => gd.recharge.updateSponorVip(r),
   39028: r => gd.recharge.updateRebateInfo(r),
   39029: r => gd.recharge.updateRechargeVip(r),
@@ -184,9 +179,9 @@ export const ActivityControl = defineControl('ActivityControl', {
   4111: r => gd.activity.updateSurpriseGift(r),
   4114: [r => gd.activity.updateEveryDayGift(r), queueHint('checkRechargeHint')],
   4113: r => gd.activity.updateWeekendMaster(r),
-  4116: r => void (gd.activity.yupeiLv = r),
-  4139: r => void (gd.activity.baozhuLv = r),
-  4136: r => void (gd.activity.xunzhangLv = r),
+  4116: keep('activity', 'yupeiLv'),
+  4139: keep('activity', 'baozhuLv'),
+  4136: keep('activity', 'xunzhangLv'),
   4117: r => gd.activity.updateXunbaoCount(r),
   4118: r => gd.activity.updateMergeServerBean(r),
   4119: r => gd.activity.updateMergeServer(r),
@@ -243,13 +238,13 @@ export const ActivityControl = defineControl('ActivityControl', {
   4284: r => gd.activity.setMonthRechargeInfo(r),
   4253: r => gd.activity.updatetrolleylimit(r),
   4254: r => gd.activity.updatetrolleyarr(r),
-  4213: [r => void (gd.store.sm_storeData1 = r), hint('checkSMRed'), notif('store', 'shelf')],
+  4213: [keep('store', 'sm_storeData1'), hint('checkSMRed'), notif('store', 'shelf')],
   4215: [boughtInSecretShop, hint('checkSMRed'), notif('store', 'shelf')],
   4257: r => gd.activity.setButieData(r),
   4153: r => gd.activity.showTips(r),
   4261: r => gd.activity.setAIAssistInfo(r),
   4262: r => gd.activity.setLianChongData(r),
-  4265: [r => void (gd.activity.mfLBState = r), notif('activity', 'wingPack')],
+  4265: [keep('activity', 'mfLBState')],
   4267: r => gd.activity.updateBaojiData(r),
   4268: r => gd.activity.updateBaojiZP(r),
   4269: r => gd.activity.updateGiftCount(r),

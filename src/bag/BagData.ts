@@ -35,6 +35,9 @@ export interface BagData extends Parts {}
 export class BagData extends DataBase {
   /** What the bag tells its windows. */
   override readonly news = {
+    autoRecycleCard: 1408,
+    autoCollectCount: 1407,
+    playGold: 1406,
     items: 14,
     inscriptions: 15,
     size: 16,
@@ -279,6 +282,13 @@ export class BagData extends DataBase {
   }
   noEntryWaits(): void {
     this.tell('suits');
+  }
+
+  setBoxReward(reward: In<10015>): void {
+    this.boxReward[reward.itemId] = reward;
+  }
+  setExtraExperience({ lid, extraExp }: In<10051>): void {
+    this.itemPro[lid.toString()] = extraExp;
   }
 }
 

@@ -1,5 +1,5 @@
 import { Item } from '../config/item';
-import { defineControl, hint, ignored, notifWith, openWith } from '../control/defineControl';
+import { defineControl, hint, ignored, keep, notifWith, openWith } from '../control/defineControl';
 import { randomBox } from '../core/doors';
 import { cm, gd } from '../core/live';
 import { present } from '../core/present';
@@ -34,7 +34,7 @@ function keepItemUse(list: In<10012>): void {
 /** The bag and what is counted beside it. */
 export const BagControl = defineControl('BagControl', {
   10002: [r => gd.bag.setBagInfo(r), hint('checkAllAngler')],
-  10015: (reward: In<10015>) => void (gd.bag.boxReward[reward.itemId] = reward),
+  10015: r => gd.bag.setBoxReward(r),
   10003: [bagChanged, hint('checkAllAngler')],
   10005: [notifWith('bag', 'chosen'), (itemId: In<10005>) => cm.item[itemId]?.[Item.useType] === 216 && gd.bag.showNewItem(itemId)],
   10008: [r => gd.bag.changeAddCount(r), hint('checkAllAngler')],
@@ -52,10 +52,10 @@ export const BagControl = defineControl('BagControl', {
   10042: r => gd.bag.changeKillmonster(r),
   72002: r => gd.bag.checkLuoyangDeliver(r),
   10045: r => gd.player.destroyMxs(r),
-  10047: r => void (gd.bag.playGold = r),
-  10049: r => void (gd.bag.autoCollectCount = r),
-  10050: r => void (gd.bag.autoRecycleCard = r),
-  10051: ({ lid, extraExp }: In<10051>) => void (gd.bag.itemPro[lid.toString()] = extraExp),
+  10047: keep('bag', 'playGold'),
+  10049: keep('bag', 'autoCollectCount'),
+  10050: keep('bag', 'autoRecycleCard'),
+  10051: r => gd.bag.setExtraExperience(r),
   10011: r => gd.bag.setMingweninfo(r),
   10010: r => gd.bag.changeMingweninfo(r),
   10065: r => gd.bag.setRedBag(r),

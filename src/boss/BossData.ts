@@ -209,6 +209,16 @@ export class BossData extends DataBase {
     this.materialbosstimedic = Object.fromEntries(doubleList.map(id => [id, id]));
     this.tell('materials');
   }
+
+  setDoubled({ mapId, isDoubleChallenge }: In<73028>): void {
+    this.bossDoubleDic[mapId] = isDoubleChallenge;
+    this.tell('kills');
+  }
+  /** How often bosses can be called, and how often that was bought. */
+  setCalls({ count, hasBuyCount }: In<71039>): void {
+    Object.assign(this, { mervokdupNum: count, mervokdupBuyNum: hasBuyCount });
+    this.tell('called');
+  }
 }
 
 for (const part of parts) Object.defineProperties(BossData.prototype, Object.getOwnPropertyDescriptors(part));

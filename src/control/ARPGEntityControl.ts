@@ -7,7 +7,7 @@ import type { MapInstance, ScenePump } from '../core/world';
 import { Long } from '../net/Long';
 import { MapModel } from '../net/modules/MapModel';
 import type { In } from '../net/records';
-import { type Routes, Steps } from './defineControl';
+import { keep, type Routes, Steps } from './defineControl';
 import { HandleData } from './HandleData';
 import { alwaysRoutes, onMapRoutes } from './sceneRoutes';
 
@@ -51,7 +51,7 @@ export const queuedFight: Routes = {
   69007: r => currentMap()?.kangJu(r),
   69009: r => currentMap()?.updateInner(r),
   69013: r => currentMap()?.pingyi(r),
-  69015: r => void (gd.skill.arpgNextSkill = r),
+  69015: keep('skill', 'arpgNextSkill'),
   69016: () => undefined,
   69017: r => currentMap()?.updateHuDun(r),
   70001: r => currentMap()?.removeBuff(r),
@@ -133,7 +133,7 @@ export class ARPGEntityControl implements IObserver, ScenePump {
 
   private enterMap(record: In<67009>): void {
     this.curInstance = sceneManager.changeMap(gd.map.prepareMapid);
-    gd.map.lastLoginData = record;
+    gd.map.cameBy(record);
     console.log('玩家登录地图成功');
     emIns.firstPlayer = undefined;
     emIns.changeControlPlayer(record.lid as Long);

@@ -2,7 +2,7 @@ import { meleeOver } from '../core/doors';
 import { emIns, gd, ncm } from '../core/live';
 import type { In } from '../net/records';
 import { Html } from '../util/Html';
-import { defineControl, ignored, notifWith } from './defineControl';
+import { defineControl, ignored, keep, notifWith } from './defineControl';
 
 const FRIEND = 0xd9d9d9;
 
@@ -24,15 +24,15 @@ function setCamps({ groupOne, groupTwo }: In<79009>): void {
 /** The camp battlefield. */
 export const BiQiControl = defineControl('BiQiControl', {
   79002: notifWith('arpgInst', 'journeyStage'),
-  79003: [r => void (gd.arpgInst.enemyArr = r), notifWith('arpgInst', 'journeyEnd')],
-  79004: [r => void (gd.arpgInst.biqiRankData = r), notifWith('arpgInst', 'meleeRanks')],
+  79003: [keep('arpgInst', 'enemyArr')],
+  79004: [keep('arpgInst', 'biqiRankData')],
   79005: notifWith('arpgInst', 'meleeTime'),
   79007: [r => void Object.assign(gd.arpgInst, { biqiRank: r.rank, biqiScore: r.score }), notifWith('arpgInst', 'meleeScore')],
   79006: notifWith('arpgInst', 'meleeKill'),
   79009: setCamps,
   79010: (record: In<79010>) => ncm.showBiqiTime(record),
-  79011: r => void (gd.arpgInst.biqiMyGroup = r),
-  79012: [r => void (gd.arpgInst.biqiEndPanel = r), () => meleeOver.toggle()],
-  79013: [r => void (gd.arpgInst.killcunt = r), notifWith('arpgInst', 'meleeKills')],
+  79011: keep('arpgInst', 'biqiMyGroup'),
+  79012: [keep('arpgInst', 'biqiEndPanel'), () => meleeOver.toggle()],
+  79013: [keep('arpgInst', 'killcunt')],
   ...ignored(79001),
 });

@@ -8,7 +8,7 @@ import { Logic } from '../util/Logic';
 import { ink } from '../util/logic/colours';
 import { defineControl, ignored, queueHint } from './defineControl';
 
-const power = ({ fightPower }: { fightPower: number }): void => void (gd.player.equipBasePower = fightPower);
+const power = (record: { fightPower: number }): void => gd.player.setEquipPower(record);
 
 /** Says what was put on, and flies the last good piece of a suit to the character's button. */
 function tellNewItems({ equipChange }: In<13005>): void {

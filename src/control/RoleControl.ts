@@ -3,7 +3,6 @@ import { currentMap } from '../core/currentMap';
 import { daily, friendsHub } from '../core/doors';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm, emIns, game, gd, ncm, platform } from '../core/live';
-import { present } from '../core/present';
 import { js_gameVars, Vars } from '../core/settings';
 import { load } from '../engine/resources';
 import { ActivityModel } from '../net/modules/ActivityModel';
@@ -15,7 +14,7 @@ import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
 import { ink } from '../util/logic/colours';
-import { defineControl, hint, ignored, notif, notifWith, openWindow } from './defineControl';
+import { defineControl, hint, ignored, keep, notif, notifWith, openWindow } from './defineControl';
 
 declare module '../core/settings' {
   interface StartSettings {
@@ -66,7 +65,7 @@ function welcome(name: string): void {
   const shown = (id: number): boolean => !!cm.activebuttons[id] && Logic.checkCondition(cm.activebuttons[id].showCondition);
   const length = Number.parseInt(cm.global[630008]?.value ?? '', 10);
   if (shown(COUNTDOWN_BUTTON) && length > 0) {
-    gd.activity.khsqLefttime = length;
+    gd.activity.startCountdown(length);
     RoleModel.ins().send78(2, Math.floor(seconds()) + length);
   }
   if (shown(FIRST_CHARGE_BUTTON)) RoleModel.ins().send78(3, Math.floor(seconds()) + FIRST_CHARGE_TIME);
@@ -104,23 +103,14 @@ function totalPower(record: In<8011>): void {
 }
 
 function offlineGains(record: In<8037>): void {
-  gd.player.underlineinfo = { ...record, rewardList: present(record.rewardList) };
-  gd.player.underlineState = record.rewardState;
+  gd.player.setOfflineGains(record);
   if (record.rewardList.length > 0) daily.open(null, OFFLINE_TAB);
   gd.angler.checkUnderLine(true);
 }
 
 function offlineGainsTaken(): void {
-  const { player } = gd;
-  Object.assign((player.underlineinfo ??= {} as NonNullable<typeof player.underlineinfo>), {
-    offSummaryTime: 0,
-    rewardState: 1,
-    rewardList: [],
-    recycleCount: 0,
-  });
-  player.underlineState = 1;
+  gd.player.offlineGainsTaken();
   gd.angler.checkUnderLine(true);
-  player.offlineGainsCame();
   friendsHub.close();
 }
 
@@ -150,28 +140,28 @@ export const RoleControl = defineControl('RoleControl', {
   8002: baseInfo,
   8003: [r => gd.player.setExp(r), tellExperience],
   8004: newLevel,
-  8005: [({ type, leftCount }: In<8005>) => void (gd.player.luckatrb[type] = leftCount), notif('player', 'heroCame')],
+  8005: r => gd.player.setLuck(r),
   8007: [r => gd.player.updateReinInfo(r), hint('checkRoleReinLevelUp')],
   8011: totalPower,
-  8012: r => void (gd.player.petData = present(r)),
+  8012: r => gd.player.setPets(r),
   8013: r => gd.player.addPet(r),
   8024: r => gd.player.changeRoleSettingInfo(r),
   8025: r => gd.player.setRoleSettingInfo(r),
   8033: r => gd.player.sethandyKeys(r),
-  8036: [r => void (gd.player.reinLzNum = r), notif('player', 'rebirthTask')],
+  8036: [keep('player', 'reinLzNum')],
   8037: offlineGains,
   8039: offlineGainsTaken,
   8040: openWindow(604, 2, 0),
-  8041: [r => void (gd.player.sex = r), notif('player', 'appearance'), notif('player', 'awakening')],
+  8041: [keep('player', 'sex'), notif('player', 'awakening')],
   8042: notifWith('player', 'rebirthResult'),
   8045: r => gd.player.setKillPanelXY(r),
   8047: r => gd.player.setShenlong(r),
-  8050: [r => void (gd.player.expPopAll = r), notif('player', 'careerLevel')],
+  8050: [keep('player', 'expPopAll')],
   8054: r => gd.player.updateChangeCareerInfo(r),
   8055: () => currentMap()?.checkPetAttractTime(),
   8059: () => gd.xunhang.updateState(),
   8060: r => gd.player.setDoubleKill(r),
-  8062: [r => void (gd.player.freeGiftState = r), notifWith('player', 'freeGifts')],
+  8062: [keep('player', 'freeGiftState')],
   8064: [r => gd.player.initXingXiuData(r), notifWith('player', 'constellationRanks')],
   8066: r => gd.player.showAdvanceState(r),
   8068: r => gd.player.updateXLReinInfo(r),
@@ -193,7 +183,7 @@ export const RoleControl = defineControl('RoleControl', {
   8100: r => gd.player.updateTunShiInfo(r),
   8103: r => gd.player.updateHonorCount(r),
   8105: r => gd.player.updateEquipGrowInfo(r),
-  8107: [r => void (gd.player.advanceRewArr = r), notif('player', 'advances'), hint('checkAdvanceHint')],
+  8107: [keep('player', 'advanceRewArr'), hint('checkAdvanceHint')],
   26008: r => gd.player.updateWorldRank(r),
   26009: r => gd.player.updateSingleWorldRank(r),
   28001: r => gd.player.initTQData(r),
@@ -205,12 +195,12 @@ export const RoleControl = defineControl('RoleControl', {
   81008: r => gd.lianhunEq.setLianHunEquip(r),
   81006: r => gd.lianhunEq.updateLianHunEquip(r),
   205002: [r => gd.player.updateIconBox(r), notif('player', 'buttonBox'), notif('angler', 'hints')],
-  309001: [r => void (gd.player.trialInfo = present(r)), hint('checkTrialHint')],
+  309001: [r => gd.player.setTrials(r), hint('checkTrialHint')],
   309003: trial,
   322002: r => gd.player.updateChanShiData(r),
   328002: r => gd.player.updateShenYinInfo(r),
-  331002: [r => void (gd.player.resGameClubInfoMessage = r), () => gd.player.updateGameClubTaskState()],
-  331005: [r => void (gd.player.GameClubTask = r), () => gd.player.updateGameClubTaskState()],
+  331002: [keep('player', 'resGameClubInfoMessage'), () => gd.player.updateGameClubTaskState()],
+  331005: [keep('player', 'GameClubTask'), () => gd.player.updateGameClubTaskState()],
   333002: r => gd.player.changeGuanZhuUp(r),
   333003: r => gd.player.setGuanZhuUp(r),
   ...ignored(8010, 8022, 8058, 28007, 28008, 28010, 81007),

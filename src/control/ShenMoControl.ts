@@ -5,7 +5,7 @@ import type { In } from '../net/records';
 import type { Player } from '../scene/Player';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
-import { defineControl, notif, notifWith, openWindow } from './defineControl';
+import { defineControl, keep, notif, notifWith, openWindow } from './defineControl';
 
 const DEMON = 1;
 const GOD = 2;
@@ -58,7 +58,7 @@ function setCamps({ groupDemon, groupGod, noGroup }: In<194005>): void {
       if (player) player.playerObject.league = camp;
       if (!emIns.firstPlayer || !gd.player.uid?.equals(id)) continue;
       emIns.firstPlayer.playerObject.league = camp;
-      gd.arpgInst.shenmoMyGroup = camp;
+      gd.arpgInst.setOwnCamp(camp);
     }
   }
   for (const player of Object.values(players)) dressForWar(player);
@@ -72,15 +72,15 @@ export function dressForWar(player: Player): void {
 }
 
 function setOwnCamp(camp: In<194006>): void {
-  gd.arpgInst.shenmoMyGroup = camp;
+  gd.arpgInst.setOwnCamp(camp);
   if (emIns.firstPlayer) showCamp(emIns.firstPlayer, camp);
 }
 
 /** The war of gods and demons. */
 export const ShenMoControl = defineControl('ShenMoControl', {
   194001: [bossState, notif('arpgInst', 'campState')],
-  194003: [r => void (gd.arpgInst.shenmoRankData = r), notifWith('arpgInst', 'campRanks')],
-  194004: [r => void (gd.arpgInst.shenmoRank = r), notifWith('arpgInst', 'campScore')],
+  194003: [keep('arpgInst', 'shenmoRankData')],
+  194004: [keep('arpgInst', 'shenmoRank')],
   194005: setCamps,
   194006: setOwnCamp,
   194007: openWindow(631),

@@ -67,6 +67,14 @@ const tell = (store: keyof Gd, name: string, data?: unknown): void => {
   teller.sendNotif(teller.news[name]!, data);
 };
 
+/** Keeps the record in a field of a store, which tells it under the name of the field. */
+export const keep =
+  <Store extends keyof Gd, Field extends NewsOf<Store> & keyof Gd[Store]>(store: Store, field: Field) =>
+  (record: Gd[Store][Field]): void => {
+    gd[store][field] = record;
+    tell(store, field, record);
+  };
+
 /** Lets a store tell something. */
 export const notif =
   <Field extends keyof Gd>(store: Field, name: NewsOf<Field>) =>

@@ -1,7 +1,7 @@
 import { alerts, gd, ncm, platform } from '../core/live';
 import { present } from '../core/present';
 import type { In } from '../net/records';
-import { defineControl, ignored, notif, notifWith } from './defineControl';
+import { defineControl, ignored, keep, notifWith } from './defineControl';
 
 export const AssistControl = defineControl('AssistControl', {
   176004: r => gd.player.setSbkCallTime(r),
@@ -47,11 +47,11 @@ export const PlatformControl = defineControl('PlatformControl', {
   1016: r => gd.player.changeWdState(r),
   1047: r => gd.activity.updateZfbSate(r),
   44026: r => platform.payOrder(r),
-  44032: r => void (gd.activity.shareData = r),
+  44032: keep('activity', 'shareData'),
   44035: r => gd.player.initInvitationData(r),
   44037: r => gd.player.updateInvitationData(r),
   44039: r => gd.player.updateShareDic(r),
-  44041: r => void (gd.player.isGetWXSubscribeReward = r),
+  44041: keep('player', 'isGetWXSubscribeReward'),
   44044: r => gd.player.updateTTGuideRewardState(r),
   44049: r => gd.player.changeBindSJStateTwo(r),
   44053: r => gd.player.changeFansFl(r),
@@ -102,7 +102,7 @@ export const SecondaryCodeControl = defineControl('SecondaryCodeControl', {
   359002: r => gd.secondaryCode.checkSecondaryCode(r),
 });
 export const SlaveControl = defineControl('SlaveControl', {
-  355002: [r => void (gd.arpgInst.SlaveState = r), notif('arpgInst', 'transfers')],
+  355002: [keep('arpgInst', 'SlaveState')],
 });
 export const UpgradeControl = defineControl('UpgradeControl', {
   357002: r => gd.bag.getUpgradeInfo(r),

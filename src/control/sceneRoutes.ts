@@ -6,10 +6,9 @@ import { alerts, cm, gd, ncm, objectCreator } from '../core/live';
 import { present } from '../core/present';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import type { In } from '../net/records';
-import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { getCol } from '../util/logic/colours';
-import { hint, ignored, notif, notifWith, openWith, type Routes } from './defineControl';
+import { hint, ignored, keep, notif, notifWith, openWith, type Routes } from './defineControl';
 
 const mapClass = (mapId: number = gd.map.curMapId): number => cm.map[mapId]?.cls ?? 0;
 
@@ -94,7 +93,7 @@ function remindOfBoss(record: In<73034>): void {
 
 function trainingRoom({ mapId, timeStamp }: In<73043>): void {
   if (mapId !== gd.map.curMapId) return;
-  gd.player.timeStamp = timeStamp;
+  gd.player.setTrainingEnd(timeStamp);
   currentMap()?.showTrainRoomTime();
 }
 
@@ -114,17 +113,17 @@ export const onMapRoutes: Routes = {
   67016: r => currentMap()?.updateEquip(r),
   67023: r => currentMap()?.updateLight(r),
   67039: r => gd.yabiao.updateEmsState(r),
-  67040: [r => void (gd.map.tombInfo = r), r => currentMap()?.checkNpc(r), notifWith('player', 'summoned')],
+  67040: [r => gd.map.setTombs(r), r => currentMap()?.checkNpc(r), notifWith('player', 'summoned')],
   67043: r => gd.arpgInst.setMiningInfo(r),
   67042: [gathered, () => gd.arpgInst.stopMinig(), notif('arpgInst', 'ended')],
   67056: [() => ncm.err('采集失败'), () => gd.arpgInst.stopMinig()],
-  67045: [r => void (gd.arpgInst.treasurePoint = r), notifWith('arpgInst', 'chestTime')],
-  67048: [(end: In<67048>) => void (gd.arpgInst.digCd = end.toNumber()), notif('arpgInst', 'chests')],
-  35001: [r => void (gd.arpgInst.lsTreasureOwner = r), notifWith('arpgInst', 'escort')],
-  35002: [r => void (gd.arpgInst.lsJifen = r), notif('arpgInst', 'escorts')],
+  67045: [keep('arpgInst', 'treasurePoint')],
+  67048: r => gd.arpgInst.setDigEnd(r),
+  35001: [keep('arpgInst', 'lsTreasureOwner')],
+  35002: [keep('arpgInst', 'lsJifen')],
   35004: notifWith('arpgInst', 'escortEnd'),
-  35005: r => void (gd.arpgInst.receivedId = r),
-  35007: [r => void (gd.arpgInst.receivedId = r), notifWith('arpgInst', 'escortReward')],
+  35005: keep('arpgInst', 'receivedId'),
+  35007: [keep('arpgInst', 'receivedId')],
   67049: r => currentMap()?.updateChuanshuo(r),
   46003: r => currentMap()?.updateSoulPetSay(r),
   67058: r => currentMap()?.updatePlayerSex(r),
@@ -147,11 +146,7 @@ export const alwaysRoutes: Routes = {
   67022: r => gd.arpgInst.setOwner(r),
   67094: r => gd.arpgInst.setOwnerList(r),
   67102: r => gd.arpgInst.setVOTBOwner(r),
-  67057: [
-    r => void (gd.arpgInst.mapskillid = r.skillId),
-    r => void (gd.arpgInst.mapskillLevel = r.level),
-    notif('arpgInst', 'journeyCount'),
-  ],
+  67057: r => gd.arpgInst.setMapSkill(r),
   67059: r => currentMap()?.updatePlayerAssistInfo(r),
   67064: r => gd.arpgInst.setDigCrystal(r),
   67065: r => gd.arpgInst.setDigCrystalLeftCount(r),
@@ -167,7 +162,7 @@ export const alwaysRoutes: Routes = {
   73031: r => gd.arpgInst.setHurtBossRank(r),
   73044: notifWith('arpgInst', 'shout'),
   71001: instanceBegins,
-  71007: r => void (gd.arpgInst.playerMonsterArr = r),
+  71007: keep('arpgInst', 'playerMonsterArr'),
   71005: instanceEnds,
   71006: r => gd.arpgInst.updatePlayerAndMonsterBlood(r),
   71009: bossInstance,
@@ -180,14 +175,14 @@ export const alwaysRoutes: Routes = {
   71018: r => gd.arpgInst.getNMGZBossState(r),
   71019: r => gd.arpgInst.getYMSYInfo(r),
   71020: r => gd.arpgInst.getYMSYBossState(r),
-  71023: [r => void (gd.arpgInst.mosterSum = r), notifWith('arpgInst', 'pigsLeft')],
+  71023: [keep('arpgInst', 'mosterSum')],
   71012: instanceReward,
-  71026: [r => void (gd.arpgInst.ymsyRewardState = r), notif('arpgInst', 'pigs')],
+  71026: [keep('arpgInst', 'ymsyRewardState')],
   71030: askToEnter,
   71031: notifWith('arpgInst', 'prize'),
-  73028: [({ mapId, isDoubleChallenge }: In<73028>) => void (gd.boss.bossDoubleDic[mapId] = isDoubleChallenge), notif('boss', 'kills')],
-  71039: [r => void (gd.boss.mervokdupNum = r.count), r => void (gd.boss.mervokdupBuyNum = r.hasBuyCount), notif('boss', 'called')],
-  71038: [r => void (gd.boss.mervokdupNum = r.count), r => void (gd.boss.mervokdupBuyNum = r.hasBuyCount), notif('boss', 'called')],
+  73028: r => gd.boss.setDoubled(r),
+  71039: r => gd.boss.setCalls(r),
+  71038: r => gd.boss.setCalls(r),
   71043: [r => gd.boss.setPersonalBossData(r), hint('checkPersonalBossHint')],
   71061: r => gd.boss.setDuplicateCount(r),
   71045: r => gd.boss.updateDuplicateCount(r),
@@ -197,13 +192,13 @@ export const alwaysRoutes: Routes = {
   73040: r => gd.arpgInst.getGuwuTime(r),
   73041: r => gd.arpgInst.setGuwuAllCount(r),
   73043: trainingRoom,
-  73042: [r => void (gd.arpgInst.mapPlayRemainTime = r), notif('arpgInst', 'time')],
-  170001: [r => void (gd.arpgInst.dreamlandTime = r), notif('arpgInst', 'time')],
+  73042: [keep('arpgInst', 'mapPlayRemainTime'), notif('arpgInst', 'time')],
+  170001: [keep('arpgInst', 'dreamlandTime'), notif('arpgInst', 'time')],
   71051: r => gd.boss.setMaterialBosses(r),
   71053: openWith(trialResult),
   71059: notifWith('arpgInst', 'mined'),
-  71060: [r => void (gd.arpgInst.pkStartTime = r), notif('arpgInst', 'mines')],
-  71057: [r => void (gd.arpgInst.fmpkRankInfo = r), notif('arpgInst', 'mine')],
+  71060: [keep('arpgInst', 'pkStartTime')],
+  71057: [keep('arpgInst', 'fmpkRankInfo')],
   71056: [r => gd.arpgInst.updateZombieHunter(r), () => currentMap()?.updateOwner()],
   71074: r => gd.arpgInst.showZombieHunterResult(r),
   71064: [r => gd.arpgInst.updateCrownFallInfo(r), () => currentMap()?.updateOwner()],
@@ -230,12 +225,9 @@ export const alwaysRoutes: Routes = {
   73050: r => gd.arpgInst.updateVOTBServersInfo(r),
   73052: r => gd.arpgInst.setMapPlayDoubleState(r),
   67091: r => gd.player.updateDaoDao(r),
-  71082: [
-    ({ time, mnum }) => void (gd.arpgInst.duplicateTime = { end: DateUtil.serverNow() / 1000 + time, mnum }),
-    notif('arpgInst', 'duration'),
-  ],
+  71082: r => gd.arpgInst.setDuration(r),
   71084: notif('arpgInst', 'accepted'),
-  67093: r => void (gd.arpgInst.tiaoZhanFuben = r),
+  67093: keep('arpgInst', 'tiaoZhanFuben'),
   73057: r => gd.player.UpdateMapTeQuanItemList(r),
   67095: r => gd.arpgInst.setQunXingBuffList(r),
   67096: r => gd.arpgInst.setMapUnionAdd(r),

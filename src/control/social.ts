@@ -1,9 +1,8 @@
 import { playingTimeOver } from '../core/doors';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { gd } from '../core/live';
-import { GroupModel } from '../net/modules/GroupModel';
 import type { In } from '../net/records';
-import { defineControl, ignored, notif, notifWith, openWindow } from './defineControl';
+import { defineControl, ignored, keep, notif, notifWith, openWindow } from './defineControl';
 
 /** A record without a group means that the player has none; no record at all means nothing. */
 function teamChanged(record?: In<101008>): void {
@@ -11,10 +10,7 @@ function teamChanged(record?: In<101008>): void {
   gd.group.myTeamUpdate(record);
   if (!record.groupBean) {
     gd.group.disband();
-  } else if (gd.group.fromId) {
-    GroupModel.ins().send14(gd.group.fromId);
-    gd.group.fromId = null;
-  }
+  } else gd.group.thankCaller();
 }
 
 /** The player's group. */
@@ -35,10 +31,10 @@ const limitsButton = (limited: In<34001>): void => GameEventCenter.dispatch(limi
 
 /** Limits on playing time and the binding of an identity. */
 export const FcmControl = defineControl('FcmControl', {
-  34001: [r => void (gd.fcm.statue = r), notif('fcm', 'state'), limitsButton],
-  34004: [(open: In<34004>) => void (gd.fcm.fcmOpen ||= open !== 0), notif('fcm', 'state')],
+  34001: [keep('fcm', 'statue'), notif('fcm', 'state'), limitsButton],
+  34004: r => gd.fcm.openIfAsked(r),
   34005: r => gd.fcm.changeBindIdentityState(r),
-  34006: r => void (gd.fcm.isAdult = r),
+  34006: keep('fcm', 'isAdult'),
   34007: openWindow(1007),
   34008: () => playingTimeOver.open({ canClose: true }),
   ...ignored(34003),

@@ -3,6 +3,7 @@ import { splitText } from '../config/split';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm } from '../core/live';
 import { Vars } from '../core/settings';
+import type { In } from '../net/records';
 import { DataBase } from './DataBase';
 
 declare module './gd' {
@@ -16,7 +17,7 @@ const BIND_IDENTITY = '580';
 
 /** Limits on playing time and the binding of an identity. */
 export class FcmData extends DataBase {
-  override readonly news = { state: 189, identity: 447 } as const;
+  override readonly news = { isAdult: 1422, statue: 1421, state: 189, identity: 447 } as const;
 
   statue = false;
   fcmOpen = false;
@@ -31,5 +32,10 @@ export class FcmData extends DataBase {
       row => splitText(row.data)[0] === BIND_IDENTITY && splitText(row.channel).includes(String(Vars.$channel)),
     );
     if (button) GameEventCenter.dispatch(GameEvent.CHECK_BUTTON, button.id);
+  }
+
+  openIfAsked(open: In<34004>): void {
+    this.fcmOpen ||= open !== 0;
+    this.tell('state');
   }
 }

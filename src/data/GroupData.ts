@@ -1,6 +1,7 @@
 import { emIns } from '../core/live';
 import { present } from '../core/present';
 import type { Long } from '../net/Long';
+import { GroupModel } from '../net/modules/GroupModel';
 import type { In } from '../net/records';
 import { DataBase } from './DataBase';
 
@@ -111,5 +112,11 @@ export class GroupData extends DataBase {
   applicationAnswered(): void {
     this.clearApplication();
     this.tell('applications', false);
+  }
+
+  /** Who has come by somebody's call tells him so, once. */
+  thankCaller(): void {
+    if (this.fromId) GroupModel.ins().send14(this.fromId);
+    this.fromId = null;
   }
 }

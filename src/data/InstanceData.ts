@@ -10,7 +10,7 @@ declare module './gd' {
 
 /** Entering maps and instances, and how often items were used there. */
 export class InstanceData extends DataBase {
-  override readonly news = { entities: 309, waves: 323, wave: 324, siegeScore: 347, floors: 406, floor: 407, result: 474 } as const;
+  override readonly news = { entities: 309, waves: 323, wave: 324, sbkScore: 347, floors: 406, floor: 407, result: 474 } as const;
 
   itemUseMark: Record<number, number> = {};
   /** 2 keeps the boss prompt away. */

@@ -214,6 +214,14 @@ export class MapData {
     this.autoMoveStep = this.autoMoveStep === 2 ? 1 : 2;
   }
 
+  /** Where the character is about to stand: the camera goes there first. */
+  cameBy(record: MapData['lastLoginData']): void {
+    this.lastLoginData = record;
+  }
+  setTombs(tombs: In<67040>): void {
+    this.tombInfo = tombs;
+  }
+
   /** The zone was asked to bring the character to another map. */
   setOut(mapId = 0): void {
     this.travel = { mapId, until: clock.now + TRAVEL };

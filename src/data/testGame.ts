@@ -34,6 +34,7 @@ const answers = (): { [Field in keyof Gd]?: object } => ({
 
 /** What stores that are there have the absent ones tell. */
 const TOLD: { [Field in keyof Gd]?: readonly string[] } = {
+  activity: ['startCountdown'],
   arpgInst: ['onMap', 'setMount'],
   boss: ['manualFight'],
   newFakeVipData: ['dayChanged'],

@@ -1,4 +1,4 @@
-import { defineControl, hint, ignored, notif } from '../control/defineControl';
+import { defineControl, hint, ignored, keep, notif } from '../control/defineControl';
 import { gd } from '../core/live';
 import { present } from '../core/present';
 import type { In } from '../net/records';
@@ -22,7 +22,7 @@ export const ZhanqiControl = defineControl('ZhanqiControl', { 315002: r => gd.zh
 /** The divine body and its relatives. */
 export const FashenControl = defineControl('FashenControl', {
   207002: r => gd.fashen.updateFsData(r),
-  207006: [r => void (gd.fashen.rewardGetCnt = r), hint('checkZhanGuHint'), notif('fashen', 'claims')],
+  207006: [keep('fashen', 'rewardGetCnt'), hint('checkZhanGuHint'), notif('fashen', 'claims')],
   207007: r => gd.fashen.updateBingHun(r),
   207009: r => gd.fashen.updateFsRank(r),
   207012: r => gd.fashen.updateFabao(r),
@@ -40,7 +40,7 @@ const RING_SLOTS = [45, 46, 47, 48];
 
 /** All pieces that hang on the ring: slots that aren't named are empty. */
 function ringPieces({ fightValue, wingEquipList }: In<18006>): void {
-  gd.wing.wingEquipPower = fightValue;
+  gd.wing.setPiecePower(fightValue);
   for (const slot of RING_SLOTS) delete gd.player.equipInfo[slot];
   gd.player.setEquipInfo(present(wingEquipList).map(piece));
 }
@@ -49,9 +49,9 @@ function ringPieces({ fightValue, wingEquipList }: In<18006>): void {
 export const WingControl = defineControl('WingControl', {
   18001: [ring(2), hint('checkWingLvlUp', true)],
   18003: [notif('player', 'treasures'), ring(1), hint('checkWingLvlUp', true), () => gd.player.updateActivityAngler()],
-  18005: [() => void (gd.wing.biaoji = false), ring(), hint('checkWingLvlUp', true), () => gd.player.updateActivityAngler()],
+  18005: [ring(), hint('checkWingLvlUp', true), () => gd.player.updateActivityAngler()],
   18006: ringPieces,
   18008: ({ wingEquipBean }: In<18008>) => wingEquipBean && gd.player.setEquipInfo([piece(wingEquipBean)]),
-  18014: [r => void (gd.wing.wingZengFuLevel = r.level), r => void (gd.wing.addZengFuProbability = r.probability), notif('wing', 'boost')],
+  18014: r => gd.wing.setBoost(r),
   211002: [r => gd.juling.setInfo(r), hint('checkUpJuLing', true)],
 });

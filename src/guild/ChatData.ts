@@ -61,14 +61,14 @@ export class ChatData extends DataBase {
   override readonly news = {
     message: 163,
     partner: 164,
-    blocked: 165,
+    partners: 165,
     mode: 168,
     announcement: 169,
     unreadPrivate: 170,
     unreadOthers: 171,
     obeyed: 172,
     kept: 175,
-    cleared: 177,
+    nextMsgTime: 177,
   } as const;
 
   /** Server seconds from which on the player may speak again. */

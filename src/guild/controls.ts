@@ -1,4 +1,4 @@
-import { defineControl, hint, ignored, notif, notifWith } from '../control/defineControl';
+import { defineControl, hint, ignored, keep, notifWith } from '../control/defineControl';
 import { gd } from '../core/live';
 import { E_LookOtherPlayer_From } from '../data/E_LookOtherPlayer_From';
 import type { In } from '../net/records';
@@ -28,9 +28,9 @@ export const ChatControl = defineControl('ChatControl', {
   6005: r => gd.chat.removeMsgByUid(r),
   6007: (view: In<6007>) => void (NOBODY_WAITS.includes(gd.chat.from) && gd.player.showOther(view)),
   6011: seenLevels,
-  6008: [r => void (gd.chat.nextMsgTime = r), notif('chat', 'cleared')],
+  6008: [keep('chat', 'nextMsgTime')],
   6009: r => gd.chat.setPartner(r),
-  6010: [r => void (gd.chat.partners = r), notif('chat', 'blocked')],
+  6010: [keep('chat', 'partners')],
 });
 export const YuShouPuControl = defineControl('YuShouPuControl', { 358001: r => gd.yabiao.setYspActive(r) });
 

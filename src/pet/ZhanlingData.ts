@@ -57,7 +57,7 @@ export class ZhanlingData extends DataBase {
     mount: 921,
     spirit: 922,
     form: 923,
-    activeForm: 924,
+    zlHuanhuaType: 924,
     stages: 925,
     fit: 926,
     asura: 927,

@@ -1,4 +1,4 @@
-import { defineControl, hint, notif, queueHint } from '../control/defineControl';
+import { defineControl, hint, keep, queueHint } from '../control/defineControl';
 import { gd } from '../core/live';
 
 /** War spirits. */
@@ -11,7 +11,7 @@ export const ZhanlingControl = defineControl('ZhanlingControl', {
   210002: [r => gd.zhanling.setZhanlingLevel(r), hint('checkZlHint')],
   210003: r => gd.zhanling.setZhanlingHuanhuaInfo(r),
   210005: [r => gd.zhanling.changeZhanlingHuanhuaInfo(r), hint('checkZhanlingHuanhuaHit')],
-  210007: [r => void (gd.zhanling.zlHuanhuaType = r), notif('zhanling', 'activeForm')],
+  210007: [keep('zhanling', 'zlHuanhuaType')],
   210009: r => gd.zhanling.getHuanhuaZLDic(r),
   210010: r => gd.zhanling.updateHuanhuaZLDic(r),
   210012: r => gd.zhanling.updateNewHuanHua(r),

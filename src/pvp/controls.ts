@@ -1,4 +1,4 @@
-import { defineControl, hint, notif, openWindow, openWith } from '../control/defineControl';
+import { defineControl, hint, keep, notif, openWindow, openWith } from '../control/defineControl';
 import { ladderResult, worldBossResult } from '../core/doors';
 import { gd } from '../core/live';
 import { clock } from '../engine/clock';
@@ -24,7 +24,7 @@ export const PvpBattleControl = defineControl('PvpBattleControl', {
   126007: r => gd.honourbattle.updateRankInfo(r),
   126008: r => gd.honourbattle.updateScoreInfo(r),
   126009: [openWindow(741), r => gd.honourbattle.resultRank(r)],
-  126010: [r => void (gd.honourbattle.isopen = r), notif('honourbattle', 'kingPack')],
+  126010: [keep('honourbattle', 'isopen')],
   126016: r => gd.honourbattle.updateWzzbResultInfo(r),
   126018: r => gd.honourbattle.updateWzzbCountInfo(r),
   126020: r => gd.honourbattle.updateBuffInfo(r),
@@ -34,7 +34,7 @@ export const PvpBattleControl = defineControl('PvpBattleControl', {
   126027: r => gd.honourbattle.updateAllTeamInfo(r),
   126032: r => gd.honourbattle.updateTeamInfo(r),
   126033: () => gd.honourbattle.updateExitTeam(),
-  126037: r => void (gd.honourbattle.myCamp = r),
+  126037: keep('honourbattle', 'myCamp'),
   126038: r => gd.honourbattle.updateAllBuffPanelInfo(r),
   126040: [r => gd.honourbattle.setrandombuff(r), notif('honourbattle', 'boon')],
   126042: r => gd.honourbattle.updateWzzbCreditScore(r),
@@ -62,7 +62,7 @@ export const PvpBattleControl = defineControl('PvpBattleControl', {
   197002: r => gd.xdRace.setPersonScore(r),
   197004: r => gd.xdRace.setXdRaceInfo(r),
   209002: r => gd.arpgInst.setworldBossRank(r),
-  209003: [r => void (gd.arpgInst.nowWorldBossAllDamage = r), notif('player', 'damage')],
+  209003: [keep('arpgInst', 'nowWorldBossAllDamage'), notif('player', 'damage')],
   209004: later(openWith(worldBossResult)),
   209005: r => gd.arpgInst.setworldBossInfo(r),
 });
@@ -73,10 +73,10 @@ export const TianTiControl = defineControl('TianTiControl', {
   77004: r => gd.tianti.setEnemyInfo(r),
   77006: [() => gd.tianti.updataTimes(), hint('checkTianTiData')],
   77008: r => gd.tianti.setRweardInfo(r),
-  77009: later(() => void (gd.tianti.isKFTianti = false), openWith(ladderResult)),
+  77009: later(() => gd.tianti.setKind(false), openWith(ladderResult)),
   206002: [r => gd.tianti.setTiantiInfo(r), () => gd.angler.checkTianTiData(true, 1)],
   206004: r => gd.tianti.setEnemyInfo(r),
   206006: [() => gd.tianti.updataTimes(), () => gd.angler.checkTianTiData(true, 1)],
   206008: r => gd.tianti.setRweardInfo(r),
-  206009: later(() => void (gd.tianti.isKFTianti = true), openWith(ladderResult)),
+  206009: later(() => gd.tianti.setKind(true), openWith(ladderResult)),
 });

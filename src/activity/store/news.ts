@@ -1,8 +1,12 @@
 /** What the store of activities tells. */
 export const activityNews = {
+  shareData: 1414,
+  xunzhangLv: 1404,
+  baozhuLv: 1403,
+  yupeiLv: 1402,
   weekend: 30,
   addButtons: 73,
-  wingPack: 116,
+  mfLBState: 116,
   discount: 120,
   eggs: 121,
   eggOpened: 122,

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import type { UIData } from '../../core/UIData';
 import { heard, requests, testGame } from '../../data/testGame';
@@ -135,12 +135,12 @@ it('celebrates a goal that is reached now, and finds what the next one needs', (
     goals: { 1: { id: 1, count: 3 }, 2: { id: 2, count: 1 }, 5: { id: 5, count: 9 } },
     xsGoals: { 1: { type: 1, goal: '1#2', monster: '11#12|13' }, 2: { type: 2, goal: '5', monster: '12' } },
   });
-  const told = heard(gd.task);
+  const done = vi.spyOn(gd.task, 'bountyDone');
   const goals = (...counts: [number, number][]) => counts.map(([goalId, curCount]) => ({ goalId, curCount }));
   gd.xuanShang.setXuanShangGoals({ goals: goals([2, 1], [1, 2]), reward: [] });
-  expect([told, gd.xuanShang.curGoalId, gd.xuanShang.curNeedMonsters]).toEqual([[], 1, { 11: true, 12: true }]);
+  expect([done.mock.calls, gd.xuanShang.curGoalId, gd.xuanShang.curNeedMonsters]).toEqual([[], 1, { 11: true, 12: true }]);
   gd.xuanShang.setXuanShangGoals({ goals: goals([1, 3]), reward: [] });
-  expect([told, gd.xuanShang.curGoalId, gd.xuanShang.isFinishReward()]).toEqual([[['bounties']], undefined, true]);
+  expect([done.mock.calls, gd.xuanShang.curGoalId, gd.xuanShang.isFinishReward()]).toEqual([[[]], undefined, true]);
   gd.xuanShang.setXuanShangGoals({ goals: [], reward: [1] });
   const { curType, curRewardType, monsterGoals } = gd.xuanShang;
   expect([gd.xuanShang.isAllFinish(1), curType, curRewardType, monsterGoals]).toEqual([false, 2, 1, { 11: 1, 12: 5, 13: 2 }]);

@@ -1,3 +1,4 @@
+import { present } from '../../core/present';
 import type { In } from '../../net/records';
 import type { PlayerData } from './PlayerData';
 
@@ -128,7 +129,34 @@ export const moments = {
   worldBossChanged(what: 'worldBossInfo' | 'worldBossRanks'): void {
     this.tell(what);
   },
-  offlineGainsCame(): void {
+  setPets(pets: In<8012>): void {
+    this.petData = present(pets);
+  },
+  setTrials(trials: In<309001>): void {
+    this.trialInfo = present(trials);
+  },
+  setLuck({ type, leftCount }: In<8005>): void {
+    this.luckatrb[type] = leftCount;
+    this.tell('heroCame');
+  },
+  setEquipPower({ fightPower }: { fightPower: number }): void {
+    this.equipBasePower = fightPower;
+  },
+  setTrainingEnd(end: In<73043>['timeStamp']): void {
+    this.timeStamp = end;
+  },
+  setOfflineGains(record: In<8037>): void {
+    this.underlineinfo = { ...record, rewardList: present(record.rewardList) };
+    this.underlineState = record.rewardState;
+  },
+  offlineGainsTaken(): void {
+    Object.assign((this.underlineinfo ??= {} as NonNullable<PlayerData['underlineinfo']>), {
+      offSummaryTime: 0,
+      rewardState: 1,
+      rewardList: [],
+      recycleCount: 0,
+    });
+    this.underlineState = 1;
     this.tell('offlineGains');
   },
 } satisfies ThisType<PlayerData>;

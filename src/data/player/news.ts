@@ -1,5 +1,8 @@
 /** What the store of the player tells. */
 export const playerNews = {
+  isGetWXSubscribeReward: 1415,
+  GameClubTask: 1413,
+  resGameClubInfoMessage: 1412,
   randomName: 0,
   totalPower: 1,
   attributes: 2,
@@ -26,13 +29,13 @@ export const playerNews = {
   windowClosed: 52,
   awakening: 58,
   offlineGains: 67,
-  appearance: 68,
+  sex: 68,
   rebirthResult: 70,
   tribulationResult: 71,
-  careerLevel: 72,
+  expPopAll: 72,
   rebirth: 102,
   rebirthLevel: 103,
-  rebirthTask: 104,
+  reinLzNum: 104,
   firstDialog: 106,
   openingDialog: 107,
   records: 109,
@@ -116,7 +119,7 @@ export const playerNews = {
   tombLeft: 981,
   trial: 1001,
   doubleKill: 1002,
-  freeGifts: 1004,
+  freeGiftState: 1004,
   constellationRanks: 1016,
   illustrations: 1025,
   trainingLevels: 1026,
@@ -154,6 +157,6 @@ export const playerNews = {
   infused: 1228,
   flagItems: 1231,
   dailyMoney: 1240,
-  advances: 1251,
+  advanceRewArr: 1251,
 } as const;
 export type PlayerNews = keyof typeof playerNews;

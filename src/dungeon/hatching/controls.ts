@@ -1,4 +1,4 @@
-import { defineControl } from '../../control/defineControl';
+import { defineControl, keep } from '../../control/defineControl';
 import { gd } from '../../core/live';
 
 export const LayEggsControl = defineControl('LayEggsControl', { 208002: r => gd.layeggs.setLayEggsInfo(r) });
@@ -6,5 +6,5 @@ export const LayEggsControl = defineControl('LayEggsControl', { 208002: r => gd.
 export const LayEggsControlTJ = defineControl('LayEggsControlTJ', {
   76001: r => gd.layeggs.initIllustration(r),
   76003: r => gd.layeggs.updateIllustration(r),
-  76005: r => void (gd.layeggs.monsterId = r),
+  76005: keep('layeggs', 'monsterId'),
 });

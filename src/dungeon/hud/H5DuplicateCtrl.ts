@@ -53,7 +53,7 @@ export class H5DuplicateCtrl extends withSkin(HudPage, H5DuplicateCtrlSkin) {
     super.myCreated();
     this.addAutoEventListener(() => this.askToLeave(), this.btn_exit);
 
-    this.hear(gd.arpgInst, { owner: this.setinfo, pigsLeft: this.setinfo });
+    this.hear(gd.arpgInst, { owner: this.setinfo, mosterSum: this.setinfo });
     this.hear(gd.cangbaotu, { changed: this.setinfo });
   }
 

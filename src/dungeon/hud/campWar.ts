@@ -47,7 +47,7 @@ export class H5ShenMoWarCtrl extends withSkin(HudPage, H5ShenMoWarSkin) {
       campRewards.close();
     }, this.show_rank);
 
-    this.hear(gd.arpgInst, { campScore: this.showMyScore, campState: this.showState });
+    this.hear(gd.arpgInst, { shenmoRank: this.showMyScore, campState: this.showState });
   }
   override refr(): void {
     this.showState();
@@ -127,7 +127,7 @@ const dialog = { frame: 'dialog', w: 500, h: 460 } as const;
 /** Who has the most points in the war. */
 export class H5ShenMoWarRank extends withSkin(PopUpBase, skin('H5ShenMoWarRankSkin', { ...dialog, title: '神魔排行', parts: ranking })) {
   protected override myCreated(): void {
-    this.hear(gd.arpgInst, { campRanks: this.showRankList });
+    this.hear(gd.arpgInst, { shenmoRankData: this.showRankList });
   }
 
   override refr(): void {

@@ -54,7 +54,7 @@ export class H5HomeSbkCtrl extends withSkin(HudPage, H5HomeSbkSkin) {
     this.addAutoEventListener(() => crossSiege.toggle(), this.txt_union);
     this.every(1000, () => this.showTime());
 
-    this.hear(gd.inst, { siegeScore: this.showScore });
+    this.hear(gd.inst, { sbkScore: this.showScore });
     this.hear(gd.union, { holder: this.showHolder });
   }
   override refr(): void {

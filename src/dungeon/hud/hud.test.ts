@@ -189,7 +189,7 @@ it('tells a team who does how much in a nest', () => {
   const page = world.open(H5NestCtrl);
   const shown = (count: number) => {
     gd.nest.nestTeamHurtData = Array.from({ length: count }, (_, at) => ({ rid: id(at), hurt: id(500) }));
-    letTell(gd.nest, 'damage');
+    letTell(gd.nest, 'nestTeamHurtData');
     world.pass();
     return page.children.find(child => child instanceof NestTeamHurtRankList)?.list_hurts.data.length;
   };

@@ -43,7 +43,7 @@ test.each([
 it('lists the best five, and the own place wherever it is', () => {
   const page = world.open(H5BiQiCtrlFight);
   gd.arpgInst.biqiRankData = [1, 2, 3, 4, 5, 6, 7, 8].map(rank => ({ rank, name: `${rank}`, score: 900 - rank, self: Number(rank === 8) }));
-  letTell(gd.arpgInst, 'meleeRanks');
+  letTell(gd.arpgInst, 'biqiRankData');
   expect([page.list_ranks.data.length, page.txt_myrank.text, page.txt_myscore.text]).toEqual([5, '8', '892']);
 });
 

@@ -93,8 +93,8 @@ export class H5BiQiCtrlFight extends withSkin(HudPage, H5BiQiCtrlSkin) {
     this.addAutoEventListener(() => (this.buffGro.visible = !this.buffGro.visible), this.btn_buff);
 
     this.hear(gd.arpgInst, {
-      meleeKills: this.showKills,
-      meleeRanks: () => this.setinfo(gd.arpgInst.biqiRankData as In<79004>),
+      killcunt: this.showKills,
+      biqiRankData: () => this.setinfo(gd.arpgInst.biqiRankData as In<79004>),
       meleeScore: () => this.setgoalinfo(gd.arpgInst.biqiScore),
     });
   }

@@ -132,7 +132,7 @@ export class H5PigGiftCtrl extends withSkin(HudPage, H5PigGiftCtrlSkin) {
     this.addAutoEventListener(() => this.askToLeave(71), this.btn_exit);
     this.addAutoEventListener(() => this.explain(this.instance ? 1015 : 1169), this.img_help);
 
-    this.hear(gd.arpgInst, { pigsLeft: (data: unknown) => this.showLeft(Number(data)) });
+    this.hear(gd.arpgInst, { mosterSum: (data: unknown) => this.showLeft(Number(data)) });
   }
   override refr(): void {
     this.showInfor();

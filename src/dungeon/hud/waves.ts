@@ -47,7 +47,7 @@ export class H5NestCtrl extends withSkin(HudPage, H5NestCtrlSkin) {
         this.showWave(data);
       },
       lastWave: (data: In<83017>) => this.showMonsters(data),
-      damage: this.showHurts,
+      nestTeamHurtData: this.showHurts,
     });
   }
 

@@ -56,7 +56,7 @@ test('a tap on the map leads to its cell, and to the monster that is marked near
   world.pass(7200);
   touch(panel, 302, 221);
   expect(reports).toHaveLength(2);
-  gd.arpgInst.onMap();
+  letTell(gd.arpgInst, 'map');
   expect(panel.parent).toBeNull();
 });
 

@@ -61,7 +61,7 @@ export class NestData extends DataBase {
     wave: 587,
     lastWave: 588,
     ranks: 589,
-    damage: 590,
+    nestTeamHurtData: 590,
     rewards: 591,
   } as const;
 
@@ -123,5 +123,19 @@ export class NestData extends DataBase {
     this.isSingleRewardHint = this.nestSingleRewardData.some(({ state }) => state === Reward.ready);
     this.tell('rewards');
     gd.angler.redraw();
+  }
+
+  leaveTeam(): void {
+    this.teamData = undefined;
+    this.tell('left');
+  }
+  setBoost({ myCount, highestLayer, monsterDamageBoost }: In<83018>): void {
+    Object.assign(this, { rewardinfo: myCount, highestLayer, monsterDamageBoost });
+    this.tell('boost');
+  }
+  setRanks({ SpiritRankList, personBean }: In<83020>): void {
+    this.nestTeamRankData = SpiritRankList;
+    this.nestSelfRankData = personBean ?? undefined;
+    this.tell('ranks');
   }
 }

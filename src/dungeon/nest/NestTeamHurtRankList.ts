@@ -59,7 +59,7 @@ export class NestTeamHurtRankList extends withSkin(UIBase, NestTeamHurtRankListS
   protected override myCreated(): void {
     this.addAutoEventListener(() => this.fold(), this.btn_jt);
 
-    this.hear(gd.nest, { damage: this.fill });
+    this.hear(gd.nest, { nestTeamHurtData: this.fill });
   }
   override refr(): void {
     this.fill();

@@ -1,4 +1,5 @@
 import { gd } from '../../core/live';
+import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import type { In } from '../../net/records';
 
@@ -13,7 +14,7 @@ export type TalentSkill = NonNullable<In<230005>>;
 
 /** The node-graph talents. */
 export class TalentData extends DataBase {
-  override readonly news = { talents: 1054 } as const;
+  override readonly news = { talentInfo: 1425, talents: 1054 } as const;
 
   talentInfo?: In<230002>;
   talentSkillInfo: TalentSkill[] = [];
@@ -22,5 +23,10 @@ export class TalentData extends DataBase {
   updataData(): void {
     gd.angler.checkTreasureJMAnger();
     this.tell('talents');
+  }
+
+  setSkills(skills: In<230004>): void {
+    this.talentSkillInfo = present(skills);
+    this.updataData();
   }
 }

@@ -1,6 +1,5 @@
-import { defineControl } from '../../control/defineControl';
+import { defineControl, keep } from '../../control/defineControl';
 import { gd } from '../../core/live';
-import { present } from '../../core/present';
 import type { In } from '../../net/records';
 
 /** A learned talent skill takes the place of the one in its group. */
@@ -13,7 +12,7 @@ function talentSkill(skill: In<230005>): void {
 
 /** Talent groups. */
 export const talentEquipControl = defineControl('talentEquipControl', {
-  230002: [r => void (gd.talent.talentInfo = r), () => gd.talent.updataData()],
-  230004: [r => void (gd.talent.talentSkillInfo = present(r)), () => gd.talent.updataData()],
+  230002: [keep('talent', 'talentInfo'), () => gd.talent.updataData()],
+  230004: r => gd.talent.setSkills(r),
   230005: [talentSkill, () => gd.talent.updataData()],
 });

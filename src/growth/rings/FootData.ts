@@ -30,7 +30,6 @@ export class FootData extends StageStore {
   /** The stage that is shown, and the last one that was told. */
   footGroup = 0;
   oldlevel = 0;
-  biaoji = false;
 
   updateRoleFootInfo(power: number, record: In<198001>['footmarkBean'], flag: number): void {
     if (!record) return;

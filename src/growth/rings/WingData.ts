@@ -54,7 +54,6 @@ export class WingData extends StageStore {
   wingZengFuLevel = 0;
   addZengFuProbability = 0;
   wingEquipPower = 0;
-  biaoji = false;
 
   updateRoleWingInfo(power: number, record: In<18001>['wingBean'], flag: number): void {
     if (!record) return;
@@ -73,5 +72,13 @@ export class WingData extends StageStore {
     if (!next || !Logic.checkCondition(type === ROLE ? first?.condition : first?.condition2)) return false;
     const [itemId = 0, count = 0] = splitNum(type === ROLE ? next.cost : next.cost2);
     return gd.bag.getCount(itemId, true) >= count;
+  }
+
+  setBoost({ level, probability }: In<18014>): void {
+    Object.assign(this, { wingZengFuLevel: level, addZengFuProbability: probability });
+    this.tell('boost');
+  }
+  setPiecePower(power: number): void {
+    this.wingEquipPower = power;
   }
 }

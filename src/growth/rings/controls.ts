@@ -12,5 +12,5 @@ const footprints =
 export const FootControl = defineControl('FootControl', {
   198001: [footprints(2), hint('checkFootLvlUp', true)],
   198002: [notif('player', 'treasures'), footprints(1), hint('checkFootLvlUp', true), () => gd.player.updateActivityAngler()],
-  198004: [() => void (gd.foot.biaoji = false), footprints(), () => gd.player.updateActivityAngler()],
+  198004: [footprints(), () => gd.player.updateActivityAngler()],
 });

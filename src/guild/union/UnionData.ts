@@ -41,6 +41,8 @@ export class UnionData extends DataBase {
   static readonly getUnionPositionLang = positionName;
 
   override readonly news = {
+    diaoxDieCoolTime: 1427,
+    nextChallengetId: 1426,
     guild: 83,
     members: 84,
     guilds: 85,
@@ -60,7 +62,7 @@ export class UnionData extends DataBase {
     calls: 798,
     assisted: 799,
     allianceCall: 813,
-    alliance: 814,
+    extend: 814,
     invincible: 816,
     affairs: 870,
     castlePoints: 932,
@@ -153,6 +155,12 @@ export class UnionData extends DataBase {
   }
   quizTimeChanged(): void {
     this.tell('quizTime');
+  }
+
+  /** Seconds until the player may join a guild again. */
+  setJoinWait(seconds: In<23071>): void {
+    this.joinCd = Number(seconds);
+    this.tell('guild');
   }
 }
 

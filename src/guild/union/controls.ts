@@ -1,4 +1,4 @@
-import { defineControl, hint, ignored, notif, notifWith, openWindow, openWith } from '../../control/defineControl';
+import { defineControl, hint, ignored, keep, notifWith, openWindow, openWith } from '../../control/defineControl';
 import { assistResult, guildBossPrompt, guildHub } from '../../core/doors';
 import { gd } from '../../core/live';
 import type { In } from '../../net/records';
@@ -39,7 +39,7 @@ export const UnionControl = defineControl('UnionControl', {
   23026: [(count: In<23026>) => void Object.assign(gd.angler, { union_apply: count }), hint('checkUnionAngler')],
   23028: [r => gd.union.changeUnionBossList(r), hint('checkUnionAngler')],
   23030: [r => gd.union.changeUnionChallenget(r), hint('checkUnionAngler')],
-  23031: r => void (gd.union.nextChallengetId = r),
+  23031: keep('union', 'nextChallengetId'),
   23033: [r => gd.union.changeUnionChallengetRank(r), hint('checkUnionAngler')],
   23034: r => gd.union.updateZeroUnionDonate(r),
   23038: notifWith('union', 'storageLog'),
@@ -56,7 +56,7 @@ export const UnionControl = defineControl('UnionControl', {
   23066: storage(2),
   23068: storage(3),
   23070: r => gd.union.setStorageLog(r),
-  23071: [(seconds: In<23071>) => void (gd.union.joinCd = Number(seconds)), notif('union', 'guild')],
+  23071: r => gd.union.setJoinWait(r),
   23074: r => gd.union.updateUnionBossInfo(r),
   23076: r => gd.union.zhaoHuanUnionBoss(r),
   23087: r => gd.union.setAssistInfo(r),
@@ -69,15 +69,15 @@ export const UnionControl = defineControl('UnionControl', {
   23122: r => gd.union.setUnionAffairApply(r),
   23125: r => gd.union.setUnionRelation(r),
   23127: r => gd.union.updateKuaFuUnionList(r),
-  23129: [r => void (gd.union.extend = r), notif('union', 'alliance')],
+  23129: [keep('union', 'extend')],
   23131: openWith(guildBossPrompt),
   40002: r => gd.union.setShobakRankInfo(r),
   40004: r => gd.union.setShobakMBInfo(r),
   40006: r => gd.union.getSbkCurRankInfo(r),
-  40007: [r => void (gd.inst.sbkScore = r), notif('inst', 'siegeScore')],
+  40007: [keep('inst', 'sbkScore')],
   40009: r => gd.union.getWarlordUnion(r),
-  40010: r => void (gd.union.diaoxDieCoolTime = r),
-  40012: r => void (gd.arpgInst.enemyArr = r),
+  40010: keep('union', 'diaoxDieCoolTime'),
+  40012: keep('arpgInst', 'enemyArr'),
   40016: r => gd.union.setShobakHistoryInfo(r),
   40017: r => gd.union.setShobakPointInfo(r),
   40019: r => gd.union.updateSbkDonateRankData(r),

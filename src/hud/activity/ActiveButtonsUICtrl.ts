@@ -243,7 +243,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     this.hear(gd.lilian, { skill: soon, tasks: comes(100003) });
     this.hear(gd.xunbao, { opened: dot(69), found: dot(69), hints: dots });
     this.hear(gd.store, { seen: dot(214) });
-    this.hear(gd.honourbattle, { kingPack: comes(82) });
+    this.hear(gd.honourbattle, { isopen: comes(82) });
     this.hear(gd.xuanShang, { targets: (id: number) => this.updateBtn(id) });
     this.hear(gd.serverWar, { dates: text(WAR), lineUps: text(WAR) });
     this.hear(gd.kuafuDuel, { over: text(DUEL) });

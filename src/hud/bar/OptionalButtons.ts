@@ -52,7 +52,7 @@ export class OptionalButtons implements WindowPart {
     }),
     from(gd.serv, { day: () => this.checkShowAssistBtn() }),
     from(gd.arpgInst, {
-      transfers: () => this.updateSlave(),
+      SlaveState: () => this.updateSlave(),
       mount: () => this.updateHorseState(),
     }),
     from(gd.union, { assistDot: () => this.showHelpHint() }),

@@ -55,7 +55,7 @@ export class PrivateChat implements WindowPart {
         this.box.grp_tips.visible = false;
         this.showPrivateChatInfo();
       },
-      blocked: () => this.showPartners(),
+      partners: () => this.showPartners(),
     }),
     from(gd.player, { setting: () => this.showPrivateChatInfo() }),
   ];

@@ -36,7 +36,7 @@ export function pick(page?: number): void {
 
 /** What is typed, and whether and where it may be sent. */
 export class Sending implements WindowPart {
-  readonly hears = [from(gd.chat, { cleared: () => this.count() })];
+  readonly hears = [from(gd.chat, { nextMsgTime: () => this.count() })];
   private recalled = 0;
 
   constructor(

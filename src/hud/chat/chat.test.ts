@@ -92,7 +92,7 @@ describe('sending', () => {
     say(box, '嗨');
     const after = box.btn_send.label;
     gd.chat.nextMsgTime = NOW + 4.2;
-    letTell(gd.chat, 'cleared');
+    letTell(gd.chat, 'nextMsgTime');
     const told = box.btn_send.label;
     say(box, '嗨嗨');
     pass(5000);
@@ -129,7 +129,7 @@ describe('commands', () => {
     expect([js_gameVars.banshu, sent.length]).toEqual([true, 1]);
     js_gameVars.WXGS = true;
     gd.chat.nextMsgTime = 0;
-    letTell(gd.chat, 'cleared');
+    letTell(gd.chat, 'nextMsgTime');
     const types = opened();
     say(box, '@gm qtzre');
     expect([js_gameVars.banshu, types, sent.length]).toEqual([false, [520], 1]);

@@ -223,4 +223,20 @@ export const records = {
   updateMazeBattle(this: ArpgInstanceData): void {
     this.tell('mazeBattle');
   },
+  setMapSkill(this: ArpgInstanceData, { skillId, level }: In<67057>): void {
+    Object.assign(this, { mapskillid: skillId, mapskillLevel: level });
+    this.tell('journeyCount');
+  },
+  setDuration(this: ArpgInstanceData, { time, mnum }: In<71082>): void {
+    this.duplicateTime = { end: DateUtil.serverNow() / 1000 + time, mnum };
+    this.tell('duration');
+  },
+  /** Chests can be dug again then. */
+  setDigEnd(this: ArpgInstanceData, end: In<67048>): void {
+    this.digCd = end.toNumber();
+    this.tell('chests');
+  },
+  setOwnCamp(this: ArpgInstanceData, camp: number): void {
+    this.shenmoMyGroup = camp;
+  },
 };

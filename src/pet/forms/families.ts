@@ -13,7 +13,7 @@ const Act = { raise: 1, wear: 2 } as const;
 
 /** The forms of the war spirit. */
 export class ZhanlingHuanhuaPanel2 extends FormPage {
-  protected override readonly changes = ['form', 'activeForm', 'stages'] as const;
+  protected override readonly changes = ['form', 'zlHuanhuaType', 'stages'] as const;
 
   protected override myCreated(): void {
     super.myCreated();

@@ -11,7 +11,7 @@ declare module '../../data/gd' {
 
 /** The cross zone this server takes part in. */
 export class KuafuData extends DataBase {
-  override readonly news = { zone: 595 } as const;
+  override readonly news = { loginState: 1431, zone: 595 } as const;
 
   iskuafu = false;
   kuafuNum = 0;
@@ -27,5 +27,12 @@ export class KuafuData extends DataBase {
   setMidListData(list: In<84007>): void {
     const own = Number(js_gameVars.serverid);
     this.MidSerList = [...list.filter(id => id === own), ...list.filter(id => id !== own)];
+  }
+
+  setZone({ state, crossCount, twoState }: In<84006>): void {
+    this.iskuafu = state === 1;
+    this.kuafuNum = crossCount;
+    this.isMidKuafu = twoState === 1;
+    this.tell('zone');
   }
 }

@@ -1,19 +1,11 @@
-import { defineControl, notif } from '../../control/defineControl';
+import { defineControl, keep } from '../../control/defineControl';
 import { gd } from '../../core/live';
-import type { In } from '../../net/records';
 
 export const KuafuControl = defineControl('KuafuControl', {
   84002: r => gd.kuafu.setListData(r),
-  84006: [
-    ({ state, crossCount, twoState }: In<84006>) => {
-      gd.kuafu.iskuafu = state === 1;
-      gd.kuafu.kuafuNum = crossCount;
-      gd.kuafu.isMidKuafu = twoState === 1;
-    },
-    notif('kuafu', 'zone'),
-  ],
+  84006: r => gd.kuafu.setZone(r),
   84007: r => gd.kuafu.setMidListData(r),
-  84008: r => void (gd.kuafu.loginState = r),
+  84008: keep('kuafu', 'loginState'),
 });
 
 export const KuafuSbkControl = defineControl('KuafuSbkControl', {

@@ -1,4 +1,4 @@
-import { defineControl } from '../../control/defineControl';
+import { defineControl, keep } from '../../control/defineControl';
 import { guildWarKills, guildWarResult } from '../../core/doors';
 import { gd } from '../../core/live';
 import { Long } from '../../net/Long';
@@ -36,7 +36,7 @@ export const ServerWarControl = defineControl('ServerWarControl', {
   237031: battleResult,
   237033: r => gd.serverWar.getMizhenInfo(r),
   237035: r => gd.serverWar.updatePoint(r),
-  237036: r => void (gd.arpgInst.fuzhanArr = r),
+  237036: keep('arpgInst', 'fuzhanArr'),
   237037: r => gd.serverWar.updateMasterBlood(r),
   237038: r => gd.serverWar.updateMazeBattle(r),
   237039: r => gd.serverWar.updateMazeBattleTime(r),

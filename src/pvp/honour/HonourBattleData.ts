@@ -30,6 +30,7 @@ const hasEntered = (): boolean => !!entities().getEntity(String(gd.player.uid));
 /** Honour battle, king contest and stronghold battle. */
 export class HonourBattleData extends DataBase {
   override readonly news = {
+    myCamp: 1430,
     match: 498,
     ranks: 501,
     score: 502,
@@ -52,7 +53,7 @@ export class HonourBattleData extends DataBase {
     boons: 528,
     boon: 529,
     strongholdsOver: 530,
-    kingPack: 725,
+    isopen: 725,
     campMatch: 732,
     camps: 733,
     campBattle: 734,

@@ -95,4 +95,9 @@ export class TianTiData extends DataBase {
   get tier(): TierRow | undefined {
     return tiersOf(this.isKFTianti)[this.tiantiInfo?.rankStage ?? 0];
   }
+
+  /** Whether the last fight was one between servers. */
+  setKind(isCross: boolean): void {
+    this.isKFTianti = isCross;
+  }
 }

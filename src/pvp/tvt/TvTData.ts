@@ -33,6 +33,7 @@ const byId = <One>(list: readonly One[], id: (one: One) => Long): Record<string,
 /** The 3v3 team and its matches. */
 export class TvTData extends DataBase {
   override readonly news = {
+    lastOperateStartMatchTime: 1433,
     fight: 506,
     touched: 598,
     invitations: 1138,

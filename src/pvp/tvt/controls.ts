@@ -1,4 +1,4 @@
-import { defineControl, notif } from '../../control/defineControl';
+import { defineControl, keep, notif } from '../../control/defineControl';
 import { gd } from '../../core/live';
 
 /** The 3v3 team. */
@@ -10,7 +10,7 @@ export const TvTControl = defineControl('TvTControl', {
   98021: r => gd.tvt.showNotifyInviteTipList(r),
   98022: () => gd.tvt.showNotifyInviteTipList([]),
   98024: r => gd.tvt.setMatchRewardInfo(r),
-  98026: [r => void (gd.tvt.lastOperateStartMatchTime = r), notif('tvt', 'match')],
+  98026: [keep('tvt', 'lastOperateStartMatchTime'), notif('tvt', 'match')],
   98027: () => gd.tvt.showPPTips(),
   98029: r => gd.tvt.updateRecordInfo(r),
 });

@@ -87,7 +87,16 @@ const left = (count: number): number => Number(count === -1 || count > 0);
 
 /** What the stores sell and how often it was bought. Everything that is bought from a store goes through here. */
 export class StoreData extends DataBase {
-  override readonly news = { list: 114, row: 116, bargain: 118, refreshes: 119, privileges: 705, seen: 762, shelf: 1048 } as const;
+  override readonly news = {
+    sm_storeData1: 1405,
+    list: 114,
+    row: 116,
+    bargain: 118,
+    refreshes: 119,
+    privileges: 705,
+    seen: 762,
+    shelf: 1048,
+  } as const;
 
   storeInfoDic: Record<number, BoughtRecord> = {}; // row -> what was bought
   storeListDic: Record<number, ListedRow[]> = {}; // store -> its rows

@@ -94,7 +94,7 @@ const FreeGiftPopSkin = skin('FreeGiftPopSkin', {
 /** Three gifts for nothing. The window goes with the last of them. */
 export class FreeGiftPop extends withSkin(PopUpBase, FreeGiftPopSkin) {
   protected override myCreated(): void {
-    this.hear(gd.player, { freeGifts: this.showGifts });
+    this.hear(gd.player, { freeGiftState: this.showGifts });
   }
 
   private get ids(): number[] {

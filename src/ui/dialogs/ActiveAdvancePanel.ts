@@ -96,7 +96,7 @@ export class ActiveAdvancePanel extends withSkin(UIBase, AdvancePanelSkin) {
     super.myCreated();
     this.list_item.selectable = false;
 
-    this.hear(gd.player, { advances: this.initList });
+    this.hear(gd.player, { advanceRewArr: this.initList });
   }
 
   override refr(): void {

@@ -50,7 +50,7 @@ export class ActivityYuYiLB extends withSkin(ActivityPage, ActivityYuYiLBSkin) {
 
     this.hear(gd.bag, { items: this.updateInfo });
     this.hear(gd.store, { row: this.updateInfo });
-    this.hear(gd.activity, { wingPack: this.updateInfo });
+    this.hear(gd.activity, { mfLBState: this.updateInfo });
   }
 
   protected override updateInfo(): void {
