@@ -100,6 +100,7 @@ feature({
   standing: {
     [rules.type]: { layer: 'storyLayer' },
     [revival.type]: { layer: 'alertLayer' },
+    [guildBossPrompt.type]: { endsWithMap: true },
     [generalPurchase.type]: { prompt: true },
     [summonTokens.type]: { prompt: true },
   },
