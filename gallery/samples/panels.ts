@@ -12,7 +12,7 @@ import { item } from '../props';
 const LEFT = 4;
 const FIRST_LINE = 2;
 const OFFER = { id: 100_196, group: LEFT, index: 9, name: '限时首充', icon: 'present' };
-const GIFTS_BOX = { id: 100_201, group: LEFT, index: 10, name: '礼包盒', icon: 'knapsack', data: '3060' };
+const GIFTS_BOX = { id: 100_201, group: LEFT, index: 10, name: '礼包', icon: 'swap-bag', data: '3060' };
 const gift = (id: number, name: string, icon: string) => ({ id, name, icon, data: '546', group: FIRST_LINE, move2: 1 });
 sampleRows.activebuttons = Object.fromEntries(
   [

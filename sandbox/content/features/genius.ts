@@ -4,7 +4,10 @@ import { openAt } from '../steps';
 const NAMES = '启明 分岔 左锋 断岳 中正 右翼 回风 定心 归一 听雨 观潮 守拙 藏锋 逐月 合道 无涯'.split(' ');
 /** What must be learned before each node. */
 const BEFORE = [[], [1], [2], [3], [2], [2], [6], [5], [4, 8], [9], [10], [9], [9], [13], [11], [15]];
-const ICONS = ['sun', 'moon', 'polar-star', 'dragon-orb'];
+const ICONS = [
+  ...['sun', 'direction-signs', 'sword-slice', 'mountains', 'scales', 'feathered-wing', 'whirlwind', 'hearts'],
+  ...['yin-yang', 'drop', 'big-wave', 'magic-shield', 'ancient-sword', 'moon', 'lotus', 'polar-star'],
+];
 const TOP = 5;
 const LEVELS = 20;
 const EXPERIENCE = 8001;
@@ -20,7 +23,7 @@ export function write(c: Content): void {
         const idOf = (node: number, at: number) => cls * 10_000 + node * 100 + at;
         const before = BEFORE[i]!.map(node => idOf(node, 1));
         c.row('talentIds', idOf(group, level), {
-          ...{ cls, group, level, name, icon: ICONS[i % ICONS.length], cost: 1 + Math.floor(i / 5) },
+          ...{ cls, group, level, name, icon: ICONS[i]!, cost: 1 + Math.floor(i / 5) },
           ...(level > 0 && { tips: `攻击提升${level * (i + 1)}，生命提升${level * (i + 1) * 20}` }),
           ...(before.length && {
             condition: before.join('&'),

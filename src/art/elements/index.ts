@@ -30,7 +30,7 @@ import {
   tooltip,
   tooltipFoot,
 } from './panels';
-import { danger, person, portrait, ring, scene, screen, stranger, valley } from './scenes';
+import { danger, person, portrait, ring, scene, screen, stranger, valley, worn } from './scenes';
 import { stageOfAddress, subject } from './stages';
 import { tile } from './tiles';
 import { tree } from './tree';
@@ -123,6 +123,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | task.now, .done, .open with :COLOR | a row of the task list |
  * | joystick, minimap, strip | ground of the joystick, frame of the small map, the strip along the lower edge |
  * | face:CAREER:SEX, face:0, person:CAREER:SEX | a portrait, that of a stranger, a whole figure |
+ * | worn.body:CAREER:SEX:MODEL, .weapon, .wing | one thing that is worn |
  * | emoji:N | a face of the chat |
  * | ring:COLOR | a ring of light in place of an effect |
  * | light:COLOR | a soft light |
@@ -245,6 +246,11 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
     paint: (g, { w, h, args }) => (args[0] === '0' ? stranger(g, w, h) : portrait(g, w, h, careerOf(args[0]), sexOf(args))),
   },
   person: { size: [180, 240], paint: (g, { w, h, args }) => person(g, w, h, careerOf(args[0]), sexOf(args)) },
+  worn: {
+    size: [48, 48],
+    paint: (g, { w, h, args: [layer, career, sex, model] }) =>
+      worn(g, w, h, layer === 'body' || layer === 'wing' ? layer : 'weapon', careerOf(career), sexOf(['', sex ?? '']), Number(model) || 0),
+  },
   emoji: { size: [34, 34], pad: 1, paint: (g, { w, h, args }) => emoji(g, w, h, Number(args[0]) || 1) },
   ring: { size: [80, 80], pad: 20, paint: (g, { w, h, args }) => ring(g, w, h, colorOf(args[0], COLORS.jadeLight)) },
   light: { size: [24, 24], paint: (g, { w, h, args }) => glow(g, w / 2, h / 2, Math.min(w, h) / 2, colorOf(args[0], COLORS.lamp1)) },

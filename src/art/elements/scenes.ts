@@ -1,7 +1,10 @@
-import { box, type Canvas, circle, fill, glow, grad, hills, line, notch, within } from '../brush';
+import { box, type Canvas, circle, fill, glow, grad, hills, line, notch, round, within } from '../brush';
 import { COLORS } from '../palette';
 import { sigil } from '../world/effects/light';
+import { FIGURES } from '../world/figures';
 import { drawPerson, drawPortrait } from '../world/people';
+import { ACTION } from '../world/pose';
+import { extentOf } from '../world/posing';
 import { drawLampSky, drawPagoda, type Mood } from '../world/scenery';
 
 /** The side from which a figure looks at the viewer. */
@@ -44,6 +47,20 @@ export function person(g: Canvas, w: number, h: number, career: number, sex: num
   g.scale(scale, scale);
   drawPerson(g, { career, sex, body: 0, weapon: 0 }, FRONT);
   g.restore();
+}
+
+/** One thing that is worn, as large as the box. Clothes have somebody in them, whose feet may lie outside. */
+export function worn(g: Canvas, w: number, h: number, layer: 'body' | 'weapon' | 'wing', career: number, sex: number, model: number): void {
+  const figure = FIGURES[layer]({ model, career, sex });
+  const { left, top, right, bottom } = extentOf(figure, FRONT);
+  const size = Math.min(w / (right - left), h / (bottom - top)) * (layer === 'body' ? 1.4 : 1);
+  const x = w / 2 - ((left + right) / 2) * size;
+  const y = layer === 'body' ? -top * size : h / 2 - ((top + bottom) / 2) * size;
+  within(g, round(0, 0, w, h, 6), () => {
+    g.translate(x, y);
+    g.scale(size, size);
+    figure.draw(g, ACTION.idle, 0, FRONT);
+  });
 }
 
 /** A ring of light in place of a moving effect. */

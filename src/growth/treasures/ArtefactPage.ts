@@ -57,7 +57,7 @@ const ARTEFACTS: Readonly<Record<number, { sign: string; clip: string; picture: 
   1: { sign: '权', clip: 'jxhzEff', picture: 'orb-wand', at: { x: -50, y: -30, scale: 1.5 } },
   2: { sign: '袈', clip: 'jljsEff', picture: 'robe', at: { x: -50, y: -30, scale: 1.5 } },
   3: { sign: '铃', clip: 'fqjlEff', picture: 'ringing-bell', at: { x: -50, y: -80, scale: 1 } },
-  4: { sign: '铙', clip: 'fqjnEff', picture: 'round-star', at: { x: -50, y: -80, scale: 1 } },
+  4: { sign: '铙', clip: 'fqjnEff', picture: 'gong', at: { x: -50, y: -80, scale: 1 } },
 };
 /** Currencies have no window that tells how to get them. */
 const CURRENCIES = [2, 6, 20, 41];

@@ -42,12 +42,20 @@ export function pictureOr(name: string | number, kind: number, drawing: string):
   return addresses.of(address) ? address : drawing;
 }
 
-/** Shows the picture of an appearance: the operator's, else a title in letters or the silhouette of its kind. */
+const WORN: Readonly<Record<number, string>> = { [title_type.cloth]: 'body', [title_type.weapon]: 'weapon', [title_type.chibang]: 'wing' };
+const CREATURES: readonly number[] = [title_type.bingLong, title_type.huolongshen, title_type.zuoqi];
+
+/** Creatures are known by their heads, and what the player wears is drawn as it will look. */
+function drawingOf(type: number, name: string, model: string): string | undefined {
+  if (CREATURES.includes(type)) return `ui:head:${name}`;
+  return WORN[type] && Number(model) ? `ui:worn.${WORN[type]}:${gd.player.career}:${gd.player.sex}:${model}` : undefined;
+}
+
+/** Shows the picture of an appearance: the operator's, else a title in letters, what it looks like or the silhouette of its kind. */
 export function showLook(image: Image, { type, name = '' }: TitleRow, picture: Cell, as: 'icon' | 'subject' = 'icon'): void {
   const isTitle = type === title_type.title;
   const isWide = image.width > image.height;
-  const isCreature = type === title_type.bingLong || type === title_type.huolongshen;
-  const icon = isCreature ? `ui:head:${name}` : `ui:${as}:${silhouette(name, SILHOUETTES[type] ?? 'thing')}:F4EAD3:E9CF95`;
+  const icon = drawingOf(type, name, ofSex(picture)) ?? `ui:${as}:${silhouette(name, SILHOUETTES[type] ?? 'thing')}:F4EAD3:E9CF95`;
   const drawn = isTitle && isWide ? 'ui:title' : icon;
   image.caption = isTitle ? name : '';
   image.source = pictureOr(ofSex(picture), isTitle ? TITLE_PICTURE : LOOK_ICON, drawn);
