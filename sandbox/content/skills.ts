@@ -45,19 +45,19 @@ const EFFECTS: Record<number, string> = {
 const lanes = (rise: number[], rest: number[], end: number[]) => ({ startarr: [rise], stoparr: [rest], endarr: [end] });
 
 /** Chance moves numbers apart, and each has gone before the second next blow. */
-const spread = { random_x_max: 44, random_x_min: -44, random_y_max: -26, random_y_min: 0 };
+const spread = { random_x_max: 60, random_x_min: -60, random_y_max: -30, random_y_min: 0 };
 
 /**
  * How numbers fly: a plain hit, a word, a combined, a critical, a healing one, and what the own side suffers. Hits stay over who was
  * hit, critical ones higher; own losses fall below the own feet, where no hit comes.
  */
 const DAMAGE: Record<number, object> = {
-  0: { performance: 0, scaling: 130, side: 5, ...lanes([0, 16, 90], [0, -20, 300], [0, -64, 260]), ...spread },
+  0: { performance: 0, scaling: 130, side: 5, ...lanes([0, 16, 90], [0, -12, 280], [0, -56, 240]), ...spread },
   1: { performance: 1, title: 5, offsetY: -110 },
   2: { performance: 2, title: 3 },
-  3: { performance: 0, scaling: 150, hierarchy: 1, title: 1, side: 5, ...lanes([0, 0, 120], [0, -42, 500], [0, -80, 280]) },
+  3: { performance: 0, scaling: 150, hierarchy: 1, title: 1, side: 5, ...lanes([0, 8, 120], [0, -36, 480], [0, -64, 240]) },
   4: { performance: 6 },
-  5: { performance: 0, enlarge: 77, ...lanes([0, 150, 90], [0, 10, 300], [0, 44, 260]), ...spread, random_y_max: 26 },
+  5: { performance: 0, enlarge: 77, ...lanes([0, 150, 90], [0, 8, 280], [0, 40, 240]), ...spread, random_y_max: 30 },
 };
 
 /** Three careers with four skills each, what they look like and how damage numbers fly. */

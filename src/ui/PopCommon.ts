@@ -5,7 +5,7 @@ import { gd, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI } from '../core/windowTypes';
-import { type RadioButton, RadioGroup } from '../engine/Button';
+import { Button, type RadioButton, RadioGroup } from '../engine/Button';
 import type { DisplayObject } from '../engine/DisplayObject';
 import type { List } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
@@ -24,6 +24,9 @@ const PopCommonSkin = skin('PopCommonSkin', {
     ...tabbedParts({ left: 16, right: 60, top: 60, bottom: 16 }),
   },
 });
+
+/** So little below its end isn't worth an arrow. */
+const SLACK = 8;
 
 /** A page by its class name, as its feature announced it: a window may show pages of other features. */
 export function page(name: string): UIBase | null {
@@ -50,6 +53,9 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
   occupation: RadioGroup | null = null;
   /** The place of the last accepted tab in the strip. */
   realIndex = 0;
+  private readonly more = new Button({ look: 'bare', icon: 'ui:arrow.down', iconSize: 20, w: 46, h: 28 });
+  /** The strip that has its end. */
+  private ended: unknown;
   /** The player hasn't tapped a tab yet. */
   private isFresh = true;
 
@@ -63,6 +69,7 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     this.dropimg = this.topBg;
     this.hear(gd.angler, { hints: this.updaRedHint });
     this.hear(gd.player, { risen: this.showRadio });
+    this.addAutoEventListener(() => this.scro?.glideTo({ v: this.scro.maxV }), this.more);
     if (Capability.mobileUI && !specialUI(this.uiType)) this.listen(baseLayer.get('sceneLayer'), 'tap', () => this.closeUI());
   }
 
@@ -141,8 +148,30 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     this.radioRender = true;
     if (this.occupation) this.occupation.selectedValue = this.currSelectRadioIndex;
     if (this.radioList) stackTabs(this.radioList);
+    this.endStrip();
     this.showChosenTab();
     this.updaRedHint();
+  }
+  /** A strip that goes on below ends with a whole tab, and with an arrow that leads on until the last one is in view. */
+  protected endStrip(): void {
+    const { scro, radioList } = this;
+    if (!scro || this.ended === scro) return;
+    this.ended = scro;
+    this.more.visible = false;
+    radioList?.arrange();
+    const cells = (radioList?.cells ?? []) as readonly TabCell[];
+    const [first, second] = cells;
+    const tab = first?.radio.height ?? 0;
+    const end = (cells.at(-1)?.y ?? 0) + tab;
+    if (!scro.vertical || !second || end <= scro.height + SLACK) return;
+    const pitch = second.y - first!.y;
+    scro.height = Math.floor((scro.height - tab) / pitch) * pitch + tab;
+    this.addChild(this.more).setPosition(scro.x, scro.y + scro.height);
+    const show = () => {
+      this.more.visible = scro.scrollV + scro.height < end - SLACK;
+    };
+    this.listen(scro, 'scroll', show);
+    show();
   }
   /** Of many tabs the chosen one may stand beyond an end of the strip. */
   private showChosenTab(): void {

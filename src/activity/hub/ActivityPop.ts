@@ -194,8 +194,8 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
       ...(this.group === FUNDS && { image: [pictureOf(`jbp_${picture}_0`), pictureOf(`jbp_${picture}_1`)] as const }),
     }));
     this.radioList = this.createRadio(tabs);
-    this.scro!.height = 512;
     this.radioList.draw();
+    this.endStrip();
   }
 
   /** One at the side was tapped, and may be opened. */

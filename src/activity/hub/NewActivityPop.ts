@@ -10,10 +10,6 @@ import { askForGroup, countOpening, openTabs, PAIRED } from './groupTabs';
 /** Pages that the hub gives up once nothing is left on them. Here they stand as long as they run. */
 const STAYING = [406, 1751, 23_000, 35_019];
 
-/** From more tabs on the strip begins at the head of the window: then one sees that it goes on. */
-const MANY = 6;
-const HEAD = 44;
-
 /** A paired fund that still pays is shown after its time, too. */
 function isShown(row: ActivityRow): boolean {
   if (STAYING.includes(row.showType)) return activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions);
@@ -43,7 +39,6 @@ export class NewActivityPop extends PopCommon {
     this.radioName = this.timesArr.map(({ name = '' }) => name);
     this.currSelectRadioIndex = 0;
     super.showRadio();
-    if (this.timesArr.length > MANY) this.scro!.setPosition(this.scro!.x, HEAD).height = this.height - HEAD;
     countOpening(group, this.uiType);
     this.onRadioSelected(0);
   }

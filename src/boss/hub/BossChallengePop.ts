@@ -1,8 +1,5 @@
 import { rowsOf } from '../../config/cm';
 import { cm, gd, platform } from '../../core/live';
-import { Button } from '../../engine/Button';
-import type { List } from '../../engine/List';
-import type { TabRecord } from '../../ui/tabs';
 import { PAGE } from '../parts/board';
 import { bossWindow } from './bossWindow';
 import { type PageTab, pageWindow } from './pageWindow';
@@ -26,18 +23,12 @@ const bossChallengePopSubUi: Readonly<Record<number, PageTab>> = {
 };
 /** Tabs that are there as long as the game has maps of a type. */
 const OF_MAPS = { 2: 1, 4: 7 } as const;
-const TAB = 92;
 const OWNED = 10;
 
 /** The bosses of the game, a page for each kind. */
 export class BossChallengePop extends pageWindow(bossWindow('BossChallengePopSkin'), bossChallengePopSubUi) {
-  /** Leads on to the tabs below; it goes when they are in view. */
-  private readonly more = new Button({ look: 'bare', icon: 'ui:arrow.down', iconSize: 20, w: 46, h: 28 });
-
   protected override myCreated(): void {
     super.myCreated();
-    this.addChild(this.more).visible = false;
-    this.addAutoEventListener(() => this.scro?.glideTo({ v: this.tabPitch * this.radioList!.data.length }), this.more);
     for (const [tab, type] of Object.entries(OF_MAPS))
       if (!rowsOf(cm.mapPlay).some(({ mapType }) => mapType === type)) this.radioName[Number(tab)] = '';
   }
@@ -46,24 +37,5 @@ export class BossChallengePop extends pageWindow(bossWindow('BossChallengePopSki
     super.onRadioSelected(value);
     // Pages of other windows are narrower: they stand in the middle.
     if (this.page) this.page.x = Math.max(0, (PAGE.w - this.page.width) / 2);
-  }
-  private get tabPitch(): number {
-    return TAB + this.comVerticalGap;
-  }
-  /** The strip ends with a whole tab. */
-  override createRadio(records: TabRecord[], mode = 0): List<TabRecord> {
-    const list = super.createRadio(records, mode);
-    const { more, scro, tabPitch } = this;
-    if (!scro) return list;
-    const whole = Math.floor(scro.height / tabPitch);
-    if (records.length <= whole) return list;
-    scro.height = whole * tabPitch;
-    more.setPosition(scro.x, scro.y + scro.height);
-    const show = () => {
-      more.visible = scro.scrollV < (records.length - whole) * tabPitch - 4;
-    };
-    this.listen(scro, 'scroll', show);
-    show();
-    return list;
   }
 }

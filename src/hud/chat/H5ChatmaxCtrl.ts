@@ -21,7 +21,7 @@ import { pick, Sending } from './Sending';
 const WIDTH = 636;
 /** The box ends above the strip of the bottom bar. */
 const STRIP = 29;
-const tab = { kind: 'radio', look: 'row', w: 88, h: 46, in: 'grp_tabs' } as const;
+const tab = { kind: 'radio', look: 'row', w: 88, h: 44, in: 'grp_tabs' } as const;
 const key = { look: 'hudKey', w: 36, h: 36, iconSize: 22, bottom: 20 } as const;
 const ink = ':F4EAD3:E9CF95';
 
@@ -33,7 +33,7 @@ const H5ChatmaxCtrlSkin = skin('H5ChatmaxCtrlSkin', {
     bg: { kind: 'image' },
     btn_close: {},
     scro_tabs: { left: 14, top: 66, w: 88, bottom: 74 },
-    grp_tabs: { w: 88, in: 'scro_tabs', layout: vertical({ gap: 6 }) },
+    grp_tabs: { w: 88, in: 'scro_tabs', layout: vertical({ gap: 3 }) },
     radio_all: { ...tab, text: '综合', value: Channel.mixed },
     radio_world: { ...tab, text: '世界', value: Channel.world },
     radio_union: { ...tab, text: '行会', value: Channel.guild },
