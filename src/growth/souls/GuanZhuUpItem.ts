@@ -13,10 +13,8 @@ const GuanZhuUpItemSkin = skin('GuanZhuUpItemSkin', {
     img_sel: { at: [10, -2], source: 'ui:key.on', w: 72, h: 72, visible: false },
     img_picture: { at: [24, 12], w: 44, h: 44 },
     grp_eff: { at: [46, 34], touch: false },
-    img_name: { at: [10, 69], source: 'ui:plate', w: 72, h: 22 },
-    txt_name: { at: [0, 70], w: 92, align: 'center', size: 15, stroke: 1.5 },
-    img_rank: { at: [52, 46], source: 'ui:plate', w: 40, h: 22 },
-    txt_rank: { at: [52, 46], w: 40, h: 22, align: 'center', valign: 'middle', size: 13 },
+    img_name: { at: [0, 69], source: 'ui:plate', w: 92, h: 23 },
+    txt_name: { at: [4, 69], w: 84, h: 23, align: 'center', valign: 'middle', size: 15 },
     img_hint: { at: [70, 2], source: 'h_hint', w: 12, h: 12, visible: false },
   },
 });
@@ -39,13 +37,11 @@ export class GuanZhuUpItem extends withSkin(ItemRenderer<InfusionGroup>, GuanZhu
   protected override dataChanged(): void {
     const { rank: told, row, picture = '', bshow = false } = this.data ?? {};
     const rank = told ?? 0;
-    this.txt_name.text = row?.name;
+    this.txt_name.text = `${row?.name ?? ''}${rank > 0 ? ` ${Logic.SectionToChinese(rank)}阶` : ''}`;
     this.txt_name.color = getCol(told === undefined ? NEVER : INFUSED);
     this.shown ??= new ShownEffect(null, this.grp_eff);
     this.img_picture.source = this.shown.show(row?.model ?? 0) ? null : picture;
     this.img_picture.filter = this.grp_eff.filter = rank > 0 ? null : 'grey';
-    this.img_rank.visible = rank > 0;
-    this.txt_rank.text = rank > 0 ? `${Logic.SectionToChinese(rank)}阶` : '';
     this.img_hint.visible = bshow;
   }
   doSelect(on: boolean): void {
