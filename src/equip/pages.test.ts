@@ -67,7 +67,7 @@ it('puts clothes first in nirvana, begins with what can rise, and says what clos
   game.tap(page.lists.cells[0]!);
   expect(page.txt_chance.text).not.toBe('');
   game.tap(page.lists.cells[2]!);
-  expect([page.upBtn.visible, page.txt_no.text]).toEqual([false, '当前已提升至最大等级']);
+  expect([page.upBtn.visible, page.txt_no0.text]).toEqual([false, '当前已提升至最大等级']);
 });
 
 it.each([

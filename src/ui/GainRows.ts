@@ -54,6 +54,8 @@ function linesOf(markup: string): Line[] {
 
 /** What a level gives and what the next one will, one row an attribute: "生命 1680 › 1740". */
 export class GainRows extends Scroller {
+  /** Where it is said that nothing is given yet, or that there is no next step: without it in a row of the list. */
+  note?: Label;
   private readonly rows = new Group();
   private shown = '';
 
@@ -68,7 +70,11 @@ export class GainRows extends Scroller {
     next: string | undefined,
     { none = '暂无属性', highest = '已满级' }: { none?: string; highest?: string | undefined } = {},
   ): void {
-    this.tell(now || Html.str(none, NOTHING), next ?? Html.str(highest, ink.good));
+    const [nothing, last] = [Html.str(none, NOTHING), Html.str(highest, ink.good)];
+    const isLast = next === undefined;
+    if (!this.note) return this.tell(now || nothing, isLast ? last : next);
+    this.note.runs = Html.toEle(isLast ? last : now ? '' : nothing);
+    this.tell(now || (isLast ? nothing : ''), next ?? '');
   }
 
   /** Shows two rich texts with a line for each attribute. What is told again stays where the player has scrolled it. */

@@ -28,6 +28,13 @@ export const slots = {
   rule: { at: [0, 412], source: 'ui:rule', w: PAGE.w, h: 2 },
   button: { kind: 'button', at: [484, 432], look: 'main', text: '升 级', w: 120 },
 } as const satisfies Record<string, Part>;
+/** The heading of gains, a note beside it, and their rows, within a place. */
+export const gainsIn = (x: number, y: number, w: number, h: number) =>
+  ({
+    heading: { ...slots.gainsHeading, at: [x, y] },
+    note: { at: [x + 84, y + 1], w: w - 84, align: 'right', style: 'dim' },
+    rows: { ...slots.gains, at: [x, y + 34], w, h: h - 34 },
+  }) as const satisfies Record<string, Part>;
 /** What stands on the picture while the operator has no effect for it. */
 export const SUBJECT = { at: [(STAGE.w - 160) / 2, 108], w: 160, h: 160, touch: false } as const;
 /** A thing and how far it has come, in one line. */

@@ -11,10 +11,11 @@ import { BagModel } from '../../net/modules/BagModel';
 import { EquipModel } from '../../net/modules/EquipModel';
 import type { DragEventData } from '../../ui/DragManager';
 import { ShownClip } from '../../ui/figures/ShownClip';
+import { gainsIn } from '../../ui/growthSlots';
 import { HeldButton } from '../../ui/HeldButton';
 import { helpKey, offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
-import type { SlotRecord } from '../../ui/item/EquipItemRender';
+import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIEffect } from '../../ui/marks';
 import { TextPanel } from '../../ui/TextPanel';
@@ -22,6 +23,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { canTakePill, pillGains, pillLimit } from '../../util/pills';
+import { wornRecord } from '../wornRecord';
 import { AWAKENING, AwakeRender, awakeningRecord, lowestPiece } from './AwakeRender';
 
 const SUITS = [
@@ -33,7 +35,7 @@ const SLOTS = SUITS.flat();
 const spots = SLOTS.map((_, i) => [(i % 2) * 68 + (i < 6 ? 0 : 240), (Math.floor(i / 2) % 3) * 76] as const);
 
 const SIDE = 408;
-const column = { w: 180, pitch: 22, size: 14, wrap: true } as const;
+const gains = gainsIn(SIDE + 4, 150, 184, 246);
 const quiet = { look: 'quiet', h: 36 } as const;
 /** What lies over the slots. */
 const OVER = { w: 368, h: 270 };
@@ -53,14 +55,11 @@ const RolepopAwakeSkin = skin('RolepopAwakeSkin', {
     btn_up0: { at: [80, 348], w: 108, ...quiet },
     btn_up1: { at: [204, 348], w: 108, ...quiet },
     img_side: { at: [SIDE - 8, 0], source: 'ui:inset', w: 204, h: 404 },
-    txt_now: { at: [SIDE + 4, 14], style: 'heading', text: '当前' },
-    attgrp: { kind: 'scroller', at: [SIDE + 4, 42], w: 184, h: 150 },
-    grp_cur: { in: 'attgrp' },
-    txt_curAttr: { in: 'grp_cur', ...column },
-    txt_next: { at: [SIDE + 4, 206], style: 'heading', text: '下一级' },
-    attgrp_next: { kind: 'scroller', at: [SIDE + 4, 234], w: 184, h: 160 },
-    grp_next: { in: 'attgrp_next' },
-    txt_nextAttr: { in: 'grp_next', ...column },
+    item: { kind: 'item', cell: EquipItemRender, at: [SIDE + 49, 16], touch: false },
+    txt_name: { at: [SIDE, 114], w: 188, align: 'center', size: 17, font: 'title' },
+    txt_now: gains.heading,
+    txt_nextAttr: gains.note,
+    txt_curAttr: gains.rows,
     img_rule: { at: [0, 416], source: 'ui:rule', w: 604, h: 2 },
     mainUse: { at: [0, 438] },
     btn_up: { at: [484, 432], look: 'main', text: '提升', w: 120 },
@@ -100,6 +99,8 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.grp_over.touchArea = true;
+    this.item.scale = 1.5;
+    this.txt_curAttr.note = this.txt_nextAttr;
     this.addChild(this.text).setPosition(12, 70);
     new ShownClip(this, this.sceneEffGrp, { x: -170, y: -100, scale: 1.5 }).show('long_hun_ani_bg');
     this.img_soul.visible = !new ShownClip(this, this.sceneEffGrp, { x: -95, y: -110, scale: 0.8 }).show('long_hun_ani');
@@ -179,11 +180,13 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
     const level = gd.awake.awakeLevels[this.selectSubType] ?? 0;
     const [now, next] = worn?.itemId ? [cm.awakeStrong[level], cm.awakeStrong[level + 1]] : [];
     const sum = (row: typeof now) => row && CommonUtils.getNewAttr([row.attribute, worn?.config?.[Item.attributes]]);
-    this.attgrp.scrollV = this.attgrp_next.scrollV = 0;
-    this.txt_curAttr.runs = Html.toEle(worn?.itemId ? CommonUtils.getUIShowAttr(sum(now), true) : '');
-    this.txt_next.visible = !!worn?.itemId;
     const isLast = !!worn?.itemId && !next;
-    this.txt_nextAttr.runs = Html.toEle(isLast ? '已满级' : CommonUtils.getUIShowAttr(sum(next), false));
+    const gains = CommonUtils.getUIShowAttr(sum(now), true);
+    this.item.data = wornRecord(this.selectSubType);
+    this.txt_name.color = Html.getItemColor(worn?.config?.[Item.quality] ?? 0);
+    this.txt_name.text = worn?.itemId ? `${worn.config?.[Item.name]}${level ? ` +${level}` : ''}` : NOTHING_WORN;
+    this.txt_now.visible = !!worn?.itemId;
+    this.txt_curAttr.tellStep(gains, isLast ? undefined : CommonUtils.getUIShowAttr(sum(next), false), worn?.itemId ? {} : { none: '' });
     this.btn_up.label = isLast ? '已满级' : '提升';
     this.btn_up.enabled = !isLast;
     this.addUseConsumption(costLine(next?.cost), 0, 0, true, this.mainUse);

@@ -74,7 +74,7 @@ const ShenbingSkin = skin('ShenbingSkin', {
     btn_help: { ...helpKey, at: [558, TOP + 6] },
     img_side: { ...slots.side, at: [362, TOP], h: STAGE.h },
     lab_gains: { ...slots.nowHeading, at: [X, TOP + 12], text: '属性' },
-    txt_curAttr: { ...slots.now, at: [X, TOP + 40], h: 168 },
+    txt_curAttr: { ...slots.gains, at: [X, TOP + 46], h: 162 },
     lab_suits: { ...slots.nowHeading, at: [X, TOP + 218], text: '套装' },
     grp_suits: { at: [SUITS.origin, TOP + 250], w: 700, h: 56 },
     grp_suit: suit,
@@ -213,7 +213,7 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
     const gains = CommonUtils.getNewAttr(pieces.flatMap(gainsOf)) || cm.global[Rows.nothing]?.value;
     const bonus = CommonUtils.getNewAttr(pieces.map(({ config }) => config?.[Item.percentages]));
     const lit = () => [CommonUtils.getUIShowAttr(gains), ...CommonUtils.getpreceAttr(bonus).map(line => line.name + line.attribute)];
-    this.txt_curAttr.html = this.isDeployed ? lit().filter(Boolean).join('\n') : gainLines(gains, bonus, GREY);
+    this.txt_curAttr.tell(this.isDeployed ? lit().filter(Boolean).join('\n') : gainLines(gains, bonus, GREY), '');
   }
 
   private showArrows(): void {

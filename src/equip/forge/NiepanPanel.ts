@@ -128,12 +128,9 @@ export class NiepanPanel extends withSkin(SlotPage<NiepanRow>, ForgePop_NiePanSk
     super.showPiece();
     const { nextStarCfg: next } = this;
     this.upBtn.visible = !!next;
-    this.lab_tip0.visible = !!this.curStarCfg;
-    this.lab_tip1.visible = !!next;
     this.img_stage.source = this.curLv > MARKS ? 'ui:stage:far' : 'ui:stage';
     this.list_marks.data = levelTrack(this.curLv);
-    this.txt_no.text = '当前已提升至最大等级';
-    this.showAttributes(levelText(this.curStarCfg, true), levelText(next, false));
+    this.txt_attr0.tellStep(levelText(this.curStarCfg, true), next && levelText(next, false), { highest: '当前已提升至最大等级' });
     this.txt_chance.text = next && !this.isOpen ? Logic.getConditionListShow(next.condition) : '';
     this.showCost();
     this.showHints();

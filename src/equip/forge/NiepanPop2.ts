@@ -80,14 +80,14 @@ const strengthening: Rising<StrengthenRow> = {
   help: 1576,
 };
 
-/** The attributes of a level for the player's career: each once, with a space between name and value. */
+/** The attributes of a level for the player's career: each once. */
 function attributeText(row: StrengthenRow | undefined, now: boolean): string {
   const entries = new Map<string, string>();
   for (const entry of splitText(CommonUtils.getAttributeBycareer(row?.attribute), '|')) {
     const [id = ''] = entry.split('#');
     if (!entries.has(id)) entries.set(id, entry);
   }
-  return CommonUtils.getUIShowAttr([...entries.values()].join('|'), now).replaceAll('：', '： ');
+  return CommonUtils.getUIShowAttr([...entries.values()].join('|'), now);
 }
 
 const Result = { success: 1, failure: 2 } as const;
@@ -159,8 +159,7 @@ export class NiepanPop2 extends withSkin(SlotPage<StrengthenRow>, ForgePop_qhSki
     this.upBtn.enabled = !!next?.condition && Logic.checkACondition(cm.conditions[next.condition]);
     this.updateHint(this.upBtn, gd.forge.checkArmQhUp(next));
     this.starList.data = piece ? starsOf(this.curLv) : [];
-    this.txt_no.text = '已满级';
-    this.showAttributes(attributeText(this.curStarCfg, true), attributeText(next, false));
+    this.txt_attr0.tellStep(attributeText(this.curStarCfg, true), next && attributeText(next, false));
     this.txt_gailv.text = next ? `强化成功率${next.probability / 100}%` : piece ? '当前强化已达上限' : '';
     this.showCost();
   }

@@ -6,6 +6,7 @@ import type { DisplayObject } from '../../engine/DisplayObject';
 import { horizontal, vertical } from '../../engine/layouts';
 import type { Part } from '../../engine/skin';
 import { skin, withSkin } from '../../engine/skin';
+import { gainsIn } from '../../ui/growthSlots';
 import { helpKey, offerHelp } from '../../ui/help';
 import type { Step } from '../../ui/hints/steps';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
@@ -21,7 +22,9 @@ const GAP = 6;
 export const DETAIL = { x: 216, w: 388 };
 const COST = { x: DETAIL.x, y: 436 };
 
-/** What pages have that raise worn pieces slot by slot: kinds above, slots on the left, the piece, now and next, cost and button. */
+const gains = gainsIn(DETAIL.x + 16, 244, DETAIL.w - 32, 140);
+
+/** What pages have that raise worn pieces slot by slot: kinds above, slots on the left, the piece, what it gives now and next, cost and button. */
 export const slotParts = {
   scro_kinds: { sideways: true, at: [0, -2], w: 604, h: 42 },
   list_btns: { in: 'scro_kinds', cell: KindCell, layout: horizontal({ gap: 6, padding: 2 }) },
@@ -31,14 +34,10 @@ export const slotParts = {
   btn_question: { ...helpKey, at: [DETAIL.x + DETAIL.w - 46, 52] },
   item: { kind: 'item', at: [DETAIL.x + 149, 60] },
   txt_item: { kind: 'plaque', at: [DETAIL.x + 74, 151], w: 240, h: 28, size: 17, font: 'title' },
-  img_now: { at: [DETAIL.x, 234], source: 'ui:inset', w: 190, h: 154 },
-  img_next: { at: [DETAIL.x + 198, 234], source: 'ui:inset', w: 190, h: 154 },
-  lab_tip0: { at: [DETAIL.x + 14, 242], style: 'heading', text: '当前' },
-  lab_tip1: { at: [DETAIL.x + 212, 242], style: 'heading', text: '下一级' },
-  txt_attr0: { kind: 'longText', at: [DETAIL.x + 14, 272], w: 168, h: 110, pitch: 22, size: 15 },
-  txt_attr1: { kind: 'longText', at: [DETAIL.x + 212, 272], w: 168, h: 110, pitch: 22, size: 15 },
-  txt_no0: { at: [DETAIL.x + 14, 272], w: 168, style: 'dim', text: '暂无属性', visible: false },
-  txt_no: { at: [DETAIL.x + 212, 272], w: 168, style: 'dim', wrap: true, visible: false },
+  img_now: { at: [DETAIL.x, 234], source: 'ui:inset', w: DETAIL.w, h: 154 },
+  lab_tip0: gains.heading,
+  txt_no0: gains.note,
+  txt_attr0: gains.rows,
   img_rule: { at: [DETAIL.x, 398], source: 'ui:rule', w: DETAIL.w, h: 2 },
   txt_noAttr: { at: [0, 250], w: 604, align: 'center', style: 'strong', stroke: 1, text: '请先穿戴装备' },
   upBtn: { kind: 'button', at: [484, 432], look: 'main', w: 120 },
@@ -75,6 +74,7 @@ export class SlotPage<Row extends Step> extends withSkin(UIBase, SlotPageSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.item.scale = 1.5;
+    this.txt_attr0.note = this.txt_no0;
     this.list_btns.data = this.rising.kinds();
     this.listen(this.list_btns, 'change', kind => this.choose((kind as Kind).type));
     this.listen(this.lists, 'itemTap', ({ index }) => {
@@ -86,7 +86,7 @@ export class SlotPage<Row extends Step> extends withSkin(UIBase, SlotPageSkin) {
 
   /** What is there only while a piece is shown. */
   protected get detail(): DisplayObject[] {
-    return [this.item, this.txt_item, this.img_now, this.img_next, this.lab_tip0, this.lab_tip1, this.img_rule, this.upBtn];
+    return [this.item, this.txt_item, this.img_now, this.lab_tip0, this.txt_no0, this.txt_attr0, this.img_rule, this.upBtn];
   }
   protected get piece(): EquipGridData | undefined {
     return this.lists.selectedItem as EquipGridData | undefined;
@@ -138,14 +138,6 @@ export class SlotPage<Row extends Step> extends withSkin(UIBase, SlotPageSkin) {
     this.item.data = piece && wornRecord(piece.index);
     this.txt_item.color = Html.getItemColor(row?.[Item.quality] ?? 0);
     this.txt_item.text = row?.[Item.name];
-  }
-
-  /** The attributes of both levels as rich texts; an empty one gives way to its note. */
-  protected showAttributes(now: string, next: string): void {
-    this.txt_attr0.html = now;
-    this.txt_attr1.html = next;
-    this.txt_no0.visible = !!this.piece && !now;
-    this.txt_no.visible = !!this.piece && !next;
   }
 
   protected showCost(): void {

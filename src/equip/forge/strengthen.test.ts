@@ -57,7 +57,7 @@ it('moves on to the lowest piece that can rise, unless the player chose one', ()
 
 it('ends at the last level', () => {
   game.tap(page.lists.cells[2]!);
-  expect([page.upBtn.enabled, page.txt_no.visible, page.txt_gailv.text]).toEqual([false, true, '当前强化已达上限']);
+  expect([page.upBtn.enabled, page.txt_no0.text, page.txt_gailv.text]).toEqual([false, '已满级', '当前强化已达上限']);
   game.tap(page.upBtn);
   expect(sent).toEqual([]);
 });

@@ -3,6 +3,7 @@ import { Item } from '../../config/item';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { horizontal, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
+import { gainsIn } from '../../ui/growthSlots';
 import { helpKey } from '../../ui/help';
 import { EquipItemRender } from '../../ui/item/EquipItemRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
@@ -16,9 +17,10 @@ import { type Milestone, MilestoneCell } from './Milestone';
 const GAP = 6;
 /** Where the detail of the chosen entry begins, and how wide it is. */
 export const DETAIL = { x: 216, w: 388 };
-const attributes = { kind: 'longText', w: 166, h: 130, pitch: 21, size: 14 } as const;
 
-/** What pages have that raise one entry of a list: rows on the left, the piece, its present and next level, cost and button. */
+const gains = gainsIn(DETAIL.x + 16, 234, DETAIL.w - 32, 160);
+
+/** What pages have that raise one entry of a list: rows on the left, the piece, what it gives now and on the next level, cost and button. */
 const levelParts = {
   scro_list: { w: 204, h: 484 },
   equipList: { kind: 'list', in: 'scro_list', cell: LevelRow, layout: vertical({ gap: GAP }) },
@@ -29,14 +31,10 @@ const levelParts = {
   scro_marks: { at: [DETAIL.x + 4, 142], sideways: true, w: 380, h: 70 },
   list_marks: { in: 'scro_marks', cell: MilestoneCell, layout: horizontal({ gap: 0 }) },
   lab_curlv: { at: [DETAIL.x + 16, 12], size: 27, font: 'title', stroke: 1.5, color: '#F4C566' },
-  img_now: { at: [DETAIL.x, 224], source: 'ui:inset', w: 190, h: 174 },
-  img_next: { at: [DETAIL.x + 198, 224], source: 'ui:inset', w: 190, h: 174 },
-  txt_now: { at: [DETAIL.x + 14, 232], style: 'heading', text: '当前' },
-  txt_next: { at: [DETAIL.x + 212, 232], style: 'heading', text: '下一级' },
-  att_cur: { at: [DETAIL.x + 14, 260], ...attributes },
-  att_next: { at: [DETAIL.x + 212, 260], ...attributes },
-  lab_nil: { at: [DETAIL.x + 14, 260], w: 166, style: 'dim', text: '暂无属性' },
-  lab_full: { at: [DETAIL.x + 212, 260], w: 166, wrap: true, style: 'strong', color: '#F4C566' },
+  img_now: { at: [DETAIL.x, 224], source: 'ui:inset', w: DETAIL.w, h: 174 },
+  txt_now: gains.heading,
+  lab_nil: gains.note,
+  att_cur: gains.rows,
   lab_note: { at: [DETAIL.x, 406], w: 388, color: '#FF7A66' },
   lab_empty: { at: [0, 226], w: 604, align: 'center', style: 'strong', stroke: 1, text: '请先穿戴装备', visible: false },
   btn_update: { at: [484, 432], look: 'main', text: '升 级', w: 120 },
@@ -83,6 +81,7 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.item.scale = 1.5;
+    this.att_cur.note = this.lab_nil;
     (this.item as EquipItemRender).TPShowTipsFlag = true;
     this.listen(this.equipList, 'change', () => this.showEntry());
     this.wireButton();
@@ -97,7 +96,7 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
 
   /** What is there only while an entry is shown. */
   protected get detail(): DisplayObject[] {
-    return [this.item, this.txt_item, this.img_now, this.img_next, this.txt_now, this.txt_next];
+    return [this.item, this.txt_item, this.img_now, this.txt_now, this.lab_nil, this.att_cur];
   }
 
   /** Lists all entries anew and shows one of them. */
@@ -125,11 +124,7 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
     this.txt_item.color = Html.getItemColor(row?.[Item.quality] ?? 0);
     this.txt_item.text = row ? `${entry?.prefix ?? ''}${row[Item.name]}` : (entry?.name ?? '');
     this.lab_curlv.text = entry?.level ? `+${entry.level}` : '';
-    this.att_cur.html = now;
-    this.att_next.html = next;
-    this.lab_nil.visible = !!entry && !now;
-    this.lab_full.visible = !!entry && !next;
-    this.lab_full.text = full;
+    this.att_cur.tellStep(now, next || undefined, { highest: full });
     this.lab_note.runs = Html.toEle(note);
     this.showMilestones(milestones);
     this.lab_empty.visible = !entry;

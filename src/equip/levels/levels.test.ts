@@ -2,6 +2,8 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { cm, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { EquipGridData } from '../../data/EquipGridData';
+import type { Group } from '../../engine/Group';
+import type { Label } from '../../engine/Label';
 import { Long } from '../../net/Long';
 import { ChanshiequipModel } from '../../net/modules/ChanshiequipModel';
 import { GodcastModel } from '../../net/modules/GodcastModel';
@@ -69,13 +71,13 @@ it('refines only what is worn, up to its last level', () => {
   game.tap(page.equipList.cells[0]!);
   gd.forge.updateJinglianData([{ index: 1, level: 2 }]);
   expect([page.btn_update.label, page.btn_update.enabled, page.lab_curlv.text]).toEqual(['已满级', false, '+2']);
-  expect(page.att_cur.text).toContain('基础属性+2%');
+  expect(page.att_cur.text).toContain('基础属性 +2%');
 });
 
 it('tells what closes an heirloom instead of asking for it', () => {
   vi.spyOn(ChanshiequipModel.ins(), 'send1').mockImplementation(group => void sent.push(group));
   const page = game.open(ChanShiEquipPanel);
-  expect(page.att_next.text).toContain('基础属性+1.5%');
+  expect(page.att_cur.text).toContain('基础属性 +1.5%');
   game.tap(page.btn_update);
   gd.player.updateChanShiData([{ group: 3, level: 1 }]);
   game.tap(page.btn_update);
@@ -108,10 +110,8 @@ it('tells what an awakened piece adds in percent in one colour', () => {
   Object.assign(tables, { zhuhun: { 404: { 1: { level: 1, percentage: '1#500' } } } });
   gd.forge.zhuHunData = { 404: { type: 404, level: 1 } };
   const cyan = { color: 0x00ffff };
-  expect(game.open(JueXingEquipPanel).att_cur.runs).toEqual([
-    { text: '生命加成：', ...cyan },
-    { text: '5%', ...cyan },
-  ]);
+  const { viewport } = game.open(JueXingEquipPanel).att_cur;
+  expect(((viewport as Group).children as Label[])[1]!.runs).toEqual([{ text: '5%', ...cyan }]);
   tables.zhuhun = zhuhun;
 });
 
@@ -141,6 +141,6 @@ it.each([
 it('with nothing worn only the warning is there', () => {
   gd.player.equipInfo = {};
   const page = game.open(JueXingEquipPanel);
-  const { lab_empty, img_now, txt_next, item, btn_update } = page;
-  expect([lab_empty, img_now, txt_next, item, btn_update].map(({ visible }) => visible)).toEqual([true, false, false, false, false]);
+  const { lab_empty, img_now, att_cur, item, btn_update } = page;
+  expect([lab_empty, img_now, att_cur, item, btn_update].map(({ visible }) => visible)).toEqual([true, false, false, false, false]);
 });

@@ -7,6 +7,7 @@ import { EquipGridData } from '../../data/EquipGridData';
 import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { RefineModel } from '../../net/modules/RefineModel';
+import { gainsIn } from '../../ui/growthSlots';
 import { helpKey, offerHelp } from '../../ui/help';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIEffect } from '../../ui/marks';
@@ -21,7 +22,7 @@ import { type ReinForceVo, slotLevel } from '../ForgeData';
 import { NewCuilianRender, slotPictureOf } from './NewCuilianRender';
 
 const SIDE = 424;
-const caption = { style: 'heading', h: 22 } as const;
+const gains = gainsIn(SIDE + 6, 94, 168, 196);
 const lines = { kind: 'longText', w: 180, pitch: 21, size: 14 } as const;
 
 const NewForgePop_jlSkin = skin('NewForgePop_jlSkin', {
@@ -37,10 +38,9 @@ const NewForgePop_jlSkin = skin('NewForgePop_jlSkin', {
     img_next: { at: [SIDE + 108, 12], w: 48, h: 48 },
     txt_levelcur: { at: [SIDE + 14, 62], w: 48, align: 'center', style: 'strong' },
     txt_levelnext: { at: [SIDE + 108, 62], w: 48, align: 'center', style: 'strong', color: '#62E06A' },
-    txt_now: { at: [SIDE + 6, 92], ...caption, text: '当前' },
-    txt_attr0: { at: [SIDE + 6, 118], h: 70, ...lines },
-    txt_after: { at: [SIDE + 6, 192], ...caption, text: '下一级' },
-    txt_attr1: { at: [SIDE + 6, 218], h: 72, ...lines },
+    txt_now: gains.heading,
+    txt_attr1: gains.note,
+    txt_attr0: gains.rows,
     txt_chance: { at: [SIDE + 6, 294], w: 168, style: 'strong', color: '#F4C566' },
     checkGro: { at: [SIDE + 2, 326], w: 174, h: 88, visible: false },
     img_check: { in: 'checkGro', at: [4, 2], w: 24, h: 24 },
@@ -73,6 +73,7 @@ export class NewForgePop_jl extends withSkin(UIBase, NewForgePop_jlSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.lists.selectable = false;
+    this.txt_attr0.note = this.txt_attr1;
     this.checkGro.touchArea = true;
     this.listen(this.lists, 'itemTap', ({ index }) => {
       sounds.playSound(TAP_SOUND, 1);
@@ -179,8 +180,8 @@ export class NewForgePop_jl extends withSkin(UIBase, NewForgePop_jlSkin) {
     this.img_cur.source = this.img_next.source = slotPictureOf(vo);
     this.txt_levelcur.text = `+${vo.level}`;
     this.txt_levelnext.text = `+${vo.level + (next ? 1 : 0)}`;
-    this.txt_attr0.html = CommonUtils.attrText(held, { nameColor: color, valueColor: color });
-    this.txt_attr1.html = next ? CommonUtils.attrText(gain, { nameColor: color }) : LAST_LEVEL;
+    const text = CommonUtils.attrText(held, { nameColor: color, valueColor: color });
+    this.txt_attr0.tellStep(text, next && CommonUtils.attrText(gain, { nameColor: color }));
     this.txt_chance.text = `成功率 ${next ? next.chance / 100 : 100}%`;
     this.updaCost();
   }

@@ -1,18 +1,23 @@
 import { rowsOf } from '../../config/cm';
+import { Item } from '../../config/item';
 import { cm, gd } from '../../core/live';
 import type { FuwenSuitRow } from '../../data/player/runes';
 import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { FuwenModel } from '../../net/modules/FuwenModel';
+import { gainsIn, stepLine } from '../../ui/growthSlots';
+import { cellRecord } from '../../ui/item/CellRecord';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
 import { gainText } from '../../util/gains';
+import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { ink } from '../../util/logic/colours';
 import { kindsOfRunes } from './FuWenBookDialog';
 import { FuWenBagEquipRender, type RuneRecord } from './runeCells';
 
 const X = 250;
-const side = { kind: 'longText', w: 148, h: 240, pitch: 21, size: 14 } as const;
+const gains = gainsIn(X + 16, 208, 322, 190);
 
 const FuWenTiaoXieSkin = skin('FuWenTiaoXieSkin', {
   w: 604,
@@ -28,18 +33,19 @@ const FuWenTiaoXieSkin = skin('FuWenTiaoXieSkin', {
       cell: FuWenBagEquipRender,
       layout: tile({ columns: 3, gap: 10, rowGap: 6 }),
     },
-    img_now: { at: [X, 114], source: 'ui:inset', w: 173, h: 290 },
-    img_next: { at: [X + 181, 114], source: 'ui:inset', w: 173, h: 290 },
-    lab_now: { at: [X + 12, 124], style: 'heading' },
-    lab_next: { at: [X + 193, 124], style: 'heading' },
-    txt_now: { at: [X + 12, 154], ...side },
-    txt_next: { at: [X + 193, 154], ...side },
-    txt_full: { at: [X + 193, 154], w: 148, style: 'strong', color: '#F4C566', text: '已满级' },
+    img_side: { at: [X, 114], source: 'ui:inset', w: 354, h: 290 },
+    item: { kind: 'item', at: [X + 16, 126], touch: false },
+    txt_name: { at: [X + 92, 136], w: 250, size: 19, font: 'title' },
+    lab_now: { at: [X + 92, 166], w: 250, style: 'strong' },
+    lab_gains: gains.heading,
+    txt_full: gains.note,
+    txt_now: gains.rows,
     img_rule: { at: [X, 414], source: 'ui:rule', w: 354, h: 2 },
     btn_awaken: { at: [484, 432], look: 'main', text: '觉 醒', w: 120 },
   },
 });
-const textOf = (row: FuwenSuitRow | undefined, now: boolean): string => (row ? gainText({ attribute: row.attribute3 }, now, row.txt) : '');
+const textOf = (row: FuwenSuitRow | undefined, now: boolean): string =>
+  row ? gainText({ attribute: row.attribute3 }, now, now ? row.txt : row.txt && Html.str(`› ${row.txt}`, ink.good)) : '';
 
 /** Awakens the suits of runes one by one. */
 export class FuWenTiaoXiePanel extends withSkin(UIBase, FuWenTiaoXieSkin) {
@@ -49,6 +55,8 @@ export class FuWenTiaoXiePanel extends withSkin(UIBase, FuWenTiaoXieSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.item.scale = 1.1;
+    this.txt_now.note = this.txt_full;
     this.listen(this.list_kinds, 'change', () => this.showSuits(0));
     this.listen(this.list_suits, 'change', () => this.showSuit());
     this.addAutoEventListener(() => {
@@ -95,11 +103,13 @@ export class FuWenTiaoXiePanel extends withSkin(UIBase, FuWenTiaoXieSkin) {
     const level = gd.player.getFWSuitLv(subType, rank, num);
     const levels = cm.fuwensuit[subType]?.[rank]?.[num];
     const next = levels?.[level + 1];
-    this.lab_now.text = `lv.${level}`;
-    this.lab_next.text = next ? `lv.${next.suitlevel}` : '属性';
-    this.txt_now.html = textOf(levels?.[level], true);
-    this.txt_next.html = textOf(next, false);
-    this.txt_full.visible = !!levels && !next;
+    const itemId = this.suit?.item ?? 0;
+    const row = cm.item[itemId];
+    this.item.data = cellRecord(itemId);
+    this.txt_name.color = Html.getFuWenItemColor(row?.[Item.step] ?? 0);
+    this.txt_name.text = row?.[Item.name];
+    this.lab_now.text = stepLine(`lv.${level}`, next && `lv.${next.suitlevel}`);
+    this.txt_now.tellStep(textOf(levels?.[level], true), next && textOf(next, false));
     this.btn_awaken.visible = !!next;
     this.updateHint(this.btn_awaken, next && gd.player.getFWTiaoXiaoHint(subType, rank, num));
     this.addUseConsumption(next?.cost ? new UseConsumptionOb(String(next.cost), null, null, false, false, false) : null, X, 438);

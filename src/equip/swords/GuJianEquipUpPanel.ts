@@ -81,8 +81,8 @@ export class GuJianEquipUpPanel extends LevelPage {
     const next = levels?.[level + 1];
     this.pips.data = pipsOf(level);
     return {
-      now: simpleGainText(levels?.[level], true, NAME, ink.plain).replaceAll('：', '： '),
-      next: simpleGainText(next, false, NAME, ink.good).replaceAll('：', '： '),
+      now: simpleGainText(levels?.[level], true, NAME, ink.plain),
+      next: simpleGainText(next, false, NAME, ink.good),
       hasNext: !!next,
       cost: next?.cost,
       note: socketNote(key, level).replace('\n', ' '),

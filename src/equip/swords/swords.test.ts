@@ -3,6 +3,8 @@ import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { EquipGridData } from '../../data/EquipGridData';
 import { letTell } from '../../data/letTell';
+import type { Group } from '../../engine/Group';
+import type { Label } from '../../engine/Label';
 import { Long } from '../../net/Long';
 import { FuwenModel } from '../../net/modules/FuwenModel';
 import { testWindows } from '../../ui/testWindows';
@@ -60,8 +62,9 @@ it('keeps names and values of demon pieces apart, and shows all that the next le
   wear(3331, 1, { zhuLingLevel: 1 });
   expect(game.open(GuJianEquipPanel).txt_gains.text).toBe('生命： 10');
   const page = game.open(GuJianEquipUpPanel, null, 5001);
-  const inked = page.att_next.runs.filter(({ color }) => color === 0x500000).map(({ text }) => text.trim());
-  expect([page.att_cur.text, page.att_next.text, inked]).toEqual(['生命： 5', '生命： 9\n生命加成： 5%', ['9', '5%']]);
+  const labels = (page.att_cur.viewport as Group).children as Label[];
+  const inked = labels.filter(({ runs }) => runs[0]?.color === 0x500000).map(({ text }) => text);
+  expect([page.att_cur.text, inked]).toEqual(['生命 5 9 生命加成 5% › ›', ['9', '5%']]);
 });
 
 it('shows an empty slot without buttons, and the suits of what is worn', () => {

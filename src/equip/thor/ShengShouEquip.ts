@@ -1,3 +1,4 @@
+import type { LeishenRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { Group } from '../../engine/Group';
@@ -7,7 +8,7 @@ import { Long } from '../../net/Long';
 import { LeishenequipModel } from '../../net/modules/LeishenequipModel';
 import { ShownClip } from '../../ui/figures/ShownClip';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
-import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
+import { COST, costLine, gainsIn, PAGE, slots, titleLine } from '../../ui/growthSlots';
 import { SideTab, type SideTabRecord } from '../../ui/SideTab';
 import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
@@ -48,6 +49,9 @@ class ShengShouEquipItem extends ThorEquipItem {
   }
 }
 
+const SIDE = 376;
+const gains = gainsIn(SIDE, TOP + 146, 214, 188);
+
 const ShengShouEquipSkin = skin('ShengShouEquipSkin', {
   ...PAGE,
   parts: {
@@ -57,8 +61,10 @@ const ShengShouEquipSkin = skin('ShengShouEquipSkin', {
     list_parts: { at: [0, TOP], cell: ShengShouEquipItem, layout: places(SIDES) },
     btn_suit: { at: [123, TOP + 294], look: 'quiet', text: '套装', w: 104, h: 36 },
     img_side: { ...slots.side, at: [362, TOP], h: STAGE.h },
-    txt_name: { ...slots.nowHeading, at: [376, TOP + 12], text: '' },
-    txt_cur: { ...slots.now, at: [376, TOP + 42], h: 280 },
+    txt_name: { at: [SIDE, TOP + 110], w: 214, align: 'center', size: 19, font: 'title', color: '#FFF0C4' },
+    txt_now: gains.heading,
+    txt_next: gains.note,
+    txt_cur: gains.rows,
     img_rule: slots.rule,
     btn_up: slots.button,
   },
@@ -72,6 +78,9 @@ const BY_COST = 2;
 const AURA = 85_432;
 const Color = { name: 47, bonus: 0x00ffff } as const;
 
+const gainsOf = ({ attribute, percentage, baseaddtext }: LeishenRow): string =>
+  [gainLines(attribute, null, getCol(Color.name)), gainLines(null, percentage, Color.bonus), baseaddtext].filter(Boolean).join('\n');
+
 interface Beast extends SideTabRecord {
   index: number;
   group: number;
@@ -81,11 +90,22 @@ interface Beast extends SideTabRecord {
 export class ShengShouEquip extends withSkin(UIBase, ShengShouEquipSkin) {
   private readonly suit = new TextPanel(STAGE.w, STAGE.h);
   private clip!: ShownClip;
+  /** The chosen part, larger. */
+  private readonly chosen = new ShengShouEquipItem();
   /** The place that the player touched last; it counts for all beasts. */
   private touched = -1;
 
   protected override myCreated(): void {
     super.myCreated();
+    this.txt_cur.note = this.txt_next;
+    Object.assign(this.addChild(this.chosen), {
+      isBare: true,
+      x: SIDE + 23,
+      y: TOP + 14,
+      scale: 2.2,
+      touchEnabled: false,
+      touchChildren: false,
+    });
     this.addChild(this.suit).setPosition(0, TOP);
     this.clip = new ShownClip(this, this.grp_eff, { x: 90, y: 45, scale: 1 });
     new ShownEffect(this, this.grp_eff, STAGE.w / 2, STAGE.h / 2).show(AURA);
@@ -153,10 +173,9 @@ export class ShengShouEquip extends withSkin(UIBase, ShengShouEquipSkin) {
     const level = part?.info?.level ?? 0;
     const at = (step: number) => part && gd.thor.getCfgByPartLevel(part.group, part.part, level + step);
     const [now, next] = [at(0), at(1)];
-    const row = now ?? next;
-    this.txt_name.text = row?.name;
-    const gains = gainLines(row?.attribute, null, getCol(Color.name));
-    this.txt_cur.html = [gains, gainLines(null, row?.percentage, Color.bonus), row?.baseaddtext].filter(Boolean).join('\n');
+    this.chosen.data = part && { ...part, bshow: false };
+    this.txt_name.text = titleLine((now ?? next)?.name ?? '', this.chosen.lab_lv.text);
+    this.txt_cur.tellStep(now ? gainsOf(now) : '', next && gainsOf(next), { none: '尚未激活' });
     this.btn_up.label = now ? '升 级' : '激 活';
     this.btn_up.visible = !!next;
     this.addUseConsumption(costLine(next?.cost), COST.x, COST.y);

@@ -6,6 +6,7 @@ import type { Group } from '../../engine/Group';
 import { places } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { StandingFigure } from '../../ui/figures/StandingFigure';
+import { gainsIn, titleLine } from '../../ui/growthSlots';
 import { helpKey, offerHelp } from '../../ui/help';
 import { CostComponent } from '../../ui/item/CostComponent';
 import { UIEffect } from '../../ui/marks';
@@ -26,7 +27,7 @@ import { ThorEquipItem } from './ThorEquipItem';
 const SIDES = Array.from({ length: 10 }, (_, i) => [i < 5 ? 4 : 270, (i % 5) * 79] as const);
 /** Where the detail begins. */
 export const X = 376;
-const lines = { kind: 'longText', w: 214, pitch: 21, size: 14 } as const;
+const gains = gainsIn(X, 150, 214, 246);
 /** Colours of what a rank gives. */
 const GAINS = 47;
 const CYAN = 0x00ffff;
@@ -39,11 +40,10 @@ export const thorParts = {
   btn_buff: { at: [110, 350], look: 'bare', iconSize: 36, w: 44, h: 44, visible: false },
   btn_suit: { at: [162, 354], look: 'quiet', text: '套装', w: 84, h: 36 },
   img_side: { at: [X - 14, 0], source: 'ui:inset', w: 242, h: 404 },
-  txt_name: { at: [X, 12], w: 214, size: 19, font: 'title', color: '#FFF0C4' },
-  txt_now: { at: [X, 44], style: 'heading', text: '当前' },
-  txt_cur: { at: [X, 72], h: 142, ...lines },
-  txt_after: { at: [X, 222], style: 'heading', text: '下一阶' },
-  txt_next: { at: [X, 250], h: 146, ...lines },
+  txt_name: { at: [X, 110], w: 214, align: 'center', size: 19, font: 'title', color: '#FFF0C4' },
+  txt_now: gains.heading,
+  txt_next: gains.note,
+  txt_cur: gains.rows,
   img_rule: { at: [0, 416], source: 'ui:rule', w: 604, h: 2 },
   btn_ls: { at: [0, 436], look: 'quiet', text: '增幅', w: 88, h: 36, visible: false },
   img_attr: { at: [4, 436], source: 'ui:icon:info:C9A25E', w: 32, h: 32, visible: false },
@@ -74,12 +74,16 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
   protected cost!: CostComponent;
   private suitBuff!: SuitBuff;
   private figure!: StandingFigure;
+  /** The chosen part, larger. */
+  protected readonly thorItem: ThorEquipItem = new ThorEquipItem();
   private readonly suit = new TextPanel(350, 404);
 
   protected readonly suitTitle: string = '套装属性';
 
   protected override myCreated(): void {
     super.myCreated();
+    this.txt_cur.note = this.txt_next;
+    Object.assign(this.addChild(this.thorItem), { isBare: true, x: X + 23, y: 16, scale: 2.2, touchEnabled: false, touchChildren: false });
     this.addChild(this.suit).setPosition(0, 0);
     this.figure = new StandingFigure(this, this.group_eff as Group, 175, 300, 1.2);
     this.cost = new CostComponent(this.grp_cost as Group);
@@ -145,9 +149,9 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
     if (!part) return;
     const at = (rank: number) => gd.thor.getCfgByPartLevel(part.group, part.part, rank);
     const [now, next] = [at(part.info?.level ?? 0), at(this.nextRank(part))];
-    this.txt_name.text = (now ?? next)?.name;
-    this.txt_cur.html = now ? this.gains(now, true) : '尚未激活';
-    this.txt_next.html = next ? this.gains(next, false) : '已满级';
+    this.thorItem.data = { ...part, bshow: false };
+    this.txt_name.text = titleLine((now ?? next)?.name ?? '', this.thorItem.lab_lv.text);
+    this.txt_cur.tellStep(now ? this.gains(now, true) : '', next && this.gains(next, false), { none: '尚未激活' });
     this.showStep(part);
   }
   protected nextRank(part: PartRecord): number {

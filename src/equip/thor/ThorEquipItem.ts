@@ -21,6 +21,9 @@ const STILL = 79;
 /** Of parts that no piece stands for. */
 const QUALITY = 6;
 
+/** Where the rank stands, and the name: below it, or in its place. */
+const [RANK, BELOW_RANK] = [39, 57];
+
 const ThorItemSkin = skin('ThorEquipItemSkin', {
   w: 76,
   h: 78,
@@ -29,15 +32,17 @@ const ThorItemSkin = skin('ThorEquipItemSkin', {
     img_sel: { at: [14, -4], source: 'ui:select', w: 48, h: 48, visible: false, touch: false },
     bit_icon: { at: [24, 6], w: 28, h: 28 },
     group_eff: { at: [38, 20], touch: false },
-    img_lv: { at: [2, 39], source: 'ui:toast', w: 72, h: 18 },
-    lab_lv: { at: [14, 39], w: 48, h: 18, align: 'center', valign: 'middle', size: 13, color: '#62E06A', stroke: 1 },
-    txt_desc: { at: [0, 57], w: 76, h: 18, valign: 'middle', align: 'center', size: 13, stroke: 1 },
+    img_lv: { at: [2, RANK], source: 'ui:toast', w: 72, h: 18 },
+    lab_lv: { at: [14, RANK], w: 48, h: 18, align: 'center', valign: 'middle', size: 13, color: '#62E06A', stroke: 1 },
+    txt_desc: { at: [0, BELOW_RANK], w: 76, h: 18, valign: 'middle', align: 'center', size: 13, stroke: 1 },
     bit_hint: { at: [49, 0], source: 'h_hint', w: 12, h: 12, visible: false },
   },
 });
 
 /** A part of a thunder-god series: grey until it is active. */
 export class ThorEquipItem extends withSkin(ItemRenderer<PartRecord>, ThorItemSkin) {
+  /** The picture alone, for where name and rank stand beside it. */
+  isBare = false;
   private effect: UISceneEffectAnimation | null = null;
   private effectId = 0;
   private plays = false;
@@ -57,8 +62,10 @@ export class ThorEquipItem extends withSkin(ItemRenderer<PartRecord>, ThorItemSk
     this.img_ground.source = info ? 'ui:disc.on' : 'ui:disc.off';
     this.txt_desc.color = getCol(info ? 36 : 46);
     this.txt_desc.text = row?.name;
+    this.txt_desc.y = info ? BELOW_RANK : RANK;
     this.lab_lv.text = info ? this.rankText(data) : '';
-    this.img_lv.visible = !!info;
+    this.img_lv.visible = this.lab_lv.visible = !!info && !this.isBare;
+    this.txt_desc.visible = !this.isBare;
     this.bit_hint.visible = bshow;
   }
   /** The picture stands until the operator's effect plays, and where he has none. */

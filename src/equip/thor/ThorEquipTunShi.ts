@@ -7,6 +7,7 @@ import { clock } from '../../engine/clock';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { gainsIn } from '../../ui/growthSlots';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { TextPanel } from '../../ui/TextPanel';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -34,8 +35,7 @@ class ThorTunShiItem extends ThorEquipItem {
 const SERIES = 11;
 const SIDES = Array.from({ length: 8 }, (_, i) => [i < 4 ? 4 : 270, (i % 4) * 84] as const);
 
-/** The present rank and the next one share a place. */
-const RANK = { at: [X, 64], h: 106 } as const;
+const gains = gainsIn(X, 46, 214, 148);
 
 const TunShiSkin = skin('ThorEquipTunShiSkin', {
   w: 604,
@@ -43,14 +43,14 @@ const TunShiSkin = skin('ThorEquipTunShiSkin', {
   parts: {
     ...thorParts,
     list_parts: { at: [0, 8], cell: ThorTunShiItem, layout: places(SIDES) },
-    txt_now: { ...thorParts.txt_now, at: [X, 38] },
-    txt_cur: { ...thorParts.txt_cur, ...RANK },
-    txt_after: { ...thorParts.txt_after, at: [X, 38] },
-    txt_next: { ...thorParts.txt_next, ...RANK },
-    txt_devour: { at: [X, 176], style: 'heading', text: '吞噬' },
-    tunshi_attr2: { kind: 'label', at: [X, 200], w: 214, h: 40, style: 'small', wrap: true, pitch: 20 },
-    tunshi_pro: { kind: 'progress', at: [X, 243], w: 214, h: 16, fill: 'F4C566' },
-    tunshi_attr: { kind: 'longText', at: [X, 264], w: 214, h: 104, pitch: 20 },
+    txt_name: { ...thorParts.txt_name, at: [X, 10], align: 'left' },
+    txt_now: gains.heading,
+    txt_next: gains.note,
+    txt_cur: gains.rows,
+    txt_devour: { at: [X, 198], style: 'heading', text: '吞噬' },
+    tunshi_attr2: { kind: 'label', at: [X, 222], w: 214, h: 40, style: 'small', wrap: true, pitch: 20 },
+    tunshi_pro: { kind: 'progress', at: [X, 265], w: 214, h: 16, fill: 'F4C566' },
+    tunshi_attr: { kind: 'longText', at: [X, 286], w: 214, h: 82, pitch: 20 },
     tunshi_cost: { kind: 'group', at: [X, 370], w: 214, h: 32 },
     tunshi_price1: { kind: 'cost', in: 'tunshi_cost' },
     tunshi_price2: { kind: 'cost', in: 'tunshi_cost' },
@@ -66,6 +66,7 @@ const NEXT = 500;
 /** The series that devours: parts rise like all others, and eat on beside. */
 export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
   override selectRadioValue = SERIES;
+  protected override readonly thorItem = new ThorTunShiItem();
   protected override readonly suitTitle = '当前套装效果';
   /** Devouring goes on by itself. */
   private req_tunshi = false;
@@ -89,7 +90,7 @@ export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
   protected override wire(): void {
     super.wire();
     this.addChild(this.rules).setPosition(5, 12);
-    this.txt_dissolve.visible = false;
+    this.txt_dissolve.visible = this.thorItem.visible = false;
     this.tunshi_attr2.runs = Html.toEle(Lang.getId(NOTE));
     this.btn_question.off('tap');
     this.btn_question.on('tap', () => this.rules.show('吞噬说明', Lang.getId(RULES)));
@@ -118,8 +119,6 @@ export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
     this.selectShowLv = size;
     this.tunshi_pro.value = size ? progress / size : 1;
     this.tunshi_pro.labelDisplay.text = `${progress}/${size}`;
-    this.txt_now.visible = this.txt_cur.visible = !!part.info;
-    this.txt_after.visible = this.txt_next.visible = !part.info;
     this.tunshi_attr.html = gainText(withRank(part), true);
     this.showPrice();
     this.btn_tunshi.visible = this.tunshi_cost.visible = level !== limitOf(part);

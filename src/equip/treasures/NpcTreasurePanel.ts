@@ -4,6 +4,7 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { TreasureRow } from '../../growth/TreasureData';
 import { TreasureModel } from '../../net/modules/TreasureModel';
+import { gainsIn } from '../../ui/growthSlots';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -11,7 +12,7 @@ import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { type Kind, KindCell } from '../forge/KindCell';
 
-const text = { kind: 'longText', w: 214, h: 80, pitch: 22, size: 15 } as const;
+const gains = gainsIn(372, 118, 214, 218);
 
 const NpcTreasureSkin = skin('NpcTreasurePanelSkin', {
   frame: 'dialog',
@@ -23,10 +24,9 @@ const NpcTreasureSkin = skin('NpcTreasurePanelSkin', {
     img_stage: { at: [20, 106], source: 'ui:stage.temple', w: 330, h: 236, touch: false },
     img_body: { at: [105, 144], w: 160, h: 160, touch: false },
     img_side: { at: [358, 106], source: 'ui:inset', w: 242, h: 236 },
-    txt_now: { at: [372, 116], style: 'heading', text: '当前' },
-    txt_next: { at: [372, 230], style: 'heading', text: '下一级' },
-    txt_attr00: { at: [372, 144], ...text },
-    txt_attr10: { at: [372, 258], ...text },
+    txt_now: gains.heading,
+    txt_attr10: gains.note,
+    txt_attr00: gains.rows,
     btn_up: { at: [480, 358], look: 'main', text: '提 升', w: 120 },
   },
 });
@@ -51,6 +51,7 @@ export class NpcTreasurePanel extends withSkin(PopUpBase, NpcTreasureSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.txt_attr00.note = this.txt_attr10;
     this.list_roles.data = ROLES;
     this.list_roles.selectedIndex = 0;
     this.listen(this.list_roles, 'change', role => {
@@ -79,8 +80,7 @@ export class NpcTreasurePanel extends withSkin(PopUpBase, NpcTreasureSkin) {
     const [title, picture] = BODIES[this.curType] ?? BODIES[1]!;
     this.txt_title.text = title;
     this.img_body.source = picture;
-    this.txt_attr00.html = gains(now, NOW);
-    this.txt_attr10.html = gains(next ?? now, NEXT);
+    this.txt_attr00.tellStep(gains(now, NOW), next && gains(next, NEXT));
     this.btn_up.enabled = !!next && Logic.checkCondition(now?.condition);
     this.btn_up.label = next ? '提 升' : '已满级';
     this.updateHint(this.btn_up, next && gd.trea.checkAngerByType(this.curType));

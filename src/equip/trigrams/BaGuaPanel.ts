@@ -7,6 +7,7 @@ import { places, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { GossipModel } from '../../net/modules/GossipModel';
 import { DoubleTap } from '../../ui/DoubleTap';
+import { gainsIn } from '../../ui/growthSlots';
 import { helpKey, offerHelp } from '../../ui/help';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
@@ -25,7 +26,7 @@ const ring = POSITIONS.map((_, i) => {
   return [Math.round(134 + RADIUS * Math.cos(turn)), Math.round(150 + RADIUS * Math.sin(turn) * 1.12)] as const;
 });
 const X = 340;
-const lines = { kind: 'longText', in: 'grp_up', w: 236, pitch: 22, size: 15 } as const;
+const gains = gainsIn(14, 150, 236, 246);
 
 const BaGuaSkin = skin('BaGuaPanelSkin', {
   w: 604,
@@ -49,11 +50,11 @@ const BaGuaSkin = skin('BaGuaPanelSkin', {
       layout: tile({ columns: 4, gap: 1, rowGap: 4 }),
     },
     grp_up: { at: [X, 0], w: 264, h: 404, visible: false },
-    txt_name: { in: 'grp_up', at: [14, 12], w: 236, size: 20, font: 'title' },
-    txt_now: { in: 'grp_up', at: [14, 48], style: 'heading', text: '当前' },
-    txt_cur: { ...lines, at: [14, 76], h: 126 },
-    txt_after: { in: 'grp_up', at: [14, 210], style: 'heading', text: '下一级' },
-    txt_next: { ...lines, at: [14, 238], h: 156 },
+    item: { kind: 'item', in: 'grp_up', at: [87, 16], touch: false },
+    txt_name: { in: 'grp_up', at: [14, 114], w: 236, align: 'center', size: 19, font: 'title' },
+    txt_now: { ...gains.heading, in: 'grp_up' },
+    txt_next: { ...gains.note, in: 'grp_up' },
+    txt_cur: { ...gains.rows, in: 'grp_up' },
     img_rule: { at: [0, 414], source: 'ui:rule', w: 604, h: 2 },
     btn_resolve: { at: [X, 436], look: 'quiet', text: '分解', w: 110, h: 36 },
     btn_bag: { at: [X, 436], look: 'quiet', text: '背包', w: 110, h: 36, visible: false },
@@ -73,6 +74,8 @@ export class BaGuaPanel extends withSkin(UIBase, BaGuaSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.item.scale = 1.5;
+    this.txt_cur.note = this.txt_next;
     this.list_positions.selectable = this.list_bag.selectable = false;
     this.listen(this.list_positions, 'itemTap', ({ item, cell }) => this.tapPosition(item as PositionRecord, cell));
     this.listen(this.list_bag, 'itemTap', ({ item, cell }) => this.tapPiece(item as CellRecord, cell));
@@ -147,9 +150,9 @@ export class BaGuaPanel extends withSkin(UIBase, BaGuaSkin) {
     };
     this.txt_name.color = Html.getItemColor(row?.[Item.quality] ?? 0);
     this.txt_name.text = row ? `${row[Item.name]}${level ? ` +${level}` : ''}` : '此位置没有装备';
-    this.txt_cur.html = text(now, CALM);
-    this.txt_next.html = next ? text(next, GAIN) : row ? '已满级' : '';
-    this.txt_now.visible = this.txt_after.visible = !!row;
+    this.item.data = row ? { itemId, config: row, baguaRank: level, notip: true } : { isNull: true, showgird: true };
+    this.txt_cur.tellStep(text(now, CALM), next && text(next, GAIN));
+    this.txt_now.visible = this.txt_cur.visible = this.txt_next.visible = !!row;
     this.btn_up.label = '升 级';
     this.btn_up.visible = !!next;
     this.updateHint(this.btn_up, next && Logic.checkCostItems(next.cost));
