@@ -4,7 +4,7 @@ import { UIData } from '../../core/UIData';
 import { EquipGridData } from '../../data/EquipGridData';
 import { letTell } from '../../data/letTell';
 import type { Group } from '../../engine/Group';
-import type { Label } from '../../engine/Label';
+import { Label } from '../../engine/Label';
 import { Long } from '../../net/Long';
 import { FuwenModel } from '../../net/modules/FuwenModel';
 import { testWindows } from '../../ui/testWindows';
@@ -62,7 +62,7 @@ it('keeps names and values of demon pieces apart, and shows all that the next le
   wear(3331, 1, { zhuLingLevel: 1 });
   expect(game.open(GuJianEquipPanel).txt_gains.text).toBe('生命： 10');
   const page = game.open(GuJianEquipUpPanel, null, 5001);
-  const labels = (page.att_cur.viewport as Group).children as Label[];
+  const labels = (page.att_cur.viewport as Group).children.filter(part => part instanceof Label);
   const inked = labels.filter(({ runs }) => runs[0]?.color === 0x500000).map(({ text }) => text);
   expect([page.att_cur.text, inked]).toEqual(['生命 5 9 生命加成 5% › ›', ['9', '5%']]);
 });
