@@ -1,5 +1,5 @@
 import { advanceNotice, chatBox, runningActivities } from '../../src/core/doors';
-import { cm, gd } from '../../src/core/live';
+import { cm, gd, uim } from '../../src/core/live';
 import { TaskState } from '../../src/core/tasks';
 import { Long } from '../../src/net/Long';
 import { ChatModel } from '../../src/net/modules/ChatModel';
@@ -51,7 +51,7 @@ samples[226] = () => {
 samples[800] = () => {
   tasks();
 };
-samples[221] = () => advanceNotice.open(Object.values(cm.dailyActivityTime)[0]);
+samples[221] = () => void uim.show(advanceNotice.type, advanceNotice.tell(Object.values(cm.dailyActivityTime)[0]));
 samples[570] = () => {
   gd.player.iconList = Object.values(cm.activebuttons)
     .slice(0, 5)

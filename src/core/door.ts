@@ -9,6 +9,9 @@ export class Untold extends Error {}
  * the others are its arguments; the first of these is the start tab of a tabbed window.
  */
 export class Brief<Told extends readonly unknown[]> {
+  /** The type is that of a window which its owner opens by himself, several at a time: the window manager knows none of them. */
+  constructor(readonly type = 0) {}
+
   /** For `show` of a page. */
   tell(...told: Told): UIData {
     return new UIData(told[0] ?? null, ...told.slice(1));
@@ -27,8 +30,8 @@ export class Brief<Told extends readonly unknown[]> {
 
 /** The way into a window: its type, and what it wants to be told. Each feature has its doors in its own `doors.ts`. */
 export class Door<Told extends readonly unknown[] = []> extends Brief<Told> {
-  constructor(readonly type: number) {
-    super();
+  constructor(type: number) {
+    super(type);
   }
 
   open(...told: Told): ReturnType<typeof uim.show> {

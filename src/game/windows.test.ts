@@ -26,13 +26,13 @@ function constantsIn(text: string): Map<string, number> {
 
 /** The doors of a text that declares them, by name: each with its window. */
 const doorsIn = (text: string): [name: string, type: number][] =>
-  [...text.matchAll(/const (\w+) = new Door(?:<[\s\S]*?>)?\((\d+)\);/g)].map(([, name, type]) => [name!, Number(type)]);
+  [...text.matchAll(/const (\w+) = new (?:Door|Brief)(?:<[\s\S]*?>)?\((\d+)\);/g)].map(([, name, type]) => [name!, Number(type)]);
 const doors = new Map(client.flatMap(doorsIn));
 /** The doors that a text has or imports, and does more with than to read or to close their windows. */
 function doorsOpenedIn(text: string): string[] {
   const imported = [...text.matchAll(/import \{([^}]*)\} from '[./\w]*\bdoors'/g)].flatMap(([, names]) => names!.match(/\w+/g) ?? []);
   const own = doorsIn(text).map(([name]) => name);
-  const body = text.replace(/^import [^;]*;|const \w+ = new Door\b/gm, '');
+  const body = text.replace(/^import [^;]*;|const \w+ = new (?:Door|Brief)\b/gm, '');
   return [...imported, ...own].filter(name =>
     new RegExp(`(?<![\\w.'])${name}\\b(?!\\.(?:toldTo|tell|close|window)\\b|\\.type\\]:)`).test(body),
   );

@@ -1,7 +1,7 @@
-import { Door } from '../core/door';
+import { Brief, Door } from '../core/door';
 export const desktopChat = new Door(204);
 export const quickSlots = new Door(206);
-export const dragonNotice = new Door(222);
+export const dragonNotice = new Brief<[]>(222);
 export const nearTargets = new Door(228);
 export const joystick = new Door(231);
 export const buttonBox = new Door(570);

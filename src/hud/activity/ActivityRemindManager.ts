@@ -9,6 +9,7 @@ import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import { SecondTimerUtil } from '../../util/SecondTimerUtil';
+import { dragonNotice } from '../doors';
 import { ActiveAlertUtil, endsIn, startsIn } from './ActiveAlertUtil';
 import type { ActiveButton } from './ActiveButton';
 import { ActivityAdvanceCtrl, placeNotice } from './ActivityAdvanceCtrl';
@@ -26,8 +27,6 @@ const DUEL_BUTTON = 100_165;
 const RIFT = 713;
 /** On maps of this class nothing is announced. */
 const QUIET = 114;
-const NOTICE = 221;
-const DRAGON = 222;
 const DRAGONS = 102;
 /** An activity that is announced: its button on the home screen with a countdown, and its notice until it is closed. */
 interface Announced {
@@ -126,7 +125,7 @@ export class ActivityRemindManager {
 
   private showAdvanceAlert(row: DailyActivityRow): void {
     if (isQuiet() || this.openActivityUIs.has(row.id)) return;
-    this.openActivityUIs.set(row.id, open(new ActivityAdvanceCtrl(), NOTICE, row));
+    this.openActivityUIs.set(row.id, open(new ActivityAdvanceCtrl(), advanceNotice.type, row));
     this.updateActivityUIshow();
   }
 
@@ -167,7 +166,7 @@ export class ActivityRemindManager {
   showDragonAdvance(): void {
     const left = gd.boss.getXdCountBean(DRAGONS) as { count: number } | undefined;
     if (this.dragonAdvUI || isQuiet() || !left?.count) return;
-    this.dragonAdvUI = open(new DragonAdvanceCtrl(), DRAGON);
+    this.dragonAdvUI = open(new DragonAdvanceCtrl(), dragonNotice.type);
     this.updateActivityUIshow();
   }
   closeDragonView(): void {
