@@ -98,6 +98,7 @@ const bossFight = () => {
   Object.assign(content.tables.activitys![802] as object, {
     showType: 69,
     param: ['赤晶', '龙骨', '灵羽'].map(name => content.id('item', name)).join('#'),
+    param3: Object.keys(content.tables.deliver!)[0],
   });
   activities.open(null, 8, 802);
 };

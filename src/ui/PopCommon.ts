@@ -1,7 +1,7 @@
 import { Capability } from '../core/Capability';
 import { hubPage, waysToGet } from '../core/doors';
 import { featured } from '../core/features';
-import { gd, ncm, tips } from '../core/live';
+import { cm, gd, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI } from '../core/windowTypes';
@@ -187,8 +187,7 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     tips?.closeTip();
     const button = event as RadioButton;
     const value = Number(button.value);
-    const hero = this.page?.heroType ?? this.heroType;
-    if (Logic.checkOpenLevel(this.uiType, value, 0, hero === 1, false) || Logic.checkOpenLevel(this.uiType, value, 0, hero === 2, true)) {
+    if (this.opens(value)) {
       this.isFresh = false;
       this.currSelectRadioIndex = value;
       this.realIndex = this.radioList?.cells.findIndex(cell => (cell as TabCell).radio === button) ?? 0;
@@ -199,6 +198,14 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     }
     if (this.radioList) stackTabs(this.radioList);
     this.showChosenTab();
+  }
+
+  /** A tab opens for the role or for the second character; a row without a condition for the latter leaves it to the role. */
+  private opens(tab: number): boolean {
+    const hero = this.page?.heroType ?? this.heroType;
+    const hasOther = Boolean(cm.open_level[this.uiType]?.[tab]?.openCondition1);
+    const forRole = Logic.checkOpenLevel(this.uiType, tab, 0, hero === 1 || !hasOther, false);
+    return forRole || (hasOther && Logic.checkOpenLevel(this.uiType, tab, 0, hero === 2, true));
   }
 
   updaRedHint(): void {

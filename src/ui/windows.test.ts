@@ -106,8 +106,11 @@ test('a link that names no tab of a window opens the first one, and a window tha
   expect([stands(), stands(door.tell('甲')), stands()]).toEqual([false, true, false]);
 });
 
-test('a closed tab is refused with its reason, and the page stays', () => {
-  start({ [TYPE]: { 3: closed } });
+test.each([
+  ['both characters', closed],
+  ['the first alone', { ...closed, openCondition1: '' }],
+])('a tab that is closed to %s is refused with its reason, and the page stays', (_, row) => {
+  start({ [TYPE]: { 3: row } });
   const host = world.open(Host);
   const [, storage, sacred] = host.radioList!.cells as TabCell[];
   world.tap(sacred!.radio);
