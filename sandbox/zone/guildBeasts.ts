@@ -3,6 +3,7 @@ import { settledOwner } from './bosses';
 import type { Guild } from './Character';
 import { asRank, guildMembers, guildOf } from './guild';
 import { Monster } from './Monster';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -22,7 +23,7 @@ interface Beast {
   readonly item: string;
   readonly showRewards: number;
 }
-const arenaOf = ({ content: { tables } }: Zone): Arena =>
+const arenaOf = ({ content: { tables } }: Pick<Zone, 'content'>): Arena =>
   (Object.values(tables.duplicate!) as Arena[]).find(({ duplicateType }) => duplicateType === FIGHTS)!;
 const beastsOf = (zone: Zone): Beast[] => Object.values(zone.content.tables.duplicatehh![arenaOf(zone).id] as Record<string, Beast>);
 const beastOf = (zone: Zone, monster: number): Beast | undefined => beastsOf(zone).find(({ monsters }) => monsters === monster);
@@ -92,5 +93,12 @@ export const guildBeastHandlers: Handlers = {
         if (member !== player) member.send(23131, monster);
       }
     });
+  },
+};
+
+export const guildBeastMoments: Moments = {
+  /** Who comes back to the arena doesn't find the fallen one risen. */
+  passes(world) {
+    if (world.id === arenaOf(world).mapId) for (const beast of world.monsters) if (beast.goneSince) world.remove(beast);
   },
 };
