@@ -216,7 +216,11 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     this.hear(gd.activity, {
       ...{ finalReward: soon, recycled: all, cards: all, hostButton: all, gifts: all, purchaseGift: all, hints: dots },
       ...{ dial: changes(91), exchangeGroup: changes(991), shopGroup: changes(94), pass: comes(165), naming: dot(100008) },
-      investments: text(1094),
+      // A fund that has paid all may have been the last thing of its group.
+      investments: () => {
+        text(1094)();
+        this.refreshSoon();
+      },
       addButtons: (id: number) => {
         if (id > 0) this.removeAdvanceShow(id);
         else this.addAdvanceShow();

@@ -227,7 +227,7 @@ export class StoreData extends DataBase {
   }
 
   private askedPrice(row: StoreRow): number {
-    return this.storeBargain[row.id] || Number.parseInt(String(row.price), 10);
+    return this.storeBargain[row.id] || Number.parseInt(String(row.price), 10) * this.shareToday(row);
   }
 
   /** Buys a row, after a question where the row wants one. */
