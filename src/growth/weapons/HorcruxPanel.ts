@@ -92,7 +92,7 @@ const HorcruxPanelSkin = skin('HorcruxPanelSkin', {
     },
     img_side: { at: [SIDE, 0], source: 'ui:inset', w: PAGE.w - SIDE, h: STAGE.h },
     lab_gains: { at: [SIDE + 12, 14], style: 'heading', text: '激活属性' },
-    txt_gains: { kind: 'longText', at: [SIDE + 12, 44], w: PAGE.w - SIDE - 20, h: 340, pitch: 23 },
+    txt_gains: { kind: 'gains', at: [SIDE + 12, 48], w: PAGE.w - SIDE - 24, h: 336 },
     img_rule: slots.rule,
     grp_cost: { at: [X, 437] },
     lab_cost: { in: 'grp_cost', at: [0, 9], size: 15, text: '消耗:' },
@@ -157,7 +157,7 @@ export class HorcruxPanel extends withSkin(UIBase, HorcruxPanelSkin) {
     const isOpen = !!piece && !gd.hunqi.info.includes(piece.id);
     const held = gd.bag.getCount(itemId);
     this.lab_done.visible = !!piece && !isOpen;
-    this.txt_gains.html = [base, own].filter(Boolean).join('\n');
+    this.txt_gains.tell([base, own].filter(Boolean).join('\n'), '');
     this.grp_cost.visible = this.btn_up.visible = isOpen;
     this.item.data = { ...cellRecord(itemId), hidebg: true, hideGridEff: true };
     this.txt_cost.text = `${held}/${count}`;

@@ -40,7 +40,7 @@ const ZhanChongPanelSkin = skin('ZhanChongPanelSkin', {
     btn_huanhua: { at: [X + 52, 340], text: '出 战', look: 'next', w: 110 },
     img_side: slots.side,
     txt_now: { ...slots.nowHeading, text: '属性' },
-    cur_att: { ...slots.now, h: 196 },
+    cur_att: { ...slots.gains, h: 190 },
     txt_skill: { ...slots.nextHeading, at: [376, 256], text: '技能' },
     skill: { at: [376, 288], w: 204, h: 52 },
     icon: { kind: 'image', in: 'skill', w: 52, h: 52 },
@@ -110,7 +110,7 @@ export class ZhanChongPanel extends withSkin(UIBase, ZhanChongPanelSkin) {
     const pet = cm.monster[seen?.monsters ?? 0];
     if (pet) poseCreature(this.figure, this.grp_model, { name: pet.name, model: Number(pet.model) || 0 }, ROOM);
     else this.figure.dispose();
-    this.cur_att.html = gainLines(seen?.attribute, seen?.percentage);
+    this.cur_att.tell(gainLines(seen?.attribute, seen?.percentage), '');
     this.skill.visible = this.txt_skill.visible = !!seen?.buff;
     this.skill_txt.text = cm.buff[seen?.buff ?? 0]?.buffName;
     this.icon.source = buffIcon(seen?.buff ?? 0);

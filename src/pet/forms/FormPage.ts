@@ -63,7 +63,7 @@ const formParts = {
   img_side: formSlots.side,
   grp_act: { w: PAGE.w, h: HIGH },
   txt_grant: { ...slots.nowHeading, in: 'grp_act', text: '激活后' },
-  txt_showAct2: { ...formSlots.now, in: 'grp_act', h: 224 },
+  txt_showAct2: { ...formSlots.gains, in: 'grp_act' },
   grp_all: { w: PAGE.w, h: HIGH },
   txt_now: { ...slots.gainsHeading, in: 'grp_all' },
   txt_steps: { ...slots.steps, in: 'grp_all' },
@@ -154,7 +154,7 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
     this.buff_icon1.source = buffIcon(buff);
     this.txt_buff.html = buffWords(buff);
     this.skill.show(divineSkill(rowsOf(steps), now, hasLaterSkills));
-    this.txt_showAct2.html = gainText(forms[type]?.[0], false);
+    this.txt_showAct2.tell(gainText(forms[type]?.[0], false), '');
     this.txt_steps.text = stepLine(`${stage + 1}阶`, next && `${stage + 2}阶`);
     this.txt_gains.tellStep(gainText(now, true), next && gainText(next, false), { highest: '已满阶' });
     this.btn_up0.label = next ? '升 阶' : '已满阶';

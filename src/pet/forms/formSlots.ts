@@ -14,16 +14,13 @@ export const costAbove = (cost: Cell): UseConsumptionOb | null =>
 const GAP = 7;
 const SEEN = 4;
 const SIDE = 376;
-const gains = { kind: 'longText', w: 204, h: 100, pitch: 21 } as const;
 
 export const formSlots = {
   stage: { ...slots.stage, h: HIGH },
   model: { w: STAGE.w, h: HIGH, touch: false },
   wear: { kind: 'button', at: [232, 326], text: '幻 化', look: 'next', w: 104, h: 36 },
   side: { ...slots.side, h: HIGH },
-  now: { ...gains, at: [SIDE, 40] },
   nextHeading: { ...slots.nextHeading, at: [SIDE, 150] },
-  next: { ...gains, at: [SIDE, 178] },
   gains: { ...slots.gains, h: 234 },
   line: { kind: 'image', at: [SIDE, 288], source: 'ui:rule', w: 204, h: 2 },
   words: { kind: 'longText', at: [SIDE, 300], w: 204, h: 66, size: 13, pitch: 19 },

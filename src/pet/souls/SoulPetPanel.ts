@@ -33,7 +33,7 @@ const SoulPetPanelSkin = skin('SoulPetPanelSkin', {
     btn_hh: { ...formSlots.wear, text: '变 身' },
     img_side: formSlots.side,
     txt_now: { ...slots.nowHeading, text: '属性' },
-    txt_cur: { ...formSlots.now, h: 200 },
+    txt_cur: formSlots.gains,
     txt_max: { at: [480, 450], w: 124, align: 'center', style: 'strong', color: '#F4C566', text: '已满级' },
     grp_buff: { at: [376, 288], w: 204, h: 80 },
     img_line: { in: 'grp_buff', source: 'ui:rule', w: 204, h: 2 },
@@ -137,7 +137,7 @@ export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
     this.grp_buff.visible = buff > 0;
     this.bit_biticon.source = buffIcon(buff);
     this.txt_buffDesc.text = cm.buff[buff]?.name;
-    this.txt_cur.html = CommonUtils.getUIShowAttr(attribute, true, false, level || 1);
+    this.txt_cur.tell(CommonUtils.getUIShowAttr(attribute, true, false, level || 1), '');
     this.btn_sj.label = level ? '升 级' : '激 活';
     this.btn_sj.visible = !isLast;
     this.btn_hh.visible = level > 0;
