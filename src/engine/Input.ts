@@ -67,6 +67,10 @@ export class Input extends Group {
     return 'text';
   }
 
+  get isNumber(): boolean {
+    return !!this.options.digits;
+  }
+
   get focused(): boolean {
     return this.field !== null;
   }
@@ -100,7 +104,8 @@ export class Input extends Group {
     field.style.cssText = `position:absolute;left:0;top:0;transform-origin:0 0;transform:${canvas.style.transform} translate(${x}px,${y}px);
       width:${this.width - 16}px;height:${this.height}px;border:0;padding:0;margin:0;outline:0;background:none;resize:none;
       color:#F4EAD3;caret-color:#F4C566;font:${readableSize(size)}px sans-serif;text-align:${align};user-select:text`;
-    field.value = this._text;
+    const before = this._text;
+    field.value = before;
     canvas.parentElement?.append(field);
     let composing = false;
     field.addEventListener('compositionstart', () => (composing = true));
@@ -120,10 +125,16 @@ export class Input extends Group {
         this.enter();
         if (!heard) stage?.emit('keyDown', event as KeyboardEvent);
       }
-      if (key === 'Escape') this.leave();
+      if (key === 'Escape') {
+        const { stage } = this;
+        this.leave();
+        // Where nothing was typed, the key is meant for the window.
+        if (this._text === before) stage?.emit('keyDown', event as KeyboardEvent);
+      }
     });
     field.addEventListener('blur', () => this.leave());
     field.focus();
+    if (this.options.digits) field.select(); // another number takes its place
     stage.showField();
     this.typedOn = stage;
     this.show();

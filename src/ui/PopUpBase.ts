@@ -1,8 +1,11 @@
+import { Capability } from '../core/Capability';
 import { keyboard } from '../core/keyboard';
 import { mStage } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { Button } from '../engine/Button';
+import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
+import { Input } from '../engine/Input';
 import { List } from '../engine/List';
 import { tile } from '../engine/layouts';
 import { Scroller } from '../engine/Scroller';
@@ -14,6 +17,9 @@ import { UIBase } from './UIBase';
 
 /** Leaves 28 pixels of each tab. */
 const CLOSEST = -64;
+
+/** Growing into its place takes so long. */
+const OPENS = 180;
 
 const half = (room: number): number => Math.trunc(room) >> 1;
 
@@ -40,7 +46,8 @@ export class PopUpBase extends UIBase {
     this.alpha = 0.2;
     this.zoom = 0.9;
     tween<UIBase>(this).to({ alpha: 1 }, 80, ease.quad.out);
-    tween<UIBase>(this).to({ zoom: 1 }, 180, ease.back.out);
+    tween<UIBase>(this).to({ zoom: 1 }, OPENS, ease.back.out);
+    if (!Capability.mobileUI && this.framed === 'dialog') this.after(OPENS, () => partIn(this, isNumber)?.setFocus());
   }
 
   override onResize(width: number, height: number): void {
@@ -60,7 +67,7 @@ export class PopUpBase extends UIBase {
 
   /** Enter presses the lit button of a dialog. */
   pressMain(): void {
-    const lit = this.framed === 'dialog' && litIn(this);
+    const lit = this.framed === 'dialog' && partIn(this, isLit);
     if (lit) keyboard.tap(lit);
   }
 
@@ -121,10 +128,15 @@ declare module '../core/settings' {
 export const isQuickGame = (): boolean =>
   Boolean(js_gameVars.isVIVO || js_gameVars.isOPPO || js_gameVars.isXIAOMI || js_gameVars.isHUAWEI || js_gameVars.isRONGYAO);
 
-function litIn(group: Group): Button | undefined {
+const isLit = (part: DisplayObject): part is Button => part instanceof Button && part.isMain && part.enabled;
+const isNumber = (part: DisplayObject): part is Input => part instanceof Input && part.isNumber;
+
+/** The first part of a kind that can be seen. */
+function partIn<Kind extends DisplayObject>(group: Group, fits: (part: DisplayObject) => part is Kind): Kind | undefined {
   for (const one of group.children) {
-    const lit = one instanceof Button ? one.isMain && one.enabled && one : one instanceof Group && litIn(one);
-    if (lit && one.visible) return lit;
+    if (!one.visible) continue;
+    const found = fits(one) ? one : one instanceof Group ? partIn(one, fits) : undefined;
+    if (found) return found;
   }
   return undefined;
 }

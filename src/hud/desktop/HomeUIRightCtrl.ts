@@ -32,7 +32,11 @@ export class HomeUIRightCtrl extends withSkin(UIBase, HomeUIRightSkin) {
       return key;
     });
     keyboard.take(this, key => this.press(key));
-    this.hearEvent(GameEvent.DRAG_END, this.lay);
+    this.hearEvent(GameEvent.DRAG_START, () => this.showRoom(true));
+    this.hearEvent(GameEvent.DRAG_END, (drag: DragEventData) => {
+      this.showRoom(false);
+      this.lay(drag);
+    });
 
     this.hear(gd.player, {
       handyKeys: this.updatekeys,
@@ -44,6 +48,11 @@ export class HomeUIRightCtrl extends withSkin(UIBase, HomeUIRightSkin) {
 
   override refr(): void {
     this.updatekeys();
+  }
+
+  /** Empty keys are seen well only while something is carried that could lie there. */
+  private showRoom(on: boolean): void {
+    for (const key of this.KeyArr) key.isWanted = on;
   }
 
   private updatekeys(): void {

@@ -54,13 +54,18 @@ export class Shortcutkey extends Group {
     else tips.showTips(Tip.skill, { id: param, info: gd.skill.roleSkillObject.skillDic[param] }, SHOWN, stageX, stageY);
   }
 
+  /** Something is carried that could be laid here. */
+  set isWanted(on: boolean) {
+    this.ground.alpha = on || this.mdata?.param ? 1 : 0.3;
+  }
+
   setInfo(slot: HandyKey | undefined): void {
     const { type = 0, param = 0 } = slot ?? {};
     const item = type === ITEM ? cm.item[param] : undefined;
     this.mdata = slot ?? null;
     this.mSkillImg.source = item ? iconOf(item) : type === SKILL ? keyPicture(cm.skill[param]?.icon) : null;
     this.free.visible = !param;
-    this.ground.alpha = param ? 1 : 0.3;
+    this.isWanted = false;
     this.showCooldown();
   }
 

@@ -300,9 +300,11 @@ export abstract class OwnAI extends ArpgAI {
       entities().selectEntity(this.findAttEnemy(firstPlayer)?.uid);
     this.lastSkill = this.arms.needsTarget(skillId) ? skillId : 0;
     this.attacking ||= this.kept > 0;
-    if (this.wantUseSkill(skillId, firstPlayer, cell)) return;
+    // Who has a foe goes to him; the mouse only aims where there is none.
+    const aim = this.lastSkill && this.targetOf(firstPlayer) ? undefined : cell;
+    if (this.wantUseSkill(skillId, firstPlayer, aim)) return;
     gd.skill.arpgNextSkill = skillId;
-    gd.skill.arpgNextSkillPoint = cell ? [cell.x, cell.y] : [];
+    gd.skill.arpgNextSkillPoint = aim ? [aim.x, aim.y] : [];
   }
 
   /** Strikes towards a point of the map without a step. */
