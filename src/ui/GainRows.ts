@@ -7,6 +7,8 @@ import { Html } from '../util/Html';
 import { ink } from '../util/logic/colours';
 
 const ROW = 38;
+/** What a row gets in addition where there are few. */
+const MORE = 16;
 /** From a name to its values where they don't fit beside it. */
 const BELOW = 24;
 const GAP = 8;
@@ -17,6 +19,15 @@ const NOTHING = 0x9aa7a3;
 interface Line {
   name: string;
   value: TextRun[];
+}
+
+/** The texts of a row, and the line below it. One without a name has one text alone. */
+interface Row {
+  name: Label | undefined;
+  value: Label | undefined;
+  arrow: Label | undefined;
+  next: Label | undefined;
+  rule: Image | undefined;
 }
 
 const wordsOf = ({ value }: Line): string => value.map(({ text }) => text).join('');
@@ -91,21 +102,32 @@ export class GainRows extends Scroller {
       return next?.name ? { ...line, next: next.value } : line;
     });
     rows.push(...later.map(({ name, value }) => ({ name, next: value })));
-    const made = rows.map(row => ({
-      name: row.name ? this.put({ text: row.name, size: 17, color: DIM }) : undefined,
-      value: row.value && this.put({ size: 18 }, row.value),
-      next: row.next && this.put({ size: 18, color: GAIN }, row.next),
+    const made = rows.map(({ name, value, next }) => ({
+      name: name ? this.put({ text: name, size: 17, color: DIM }) : undefined,
+      value: value && this.put({ size: 18 }, value),
+      arrow: name && next ? this.put({ text: '›', size: 17, color: DIM }) : undefined,
+      next: next && this.put({ size: 18, color: GAIN }, next),
+      rule: name ? this.rows.addChild(Object.assign(new Image('ui:rule', this.width, 1), { alpha: 0.6 })) : undefined,
     }));
+    const left = this.height - this.place(made, 0);
+    // Few rows take more room.
+    if (left > 0) this.place(made, Math.min(MORE, left / made.length));
+    this.scrollV = 0;
+  }
+
+  /** Puts the rows one below the other, with so much more room for each, and tells where they end. */
+  private place(rows: readonly Row[], more: number): number {
     // The arrows stand in one column, so that numbers can be compared.
-    const column = this.width - Math.max(0, ...made.map(({ name, next }) => (name && next ? next.textWidth : 0))) - GAP;
+    const column = this.width - Math.max(0, ...rows.map(({ arrow, next }) => (arrow ? next!.textWidth : 0))) - GAP;
     let y = 0;
-    for (const { name, value, next } of made) {
+    for (const { name, value, arrow, next, rule } of rows) {
+      y += more / 2;
       if (!name) {
         const words = (value ?? next)!;
         words.style({ wrap: true }).width = this.width;
         words.y = y;
+        y += Math.max(ROW, words.height + GAP);
       } else {
-        const arrow = next && this.put({ text: '›', size: 17, color: DIM });
         if (next) next.x = this.width - next.textWidth;
         if (arrow) arrow.x = column - arrow.textWidth;
         if (value) value.x = (arrow ? arrow.x - GAP : this.width) - value.textWidth;
@@ -118,11 +140,12 @@ export class GainRows extends Scroller {
           y += BELOW;
         }
         for (const text of [arrow, next]) if (text) text.y = y;
+        y += ROW;
       }
-      y += Math.max(ROW, name ? 0 : (value ?? next)!.height + GAP);
-      if (name) this.rows.addChild(new Image('ui:rule', this.width, 1)).setPosition(0, y - 9).alpha = 0.6;
+      y += more / 2;
+      rule?.setPosition(0, y - 9);
     }
-    this.scrollV = 0;
+    return y;
   }
 
   /** All words and numbers of the list. */

@@ -77,7 +77,7 @@ it('refines only what is worn, up to its last level', () => {
 it('tells what closes an heirloom instead of asking for it', () => {
   vi.spyOn(ChanshiequipModel.ins(), 'send1').mockImplementation(group => void sent.push(group));
   const page = game.open(ChanShiEquipPanel);
-  expect(page.att_cur.text).toContain('基础属性 +1.5%');
+  expect(page.att_cur.text).toContain('基础属性 › +1.5%');
   game.tap(page.btn_update);
   gd.player.updateChanShiData([{ group: 3, level: 1 }]);
   game.tap(page.btn_update);

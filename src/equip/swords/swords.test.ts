@@ -64,7 +64,7 @@ it('keeps names and values of demon pieces apart, and shows all that the next le
   const page = game.open(GuJianEquipUpPanel, null, 5001);
   const labels = (page.att_cur.viewport as Group).children.filter(part => part instanceof Label);
   const inked = labels.filter(({ runs }) => runs[0]?.color === 0x500000).map(({ text }) => text);
-  expect([page.att_cur.text, inked]).toEqual(['生命 5 9 生命加成 5% › ›', ['9', '5%']]);
+  expect([page.att_cur.text, inked]).toEqual(['生命 5 › 9 生命加成 › 5%', ['9', '5%']]);
 });
 
 it('shows an empty slot without buttons, and the suits of what is worn', () => {

@@ -45,9 +45,9 @@ afterEach(() => {
 it('raises a track level by level until it ends', () => {
   const asked = vi.spyOn(FashenModel.ins(), 'send1').mockImplementation(() => {});
   const page = game.open(WangGuanPanel);
-  expect([page.txt_attr1.text, page.txt_title.text, lit(page)]).toEqual(['暂无属性 生命 1 ›', '飞剑 · 0阶', 0]);
+  expect([page.txt_attr1.text, page.txt_title.text, lit(page)]).toEqual(['暂无属性 生命 › 1', '飞剑 · 0阶', 0]);
   reach(TRACK.crown, 7);
-  expect([page.txt_attr1.text, page.txt_title.text, lit(page)]).toEqual(['生命 7 8 ›', '飞剑 · 1阶', 2]);
+  expect([page.txt_attr1.text, page.txt_title.text, lit(page)]).toEqual(['生命 7 › 8', '飞剑 · 1阶', 2]);
   game.tap(page.btn_up);
   reach(TRACK.crown, 8);
   expect([asked.mock.calls, page.btn_up.visible, page.txt_attr1.text]).toEqual([[[TRACK.crown]], false, '生命 8 当前已提升至最大等级']);

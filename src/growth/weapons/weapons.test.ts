@@ -68,7 +68,7 @@ it('tells why the next stage of the sword soul is closed', () => {
   const page = game.open(DouQiPanel);
   expect([page.txt_title.text, page.txt_attr1.text, page.btn_up.visible, page.txt_link.text]).toEqual([
     '剑魂0阶',
-    '暂无属性 生命 5 ›',
+    '暂无属性 生命 › 5',
     true,
     '',
   ]);
