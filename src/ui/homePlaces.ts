@@ -76,6 +76,11 @@ class HomePlaces {
     this.settle(view);
   }
 
+  /** The player has put it elsewhere himself. */
+  leave(view: DisplayObject): void {
+    this.guests.delete(view);
+  }
+
   /** Parts of the home screen that are read, not pressed: guests keep off them as well, as long as there is room elsewhere. */
   spare(...parts: DisplayObject[]): void {
     for (const part of parts) this.read.add(part);

@@ -4,6 +4,7 @@ import { RadioGroup } from '../../engine/Button';
 import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { homePlaces } from '../../ui/homePlaces';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { hasMoved } from '../hasMoved';
 import { KillRoleListAlert } from './KillRoleListAlert';
@@ -85,12 +86,17 @@ export class KillRoleAlert extends withSkin(PopUpBase, KillRoleAlertSkin) {
     this.updatePos();
   }
 
+  /** Where the player has put it, else as near to its usual place as it covers no button. */
   private updatePos(): void {
     const { stageWidth, stageHeight } = mStage;
-    const { x, y } = this.place ?? { x: stageWidth - WIDTH - 320, y: stageHeight - HEIGHT - 265 };
-    if (Capability.mobileUI) return void this.setPosition(x, y);
     const { setX, setY } = gd.player.killRolePanelXY ?? DESKTOP_PLACE;
-    this.setPosition(Math.min(setX, stageWidth - WIDTH), Math.min(setY, stageHeight - HEIGHT));
+    const usual = Capability.mobileUI
+      ? { x: stageWidth - WIDTH - 320, y: stageHeight - HEIGHT - 265 }
+      : { x: Math.min(setX, stageWidth - WIDTH), y: Math.min(setY, stageHeight - HEIGHT) };
+    const { x, y } = this.place ?? usual;
+    if (!this.place && (Capability.mobileUI || !gd.player.killRolePanelXY)) return homePlaces.stand(this, () => usual);
+    homePlaces.leave(this);
+    this.setPosition(x, y);
   }
 
   override onResize(): void {
