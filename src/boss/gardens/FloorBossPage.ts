@@ -106,9 +106,12 @@ export class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
     const { boss } = this;
     for (const part of [this.btn_go, this.btn_select]) part.visible = !!boss;
     this.btn_add.visible = !!boss?.param1 && !!gd.boss.getXdCountBean(boss.groupId);
-    if (!boss) return;
-    this.grp_monster.show(monsterOf(boss));
-    this.list_reward.data = BoxUtil.getBoxList(boss.showRewards);
+    this.grp_monster.show(boss ? monsterOf(boss) : 0);
+    this.list_reward.data = boss ? BoxUtil.getBoxList(boss.showRewards) : [];
+    if (!boss) {
+      for (const line of [this.lab_leftTimes, this.lab_next, this.lab_cnt, this.lab_tip]) line.text = '';
+      return;
+    }
     showBoxes(this.btn_select);
     this.showMore(boss);
   }

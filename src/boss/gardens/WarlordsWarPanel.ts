@@ -130,7 +130,6 @@ export class WarlordsWarPanel extends withSkin(FloorBossPage, WarlordsWarPanelSk
     if (!isOpen) return;
     PlayModel.ins().send36();
     WorldGardenModel.ins().send10(BY_TAB);
-    this.doubleCheck.visible = gd.serv.openDay >= DOUBLE.firstDay;
     super.refr();
     this.showGift();
   }
@@ -143,6 +142,8 @@ export class WarlordsWarPanel extends withSkin(FloorBossPage, WarlordsWarPanelSk
   protected override showBoss(): void {
     super.showBoss();
     this.btn_add.visible = false;
+    this.doubleCheck.visible = !!this.boss && gd.serv.openDay >= DOUBLE.firstDay;
+    if (!this.boss) this.check_sweep.visible = false;
   }
   protected override showMore({ map = 0, sweepCondition2 }: XingdouRow): void {
     const { ssBossGroupId, ssCaiJi1GroupId, ssCaiJi2GroupId, kuangjingList } = gd.boss;

@@ -19,7 +19,7 @@ export function tabCell<Row>(
     w,
     h,
     parts: {
-      btn_tab: { kind: 'radio', look, w, h, touch: false },
+      btn_tab: { look, w, h, touch: false },
       img_hint: { source: 'ui:dot', at: [w - 10, -2], w: 12, h: 12 },
     },
   });
