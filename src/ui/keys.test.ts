@@ -1,0 +1,76 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Capability } from '../core/Capability';
+import { CallBack3 } from '../core/callbacks';
+import { keyboard, PcKeyCode } from '../core/keyboard';
+import { skin, withSkin } from '../engine/skin';
+import { AlertDialog } from './AlertDialog';
+import { PopUpBase } from './PopUpBase';
+import { testWindows } from './testWindows';
+
+const Asking = withSkin(
+  PopUpBase,
+  skin('TestAskingSkin', { frame: 'dialog', w: 300, h: 200, parts: { btn_no: { look: 'quiet' }, btn_yes: { look: 'main' } } }),
+);
+
+let world: ReturnType<typeof testWindows>;
+const prevented = vi.fn();
+const press = (key: string, more: Partial<KeyboardEvent> = {}) =>
+  world.stage.emit('keyDown', { key, keyCode: key.toUpperCase().charCodeAt(0), preventDefault: prevented, ...more } as never);
+
+beforeEach(() => {
+  world = testWindows();
+  Capability.mobileUI = false;
+});
+afterEach(() => {
+  Capability.mobileUI = true;
+  world.close();
+});
+
+test('a question has all keys: Enter is its lit button, Esc a tap beside it, and what stands behind hears none', () => {
+  const window = world.open(PopUpBase, null, 5000);
+  const answers: number[] = [];
+  const ask = (offRect = false) =>
+    AlertDialog.showAlert(
+      '?',
+      '',
+      ['否', '是'],
+      new CallBack3((answer: number) => void answers.push(answer)),
+      false,
+      true,
+      false,
+      '',
+      0,
+      offRect,
+    )!;
+  const asked = [ask(), ask(), ask(true)];
+  press('Escape');
+  const stubborn = !asked[2]!.disposed;
+  press('Enter', { repeat: true });
+  press('Enter');
+  press('Escape');
+  expect([stubborn, answers, asked.map(({ disposed }) => disposed), window.disposed]).toEqual([true, [1], [false, true, true], false]);
+  press('Enter');
+  press('Escape');
+  expect([answers, window.disposed]).toEqual([[1, 1], true]);
+});
+
+test('Enter presses the lit button of a dialog', () => {
+  const dialog = world.open(Asking, null, 5000);
+  const pressed = vi.fn();
+  dialog.btn_yes.on('tap', pressed);
+  press('Enter');
+  dialog.btn_yes.enabled = false;
+  press('Enter');
+  expect(pressed).toHaveBeenCalledTimes(1);
+});
+
+test('the browser keeps keys that nobody uses, and those with Ctrl', () => {
+  const heard: number[] = [];
+  keyboard.take(world.stage, ({ keyCode }) => heard.push(keyCode) && keyCode !== PcKeyCode.B);
+  prevented.mockClear();
+  press('a');
+  press('b');
+  press('a', { ctrlKey: true });
+  press('-', { keyCode: 173 }); // as Firefox has it
+  expect([heard, prevented.mock.calls.length]).toEqual([[PcKeyCode.A, PcKeyCode.B, PcKeyCode.MINUS], 2]);
+});
