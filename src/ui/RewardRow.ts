@@ -13,10 +13,12 @@ import { UIEffect } from './marks';
 export type GoalStatus = 0 | 1 | 2 | 3 | 4 | 99;
 export interface GoalFace {
   status: GoalStatus;
-  /** On the button, or else beside where it would be, in a numbered colour; of what was claimed the words on the seal. */
+  /** On the button, or else beside where it would be, in a numbered colour. */
   button?: string;
   side?: string;
   color?: number;
+  /** On the seal of what was claimed. */
+  seal?: string;
 }
 const REACHED = 50;
 const CELL = 66;
@@ -73,11 +75,11 @@ export abstract class RewardCell extends withSkin(ItemRenderer<unknown>, RewardR
     this.txt_jindu.color = target > now ? ink.bad : ink.good;
   }
 
-  protected showFace({ status, button, side = '', color = REACHED }: GoalFace): void {
+  protected showFace({ status, button, side = '', color = REACHED, seal = '已领取' }: GoalFace): void {
     this.status = status;
     this.shining = status === 1;
     this.img_ylq.visible = status === 2;
-    if (status === 2) this.img_ylq.caption = Lang.get(side || '已领取');
+    this.img_ylq.caption = seal;
     this.txt_ylq.visible = button === undefined && status !== 2;
     this.txt_ylq.text = Lang.get(side);
     this.txt_ylq.color = getCol(color);

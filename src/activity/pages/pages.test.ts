@@ -96,6 +96,13 @@ test('the progress of a goal is told in full', () => {
   row.dispose();
 });
 
+test('a reward that was taken says so, whatever stands beside one that is to come', () => {
+  const row = new RewardRow();
+  row.data = { status: 2, side: '未达成', text: '', rewards: [] } satisfies RewardItem;
+  expect(row.img_ylq.caption).toBe('已领取');
+  row.dispose();
+});
+
 test('a race by days lists five of the goals that are not reached', () => {
   start([activity(7)], { 7: Array.from({ length: 10 }, (_, at) => goal(at, { index: at })) });
   know([8, 1], [9, 1]);

@@ -43,7 +43,7 @@ export const isBought = (fund: number): boolean => gd.activity.payTZHasBought.in
 const isPaid = ({ activityId, day }: FundDayRow): boolean => gd.activity.payTZData?.[activityId]?.hasDrawList[day - 1] === 1;
 
 function faceOf(row: FundDayRow): GoalFace {
-  if (isBought(row.activityId) && isPaid(row)) return { status: 2, side: '已领奖' };
+  if (isBought(row.activityId) && isPaid(row)) return { status: 2, seal: '已领奖' };
   const isDue = isBought(row.activityId) && row.day <= gd.activity.getPayTZCurDayByAid(row.activityId);
   return isDue ? { status: 1, button: '领 奖' } : { status: 4, button: '领 取' };
 }
