@@ -28,10 +28,10 @@ const LOOKS = 54;
 export const isOwned = (mount: number): boolean => mount in gd.fame.titleDic;
 /** All mounts, in the order of the table. */
 export const mounts = (): TitleRow[] => rowsOf(cm.title).filter(({ type }) => type === title_type.zuoqi);
-/** The picture of a mount for the own sex. */
-export function mountPicture({ model }: TitleRow): string {
+/** The operator's picture of a mount for the own sex, else its head. */
+export function mountPicture({ model, name = '' }: TitleRow): string {
   const models = splitText(model, '/');
   const address = ResUrl.url(models[gd.player.sex - 1] ?? models[0] ?? '', LOOKS);
-  return addresses.of(address) ? address : 'ui:icon:horse-head:FCD98A';
+  return addresses.of(address) ? address : `ui:head:${name}`;
 }
 export const firstBuff = (buffs: Cell): number => splitNum(buffs)[0] ?? 0;
