@@ -1,5 +1,5 @@
+import { towerResult } from '../../src/core/doors';
 import { gd } from '../../src/core/live';
-import { towerResult } from '../../src/dungeon/doors';
 import { Long } from '../../src/net/Long';
 import { samples } from '../game';
 import { gather } from './nest';

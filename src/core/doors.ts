@@ -5,6 +5,7 @@ import type { ActiveButtonRow, ActivityRow, BossTiaoZhanRow, DailyActivityRow, R
 import type { CompoundRow } from '../data/player/prompts';
 import type { TuluRow } from '../dungeon/cards/cards';
 import type { RewardRecord } from '../dungeon/results/rewards';
+import type { TowerResult } from '../dungeon/tower/GodTowerDupResultPop';
 import type { Long } from '../net/Long';
 import type { In } from '../net/records';
 import type { CapturePoint } from '../pvp/guildWar/ServerWarData';
@@ -162,6 +163,7 @@ export const nestResult = new Door<[record: RewardRecord, mapClass: number | und
 /** What an instance of the trials has paid. */
 export const trialResult = new Door<[record: RewardRecord]>(730);
 export const trialFailed = new Door(797);
+export const towerResult = new Door<[result: TowerResult]>(801);
 export const appOffer = new Door<[picture?: string]>(815);
 export const commonBosses = new Door(820);
 export const constellationTips = new Door(823);

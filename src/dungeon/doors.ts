@@ -1,7 +1,6 @@
 import { Door } from '../core/door';
 import type { In } from '../net/records';
 import type { Share } from './results/FightResultOrUnionLz';
-import type { TowerResult } from './tower/GodTowerDupResultPop';
 
 /** Counts down at the top of the screen to a time of the server, in seconds. */
 export const topCountdown = new Door<[count: { head: string; timeout: number }]>(234);
@@ -26,7 +25,6 @@ export const siegeRanks = new Door(714);
 export const campRewards = new Door(723);
 export const wonBuff = new Door<[buff: number]>(794);
 export const nestTeams = new Door<[nest: { dupId: number; lookOtherTeam: boolean }]>(798);
-export const towerResult = new Door<[result: TowerResult]>(801);
 export const invasionResult = new Door<[nothing: null, own: Share, guild: Share]>(804);
 export const guildFightRanks = new Door(844);
 export const guildFightRewards = new Door(845);

@@ -3,6 +3,7 @@ import type { GoalRow } from '../config/rows';
 import { splitNum } from '../config/split';
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
+import { towerResult } from '../core/doors';
 import { alerts, cm, emIns, gd, type OpenQuestion, uim } from '../core/live';
 import { TaskState, TaskType } from '../core/tasks';
 import { DataBase } from '../data/DataBase';
@@ -126,6 +127,8 @@ export class TaskRun extends DataBase {
   ingTaskid?: TaskInfo;
   isAutoGoTask = true;
   firstautoGoTask = false;
+  /** The main task goes on when the player leaves the tower. */
+  private waits = false;
   /** The player is being asked whether to teleport. */
   stopAutoTask = false;
   keynum = 0;
@@ -138,10 +141,16 @@ export class TaskRun extends DataBase {
 
   /**
    * Sends the player on a task. While an open question decides about that nothing happens, unless the player
-   * asked for it, which the last flag tells.
+   * asked for it, which the last flag tells. The result of a floor of the tower is read first.
    */
   gotask(task?: TaskInfo, _walk = false, _quiet = false, asked = false): void {
-    if (task && (asked || !this.stopAutoTask)) this.transForTask(task, true);
+    if (!task || (!asked && this.stopAutoTask)) return;
+    this.waits = !asked && !!towerResult.window;
+    if (!this.waits) this.transForTask(task, true);
+  }
+  /** The player leaves the tower. */
+  goOnAfterResult(): void {
+    if (this.waits) this.gotask(this.currentMainTask);
   }
 
   /** Sets out for the next step of a task. One that doesn't run by itself must be forced. */

@@ -1,6 +1,7 @@
-import { afterEach, beforeEach, expect, it, test } from 'vitest';
+import { afterEach, beforeEach, expect, it, test, vi } from 'vitest';
 import { Answer } from '../core/Answer';
 import type { CallBack3 } from '../core/callbacks';
+import { towerResult } from '../core/doors';
 import { gd, goLive } from '../core/live';
 import { TaskState, TaskType } from '../core/tasks';
 import { heard, requests, testGame } from '../data/testGame';
@@ -84,6 +85,17 @@ test.each([
   gd.task.gotask(task);
   expect(sent).toEqual([['send4', ...request]]);
   expect(gd.arpgInst).toMatchObject(wanted);
+});
+
+it('waits until the player leaves the result of a floor, unless he asks for it', () => {
+  const shown = vi.spyOn(towerResult, 'window', 'get').mockReturnValue({} as never);
+  gd.task.currentMainTask = info(1, Finish, goals(5, 1));
+  gd.task.gotask(gd.task.currentMainTask);
+  const asked = sent.length;
+  shown.mockRestore();
+  gd.task.goOnAfterResult();
+  gd.task.goOnAfterResult();
+  expect([asked, sent]).toEqual([0, [['send4', 1, 1, 1]]]);
 });
 
 it('asks before it teleports, and goes on by itself without an answer', () => {

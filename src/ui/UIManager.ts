@@ -70,6 +70,11 @@ export class UIManager implements IEventListener {
     for (const { uiType } of this.open) if (standingOf(uiType).withBag) this.checkOpenUi(uiType, false);
   }
 
+  /** What no tap of the player has asked for opens when its turn comes. */
+  offer(what: unknown, open: Parameters<typeof turns.offer>[1]): void {
+    turns.offer(what, open);
+  }
+
   /** Once a second. */
   updateTime(): void {
     homePlaces.check();

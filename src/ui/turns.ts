@@ -1,5 +1,5 @@
 import { Capability } from '../core/Capability';
-import { targetLife } from '../core/doors';
+import { revival, targetLife } from '../core/doors';
 import { emIns, sceneManager, uim } from '../core/live';
 import { clock } from '../engine/clock';
 import { AlertDlgManager } from './AlertDialog';
@@ -66,6 +66,7 @@ class Turns {
       !AlertDlgManager.ins.asks &&
       !(Capability.mobileUI && uim.checkHasPopUI()) &&
       !emIns?.firstPlayer?.isDead &&
+      !revival.window && // it may come before he lies there
       !fightsBoss() &&
       sceneManager?.mapConfig?.duplicate !== INSTANCE
     );

@@ -6,7 +6,7 @@ import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
 import { activities, appOffer, firstChargeTier } from '../../core/doors';
 import { LocalCache } from '../../core/LocalCache';
-import { alerts, cm, emIns, gd, ncm, platform, reminders, sounds } from '../../core/live';
+import { alerts, cm, emIns, gd, ncm, platform, reminders, sounds, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
 import { clock } from '../../engine/clock';
@@ -210,7 +210,8 @@ export const level = {
 
   checkShowFirstCharge(): void {
     const first = gd.recharge.getRechargeList()[0];
-    if (first && !gd.recharge.firstRechargeIds.includes(first.id) && this.crossed(431032)) firstChargeTier.open(null, 0);
+    if (first && !gd.recharge.firstRechargeIds.includes(first.id) && this.crossed(431032))
+      uim.offer(firstChargeTier, () => firstChargeTier.open(null, 0));
   },
 
   /** Runs before the new level counts. */

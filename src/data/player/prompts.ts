@@ -5,7 +5,7 @@ import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
 import { blades, dailyMoney, featurePreview, platformReward, soulGifts, store } from '../../core/doors';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
-import { alerts, cm, gd, homeScreen } from '../../core/live';
+import { alerts, cm, gd, homeScreen, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars, Vars } from '../../core/settings';
 import { clock } from '../../engine/clock';
@@ -90,7 +90,8 @@ export const prompts = {
       Logic.checkCondition(row.condition) && !Logic.checkCondition(row.condition2);
     this.showCfg = due ? rowsOf(cm.activitytraile).filter(near) : [];
     this.showIdx = 0;
-    if (this.showCfg[0]) featurePreview.open({ bNext: true, cfg: this.showCfg[0] });
+    const [cfg] = this.showCfg;
+    if (cfg) uim.offer(featurePreview, () => featurePreview.open({ bNext: true, cfg }));
   },
 
   /** Offers the gifts that belong to a step of the dragon soul or the wings. */
@@ -154,7 +155,7 @@ export const prompts = {
   changeFansFl({ state }: { state: number }): void {
     this.fsflState = state;
     this.tell('fans');
-    if (state === 1 && !Capability.isNewPlayer) platformReward.open();
+    if (state === 1 && !Capability.isNewPlayer) uim.offer(platformReward, () => platformReward.open());
     refreshButton(18);
   },
 

@@ -1,6 +1,7 @@
+import { towerResult } from '../../core/doors';
+import { gd } from '../../core/live';
 import { withSkin } from '../../engine/skin';
 import { BoxUtil } from '../../util/BoxUtil';
-import { towerResult } from '../doors';
 import { FightNestResultPopSkin } from '../results/FightNestResultPop';
 import { ResultPop } from '../results/ResultPop';
 import { climb, floorRow, instanceOf } from './floors';
@@ -28,7 +29,7 @@ export class GodTowerDupResultPop extends withSkin(ResultPop, FightNestResultPop
     this.btn_next.visible = false;
     this.btn_back.label = '退出';
     this.itemContainer.horizontalCenter = 0;
-    this.addAutoEventListener(() => this.closeUI(), this.btn_back);
+    this.addAutoEventListener(() => this.leave(), this.btn_back);
     this.addAutoEventListener(() => this.goOn(), this.btn_continue);
   }
 
@@ -55,6 +56,10 @@ export class GodTowerDupResultPop extends withSkin(ResultPop, FightNestResultPop
     });
   }
 
+  private leave(): void {
+    this.closeUI();
+    gd.task.goOnAfterResult();
+  }
   private goOn(): void {
     this.closeUI();
     climb(this.floor + 1);

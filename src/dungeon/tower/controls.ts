@@ -1,7 +1,7 @@
 import { defineControl } from '../../control/defineControl';
+import { towerResult } from '../../core/doors';
 import { gd } from '../../core/live';
 import type { In } from '../../net/records';
-import { towerResult } from '../doors';
 
 export const GodTowerControl = defineControl('GodTowerControl', {
   215002: r => gd.godTower.setTowerInfo(r),

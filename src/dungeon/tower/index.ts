@@ -1,5 +1,6 @@
+import { towerResult } from '../../core/doors';
 import { feature } from '../../core/features';
-import { godTower, towerFund, towerResult, towerRewards } from '../doors';
+import { godTower, towerFund, towerRewards } from '../doors';
 import * as controls from './controls';
 import { GodTowerData } from './GodTowerData';
 import { GodTowerDupResultPop } from './GodTowerDupResultPop';
@@ -14,7 +15,7 @@ feature({
     [towerRewards.type]: GodTowerRewardsPop,
     [towerResult.type]: GodTowerDupResultPop,
   },
-  standing: { [godTower.type]: { endsWithMap: true } },
+  standing: { [godTower.type]: { endsWithMap: true }, [towerResult.type]: { endsWithMap: true } },
   pages: { GodTowerPage },
   stores: { godTower: GodTowerData },
   controls,

@@ -4,6 +4,7 @@ import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { emIns, gd } from '../../core/live';
 import { Vars } from '../../core/settings';
 import type { In } from '../../net/records';
+import { turns } from '../../ui/turns';
 
 /** The channel whose members wear their level over their head. */
 const BADGE_CHANNEL = 163;
@@ -26,5 +27,9 @@ export const OperControl = defineControl('OperControl', {
   139010: r => gd.operData.getOperRewardInfo(r),
   139012: r => gd.operData.changeOperRewardInfo(r),
   139014: r => gd.operData.getCrazyReward(r),
-  139016: (back: In<139016>) => (back === 1 ? welcomeBack.open() : welcomeBack.close()),
+  139016: (back: In<139016>) => {
+    turns.withdraw(welcomeBack);
+    if (back === 1) turns.offer(welcomeBack, () => welcomeBack.open());
+    else welcomeBack.close();
+  },
 });

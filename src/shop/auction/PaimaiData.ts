@@ -7,6 +7,7 @@ import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import { clock } from '../../engine/clock';
 import type { In } from '../../net/records';
+import { turns } from '../../ui/turns';
 import { DateUtil } from '../../util/DateUtil';
 import { endOf, type PaimaiParam, type PaimaiProduct, termsFor, termsOf } from './terms';
 
@@ -186,7 +187,7 @@ export class PaimaiData extends DataBase {
     }
   }
   private tellEnd(minutes: string): void {
-    alerts.showAlertById(LAST_MINUTES, new CallBack3(answer => this.callback1(answer)), [minutes]);
+    turns.offer(LAST_MINUTES, () => alerts.showAlertById(LAST_MINUTES, new CallBack3(answer => this.callback1(answer)), [minutes]));
   }
   /** Leads to the products of the guild. */
   callback1(answer: unknown): void {
@@ -197,6 +198,7 @@ export class PaimaiData extends DataBase {
     clock.cancel(this.timeid);
     this.timeid = 0;
     this.down7min = this.down3min = true;
+    turns.withdraw(LAST_MINUTES);
   }
 
   /** Whether the guild sells something. */
