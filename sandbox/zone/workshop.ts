@@ -14,6 +14,8 @@ import type { Handlers } from './Session';
 declare module './Character' {
   interface Character {
     warehouse?: Stack[];
+    /** Cells of it that were bought. */
+    shelves?: number;
   }
 }
 
@@ -70,13 +72,28 @@ function resolve(player: Player, [mode, type, , lid, count]: [number, number, nu
   }
 }
 
+const room = ({ character }: Player): number => CELLS + (character.shelves ?? 0);
+const PRICES = 135_320;
+
+/** Sells further cells: "item|last cell#price&…". */
+function buyCells(player: Player, [count]: [number]): void {
+  const { value } = player.zone.content.tables.global[PRICES] as { value: string };
+  const [item, ...parts] = value.split(/[|&]/);
+  const priceOf = (cell: number) => parts.map(part => splitNum(part)).find(([last = 0]) => cell <= last)?.[1];
+  const prices = Array.from({ length: count }, (_, i) => priceOf(room(player) + 1 + i));
+  if (prices.includes(undefined) || !pay(player, `${item}#${prices.reduce((sum: number, one = 0) => sum + one, 0)}`)) return;
+  player.character.shelves = (player.character.shelves ?? 0) + count;
+  showWarehouse(player);
+}
+
 /** Moves some of a stack between the bag and the warehouse. */
 function store(player: Player, into: boolean, [lid, , count]: [number, number, number]): void {
   const { character } = player;
   const warehouse = (character.warehouse ??= []);
   const stack = (into ? character.bag : warehouse).find(one => one.lid === lid);
   if (!stack || count < 1 || count > stack.count) return;
-  if (into ? warehouse.length >= CELLS : !fits(player, `${stack.itemId}#${count}`)) return refuse(player, into ? '仓库已满' : '背包已满');
+  if (into ? warehouse.length >= room(player) : !fits(player, `${stack.itemId}#${count}`))
+    return refuse(player, into ? '仓库已满' : '背包已满');
   const moved: Stack = count === stack.count ? { ...stack } : { ...stack, lid: player.zone.characters.number(), count };
   if (into) {
     take(player, stack, count);
@@ -90,7 +107,7 @@ function store(player: Player, into: boolean, [lid, , count]: [number, number, n
   showWarehouse(player);
 }
 const showWarehouse = (player: Player): void =>
-  player.send(10022, { maxGridCount: CELLS, itemList: (player.character.warehouse ?? []).map(stackRecord) });
+  player.send(10022, { maxGridCount: room(player), itemList: (player.character.warehouse ?? []).map(stackRecord) });
 
 /** The switch of the whole. */
 const ALL = -1;
@@ -146,6 +163,7 @@ export const workshopHandlers: Handlers = {
     player.character.warehouse?.sort((a, b) => a.itemId - b.itemId);
     showWarehouse(player);
   },
+  10066: buyCells,
   10036: switchRecycling,
   31003: make,
   345001: resolve,

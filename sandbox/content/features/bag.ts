@@ -56,6 +56,8 @@ export function write(c: Content): void {
     description: '他在包里住下，每天可求三次。',
   });
 
+  c.row('global', 135_320, { value: `${id('灵符')}|144#10&240#20` }); // what further cells of the warehouse cost
+
   for (const [id, name, icon, description] of RENAMING) c.item({ id, name, icon, quality: 4, stack: 99, link: `1#771#${id}`, description });
 
   for (const [at, [name, kinds]] of PIECES.entries())
