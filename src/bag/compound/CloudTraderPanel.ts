@@ -13,7 +13,6 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import type { ItemEntry } from '../BagData';
 import { type BagRecord, RealBagEquipRender, stackRecord } from '../RealBagEquipRender';
 import { SwitchPanel } from '../recycle/SwitchPanel';
 import { Kind } from '../store/recycle';
@@ -123,9 +122,7 @@ export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
       if (type !== Kind.smelt || !Logic.checkCondition(condition)) continue;
       for (const item of gd.bag.reTraderCfg[Number(group)] ?? []) smeltable.add(item).add(cm.item[item]?.[Item.base] ?? item);
     }
-    const isFree = ({ extraType, extraValue }: ItemEntry) =>
-      !gd.bag.getStarArmId(extraType, extraValue) && !gd.bag.getMohunId(extraType, extraValue);
-    const entries = rowsOf(gd.bag.bagDic).filter(entry => smeltable.has(entry.itemId) && isFree(entry));
+    const entries = rowsOf(gd.bag.bagDic).filter(entry => smeltable.has(entry.itemId) && gd.bag.isPlain(entry));
     const chosen = entries.filter(entry => entry.lid.toString() in this.lids || gd.bag.canSmelt(entry));
     this.lids = Object.fromEntries(chosen.map(({ lid }) => [lid.toString(), lid]));
     const cells = entries.map(entry => ({ ...stackRecord(entry, ORIGIN), selected: entry.lid.toString() in this.lids }));

@@ -108,15 +108,16 @@ test('a change of the bag leaves the pause between two rewards as it is', () => 
   expect([sent.length, world.notices.at(-1)]).toEqual([1, ['err', '点击过快，先领取下一个']]);
 });
 
-test.each<[what: string, switched: number[], on: number[], chosen: number]>([
+test.each<[what: string, switched: number[], on: number[], chosen: number, groups?: number[]]>([
   ['that has no switch, when one that counts as it is given away', [AXE, BOW], [BOW], 1],
   ['that is switched off itself, whatever counts as it, never', [SWORD, AXE, BOW], [AXE, BOW], 0],
   ['that is switched on itself', [SWORD, AXE, BOW], [SWORD], 1],
-])('the trader takes a piece %s', (_what, switched, on, chosen) => {
+  ['that has no switch, by the group of one and the switch of another that count as it', [AXE, BOW], [BOW], 1, [AXE]],
+])('the trader takes a piece %s', (_what, switched, on, chosen, groups = switched) => {
   for (const id of [AXE, BOW]) cm.item[id]![Item.base] = SWORD;
   Object.assign(cm, { huishou: { 1: { type: Kind.smelt } } });
   const entry = { lid: Long.createLongFromNumber(1), itemId: SWORD, count: 1, gridIndex: 0 } as ItemEntry;
-  const every = Object.fromEntries(switched.map(id => [id, 1]));
+  const every = Object.fromEntries(switched.map(id => [id, Number(groups.includes(id))]));
   Object.assign(bag, { bagDic: { 1: entry }, reTraderCfg: { 1: new Set(switched) }, canReTrader: every });
   Object.assign(bag, { subReTrader: Object.fromEntries(on.map(id => [id, 1])) });
   expect(world.open(CloudTraderPanel).txt_count.text).toBe(`已选 ${chosen} 件`);

@@ -111,9 +111,14 @@ export const recycle = {
     this.autoRecycleBoo = this.recycleLog[ALL] === 1;
     this.tell('switches');
   },
+  /** What carries an upgrade is never given away. */
+  isPlain({ extraType, extraValue }: Pick<CellRecord, 'extraType' | 'extraValue'>): boolean {
+    return !this.getStarArmId(extraType, extraValue) && !this.getMohunId(extraType, extraValue);
+  },
   /** Whether the player may give a piece away by hand: it is listed and carries no upgrade. */
-  ifCanRecycle({ itemId = 0, extraType, extraValue }: CellRecord): boolean {
-    if (!cm.item[itemId] || this.getStarArmId(extraType, extraValue) || this.getMohunId(extraType, extraValue)) return false;
+  ifCanRecycle(record: CellRecord): boolean {
+    const { itemId = 0 } = record;
+    if (!cm.item[itemId] || !this.isPlain(record)) return false;
     return entriesOf(cm.huishou).some(([group, row]) => {
       const items = this.recycleCfg[Number(group)];
       return row.type === Kind.recycle && (items?.has(itemId) || items?.has(baseOf(itemId))) && Logic.checkCondition(row.condition);
@@ -142,19 +147,29 @@ export const recycle = {
   makeRoom(): void {
     const { attribute } = gd.player;
     if (this.autoRonglianBoo && (attribute[Attribute.smelts] ?? 0) > 0) {
-      const smelted = this.equipList.filter(entry => this.canSmelt(entry)).map(entry => entry.lid);
+      const smelted = this.equipList.filter(entry => this.smeltsItself(entry)).map(entry => entry.lid);
       if (smelted.length > 0) return BourseModel.ins().send21(smelted);
     }
     if (!this.autoRecycleBoo || !((attribute[Attribute.recycles] ?? 0) > 0)) return;
     const recycled = this.autoRecycle();
     if (recycled.length > 0) BagModel.ins().send7(recycled, Recycled.byItself);
   },
-  /** Whether the switches give a piece away: its own, or for a piece without one that of any that counts as it. */
-  canSmelt({ itemId, extraType, extraValue }: ItemEntry): boolean {
-    if (this.getStarArmId(extraType, extraValue) || this.getMohunId(extraType, extraValue)) return false;
-    const isOn = (item: number) => !!this.canReTrader[item] && !!this.subReTrader[item];
-    if (rowsOf(this.reTraderCfg).some(items => items.has(itemId))) return isOn(itemId);
-    return Object.keys(this.canReTrader).some(item => baseOf(Number(item)) === itemId && isOn(Number(item)));
+  /** The items whose switches decide about a piece: itself, or where it has none, those that count as it. */
+  switchesFor(itemId: number): number[] {
+    if (rowsOf(this.reTraderCfg).some(items => items.has(itemId))) return [itemId];
+    return Object.keys(this.canReTrader)
+      .map(Number)
+      .filter(item => baseOf(item) === itemId);
+  },
+  /** Whether the trader chooses a piece: its group and the item are switched on. The player still looks at what goes. */
+  canSmelt({ itemId }: ItemEntry): boolean {
+    const switches = this.switchesFor(itemId);
+    return switches.some(item => this.canReTrader[item]) && switches.some(item => this.subReTrader[item]);
+  },
+  /** Whether a piece goes by itself: the first of its switches decides alone. */
+  smeltsItself(entry: ItemEntry): boolean {
+    const [first = 0] = this.switchesFor(entry.itemId);
+    return this.isPlain(entry) && !!this.canReTrader[first] && !!this.subReTrader[first];
   },
 
   /** The stacks that may be recycled now. */
