@@ -143,6 +143,20 @@ test.each([
   expect([target, _touchStatus, taken()]).toEqual([null, false, [2]]);
 });
 
+test('a piece reaches a place that the bag covers by way of the window below, and the bag lies in front again', () => {
+  const worn = vi.spyOn(EquipModel.ins(), 'send17').mockImplementation(() => {});
+  const [ringCell] = openBag();
+  const bag = world.uim.getUI(541)!.setPosition(ring(9).localToGlobal().x - 20, 0);
+  const { touches } = world.stage;
+  touches.begin(3, ...middle(ringCell!));
+  for (const place of [page.weaponGro, ring(9)]) {
+    touches.move(3, ...middle(place));
+    world.pass();
+  }
+  touches.end(3, ...middle(ring(9)));
+  expect([worn.mock.calls.map(([slot]) => slot), bag.parent!.children.at(-1) === bag]).toEqual([[9], true]);
+});
+
 test('only what a change concerns is drawn anew', () => {
   const figure = vi.spyOn((page as unknown as { figure: { show(): void } }).figure, 'show');
   const lists = vi.spyOn(page.equipItems, 'data', 'set');

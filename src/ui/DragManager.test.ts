@@ -103,3 +103,12 @@ test.each([
   world.pass(500);
   expect([drags._touchStatus, taps]).toEqual([hangs, used]);
 });
+
+test('a thing that was clicked on a desktop stays where it is while the mouse pulls something else', () => {
+  Capability.mobileUI = false;
+  const cell = world.stage.addChild(new Rect(60, 60));
+  cell.on('begin', () => drags.on(cell, skill, 3, null, false));
+  drag([30, 30]);
+  drag([500, 100], [560, 100]);
+  expect([told, drags._touchStatus]).toEqual([[], false]);
+});

@@ -9,6 +9,7 @@ import { Image } from '../engine/Image';
 import type { Long } from '../net/Long';
 import { UISceneEffectAnimation } from '../scene/preview/UISceneEffectAnimation';
 import { baseLayer } from './MainLayer';
+import type { UIBase } from './UIBase';
 
 /** What is dragged: 1 a skill, 2 an item. */
 export interface DragRecord {
@@ -45,8 +46,8 @@ export class DragEventData {
   }
 }
 
-function windowOf(part: DisplayObject | null): DisplayObject | undefined {
-  for (let at = part; at; at = at.parent) if ((at as { uiType?: number }).uiType) return at;
+function windowOf(part: DisplayObject | null): UIBase | undefined {
+  for (let at = part; at; at = at.parent) if ((at as UIBase).uiType) return at as UIBase;
   return undefined;
 }
 
@@ -94,12 +95,17 @@ export class DragManager {
 
   /** The finger has left the cell's middle: its touch belongs to the drag now and taps nothing. */
   private pull(touch: Touch): void {
-    if (this._touchStatus || touch.id !== this.finger) return;
+    if (this._touchStatus || touch.id !== this.finger || !this.holds(touch.target)) return;
     if (Math.hypot(touch.stageX - this.start.x, touch.stageY - this.start.y) < NEAR) return;
     this.target?.off('cancel', this.stopEvent, this);
     mStage.touches.cancel(touch.id, mStage);
     mStage.on('cancel', this.lose, this);
     this.begin();
+  }
+  /** On a desktop the cell waits for a second click, while the mouse may pull something else. */
+  private holds(part: DisplayObject | null): boolean {
+    for (let at = part; at; at = at.parent) if (at === this.target) return true;
+    return false;
   }
   /** The system has taken the finger away. */
   private lose(touch: Touch): void {
@@ -130,8 +136,11 @@ export class DragManager {
     GameEventCenter.dispatch(GameEvent.DRAG_START, new DragEventData(this.target!, this.targetData!, this.from));
   }
 
+  /** The window that it is carried over lies in front meanwhile: on a phone the bag covers places that it may be meant for. */
   private readonly mouseMove = (): void => {
-    this.moveIcon?.setPosition(mStage.touches.x, mStage.touches.y);
+    const { x, y } = mStage.touches;
+    this.moveIcon?.setPosition(x, y);
+    windowOf(mStage.touches.find(x, y))?.changelayer();
   };
 
   private mouseUp(touch: Touch): void {
@@ -155,10 +164,12 @@ export class DragManager {
   /** The touch that lets a thing go does nothing else. */
   private end(point: Point | null, takeTouch?: () => void): void {
     const drag = new DragEventData(this.target!, this.targetData!, this.from, point);
+    const home = windowOf(drag.targetObj);
     this.removeEvent();
     takeTouch?.();
     (drag.targetObj as Source).carried?.(false);
     GameEventCenter.dispatch(GameEvent.DRAG_END, drag);
+    home?.changelayer();
   }
 
   private removeEvent(): void {
