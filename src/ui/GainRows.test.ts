@@ -50,6 +50,12 @@ test.each([
     ['生命 10 › 11', '[圣域属性]', '生命 2 › 3'],
   ],
   ['tells what is added to something', '武器基础属性+1.5%', '武器基础属性+3%', ['武器基础属性 +1.5% › +3%']],
+  [
+    'tells what a sentence changes to',
+    '伤害提高 2%<br>生命：10',
+    '伤害提高 3%<br>生命：11',
+    ['伤害提高 2%', '生命 10 › 11', '› 伤害提高 3%'],
+  ],
   ['keeps a sentence whole', '破阵：对首领的伤害提升 2%。<br>生命：10', '生命：11', ['破阵：对首领的伤害提升 2%。', '生命 10 › 11']],
 ])('%s', (_name, now, next, lines) => {
   const rows = new GainRows();

@@ -83,7 +83,7 @@ export class GainRows extends Scroller {
   ): void {
     const [nothing, last] = [Html.str(none, NOTHING), Html.str(highest, ink.good)];
     const isLast = next === undefined;
-    if (!this.note) return this.tell(now || nothing, isLast ? last : next);
+    if (!this.note) return isLast ? this.tell(`${now || nothing}\n${last}`, '') : this.tell(now || nothing, next);
     this.note.runs = Html.toEle(isLast ? last : now ? '' : nothing);
     this.tell(now || (isLast ? nothing : ''), next ?? '');
   }
@@ -95,13 +95,16 @@ export class GainRows extends Scroller {
     this.shown = told;
     this.rows.disposeChildren();
     const later = linesOf(next);
+    let changes = false;
     const rows: { name: string; value?: TextRun[]; next?: TextRun[] }[] = linesOf(now).map(line => {
       // Words that stay the same are told once.
       const at = later.findIndex(one => one.name === line.name && (one.name || wordsOf(one) === wordsOf(line)));
       const [next] = at < 0 ? [] : later.splice(at, 1);
+      changes ||= !next && !line.name;
       return next?.name ? { ...line, next: next.value } : line;
     });
-    rows.push(...later.map(({ name, value }) => ({ name, next: value })));
+    // A sentence that takes the place of another one has an arrow as well.
+    rows.push(...later.map(({ name, value }) => ({ name, next: changes && !name ? [{ ...value[0]!, text: '› ' }, ...value] : value })));
     const made = rows.map(({ name, value, next }) => ({
       name: name ? this.put({ text: name, size: 17, color: DIM }) : undefined,
       value: value && this.put({ size: 18 }, value),

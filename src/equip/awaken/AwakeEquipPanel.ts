@@ -8,6 +8,8 @@ import { Image } from '../../engine/Image';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import type { Bonus } from '../../tips/rows';
+import { gainsIn } from '../../ui/growthSlots';
 import { EquipItemRender, type JuexingSuitRow } from '../../ui/item/EquipItemRender';
 import { iconOf } from '../../ui/item/itemTip';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
@@ -86,6 +88,8 @@ class GroupCell extends ItemRenderer<GroupRecord> {
   }
 }
 
+const gains = gainsIn(362, 204, 230, 204);
+
 const AwakeEquipSkin = skin('AwakeEquipSkin', {
   w: 604,
   h: 484,
@@ -108,12 +112,20 @@ const AwakeEquipSkin = skin('AwakeEquipSkin', {
     },
     img_side: { at: [348, 96], source: 'ui:inset', w: 256, h: 318 },
     buff_icon: { kind: 'image', at: [556, 106], w: 36, h: 36 },
-    txt_buff: { kind: 'longText', at: [362, 108], w: 190, h: 100, pitch: 22 },
-    txt_attr: { kind: 'longText', at: [362, 216], w: 230, h: 188, pitch: 22 },
+    txt_buff: { kind: 'longText', at: [362, 108], w: 190, h: 88, pitch: 22 },
+    lab_attr: gains.heading,
+    txt_none: gains.note,
+    txt_attr: gains.rows,
     btn_up: { at: [484, 432], look: 'main', text: '激活', w: 120 },
     max_tip: { kind: 'label', at: [484, 446], w: 120, align: 'center', style: 'strong', color: '#F4C566', text: '已满级', visible: false },
   },
 });
+
+const gainsOf = (row: Bonus | undefined): string => {
+  const [plain, second, third] = CommonUtils.getTipsAttr(row?.attribute);
+  const shares = CommonUtils.getpreceAttr(row?.percentage).map(line => line.name + line.attribute);
+  return [row?.txt, third, ...shares, second, plain].filter(Boolean).join('\n');
+};
 
 /** Scrolling: the step of a suit, and its width while there are few. */
 const STEP = 96;
@@ -128,6 +140,7 @@ export class AwakeEquipPanel extends withSkin(UIBase, AwakeEquipSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.showitem.scale = 1.5;
+    this.txt_attr.note = this.txt_none;
     this.listen(this.itemlist, 'change', () => this.showSuit());
     this.listen(this.list_groups, 'itemTap', ({ item }) => this.showGroup((item as GroupRecord).group));
     this.addAutoEventListener(({ stageX, stageY }) => {
@@ -194,13 +207,10 @@ export class AwakeEquipPanel extends withSkin(UIBase, AwakeEquipSkin) {
     const { suit, active } = this;
     const levels = cm.juexing[this.slot]?.[group];
     const held = active.find(one => one.group === group);
-    const row = levels?.[held?.level ?? 1];
     this.buff_icon.source = suit?.bufficon ? ResUrl.url(String(suit.bufficon), 9) : null;
     this.txt_buff.html = `套装效果${Html.str(`(${active.length}/6)`, ink.good)}\n${suit?.desc ?? ''}`;
-    const [plain, second, third] = CommonUtils.getTipsAttr(row?.attribute);
-    const shares = CommonUtils.getpreceAttr(row?.percentage).map(line => line.name + line.attribute);
-    this.txt_attr.html = [row?.txt, third, ...shares, second, plain].filter(Boolean).join('\n');
     const next = held ? levels?.[held.level + 1] : levels?.[1];
+    this.txt_attr.tellStep(held ? gainsOf(levels?.[held.level]) : '', next && gainsOf(next), { none: '尚未激活' });
     const canRise = !!next?.itemid && (!held || Logic.checkCondition(next.condition));
     this.btn_up.label = held ? '升级' : '激活';
     this.btn_up.visible = canRise || !held;

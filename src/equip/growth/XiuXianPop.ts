@@ -42,7 +42,7 @@ const XiuXianSkin = skin('XiuXianSkin', {
     grp_eff: { at: [X, 0], w: 438, h: 250, touch: false },
     txt_name: { at: [X, 18], w: 438, align: 'center', size: 21, font: 'title', stroke: 1.5 },
     img_ground: { at: [X, 258], source: 'ui:inset', w: 438, h: 144 },
-    txt_gains: { kind: 'longText', at: [X + 16, 270], w: 406, h: 122, pitch: 22, size: 15 },
+    txt_gains: { kind: 'gains', at: [X + 16, 270], w: 406, h: 126 },
     img_rule: { at: [X, 412], source: 'ui:rule', w: 438, h: 2 },
     txt_tip: { at: [X, 444], w: 300, style: 'dim', text: '请先达到上一境界' },
     btn_up: { at: [484, 432], look: 'main', text: '突 破', w: 120 },
@@ -92,7 +92,7 @@ export class XiuXianPop extends withSkin(UIBase, XiuXianSkin) {
     const { row } = this;
     const gains = CommonUtils.attrText(row?.attribute, { nameColor: ink.plain, valueColor: ink.good });
     this.txt_name.text = row?.name ?? '';
-    this.txt_gains.html = [gains, row?.txt].filter(Boolean).join('\n');
+    this.txt_gains.tell([gains, row?.txt].filter(Boolean).join('\n'), '');
     this.img_figure.visible = !this.figure.show(`dazuo/eff_dazuo_${row?.effects}`);
     this.showCost();
   }

@@ -45,7 +45,7 @@ const FuWenTiaoXieSkin = skin('FuWenTiaoXieSkin', {
   },
 });
 const textOf = (row: FuwenSuitRow | undefined, now: boolean): string =>
-  row ? gainText({ attribute: row.attribute3 }, now, now ? row.txt : row.txt && Html.str(`› ${row.txt}`, ink.good)) : '';
+  row ? gainText({ attribute: row.attribute3 }, now, row.txt && Html.str(row.txt, now ? ink.plain : ink.good)) : '';
 
 /** Awakens the suits of runes one by one. */
 export class FuWenTiaoXiePanel extends withSkin(UIBase, FuWenTiaoXieSkin) {

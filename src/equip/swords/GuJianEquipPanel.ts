@@ -6,8 +6,8 @@ import type { List } from '../../engine/List';
 import { horizontal, places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
-import { SUBJECT } from '../../ui/growthSlots';
-import type { SlotRecord } from '../../ui/item/EquipItemRender';
+import { gainsIn, SUBJECT } from '../../ui/growthSlots';
+import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -22,6 +22,7 @@ import { FuWenPosRender, SWORD_SLOTS, socketsOf } from './sockets';
 /** Ten slots on both sides of the figure, two below it. */
 const SIDES = SWORD_SLOTS.slice(0, 10).map((_, i) => [i < 5 ? 0 : 270, (i % 5) * 74] as const);
 const X = 376;
+const gains = gainsIn(X, 150, 214, 160);
 
 const GuJianEquipSkin = skin('GuJianEquipSkin', {
   w: 604,
@@ -33,12 +34,14 @@ const GuJianEquipSkin = skin('GuJianEquipSkin', {
     list_sides: { at: [10, 18], cell: GuJianEquipRender, layout: places(SIDES) },
     list_below: { at: [107, 314], cell: GuJianEquipRender, layout: horizontal({ gap: 16 }) },
     img_side: { at: [X - 14, 0], source: 'ui:inset', w: 242, h: 404 },
-    txt_name: { at: [X, 12], w: 214, size: 19, font: 'title' },
-    txt_gains: { kind: 'longText', at: [X, 46], w: 214, h: 248, pitch: 22, size: 15 },
-    txt_sockets: { at: [X, 302], style: 'heading', text: '符石' },
-    list_sockets: { at: [X, 334], cell: FuWenPosRender, layout: horizontal({ gap: 4 }) },
-    txt_noSockets: { at: [X, 338], w: 214, style: 'dim', text: '这件装备没有符石孔' },
-    txt_empty: { at: [X, 46], w: 214, wrap: true, pitch: 22, style: 'dim', text: '此处还没有魔装，可在背包中穿戴' },
+    item: { kind: 'item', cell: EquipItemRender, at: [X + 62, 16], touch: false },
+    txt_name: { at: [X, 114], w: 214, align: 'center', size: 19, font: 'title' },
+    lab_gains: { ...gains.heading, text: '属性' },
+    txt_gains: gains.rows,
+    txt_sockets: { at: [X, 318], style: 'heading', text: '符石' },
+    list_sockets: { at: [X, 348], cell: FuWenPosRender, layout: horizontal({ gap: 4 }) },
+    txt_noSockets: { at: [X, 350], w: 214, style: 'dim', text: '这件装备没有符石孔' },
+    txt_empty: { at: [X, 120], w: 214, align: 'center', wrap: true, pitch: 22, style: 'dim', text: '此处还没有魔装，可在背包中穿戴' },
     img_rule: { at: [0, 416], source: 'ui:rule', w: 604, h: 2 },
     btn_suit1: { at: [0, 436], look: 'quiet', text: '套装一', w: 100, h: 36 },
     btn_suit2: { at: [110, 436], look: 'quiet', text: '套装二', w: 100, h: 36 },
@@ -60,6 +63,7 @@ export class GuJianEquipPanel extends withSkin(UIBase, GuJianEquipSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.item.scale = 1.5;
     this.addChild(this.suit).setPosition(2, 2);
     const figure = new ShownEffect(this, this.grp_eff as Group, 175, 200);
     new ShownEffect(this, this.grp_eff as Group, 175, 200).show(BESIDE);
@@ -100,10 +104,11 @@ export class GuJianEquipPanel extends withSkin(UIBase, GuJianEquipSkin) {
     this.txt_name.color = Html.getItemColor(row?.[Item.quality] ?? 0);
     this.txt_name.text = row?.[Item.name];
     const gains = CommonUtils.getNewAttr([row?.[Item.attributes], now?.attribute]);
-    this.txt_gains.html = row ? gainText({ attribute: gains, percentage: row[Item.percentages] }, true).replaceAll('：', '： ') : '';
+    this.item.data = wornRecord(slot);
+    this.txt_gains.tell(row ? gainText({ attribute: gains, percentage: row[Item.percentages] }, true) : '', '');
     this.list_sockets.data = sockets;
     this.txt_empty.visible = !row;
-    this.txt_sockets.visible = this.btn_change.visible = this.btn_strengthen.visible = !!row;
+    this.lab_gains.visible = this.txt_sockets.visible = this.btn_change.visible = this.btn_strengthen.visible = !!row;
     this.txt_noSockets.visible = !!row && sockets.length === 0;
     this.updateHint(this.btn_strengthen, row && gd.forge.checkArmQhUp(next));
     this.updateHint(this.btn_change, row && gd.player.hasBetterGuJian(row));

@@ -60,7 +60,7 @@ it.each([
 
 it('keeps names and values of demon pieces apart, and shows all that the next level adds in its colour', () => {
   wear(3331, 1, { zhuLingLevel: 1 });
-  expect(game.open(GuJianEquipPanel).txt_gains.text).toBe('生命： 10');
+  expect(game.open(GuJianEquipPanel).txt_gains.text).toBe('生命 10');
   const page = game.open(GuJianEquipUpPanel, null, 5001);
   const labels = (page.att_cur.viewport as Group).children.filter(part => part instanceof Label);
   const inked = labels.filter(({ runs }) => runs[0]?.color === 0x500000).map(({ text }) => text);

@@ -96,10 +96,7 @@ export class ZhanlingTuPoPanel extends StepsPage {
     const next = cm.zhanhuntupo[mount]?.[level + 1];
     const text = (row: typeof now, color: number) =>
       row
-        ? [
-            gainLines(row.attribute, row.percentage, ink.plain, color),
-            row.txt && (row === now ? Html.str(row.txt, CYAN) : Html.str(`› ${row.txt}`, ink.good)),
-          ]
+        ? [gainLines(row.attribute, row.percentage, ink.plain, color), row.txt && Html.str(row.txt, row === now ? CYAN : ink.good)]
             .filter(Boolean)
             .join('\n')
         : '';
