@@ -7,6 +7,7 @@ import type { DisplayObject } from './DisplayObject';
 import { device } from './device';
 import { Group } from './Group';
 import { Image } from './Image';
+import { readKtx } from './ktx';
 import { Label } from './Label';
 import { Collection, ItemRenderer, List } from './List';
 import { tile } from './layouts';
@@ -383,4 +384,30 @@ test('pictures are painted once they can be seen', () => {
   window.visible = true;
   settle();
   expect(shown).toEqual(['own', 'inside']);
+});
+
+/** A KTX file with these numbers behind its mark, and so many bytes of notes and of blocks. */
+function ktx(numbers: readonly number[], notes: number, blocks: number, isLittle = true): ArrayBuffer {
+  const file = new ArrayBuffer(64 + notes + 4 + blocks);
+  new Uint8Array(file).set([0xab, ...[...'KTX 11'].map(sign => sign.charCodeAt(0)), 0xbb, 13, 10, 26, 10]);
+  const view = new DataView(file);
+  for (const [at, number] of [0x04030201, ...numbers, notes, blocks].entries()) view.setUint32(12 + 4 * at, number, isLittle);
+  new Uint8Array(file, 64 + notes + 4).fill(7);
+  return file;
+}
+const head = (format: number, width: number, height: number, faces = 1) => [0, 1, 0, format, 0x1908, width, height, 0, 0, faces, 1];
+
+test.each([
+  ['four bits a pixel', ktx(head(0x8c02, 64, 32), 0, 1024), { width: 64, height: 32, size: 1024 }],
+  ['two bits a pixel, behind notes, in the other order', ktx(head(0x8c01, 64, 32), 20, 512, false), { width: 64, height: 32, size: 512 }],
+  ['a small picture fills whole blocks', ktx(head(0x8c03, 4, 4), 0, 32), { width: 4, height: 4, size: 32 }],
+  ['a file that breaks off', ktx(head(0x8c02, 64, 32), 0, 1000), undefined],
+  ['a size that no device takes', ktx(head(0x8c02, 60, 32), 0, 1024), undefined],
+  ['a cube', ktx(head(0x8c02, 64, 32, 6), 0, 9999), undefined],
+  ['another format', ktx(head(0x9274, 64, 32), 0, 1024), undefined],
+  ['another file', new TextEncoder().encode('<html>'.repeat(20)).buffer, undefined],
+])('reads compressed pictures: %s', (_, file, expected) => {
+  const found = readKtx(file);
+  expect(found ? { width: found.width, height: found.height, size: found.data.length } : undefined).toEqual(expected);
+  expect(found?.data.every(byte => byte === 7) ?? true).toBe(true);
 });

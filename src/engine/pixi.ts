@@ -1,5 +1,19 @@
 import 'pixi.js/unsafe-eval';
-import { ColorMatrixFilter, Container, Graphics, NineSliceSprite, Texture as PixiTexture, Rectangle, Sprite, WebGLRenderer } from 'pixi.js';
+import {
+  ColorMatrixFilter,
+  Container,
+  ExtensionType,
+  extensions,
+  type GLTextureUploader,
+  Graphics,
+  NineSliceSprite,
+  Texture as PixiTexture,
+  Rectangle,
+  Sprite,
+  TextureSource,
+  WebGLRenderer,
+} from 'pixi.js';
+import type { Blocks } from './ktx';
 import { Bundle, drawBundles } from './pixiBundle';
 import { cut, inner, Pages } from './pixiPages';
 import type { FilterKind, Renderer, ShapeView, SlicedView, SpriteView, Texture, View } from './view';
@@ -29,6 +43,19 @@ class PixiSprite extends Sprite {
     this._bounds.set(minX, minY, maxX, maxY);
   }
 }
+
+/** Compressed pictures go to the device as they are. */
+const BLOCKS = 'blocks';
+class BlockSource extends TextureSource<Blocks> {
+  override uploadMethodId = BLOCKS;
+}
+const uploader: Omit<GLTextureUploader, 'id'> = {
+  upload({ resource }, { target }, gl) {
+    const { format, width, height, data } = resource as Blocks;
+    gl.compressedTexImage2D(target, 0, format, width, height, 0, data);
+  },
+};
+extensions.add({ extension: { type: ExtensionType.TextureUploaderWebGL, name: BLOCKS }, ...uploader });
 
 const matrices: Record<FilterKind, (filter: ColorMatrixFilter) => void> = {
   grey: filter => {
@@ -101,6 +128,12 @@ export async function pixiRenderer(canvas: HTMLCanvasElement): Promise<Renderer>
       new NineSliceSprite({ texture: texture as PixiTexture, leftWidth, topHeight, rightWidth, bottomHeight }) as unknown as SlicedView,
     shape: () => new PixiShape() as unknown as ShapeView,
     texture: (resource, resolution) => own(resource, resolution) as Texture,
+    compressed(resource) {
+      if (!gl.context.extensions.pvrtc) return null;
+      const { width, height } = resource;
+      const source = new BlockSource({ resource, width, height, alphaMode: 'no-premultiply-alpha' });
+      return retired.watch(new PixiTexture({ source })) as Texture;
+    },
     share: (resource, resolution) => (pages.put(resource, resolution) ?? inner(own(resource, resolution), 1 / resolution)) as Texture,
     cut: (texture, ...box) => cut(texture as PixiTexture, ...box) as Texture,
     changed: texture => (texture as PixiTexture).source.update(),

@@ -1,6 +1,7 @@
 import { clock } from './clock';
+import { readKtx } from './ktx';
 import { Picture } from './pictures';
-import { canPaint, renderer } from './view';
+import { canPaint, renderer, type Texture } from './view';
 
 /** What came of a request: an error is a result, never an exception. */
 export type Loaded<T> = { ok: true; data: T } | { ok: false; error: string };
@@ -74,6 +75,18 @@ const loadImage = (url: string): Promise<HTMLImageElement> =>
     image.src = url;
   });
 
+const COMPRESSED = /\.ktx(\?|$)/i;
+
+async function textureOf(address: string): Promise<Texture | null> {
+  if (COMPRESSED.test(address)) {
+    const file = await load(address, 'bytes');
+    const blocks = file.ok && readKtx(file.data);
+    return blocks ? renderer.compressed(blocks) : null;
+  }
+  const file = await load(address, 'image');
+  return file.ok && canPaint ? renderer.texture(file.data, 1) : null;
+}
+
 const files = new Map<string, Picture | null>();
 const listeners = new Map<string, ((picture: Picture | null) => void)[]>();
 
@@ -84,12 +97,10 @@ export function filePicture(address: string, done: (picture: Picture | null) => 
   const waiting = listeners.get(address);
   if (waiting) return void waiting.push(done);
   listeners.set(address, [done]);
-  void load(address, 'image').then(result => {
-    let picture: Picture | null = null;
-    if (result.ok && canPaint) {
-      picture = new Picture(address, result.data.naturalWidth, result.data.naturalHeight);
-      picture.ready(renderer.texture(result.data, 1));
-    } else clock.after(30_000, () => files.delete(address));
+  void textureOf(address).then(texture => {
+    const picture = texture && new Picture(address, texture.width, texture.height);
+    if (texture) picture?.ready(texture);
+    else clock.after(30_000, () => files.delete(address));
     files.set(address, picture);
     for (const run of listeners.get(address) ?? []) run(picture);
     listeners.delete(address);

@@ -2,6 +2,7 @@
  * What the display tree asks of a renderer. The page gets the one in pixi.ts; everywhere else plain records stand in,
  * so that windows run and are tested without a screen.
  */
+import type { Blocks } from './ktx';
 
 export interface Pair {
   x: number;
@@ -68,6 +69,8 @@ export interface Renderer {
   sliced(texture: Texture, margins: readonly [number, number, number, number]): SlicedView;
   shape(): ShapeView;
   texture(source: HTMLCanvasElement | HTMLImageElement | ImageBitmap, resolution: number): Texture;
+  /** A picture that is kept compressed; none where the device doesn't know its format. */
+  compressed(blocks: Blocks): Texture | null;
   /**
    * Like `texture`. Small pictures lie side by side in a few large textures: what is drawn one after the other then comes in one go.
    * The outermost pixels must be empty, and aren't shown.
@@ -144,6 +147,7 @@ const bareRenderer: Renderer = {
   sliced: bareView,
   shape: bareView,
   texture: (source, resolution) => bareTexture(source.width / resolution, source.height / resolution),
+  compressed: () => null,
   share: (source, resolution) => bareTexture((source.width - 2) / resolution, (source.height - 2) / resolution),
   cut: (_texture, _x, _y, w, h) => bareTexture(w, h),
   changed() {},

@@ -154,7 +154,7 @@ export class ActivityLimitGift2 extends withSkin(LimitedWindow, ActivityLimitGif
   protected override buy(): void {
     if (!this.byCondition) return super.buy();
     const { pack } = this.opened ?? {};
-    if (pack?.rmb) buyPack(pack);
-    else if (pack) ActivityModel.ins().send192(pack.id, this.activityId);
+    if (!pack || Number(pack.rmb)) buyPack(pack);
+    else buyPack(pack, () => ActivityModel.ins().send192(pack.id, this.activityId));
   }
 }

@@ -27,7 +27,7 @@ const SHARED = 3;
 
 /** A gift of the chain: the shop sells it for the money of the game, or it is paid for. */
 export type ChainGift = StoreRow | PurchaseRow;
-const fromShop = (gift: ChainGift): gift is StoreRow => 'sellId' in gift && Boolean(gift.sellId);
+const fromShop = (gift: ChainGift): gift is StoreRow => 'sellId' in gift && Number(gift.sellId) > 0;
 export const canBuy = (gift: ChainGift): boolean => (fromShop(gift) ? gd.store.getLimitCount(gift) : leftOf(gift)) > 0;
 
 /** What is left of the chain: first what the shop sells. */

@@ -11,7 +11,8 @@ import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { DateUtil } from '../../../util/DateUtil';
 import { barShare, pageAhead } from './ActivityDailyTeQuan';
 import { ActivityLimitGift } from './ActivityLimitGift';
-import { openedPacks } from './ActivityLimitGift2';
+import { ActivityLimitGift2, openedPacks } from './ActivityLimitGift2';
+import { ActivityLongHungift } from './ActivityLongHungift';
 import { ActivityOneChargeRew } from './ActivityOneChargeRew';
 import { canBuy, chainOf } from './ActivityOpenServerGift';
 import { superGoals } from './ActivitySuperGift';
@@ -62,8 +63,34 @@ it('has a tab for each opened pack that is left', () => {
   expect(ids(openedPacks(activity).map(({ pack }) => pack))).toEqual([3, 2]);
 });
 
+it('takes an opened pack without a price for those who meet its condition', () => {
+  const sent = vi.spyOn(ActivityModel.ins(), 'send192').mockReturnValue(undefined as never);
+  cm.activitys = { [ID]: { ...activity, activityType: 997 } };
+  sell([1, 0, { condition: HOLDS }], [1, 0, { condition: FAILS }]);
+  gd.activity.updateConditionGift([{ activity: ID, giftList: [1, 2].map(purchaseId => ({ purchaseId, startTime: 5 })) }]);
+  const window = world.open(ActivityLimitGift2, new UIData(null, ID));
+  world.tap(window.btn_buy);
+  world.tap(window.list_tabs.cells[1]!);
+  world.tap(window.btn_buy);
+  expect([sent.mock.calls, world.notices.map(([kind]) => kind)]).toEqual([[[1, ID]], ['err']]);
+});
+
+it('shows a pack of the group that takes the place of one that is sold out', () => {
+  world.live({ activityTimes: { checkActivityState: () => true } as never });
+  const rows = [1, 1, 2].map((model, at) => [1 + model, 0, { model, rmb: at + 1, show: HOLDS, time: model }] as const);
+  sell(...(rows as unknown as Parameters<typeof sell>));
+  const buy = (...bought: number[]) => gd.recharge.updataPurchaseInfo(bought.map(cfgId => ({ cfgId, count: 1, hasDrawCount: 0 })));
+  buy(1, 3);
+  const window = world.open(ActivityLongHungift, new UIData(null, ID));
+  world.tap(window.btn_day1);
+  world.tap(window.btn_buy);
+  buy(1, 2, 3);
+  world.pass();
+  expect([window.btn_day0.label, window.btn_buy.visible, window.btn_buy.label]).toEqual(['充值3元', true, '购 买']);
+});
+
 it('begins a chain with what the shop sells', () => {
-  const forMoney = { sellId: 0 } as object; // the table has the column for all packs
+  const forMoney = { sellId: '0' } as object; // the table has the column for all packs
   sell([1, 1, forMoney], [1, 0, forMoney], [1, 0, { condition: FAILS }]);
   const left: Record<number, number> = { 21: 1, 22: -1, 23: 0 };
   cm.store = Object.fromEntries(Object.keys(left).map(id => [id, { id: Number(id), sellId: 310 }])) as never;

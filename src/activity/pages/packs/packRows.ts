@@ -73,10 +73,10 @@ export const packLimit = (pack: PurchaseRow): TextRun[] =>
 /** The same, where packs without a limit say nothing. */
 export const realLimit = (pack: PurchaseRow): TextRun[] => (pack.time >= UNLIMITED ? [] : packLimit(pack));
 
-/** Pays for a pack, or says what it asks for. */
-export function buyPack(pack: PurchaseRow | undefined): void {
+/** Pays for a pack, or takes it in another way; or says what it asks for. */
+export function buyPack(pack: PurchaseRow | undefined, take = () => payFor(pack?.recharge ?? 0)): void {
   if (!pack) return;
-  if (Logic.checkCondition(pack.condition)) payFor(pack.recharge ?? 0);
+  if (Logic.checkCondition(pack.condition)) take();
   else ncm.err(getConditionListShow(pack.condition));
 }
 
