@@ -1,17 +1,23 @@
-import { afterAll, expect, it, vi } from 'vitest';
-import { alerts, gd, goLive, ncm, uim } from '../src/core/live';
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { alerts, cm, gd, goLive, ncm, uim } from '../src/core/live';
 import { clock } from '../src/engine/clock';
+import type { DisplayObject } from '../src/engine/DisplayObject';
+import { Group } from '../src/engine/Group';
+import { Image } from '../src/engine/Image';
+import { Label } from '../src/engine/Label';
+import type { Stage } from '../src/engine/Stage';
 import { isOpen } from '../src/net/defineModel';
 import { type AnyModel, allModels } from '../src/net/models';
 import { writeMessage } from '../src/net/zone';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { hideAllPopup } from '../src/util/logic/links';
 import { joinGame, pass, receive } from './joined';
+import type { Zone } from './zone/Zone';
 
 /** Messages that open something and that the sample zone never sends, with the reason. */
 const UNSENT: Record<string, number[]> = {
   'words of the operator: its console sends them': [7003, 7004, 7005],
-  'battles and treasures that are not held': [67117, 71053, 73026, 126008, 126009, 126038, 126040, 144003, 144006, 335003],
+  'battles and treasures that are not held': [40021, 67117, 71053, 73026, 126008, 126009, 126038, 126040, 144003, 144006, 335003],
   'calls for help, for which a guild needs more people': [23052, 23108],
   'draws and boxes that nothing in the sample holds': [4311, 10041, 11035],
   'money that is counted by the day': [8040, 67091, 67118],
@@ -25,22 +31,32 @@ const NUMBERS = [0, 1, 2, 404, 1001];
 /** Everything that a layout holds, filled with one number. */
 function filled(layout: unknown, number: number): unknown {
   if (typeof layout === 'string')
-    return { v: number, f: number && 1, y: number & 255, L: number % 2 ? gd.player.uid : 0, s: '甲', b: number % 2 === 1 }[layout];
+    return { v: number, f: number && 1, y: number & 255, L: number % 2 ? gd.player.uid : 0, s: `甲${number}`, b: number % 2 === 1 }[layout];
   const [mark] = Object.getOwnPropertySymbols(layout);
   if (!mark) return Object.fromEntries(Object.entries(layout as object).map(([name, of]) => [name, filled(of, number)]));
   const of = (layout as Record<symbol, unknown>)[mark];
   return mark.description === 'optional' ? filled(of, number) : [filled(of, number)];
 }
 
+let zone: Zone;
+let stage: Stage;
+const quiet = () => {
+  for (const kind of ['log', 'warn', 'error', 'info'] as const) vi.spyOn(console, kind).mockReturnValue();
+};
+beforeAll(() => {
+  quiet();
+  ({ zone, stage } = joinGame(true));
+  zone.level(60);
+  pass(100, stage);
+});
+beforeEach(() => {
+  quiet();
+  // What the game asks for isn't answered: only the message itself counts.
+  vi.spyOn(zone, 'handle').mockReturnValue();
+});
 afterAll(() => clock.release());
 
 it('lets the sample zone send every message that opens a window or a notice', () => {
-  for (const kind of ['log', 'warn', 'error', 'info'] as const) vi.spyOn(console, kind).mockReturnValue();
-  const { zone, stage } = joinGame(true);
-  zone.level(60);
-  pass(100, stage);
-  // What the game then asks for isn't answered: only the message itself counts.
-  vi.spyOn(zone, 'handle').mockReturnValue();
   let opens = false;
   const noticed = <T extends object>(teller: T, names: RegExp): T =>
     new Proxy(teller, {
@@ -72,4 +88,64 @@ it('lets the sample zone send every message that opens a window or a notice', ()
       .flat()
       .sort((a, b) => a - b),
   );
+}, 600_000);
+
+/** These close when their message comes again. */
+const TOGGLED = [620, 666, 792, 3028];
+/** Results come up a moment after their message. */
+const MOMENT = 1000;
+
+/** All words and pictures that a window shows, each with its place in the window. Seconds pass meanwhile. */
+function shownIn(object: DisplayObject, holder = ''): string[] {
+  if (!object.visible) return [];
+  const path = `${holder}/${object.name || object.constructor.name}`;
+  if (object instanceof Label) return [`${path} ${object.text.replace(/\d+(?=秒|s$|\)$)/g, '')}`];
+  if (object instanceof Image) return [`${path} ${object.source}`];
+  return object instanceof Group ? object.children.flatMap(child => shownIn(child, path)) : [];
+}
+
+it('fills a window that stands open like a new one, whatever message opens it', () => {
+  const home = new Set(uim.open.map(({ uiType }) => uiType));
+  const opened = () => uim.open.filter(({ uiType }) => !home.has(uiType));
+  const items = Object.keys(cm.item).map(Number);
+  const numbers = [0, 3, 4, ...[0.3, 0.7].map(part => items[Math.floor(items.length * part)]!)];
+
+  const shows = vi.spyOn(uim, 'show');
+  const faults = new Set<string>();
+  const seen = new Set<number>();
+  for (const { in: layouts } of Object.values<AnyModel>(allModels))
+    for (const [id, layout] of Object.entries(layouts).map(([key, layout]) => [Number(key), layout] as const)) {
+      if (isOpen(layout) || layout === null || SESSION.includes(id)) continue;
+      /** What stands open after these messages, by window. */
+      const after = (...told: number[]): Map<number, string[]> => {
+        AlertDlgManager.ins.destroy();
+        for (let round = 0; round < 3; round++) for (const { uiType } of opened()) uim.hide(uiType);
+        for (const number of told) {
+          receive(writeMessage(id, filled(layout, number) as never)!);
+          clock.advance(MOMENT, MOMENT);
+          pass(4, stage);
+        }
+        return new Map(opened().map(window => [window.uiType, shownIn(window)]));
+      };
+      shows.mockClear();
+      for (const number of numbers) receive(writeMessage(id, filled(layout, number) as never)!);
+      clock.advance(MOMENT, MOMENT);
+      const opening = shows.mock.calls.length ? numbers.filter(number => after(number).size > 0) : [];
+      for (const [at, second] of opening.entries()) {
+        const first = opening.at(at - 1)!;
+        if (first === second) continue;
+        const [again, fresh, other] = [after(first, second), after(second), after(second)];
+        for (const [type, words] of fresh) {
+          seen.add(type);
+          if (TOGGLED.includes(type)) continue;
+          const now = again.get(type) ?? [];
+          const lacks = words.filter(one => other.get(type)?.includes(one) && !now.includes(one));
+          const keeps = now.filter(one => !words.includes(one) && !other.get(type)?.includes(one));
+          if (lacks.length + keeps.length) faults.add(`${id} ${type}: ${[...lacks, ...keeps].join(', ')}`);
+        }
+      }
+      after();
+    }
+  expect([...faults]).toEqual([]);
+  expect(seen.size).toBeGreaterThan(40);
 }, 600_000);

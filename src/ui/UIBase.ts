@@ -37,6 +37,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
   /** The part by which the window is dragged. */
   dropimg: DisplayObject | null = null;
   private told: UIData | null = null;
+  private isWired = false;
 
   protected _inited = false;
   protected _hasDisposed = false;
@@ -50,8 +51,9 @@ export class UIBase extends Component implements IObserver, IEventListener {
   /** Gives back what the window took through the base. */
   private readonly _returns: (() => void)[] = [];
 
-  /** What the window was opened with. */
+  /** What the window was opened with: for the filling, since the next opening tells something else. */
   get opd(): UIData | null {
+    if (this.isWired) console.error(`${this.constructor.name} asks in myCreated what it was opened with`, new Error().stack);
     return this.told;
   }
 
@@ -62,8 +64,8 @@ export class UIBase extends Component implements IObserver, IEventListener {
   /** Shows the window with an argument. One that stands already is filled anew. */
   show(data?: UIData | null): void {
     this.told = data ?? null;
+    if (!this.inView) this.visible = true; // what its owner has hidden stays hidden
     this.inView = true;
-    this.visible = true;
     if (!this._inited) return;
     this._ears.listen();
     if (this._refrtime === 0) this.tryTo(() => this.refr());
@@ -98,7 +100,9 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this.touchEnabled = false;
     this._inited = true;
     this._ears.listen();
+    this.isWired = true;
     this.tryTo(() => this.myCreated());
+    this.isWired = false;
     // What it was opened for may be over.
     if (this._hasDisposed) return;
     this.setBtnRadioGrp();

@@ -98,6 +98,7 @@ export class UIManager implements IEventListener {
       view.uiType = uiType;
       this._views[uiType] = view;
     }
+    view.visible = true;
     view.show(data);
     this.checkOpenUi(uiType);
     baseLayer.getLayerByUIType(uiType).addChild(view);
@@ -107,6 +108,7 @@ export class UIManager implements IEventListener {
       this.hideWithshowOrHide(false, uiType);
     }
     this.yieldTaskDialog();
+    if (open) homePlaces.check(); // it may be one for which there is no room yet
     return view;
   }
 

@@ -134,14 +134,16 @@ export class KuafuWzzbRank extends withSkin(
 /** The own team of the king contest, or the teams of others. */
 export class KuafuTeamDialog extends PeopleDialog {
   protected override get people(): People {
-    const lookOtherTeam = battleTeam.toldTo(this)[0]?.lookOtherTeam;
+    const looksElsewhere = () => battleTeam.toldTo(this)[0]?.lookOtherTeam;
     const { allTeamInfo, teamInfo } = gd.honourbattle;
     return {
-      title: lookOtherTeam ? '其他队伍' : '我的队伍',
+      get title() {
+        return looksElsewhere() ? '其他队伍' : '我的队伍';
+      },
       none: '还没有队伍',
       Row: KuafuTeamRow as new () => ItemRenderer<unknown>,
       store: gd.honourbattle,
-      rows: () => present<object>(lookOtherTeam ? allTeamInfo?.PvpTeamBean : teamInfo?.memberList),
+      rows: () => present<object>(looksElsewhere() ? allTeamInfo?.PvpTeamBean : teamInfo?.memberList),
     };
   }
 }

@@ -40,7 +40,7 @@ export class UnionBossPromptDialog extends withSkin(PopUpBase, UnionBossPromptSk
 
   override refr(): void {
     super.refr();
-    if (!this.monsterId) return;
+    if (!this.monsterId) return this.closeUI();
     this.txt_name.text = `行会试炼已激活，${cm.getMonsterConfig(this.monsterId)?.name ?? ''}已被成功召出`;
     this.stopCount();
     this.stopCount = countDown(

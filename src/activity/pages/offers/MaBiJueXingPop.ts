@@ -9,13 +9,12 @@ export class MaBiJueXingPop extends PopCommon {
     super.myCreated();
     vipGround(this.topBg);
     this.radioName[0] = '觉醒';
-    const [, tab = 0, button] = byButton.toldTo(this);
-    this.radioLongName[0] = '麻痹觉醒';
-    if (button?.name) this.radioLongName[tab] = button.name;
   }
 
   protected override onRadioSelected(value: number): void {
-    this.changePage(value === 0 ? new ActivityDirectPurchase4() : null, this.radioLongName[value]);
+    const [, tab = 0, button] = byButton.toldTo(this);
+    const title = (value === tab && button?.name) || (value === 0 ? '麻痹觉醒' : undefined);
+    this.changePage(value === 0 ? new ActivityDirectPurchase4() : null, title);
     super.onRadioSelected(value);
   }
 }
