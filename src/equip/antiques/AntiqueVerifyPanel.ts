@@ -4,6 +4,7 @@ import { splitNum, splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
+import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { AntiqueItemModel } from '../../net/modules/AntiqueItemModel';
@@ -26,7 +27,7 @@ const AntiqueCardSkin = skin('AntiqueVerifyItemSkin', {
     txt_price: { at: [6, 138], w: 124, align: 'center', style: 'small' },
   },
 });
-/** Positions above this one have a picture of their own. */
+/** Antiques above this one may have a picture of the operator's. */
 const PLAIN = 8;
 
 /** An antique of the catalogue: what it is worth, or what opens it. */
@@ -38,9 +39,11 @@ class AntiqueVerifyItem extends withSkin(ItemRenderer<CurioRow>, AntiqueCardSkin
     const isOpen = Logic.checkCondition(data.condition);
     const [currency = 0, amount = 0] = splitNum(row[Item.recycle]);
     this.item.scale = 1.5;
-    this.item.visible = data.id <= PLAIN;
+    const picture = `antique_item${data.id}`;
+    const hasPicture = data.id > PLAIN && !!addresses.of(picture);
+    this.item.visible = !hasPicture;
     this.item.data = cellRecord(data.showCurio);
-    this.img_picture.source = data.id > PLAIN ? `antique_item${data.id}` : null;
+    this.img_picture.source = hasPicture ? picture : null;
     this.filter = isOpen ? null : 'grey';
     this.txt_name.color = Html.getItemColor(row[Item.quality] ?? 0);
     this.txt_name.text = isOpen ? row[Item.name] : '未开启';

@@ -23,12 +23,15 @@ export interface Combatant {
 
 const SIDE = { w: 396, h: 62 } as const;
 
+/** The colours of both sides. */
+const [OWN, OTHERS] = ['3C93C4', 'CF4330'];
+
 class CombatantRow extends withSkin(
   ItemRenderer<Combatant>,
   skin('KuafuTvtResultRenderSkin', {
-    frame: 'row',
     ...SIDE,
     parts: {
+      img_ground: { ...SIDE },
       txt_name: { at: [16, 10], w: 150, size: 16 },
       txt_note: { at: [16, 34], w: 150, style: 'small' },
       txt_kills: { at: [168, 20], w: 46, size: 18, font: 'title', align: 'center', color: '#F4C566' },
@@ -45,7 +48,7 @@ class CombatantRow extends withSkin(
   protected override dataChanged(): void {
     if (!this.data) return;
     const { camp, name, note, kills, bonus, rewards = [], hasLeft = false } = this.data;
-    this.shining = camp === gd.honourbattle.myCamp;
+    this.img_ground.source = `ui:plate:${camp === gd.honourbattle.myCamp ? OWN : OTHERS}`;
     this.txt_name.runs = Html.toEle(name);
     this.txt_note.text = note;
     this.txt_name.y = note ? 10 : 21;
