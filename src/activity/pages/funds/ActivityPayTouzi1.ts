@@ -85,7 +85,6 @@ export class ActivityPayTouzi1 extends withSkin(FundPage, ActivityNewFuTouziSkin
   private showButton(button: Button, fund: number): void {
     button.visible = this.isOffered;
     // What was bought isn't greyed: it pays.
-    button.touchEnabled = !isBought(fund);
     if (isBought(fund)) showWords(button, '已投资');
     else showActivation(button, fund);
   }
@@ -96,6 +95,7 @@ export class ActivityPayTouzi1 extends withSkin(FundPage, ActivityNewFuTouziSkin
   }
 
   private buy(fund: number): void {
+    if (isBought(fund)) return;
     if (ActivityTimeUtil.checkActivityState(cm.activitys[fund])) payFor(priceOf(fund));
     else ncm.err('活动已结束');
   }
