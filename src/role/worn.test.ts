@@ -3,6 +3,7 @@ import { Item } from '../config/item';
 import { Capability } from '../core/Capability';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm, gd } from '../core/live';
+import { title_type } from '../core/title_type';
 import { UIData } from '../core/UIData';
 import { letTell } from '../data/letTell';
 import { heard, requests } from '../data/testGame';
@@ -14,6 +15,7 @@ import { ChatModel } from '../net/modules/ChatModel';
 import { EquipModel } from '../net/modules/EquipModel';
 import { QianghuaModel } from '../net/modules/QianghuaModel';
 import { TitleModel } from '../net/modules/TitleModel';
+import { UIPlayerAnimation } from '../scene/preview/UIPlayerAnimation';
 import { DragEventData, DragManager } from '../ui/DragManager';
 import { EquipItemRender, OTHERS_WORN, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
 import { ofOther } from '../ui/item/wornPieces';
@@ -137,6 +139,15 @@ test.each([
   const stopP = part.localToGlobal(part.width / 2, part.height / 2);
   GameEventCenter.dispatch(GameEvent.DRAG_END, new DragEventData(page, { type: 2, id: PIECE, lid: lid(5) }, from, stopP));
   expect(worn.mock.calls.map(([, , slot]) => slot)).toEqual(slots);
+});
+
+test('on the page of a series the own character carries its shield, and nothing that belongs to the main equipment', () => {
+  const drawn = vi.spyOn(UIPlayerAnimation.prototype, 'init2').mockImplementation(() => {});
+  Object.assign(gd.player.showFashion, { [title_type.dun]: 7, [title_type.shouhu]: 8 });
+  world.open(RolePopHunZhuan);
+  const [, , , , , magicBody, shield, , , guardian] = drawn.mock.calls[0]!.slice(10);
+  expect([magicBody, shield, guardian]).toEqual([0, 7, undefined]);
+  gd.player.showFashion = {};
 });
 
 test('of two windows that lie over each other only the one in front takes a drop', () => {

@@ -18,9 +18,9 @@ const ENTRANCE = { x: 560, y: 535 };
 const GROUND = { x: 400, y: 420 };
 const HALO = { x: 331, y: 313, size: 135 };
 
-/** The same as the pages of single series show it: without magic body, shield, entrance and guardian. */
-export const ofSeries = ([soul, wings, mount, plain, avatar, , , , card]: Adornments): Adornments => [
-  ...([soul, wings, mount, plain, avatar, 0, 0, false] as const),
+/** The same as the pages of single series show it: without magic body, entrance and guardian. */
+export const ofSeries = ([soul, wings, mount, plain, avatar, , shield, , card]: Adornments): Adornments => [
+  ...([soul, wings, mount, plain, avatar, 0, shield, false] as const),
   card,
 ];
 
@@ -66,7 +66,7 @@ export class SeenFigure {
       0,
       (isAvatar && cm.huashen?.[view.huaShen]?.title) || 0,
       (!mount && magicBody) || 0,
-      this.lookOf(view, title_type.dun),
+      this.isPlain ? 0 : this.lookOf(view, title_type.dun),
       hasEntered,
       Number(gd.player.getMonthCardModel(false, present(view.monthCardList))),
       Logic.getShouHuModel(this.lookOf(view, title_type.shouhu)),

@@ -46,7 +46,6 @@ export const marks: readonly Mark[] = [
     const right = (name: string, picture: string, y = 0) => cell.mark(name, picture, SIZE - 26, y, 26, 16);
     if (kind >= 20001 && kind <= 20003) right('img_flag', `flag_${kind}`);
     const isStep = kind === 995;
-    if (isStep) cell.mark('zj_jiaobiao', `txt_${row[Item.step]}j`, 34, 2, 24, 16);
     if (isStep && cell.isSlot) {
       // Its step stands alone.
     } else if (row[Item.rank]) {
@@ -62,6 +61,7 @@ export const marks: readonly Mark[] = [
       const word = { 711: 'word_name_pz', 712: 'word_name_pf', 713: 'word_name_pd' }[kind];
       if (word) cell.mark('img_xztz', word, 12, 22, 36, 16);
     }
+    if (isStep) cell.mark('zj_jiaobiao', `txt_${row[Item.step]}j`, 34, 2, 24, 16);
   },
   function stamp(cell, _data, row) {
     const useType = row?.[Item.useType] ?? 0;
