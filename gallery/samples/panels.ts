@@ -71,7 +71,7 @@ function talk(): void {
   gd.player.roleName = '青衫不改';
   gd.chat.chatMsgDic = {};
   gd.chat.onRecivedMsg({ type: 3, content: '<font color="#F4C566">山君</font>在断云岭现身，速来讨伐！' });
-  say(1, '一剑霜寒', '有人一起去通天塔吗？差一个会治疗的，来的话直接点我名字私聊，十分钟后出发。');
+  say(1, '一剑霜寒', '有人一起去封神塔吗？差一个会治疗的，来的话直接点我名字私聊，十分钟后出发。');
   say(1, '青衫不改', '我来[圆笑]');
   say(2, '月下听蝉', '今晚八点行会首领，别忘了。');
   gd.chat.onRecivedMsg({
