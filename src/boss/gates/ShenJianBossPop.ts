@@ -153,9 +153,14 @@ export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
   private showFloors(): void {
     const floors = floorsOf(this.rows);
     this.nobody.stand(!floors.length);
+    const at = Math.max(
+      0,
+      floors.findIndex(({ type }) => type === this.chosen),
+    );
+    this.chosen = floors[at]?.type ?? 0;
     this.list_floors.data = floors;
-    this.list_floors.selectedIndex = floors.findIndex(({ type }) => type === this.chosen);
-    CommonUtils.showInViewport(this.scro_floors, ROW.h + 6, this.list_floors.selectedIndex);
+    this.list_floors.selectedIndex = at;
+    CommonUtils.showInViewport(this.scro_floors, ROW.h + 6, at);
     this.showFloor();
   }
   /** A floor waits until the goals of the one below are done. */
