@@ -14,6 +14,7 @@ import { testWindows } from '../../../ui/testWindows';
 import type { UIBase } from '../../../ui/UIBase';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { cardPool } from './ActivityDrawCard';
+import { ActivityBaoJiDial } from './crits/ActivityBaoJiDial';
 import { ActivityBaoJiGift, shownStage } from './crits/ActivityBaoJiGift';
 import { ActivityDailyDial } from './dials/ActivityDailyDial';
 import { ActivityDial } from './dials/ActivityDial';
@@ -145,6 +146,21 @@ test('a dial turns to what is new, and marks it once the hand rests', () => {
   gd.activity.updateSettingInfo([{ type: 1, activityId: [ID] }]);
   wheel([2, 4, 1]);
   expect([page.btn_auto.selected, page.btn_go.touchEnabled, page.rotationGro.rotation % 360]).toEqual([true, true, 0]);
+});
+
+test('the prize of a dial is framed only while the hand rests, also when it is sent on before', () => {
+  const page = open(ActivityBaoJiDial);
+  const drawn = (index: number) => {
+    gd.activity.newBaoJiGiftResult = { index, items: [] } as never;
+    letTell(gd.activity, 'newCritResult');
+    return page.light.visible;
+  };
+  const after = (ms: number) => {
+    world.pass(ms);
+    return page.light.visible;
+  };
+  expect([drawn(2), after(1000), drawn(3), after(1500), after(2500)]).toEqual([false, false, false, false, true]);
+  expect([drawn(1), after(5000)]).toEqual([false, true]);
 });
 
 test('a turntable turns to the prize that the server drew', () => {

@@ -6,6 +6,7 @@ import { letTell } from '../../../data/letTell';
 import '../../../game/features';
 import { Long } from '../../../net/Long';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { TrialModel } from '../../../net/modules/TrialModel';
 import type { RewardItem } from '../../../ui/RewardRow';
 import { testWindows } from '../../../ui/testWindows';
 import { exchangeBar } from '../../store/exchanges';
@@ -14,7 +15,7 @@ import { nextSiege, siegeTime } from './castle/siege';
 import { exchangeState } from './exchange/exchangeState';
 import { ActivityMidAutumn } from './midautumn/ActivityMidAutumn';
 import { ActivityZaraGuanming, endOf } from './naming/ActivityZaraGuanming';
-import { dayTab, dayTasks } from './party/ActivitySevenDayParty';
+import { ActivitySevenDayParty, dayTab, dayTasks } from './party/ActivitySevenDayParty';
 import { treeGoals } from './party/ActivityTreeGoal';
 import { shownDays, dayTasks as weekendTasks } from './party/ZhouMoHuoDongPop';
 import { firstFinds, takenBack } from './recycle/ActivityRecycle';
@@ -101,6 +102,27 @@ it.each([
   const next = nextSiege({ param: '5&1#2' })!;
   const days = (siegeTime(next) - gd.serv.curZeroTime - 1230 * 60_000) / DAY / 1000;
   expect([next.row.id, `box ${next.box}`, days]).toEqual(expected);
+});
+
+it('gives the great reward of a day for a tap on it while it waits', () => {
+  const sent = vi.spyOn(TrialModel.ins(), 'send2').mockReturnValue(undefined as never);
+  const showTips = vi.fn();
+  world.live({ tips: { closeTip() {}, showTips } as never });
+  cm.trial = { 1: { id: 1, sort: 1, type: 1, typename: '初日', allreward: '5#1' } };
+  cm.item = { 5: { 0: 5, 1: 3 } };
+  const page = world.open(ActivitySevenDayParty, activity());
+  const tap = (isFinish: boolean, hasAllReward: boolean) => {
+    gd.player.trialInfo = [{ cfgId: 1, hasAllReward, beans: [{ goalId: 1, count: 0, boxId: 0, isFinish, isTaked: true }] }];
+    letTell(gd.player, 'trial');
+    world.pass();
+    world.tap(page.item_all);
+    return [sent.mock.calls.length, showTips.mock.calls.length];
+  };
+  expect([tap(false, false), tap(true, false), tap(true, true)]).toEqual([
+    [0, 1],
+    [1, 1],
+    [1, 2],
+  ]);
 });
 
 it('opens a day of the festival after the one before it, and lists what can be claimed first', () => {
