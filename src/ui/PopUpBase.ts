@@ -15,8 +15,8 @@ import type { TabCell, TabRecord } from './tabs';
 import { radioBottom, stackTabs } from './tabs';
 import { UIBase } from './UIBase';
 
-/** Leaves 28 pixels of each tab. */
-const CLOSEST = -64;
+/** Leaves 38 pixels of each tab: its caption and most of its red dot can be seen. */
+const CLOSEST = -54;
 
 /** Growing into its place takes so long. */
 const OPENS = 180;
