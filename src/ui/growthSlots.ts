@@ -35,6 +35,13 @@ export const gainsIn = (x: number, y: number, w: number, h: number) =>
     note: { at: [x + 84, y + 1], w: w - 84, align: 'right', style: 'dim' },
     rows: { ...slots.gains, at: [x, y + 34], w, h: h - 34 },
   }) as const satisfies Record<string, Part>;
+/** The chosen one of many things: large (its cell at 1.5 times its size), with its name, and its gains below. */
+export const chosenIn = (x: number, y: number, w: number, h: number) =>
+  ({
+    item: { kind: 'item', at: [x + (w - 90) / 2, y], touch: false },
+    name: { at: [x, y + 98], w, align: 'center', size: 19, font: 'title', color: '#FFF0C4' },
+    ...gainsIn(x, y + 134, w, h - 134),
+  }) as const satisfies Record<string, Part>;
 /** What stands on the picture while the operator has no effect for it. */
 export const SUBJECT = { at: [(STAGE.w - 160) / 2, 108], w: 160, h: 160, touch: false } as const;
 /** A thing and how far it has come, in one line. */

@@ -11,7 +11,7 @@ import { BagModel } from '../../net/modules/BagModel';
 import { EquipModel } from '../../net/modules/EquipModel';
 import type { DragEventData } from '../../ui/DragManager';
 import { ShownClip } from '../../ui/figures/ShownClip';
-import { gainsIn } from '../../ui/growthSlots';
+import { chosenIn } from '../../ui/growthSlots';
 import { HeldButton } from '../../ui/HeldButton';
 import { helpKey, offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
@@ -35,7 +35,7 @@ const SLOTS = SUITS.flat();
 const spots = SLOTS.map((_, i) => [(i % 2) * 68 + (i < 6 ? 0 : 240), (Math.floor(i / 2) % 3) * 76] as const);
 
 const SIDE = 408;
-const gains = gainsIn(SIDE + 4, 150, 184, 246);
+const chosen = chosenIn(SIDE + 4, 16, 184, 380);
 const quiet = { look: 'quiet', h: 36 } as const;
 /** What lies over the slots. */
 const OVER = { w: 368, h: 270 };
@@ -55,11 +55,11 @@ const RolepopAwakeSkin = skin('RolepopAwakeSkin', {
     btn_up0: { at: [80, 348], w: 108, ...quiet },
     btn_up1: { at: [204, 348], w: 108, ...quiet },
     img_side: { at: [SIDE - 8, 0], source: 'ui:inset', w: 204, h: 404 },
-    item: { kind: 'item', cell: EquipItemRender, at: [SIDE + 49, 16], touch: false },
-    txt_name: { at: [SIDE, 114], w: 188, align: 'center', size: 17, font: 'title' },
-    txt_now: gains.heading,
-    txt_nextAttr: gains.note,
-    txt_curAttr: gains.rows,
+    item: { ...chosen.item, cell: EquipItemRender },
+    txt_name: chosen.name,
+    txt_now: chosen.heading,
+    txt_nextAttr: chosen.note,
+    txt_curAttr: chosen.rows,
     img_rule: { at: [0, 416], source: 'ui:rule', w: 604, h: 2 },
     mainUse: { at: [0, 438] },
     btn_up: { at: [484, 432], look: 'main', text: '提升', w: 120 },

@@ -6,7 +6,7 @@ import type { List } from '../../engine/List';
 import { horizontal, places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
-import { gainsIn, SUBJECT } from '../../ui/growthSlots';
+import { chosenIn, SUBJECT } from '../../ui/growthSlots';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
@@ -22,7 +22,7 @@ import { FuWenPosRender, SWORD_SLOTS, socketsOf } from './sockets';
 /** Ten slots on both sides of the figure, two below it. */
 const SIDES = SWORD_SLOTS.slice(0, 10).map((_, i) => [i < 5 ? 0 : 270, (i % 5) * 74] as const);
 const X = 376;
-const gains = gainsIn(X, 150, 214, 160);
+const chosen = chosenIn(X, 16, 214, 294);
 
 const GuJianEquipSkin = skin('GuJianEquipSkin', {
   w: 604,
@@ -34,10 +34,10 @@ const GuJianEquipSkin = skin('GuJianEquipSkin', {
     list_sides: { at: [10, 18], cell: GuJianEquipRender, layout: places(SIDES) },
     list_below: { at: [107, 314], cell: GuJianEquipRender, layout: horizontal({ gap: 16 }) },
     img_side: { at: [X - 14, 0], source: 'ui:inset', w: 242, h: 404 },
-    item: { kind: 'item', cell: EquipItemRender, at: [X + 62, 16], touch: false },
-    txt_name: { at: [X, 114], w: 214, align: 'center', size: 19, font: 'title' },
-    lab_gains: { ...gains.heading, text: '属性' },
-    txt_gains: gains.rows,
+    item: { ...chosen.item, cell: EquipItemRender },
+    txt_name: chosen.name,
+    lab_gains: { ...chosen.heading, text: '属性' },
+    txt_gains: chosen.rows,
     txt_sockets: { at: [X, 318], style: 'heading', text: '符石' },
     list_sockets: { at: [X, 348], cell: FuWenPosRender, layout: horizontal({ gap: 4 }) },
     txt_noSockets: { at: [X, 350], w: 214, style: 'dim', text: '这件装备没有符石孔' },

@@ -8,7 +8,7 @@ import { Long } from '../../net/Long';
 import { LeishenequipModel } from '../../net/modules/LeishenequipModel';
 import { ShownClip } from '../../ui/figures/ShownClip';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
-import { COST, costLine, gainsIn, PAGE, slots, titleLine } from '../../ui/growthSlots';
+import { COST, chosenIn, costLine, PAGE, slots, titleLine } from '../../ui/growthSlots';
 import { SideTab, type SideTabRecord } from '../../ui/SideTab';
 import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
@@ -50,7 +50,7 @@ class ShengShouEquipItem extends ThorEquipItem {
 }
 
 const SIDE = 376;
-const gains = gainsIn(SIDE, TOP + 146, 214, 188);
+const chosen = chosenIn(SIDE, TOP + 14, 214, 320);
 
 const ShengShouEquipSkin = skin('ShengShouEquipSkin', {
   ...PAGE,
@@ -61,10 +61,10 @@ const ShengShouEquipSkin = skin('ShengShouEquipSkin', {
     list_parts: { at: [0, TOP], cell: ShengShouEquipItem, layout: places(SIDES) },
     btn_suit: { at: [123, TOP + 294], look: 'quiet', text: '套装', w: 104, h: 36 },
     img_side: { ...slots.side, at: [362, TOP], h: STAGE.h },
-    txt_name: { at: [SIDE, TOP + 110], w: 214, align: 'center', size: 19, font: 'title', color: '#FFF0C4' },
-    txt_now: gains.heading,
-    txt_next: gains.note,
-    txt_cur: gains.rows,
+    txt_name: chosen.name,
+    txt_now: chosen.heading,
+    txt_next: chosen.note,
+    txt_cur: chosen.rows,
     img_rule: slots.rule,
     btn_up: slots.button,
   },
@@ -98,14 +98,7 @@ export class ShengShouEquip extends withSkin(UIBase, ShengShouEquipSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.txt_cur.note = this.txt_next;
-    Object.assign(this.addChild(this.chosen), {
-      isBare: true,
-      x: SIDE + 23,
-      y: TOP + 14,
-      scale: 2.2,
-      touchEnabled: false,
-      touchChildren: false,
-    });
+    this.addChild(this.chosen.enlarge()).setPosition(SIDE + 23, TOP + 14);
     this.addChild(this.suit).setPosition(0, TOP);
     this.clip = new ShownClip(this, this.grp_eff, { x: 90, y: 45, scale: 1 });
     new ShownEffect(this, this.grp_eff, STAGE.w / 2, STAGE.h / 2).show(AURA);

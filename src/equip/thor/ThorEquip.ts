@@ -6,7 +6,7 @@ import type { Group } from '../../engine/Group';
 import { places } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { StandingFigure } from '../../ui/figures/StandingFigure';
-import { gainsIn, titleLine } from '../../ui/growthSlots';
+import { chosenIn, titleLine } from '../../ui/growthSlots';
 import { helpKey, offerHelp } from '../../ui/help';
 import { CostComponent } from '../../ui/item/CostComponent';
 import { UIEffect } from '../../ui/marks';
@@ -27,7 +27,7 @@ import { ThorEquipItem } from './ThorEquipItem';
 const SIDES = Array.from({ length: 10 }, (_, i) => [i < 5 ? 4 : 270, (i % 5) * 79] as const);
 /** Where the detail begins. */
 export const X = 376;
-const gains = gainsIn(X, 150, 214, 246);
+const chosen = chosenIn(X, 16, 214, 380);
 /** Colours of what a rank gives. */
 const GAINS = 47;
 const CYAN = 0x00ffff;
@@ -40,10 +40,10 @@ export const thorParts = {
   btn_buff: { at: [110, 350], look: 'bare', iconSize: 36, w: 44, h: 44, visible: false },
   btn_suit: { at: [162, 354], look: 'quiet', text: '套装', w: 84, h: 36 },
   img_side: { at: [X - 14, 0], source: 'ui:inset', w: 242, h: 404 },
-  txt_name: { at: [X, 110], w: 214, align: 'center', size: 19, font: 'title', color: '#FFF0C4' },
-  txt_now: gains.heading,
-  txt_next: gains.note,
-  txt_cur: gains.rows,
+  txt_name: chosen.name,
+  txt_now: chosen.heading,
+  txt_next: chosen.note,
+  txt_cur: chosen.rows,
   img_rule: { at: [0, 416], source: 'ui:rule', w: 604, h: 2 },
   btn_ls: { at: [0, 436], look: 'quiet', text: '增幅', w: 88, h: 36, visible: false },
   img_attr: { at: [4, 436], source: 'ui:icon:info:C9A25E', w: 32, h: 32, visible: false },
@@ -83,7 +83,7 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.txt_cur.note = this.txt_next;
-    Object.assign(this.addChild(this.thorItem), { isBare: true, x: X + 23, y: 16, scale: 2.2, touchEnabled: false, touchChildren: false });
+    this.addChild(this.thorItem.enlarge()).setPosition(X + 23, 16);
     this.addChild(this.suit).setPosition(0, 0);
     this.figure = new StandingFigure(this, this.group_eff as Group, 175, 300, 1.2);
     this.cost = new CostComponent(this.grp_cost as Group);

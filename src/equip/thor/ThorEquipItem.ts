@@ -41,14 +41,20 @@ const ThorItemSkin = skin('ThorEquipItemSkin', {
 
 /** A part of a thunder-god series: grey until it is active. */
 export class ThorEquipItem extends withSkin(ItemRenderer<PartRecord>, ThorItemSkin) {
-  /** The picture alone, for where name and rank stand beside it. */
-  isBare = false;
+  private isBare = false;
   private effect: UISceneEffectAnimation | null = null;
   private effectId = 0;
   private plays = false;
   /** The operator's picture of the effect, for as long as that loads. */
   private still: string | null = null;
 
+  /** Shows the picture alone, and larger: name and rank of the chosen part stand below it. */
+  enlarge(): this {
+    this.isBare = true;
+    this.touchEnabled = this.touchChildren = false;
+    this.scale = 2.2;
+    return this;
+  }
   protected override dataChanged(): void {
     const { data } = this;
     if (!data) return;

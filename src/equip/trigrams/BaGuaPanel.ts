@@ -7,7 +7,7 @@ import { places, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { GossipModel } from '../../net/modules/GossipModel';
 import { DoubleTap } from '../../ui/DoubleTap';
-import { gainsIn } from '../../ui/growthSlots';
+import { chosenIn } from '../../ui/growthSlots';
 import { helpKey, offerHelp } from '../../ui/help';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
@@ -26,7 +26,7 @@ const ring = POSITIONS.map((_, i) => {
   return [Math.round(134 + RADIUS * Math.cos(turn)), Math.round(150 + RADIUS * Math.sin(turn) * 1.12)] as const;
 });
 const X = 340;
-const gains = gainsIn(14, 150, 236, 246);
+const chosen = chosenIn(14, 16, 236, 380);
 
 const BaGuaSkin = skin('BaGuaPanelSkin', {
   w: 604,
@@ -50,11 +50,11 @@ const BaGuaSkin = skin('BaGuaPanelSkin', {
       layout: tile({ columns: 4, gap: 1, rowGap: 4 }),
     },
     grp_up: { at: [X, 0], w: 264, h: 404, visible: false },
-    item: { kind: 'item', in: 'grp_up', at: [87, 16], touch: false },
-    txt_name: { in: 'grp_up', at: [14, 114], w: 236, align: 'center', size: 19, font: 'title' },
-    txt_now: { ...gains.heading, in: 'grp_up' },
-    txt_next: { ...gains.note, in: 'grp_up' },
-    txt_cur: { ...gains.rows, in: 'grp_up' },
+    item: { ...chosen.item, in: 'grp_up' },
+    txt_name: { ...chosen.name, in: 'grp_up' },
+    txt_now: { ...chosen.heading, in: 'grp_up' },
+    txt_next: { ...chosen.note, in: 'grp_up' },
+    txt_cur: { ...chosen.rows, in: 'grp_up' },
     img_rule: { at: [0, 414], source: 'ui:rule', w: 604, h: 2 },
     btn_resolve: { at: [X, 436], look: 'quiet', text: '分解', w: 110, h: 36 },
     btn_bag: { at: [X, 436], look: 'quiet', text: '背包', w: 110, h: 36, visible: false },
