@@ -115,6 +115,10 @@ export const takesTaps = (object: DisplayObject): boolean =>
   object.touchEnabled && (isControl(object) || isChoice(object) || waitsForTaps(object));
 const waitsForTaps = (object: DisplayObject): boolean => !(object instanceof ItemRenderer) && object.hears('tap');
 
+/** It waits for taps that never come. Buttons may be switched off; through a group without a ground those of its parts come. */
+const isDeaf = (object: DisplayObject): boolean =>
+  waitsForTaps(object) && !object.touchEnabled && !(object instanceof Button) && !(object instanceof Group && object.touchChildren);
+
 export const isIn = (object: DisplayObject | null, holder: DisplayObject): boolean => {
   for (let at = object; at; at = at.parent) if (at === holder) return true;
   return false;
@@ -179,8 +183,7 @@ function faultsIn(object: DisplayObject, view: Box, isTouched = true): string[] 
   } else if (object instanceof Image) {
     if (object.source && !object.naturalWidth) tell(`no picture "${object.source}"`);
   } else if (isControl(object) && isWhole(view) && !within(box, stageBox())) tell('stands outside of the stage');
-  else if (waitsForTaps(object) && !object.touchEnabled && !(object instanceof Group && object.touchChildren))
-    tell('waits for taps and takes none');
+  else if (isDeaf(object)) tell('waits for taps and takes none');
   else if (isTouched && takesTaps(object)) {
     const cover = coverOf(object, box, view);
     if (cover) tell(`its taps go to ${nameOf(cover)}`);

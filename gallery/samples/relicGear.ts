@@ -6,7 +6,7 @@ import { StarArmBuild } from '../../src/equip/stararm/StarArmBuild';
 import { StarArmDisassemble } from '../../src/equip/stararm/StarArmDisassemble';
 import { ThorEquipTunShi } from '../../src/equip/thor/ThorEquipTunShi';
 import { Long } from '../../src/net/Long';
-import { samples, scenes } from '../game';
+import { excuses, samples, scenes } from '../game';
 import { item, pageScene, wear } from '../props';
 
 const stack = (name: string, gridIndex: number, count = 1) => ({ lid: new Long(gridIndex + 700, 0), itemId: item(name), count, gridIndex });
@@ -121,3 +121,4 @@ scenes['splitting star-arms'] = pageScene(StarArmDisassemble, undefined, () => {
   Object.assign(gd.player.equipInfo[1]!, { extraType: [1], extraValue: [1] });
 });
 scenes['devouring parts'] = pageScene(ThorEquipTunShi, hubPage.tell(11), gods);
+excuses[588] = { 'show nothing': 'the sample player holds few pieces to resolve' };

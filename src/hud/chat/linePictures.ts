@@ -42,7 +42,7 @@ function rankIcon(rank: number): Group {
     return icon;
   }
   icon.addChild(new Image(rank <= 10 ? 'icon_worldboss10' : 'icon_worldboss50', SIDE, SIDE));
-  const number = icon.addChild(new Label({ text: String(rank), size: 12, bold: true, stroke: 1.4, color: '#FFF0C4' }));
+  const number = icon.addChild(new Label({ text: String(rank), size: 12, exact: true, bold: true, stroke: 1.4, color: '#FFF0C4' }));
   number.setPosition(rank < 10 ? 12 : 9, 7);
   return icon;
 }
