@@ -38,6 +38,8 @@ const SLOTS: readonly (readonly [slot: number, name: string])[] = [
   [7, '腰带'],
   [6, '鞋子'],
 ];
+/** What can be god-cast: the main pieces, and the soul rings. */
+const CAST: readonly number[] = [...SLOTS.map(([slot]) => slot), 408, 409, 410, 411, 412];
 
 const NOT_AGAIN = '今日不再提示';
 /** What the player is asked: before something is made, insured, or insured again and again. */
@@ -77,7 +79,7 @@ export function write(c: Content): void {
       })),
     );
   }
-  for (const [sort, [slot, name]] of SLOTS.entries()) {
+  for (const [sort, slot] of CAST.entries())
     c.row(
       'shenZhu',
       slot,
@@ -92,6 +94,7 @@ export function write(c: Content): void {
         }),
       })),
     );
+  for (const [sort, [slot, name]] of SLOTS.entries()) {
     const bands = [10, 20, 30].map((bound, i) => `${crystal}#${2 + i * 3}|${bound}`);
     const refined = { levelMax: 30, condition: openAt(1), cost: bands.join(';'), attadd: '50#10&100#20&150#30' };
     c.row('jinglian', sort + 1, { id: sort + 1, subtype: slot, name, attribute: '1#40|7#3', ...refined });
