@@ -35,9 +35,10 @@ const FIGHT = { x: -176, y: -230, width: 352, height: 260 };
 
 /** Announcements come here, and below the own character and its foe the short lines, at most four. */
 const ANNOUNCEMENTS = { y: 100, width: 240, height: 92 };
-const COLUMN = { y: 352, height: 136 };
+/** The column of short lines begins so far below the middle. */
+const COLUMN = { y: 32, height: 136 };
 /** What a column over a window takes: longer lines go on in a second row. */
-const OVER = { y: COLUMN.y, width: 240, height: COLUMN.height };
+const OVER = { width: 240, height: COLUMN.height };
 /** What is only read for a moment keeps off the upper rows of buttons. */
 const TOP = 196;
 
@@ -98,8 +99,9 @@ class HomePlaces {
   /** The middle and the width of the column of short lines, and where it begins: below the fight, or where open windows say least. */
   notices(column: Group): { x: number; y: number; width: number } {
     if (!this.windows(column).length) return this.belowFight;
-    const wish = column.numChildren ? column.x : views(REGIONS).length ? this.belowFight.x : mStage.stageWidth / 2;
-    const { x, y, width } = this.pass(column, { ...OVER, x: wish - OVER.width / 2 });
+    const from = this.belowFight;
+    const wish = column.numChildren ? column.x : views(REGIONS).length ? from.x : mStage.stageWidth / 2;
+    const { x, y, width } = this.pass(column, { ...OVER, x: wish - OVER.width / 2, y: from.y });
     return { x: x + width / 2, y, width };
   }
 
@@ -128,7 +130,7 @@ class HomePlaces {
     const from = this.left + 222;
     const to = middle + OWN.x;
     const width = Math.min(360, to - from);
-    return { x: to - width / 2, y: COLUMN.y, width };
+    return { x: to - width / 2, y: mStage.stageHeight / 2 + COLUMN.y, width };
   }
 
   private settle(view: DisplayObject): void {
@@ -167,8 +169,8 @@ class HomePlaces {
   /** What a guest keeps clear as long as there is room elsewhere. */
   private get kept(): Box[] {
     const announcements = { ...ANNOUNCEMENTS, x: (mStage.stageWidth - ANNOUNCEMENTS.width) / 2 };
-    const { x, width } = this.belowFight;
-    const column = { ...COLUMN, x: x - width / 2, width };
+    const { x, y, width } = this.belowFight;
+    const column = { x: x - width / 2, y, width, height: COLUMN.height };
     const read = [...this.read].filter(({ visible, stage, width }) => visible && stage && width > 1).map(part => boxOf(part));
     return [announcements, column, aroundMiddle(FIGHT), ...read];
   }

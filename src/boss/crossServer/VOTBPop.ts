@@ -92,7 +92,7 @@ const VOTBPanelSkin = skin('VOTBPanelSkin', {
   w: 604,
   h: 484,
   parts: {
-    txt_desc: { size: 14, at: [0, 0], w: 604, h: 64, wrap: true },
+    txt_desc: { size: 14, at: [0, 0], w: 556, h: 64, wrap: true },
     grp_rest: { kind: 'group', w: 604, h: 430 },
     cap_servers: { kind: 'label', in: 'grp_rest', style: 'heading', text: '参战服务器', at: [0, 72] },
     list_servers: { in: 'grp_rest', at: [0, 100], cell: VOTBServerItem, layout: tile({ columns: 2, gap: 8, rowGap: 6 }) },
@@ -112,7 +112,7 @@ const VOTBPanelSkin = skin('VOTBPanelSkin', {
     img_best: { in: 'grp_rest', source: 'ui:tag', at: [306, 300], w: 44, h: 18 },
     txt_honour: { in: 'grp_rest', size: 14, at: [0, 408] },
     txt_sources: { in: 'grp_rest', size: 14, at: [240, 408], touch: true },
-    btn_rules: { ...helpKey, at: [564, 54] },
+    btn_rules: { ...helpKey, at: [564, -10] },
     btn_tips: { text: '复活提醒', look: 'quiet', at: [0, 440], w: 110, h: 44 },
     btn_daily: { text: '每日任务', look: 'next', at: [304, 440], w: 136, h: 44 },
     btn_go: { text: '立即前往', look: 'main', at: [448, 440], w: 156, h: 44 },
