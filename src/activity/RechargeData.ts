@@ -31,7 +31,6 @@ export interface RechargeData extends Payments {}
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class RechargeData extends DataBase {
   override readonly news = {
-    rechargeInfo: 1401,
     DaoJiShitime: 1400,
     firstCharge: 108,
     tiers: 239,

@@ -1,5 +1,6 @@
-import { defineControl, hint, ignored, keep, notif, notifWith, openWindow, queueHint } from '../control/defineControl';
+import { defineControl, hint, ignored, keep, notif, notifWith, queueHint } from '../control/defineControl';
 import { Capability } from '../core/Capability';
+import { friendsHub } from '../core/doors';
 import { cm, gd, platform } from '../core/live';
 import { Vars } from '../core/settings';
 import { clock } from '../engine/clock';
@@ -38,7 +39,7 @@ export const RechargeControl = defineControl('RechargeControl', {
   39015: r => gd.recharge.updatavipfuliInfo(r),
   39017: r => gd.recharge.updataPersonalTailorInfo(r),
   39019: r => gd.recharge.setFirstCharge(r),
-  39021: openWindow(526, 0),
+  39021: () => friendsHub.open(null, 0),
   39022: [keep('recharge', 'DaoJiShitime'), record => console.log('时间', record)],
   39023: [r => gd.recharge.setPayments(r), hint('checkShenZhuangZlHint'), record => console.log('累计充值次数：', record)],
   39026: r => gd.recharge.updateSponorVip(r),

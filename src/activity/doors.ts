@@ -50,7 +50,6 @@ export const pricedGift = new Door(681);
 export const greatBossNotice = new Door(722);
 export const recyclingLog = new Door(726);
 export const loginDays = new Door(783);
-export const membershipOver = new Door(785);
 export const activityGroup = new Door(825);
 export const awakeningPacks = new Door(3004);
 export const loginGifts = new Door(3010);

@@ -43,7 +43,6 @@ export class BagData extends DataBase {
     size: 16,
     warehouse: 17,
     selection: 18,
-    switched: 19,
     offers: 20,
     gained: 21,
     money: 24,

@@ -1,5 +1,5 @@
-import { defineControl, openWindow } from '../control/defineControl';
-import { bossPrompt } from '../core/doors';
+import { defineControl } from '../control/defineControl';
+import { bossPrompt, gateResult } from '../core/doors';
 import { gd, ncm } from '../core/live';
 import type { In } from '../net/records';
 
@@ -58,7 +58,7 @@ export const BossControl = defineControl('BossControl', {
   162011: r => gd.boss.setWorldGardenBossDoubleState(r),
   73038: r => gd.boss.teamZhaoHuan(r),
   174001: r => gd.boss.setTianGuanData(r),
-  174004: [r => gd.boss.dealTianGuanBossDrop(r), openWindow(623)],
+  174004: [r => gd.boss.dealTianGuanBossDrop(r), () => gateResult.open()],
   30003: r => gd.boss.setAllBossDropCount(r),
   30004: r => gd.boss.updateBossDropCount(r),
   30005: r => gd.boss.setAllBossAddDropCount(r),

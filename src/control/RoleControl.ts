@@ -1,6 +1,6 @@
 import { Capability } from '../core/Capability';
 import { currentMap } from '../core/currentMap';
-import { daily, friendsHub } from '../core/doors';
+import { daily, friendsHub, membershipOver } from '../core/doors';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm, emIns, game, gd, ncm, platform } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
@@ -14,7 +14,7 @@ import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
 import { ink } from '../util/logic/colours';
-import { defineControl, hint, ignored, keep, notif, notifWith, openWindow } from './defineControl';
+import { defineControl, hint, ignored, keep, notif, notifWith } from './defineControl';
 
 declare module '../core/settings' {
   interface StartSettings {
@@ -151,7 +151,7 @@ export const RoleControl = defineControl('RoleControl', {
   8036: [keep('player', 'reinLzNum')],
   8037: offlineGains,
   8039: offlineGainsTaken,
-  8040: openWindow(604, 2, 0),
+  8040: () => daily.open(null, 2),
   8041: [keep('player', 'sex'), notif('player', 'awakening')],
   8042: notifWith('player', 'rebirthResult'),
   8045: r => gd.player.setKillPanelXY(r),
@@ -190,7 +190,7 @@ export const RoleControl = defineControl('RoleControl', {
   28003: r => gd.player.changeTQData(r),
   28005: r => gd.player.changeVipInfo(r),
   28006: r => gd.player.setVipInfo(r),
-  28011: openWindow(785),
+  28011: () => membershipOver.open(),
   28071: r => gd.player.setClearPunishmentTime(r),
   81008: r => gd.lianhunEq.setLianHunEquip(r),
   81006: r => gd.lianhunEq.updateLianHunEquip(r),

@@ -1,11 +1,11 @@
 import { splitNum } from '../config/split';
-import { campCountdown } from '../core/doors';
+import { campCountdown, campWarResult } from '../core/doors';
 import { cm, emIns, gd } from '../core/live';
 import type { In } from '../net/records';
 import type { Player } from '../scene/Player';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
-import { defineControl, keep, notif, notifWith, openWindow } from './defineControl';
+import { defineControl, keep, notif, notifWith } from './defineControl';
 
 const DEMON = 1;
 const GOD = 2;
@@ -83,6 +83,6 @@ export const ShenMoControl = defineControl('ShenMoControl', {
   194004: [keep('arpgInst', 'shenmoRank')],
   194005: setCamps,
   194006: setOwnCamp,
-  194007: openWindow(631),
+  194007: () => campWarResult.open(),
   194009: notifWith('arpgInst', 'campLeader'),
 });

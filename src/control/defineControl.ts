@@ -1,6 +1,5 @@
 import type { Door } from '../core/door';
-import { hubPage } from '../core/doors';
-import { gd, uim } from '../core/live';
+import { gd } from '../core/live';
 import type { IObserver } from '../core/Subject';
 import type { DataBase } from '../data/DataBase';
 import type { Gd } from '../data/gd';
@@ -97,10 +96,6 @@ export const openWith =
   <Told>(door: Door<[record: Told]>) =>
   (record: Told): unknown =>
     door.open(record);
-
-/** Opens a window, with arguments but without the record. */
-export const openWindow = (uiType: number, tab?: number, part?: number) => (): unknown =>
-  uim.show(uiType, hubPage.tell(undefined, tab, part));
 
 /** Messages that are known and change nothing here. */
 export const ignored = (...ids: MessageId[]): Routes => Object.fromEntries(ids.map(id => [id, () => undefined]));

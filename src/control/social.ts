@@ -2,7 +2,7 @@ import { playingTimeOver } from '../core/doors';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { gd } from '../core/live';
 import type { In } from '../net/records';
-import { defineControl, ignored, keep, notif, notifWith, openWindow } from './defineControl';
+import { defineControl, ignored, keep, notif, notifWith } from './defineControl';
 
 /** A record without a group means that the player has none; no record at all means nothing. */
 function teamChanged(record?: In<101008>): void {
@@ -35,7 +35,7 @@ export const FcmControl = defineControl('FcmControl', {
   34004: r => gd.fcm.openIfAsked(r),
   34005: r => gd.fcm.changeBindIdentityState(r),
   34006: keep('fcm', 'isAdult'),
-  34007: openWindow(1007),
+  34007: () => playingTimeOver.open({ canClose: false }),
   34008: () => playingTimeOver.open({ canClose: true }),
   ...ignored(34003),
 });

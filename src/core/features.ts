@@ -1,6 +1,6 @@
 /**
  * Where each folder announces what it brings, in its own `index.ts`:
- * `feature({ stores: { boss: BossData }, windows: { 854: BossPop }, … })`.
+ * `feature({ stores: { boss: BossData }, windows: { [bossHub.type]: BossPop }, … })`.
  * A leaf: the core reads the collected entries by their key and knows no feature.
  */
 import type { ControlClass } from '../control/defineControl';

@@ -1,7 +1,6 @@
 import { vi } from 'vitest';
 import type { Cm } from '../config/cm';
 import { gd, goLive, type Live } from '../core/live';
-import { Subject } from '../core/Subject';
 import { DataBase } from './DataBase';
 import { DataManager } from './DataManager';
 import type { Gd } from './gd';
@@ -44,27 +43,25 @@ const TOLD: { [Field in keyof Gd]?: readonly string[] } = {
 
 /** Checks and questions that only a feature could answer are no. */
 const QUESTION = /^(check|get|init$|immediatelyCheck)|Check$/;
-Object.setPrototypeOf(
-  Subject.prototype,
-  new Proxy(Object.prototype, {
-    get: (own, name) => (name in own || !QUESTION.test(String(name)) ? own[name as keyof object] : () => undefined),
-  }),
-);
 
 /** A store of a feature that the test doesn't load: it can be watched and asked, and tells its news by their names. */
 class Absent extends DataBase {
   override readonly news = new Proxy({}, { get: (_, name) => name });
+
+  constructor(field: keyof Gd) {
+    super();
+    Object.assign(this, answers()[field], Object.fromEntries((TOLD[field] ?? []).map(name => [name, () => undefined])));
+    // biome-ignore lint/correctness/noConstructorReturn: it answers by names that nobody can list
+    return new Proxy(this, {
+      get: (own, name) => (name in own || !QUESTION.test(String(name)) ? own[name as keyof this] : () => undefined),
+    });
+  }
 }
 
 /** Tests: fresh stores, the config rows that a test names, and windows, notices and the like that only remember. */
 export function testGame(tables: Record<string, unknown> = {}, live: Partial<Live> = {}) {
   DataManager.Instance.init();
-  goLive({ gd: new Proxy(gd, { get: (own, field: keyof Gd) => (own[field] ??= new Absent() as never) }) });
-  for (const [field, members] of Object.entries(answers())) Object.assign(gd[field as keyof Gd], members);
-  for (const [field, names] of Object.entries(TOLD)) {
-    const store = gd[field as keyof Gd] as object;
-    if (store instanceof Absent) Object.assign(store, Object.fromEntries(names.map(name => [name, () => undefined])));
-  }
+  goLive({ gd: new Proxy(gd, { get: (own, field: keyof Gd) => (own[field] ??= new Absent(field) as never) }) });
   const cm = new Proxy(tables, { get: (own, table: string) => own[table] ?? {} }) as unknown as Cm;
   const uim = recorder({ getUI: () => undefined });
   const [ncm, alerts, sounds, platform, game, sceneManager] = Array.from({ length: 6 }, () => recorder());

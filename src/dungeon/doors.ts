@@ -36,6 +36,4 @@ export const eggGoals = new Door<[activity: number]>(564);
 export const boundlessSea = new Door(338);
 export const tileGame = new Door(553);
 export const hatchery = new Door(556);
-export const gateResult = new Door(623);
-export const campWarResult = new Door(631);
 export const seaMaps = new Door(3062);

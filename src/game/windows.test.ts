@@ -38,7 +38,7 @@ function doorsOpenedIn(text: string): string[] {
   );
 }
 
-const CALL = /(?:uim\.(?:show|showOrHide)|openWindow)\(\s*([\w.]+)/g;
+const CALL = /uim\.(?:show|showOrHide)\(\s*([\w.]+)/g;
 /** Windows that the program opens by a call, each with what names it there. */
 const called = new Map<number, string>();
 for (const text of client) {

@@ -1,7 +1,8 @@
-import { defineControl, hint, keep, notif, openWindow, openWith } from '../control/defineControl';
+import { defineControl, hint, keep, notif, openWith } from '../control/defineControl';
 import { ladderResult, worldBossResult } from '../core/doors';
 import { gd } from '../core/live';
 import { clock } from '../engine/clock';
+import { honourRanks } from './doors';
 
 export const PaoDianControl = defineControl('PaoDianControl', {
   317001: r => gd.paodian.setPaoDianInfo(r),
@@ -23,7 +24,7 @@ export const PvpBattleControl = defineControl('PvpBattleControl', {
   126005: r => gd.honourbattle.updatePanelInfo(r),
   126007: r => gd.honourbattle.updateRankInfo(r),
   126008: r => gd.honourbattle.updateScoreInfo(r),
-  126009: [openWindow(741), r => gd.honourbattle.resultRank(r)],
+  126009: [() => honourRanks.open(), r => gd.honourbattle.resultRank(r)],
   126010: [keep('honourbattle', 'isopen')],
   126016: r => gd.honourbattle.updateWzzbResultInfo(r),
   126018: r => gd.honourbattle.updateWzzbCountInfo(r),

@@ -7,6 +7,7 @@ import { Long } from '../../net/Long';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import '../../ui';
+import '../hints';
 import '../index';
 
 const HOLDS = 1;

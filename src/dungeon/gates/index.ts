@@ -1,5 +1,6 @@
+import { gateResult } from '../../core/doors';
 import { feature } from '../../core/features';
-import { darkGate, gateResult } from '../doors';
+import { darkGate } from '../doors';
 import { TianGuanPanel, TianGuanPop } from './TianGuanPanel';
 import { TianGuanResultPop } from './TianGuanResultPop';
 

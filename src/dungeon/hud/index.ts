@@ -1,5 +1,6 @@
 import {
   blades,
+  campWarResult,
   castleHolderTip,
   dailyMoney,
   dugRewards,
@@ -15,7 +16,6 @@ import {
 import {
   campRanks,
   campRewards,
-  campWarResult,
   flagHolders,
   flagRewards,
   guildFightRanks,

@@ -1,4 +1,4 @@
-import { defineControl, hint, ignored, keep, notifWith, openWindow, openWith } from '../../control/defineControl';
+import { defineControl, hint, ignored, keep, notifWith, openWith } from '../../control/defineControl';
 import { assistResult, guildBossPrompt, guildHub } from '../../core/doors';
 import { gd } from '../../core/live';
 import type { In } from '../../net/records';
@@ -30,7 +30,7 @@ export const UnionControl = defineControl('UnionControl', {
   23003: r => gd.union.updateUnionList(r),
   23005: [r => gd.union.updateUnionInfo(r), hint('checkUnionAngler'), hint('checkUnionDonateHint')],
   23012: [r => gd.union.changeUnionApplyList(r), hint('checkUnionAngler')],
-  23013: [closeGuild, () => gd.union.changeUnionName(), openWindow(506)],
+  23013: [closeGuild, () => gd.union.changeUnionName(), () => guildHub.open()],
   23015: leftGuild,
   23016: r => gd.union.updateUnionAnnounce(r),
   23017: r => gd.union.changeMemberPosition(r),

@@ -1,4 +1,5 @@
-import { defineControl, hint, openWindow } from '../../control/defineControl';
+import { defineControl, hint } from '../../control/defineControl';
+import { allianceWar } from '../../core/doors';
 import { gd } from '../../core/live';
 
 /** The war of the two alliances. */
@@ -9,5 +10,5 @@ export const FightLeagueControl = defineControl('FightLeagueControl', {
   67111: r => gd.fightLeague.udapeTotalAllianceNum(r),
   67113: r => gd.fightLeague.udapeTotalAllianceDetail(r),
   67115: r => gd.fightLeague.updateReqAllianceDuplicateHp(r),
-  67117: openWindow(3072, 1),
+  67117: () => allianceWar.open(null, 1),
 });

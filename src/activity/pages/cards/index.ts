@@ -1,5 +1,5 @@
+import { membershipOver } from '../../../core/doors';
 import { feature } from '../../../core/features';
-import { membershipOver } from '../../doors';
 import { ActivityLifelongCard } from './ActivityLifelongCard';
 import { ActivityMoonCard } from './ActivityMoonCard';
 import { ActivityMoonCard2 } from './ActivityMoonCard2';
