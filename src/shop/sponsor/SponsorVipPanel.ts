@@ -26,9 +26,9 @@ const SponsorVipRenderSkin = skin('SponsorVipRenderSkin', {
   w: 604,
   h: 96,
   parts: {
-    img_name: { at: [18, 3], w: 86, h: 26, touch: false },
-    txt_desc: { at: [18, 29], w: 208, h: 40, wrap: true, size: 14, pitch: 19 },
-    txt_money: { at: [18, 70], size: 13 },
+    img_name: { at: [16, 7], w: 72, h: 24, touch: false },
+    txt_desc: { at: [18, 32], w: 208, h: 40, wrap: true, size: 14, pitch: 19 },
+    txt_money: { at: [18, 69], size: 13 },
     list_rewards: { at: [234, 18], w: 232, h: 60, scroll: 'sideways', cell: SponsorVipItemRender, layout: horizontal({ gap: 6 }) },
     btn_get: { at: [474, 27], w: 118, h: 42 },
     img_dot: { source: 'h_hint', at: [582, 23], w: 12, h: 12 },
