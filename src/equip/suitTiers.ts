@@ -56,10 +56,11 @@ export const tierCount = ({ count, needed }: { count: number; needed: number }):
 export const wholeSuit = <Row>(table: Table<Table<Row>> | undefined, levels: readonly number[], needed = 10): number =>
   suitTiers(table, levels).find(tier => tier.needed === needed)?.reached ?? 0;
 
-/** The buff of a whole suit at a level; without one, the first that will come, which isn't active yet. */
+/** The buff of a whole suit at a level; without one, the first that will come, which isn't active yet. None at a level beyond the table. */
 export function suitBuff(table: Table<Table<{ newsuit?: number }>> | undefined, level: number): ShownBuff | undefined {
-  if (!level) return undefined;
-  const own = table?.[10]?.[level]?.newsuit;
+  const row = table?.[10]?.[level];
+  if (!row) return undefined;
+  const own = row.newsuit;
   const first = rowsOf(table?.[10]).find(row => row.newsuit)?.newsuit;
   return own ? { buff: own, isActive: true } : first ? { buff: first, isActive: false } : undefined;
 }

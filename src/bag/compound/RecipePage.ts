@@ -80,7 +80,10 @@ export class RecipePage extends withSkin(UIBase, RecipePageSkin) {
     this.recipe = recipe;
     this.btn1.enabled = recipe !== null;
     for (const part of [this.txt_name, this.c0, this.list_cost, this.txt_con, this.txt_con0, this.txt_con1]) part.visible = recipe !== null;
-    if (!recipe) return this.addUseConsumption(null);
+    if (!recipe) {
+      this.updateHint(this.btn1, false);
+      return this.addUseConsumption(null);
+    }
     const [itemId = 0, count] = splitNum(recipe.product);
     const row = cm.item[itemId];
     this.c0.data = cellRecord(itemId, count);

@@ -149,7 +149,6 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
     this.btn_suit2.visible = isWorn(SUITS[1]);
   }
 
-  /** A piece that is dropped outside of the page is taken off. */
   /** A piece that is dragged out of the page is taken off. */
   private takeOff({ from, stopP, targetData }: DragEventData): void {
     if (!Capability.mobileUI) return;
@@ -184,7 +183,7 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
     const gains = CommonUtils.getUIShowAttr(sum(now), true);
     this.item.data = wornRecord(this.selectSubType);
     this.txt_name.color = Html.getItemColor(worn?.config?.[Item.quality] ?? 0);
-    this.txt_name.text = worn?.itemId ? `${worn.config?.[Item.name]}${level ? ` +${level}` : ''}` : NOTHING_WORN;
+    this.txt_name.text = worn?.itemId ? `${worn.config?.[Item.name]}${level ? ` +${level}` : ''}` : '';
     this.txt_now.visible = !!worn?.itemId;
     this.txt_curAttr.tellStep(gains, isLast ? undefined : CommonUtils.getUIShowAttr(sum(next), false), worn?.itemId ? {} : { none: '' });
     this.btn_up.label = isLast ? '已满级' : '提升';

@@ -11,7 +11,7 @@ import { ActionLoader } from '../../scene/ActionLoader';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
 import { testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
-import { suitTiers } from '../suitTiers';
+import { suitBuff, suitTiers } from '../suitTiers';
 import { stageAt } from './devour';
 import { partRecord, stepOf } from './steps';
 import { ThorEquipItem } from './ThorEquipItem';
@@ -136,4 +136,12 @@ it.each([
   expect([cell.bit_icon.visible, String(cell.bit_icon.source)]).toEqual([true, expect.stringContaining(shown)]);
   vi.spyOn(UISceneEffectAnimation.prototype, 'die').mockImplementation(() => {});
   cell.dispose();
+});
+
+it.each([
+  ['its own buff', 2, { buff: 6, isActive: true }],
+  ['the first one that will come, where it has none', 1, { buff: 6, isActive: false }],
+  ['none beyond the last level, to which an attribute can lift it', 3, undefined],
+])('shows of a whole suit %s', (_, level, shown) => {
+  expect(suitBuff({ 10: { 1: {}, 2: { newsuit: 6 } } }, level)).toEqual(shown);
 });
