@@ -61,7 +61,7 @@ describe('sample content', () => {
       'lang',
       /\b(?:get rules\(\): [\w |]+\{\s+return |cm\.lang\[|Lang\.getId\(|rules\.toggle\(|showRules\(|\brules(?:: number)? = |offerHelp\(this, this\.\w+, (?:\(\) => )?)([\w.]+)/g,
     ],
-    ['tipsBox', /\b(?:cm\.tipsBox\[|showAlertById\()([\w.]+)/g],
+    ['tipsBox', /\b(?:cm\.tipsBox\[|showAlertById\(|\bask\()([\w.]+)/g],
     ['deliver', /\b(?:cm\.deliver\[|deliverToFindNpc\()([\w.]+)/g],
     ['item', /\b(?:cm\.item\[|quickGetItem\()([\w.]+)/g],
     ['activitys', /\b(?:activities\.open\(null, [^,]+, )([\w.]+)/g],
