@@ -114,7 +114,9 @@ export const taskHandlers: Handlers = {
     const place = kind === 0 ? tables.goals[id] : task && tables.mapnpc[kind === 1 ? task.tnpc : task.fnpc];
     if (!place) return;
     const { mapid, mapId, x, y } = place as Record<string, string | number>;
-    player.zone.travel(player, Number(mapid ?? mapId), Number(x) + 1, Number(y) + 2);
+    // Beside a person, whose name would lie on the role's; at a goal within a step, where the hunt begins.
+    const [dx, dy] = kind === 0 ? [0, 1] : [1, 2];
+    player.zone.travel(player, Number(mapid ?? mapId), Number(x) + dx, Number(y) + dy);
   },
 };
 
