@@ -43,8 +43,8 @@ export const stackRecord = (stack: Stack, gridIndex: number) => ({
 });
 
 /** A thing keeps its cell until it leaves the bag, and finds it again if it is still free; a new one takes the first free cell. */
-function placeAll(bag: readonly Stack[]): void {
-  const cells = new Map<number | undefined, Stack>();
+export function placeAll<Thing extends { cell?: number }>(bag: readonly Thing[]): readonly Thing[] {
+  const cells = new Map<number | undefined, Thing>();
   for (const stack of bag.toReversed()) cells.set(stack.cell, stack);
   let cell = 0;
   for (const stack of bag) {
@@ -52,6 +52,7 @@ function placeAll(bag: readonly Stack[]): void {
     while (cells.has(cell)) cell++;
     stack.cell = cell++;
   }
+  return bag;
 }
 
 /** The whole bag, as it is sent at login. */

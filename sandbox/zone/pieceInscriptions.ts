@@ -1,5 +1,5 @@
 import { splitText } from '../../src/config/split';
-import { pay } from './bag';
+import { pay, placeAll } from './bag';
 import type { Stack } from './Character';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -8,7 +8,7 @@ import type { Handlers } from './Session';
 /** Inscriptions that belong to single pieces: they lie in a bag of their own. */
 declare module './Character' {
   interface Character {
-    pieceInscriptions?: { lid: number; mingWenId: number }[];
+    pieceInscriptions?: { lid: number; mingWenId: number; cell?: number }[];
     /** The next inscription comes out for sure. */
     sureRemoval?: boolean;
   }
@@ -34,7 +34,7 @@ export function holesRecord(inscribed: Stack['inscribed']) {
 }
 
 const sendPieceInscriptions = (player: Player): void =>
-  player.send(10011, { mingWenList: heldBy(player).map((one, gridIndex) => ({ ...one, gridIndex })) });
+  player.send(10011, { mingWenList: placeAll(heldBy(player)).map(({ lid, mingWenId, cell }) => ({ lid, mingWenId, gridIndex: cell })) });
 
 /** Takes inscriptions for single pieces. Answers whether it was one. */
 export const isInscription = (player: Player, itemId: number): boolean => rowOf(player, itemId)?.type1 === 1;
@@ -66,6 +66,15 @@ function work(player: Player, slot: number, act: (holes: NonNullable<Stack['insc
 }
 
 export const pieceInscriptionHandlers: Handlers = {
+  /** Lays one on another cell. What lies there takes its place. */
+  10053(player, [lid, cell]: [number, number]) {
+    const held = heldBy(player);
+    const moved = held.find(one => one.lid === lid);
+    const other = held.find(one => one.cell === cell);
+    if (other && moved) other.cell = moved.cell;
+    if (moved) moved.cell = cell;
+    sendPieceInscriptions(player);
+  },
   182002: (player, [, slot, hole, lid]: [number, number, number, number]) =>
     work(player, slot, holes => {
       const held = heldBy(player);

@@ -2,7 +2,7 @@ import type { Cell } from '../../src/config/cm';
 import { Item } from '../../src/config/item';
 import { splitCosts, splitNum } from '../../src/config/split';
 import type { CompoundRow } from '../../src/data/player/prompts';
-import { CELLS, dress, fits, gain, pay, putOn, receive, stackRecord, take } from './bag';
+import { CELLS, dress, fits, gain, pay, placeAll, putOn, receive, stackRecord, take } from './bag';
 import type { Stack } from './Character';
 import { WINGS } from './looks';
 import type { Moments } from './moments';
@@ -86,15 +86,16 @@ function buyCells(player: Player, [count]: [number]): void {
   showWarehouse(player);
 }
 
-/** Moves some of a stack between the bag and the warehouse. */
-function store(player: Player, into: boolean, [lid, , count]: [number, number, number]): void {
+/** Moves some of a stack between the bag and the warehouse, onto a free cell that the player has chosen (-1: any). */
+function store(player: Player, into: boolean, [lid, cell, count]: [number, number, number]): void {
   const { character } = player;
   const warehouse = (character.warehouse ??= []);
   const stack = (into ? character.bag : warehouse).find(one => one.lid === lid);
   if (!stack || count < 1 || count > stack.count) return;
   if (into ? warehouse.length >= room(player) : !fits(player, `${stack.itemId}#${count}`))
     return refuse(player, into ? '仓库已满' : '背包已满');
-  const moved: Stack = count === stack.count ? { ...stack } : { ...stack, lid: player.zone.characters.number(), count };
+  const moved: Stack = { ...stack, count, cell: cell < 0 ? undefined : cell };
+  if (count < stack.count) moved.lid = player.zone.characters.number();
   if (into) {
     take(player, stack, count);
     warehouse.push(moved);
@@ -107,7 +108,10 @@ function store(player: Player, into: boolean, [lid, , count]: [number, number, n
   showWarehouse(player);
 }
 const showWarehouse = (player: Player): void =>
-  player.send(10022, { maxGridCount: room(player), itemList: (player.character.warehouse ?? []).map(stackRecord) });
+  player.send(10022, {
+    maxGridCount: room(player),
+    itemList: placeAll(player.character.warehouse ?? []).map(one => stackRecord(one, one.cell!)),
+  });
 
 /** The switch of the whole. */
 const ALL = -1;
@@ -160,7 +164,7 @@ export const workshopHandlers: Handlers = {
   10025: (player, move: [number, number, number]) => store(player, true, move),
   /** Arranges the warehouse in the order of the items. */
   10026(player) {
-    player.character.warehouse?.sort((a, b) => a.itemId - b.itemId);
+    player.character.warehouse?.sort((a, b) => a.itemId - b.itemId).forEach((stack, cell) => Object.assign(stack, { cell }));
     showWarehouse(player);
   },
   10066: buyCells,
