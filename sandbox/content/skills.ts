@@ -52,10 +52,10 @@ const spread = { random_x_max: 60, random_x_min: -60, random_y_max: -30, random_
  * hit, critical ones higher; own losses fall below the own feet, where no hit comes.
  */
 const DAMAGE: Record<number, object> = {
-  0: { performance: 0, scaling: 130, side: 5, ...lanes([0, 16, 90], [0, -12, 280], [0, -56, 240]), ...spread },
+  0: { performance: 0, scaling: 130, side: 5, ...lanes([0, 16, 90], [0, -12, 280], [0, -40, 240]), ...spread },
   1: { performance: 1, title: 5, offsetY: -110 },
   2: { performance: 2, title: 3 },
-  3: { performance: 0, scaling: 150, hierarchy: 1, title: 1, side: 5, ...lanes([0, 8, 120], [0, -36, 480], [0, -64, 240]) },
+  3: { performance: 0, scaling: 150, hierarchy: 1, title: 1, side: 5, ...lanes([0, 8, 120], [0, -36, 480], [0, -52, 240]) },
   4: { performance: 6 },
   5: { performance: 0, enlarge: 77, ...lanes([0, 150, 90], [0, 8, 280], [0, 40, 240]), ...spread, random_y_max: 30 },
 };
