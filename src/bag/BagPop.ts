@@ -13,7 +13,7 @@ import {
   tradeWindow,
 } from '../core/doors';
 import { GameEvent } from '../core/GameEventCenter';
-import { alerts, cm, gd, ncm, uim } from '../core/live';
+import { alerts, cm, gd, ncm } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { TaskState } from '../core/tasks';
 import { type RadioButton, RadioGroup } from '../engine/Button';
@@ -76,7 +76,6 @@ const BagPopSkin = skin('BagPopSkin', {
   },
 });
 
-const Ui = { trade: 543, recycle: 671, inscriptionRecycle: 625, pouch: 421 } as const;
 const Bag = { items: 0, inscriptions: 1 } as const;
 /** What a double tap does. */
 const Action = { wear: 1, use: 2, store: 3, trade: 4, recycleInscription: 5 } as const;
@@ -144,7 +143,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
   override refr(): void {
     super.refr();
     this.BagType = bagWindow.toldTo(this)[0] ? Bag.inscriptions : Bag.items;
-    this.btn_equip.visible = Logic.checkOpenLevel(Ui.pouch);
+    this.btn_equip.visible = Logic.checkOpenLevel(equipmentPouch.type);
     this.btn_mingwen.visible = Logic.checkCondition(cm.global[41701]?.value);
     this.groups.selectedValue = 1;
     this.showGroup(1, this.currSelectRadioIndex);
@@ -182,7 +181,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
   }
 
   private changeBagType(): void {
-    for (const type of [Ui.recycle, Ui.inscriptionRecycle]) if (uim.getUI(type)) uim.hide(type);
+    for (const door of [recyclingWindow, inscriptionRecycling]) if (door.window) door.close();
     this.BagType = this.BagType === Bag.items ? Bag.inscriptions : Bag.items;
     this.showBag();
   }
@@ -356,7 +355,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
   }
 
   override dispose(): void {
-    for (const type of [Ui.trade, Ui.recycle, Ui.inscriptionRecycle]) if (uim.getUI(type)) uim.hide(type);
+    for (const door of [tradeWindow, recyclingWindow, inscriptionRecycling]) if (door.window) door.close();
     super.dispose();
   }
 }

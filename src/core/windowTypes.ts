@@ -38,6 +38,8 @@ export interface Standing {
   yields?: true;
   /** It belongs to another window, which closes it: keys and prompts take no notice. */
   attached?: true;
+  /** It belongs to the home screen: prompts and other guests keep off its controls, or off all of it. */
+  spared?: 'controls' | 'whole';
   /** What a full window does to the money on a phone's home screen, which usually shows above it: leaves it, or covers it too. */
   money?: 'asItIs' | 'hidden';
 }

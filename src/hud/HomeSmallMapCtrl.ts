@@ -1,7 +1,7 @@
 import type { MapRow } from '../config/rows';
-import { areaMap } from '../core/doors';
+import { areaMap, daily, store } from '../core/doors';
 import { isForeignReview } from '../core/host';
-import { cm, emIns, gd, mStage, uim } from '../core/live';
+import { cm, emIns, gd, mStage } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
 import type { Touch } from '../engine/events';
@@ -19,8 +19,6 @@ const WIDTH = 148;
 const HEIGHT = 112;
 /** One pixel of the small map is so many of the ground. */
 const SCALE = 1 / 9;
-const STORE = 520;
-const GUIDE = 604;
 
 const SmaillMapSkin = skin('SmaillMapSkin', {
   w: 152,
@@ -89,7 +87,7 @@ export class HomeSmallMapCtrl extends withSkin(UIBase, SmaillMapSkin) {
   private clickHandler({ currentTarget }: Touch): void {
     if (currentTarget === this.btn_active && js_gameVars.loadInfoTest)
       return void baseLayer.get('topLayer').addChild(new LoadInfoTest()).setPosition(50, 50);
-    if (currentTarget !== this.img_0) return void uim.showOrHide(currentTarget === this.btn_store ? STORE : GUIDE);
+    if (currentTarget !== this.img_0) return void (currentTarget === this.btn_store ? store : daily).toggle();
     areaMap.toggle();
     gd.newFakeVipData.clearGuide();
   }

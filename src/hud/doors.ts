@@ -1,5 +1,4 @@
 import { Brief, Door } from '../core/door';
-export const desktopChat = new Door(204);
 export const quickSlots = new Door(206);
 export const dragonNotice = new Brief<[]>(222);
 export const nearTargets = new Door(228);

@@ -7,6 +7,7 @@ import {
   crossChatTip,
   crossJumps,
   desktopBar,
+  desktopChat,
   desktopHome,
   experienceBuff,
   fieldBosses,
@@ -21,7 +22,7 @@ import { feature } from '../core/features';
 import { ActiveButtonsBoxDialog } from './activity/ActiveButtonsBoxDialog';
 import { ActiveButtonsUICtrl } from './activity/ActiveButtonsUICtrl';
 import { ActivityAdvanceCtrl } from './activity/ActivityAdvanceCtrl';
-import { buttonBox, desktopChat, dragonNotice, giftsBox, greatWorldWays, joystick, nearTargets, quickSlots, taskDialog } from './doors';
+import { buttonBox, dragonNotice, giftsBox, greatWorldWays, joystick, nearTargets, quickSlots, taskDialog } from './doors';
 import './activity/ActivityRemindManager';
 import { DragonAdvanceCtrl } from './activity/DragonAdvanceCtrl';
 import { GiftsBoxDialog } from './activity/GiftsBoxDialog';
@@ -84,21 +85,21 @@ feature({
   standing: {
     [desktopHome.type]: { layer: 'mainLayer' },
     [phoneHome.type]: { layer: 'mainLayer' },
-    [desktopBar.type]: { layer: 'mainLayer' },
-    [desktopChat.type]: { layer: 'mainLayer' },
-    [quickSlots.type]: { layer: 'mainLayer' },
-    [chatStrip.type]: { layer: 'mainLayer' },
-    [smallMap.type]: { layer: 'mainLayer' },
+    [desktopBar.type]: { layer: 'mainLayer', spared: 'controls' },
+    [desktopChat.type]: { layer: 'mainLayer', spared: 'controls' },
+    [quickSlots.type]: { layer: 'mainLayer', spared: 'controls' },
+    [chatStrip.type]: { layer: 'mainLayer', spared: 'controls' },
+    [smallMap.type]: { layer: 'mainLayer', spared: 'controls' },
     [surpriseSkill.type]: { layer: 'mainLayer' },
-    [homeButtons.type]: { layer: 'mainLayer' },
-    [phoneBar.type]: { layer: 'mainLayer' },
+    [homeButtons.type]: { layer: 'mainLayer', spared: 'controls' },
+    [phoneBar.type]: { layer: 'mainLayer', spared: 'controls' },
     [advanceNotice.type]: { layer: 'mainLayer' },
     [dragonNotice.type]: { layer: 'mainLayer' },
-    [runningActivities.type]: { layer: 'mainLayer' },
+    [runningActivities.type]: { layer: 'mainLayer', spared: 'controls' },
     [nearTargets.type]: { layer: 'commonLayer' },
-    [joystick.type]: { layer: 'mainLayer' },
+    [joystick.type]: { layer: 'mainLayer', spared: 'controls' },
     [experienceBuff.type]: { layer: 'mainLayer', behind: true },
-    [taskDialog.type]: { layer: 'topLayer', ofTask: true, yields: true },
+    [taskDialog.type]: { layer: 'topLayer', spared: 'whole', ofTask: true, yields: true },
     [fieldBosses.type]: { endsWithMap: true },
     [chatBox.type]: { money: 'asItIs' },
   },

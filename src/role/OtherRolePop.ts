@@ -1,10 +1,11 @@
-import { gd, uim } from '../core/live';
+import { gd } from '../core/live';
 import { ofOther } from '../ui/item/wornPieces';
+import { othersArtefacts, sixPaths } from './doors';
 import { OWN_TABS, RolePop } from './RolePop';
 
 /** The attributes are what only the player knows of himself. */
 const TABS = OWN_TABS.filter(([, page]) => page !== 'RolePop_role');
-const BESIDE = [626, 3007];
+const BESIDE = [sixPaths, othersArtefacts];
 
 /** The player's window onto another player, who was looked at. */
 export class OtherRolePop extends RolePop {
@@ -22,6 +23,6 @@ export class OtherRolePop extends RolePop {
   override dispose(): void {
     super.dispose();
     gd.player.otherPlayer = null;
-    for (const window of BESIDE) uim.hide(window);
+    for (const door of BESIDE) door.close();
   }
 }

@@ -1,11 +1,12 @@
 import { Capability } from '../core/Capability';
-import { gd, uim } from '../core/live';
+import { gd } from '../core/live';
 import type { RadioButton } from '../engine/Button';
 import type { List } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
 import { PopCommon, page } from '../ui/PopCommon';
 import { LowTab, type TabRecord } from '../ui/tabs';
 import { Logic } from '../util/Logic';
+import { artefacts, divineArtefacts, sixPaths, zodiac } from './doors';
 
 /** The tabs of the character window. */
 const RolePopRadio = {
@@ -37,7 +38,7 @@ export const OWN_TABS: readonly (readonly [name: string, page: string])[] = [
 ];
 
 /** Windows that stand beside this one and close with it. */
-const BESIDE = [7970, 626, 764, 3006];
+const BESIDE = [zodiac, sixPaths, divineArtefacts, artefacts];
 
 const MANY = 6;
 /** How far tabs reach over each other, and where the first one stands. */
@@ -106,6 +107,6 @@ export class RolePop extends withSkin(PopCommon, RolePopSkin) {
 
   override dispose(): void {
     super.dispose();
-    for (const window of BESIDE) uim.hide(window);
+    for (const door of BESIDE) door.close();
   }
 }

@@ -1,7 +1,7 @@
 import { Item } from '../config/item';
 import { divineSelection, othersThunder } from '../core/doors';
 import { GameEvent } from '../core/GameEventCenter';
-import { cm, gd, uim } from '../core/live';
+import { cm, gd } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { Point } from '../engine/DisplayObject';
 import { Image } from '../engine/Image';
@@ -13,6 +13,7 @@ import { RoleModel } from '../net/modules/RoleModel';
 import type { DragEventData } from '../ui/DragManager';
 import { type EquipItemRender, LingbaoGridItemRender, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
 import { pieceAt, slotRecord } from '../ui/item/wornPieces';
+import { divineArtefacts, othersDivineArtefacts, othersZodiac, sixPaths, zodiac } from './doors';
 import { type Figure, fullFigure } from './figures';
 import { holds } from './gates';
 import { OwnFigure, SEEN, SLOT } from './OwnFigure';
@@ -48,7 +49,7 @@ const WINDOWS = [
 /** Attributes beside the figure, and what tells of their change. */
 const MAIN = 4;
 const LAYOUT_GATE = 425001;
-const BESIDE = [612, 626, 627, 764, 7970];
+const BESIDE = [othersZodiac, sixPaths, othersDivineArtefacts, divineArtefacts, zodiac];
 
 const CELL = 54;
 const STEP = 66;
@@ -315,6 +316,6 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
 
   override dispose(): void {
     super.dispose();
-    for (const window of BESIDE) uim.hide(window);
+    for (const door of BESIDE) door.close();
   }
 }

@@ -1,4 +1,5 @@
 import { Capability } from '../core/Capability';
+import { wardrobe } from '../core/doors';
 import { keyboard } from '../core/keyboard';
 import { mStage } from '../core/live';
 import { js_gameVars } from '../core/settings';
@@ -107,7 +108,7 @@ export class PopUpBase extends UIBase {
 
   /** The costume window lets many tabs overlap, as far as each can still be read and pressed. */
   private tabGap(count: number): number {
-    if (this.uiType !== 545 || count < 5) return this.comVerticalGap;
+    if (this.uiType !== wardrobe.type || count < 5) return this.comVerticalGap;
     return count >= 10 ? Math.max(CLOSEST, -24 - 5 * (count - 5)) : count >= 8 ? -43 : -22 - 8 * (count - 5);
   }
 

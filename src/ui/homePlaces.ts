@@ -1,4 +1,5 @@
 import { mStage, uim } from '../core/live';
+import { type Standing, standingOf } from '../core/windowTypes';
 import type { DisplayObject, Point } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { Logic } from '../util/Logic';
@@ -18,12 +19,9 @@ interface Guest {
   full?: string;
 }
 
-/** The windows that make up the home screen: what can be pressed in them counts. */
-const REGIONS = [203, 204, 206, 212, 213, 217, 220, 226, 231];
-/** These are kept clear as a whole: the life bar of the target, and the dialog of a task. */
-const WHOLE = [199, 800];
-const views = (types: readonly number[]): DisplayObject[] =>
-  types.flatMap(type => (uim.getUI(type) as DisplayObject | undefined) ?? []).filter(({ visible }) => visible);
+/** The windows that make up the home screen: what can be pressed in them counts. Others are kept clear as a whole. */
+const views = (kept: Standing['spared']): DisplayObject[] =>
+  uim.open.filter(({ uiType, visible }) => visible && standingOf(uiType).spared === kept);
 const GAP = 4;
 const STEP = 8;
 /** The strip at the lower edge. */
@@ -100,7 +98,7 @@ class HomePlaces {
   notices(column: Group): { x: number; y: number; width: number } {
     if (!this.windows(column).length) return this.belowFight;
     const from = this.belowFight;
-    const wish = column.numChildren ? column.x : views(REGIONS).length ? from.x : mStage.stageWidth / 2;
+    const wish = column.numChildren ? column.x : views('controls').length ? from.x : mStage.stageWidth / 2;
     const { x, y, width } = this.pass(column, { ...OVER, x: wish - OVER.width / 2, y: from.y });
     return { x: x + width / 2, y, width };
   }
@@ -112,7 +110,7 @@ class HomePlaces {
     const room = { x: this.left + GAP, y: TOP, width: 0, height: mStage.stageHeight - STRIP - TOP };
     room.width = mStage.stageWidth - mStage.safeRight - GAP - room.x;
     const prompts = [...this.guests.keys()].filter(({ visible, stage }) => visible && stage).map(guest => boxOf(guest));
-    const place = clearest(wish, room, windows, views(REGIONS), [...this.passing.values(), ...prompts]);
+    const place = clearest(wish, room, windows, views('controls'), [...this.passing.values(), ...prompts]);
     this.passing.set(view, place);
     return place;
   }
@@ -135,7 +133,7 @@ class HomePlaces {
 
   private settle(view: DisplayObject): void {
     const guest = this.guests.get(view)!;
-    if (!view.stage || !(view.visible || guest.waits) || !views(REGIONS).length) return;
+    if (!view.stage || !(view.visible || guest.waits) || !views('controls').length) return;
     const box = boxOf(view, guest.area?.());
     const taken = [...this.taken(view), ...(guest.area ? [] : [aroundMiddle(OWN)])];
     const kept = guest.area ? taken : [...taken, ...this.kept];
@@ -157,12 +155,12 @@ class HomePlaces {
     const isButtons = !!this.guests.get(guest)?.area;
     // Prompts give way to buttons, not the other way round.
     const ignored = [...this.guests].filter(([view, { area }]) => view === guest || (isButtons && !area)).map(([view]) => view);
-    const controls = views(REGIONS).flatMap(region => pressable(region, new Set(ignored)));
+    const controls = views('controls').flatMap(region => pressable(region, new Set(ignored)));
     const others = [...this.guests]
       .filter(([view]) => !ignored.includes(view) && view.visible && view.stage)
       .map(([view, { area }]) => boxOf(view, area?.()));
     const windows = this.guests.get(guest)?.above ? uim.open.filter(({ uiType }) => baseLayer.isPopLayer(uiType)) : [];
-    const wholes = [...views(WHOLE), ...windows];
+    const wholes = [...views('whole'), ...windows];
     return [...controls, ...wholes.map(view => boxOf(view)), ...others].filter(({ width, height }) => width > 1 && height > 1);
   }
 

@@ -1,4 +1,5 @@
 import { Capability } from '../../core/Capability';
+import { activities, firstChargeWindow, sponsorWindow } from '../../core/doors';
 import { uim } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
@@ -25,7 +26,6 @@ class Prompt extends UIBase {
   }
 }
 
-const Window = { firstCharge: 3045, sponsor: 614, activities: 536 } as const;
 /** Where each model of the tip stands. */
 const PLACES: readonly (readonly [x: number, y: number])[] = [
   [150, 335],
@@ -66,7 +66,7 @@ export class FirstChargeTip extends withSkin(Prompt, FirstChargeTipSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.leave(), this.btn_close);
-    this.addAutoEventListener(() => this.leave(Window.firstCharge), this.img_bgi);
+    this.addAutoEventListener(() => this.leave(firstChargeWindow.type), this.img_bgi);
     this.every(TIP_TIME, () => {
       this.at = (this.at + 1) % PLACES.length;
       this.showPreview();
@@ -121,7 +121,7 @@ export class FirstChargeDialog2 extends withSkin(Prompt, FirstChargeDialog2Skin)
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.leave(), this.btn_close);
-    this.addAutoEventListener(() => this.leave(Window.sponsor), this.img_bgi);
+    this.addAutoEventListener(() => this.leave(sponsorWindow.type), this.img_bgi);
     this.grp_m.addChild(this.clip);
     this.clip.touchEnabled = false;
     this.every(SCENE_TIME, () => {
@@ -165,6 +165,6 @@ export class FirstChargeDialog3 extends withSkin(Prompt, FirstChargeDialog3Skin)
       touch.stop();
       this.leave();
     }, this.btn_close);
-    this.addAutoEventListener(() => this.leave(Window.activities), this.img_bgi);
+    this.addAutoEventListener(() => this.leave(activities.type), this.img_bgi);
   }
 }

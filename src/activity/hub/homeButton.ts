@@ -2,7 +2,7 @@ import { rowsOf } from '../../config/cm';
 import { splitNum } from '../../config/split';
 import { cm } from '../../core/live';
 
-export const HUB = 536;
+const HUB = 536;
 /** The windows that show a group of activities: the hub, that of packs and that with tabs at the side. */
 const WINDOWS = [HUB, 339, 825];
 

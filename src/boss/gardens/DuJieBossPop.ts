@@ -1,4 +1,4 @@
-import { rules } from '../../core/doors';
+import { asuraHub, rules, swordHub } from '../../core/doors';
 import { gd, uim } from '../../core/live';
 import type { CellClass } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -13,7 +13,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { tribulationBossDetail } from '../doors';
+import { tribulationBossDetail, tribulationBosses } from '../doors';
 import type { XingdouRow } from '../hints/floors';
 import { BossDetail } from '../parts/BossDetail';
 import { Nobody } from '../parts/Nobody';
@@ -22,7 +22,7 @@ import { DuJieFloorItem } from './cells';
 import { attemptsText, backAt, buyAttempt, type Floor, floorsOf, lastOpen, monsterOf } from './rules';
 
 /** The windows with three bosses a floor. */
-const HOSTS = [472, 435, 436];
+const HOSTS = [tribulationBosses, asuraHub, swordHub];
 
 /** What a boss is opened with: its place on the floor. The second one is the great one. */
 export interface ShownBoss {
@@ -60,7 +60,7 @@ export const towerParts = {
 /** The floors of the ascension: three bosses on each. A tap on one tells more of it. */
 export class DuJieBossPanel extends withSkin(UIBase, skin('DuJieBossSkin', { w: 604, h: 484, parts: towerParts })) {
   /** The window that closes once the player sets out, the text with the rules, and how the zone calls these bosses. */
-  protected readonly host: number = HOSTS[0]!;
+  protected readonly host: number = tribulationBosses.type;
   protected readonly rules: number = 9910;
   protected readonly family: number = 3;
   private chosen = 0;
@@ -207,6 +207,6 @@ export class DuJieBossDetail extends BossDetail {
 
   protected override go(): void {
     if (!this.shown.cfg || !Logic.deliverToFindNpc(Number(this.shown.cfg.deliver1), true)) return;
-    for (const window of [this.uiType, ...HOSTS]) uim.hide(window);
+    for (const type of [this.uiType, ...HOSTS.map(door => door.type)]) uim.hide(type);
   }
 }

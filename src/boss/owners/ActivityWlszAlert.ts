@@ -1,5 +1,4 @@
-import { lordNotice } from '../../core/doors';
-import { uim } from '../../core/live';
+import { activities, lordNotice, lordRecords } from '../../core/doors';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -14,7 +13,7 @@ import { ownershipsLeft, ruleOf } from './rules';
 
 const MINUTE = 60_000;
 /** The activities, this window and the log of drops cover the map. */
-const COVERING = [536, 405, 406];
+const COVERING = [activities, lordNotice, lordRecords];
 
 const ActivityWlszAlertSkin = skin('ActivityWlszAlertSkin', {
   frame: 'window',
@@ -40,7 +39,7 @@ export class ActivityWlszAlert extends withSkin(PopUpBase, ActivityWlszAlertSkin
     this.list_reward.selectable = false;
     this.addAutoEventListener(() => {
       const [, place = 0] = lordNotice.toldTo(this);
-      if (Logic.deliverToFindNpc(place)) for (const window of COVERING) uim.hide(window);
+      if (Logic.deliverToFindNpc(place)) for (const door of COVERING) door.close();
     }, this.btn_go);
   }
 

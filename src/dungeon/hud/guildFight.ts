@@ -1,6 +1,7 @@
 import type { Cell, Table } from '../../config/cm';
 import { rowsOf } from '../../config/cm';
-import { cm, gd, uim } from '../../core/live';
+import { guildFightPlaces } from '../../core/doors';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -34,7 +35,6 @@ declare module '../../config/cm' {
 type Guild = In<191001>[number] & object;
 
 const FIGHT = 138;
-const Ui = { ranks: 844, rewards: 845, pointer: 848 } as const;
 const VALUE = 168;
 /** Percent that each buff adds to the attributes. */
 const BUFF = 30;
@@ -105,7 +105,7 @@ export class H5GangFightingWNFCCtrl extends withSkin(HudPage, H5GangFightingWNFC
   }
 
   override dispose(): void {
-    for (const window of Object.values(Ui)) uim.hide(window);
+    for (const door of [guildFightRanks, guildFightRewards, guildFightPlaces]) door.close();
     super.dispose();
   }
 }

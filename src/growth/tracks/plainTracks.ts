@@ -1,5 +1,5 @@
-import { dragonBalls, hubPage } from '../../core/doors';
-import { gd, uim } from '../../core/live';
+import { asuraHub, dragonBalls } from '../../core/doors';
+import { gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { skin, withSkin } from '../../engine/skin';
 import { ShownClip } from '../../ui/figures/ShownClip';
@@ -53,7 +53,7 @@ export class WuhunPanel extends withSkin(TrackPage, WuhunSkin) {
 
 /** Where pictures of names lie. */
 const NAMES = 77;
-const ASURA = { window: 435, talents: 3 };
+const TALENTS = 3;
 
 /** The operator's animations lie on a page of this width: the ring, the figure in it, and the veins from the points to both. */
 const BLOOD_PAGE = 485;
@@ -90,7 +90,7 @@ export class XiuLuoXueMaiPanel extends withSkin(TrackPage, XiuLuoXueMaiSkin) {
     if (new ShownClip(this, this.grp_blood, FIGURE).show('xiuLuoAni')) this.img_picture.source = null;
     this.lab_tip.runs = Html.getHTML('觉醒天赋', ink.good, true);
     this.lab_tip.touchEnabled = true;
-    this.addAutoEventListener(() => uim.show(ASURA.window, hubPage.tell(undefined, ASURA.talents)), this.lab_tip);
+    this.addAutoEventListener(() => asuraHub.open(null, TALENTS), this.lab_tip);
 
     this.hear(gd.bag, { items: this.showLevel });
   }

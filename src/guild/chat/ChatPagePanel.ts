@@ -1,6 +1,7 @@
 import { Item } from '../../config/item';
 import { Capability } from '../../core/Capability';
-import { cm, emIns, gd, uim } from '../../core/live';
+import { chatBox, desktopChat } from '../../core/doors';
+import { cm, emIns, gd } from '../../core/live';
 import { EquipGridData } from '../../data/EquipGridData';
 import { RadioGroup } from '../../engine/Button';
 import { Image } from '../../engine/Image';
@@ -24,8 +25,6 @@ export interface ChatBox {
 }
 
 const ChatPage = { mention: 0, emoji: 1, items: 2, position: 3 } as const;
-const PHONE_BOX = 302;
-const DESKTOP_BOX = 204;
 /** Cells of the picker choose; they tell nothing at a touch. */
 const FROM_CHAT = 18;
 
@@ -96,7 +95,7 @@ export class ChatPagePanel extends withSkin(UIBase, ChatPagePanelSkin) {
   private readonly pages = new RadioGroup();
 
   private get box(): (UIBase & ChatBox) | undefined {
-    return uim.getUI(Capability.mobileUI ? PHONE_BOX : DESKTOP_BOX) as (UIBase & ChatBox) | undefined;
+    return (Capability.mobileUI ? chatBox : desktopChat).window as (UIBase & ChatBox) | undefined;
   }
 
   protected override myCreated(): void {

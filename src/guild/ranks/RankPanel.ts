@@ -1,5 +1,5 @@
-import { otherRole } from '../../core/doors';
-import { gd, uim } from '../../core/live';
+import { otherRole, rules } from '../../core/doors';
+import { gd } from '../../core/live';
 import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
 import { E_LookOtherPlayer_From } from '../../data/E_LookOtherPlayer_From';
@@ -80,8 +80,6 @@ const RankPanelSkin = skin('RankPanelSkin', {
   },
 });
 
-const OTHER_PLAYER = 609;
-const COMPARED = 749;
 const RANKING = 26002;
 const SMALL_RANKING = 26006;
 const PERSON = 6007;
@@ -112,7 +110,7 @@ export class RankPanel extends withSkin(UIBase, RankPanelSkin) {
   }
 
   private updateData(list: readonly Omit<RankEntry, 'nPaiming' | 'rankType' | 'index'>[]): void {
-    for (const type of [OTHER_PLAYER, COMPARED]) if (uim.getUI(type)) uim.hide(type);
+    for (const door of [otherRole, rules]) if (door.window) door.close();
     const entries = list.map((one, index): RankEntry => ({ ...one, index, nPaiming: index + 1, rankType: this.curRankType }));
     const own = entries.find(({ uid }) => gd.player.uid && uid.equals(gd.player.uid));
     this.txt_rank.text = `我的排名：${own?.nPaiming ?? '未上榜'}`;

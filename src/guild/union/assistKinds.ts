@@ -2,7 +2,8 @@ import type { Cell, Table } from '../../config/cm';
 import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
+import { guildAssists } from '../../core/doors';
+import { cm, gd, ncm } from '../../core/live';
 import { Long } from '../../net/Long';
 import { AssistModel } from '../../net/modules/AssistModel';
 import { UnionModel } from '../../net/modules/UnionModel';
@@ -39,7 +40,6 @@ declare module '../../config/cm' {
 
 export const SUMMONS = 11;
 export const assistType = { emjt: 2, wzad: 10 } as const;
-const AssistWindow = { page: 524, prompt: 834 } as const;
 
 export const rowOf = ({ assistType: kind, assistMapId }: HelpCall): XiezhuRow | undefined => {
   const rows = rowsOf(cm.xiezhu[kind]);
@@ -109,5 +109,5 @@ export function answer(call: HelpCall): void {
     UnionModel.ins().send88(recordId);
     gd.map.gotoStagePoint(x, y, assistMapId, { monster: call.assistMonsterId });
   } else AssistModel.ins().send1(seekerId, assistMapId, kind === 8 || kind === 9 ? uniqueMid : Long.Zero, kind);
-  for (const window of [AssistWindow.page, AssistWindow.prompt]) uim.hide(window);
+  for (const door of [guildAssists, assistCall]) door.close();
 }

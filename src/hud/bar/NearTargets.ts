@@ -1,10 +1,10 @@
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
+import { nearTargets } from '../doors';
 import { from, onEach, type WindowPart } from '../WindowPart';
 
-const NEAR_LIST = 228;
 const SHOWS_NEAR_LIST = 135628;
 
 /** Opens and closes the floating list of targets, once the player has come so far. */
@@ -18,7 +18,7 @@ export class NearTargets implements WindowPart {
   ];
 
   constructor(private readonly bar: UIBase & { btn_kill: Button }) {
-    bar.addAutoEventListener(() => uim.showOrHide(NEAR_LIST), bar.btn_kill);
+    bar.addAutoEventListener(() => nearTargets.toggle(), bar.btn_kill);
   }
 
   refr(): void {

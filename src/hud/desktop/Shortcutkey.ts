@@ -1,6 +1,6 @@
 import { splitNum } from '../../config/split';
-import { hubPage } from '../../core/doors';
-import { cm, gd, tips, uim } from '../../core/live';
+import { character } from '../../core/doors';
+import { cm, gd, tips } from '../../core/live';
 import type { HandyKey } from '../../data/player/PlayerData';
 import { clock } from '../../engine/clock';
 import type { Touch } from '../../engine/events';
@@ -14,7 +14,6 @@ import { CooldownView } from '../keys/CooldownView';
 
 export const KEY = 52;
 /** Where skills are laid on the keys: the window of the character, and its tab. */
-const CHARACTER = 501;
 const SKILLS = 3;
 const SKILL = 1;
 /** Kinds of tooltips, and the mode of one that only tells. */
@@ -44,7 +43,7 @@ export class Shortcutkey extends Group {
     this.addChild(this.cooldown).setPosition(KEY / 2, KEY / 2);
     this.addChild(new Label({ text: key, size: 12, bold: true, color: '#E1DAC0', stroke: 1.5 })).setPosition(4, 2);
     explains(this, touch => this.explain(touch));
-    this.on('tap', () => (this.mdata?.param ? this.use() : uim.show(CHARACTER, hubPage.tell(undefined, SKILLS))));
+    this.on('tap', () => (this.mdata?.param ? this.use() : character.open(null, SKILLS)));
   }
 
   private explain({ stageX, stageY }: Touch): void {

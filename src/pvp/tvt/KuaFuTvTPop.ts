@@ -1,6 +1,7 @@
 import { bandsOf } from '../../art/elements/stages';
+import type { Door } from '../../core/door';
 import { store } from '../../core/doors';
-import { gd, ncm, uim } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
 import { helpKey, offerHelp } from '../../ui/help';
@@ -8,7 +9,7 @@ import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
-import { matchRecords, matchWindow } from '../doors';
+import { matchRanks, matchRecords, matchRewards, matchTeam, matchWindow } from '../doors';
 import { FOE, FRIEND, faceOff } from '../parts/faceOff';
 import { daysLeft, Season } from './calendar';
 import { SEEN } from './TvTData';
@@ -44,7 +45,6 @@ const KuaFuTvTPopSkin = skin('KuaFuTvTPopSkin', {
   },
 });
 
-const Ui = { team: 687, rank: 688, reward: 689 } as const;
 const RULES = 9901;
 /** What is told of a round. */
 const ROUND_TEXTS = [9902, 9905, 9906];
@@ -64,11 +64,11 @@ export class KuaFuTvTPop extends withSkin(UIBase, KuaFuTvTPopSkin) {
   protected override myCreated(): void {
     const ground = { w: STAGE.w, feet: STAGE.h * 0.84, high: 124 };
     faceOff(this.group_sides, ground, { color: FRIEND, fighters: ['1:1', '3:2', '2:2'] }, { color: FOE, fighters: ['2:1', '1:2', '3:1'] });
-    const opens = (type: number) => () => void uim.show(type);
+    const opens = (door: Door) => () => void door.open();
     offerHelp(this, this.img_rule, RULES);
-    this.addAutoEventListener(opens(Ui.rank), this.img_rank);
-    this.addAutoEventListener(opens(Ui.reward), this.img_reward);
-    this.addAutoEventListener(opens(Ui.team), this.txt_link);
+    this.addAutoEventListener(opens(matchRanks), this.img_rank);
+    this.addAutoEventListener(opens(matchRewards), this.img_reward);
+    this.addAutoEventListener(opens(matchTeam), this.txt_link);
     this.addAutoEventListener(() => matchRecords.toggle(), this.img_record);
     this.addAutoEventListener(() => store.open(CONTEST_STORE, 0), this.img_store);
     this.addAutoEventListener(() => this.openLobby(), this.btn_match);

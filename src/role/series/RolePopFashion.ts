@@ -1,8 +1,9 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { present } from '../../core/present';
 import { skin, withSkin } from '../../engine/skin';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
 import { slotRecord } from '../../ui/item/wornPieces';
+import { othersSlayerPieces, slayerPieces, zodiac } from '../doors';
 import { PlainFigure } from '../figures';
 import { holds } from '../gates';
 import { WINGS } from './RolePopShengZhuan';
@@ -34,8 +35,7 @@ const SINGLE = [
   [451, 42803],
 ] as const;
 /** The window of the zodiac, of one's own and of others. */
-const Zodiac = { own: 7940, others: 618 } as const;
-const BESIDE = [Zodiac.own, 7970, Zodiac.others];
+const BESIDE = [slayerPieces, zodiac, othersSlayerPieces];
 
 /** The magic treasures. */
 export class RolePopFashion extends withSkin(SeriesPage, RolePopFashionSkin) {
@@ -48,7 +48,7 @@ export class RolePopFashion extends withSkin(SeriesPage, RolePopFashionSkin) {
   }
   protected override waysIn(): WayIn[] {
     return [
-      { button: this.btn_ss, window: Zodiac.own, others: Zodiac.others },
+      { button: this.btn_ss, window: slayerPieces.type, others: othersSlayerPieces.type },
       { button: this.btn_pm, window: 632, others: 328 },
       { button: this.btn_zq, window: 7970, others: 612 },
     ];
@@ -72,7 +72,7 @@ export class RolePopFashion extends withSkin(SeriesPage, RolePopFashionSkin) {
   override refr(): void {
     super.refr();
     // It shows pieces of this page, and may have stayed open from another one.
-    uim.hide(this.wearer === OWN_WORN ? Zodiac.own : Zodiac.others);
+    (this.wearer === OWN_WORN ? slayerPieces : othersSlayerPieces).close();
     const inGroup = this.wearer === OWN_WORN && gd.setting.showInGroup;
     this.limit_rect.visible = inGroup;
     this.grp_main.mask = inGroup ? this.limit_rect : null;
@@ -80,6 +80,6 @@ export class RolePopFashion extends withSkin(SeriesPage, RolePopFashionSkin) {
 
   override dispose(): void {
     super.dispose();
-    for (const window of BESIDE) uim.hide(window);
+    for (const door of BESIDE) door.close();
   }
 }

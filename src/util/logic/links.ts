@@ -1,7 +1,7 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { IconLinkerRow, WayGeterRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { chatBox, hubPage } from '../../core/doors';
+import { chatBox, chatPicker, hubPage } from '../../core/doors';
 import { activityTimes, cm, gd, ncm, platform, sceneManager, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { UIData } from '../../core/UIData';
@@ -21,8 +21,6 @@ declare module '../../config/cm' {
 export interface KillSBRow {
   condition2?: Cell;
 }
-
-const CHAT_PAGE = 669;
 
 type Pieces = readonly string[];
 /** Opens the window of a link; `data` holds the link's arguments, or is nothing. */
@@ -156,7 +154,7 @@ export function hideAllPopup(): void {
   const depth = (view: DisplayObject): number => view.parent!.getChildIndex(view);
   for (const layer of ['popLayer', 'storyLayer']) {
     const views = uim.open.filter(view => view.parent?.name === layer && view.stage && view.visible && view.isInit());
-    for (const { uiType } of views.sort((a, b) => depth(b) - depth(a))) if (uiType !== CHAT_PAGE) uim.hide(uiType);
+    for (const { uiType } of views.sort((a, b) => depth(b) - depth(a))) if (uiType !== chatPicker.type) uim.hide(uiType);
   }
 }
 

@@ -1,6 +1,6 @@
 import { splitNum, splitText } from '../../../../config/split';
-import { lordNotice, lordRecords } from '../../../../core/doors';
-import { cm, gd, uim } from '../../../../core/live';
+import { activities, lordNotice, lordRecords } from '../../../../core/doors';
+import { cm, gd } from '../../../../core/live';
 import { ResUrl } from '../../../../core/ResUrl';
 import { ItemRenderer } from '../../../../engine/List';
 import { vertical } from '../../../../engine/layouts';
@@ -12,14 +12,12 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ink } from '../../../../util/logic/colours';
-import { HUB } from '../../../hub/homeButton';
 import { ActivityPage } from '../../ActivityPage';
 import { ALWAYS } from '../../Countdown';
 import { enough } from '../../enough';
 import { headParts, PAGE } from '../../head';
 
 const MAPS = 142_001;
-const Window = { boss: 405, log: 406 } as const;
 const Picture = { map: 6 } as const;
 
 type FloorBoss = NonNullable<typeof gd.boss.worldGardenBossInfo>[number];
@@ -125,7 +123,7 @@ export class ActivityWlsz extends withSkin(ActivityPage, ActivityWlszSkin) {
     this.txt_log.runs = Html.getHTML('极品日志', ink.good, true);
     this.addAutoEventListener(() => lordRecords.open(), this.txt_log);
     this.addAutoEventListener(() => {
-      if (Logic.deliverToFindNpc(this.place)) for (const window of [HUB, Window.boss, Window.log]) uim.hide(window);
+      if (Logic.deliverToFindNpc(this.place)) for (const door of [activities, lordNotice, lordRecords]) door.close();
     }, this.btn_go);
     for (const icon of this.icons) {
       this.grp_bosses.addChild(icon);
