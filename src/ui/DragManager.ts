@@ -1,7 +1,6 @@
 import { Capability } from '../core/Capability';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { mStage, tips } from '../core/live';
-import { specialUI } from '../core/windowTypes';
 import { clock } from '../engine/clock';
 import type { DisplayObject, Point } from '../engine/DisplayObject';
 import type { Touch } from '../engine/events';
@@ -137,12 +136,12 @@ export class DragManager {
     GameEventCenter.dispatch(GameEvent.DRAG_START, new DragEventData(this.target!, this.targetData!, this.from));
   }
 
-  /** Of windows that stand side by side the one that it is carried over lies in front: the bag covers places that it may be meant for. */
+  /** The window that it is carried over lies in front meanwhile: the bag covers places that it may be meant for. */
   private readonly mouseMove = (): void => {
     const { x, y } = mStage.touches;
     this.moveIcon?.setPosition(x, y);
     const below = windowOf(mStage.touches.find(x, y));
-    if (specialUI(below?.uiType ?? 0)) below!.changelayer();
+    if (below?.takesDrops) below.changelayer();
   };
 
   private mouseUp(touch: Touch): void {

@@ -34,6 +34,10 @@ export class UIBase extends Component implements IObserver, IEventListener {
   inView = false;
   /** Which hero the window shows; 1 is the main character. */
   heroType = 1;
+  /** Things can be let go over it: it comes to the front while one is carried over it. */
+  get takesDrops(): boolean {
+    return specialUI(this.uiType);
+  }
   /** The part by which the window is dragged. */
   dropimg: DisplayObject | null = null;
   private told: UIData | null = null;

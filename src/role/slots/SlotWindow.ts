@@ -63,6 +63,9 @@ export class SlotWindow extends withSkin(PopUpBase, SlotWindowSkin) {
     super();
   }
 
+  override get takesDrops(): boolean {
+    return this.wearer === OWN_WORN && !!this.series.takes;
+  }
   /** The slots that are shown now. */
   protected get slots(): readonly number[] {
     return this.series.slots;
@@ -89,9 +92,7 @@ export class SlotWindow extends withSkin(PopUpBase, SlotWindowSkin) {
   override refr(): void {
     super.refr();
     this.wearer = wearerOf(this);
-    if (this.wearer === OWN_WORN) {
-      if (this.series.takes) this.drops ??= this.keep(new SlotDrops(this));
-    }
+    if (this.takesDrops) this.drops ??= this.keep(new SlotDrops(this));
     this.fill();
     this.series.opened?.();
   }
