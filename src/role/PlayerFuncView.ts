@@ -1,23 +1,18 @@
 import { personMenu } from '../core/doors';
-import { gd, mStage } from '../core/live';
-import { E_LookOtherPlayer_From } from '../data/E_LookOtherPlayer_From';
+import { mStage } from '../core/live';
 import { vertical } from '../engine/layouts';
 import { skin, withSkin } from '../engine/skin';
-import type { Long } from '../net/Long';
-import { FriendModel } from '../net/modules/FriendModel';
-import { GroupModel } from '../net/modules/GroupModel';
-import { TradeModel } from '../net/modules/TradeModel';
+import { dealings } from '../ui/dealings';
 import { UIBase } from '../ui/UIBase';
-import { talkTo } from '../util/chat/ChatAnnounce';
 
 /** What can be done with a player, by the button for it. */
-const CHOICES: Readonly<Record<string, (uid: Long, name: string) => void>> = {
-  btn_look: uid => gd.chat.sendGetPlayerInfo(uid, E_LookOtherPlayer_From.chat_menu),
-  btn_talk: talkTo,
-  btn_team: uid => GroupModel.ins().send4(uid),
-  btn_friend: uid => FriendModel.ins().send6(uid),
-  btn_trade: uid => TradeModel.ins().send1(uid),
-};
+const CHOICES = {
+  btn_look: dealings.look,
+  btn_talk: dealings.talk,
+  btn_team: dealings.team,
+  btn_friend: dealings.befriend,
+  btn_trade: dealings.trade,
+} as const;
 const choice = { in: 'grp_choices', look: 'quiet', w: 132, h: 40 } as const;
 const SIZE = { w: 156, h: 248 };
 

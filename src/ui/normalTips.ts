@@ -1,6 +1,7 @@
 import { Capability } from '../core/Capability';
 import { tips } from '../core/live';
 import type { DisplayObject } from '../engine/DisplayObject';
+import { Group } from '../engine/Group';
 
 const TEXT = 5;
 const SHOWN = 3;
@@ -12,6 +13,7 @@ const ABOVE = 33;
  */
 export function normalTips(control: DisplayObject, text: string | (() => string), option = SHOWN, row = control): void {
   if (Capability.mobileUI) return;
+  if (control instanceof Group) control.touchArea = true; // what only shows something lets the mouse through
   control.on('over', () => {
     const words = typeof text === 'function' ? text() : text;
     const { x } = control.localToGlobal(control.width / 2, 0);

@@ -4,10 +4,9 @@ import { cm, emIns, gd } from '../../core/live';
 import { Rect } from '../../engine/Shape';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
-import { FriendModel } from '../../net/modules/FriendModel';
-import { TradeModel } from '../../net/modules/TradeModel';
 import type { AnimalEntity } from '../../scene/AnimalEntity';
 import type { ARpgBuffVO, PlayerObject } from '../../scene/GameObject';
+import { dealings } from '../../ui/dealings';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import type { BuffRecord } from './BuffRender';
@@ -21,6 +20,15 @@ const MASKED = 65;
 const SECRET = { cls: 93, mapId: 4401 } as const;
 /** Where the row of buttons and the buffs begin, without a shield; one moves them down. */
 const BELOW = { phone: 41, desktop: 71, shield: 11 } as const;
+
+/** The buttons of the desktop; a phone opens its menu instead. */
+const DEALINGS = {
+  btn_cha: dealings.look,
+  btn_zu: dealings.team,
+  btn_liao: dealings.talk,
+  btn_you: dealings.befriend,
+  btn_yi: dealings.trade,
+} as const;
 
 const word = (text: string, at: number) =>
   ({ kind: 'button', text, look: 'quiet', in: 'grp_btns', at: [at, 0], w: 30, h: 26 }) as const satisfies Part;
@@ -80,9 +88,14 @@ export class PlayerBloodView extends withSkin(UIBase, PlayerBloodViewSkin) {
     p_group.touchArea = true;
     if (Capability.mobileUI) this.addAutoEventListener(() => this.openMenu(), p_group);
     this.addAutoEventListener(() => emIns.selectEntity(), this.btn_close);
-    this.addAutoEventListener(() => this.openMenu(), this.btn_cha, this.btn_zu, this.btn_liao);
-    this.addAutoEventListener(() => this.headentity && FriendModel.ins().send6(this.headentity.gameObject.id), this.btn_you);
-    this.addAutoEventListener(() => this.headentity && TradeModel.ins().send1(this.headentity.gameObject.id), this.btn_yi);
+    for (const [button, deal] of Object.entries(DEALINGS))
+      this.addAutoEventListener(
+        () => {
+          const { id, name } = this.headentity?.gameObject ?? {};
+          if (id) deal(id, name ?? '');
+        },
+        this[button as keyof typeof DEALINGS],
+      );
   }
 
   private openMenu(): void {

@@ -1,11 +1,16 @@
-import { afterEach, beforeEach, expect, it, test } from 'vitest';
+import { afterEach, beforeEach, expect, it, test, vi } from 'vitest';
+import { Capability } from '../../core/Capability';
 import { emIns, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { Long } from '../../net/Long';
+import { ChatModel } from '../../net/modules/ChatModel';
 import { CommonbossModel } from '../../net/modules/CommonbossModel';
+import { FriendModel } from '../../net/modules/FriendModel';
+import { GroupModel } from '../../net/modules/GroupModel';
+import { TradeModel } from '../../net/modules/TradeModel';
 import { testWindows } from '../../ui/testWindows';
 import { DateUtil } from '../../util/DateUtil';
 import { BloodMainView } from './BloodMainView';
@@ -164,4 +169,21 @@ it('tells the shield of a player, and how long nothing hurts it', () => {
   gd.map.config!.cls = 65;
   bar.setHeadiInfo();
   expect([bar.txt_name.text, bar.txt_value0.visible]).toEqual(['蒙面人', false]);
+});
+
+it('does with a chosen player what its buttons on the desktop say', () => {
+  Capability.mobileUI = false;
+  const bar = host(target(null)).ui as PlayerBloodView;
+  const sent = [
+    requests(ChatModel.ins(), 'send6'),
+    requests(GroupModel.ins(), 'send4'),
+    requests(FriendModel.ins(), 'send6'),
+    requests(TradeModel.ins(), 'send1'),
+  ];
+  const partner = vi.spyOn(gd.chat, 'setPartner');
+  const done = [bar.btn_cha, bar.btn_zu, bar.btn_you, bar.btn_yi, bar.btn_liao].map(button => {
+    world.tap(button);
+    return [...sent.map(({ length }) => length), partner.mock.calls.length].join('');
+  });
+  expect(done).toEqual(['10000', '11000', '11100', '11110', '11111']);
 });

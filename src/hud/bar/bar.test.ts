@@ -8,6 +8,7 @@ import type { UIData } from '../../core/UIData';
 import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import type { Button } from '../../engine/Button';
+import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Group } from '../../engine/Group';
 import { Long } from '../../net/Long';
 import { RechargeModel } from '../../net/modules/RechargeModel';
@@ -241,6 +242,22 @@ it('takes every order for the summoned creature on desktops, too, and tells its 
       [228, undefined],
     ],
   ]);
+});
+
+it('feels the mouse on a desktop over all that tells something there', () => {
+  start();
+  world.uim.hide(BAR);
+  Capability.mobileUI = false;
+  const desktop = world.open(HomeUiDownCtrl, null, 203);
+  const { hpGro, mpGro, txt_gj, txt_qg, btn_roleInfo } = desktop;
+  const parts = { hpGro, mpGro, txt_gj, txt_qg, btn_roleInfo };
+  const deaf = Object.entries(parts).filter(([, part]) => {
+    const { x, y } = part.localToGlobal(part.width / 2, part.height / 2);
+    let at: DisplayObject | null = world.stage.touches.find(x, y);
+    while (at && at !== part) at = at.parent;
+    return !at;
+  });
+  expect(deaf.map(([name]) => name)).toEqual([]);
 });
 
 it('lets a performer open his window with the fifth tap on the corner of the strip', () => {
