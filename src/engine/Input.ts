@@ -88,8 +88,8 @@ export class Input extends Group {
     this.promptDisplay.visible = !this.focused && !this._text;
   }
 
-  /** Puts the cursor into the field. */
-  setFocus(): void {
+  /** Puts the cursor into the field. Where it came unasked, Esc is meant for the window until something is typed. */
+  setFocus(unasked = false): void {
     const { stage } = this;
     const canvas = stage?.canvas;
     if (!canvas || !canPaint || this.field) return;
@@ -128,8 +128,7 @@ export class Input extends Group {
       if (key === 'Escape') {
         const { stage } = this;
         this.leave();
-        // Where nothing was typed, the key is meant for the window.
-        if (this._text === before) stage?.emit('keyDown', event as KeyboardEvent);
+        if (unasked && this._text === before) stage?.emit('keyDown', event as KeyboardEvent);
       }
     });
     field.addEventListener('blur', () => this.leave());

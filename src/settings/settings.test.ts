@@ -73,8 +73,7 @@ test('a key goes to the window that the player chose last, and fixed keys stay',
     world.stage.emit(PcKeyBoardEvent.PCKeyDown, { keyCode } as KeyboardEvent);
   };
   echo(1227, { value: PcKeyCode.V });
-  press(PcKeyCode.M);
-  press(PcKeyCode.ESCAPE);
+  for (const fixed of [PcKeyCode.M, PcKeyCode.Q, PcKeyCode.F5, PcKeyCode.ESCAPE]) press(fixed);
   expect(sent).not.toHaveBeenCalled();
   press(PcKeyCode.V);
   expect(sent.mock.calls).toEqual([

@@ -173,7 +173,8 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
 
   /** Enter is the lit button, Esc a tap beside the question; no other key passes. */
   private press({ key, repeat }: Key): true {
-    if (key === 'Enter' && !repeat) this.answer(AlertDialog.AGREE, AlertDialog.AGREE_SELECT);
+    if (repeat) return true; // it would answer the next question, too
+    if (key === 'Enter') this.answer(AlertDialog.AGREE, AlertDialog.AGREE_SELECT);
     if (key === 'Escape' && this._rect?.touchEnabled !== false) this.onRectClick();
     return true;
   }

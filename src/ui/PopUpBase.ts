@@ -48,7 +48,7 @@ export class PopUpBase extends UIBase {
     this.zoom = 0.9;
     tween<UIBase>(this).to({ alpha: 1 }, 80, ease.quad.out);
     tween<UIBase>(this).to({ zoom: 1 }, OPENS, ease.back.out);
-    if (!Capability.mobileUI && this.framed === 'dialog') this.after(OPENS, () => partIn(this, isNumber)?.setFocus());
+    if (!Capability.mobileUI && this.framed === 'dialog') this.after(OPENS, () => partIn(this, isNumber)?.setFocus(true));
   }
 
   override onResize(width: number, height: number): void {

@@ -291,10 +291,11 @@ export class UIManager implements IEventListener {
   }
 
   private press({ key, repeat }: Key): boolean {
-    if (Capability.mobileUI) return false;
+    const { top } = this;
+    if (Capability.mobileUI || !top || (key !== 'Escape' && key !== 'Enter')) return false;
+    if (repeat) return true; // one press, one window
     if (key === 'Escape') return this.hideUIByESC();
-    if (key !== 'Enter' || !this.top) return false;
-    if (!repeat && this.top instanceof PopUpBase) this.top.pressMain();
+    if (top instanceof PopUpBase) top.pressMain();
     return true;
   }
 

@@ -50,8 +50,10 @@ test('a question has all keys: Enter is its lit button, Esc a tap beside it, and
   press('Escape');
   expect([stubborn, answers, asked.map(({ disposed }) => disposed), window.disposed]).toEqual([true, [1], [false, true, true], false]);
   press('Enter');
+  press('Escape', { repeat: true });
+  const stays = !window.disposed;
   press('Escape');
-  expect([answers, window.disposed]).toEqual([[1, 1], true]);
+  expect([answers, stays, window.disposed]).toEqual([[1, 1], true, true]);
 });
 
 test('Enter presses the lit button of a dialog', () => {

@@ -15,6 +15,7 @@ feature({
     [personalBossPrompt.type]: { prompt: true },
     [bossPrompt.type]: { prompt: true },
     [forbiddenBossPrompt.type]: { prompt: true },
+    [campCountdown.type]: { layer: 'mainLayer' },
   },
   stage: 'camp',
 });

@@ -19,6 +19,8 @@ const LOW = 95;
 const TALL = 560;
 /** The strip of the bottom bar. */
 const STRIP = 32;
+/** The money at the upper edge. */
+const MONEY = 52;
 const INPUT = 32;
 const TOOLS = 26;
 /** The field and its button at rest, and what the collapse button takes of them. */
@@ -202,7 +204,7 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
     this.scro_list.y = TOOLS + this.listRoom - high;
   }
   private get room(): number {
-    return (this.stage?.stageHeight ?? TALL) - STRIP - TOOLS - 8;
+    return (this.stage?.stageHeight ?? TALL) - STRIP - TOOLS - MONEY;
   }
 
   /** In private the partner stands before the field, which makes room for him. */

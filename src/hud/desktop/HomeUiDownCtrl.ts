@@ -57,7 +57,7 @@ const HomeUiDownCtrlSkin = skin('HomeUiDownCtrlSkin', {
     ...handItemParts,
     list_handItems: { ...handItemParts.list_handItems, at: [60, -112] },
     ...upgradeParts,
-    grp_upgradeBtn: { ...upgradeParts.grp_upgradeBtn, right: 112, bottom: 222 },
+    grp_upgradeBtn: { ...upgradeParts.grp_upgradeBtn, right: 106, bottom: 222 },
     expGro: { at: [576, -300], touch: false },
   },
 });

@@ -17,6 +17,7 @@ feature({
     [strongholdRanking.type]: KuafuCaptureStrongholdRank,
     [campBattleRanks.type]: H5KuafuQxzlCtrlRank,
   },
+  standing: { [honourTitle.type]: { layer: 'mainLayer' } },
   pages: { KuafuCaptureStrongholdPop, KuafuHonourBattlePop, KuafuQXZLPop },
   stores: { honourbattle: HonourBattleData },
   stage: 'arena',

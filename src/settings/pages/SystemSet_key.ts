@@ -105,7 +105,8 @@ export class SystemSet_key extends withSkin(UIBase, KeySkin) {
 
   private choose(link: string, keyCode: number): void {
     const name = PcKeyCode.getStrByCode(keyCode);
-    if (!name || FIXED.some(({ key }) => key === name)) return ncm.err('该按键不可用');
+    const isTaken = FIXED.some(({ key }) => key === name) || [PcKeyCode.ENTER, ...gd.player.handItemKeys].includes(keyCode);
+    if (!name || isTaken) return ncm.err('该按键不可用');
     const before = gd.player.customShortCutkeyDic[keyCode];
     if (before && before !== link) this.bind(before, NONE);
     this.bind(link, keyCode);
