@@ -95,6 +95,7 @@ export class Player implements Body {
     const life = [
       { updateType: 1, value: this.attributes[1] },
       { updateType: 2, value: this.hp },
+      { updateType: 3, value: this.attributes[36] },
     ];
     this.world.tellAll(this, 67032, { lid: this.lid, updateList: life });
   }
