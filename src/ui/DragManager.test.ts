@@ -5,6 +5,7 @@ import { goLive } from '../core/live';
 import { Rect } from '../engine/Shape';
 import { DoubleTap } from './DoubleTap';
 import { type DragEventData, DragManager } from './DragManager';
+import { PopUpBase } from './PopUpBase';
 import { testWindows } from './testWindows';
 
 const drags = DragManager.instance;
@@ -111,4 +112,17 @@ test('a thing that was clicked on a desktop stays where it is while the mouse pu
   drag([30, 30]);
   drag([500, 100], [560, 100]);
   expect([told, drags._touchStatus]).toEqual([[], false]);
+});
+
+test('a question that a drop has opened stays in front of the window that the thing comes from', () => {
+  const home = world.open(PopUpBase, null, 5000);
+  const source = home.addChild(new Rect(60, 60));
+  source.on('begin', () => drags.on(source, skill, 3, null));
+  const asks: IEventListener = { centerEventHandler: () => void world.open(PopUpBase, null, 5001) };
+  GameEventCenter.addListener(GameEvent.DRAG_END, asks);
+  const { x, y } = source.localToGlobal(30, 30);
+  drag([x, y], [x + 20, y], [x + 200, y]);
+  GameEventCenter.removeListener(GameEvent.DRAG_END, asks);
+  expect(told).toHaveLength(2);
+  expect(home.parent?.children.at(-1)).toBe(world.uim.getUI(5001));
 });

@@ -166,11 +166,13 @@ export class DragManager {
   private end(point: Point | null, takeTouch?: () => void): void {
     const drag = new DragEventData(this.target!, this.targetData!, this.from, point);
     const home = windowOf(drag.targetObj);
+    const front = home?.parent?.children.at(-1);
     this.removeEvent();
     takeTouch?.();
     (drag.targetObj as Source).carried?.(false);
     GameEventCenter.dispatch(GameEvent.DRAG_END, drag);
-    home?.changelayer();
+    // What the drop has opened, as the question how many, stays in front.
+    if (home?.parent?.children.at(-1) === front) home?.changelayer();
   }
 
   private removeEvent(): void {
