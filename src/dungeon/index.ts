@@ -1,4 +1,4 @@
-import { flagProgress, invincibility, springPayout } from '../core/doors';
+import { blades, dailyMoney, flagProgress, invincibility, springPayout } from '../core/doors';
 import { feature } from '../core/features';
 import { guildFightRanks, inspiration, siegeKills, topCountdown } from './doors';
 import { hudPages, hudWindows } from './hud';
@@ -17,6 +17,8 @@ feature({
     [springPayout.type]: { layer: 'mainLayer' },
     [flagProgress.type]: { layer: 'mainLayer' },
     [topCountdown.type]: { layer: 'mainLayer' },
+    [dailyMoney.type]: { layer: 'mainLayer' },
+    [blades.type]: { layer: 'mainLayer' },
     [invincibility.type]: { layer: 'commonLayer' },
     [siegeKills.type]: { layer: 'commonLayer' },
     [inspiration.type]: { endsWithMap: true },
