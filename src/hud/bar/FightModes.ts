@@ -1,3 +1,4 @@
+import { PcKeyCode } from '../../core/keyboard';
 import { cm, gd, ncm, uim } from '../../core/live';
 import { Button } from '../../engine/Button';
 import { clock } from '../../engine/clock';
@@ -60,7 +61,7 @@ export class FightModes implements WindowPart {
     });
     bar.addAutoEventListener(() => this.onChangeMSTween(), bar.btn_ms);
     const fold = () => this.onChangeMSTween(false);
-    foldsAway(bar, this.grp_MSBtns, bar.btn_ms, () => this.isShowMSBtns, fold);
+    foldsAway(bar, this.grp_MSBtns, bar.btn_ms, () => this.isShowMSBtns, fold, PcKeyCode.H);
   }
 
   /** The list stands over the button, also beside a notch. */

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
 import { SlaveControl } from '../../control/player';
 import { Capability } from '../../core/Capability';
 import { constants } from '../../core/constants';
+import { PcKeyCode } from '../../core/keyboard';
 import { gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { UIData } from '../../core/UIData';
@@ -242,6 +243,21 @@ it('takes every order for the summoned creature on desktops, too, and tells its 
       [228, undefined],
     ],
   ]);
+});
+
+it('opens the fight modes with their key, and closes them with the same, with Esc and with any other key', () => {
+  start();
+  world.uim.hide(BAR);
+  Capability.mobileUI = false;
+  const desktop = world.open(HomeUiDownCtrl, null, 203);
+  const layer = world.uim.getLayerByUIType(302);
+  const modes = layer.children.at(-1) as Group;
+  const shown = [PcKeyCode.H, PcKeyCode.H, PcKeyCode.H, PcKeyCode.ESCAPE, PcKeyCode.H, PcKeyCode.Q].map(keyCode => {
+    world.stage.emit('keyDown', { keyCode } as KeyboardEvent);
+    world.pass(1000);
+    return modes.numChildren > 0;
+  });
+  expect([desktop.disposed, ...shown]).toEqual([false, true, false, true, false, true, false]);
 });
 
 it('feels the mouse on a desktop over all that tells something there', () => {

@@ -1,4 +1,4 @@
-import { keyboard } from '../../core/keyboard';
+import { keyboard, PcKeyCode } from '../../core/keyboard';
 import { mStage } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { UIBase } from '../../ui/UIBase';
@@ -8,12 +8,22 @@ const isIn = (object: DisplayObject | null, holder: DisplayObject): boolean => {
   return false;
 };
 
-/** A list that a key of the home screen has opened goes with the next touch elsewhere, and with the next key: Esc does only this. */
-export function foldsAway(bar: UIBase, list: DisplayObject, opener: DisplayObject, isOpen: () => boolean, fold: () => void): void {
+/**
+ * A list that a button of the home screen has opened goes with the next touch elsewhere, and with the next key: Esc does only this, and so
+ * does the key that has opened it.
+ */
+export function foldsAway(
+  bar: UIBase,
+  list: DisplayObject,
+  opener: DisplayObject,
+  isOpen: () => boolean,
+  fold: () => void,
+  itsKey?: number,
+): void {
   bar.listen(mStage, 'begin', ({ target }) => isOpen() && !isIn(target, list) && !isIn(target, opener) && fold());
-  keyboard.take(list, ({ key }) => {
-    if (!isOpen()) return false;
+  keyboard.take(list, ({ keyCode, repeat }) => {
+    if (repeat || !isOpen()) return false;
     fold();
-    return key === 'Escape';
+    return keyCode === PcKeyCode.ESCAPE || keyCode === itsKey;
   });
 }
