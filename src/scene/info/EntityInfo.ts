@@ -346,7 +346,8 @@ export class EntityInfo {
       bar.y = -below;
       below -= SMALL_BAR.h + 1;
     }
-    if (!this.bar?.visible) y -= BAR.h;
+    // A line of text reaches below its own step: without this its signs would stand on the bar.
+    if (this.bar?.visible) y += BAR.h;
     if (this.digits?.visible) {
       y += 13;
       this.digits.y = -y;
