@@ -63,7 +63,10 @@ const matrices: Record<FilterKind, (filter: ColorMatrixFilter) => void> = {
     filter.brightness(0.75, true);
   },
   dark: filter => filter.brightness(0.5, false),
-  light: filter => filter.brightness(1.2, false),
+  // Also what is white, or drawn with dark lines, stands in it.
+  light: filter => {
+    filter.matrix = [0.9, 0, 0, 0, 0.3, 0, 0.88, 0, 0, 0.18, 0, 0, 0.86, 0, 0.04, 0, 0, 0, 1, 0];
+  },
   stone: filter => {
     filter.saturate(-0.8, false);
     filter.brightness(0.9, true);
