@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
-import { cm, gd, mStage, platform, uim } from '../src/core/live';
+import { cm, emIns, gd, mStage, platform, uim } from '../src/core/live';
 import { Vars } from '../src/core/settings';
 import { UIData } from '../src/core/UIData';
 import { letTell } from '../src/data/letTell';
@@ -9,7 +9,6 @@ import { Group } from '../src/engine/Group';
 import type { Stage } from '../src/engine/Stage';
 import { ActivityModel } from '../src/net/modules/ActivityModel';
 import { EscortModel } from '../src/net/modules/EscortModel';
-import { entities } from '../src/scene/layers';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { hideAllPopup } from '../src/util/logic/links';
 import { joinGame, pass } from './joined';
@@ -75,8 +74,8 @@ it('ticks a box as soon as the zone has answered, and takes the tick away with t
 
 it('tells the same life of a boss at the left and above, and that everybody on the map owns it', () => {
   travel(Place.lane);
-  const [boss] = Object.values(entities().getAllMonster());
-  entities().selectEntity(boss!.uid);
+  const [boss] = Object.values(emIns.getAllMonster());
+  emIns.selectEntity(boss!.uid);
   boss!.monsterObject.truehp = Math.round(boss!.monsterObject.maxHp * 0.63);
   pass(30, stage);
   expect([all('63%').length, all('归属：全图归属').length]).toEqual([2, 1]);

@@ -11,7 +11,6 @@ import { clock } from '../engine/clock';
 import { playArrival } from '../map/movement';
 import { DeliverModel } from '../net/modules/DeliverModel';
 import { TaskModel } from '../net/modules/TaskModel';
-import { entities } from '../scene/layers';
 import { Logic } from '../util/Logic';
 import { shownName } from '../util/logic/names';
 
@@ -282,6 +281,6 @@ export class TaskRun extends DataBase {
 }
 
 function arrive(): void {
-  const own = entities().firstPlayer;
+  const own = emIns.firstPlayer;
   if (own) playArrival(own);
 }

@@ -9,7 +9,6 @@ import { Image } from '../engine/Image';
 import { Shape } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
 import { mapPicture } from '../map/ground/mapPicture';
-import { entities } from '../scene/layers';
 import { baseLayer } from '../ui/MainLayer';
 import { UIBase } from '../ui/UIBase';
 import { shownName } from '../util/logic/names';
@@ -109,7 +108,7 @@ export class HomeSmallMapCtrl extends withSkin(UIBase, SmaillMapSkin) {
 
   /** Marks everybody around: foes red, the own group green, others pale. */
   private updateView(): void {
-    const world = entities();
+    const world = emIns;
     const marks: [string, Standing][] = [
       ...Object.values(world.getAllMonster()).map(one => [FOE, one] as [string, Standing]),
       ...Object.values(world.getAllPlayer())

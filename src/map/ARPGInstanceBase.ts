@@ -4,7 +4,7 @@ import { DirectionType } from '../core/DirectionType';
 import { flagProgress } from '../core/doors';
 import { type Answers, Ears, type Teller } from '../core/Ears';
 import { tellMemory } from '../core/host';
-import { arpgControl, cm, gd, sceneManager, sounds } from '../core/live';
+import { arpgControl, cm, emIns, gd, sceneManager, sounds } from '../core/live';
 import { present } from '../core/present';
 import type { IObserver, Subject } from '../core/Subject';
 import { js_gameVars } from '../core/settings';
@@ -18,7 +18,6 @@ import { leaveTomb } from '../scene/ai/company';
 import type { Entity } from '../scene/Entity';
 import { EntityDeadFsm, EntityFreeFsm } from '../scene/fsm';
 import type { GameObject, MonsterObject, NpcObject, PlayerObject } from '../scene/GameObject';
-import { entities } from '../scene/layers';
 import type { Npc } from '../scene/Npc';
 import { Player } from '../scene/Player';
 import { sideOf } from '../util/alliances';
@@ -87,9 +86,9 @@ export class ARPGInstanceBase implements IObserver {
   private readonly trainRoom = new TrainRoomClock();
 
   constructor() {
-    entities().PLAYERCLASS = Player;
+    emIns.PLAYERCLASS = Player;
     this.hear(gd.player, {
-      setting: (told: number | { key: number }) => entities().checkSystemSet(typeof told === 'number' ? told : told.key),
+      setting: (told: number | { key: number }) => emIns.checkSystemSet(typeof told === 'number' ? told : told.key),
     });
   }
 
@@ -169,10 +168,10 @@ export class ARPGInstanceBase implements IObserver {
     leaveTomb();
     gd.boss.bossSummonData = undefined;
     sounds?.stopAllSound();
-    entities().selectEntity();
+    emIns.selectEntity();
     this.ears.rest();
     this.stopDelayFindPath();
-    entities().controlPlayerID = undefined;
+    emIns.controlPlayerID = undefined;
     arpgControl.curInstance = null;
     gd.arpgInst.clear();
     gd.cangbaotu.clear();
@@ -194,7 +193,7 @@ export class ARPGInstanceBase implements IObserver {
   }
 
   checkXianDaoProgress(): void {
-    const side = sideOf(entities().firstPlayer?.playerObject.allianceGroup ?? 0);
+    const side = sideOf(emIns.firstPlayer?.playerObject.allianceGroup ?? 0);
     // In the siege of the alliances a stronghold is held by the number of a side.
     const isOwn = (point: PointRecord): boolean =>
       (side > 0 && Number(point.occupyUnionId) === side && gd.union.checkMidSbkOpen()) || isOwnGuild(point);
@@ -209,24 +208,24 @@ export class ARPGInstanceBase implements IObserver {
 
   /** Puts an entity on its cell; one with the same id leaves first. Nothing but a player takes the place of the own character. */
   place(type: number, object: GameObject, gridX: number, gridY: number): Entity | undefined {
-    if (type !== PLAYER && object.id.equals(entities().controlPlayerID)) return undefined;
+    if (type !== PLAYER && object.id.equals(emIns.controlPlayerID)) return undefined;
     if (find(object.id)) {
       if (js_gameVars.debug) console.warn(`!!!!重复进入视野   【${object.name}】`);
       this.exitView(object.id);
     }
-    const entity = entities().createEntity(type, object.id, object);
+    const entity = emIns.createEntity(type, object.id, object);
     if (!entity) return undefined;
     entity.standOn(gridX, gridY);
     return entity;
   }
 
   addPlayer(object: PlayerObject): Entity | undefined {
-    if (object.id.equals(entities().controlPlayerID)) gd.player.asuramid = object.asuramId;
-    const known = entities().firstPlayer;
+    if (object.id.equals(emIns.controlPlayerID)) gd.player.asuramid = object.asuramId;
+    const known = emIns.firstPlayer;
     if (known && known.uid === object.uid) return this.takeBack(known, object);
     const player = this.place(PLAYER, object, object.bornX, object.bornY) as Player | undefined;
     if (!player) return undefined;
-    if (object.id.equals(entities().controlPlayerID)) this.changeControlPlayer(player);
+    if (object.id.equals(emIns.controlPlayerID)) this.changeControlPlayer(player);
     else player._entityAI = AIManager.getAI(2);
     player.changeFSMState(object.isDead ? EntityDeadFsm : EntityFreeFsm);
     if (js_gameVars.debug) console.log(`玩家  【${object.name}】 进入视野`);
@@ -238,7 +237,7 @@ export class ARPGInstanceBase implements IObserver {
 
   /** The own character is there already: it only stands somewhere else, or the connection is back. */
   private takeBack(player: Player, object: PlayerObject): Player {
-    entities().resetPlayer(player, object);
+    emIns.resetPlayer(player, object);
     this.setsetAutoFight(gd.arpgInst.autoFightType);
     sceneManager.enter();
     playArrival(player);
@@ -251,7 +250,7 @@ export class ARPGInstanceBase implements IObserver {
   /** The own character has come: the scene follows it, and it starts in the mode of the map. */
   private changeControlPlayer(player: Player): void {
     const { arpgInst, map } = gd;
-    entities().firstPlayer = player;
+    emIns.firstPlayer = player;
     // The mode outlives the change of maps, the AI doesn't.
     this.setsetAutoFight(this.autoType || MANUAL);
     arpgInst.setAutoFight(this.autoType || MANUAL);
@@ -279,7 +278,7 @@ export class ARPGInstanceBase implements IObserver {
     const summoned = boss.bossSummonData as { lid?: Long } | undefined;
     if (summoned?.lid?.equals(object.id)) {
       boss.bossSummonData = undefined;
-      entities().selectEntity(monster.uid);
+      emIns.selectEntity(monster.uid);
       arpgInst.setAutoFight(FIGHTS);
     } else if (object.config.type === CART && yabiao.lid?.equals(object.id)) arpgInst.cartCame();
     monster.changeFSMState(object.isDead ? EntityDeadFsm : EntityFreeFsm);
@@ -315,7 +314,7 @@ export class ARPGInstanceBase implements IObserver {
 
   /** Chooses who decides for the own character; an unknown mode starts the present AI anew. */
   setsetAutoFight(mode = MANUAL): void {
-    const player = entities().firstPlayer;
+    const player = emIns.firstPlayer;
     if (!player) return;
     player._entityAI?.stop(player);
     const id = AI_OF_MODE[mode];

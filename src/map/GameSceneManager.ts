@@ -12,7 +12,7 @@ import { ActionLoader } from '../scene/ActionLoader';
 import { CacheManager } from '../scene/cache/CacheManager';
 import type { Entity } from '../scene/Entity';
 import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
-import { entities, SceneLayer } from '../scene/layers';
+import { SceneLayer } from '../scene/layers';
 import { baseLayer } from '../ui/MainLayer';
 import { Logic } from '../util/Logic';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
@@ -126,7 +126,7 @@ export class GameSceneManager implements SceneManager {
   changeMap(mapId: number): MapInstance {
     const { map, player } = gd;
     map.enterMap(mapId);
-    const own = entities().firstPlayer;
+    const own = emIns.firstPlayer;
     if (own) own._entityTargetId = undefined;
     this.destroy();
     uim.hideArpgEnterUI();
@@ -191,7 +191,7 @@ export class GameSceneManager implements SceneManager {
     this.curInstance = null;
     this.exit();
     SceneEffectManager.Instance.destoryAllEffect();
-    entities().destoryAllEntity();
+    emIns.destoryAllEntity();
   }
 
   exit(): void {
@@ -229,7 +229,7 @@ export class GameSceneManager implements SceneManager {
     const ms = Math.min(250, now - this.lastTime);
     this.lastTime = now;
     if (!this.enabled) return;
-    entities().update(now, ms);
+    emIns.update(now, ms);
     this.follow();
     SceneEffectManager.Instance.update(now, ms);
   }
@@ -243,12 +243,12 @@ export class GameSceneManager implements SceneManager {
     SceneEffectManager.Instance.setRect(view);
     const [mx, my] = [VIEW_MARGIN * MAP_GRID_WIDTH, VIEW_MARGIN * MAP_GRID_HEIGHT];
     // Feet may be below the edge while the head is seen.
-    entities().look(x - mx, y - my, x + width + mx, y + height + 3 * my);
+    emIns.look(x - mx, y - my, x + width + mx, y + height + 3 * my);
   }
 
   /** Ten times a second: entities decide, and figures are stacked by where they stand. */
   updateLogic(): void {
-    entities().updateLogic();
+    emIns.updateLogic();
     if (!this.enabled) return;
     this.scenery.updateLogic();
     this.getLayer(SceneLayer.role).sortChildren((a, b) => a.y - b.y);
@@ -257,7 +257,7 @@ export class GameSceneManager implements SceneManager {
   /** The camera keeps the own character in the middle, as far as the map reaches. */
   renderMapByRole(): void {
     const { root, mapConfig } = this;
-    const own = entities().firstPlayer;
+    const own = emIns.firstPlayer;
     const focus = own ?? gd.map.lastLoginData;
     if (!focus || !mapConfig) return;
     own?.checkPos(own.x, own.y);
@@ -287,7 +287,7 @@ export class GameSceneManager implements SceneManager {
 
   /** The player has chosen what is seen of others. */
   changeMapDisplay(): void {
-    entities().checkSystemSet(...DISPLAY_SETTINGS);
+    emIns.checkSystemSet(...DISPLAY_SETTINGS);
   }
 
   // Where one can go
@@ -296,13 +296,13 @@ export class GameSceneManager implements SceneManager {
     const player = emIns.firstPlayer;
     if (!player) return false;
     const near = (npc: Entity) => Math.max(Math.abs(npc.gridX - player.gridX), Math.abs(npc.gridY - player.gridY)) <= NEAR_NPC;
-    return Object.values(entities().getAllNpc()).some(npc => npc.npcObject.config.kind === kind && near(npc));
+    return Object.values(emIns.getAllNpc()).some(npc => npc.npcObject.config.kind === kind && near(npc));
   }
 
   /** Sends the own character to a place of the teleport table, or on foot to an NPC of this map. */
   travelTo(place: DeliverRow, teleport: boolean): boolean {
     const { arpgInst, map } = gd;
-    if (entities().firstPlayer?.isDead) {
+    if (emIns.firstPlayer?.isDead) {
       ncm.err('当前状态无法移动！！');
       return false;
     }

@@ -1,9 +1,8 @@
 import { Item } from '../config/item';
 import { petPurchase } from '../core/doors';
-import { gd } from '../core/live';
+import { emIns, gd } from '../core/live';
 import { clock } from '../engine/clock';
 import { MapModel } from '../net/modules/MapModel';
-import { entities } from '../scene/layers';
 import { DateUtil } from '../util/DateUtil';
 
 /** Something that is done every second while it is needed. */
@@ -60,7 +59,7 @@ export class PetPickUp {
     const { player, bag } = gd;
     if (!player.autoPet()) return this.checkPetAttractTime();
     const now = DateUtil.serverNow() / 1000;
-    const own = Object.values(entities().getAllDrop()).filter(({ dropObject: { dropdata, ownerId, dropTime } }) => {
+    const own = Object.values(emIns.getAllDrop()).filter(({ dropObject: { dropdata, ownerId, dropTime } }) => {
       return player.checkPinkuUp(Number(dropdata[Item.id])) && ownerId.equals(player.uid) && dropTime < now;
     });
     const fitting = own.slice(0, bag.emptyItemGridCount).map(drop => drop.realUid);

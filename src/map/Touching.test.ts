@@ -1,8 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Capability } from '../core/Capability';
-import { gd } from '../core/live';
+import { emIns, gd } from '../core/live';
 import { clock } from '../engine/clock';
-import { entities } from '../scene/layers';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
 import { drop, id, ME, monster, npc, role, testWorld } from './testWorld';
 
@@ -131,7 +130,7 @@ it('searches a corpse that can be searched, and touches no other dead', () => {
   for (const lid of [30, 31]) map.die({ lid: id(lid), killerId: ME });
   world.run(20);
   tap(23, 24, 20);
-  expect(entities().lastSelect).toBeUndefined();
+  expect(emIns.lastSelect).toBeUndefined();
   tap(23, 20, 20);
   world.run(1500);
   expect(world.map.map(request => request.join(' '))).toEqual(['send41 1 30']);
@@ -142,7 +141,7 @@ it('visits an NPC, who speaks when the character has come near, and never strike
   map.updateView({ addNpcs: [npc(id(40), 26, 20)] } as never);
   world.run(20);
   tap(26, 20, 40);
-  expect([entities().lastSelect, gd.arpgInst.findNPCid]).toEqual(['40', 11]);
+  expect([emIns.lastSelect, gd.arpgInst.findNPCid]).toEqual(['40', 11]);
   world.run(3000);
   expect([gd.arpgInst.mDialogNPC?.uid, gd.arpgInst.findNPCid, world.me.gridX]).toEqual(['40', 0, 25]);
   expect(asked().filter(request => request.includes(' 10101 '))).toEqual([]);

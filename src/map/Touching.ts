@@ -2,7 +2,7 @@ import { Capability } from '../core/Capability';
 import { currentMap } from '../core/currentMap';
 import { GameDefine } from '../core/GameDefine';
 import { PcKeyBoardEvent, PcKeyBoardManager } from '../core/keyboard';
-import { gd, mStage, ncm, sceneManager } from '../core/live';
+import { emIns, gd, mStage, ncm, sceneManager } from '../core/live';
 import { Vars } from '../core/settings';
 import { E_LookOtherPlayer_From } from '../data/E_LookOtherPlayer_From';
 import type { Cell } from '../data/MapGrid';
@@ -11,7 +11,6 @@ import type { Touch } from '../engine/events';
 import type { OwnAI } from '../scene/ai/OwnAI';
 import type { DropEntity } from '../scene/DropEntity';
 import type { Entity } from '../scene/Entity';
-import { entities } from '../scene/layers';
 import type { Player } from '../scene/Player';
 import { DragManager } from '../ui/DragManager';
 import { DirectionUtil } from '../util/geometry';
@@ -98,10 +97,10 @@ export class Touching {
     currentMap()?.stopDelayFindPath();
     map.joyEnd = false;
     this.follow(touch);
-    if (arpgInst.getShiftKey()) return entities().firstPlayer?.ai?.shiftAttack(x, y);
+    if (arpgInst.getShiftKey()) return emIns.firstPlayer?.ai?.shiftAttack(x, y);
     if (this.aim() || this.hitTestDown(x, y)) return;
     // A tap on the ground ends the fight: the character goes there and stays.
-    const { firstPlayer } = entities();
+    const { firstPlayer } = emIns;
     if (firstPlayer?.ai) firstPlayer.ai.attacking = false;
     gd.skill.clearNextSkill();
     this.clickSpace();
@@ -131,7 +130,7 @@ export class Touching {
     // The next touch leads the character again.
     if (this.aims) gd.skill.usingSkillid = -1;
     this.leads = this.aims = false;
-    entities().mouseRole?.setMouseFilter(null);
+    emIns.mouseRole?.setMouseFilter(null);
   }
 
   private get cell(): Cell {
@@ -144,7 +143,7 @@ export class Touching {
     const { usingSkillid } = gd.skill;
     if (usingSkillid <= 0 || !Capability.mobileUI || gd.map.joyEnd) return false;
     this.aims = true;
-    entities().firstPlayer?.ai?.WaiuseSkill(usingSkillid, this.cell);
+    emIns.firstPlayer?.ai?.WaiuseSkill(usingSkillid, this.cell);
     return true;
   }
 
@@ -152,10 +151,10 @@ export class Touching {
   hitTestDown(x: number, y: number): boolean {
     const { arpgInst, map, task } = gd;
     const hit = this.hitTest(x, y);
-    const player = entities().firstPlayer;
+    const player = emIns.firstPlayer;
     if (!player || player.isDead) {
       hit?.setMouseFilter(null);
-      entities().mouseRole = undefined;
+      emIns.mouseRole = undefined;
       return false;
     }
     if (!hit || hit === player) return false;
@@ -172,13 +171,13 @@ export class Touching {
       const ai = this.lead(player);
       arpgInst.findNPCid = (hit as unknown as { mapnpcid: number }).mapnpcid;
       task.stopAutoTask = false;
-      entities().selectEntity(hit.uid);
+      emIns.selectEntity(hit.uid);
       ai.visit(player, hit.gridX, hit.gridY, false);
       return true;
     }
     const declined = player.ai.checkContinue(hit);
     if (hit.entityType === PLAYER && map.config?.clickPb === 1 && declined) return false;
-    entities().selectEntity(hit.uid);
+    emIns.selectEntity(hit.uid);
     if (!declined) this.lead(player).attack(hit.uid);
     return true;
   }
@@ -191,7 +190,7 @@ export class Touching {
 
   /** The one in front of all others below a point. */
   private hitTest(x: number, y: number): Entity | undefined {
-    const world = entities();
+    const world = emIns;
     // Nobody touches the dead, but for those that can be searched.
     const isThere = (entity: Entity) => !entity.isDead || world.firstPlayer?.ai?.mayGather(entity);
     let hit: Entity | undefined;
@@ -202,7 +201,7 @@ export class Touching {
   }
 
   private light(hit: Entity | undefined): void {
-    const world = entities();
+    const world = emIns;
     world.mouseRole?.setMouseFilter(null);
     world.mouseRole = hit;
     hit?.setMouseFilter('light');
@@ -210,7 +209,7 @@ export class Touching {
 
   /** One step towards the finger; only where that way is blocked a path around it. */
   clickSpace(repeat = false): void {
-    const player = entities().firstPlayer;
+    const player = emIns.firstPlayer;
     if (!player || player.dingshen || player.mabi || player.isDead) {
       if (!repeat) ncm.err(Lang.get('当前状态无法移动！！'));
       return;

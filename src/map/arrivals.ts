@@ -2,7 +2,7 @@ import { rowsOf, type Table } from '../config/cm';
 import { splitNum } from '../config/split';
 import { GameDefine } from '../core/GameDefine';
 import { isMiniGame } from '../core/host';
-import { cm, gd, objectCreator } from '../core/live';
+import { cm, emIns, gd, objectCreator } from '../core/live';
 import { present } from '../core/present';
 import { js_gameVars } from '../core/settings';
 import type { Long } from '../net/Long';
@@ -12,7 +12,7 @@ import type { DropEntity } from '../scene/DropEntity';
 import { cellCenter } from '../scene/Entity';
 import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
 import type { DropObject, MonsterObject, NpcObject, PlayerObject } from '../scene/GameObject';
-import { entities, SceneLayer } from '../scene/layers';
+import { SceneLayer } from '../scene/layers';
 import { shownName } from '../util/logic/names';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
 import { find } from './find';
@@ -101,7 +101,7 @@ export const arrivals = {
       CommonbossModel.ins().send2(first.lid);
     }
     if (!this.gsMonsterList.length) this.gsMonsterList = splitNum(cm.global[SPECIAL_BOSSES]?.value);
-    const known = first && entities().getAllMonster()[first.lid.toString()];
+    const known = first && emIns.getAllMonster()[first.lid.toString()];
     follow('nowGSBossData', known && this.gsMonsterList.includes(known.config.id) ? first : undefined);
   },
 
@@ -115,7 +115,7 @@ export const arrivals = {
 
   /** The bosses that lie dead on this map. Tombs whose boss is back vanish. */
   checkNpc(this: ARPGInstanceBase, tombs: In<67040>): void {
-    for (const key of Object.keys(this.tombDic)) entities().destoryEntity(key);
+    for (const key of Object.keys(this.tombDic)) emIns.destoryEntity(key);
     this.tombDic = {};
     for (const tomb of present(tombs)) this.createNpc(tomb);
   },
@@ -136,9 +136,9 @@ export const arrivals = {
     if (!effectid) return;
     const key = lid.toString();
     const place = cellCenter(x, y);
-    SceneEffectManager.Instance.getEffect(entities().eventDic[key] ?? 0)?.die();
+    SceneEffectManager.Instance.getEffect(emIns.eventDic[key] ?? 0)?.die();
     const effect = SceneEffectManager.Instance.addEffect(effectid, place.x, place.y, SceneLayer.effectBelow);
-    if (effect) entities().eventDic[key] = effect.id;
+    if (effect) emIns.eventDic[key] = effect.id;
   },
   addScenceBuff({ lid, bufferId, x, y }: In<67005>): void {
     SceneEffectManager.Instance.addBuffEffect(lid, bufferId, x, y, SceneLayer.role);
@@ -147,8 +147,8 @@ export const arrivals = {
   /** Somebody leaves: an entity, an event, or a buff that lay on the ground. */
   exitView(id: Long): void {
     const key = id.toString();
-    const { eventDic } = entities();
-    if (entities().destoryEntity(key)) return;
+    const { eventDic } = emIns;
+    if (emIns.destoryEntity(key)) return;
     SceneEffectManager.Instance.removeBuffEffect(id);
     if (eventDic[key] === undefined) return;
     SceneEffectManager.Instance.getEffect(eventDic[key])?.die();

@@ -1,13 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Item } from '../config/item';
 import { constants } from '../core/constants';
-import { gd } from '../core/live';
+import { emIns, gd } from '../core/live';
 import { clock } from '../engine/clock';
 import type { Long } from '../net/Long';
 import type { AnimalEntity } from '../scene/AnimalEntity';
 import { AnimationType } from '../scene/AnimationType';
 import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
-import { entities } from '../scene/layers';
 import type { Player } from '../scene/Player';
 import { DateUtil } from '../util/DateUtil';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
@@ -57,8 +56,8 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-const foe = () => entities().getEntity(FOE.toString()) as AnimalEntity;
-const other = () => entities().getEntity(OTHER.toString()) as Player;
+const foe = () => emIns.getEntity(FOE.toString()) as AnimalEntity;
+const other = () => emIns.getEntity(OTHER.toString()) as Player;
 const cast = (skillId: number, attackerId = ME) =>
   map.skill({ attackerId, targetId: FOE, skillId, level: 1, x: 24, y: 20, dir: 2 } as never);
 /** Rows of the effects that play now. */
@@ -125,7 +124,7 @@ it('keeps a buff that was given anew until its new end, and tells once that it i
 it('shows the buffs with which somebody comes, until they are over', () => {
   const performerBufferBean = [{ cfgId: 1, bid: 9, ownerId: ME, endTime: DateUtil.serverNow() / 1000 + 1, param: '' }];
   map.updateView({ addPlayers: [role(id(21), 21, 21, { performerBufferBean })] } as never);
-  const guest = () => entities().getEntity('21')!.mabi;
+  const guest = () => emIns.getEntity('21')!.mabi;
   world.run(20);
   expect(guest()).toBe(true);
   world.run(1500);
@@ -133,7 +132,7 @@ it('shows the buffs with which somebody comes, until they are over', () => {
 });
 
 it('lets the own character go that came back without the buff that held it, or whose buff is over', () => {
-  const own = () => entities().firstPlayer!;
+  const own = () => emIns.firstPlayer!;
   const comeBack = (...performerBufferBean: { cfgId: number; bid: number; ownerId: Long; endTime: number; param: string }[]) => {
     map.updateView({ addPlayers: [role(ME, 20, 20, { performerBufferBean })] } as never);
     return own().mabi;

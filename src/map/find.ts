@@ -1,11 +1,11 @@
+import { emIns } from '../core/live';
 import type { Long } from '../net/Long';
 import { AnimalEntity } from '../scene/AnimalEntity';
 import type { Entity } from '../scene/Entity';
-import { entities } from '../scene/layers';
 import type { Player } from '../scene/Player';
 
 /** The entity that a message names; none when it isn't on this map. */
-export const find = (id: Long | null | undefined): Entity | undefined => (id ? entities().getEntity(id.toString()) : undefined);
+export const find = (id: Long | null | undefined): Entity | undefined => (id ? emIns.getEntity(id.toString()) : undefined);
 
 /** The same for those that have life, a level and buffs. */
 export function findFighter(id: Long | null | undefined): AnimalEntity | undefined {
@@ -13,4 +13,4 @@ export function findFighter(id: Long | null | undefined): AnimalEntity | undefin
   return entity instanceof AnimalEntity ? entity : undefined;
 }
 
-export const findPlayer = (id: Long | null | undefined): Player | undefined => (id ? entities().getAllPlayer()[id.toString()] : undefined);
+export const findPlayer = (id: Long | null | undefined): Player | undefined => (id ? emIns.getAllPlayer()[id.toString()] : undefined);

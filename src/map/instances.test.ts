@@ -1,12 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { gd } from '../core/live';
+import { emIns, gd } from '../core/live';
 import { heard, requests } from '../data/testGame';
 import { clock } from '../engine/clock';
 import { RoleModel } from '../net/modules/RoleModel';
 import { AIManager } from '../scene/ai/AIManager';
 import type { GuajiAINew } from '../scene/ai/GuajiAINew';
 import { EntityInfo } from '../scene/info/EntityInfo';
-import { entities } from '../scene/layers';
 import { Player } from '../scene/Player';
 import { DateUtil } from '../util/DateUtil';
 import type { ARPGCrownFallMap } from './controllers/owners';
@@ -172,7 +171,7 @@ it('puts a monster of its own on the map for whoever tries something', () => {
   );
   const map = world.enter(1);
   const bear = map.testMonster(12, 13, 9)!;
-  expect([bear.gridX, bear.gridY, bear.mine, entities().getAllMonster()[bear.uid]]).toEqual([12, 13, false, bear]);
+  expect([bear.gridX, bear.gridY, bear.mine, emIns.getAllMonster()[bear.uid]]).toEqual([12, 13, false, bear]);
   expect(map.createFreeRobotObject({ career: 1, sex: 1, weaponid: 0, clothid: 0, wingid: 0, cloth: 0 })).toMatchObject({ level: 100 });
   world.run(500);
 });

@@ -1,11 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { cm, gd } from '../core/live';
+import { cm, emIns, gd } from '../core/live';
 import { requests } from '../data/testGame';
 import { clock } from '../engine/clock';
 import { tweenCount } from '../engine/tween';
 import { DeliverModel } from '../net/modules/DeliverModel';
 import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
-import { entities } from '../scene/layers';
 import { id, monster, npc, role, testWorld } from './testWorld';
 
 let world: ReturnType<typeof testWorld>;
@@ -21,7 +20,7 @@ afterEach(() => {
 
 /** Everything that a map could leave behind. */
 const rest = () => ({
-  entities: entities().size,
+  entities: emIns.size,
   effects: SceneEffectManager.Instance.count,
   observers: gd.arpgInst.observerCount + gd.player.observerCount,
   tweens: tweenCount(),
@@ -71,9 +70,9 @@ it('leaves nothing of ten maps behind', () => {
       addNpcs: [npc(id(40), 11, 8)],
     } as never);
     world.run(600);
-    expect([entities().size, rest().displays > 9]).toEqual([5, true]);
+    expect([emIns.size, rest().displays > 9]).toEqual([5, true]);
     instance.moveTo({ lid: id(20), x: 13, y: 11 });
-    entities().selectEntity('30');
+    emIns.selectEntity('30');
     world.run(300);
   };
   visit(1);

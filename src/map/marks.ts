@@ -1,8 +1,7 @@
-import { gd } from '../core/live';
+import { emIns, gd } from '../core/live';
 import { present } from '../core/present';
 import { Long } from '../net/Long';
 import type { In } from '../net/records';
-import { entities } from '../scene/layers';
 import type { Monster } from '../scene/Monster';
 import { find, findFighter, findPlayer } from './find';
 
@@ -15,7 +14,7 @@ const HIDE_PLAYERS = 1153;
 
 /** Puts the helper's sign on those players that `wears` picks, and takes it from all others. */
 function markHelpers(wears: (target: Long | undefined) => boolean): void {
-  for (const player of Object.values(entities().getAllPlayer()))
+  for (const player of Object.values(emIns.getAllPlayer()))
     player._entityInfo?.setNameRightIcon(wears(player.playerObject.assistTargetId) ? HELPER : null);
 }
 
@@ -91,11 +90,11 @@ export const marks = {
   updateNpcNameByRank({ rankDataBean, rankType }: In<26002>): void {
     const [first] = present(rankDataBean);
     if (!first) return;
-    for (const npc of Object.values(entities().getAllNpc())) if (npc.npcObject.config.rankType === rankType) npc.updateName(first.name);
+    for (const npc of Object.values(emIns.getAllNpc())) if (npc.npcObject.config.rankType === rankType) npc.updateName(first.name);
   },
 
   /** Friends and foes have changed with the mode. */
   updateFightMode(): void {
-    for (const player of Object.values(entities().getAllPlayer())) player.checkSystemSet(HIDE_PLAYERS);
+    for (const player of Object.values(emIns.getAllPlayer())) player.checkSystemSet(HIDE_PLAYERS);
   },
 };

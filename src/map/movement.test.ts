@@ -1,9 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { gd } from '../core/live';
+import { emIns, gd } from '../core/live';
 import { heard } from '../data/testGame';
 import { clock } from '../engine/clock';
 import type { AnimalEntity } from '../scene/AnimalEntity';
-import { entities } from '../scene/layers';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
 import { id, ME, monster, role, testWorld } from './testWorld';
 
@@ -30,17 +29,17 @@ it.each([
   ['a player who has fallen behind', 20, 14, 10, 1, 13.6],
 ])('%s has its speed', (_, lid, x, y, mode, speed) => {
   map.moveTo({ lid: id(lid), x, y }, mode);
-  expect(entities().getEntity(String(lid))?.movePostion?.speed).toBeCloseTo(speed);
+  expect(emIns.getEntity(String(lid))?.movePostion?.speed).toBeCloseTo(speed);
 });
 
 it('lets who has fallen behind catch up, however many steps the zone has told since', () => {
-  const walker = entities().getEntity('20') as AnimalEntity;
+  const walker = emIns.getEntity('20') as AnimalEntity;
   for (const x of [11, 12, 13, 14, 15]) map.moveTo({ lid: id(20), x, y: 10 });
   expect(walker.movePostion?.speed).toBeCloseTo(5 * 3.4);
 });
 
 it('lets the legs of others go on until their next step is told', () => {
-  const walker = entities().getEntity('20') as AnimalEntity;
+  const walker = emIns.getEntity('20') as AnimalEntity;
   const actions: number[] = [];
   for (const x of [11, 12]) {
     map.moveTo({ lid: id(20), x, y: 10 });
@@ -63,7 +62,7 @@ it('ignores steps of somebody who never came, and only corrects the own cell', (
 it('leaves afterimages of each charge, also of one that begins during another', () => {
   for (const x of [14, 18]) {
     map.ymcz({ attackerId: id(20), targetList: [], x, y: 10 });
-    expect(entities().getEntity('20')?.yeman).toBe(true);
+    expect(emIns.getEntity('20')?.yeman).toBe(true);
   }
 });
 
@@ -78,9 +77,9 @@ it('takes a refused step back and goes on to where the character was going', () 
 
 it('replaces who comes a second time, and keeps the own character', () => {
   const { me } = world;
-  const old = entities().getEntity('30');
+  const old = emIns.getEntity('30');
   map.checkMonster([monster(id(30), 3, 3)]);
-  expect([old?.disposed, entities().getEntity('30')?.gridX]).toEqual([true, 3]);
+  expect([old?.disposed, emIns.getEntity('30')?.gridX]).toEqual([true, 3]);
   map.updateView({ addPlayers: [role(ME, 25, 25)] } as never);
   expect([world.me === me, me.disposed, me.gridX]).toEqual([true, false, 25]);
 });

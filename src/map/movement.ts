@@ -1,5 +1,5 @@
 import { GameDefine } from '../core/GameDefine';
-import { cm, gd, sounds } from '../core/live';
+import { cm, emIns, gd, sounds } from '../core/live';
 import { present } from '../core/present';
 import { clock } from '../engine/clock';
 import type { In } from '../net/records';
@@ -8,7 +8,6 @@ import { cellCenter, type Entity } from '../scene/Entity';
 import { fileOffset } from '../scene/effects/playEffect';
 import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
 import { EntityForceMoveFsm, EntityFreeFsm, type EntityFSM, EntityMoveFsm, EntityYeManFsm, showStep } from '../scene/fsm';
-import { entities } from '../scene/layers';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
 import { find } from './find';
 
@@ -78,7 +77,7 @@ export const movement = {
     entity.setPixelPosition(point.x, point.y);
     if (moveBack !== SHIFTED && !(isFirst && moveBack === TAKEN_BACK)) {
       const key = entity.uid;
-      if (entity.mine && entities().getAllMinion()[key]) clock.after(ARRIVAL, () => this.greetMinion(key));
+      if (entity.mine && emIns.getAllMinion()[key]) clock.after(ARRIVAL, () => this.greetMinion(key));
       arpgInst.viewChanged();
     }
     const goal = isFirst && arpgInst.autoFightType !== FIGHTS ? pathArr?.at(-1) : undefined;
@@ -91,7 +90,7 @@ export const movement = {
     gd.player.hasMoved();
   },
   greetMinion(key: string): void {
-    const minion = entities().getAllMinion()[key];
+    const minion = emIns.getAllMinion()[key];
     if (minion?.inView && !minion.getHideDisplay()) playArrival(minion);
   },
 
@@ -110,7 +109,7 @@ export const movement = {
       gd.arpgInst.findMonsterid = monsterId;
       gd.arpgInst.setAutoFight(WALKS_THEN_FIGHTS);
     }
-    entities().firstPlayer?.ai?.preMovePoint(x, y);
+    emIns.firstPlayer?.ai?.preMovePoint(x, y);
   },
 
   /** A charge pushes its targets and carries the attacker along. */

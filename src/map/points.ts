@@ -1,7 +1,6 @@
 import type { Door } from '../core/door';
-import { gd, uim } from '../core/live';
+import { emIns, gd, uim } from '../core/live';
 import { Long } from '../net/Long';
-import { entities } from '../scene/layers';
 import { Vector2Extension } from '../util/geometry';
 
 /** A place that guilds take: within so many cells around it one counts as standing there. */
@@ -41,7 +40,7 @@ export function takenHere<Point extends PointRecord>(
   recordOf: (npcId: number) => Point | undefined,
   isOwn: (record: PointRecord) => boolean = isOwnGuild,
 ): Point | undefined {
-  const { firstPlayer } = entities();
+  const { firstPlayer } = emIns;
   if (!firstPlayer || firstPlayer.isDead) return undefined;
   const here = [firstPlayer.gridX, firstPlayer.gridY] as const;
   for (const { posX, posY, round, npcid } of rows) {

@@ -1,4 +1,4 @@
-import { gd, goLive, type Live } from '../core/live';
+import { emIns, gd, goLive, type Live } from '../core/live';
 import { requests, testGame } from '../data/testGame';
 import { clock } from '../engine/clock';
 import { Stage } from '../engine/Stage';
@@ -11,7 +11,6 @@ import { MoveModel } from '../net/modules/MoveModel';
 import { type Fields, readerOf, type Value } from '../net/schema';
 import { EntityManager } from '../scene/EntityManager';
 import { startCreator } from '../scene/GameObjectCreator';
-import { entities } from '../scene/layers';
 import type { Player } from '../scene/Player';
 import { baseLayer } from '../ui/MainLayer';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
@@ -91,8 +90,8 @@ export function testWorld(tables: Record<string, unknown> = {}, live: Partial<Li
   const enter = (mapId: number, x = 10, y = 10): ARPGInstanceBase => {
     const instance = scene.changeMap(mapId) as unknown as ARPGInstanceBase;
     arpgControl.curInstance = instance;
-    entities().firstPlayer = undefined;
-    entities().changeControlPlayer(ME);
+    emIns.firstPlayer = undefined;
+    emIns.changeControlPlayer(ME);
     instance.updateView({ addPlayers: [role(ME, x, y)] } as never);
     return instance;
   };
@@ -116,7 +115,7 @@ export function testWorld(tables: Record<string, unknown> = {}, live: Partial<Li
       return open.map(({ uiType }) => uiType);
     },
     get me(): Player {
-      return entities().firstPlayer!;
+      return emIns.firstPlayer!;
     },
     end(): void {
       scene.destroy();

@@ -1,6 +1,6 @@
 import type { BuffRow } from '../config/rows';
 import { constants } from '../core/constants';
-import { cm, gd } from '../core/live';
+import { cm, emIns, gd } from '../core/live';
 import type { FilterKind } from '../engine/view';
 import { DateUtil } from '../util/DateUtil';
 import { logOnce } from '../util/logOnce';
@@ -8,7 +8,6 @@ import type { AnimalEntity } from './AnimalEntity';
 import { AnimationType } from './AnimationType';
 import { SceneEffectManager } from './effects/SceneEffectManager';
 import type { ARpgBuffVO } from './GameObject';
-import { entities } from './layers';
 import type { Player } from './Player';
 
 /** A buff that the zone gives to somebody. */
@@ -145,7 +144,7 @@ export class ARpgBuffManager {
   /** Who has lost its sight sees nobody else. */
   private setShiMing(entity: AnimalEntity, on: boolean): void {
     if (!entity.isFirst) return;
-    for (const other of entities().getAllEntity()) if (!other.isFirst) other.hideInfo(on);
+    for (const other of emIns.getAllEntity()) if (!other.isFirst) other.hideInfo(on);
   }
 
   /** Shows a fighter as a creature; without a model it is itself again. */

@@ -1,7 +1,7 @@
 import { shadow } from '../art/world/marks';
 import { Capability } from '../core/Capability';
 import { DirectionType } from '../core/DirectionType';
-import { cm, gd } from '../core/live';
+import { cm, emIns, gd } from '../core/live';
 import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
 import { pictureOf } from '../engine/pictures';
@@ -20,7 +20,7 @@ import { WORKS } from './fsm';
 import type { FighterObject } from './GameObject';
 import { EntityInfoType } from './info/EntityInfo';
 import { showBloodEffect } from './info/floating';
-import { entities, layer, SceneLayer } from './layers';
+import { layer, SceneLayer } from './layers';
 
 /** Bodies without clothes, by sex. */
 const BARE = { 1: 91018, 2: 91019 } as const;
@@ -56,7 +56,7 @@ export class AnimalEntity extends Entity {
     this.fighterObject = object;
     this.dir = object.dir;
     if (this._entityInfo) return;
-    this._entityInfo = entities().createEntityInfo(this);
+    this._entityInfo = emIns.createEntityInfo(this);
     this.writeName();
     this.checkInfoInview();
   }
@@ -306,7 +306,7 @@ export class AnimalEntity extends Entity {
     this.movePostion = null;
     this.isMove = false;
     this.setAction(Action.DIE, DirectionType.DOWN);
-    if (entities().lastSelect === this.uid) entities().selectEntity();
+    if (emIns.lastSelect === this.uid) emIns.selectEntity();
     this._entityInfo?.dispose();
     this._entityInfo = null;
     this.standUp();

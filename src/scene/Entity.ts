@@ -1,5 +1,5 @@
 import { GameDefine } from '../core/GameDefine';
-import { gd } from '../core/live';
+import { emIns, gd } from '../core/live';
 import { clock } from '../engine/clock';
 import { Group } from '../engine/Group';
 import { type FilterKind, renderer } from '../engine/view';
@@ -11,7 +11,7 @@ import type { EntityEffect } from './effects/EntityEffect';
 import { EntityFreeFsm, type EntityFSM, EntityMoveFsm } from './fsm';
 import type { GameObject } from './GameObject';
 import type { EntityInfo } from './info/EntityInfo';
-import { entities, layer, SceneLayer } from './layers';
+import { layer, SceneLayer } from './layers';
 
 const { MAP_GRID_WIDTH, MAP_GRID_HEIGHT } = GameDefine;
 
@@ -105,7 +105,7 @@ export class Entity {
   }
   /** The role that this client controls. */
   get isFirst(): boolean {
-    return entities().firstPlayer === (this as unknown);
+    return emIns.firstPlayer === (this as unknown);
   }
 
   /** Takes its data, also after a return or a new life. */
@@ -307,7 +307,7 @@ export class Entity {
     if (this.disposed) return;
     this.disposed = true;
     this._inView = false;
-    if (entities().lastSelect === this.uid) entities().selectEntity();
+    if (emIns.lastSelect === this.uid) emIns.selectEntity();
     this.standUp();
     this.removeFromView();
     for (const effect of [...this._effects]) effect.die();

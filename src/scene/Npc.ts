@@ -1,5 +1,5 @@
 import { shadow } from '../art/world/marks';
-import { cm } from '../core/live';
+import { cm, emIns } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { Image } from '../engine/Image';
 import { pictureOf } from '../engine/pictures';
@@ -13,7 +13,6 @@ import { fileOffset } from './effects/playEffect';
 import { SceneEffectManager } from './effects/SceneEffectManager';
 import { HIDDEN_NPC, type NpcObject } from './GameObject';
 import { EntityInfoType } from './info/EntityInfo';
-import { entities } from './layers';
 
 /** What stands over somebody whose task is done, or who has one to give. */
 const TASK_MARK = '!';
@@ -29,7 +28,7 @@ export class Npc extends Entity {
     super.createComponents(object);
     this.npcObject = object;
     if (this._entityInfo) return;
-    this._entityInfo = entities().createEntityInfo(this);
+    this._entityInfo = emIns.createEntityInfo(this);
     const { npcName, name } = object;
     if (name) this._entityInfo.setTexts(EntityInfoType.NICKNAME, npcName || name, true, NAME_COLOR);
     this.checkInfoInview();

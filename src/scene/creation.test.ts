@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Item } from '../config/item';
+import { emIns } from '../core/live';
 import { clock } from '../engine/clock';
 import { id, ME, role, testWorld } from '../map/testWorld';
 import { GameObjectCreator } from './GameObjectCreator';
-import { entities } from './layers';
 import type { Player } from './Player';
 
 const piece = (itemId: number, more: object = {}) => [itemId, { [Item.id]: itemId, [Item.model]: 1000 + itemId, ...more }];
@@ -68,6 +68,6 @@ it('keeps the wings of a ring formation when other pieces change', () => {
   const map = world.enter(1, 20, 20);
   map.updateView({ addPlayers: [role(id(20), 21, 20, { performerEquipBean: worn([431, 9]) })] } as never);
   map.updateEquip({ lid: id(20), equip: { equipIndex: 5, itemId: 5 } } as never);
-  const { wingModel } = (entities().getEntity('20') as Player).playerObject;
+  const { wingModel } = (emIns.getEntity('20') as Player).playerObject;
   expect(wingModel).toBe(900);
 });

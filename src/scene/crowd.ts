@@ -30,32 +30,22 @@ async function openWorld() {
   stage.frameRate = 0.001;
   // The graphics card rests: only the time of the program counts.
   WebGL2RenderingContext.prototype.drawElements = () => {};
-  const [
-    { cm, gd, goLive },
-    { clock },
-    { renderer },
-    { Long },
-    { GameSceneManager },
-    { entities },
-    objects,
-    { ActionLoader },
-    { EntityMoveFsm },
-  ] = await Promise.all([
-    import('../core/live'),
-    import('../engine/clock'),
-    import('../engine/view'),
-    import('../net/Long'),
-    import('../map/GameSceneManager'),
-    import('./layers'),
-    import('./GameObject'),
-    import('./ActionLoader'),
-    import('./fsm'),
-  ]);
+  const [{ cm, emIns, gd, goLive }, { clock }, { renderer }, { Long }, { GameSceneManager }, objects, { ActionLoader }, { EntityMoveFsm }] =
+    await Promise.all([
+      import('../core/live'),
+      import('../engine/clock'),
+      import('../engine/view'),
+      import('../net/Long'),
+      import('../map/GameSceneManager'),
+      import('./GameObject'),
+      import('./ActionLoader'),
+      import('./fsm'),
+    ]);
   const apart = keepApart(renderer);
   clock.freeze(clock.now, clock.wall);
   for (const key of [1131, 1171, 1192, 1195]) gd.player.settingDic[key] = { key, state: true, state1: false, value: 0, value2: 0 };
   goLive({ arpgControl: { curInstance: null, Tick() {}, stopDelayFindPath() {} } });
-  return { stage, cm, clock, renderer, apart, Long, scene: GameSceneManager.Instance, entities, objects, ActionLoader, EntityMoveFsm };
+  return { stage, cm, clock, renderer, apart, Long, scene: GameSceneManager.Instance, emIns, objects, ActionLoader, EntityMoveFsm };
 }
 
 /** Gives a texture as the renderer makes it by itself: each picture has one of its own. */
@@ -85,7 +75,7 @@ function keepApart(renderer: Renderer): Apart {
 /** A crowd that walks: one frame of it, and the same by hand. */
 export async function gather({ players, monsters, drops }: Crowd): Promise<{ frame(): void; bareFrame(): void }> {
   opened ??= openWorld();
-  const { stage, cm, clock, renderer, apart, Long, scene, entities, objects, ActionLoader, EntityMoveFsm } = await opened;
+  const { stage, cm, clock, renderer, apart, Long, scene, emIns, objects, ActionLoader, EntityMoveFsm } = await opened;
   scene.changeMap(MAP);
   let count = 0;
   /** Everybody stands somewhere in the first view of the map. */
@@ -93,7 +83,7 @@ export async function gather({ players, monsters, drops }: Crowd): Promise<{ fra
     const id = Long.fromString(String(++count));
     const [gridX, gridY] = [1 + (count % 21), 2 + (Math.floor(count / 21) % 15)];
     Object.assign(object, { id, uid: id.toString(), type, gridX, gridY, dir: count % 8, ...more });
-    const entity = entities().createEntity(type, id, object)!;
+    const entity = emIns.createEntity(type, id, object)!;
     entity.standOn(gridX, gridY);
     return entity;
   };

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Item } from '../config/item';
 import { alwaysRoutes } from '../control/sceneRoutes';
-import { gd } from '../core/live';
+import { emIns, gd } from '../core/live';
 import { heard } from '../data/testGame';
 import { clock } from '../engine/clock';
 import type { ARPGInstanceBase } from '../map/ARPGInstanceBase';
@@ -13,7 +13,6 @@ import { AnimationType } from './AnimationType';
 import { ARpgBuffManager } from './ARpgBuffManager';
 import { SceneEffectManager } from './effects/SceneEffectManager';
 import { EntityInfoType } from './info/EntityInfo';
-import { entities } from './layers';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
 
@@ -53,9 +52,9 @@ afterEach(() => {
 
 function set(key: number, state: boolean): void {
   gd.player.settingDic[key] = { key, state, state1: false, value: 0, value2: 0 };
-  if (entities()?.firstPlayer) entities().checkSystemSet(key);
+  if (emIns?.firstPlayer) emIns.checkSystemSet(key);
 }
-const at = (lid: number) => entities().getEntity(String(lid)) as AnimalEntity;
+const at = (lid: number) => emIns.getEntity(String(lid)) as AnimalEntity;
 const come = (rowId: number) => {
   map.checkMonster([monster(id(30), 22, 20, rowId)]);
   world.run(20);
@@ -70,11 +69,11 @@ it.each([
 ])('shows name and bar of %s once it is chosen', (_, rowId, named, barred) => {
   set(1149, true);
   const entity = come(rowId);
-  entities().selectEntity('30');
+  emIns.selectEntity('30');
   const info = entity._entityInfo as never as Record<'bar' | 'digits', { visible: boolean } | null>;
   const shown = () => [info.bar?.visible, info.digits?.visible];
   expect([entity._entityInfo?.getText(EntityInfoType.MONSTERNAME)?.visible, ...shown()]).toEqual([named, barred, barred]);
-  entities().selectEntity();
+  emIns.selectEntity();
   expect(shown().map(Boolean)).toEqual([false, false]);
 });
 
@@ -88,7 +87,7 @@ it.each([
   const entity = come(rowId);
   expect([modelOf(entity), entity.animal?.scale]).toEqual([500 + rowId, rowId === 3 ? 1.5 : 1]);
   set(2007, true);
-  entities().destoryEntity('30');
+  emIns.destoryEntity('30');
   expect([modelOf(come(rowId)), at(30).animal?.scale]).toEqual([model, scale]);
 });
 

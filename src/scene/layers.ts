@@ -1,6 +1,5 @@
-import { emIns, sceneManager } from '../core/live';
+import { sceneManager } from '../core/live';
 import type { Group } from '../engine/Group';
-import type { EntityManager } from './EntityManager';
 
 /** The layers of the scene by their numbers. */
 export const SceneLayer = {
@@ -19,5 +18,3 @@ export const SceneLayer = {
 } as const;
 
 export const layer = (number: number): Group => sceneManager.getLayer(number);
-/** The entity manager, as the world itself knows it. */
-export const entities = (): EntityManager => emIns;

@@ -1,9 +1,8 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { cm } from '../core/live';
+import { cm, emIns } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
 import { id, monster, testWorld } from '../map/testWorld';
-import { entities } from './layers';
 
 let world: ReturnType<typeof testWorld>;
 beforeEach(() => {
@@ -18,14 +17,14 @@ afterEach(() => {
   clock.release();
 });
 
-const wolf = () => entities().getEntity('30')!.animal!;
+const wolf = () => emIns.getEntity('30')!.animal!;
 
 it.each([
   [undefined, { intval: 100, standx: 88 }, 1],
   [true, { intval: 40, standx: 90, standy: 120, modelSize: 80 }, 2],
 ])('lets developers try out how a model is shown (debug: %s)', (debug, row, scale) => {
   js_gameVars.debug = debug;
-  entities().setModelInfo(500, 80, 90, 120, 1, 40);
-  entities().setNpcId(500, 2);
+  emIns.setModelInfo(500, 80, 90, 120, 1, 40);
+  emIns.setNpcId(500, 2);
   expect([cm.modelInfo[500]![1], wolf().skin?.interval, wolf().scale]).toEqual([row, row.intval, scale]);
 });

@@ -1,8 +1,7 @@
-import { cm } from '../core/live';
+import { cm, emIns } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { ActionLoader } from './ActionLoader';
 import type { Entity } from './Entity';
-import { entities } from './layers';
 import type { ModelRow } from './rows';
 
 /** Developers try out here how models stand and move. Nothing happens unless the page's `debug` flag is set. */
@@ -13,7 +12,7 @@ function retouch(model: number, action: number, values: Partial<ModelRow>): void
   if (!row) return;
   for (const [key, value] of Object.entries(values)) if (value !== undefined) Object.assign(row, { [key]: value });
   ActionLoader.Instance.forget(model, action);
-  for (const { animal } of entities().getAllEntity()) animal?.setAction(animal.action, animal.facing, true);
+  for (const { animal } of emIns.getAllEntity()) animal?.setAction(animal.action, animal.facing, true);
 }
 
 /** A stand point counts only when both of its numbers are there. */
@@ -39,7 +38,7 @@ export function setNpcId(id: number, scale?: number, x?: number, y?: number, act
     const { npcid, config } = gameObject as { npcid?: number; config?: { model?: unknown } };
     return npcid === undefined ? Number(config?.model) === id : npcid === id;
   };
-  const animal = [...entities().getAllEntity()].findLast(isWanted)?.animal;
+  const animal = [...emIns.getAllEntity()].findLast(isWanted)?.animal;
   if (!animal) return;
   if (scale !== undefined) animal.scale = scale;
   retouch(animal.models[0]!, action ?? animal.action, standAt(x, y));
@@ -48,7 +47,7 @@ export function setNpcId(id: number, scale?: number, x?: number, y?: number, act
 /** The same for a model that the own character wears. */
 export function setPlayerInfo(model: number, value?: number, x?: number, y?: number, key = 'modelSize', action?: number): void {
   if (!js_gameVars.debug) return;
-  const animal = entities().firstPlayer?.animal;
+  const animal = emIns.firstPlayer?.animal;
   if (!animal) console.log('没有角色');
   else if (!animal.models.includes(model)) console.log('没有找到玩家这个模型', model);
   else retouch(model, action ?? animal.action, { [key]: value, ...standAt(x, y) });

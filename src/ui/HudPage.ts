@@ -1,7 +1,7 @@
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { rules } from '../core/doors';
-import { alerts, cm, gd } from '../core/live';
+import { alerts, cm, emIns, gd } from '../core/live';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
@@ -11,7 +11,6 @@ import { tile } from '../engine/layouts';
 import type { Part } from '../engine/skin';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import { PlayModel } from '../net/modules/PlayModel';
-import { entities } from '../scene/layers';
 import type { Monster } from '../scene/Monster';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
@@ -105,7 +104,7 @@ export class HudPage extends UIBase {
     let known: string | undefined;
     const look = (): void => {
       if (!this._filled) return;
-      const seen = Object.values(entities().getAllMonster()).filter(isMeant);
+      const seen = Object.values(emIns.getAllMonster()).filter(isMeant);
       const ids = seen.map(({ uid }) => uid).join();
       if (ids === known) return;
       known = ids;

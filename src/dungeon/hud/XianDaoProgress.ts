@@ -1,8 +1,7 @@
 import { flagProgress } from '../../core/doors';
-import { cm, gd, mStage } from '../../core/live';
+import { cm, emIns, gd, mStage } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
-import { entities } from '../../scene/layers';
 import { gameHeight } from '../../ui/gameHeight';
 import { UIBase } from '../../ui/UIBase';
 import { ALLIANCES, allianceName } from '../../util/alliances';
@@ -73,7 +72,7 @@ export class XianDaoProgress extends withSkin(UIBase, XianDaoProgressSkin) {
   }
 
   private resizePos(): void {
-    const display = entities().firstPlayer?.display;
+    const display = emIns.firstPlayer?.display;
     if (!display) {
       this.setPosition((mStage.stageWidth - this.width) / 2, (gameHeight() - this.height) / 5);
       return;

@@ -4,7 +4,6 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { Long } from '../../net/Long';
 import { UnionModel } from '../../net/modules/UnionModel';
-import { entities } from '../../scene/layers';
 import { fightNow, firstMonster, ownGuild, showBlood } from '../../ui/figures/BossFight';
 import { headOf } from '../../ui/figures/BossFigure';
 import { ground, HudPage, life, line, lit, page, small, title } from '../../ui/HudPage';
@@ -94,7 +93,7 @@ export class H5AnDianCtrl extends withSkin(HudPage, H5AnDianCtrlSkin) {
   }
   private showRoles(): void {
     const owners = Object.values(gd.arpgInst.ownerDic).map(({ lid }) => lid?.toString());
-    const visitors = Object.values(entities().getAllPlayer()).map(({ uid, playerObject: { name, unionId } }): Visitor => {
+    const visitors = Object.values(emIns.getAllPlayer()).map(({ uid, playerObject: { name, unionId } }): Visitor => {
       const helped = this.getAssOwnerName(uid);
       return { uid, name: helped ? `${name}(${helped})` : name, gui: owners.includes(uid), unionId: unionId?.toString() ?? '0' };
     });
@@ -104,8 +103,8 @@ export class H5AnDianCtrl extends withSkin(HudPage, H5AnDianCtrlSkin) {
   }
   /** Whom somebody helps. */
   getAssOwnerName(key: string): string | undefined {
-    const { assistState, assistTargetId } = entities().getAllPlayer()[key]?.playerObject ?? {};
-    return assistState === HELPS ? entities().getAllPlayer()[assistTargetId?.toString() ?? '']?.playerObject.name : undefined;
+    const { assistState, assistTargetId } = emIns.getAllPlayer()[key]?.playerObject ?? {};
+    return assistState === HELPS ? emIns.getAllPlayer()[assistTargetId?.toString() ?? '']?.playerObject.name : undefined;
   }
 
   private attack(): void {
@@ -119,9 +118,9 @@ export class H5AnDianCtrl extends withSkin(HudPage, H5AnDianCtrlSkin) {
   private checkBtnHelpClick(): void {
     if (!gd.union.haveUnion) return ncm.err('您还没有行会');
     if (!cm.mapPlay[gd.map.curMapId]) return;
-    const { firstPlayer } = entities();
-    const target = entities().getEntity(firstPlayer?._entityTargetId ?? '');
-    const monster = target?.entityType === MONSTER ? entities().getAllMonster()[target.uid]?.monsterObject : undefined;
+    const { firstPlayer } = emIns;
+    const target = emIns.getEntity(firstPlayer?._entityTargetId ?? '');
+    const monster = target?.entityType === MONSTER ? emIns.getAllMonster()[target.uid]?.monsterObject : undefined;
     const isOwn = monster && gd.player.uid && gd.arpgInst.ownerDic[monster.uid]?.lid?.equals(gd.player.uid);
     UnionModel.ins().send85(HELP_KIND, gd.map.curMapId, isOwn ? monster.monsterid : 0, isOwn ? monster.id : Long.Zero);
   }

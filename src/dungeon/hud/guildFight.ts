@@ -1,14 +1,13 @@
 import type { Cell, Table } from '../../config/cm';
 import { rowsOf } from '../../config/cm';
 import { guildFightPlaces } from '../../core/doors';
-import { cm, gd } from '../../core/live';
+import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { WnfcModel } from '../../net/modules/WnfcModel';
 import type { In } from '../../net/records';
-import { entities } from '../../scene/layers';
 import { ownGuild } from '../../ui/figures/BossFight';
 import { ground, HudPage, inColor, line, lit, page, small, title } from '../../ui/HudPage';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -222,7 +221,7 @@ export class GangFightingWNFCShowPosDialog extends withSkin(PopUpBase, WNFCShowP
     this.img_pointer.anchorOffsetX = this.img_pointer.anchorOffsetY = 24;
   }
   private pointTo({ x, y }: In<191009>): void {
-    const player = entities().firstPlayer;
+    const player = emIns.firstPlayer;
     if (!player) return;
     this.img_pointer.rotation = CommonUtils.getHeroDirByArrow(DirectionUtil.getForwardByGridXY(player.gridX, player.gridY, x, y));
   }

@@ -3,7 +3,7 @@ import { agreed } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
 import { dugRewards, giftContents, purchase, rules, runningActivities } from '../../core/doors';
-import { alerts, cm, gd } from '../../core/live';
+import { alerts, cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
@@ -11,7 +11,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { EscortModel } from '../../net/modules/EscortModel';
 import { ShangguModel } from '../../net/modules/ShangguModel';
 import type { In } from '../../net/records';
-import { entities } from '../../scene/layers';
 import { choose, fightNow } from '../../ui/figures/BossFight';
 import { fitHeight } from '../../ui/fitHeight';
 import { green, ground, HudPage, inColor, line, lit, page, small, title } from '../../ui/HudPage';
@@ -75,7 +74,7 @@ export class HomeYaBiaoCtrl extends withSkin(HudPage, HomeYaBiaoCtrlSkin) {
     yabiao.isAuto = true;
     gd.yabiao.autoEms();
     this.showCart();
-    const isNear = !!entities().getEntity(yabiao.lid?.toString() ?? '');
+    const isNear = !!emIns.getEntity(yabiao.lid?.toString() ?? '');
     if (yabiao.emsType === WALKS_BESIDE && !isNear) map.gotoStagePoint(yabiao.carGridX, yabiao.carGridY, map.curMapId);
   }
 }

@@ -1,7 +1,7 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { activities, areaMap } from '../../core/doors';
-import { cm, gd, ncm, tips } from '../../core/live';
+import { cm, emIns, gd, ncm, tips } from '../../core/live';
 import { present } from '../../core/present';
 import { ResUrl } from '../../core/ResUrl';
 import type { Button } from '../../engine/Button';
@@ -17,7 +17,6 @@ import type { Long } from '../../net/Long';
 import { CanyonHegemonyModel } from '../../net/modules/CanyonHegemonyModel';
 import { CheatcheckModel } from '../../net/modules/CheatcheckModel';
 import { DeliverModel } from '../../net/modules/DeliverModel';
-import { entities } from '../../scene/layers';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -282,7 +281,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
 
   private walk(x: number, y: number): void {
     const { map } = gd;
-    const { firstPlayer } = entities();
+    const { firstPlayer } = emIns;
     if ((firstPlayer?.gridX === x && firstPlayer.gridY === y) || !map.checkCanStand(x, y)) return;
     if (map.directChuanSong(x, y)) return;
     const goal = present(cm.minimap[map.curMapId]).find(mark => Math.abs(mark.x - x) < NEAR && Math.abs(mark.y - y) < NEAR);
@@ -303,7 +302,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
 
   /** The own character, the ways out and the tombs near it. */
   private updatePoints(): void {
-    const { firstPlayer } = entities();
+    const { firstPlayer } = emIns;
     if (!gd.map.config || !firstPlayer) return;
     const [x, y] = this.toPicture(firstPlayer.x, firstPlayer.y);
     this.img_me.visible = true;
@@ -314,7 +313,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
   }
 
   private updateTransPoints(): void {
-    const guides = Object.values(entities().getAllNpc()).filter(npc => npc.npcObject.config?.deliver);
+    const guides = Object.values(emIns.getAllNpc()).filter(npc => npc.npcObject.config?.deliver);
     points.fill(
       this.grp_trans,
       'ui:point:F4C566',
@@ -323,7 +322,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
     );
   }
   private updateTombNpcIcon(): void {
-    const tombs = Object.values(entities().getAllNpc()).filter(npc => npc.npcObject.npcid === TOMBSTONE);
+    const tombs = Object.values(emIns.getAllNpc()).filter(npc => npc.npcObject.npcid === TOMBSTONE);
     points.fill(
       this.grp_tomb,
       'h_tomb_icon',
@@ -333,7 +332,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
   }
   /** The own group, as far as it is in view. */
   private showTeam(hasTeam: boolean): void {
-    const mates = Object.values(entities().getAllPlayer()).filter(one => hasTeam && gd.group.isTeamMenber(one.uid));
+    const mates = Object.values(emIns.getAllPlayer()).filter(one => hasTeam && gd.group.isTeamMenber(one.uid));
     this.grp_team.disposeChildren();
     for (const { x, y, playerObject } of mates)
       this.grp_team.addChild(new TeammateMapIcon(playerObject.name)).setPosition(...this.toPicture(x, y));

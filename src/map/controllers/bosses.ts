@@ -1,12 +1,12 @@
 import { GameDefine } from '../../core/GameDefine';
-import { cm, gd } from '../../core/live';
+import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
 import type { Entity } from '../../scene/Entity';
 import { SceneEffectManager } from '../../scene/effects/SceneEffectManager';
 import type { PlayerObject } from '../../scene/GameObject';
-import { entities, SceneLayer } from '../../scene/layers';
+import { SceneLayer } from '../../scene/layers';
 import { DateUtil } from '../../util/DateUtil';
 import { ARPGInstanceBase } from '../ARPGInstanceBase';
 import type { BossSign } from '../store/moments';
@@ -32,7 +32,7 @@ abstract class BossMap extends ARPGInstanceBase {
   }
 
   override exitView(id: Long): void {
-    const monster = entities().getAllMonster()[id.toString()];
+    const monster = emIns.getAllMonster()[id.toString()];
     const wasBoss = monster !== undefined && this.isBoss(monster.config.id);
     super.exitView(id);
     if (wasBoss) gd.arpgInst.bossSign(this.signs.gone);

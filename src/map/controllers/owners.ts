@@ -1,8 +1,7 @@
-import { gd } from '../../core/live';
+import { emIns, gd } from '../../core/live';
 import type { Long } from '../../net/Long';
 import type { Entity } from '../../scene/Entity';
 import type { MonsterObject } from '../../scene/GameObject';
-import { entities } from '../../scene/layers';
 import type { Player } from '../../scene/Player';
 import { ARPGInstanceBase } from '../ARPGInstanceBase';
 import { findPlayer } from '../find';
@@ -18,7 +17,7 @@ abstract class OwnerMap extends ARPGInstanceBase {
 
   /** The owner may have changed. */
   override updateOwner(): void {
-    const owner = Object.values(entities().getAllPlayer()).find(player => this.isOwner(player));
+    const owner = Object.values(emIns.getAllPlayer()).find(player => this.isOwner(player));
     if (owner === this.marked) return;
     this.marked?._entityInfo?.removeEclipse();
     this.marked = owner;

@@ -3,9 +3,8 @@ import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { CallBack0 } from '../../core/callbacks';
 import { springPayout } from '../../core/doors';
-import { cm, gd } from '../../core/live';
+import { cm, emIns, gd } from '../../core/live';
 import { checkClose } from '../../scene/ai/ArpgAI';
-import { entities } from '../../scene/layers';
 import { SecondTimerUtil } from '../../util/SecondTimerUtil';
 import { ARPGZombieHunterMap } from './owners';
 
@@ -33,7 +32,7 @@ export class ARPGPaodianMap2 extends ARPGZombieHunterMap {
   }
 
   checkPaoDianBtn(): void {
-    const { firstPlayer } = entities();
+    const { firstPlayer } = emIns;
     if (!Capability.mobileUI || !firstPlayer) return;
     const { gridX, gridY } = firstPlayer;
     const near = this.pointList.find(point => {

@@ -1,10 +1,9 @@
 import { rowsOf, type Table } from '../../config/cm';
 import { captureProgress, flagProgress } from '../../core/doors';
-import { cm, gd } from '../../core/live';
+import { cm, emIns, gd } from '../../core/live';
 import type { Long } from '../../net/Long';
 import type { Entity } from '../../scene/Entity';
 import type { NpcObject } from '../../scene/GameObject';
-import { entities } from '../../scene/layers';
 import type { Npc } from '../../scene/Npc';
 import { ARPGInstanceBase } from '../ARPGInstanceBase';
 import { holderLine, type PointRecord, type PointRow, showWhile, takenHere } from '../points';
@@ -81,7 +80,7 @@ export class ARPGFuzhanMap extends ARPGInstanceBase {
   private crownMaster(): void {
     const { ownerId } = (gd.serverWar.mazeBattle as Holder | undefined) ?? {};
     const title = Math.trunc(Number(cm.global[MASTER_TITLE]?.value)) || 0;
-    for (const player of Object.values(entities().getAllPlayer()))
+    for (const player of Object.values(emIns.getAllPlayer()))
       player._entityInfo?.setTitle(ownerId?.equals(player.realUid) ? title : player.playerObject.titleId, true);
   }
 

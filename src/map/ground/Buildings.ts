@@ -1,11 +1,11 @@
 import type { GroundMap } from '../../art/world/ground/grid';
 import type { Lamp } from '../../art/world/night';
 import { type Place, type PlaceKind, placesOf } from '../../art/world/places/places';
+import { emIns } from '../../core/live';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { pictureOf } from '../../engine/pictures';
 import { stopTweens, tween } from '../../engine/tween';
-import { entities } from '../../scene/layers';
 
 /** Buildings this near to the view stand already, in pixels. */
 const REACH = 300;
@@ -68,7 +68,7 @@ export class Buildings {
 
   /** One sees through a roof when the own character, an NPC or a drop is behind it. */
   showHidden(): void {
-    const { firstPlayer, getAllNpc, getAllDrop } = entities();
+    const { firstPlayer, getAllNpc, getAllDrop } = emIns;
     const wanted = [...Object.values(getAllNpc()), ...Object.values(getAllDrop()), ...(firstPlayer ? [firstPlayer] : [])];
     for (const [{ kind, x, y, footX, footY }, building] of this.built) {
       if (!ROOFED.has(kind)) continue;

@@ -1,8 +1,8 @@
 import { type Lamp, NIGHT_REACH, NIGHT_SCALE, paintNight } from '../../art/world/night';
+import { emIns } from '../../core/live';
 import type { Group } from '../../engine/Group';
 import { canPaint, renderer } from '../../engine/view';
 import { CustomMovie } from '../../scene/CustomMovie';
-import { entities } from '../../scene/layers';
 
 declare module '../../config/rows' {
   interface MapRow {
@@ -70,7 +70,7 @@ function* carriedLights(): Generator<Lamp> {
     y: Math.round(one.y / STEP) * STEP - 32,
     r,
   });
-  for (const player of Object.values(entities().getAllPlayer()))
+  for (const player of Object.values(emIns.getAllPlayer()))
     if (player.inView) yield at(player, player.isFirst ? NIGHT_REACH.own : NIGHT_REACH.player);
-  for (const boss of Object.values(entities().getAllBoss())) if (boss.inView) yield at(boss, NIGHT_REACH.boss);
+  for (const boss of Object.values(emIns.getAllBoss())) if (boss.inView) yield at(boss, NIGHT_REACH.boss);
 }

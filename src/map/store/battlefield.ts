@@ -1,8 +1,7 @@
-import { gd } from '../../core/live';
+import { emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
-import { entities } from '../../scene/layers';
 import type { Monster } from '../../scene/Monster';
 import type { ArpgInstanceData } from '../ArpgInstanceData';
 
@@ -11,7 +10,7 @@ const DRAGON = 102;
 /** A monster that the zone reports so near to a point, in cells, is the one of that point. */
 const SAME_PLACE = 4;
 
-const monsterThat = (test: (monster: Monster) => unknown): Monster | undefined => Object.values(entities().getAllMonster()).find(test);
+const monsterThat = (test: (monster: Monster) => unknown): Monster | undefined => Object.values(emIns.getAllMonster()).find(test);
 
 /** The cross-server battlefield: its bosses, and the life of both sides. */
 export const battlefield = {

@@ -1,14 +1,13 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { splitNum } from '../../config/split';
 import { currentMap } from '../../core/currentMap';
-import { cm, gd } from '../../core/live';
+import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { Long } from '../../net/Long';
 import { FightModel } from '../../net/modules/FightModel';
 import type { In } from '../../net/records';
 import { EntityFreeFsm, State } from '../../scene/fsm';
 import { OwnerInfo } from '../../scene/GameObject';
-import { entities } from '../../scene/layers';
 import type { Minion } from '../../scene/Minion';
 import type { Monster } from '../../scene/Monster';
 import { DateUtil } from '../../util/DateUtil';
@@ -31,7 +30,7 @@ export const fighting = {
   setAutoFight(this: ArpgInstanceData, type = MANUAL): void {
     if (type === this.autoFightType) return;
     FightModel.ins().send14(type === FIGHTS);
-    const { firstPlayer } = entities();
+    const { firstPlayer } = emIns;
     if (type === FIGHTS && firstPlayer) firstPlayer.pathArr = null;
     if (type === MANUAL) {
       gd.boss.manualFight();
@@ -65,7 +64,7 @@ export const fighting = {
   },
 
   stopMinig(this: ArpgInstanceData): void {
-    const world = entities();
+    const world = emIns;
     const { firstPlayer } = world;
     if (this.miningTargetUid) {
       if (world.lastSelect === this.miningTargetUid.toString()) world.selectEntity();
@@ -110,10 +109,10 @@ export const fighting = {
     if (!gd.player.uid?.equals(lid)) return;
     gd.player.spBuff[buffId] = { buffId, id: buffId, cdTime: buffCdEndTime };
     gd.player.spBuffCd[buffId] = buffCdEndTime;
-    this.tell('shownBuff', { entity: entities().firstPlayer, id: buffId });
+    this.tell('shownBuff', { entity: emIns.firstPlayer, id: buffId });
   },
   removeShowBuff(this: ArpgInstanceData, { lid, buffId }: In<70006>): void {
-    const { firstPlayer } = entities();
+    const { firstPlayer } = emIns;
     if (!firstPlayer || !gd.player.uid?.equals(lid) || !gd.player.spBuff[buffId]) return;
     delete gd.player.spBuff[buffId];
     this.tell('shownBuffGone', { entity: firstPlayer, id: buffId });
@@ -133,7 +132,7 @@ export const fighting = {
 
   /** The player has changed which models are drawn. */
   changeMonsterSModel(): void {
-    const { getAllMonster, getAllMinion } = entities();
+    const { getAllMonster, getAllMinion } = emIns;
     for (const all of [getAllMonster, getAllMinion])
       for (const creature of Object.values<Monster | Minion>(all()))
         if (creature.showAnimalType()) creature.setAction(creature.action, creature.dir, true);

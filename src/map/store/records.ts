@@ -1,11 +1,10 @@
 import { splitText } from '../../config/split';
 import { guildFightPlaces, huntOver } from '../../core/doors';
-import { cm, gd } from '../../core/live';
+import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
 import { EntityCollectFsm } from '../../scene/fsm';
-import { entities } from '../../scene/layers';
 import { DateUtil } from '../../util/DateUtil';
 import { Lang } from '../../util/Lang';
 import type { ArpgInstanceData } from '../ArpgInstanceData';
@@ -62,7 +61,7 @@ export const records = {
   /** A place that the zone sends the character to. */
   goSerPoint(this: ArpgInstanceData, { x, y }: In<67083>): void {
     this.reqSerPoint = 0;
-    const { firstPlayer } = entities();
+    const { firstPlayer } = emIns;
     if (!firstPlayer) return;
     if (this.isSKLFMap) Object.assign(this, { findX: x, findY: y });
     firstPlayer.ai?.preMovePoint(x, y, true);
@@ -72,9 +71,7 @@ export const records = {
 
   setMiningInfo(this: ArpgInstanceData, record: In<67043>): void {
     this.miningInfo = record;
-    entities()
-      .getEntity(record.lid.toString())
-      ?.changeFSMState(EntityCollectFsm, record.time + LATE);
+    emIns.getEntity(record.lid.toString())?.changeFSMState(EntityCollectFsm, record.time + LATE);
     const seconds = record.time / 1000;
     if (gd.player.uid?.equals(record.lid))
       this.tell('begin', { totalTime: seconds, limitTime: seconds, typeStr: Lang.get('采集中'), digType: 0 });
@@ -215,7 +212,7 @@ export const records = {
   },
   /** A boss gets its life back then. */
   bossRecovers(this: ArpgInstanceData, { lid, recoverLeftTime }: In<67071>): void {
-    const boss = entities().getAllMonster()[lid.toString()];
+    const boss = emIns.getAllMonster()[lid.toString()];
     if (!boss) return;
     boss.monsterObject.nextRecoverHpTime = recoverLeftTime;
     this.tell('recovers');

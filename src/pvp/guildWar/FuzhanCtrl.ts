@@ -1,5 +1,5 @@
 import type { Cell, Table } from '../../config/cm';
-import { cm, gd, ncm } from '../../core/live';
+import { cm, emIns, gd, ncm } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import { horizontal } from '../../engine/layouts';
 import { Shape } from '../../engine/Shape';
@@ -7,7 +7,6 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { Long } from '../../net/Long';
 import { ChatModel } from '../../net/modules/ChatModel';
 import { ServerwarModel } from '../../net/modules/ServerwarModel';
-import { entities } from '../../scene/layers';
 import { choose, fightNow } from '../../ui/figures/BossFight';
 import { ground, HudPage, inColor, line, lit, page, small, WIDTH } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
@@ -224,7 +223,7 @@ export class FuzhanCtrl extends withSkin(HudPage, FuzhanCtrlSkin) {
     const { battleOwnerId: owner, battleOwnerX, battleOwnerY } = gd.serverWar;
     if (!owner || owner.isZero() || gd.player.uid?.equals(owner)) return;
     this.hunted = owner;
-    const isInView = !!entities().getEntity(owner.toString());
+    const isInView = !!emIns.getEntity(owner.toString());
     this.isOnWay = !isInView;
     if (isInView && !gd.serverWar.ismyUnion()) this.attack(owner);
     else gd.map.gotoStagePoint(battleOwnerX, battleOwnerY);
@@ -239,10 +238,10 @@ export class FuzhanCtrl extends withSkin(HudPage, FuzhanCtrlSkin) {
     if (!this.isOnWay || !this.hunted) return;
     if (!owner?.equals(this.hunted)) {
       this.isOnWay = false;
-      const { firstPlayer } = entities();
+      const { firstPlayer } = emIns;
       if (firstPlayer) firstPlayer.pathArr = null;
       gd.map.lastTouchedPoint = null;
-    } else if (entities().getEntity(owner.toString()) && !gd.serverWar.ismyUnion()) {
+    } else if (emIns.getEntity(owner.toString()) && !gd.serverWar.ismyUnion()) {
       this.isOnWay = false;
       this.attack(owner);
     }

@@ -1,7 +1,6 @@
 import { captureProgress } from '../../core/doors';
-import { cm, gd } from '../../core/live';
+import { cm, emIns, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { entities } from '../../scene/layers';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { minuteNow, secondNow } from './season';
@@ -80,7 +79,7 @@ export class FuzhanProgress extends withSkin(
     this.bar_progress.value = 1 - left / 1000 / seconds;
   }
   override onResize(width: number, height: number): void {
-    const figure = entities().firstPlayer?.display;
+    const figure = emIns.firstPlayer?.display;
     const head = figure?.stage ? figure.localToGlobal(0, 0) : undefined;
     if (head) this.setPosition(head.x - this.width / 2, head.y - ABOVE_HEAD);
     else this.setPosition((width - this.width) / 2, (height - this.height) / 5);

@@ -1,10 +1,9 @@
 import { splitText } from '../../config/split';
 import { honourTitle, strongholdRanking } from '../../core/doors';
-import { cm, gd } from '../../core/live';
+import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import type { In } from '../../net/records';
-import { entities } from '../../scene/layers';
 import { DateUtil } from '../../util/DateUtil';
 import { DaKuafuType } from '../cross/matchKinds';
 import { battleBoon, contestResult, honourRanks, nestBoon } from '../doors';
@@ -25,7 +24,7 @@ const TOKEN = 42901;
 
 const byId = <One>(list: readonly One[], id: (one: One) => object): Record<string, One> =>
   Object.fromEntries(list.map(one => [id(one).toString(), one]));
-const hasEntered = (): boolean => !!entities().getEntity(String(gd.player.uid));
+const hasEntered = (): boolean => !!emIns.getEntity(String(gd.player.uid));
 
 /** Honour battle, king contest and stronghold battle. */
 export class HonourBattleData extends DataBase {

@@ -1,6 +1,6 @@
 import { splitNum } from '../../config/split';
 import { constants } from '../../core/constants';
-import { cm, gd, ncm } from '../../core/live';
+import { cm, emIns, gd, ncm } from '../../core/live';
 import type { Cell } from '../../data/MapGrid';
 import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
@@ -10,7 +10,6 @@ import { Lang } from '../../util/Lang';
 import { Action } from '../AnimationType';
 import type { Entity } from '../Entity';
 import { EntitySkillFsm, facingTo } from '../fsm';
-import { entities } from '../layers';
 import type { Player } from '../Player';
 import { distance } from './ArpgAI';
 
@@ -95,7 +94,7 @@ export class Arms {
 
   /** Whether enough enemies stand around the target for an area skill. */
   useGroupSkill(target: Entity): boolean {
-    const near = Object.values(entities().getAllMonster()).filter(monster => !monster.isDead && distance(monster, target) <= 2);
+    const near = Object.values(emIns.getAllMonster()).filter(monster => !monster.isDead && distance(monster, target) <= 2);
     return near.length >= CROWD;
   }
 
@@ -139,7 +138,7 @@ export class Arms {
   /** The summon that the player has chosen, as long as there is no creature of his; 0 for none. */
   missingSummon(): number {
     const { state, value = 0 } = gd.player.settingDic[SUMMON] ?? {};
-    return state && value > 0 && !entities().firstPet && this.islearnAndCDMP(value) ? value : 0;
+    return state && value > 0 && !emIns.firstPet && this.islearnAndCDMP(value) ? value : 0;
   }
 
   /** Turns to the aim, strikes at once and tells the zone, which answers with what it did. */

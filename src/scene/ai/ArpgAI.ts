@@ -1,9 +1,9 @@
+import { emIns } from '../../core/live';
 import type { AnimalEntity } from '../AnimalEntity';
 import type { DropEntity } from '../DropEntity';
 import type { Entity } from '../Entity';
 import type { EntityManager } from '../EntityManager';
 import { Decision, EntityFreeFsm } from '../fsm';
-import { entities } from '../layers';
 
 /** Whether two cells lie within so many columns and rows of each other. */
 export const checkClose = (x1: number, y1: number, x2: number, y2: number, rangeX: number, rangeY = rangeX): boolean =>
@@ -22,7 +22,7 @@ export const distance = (a: { gridX: number; gridY: number }, b: { gridX: number
  */
 export class ArpgAI {
   protected get world(): EntityManager {
-    return entities();
+    return emIns;
   }
 
   /** Asked whenever the entity is free. */
@@ -56,7 +56,7 @@ export class ArpgAI {
   attack(_key: string): void {}
 
   hasLivingTarget({ _entityTargetId }: Entity): boolean {
-    const target = _entityTargetId === undefined ? undefined : entities().getEntity(_entityTargetId);
+    const target = _entityTargetId === undefined ? undefined : emIns.getEntity(_entityTargetId);
     return target !== undefined && lives(target);
   }
 }

@@ -1,6 +1,6 @@
 import { Capability } from '../../core/Capability';
 import { GameDefine } from '../../core/GameDefine';
-import { gd, ncm } from '../../core/live';
+import { emIns, gd, ncm } from '../../core/live';
 import type { Cell } from '../../data/MapGrid';
 import { clock } from '../../engine/clock';
 import { MapModel } from '../../net/modules/MapModel';
@@ -10,7 +10,6 @@ import { Lang } from '../../util/Lang';
 import type { DropEntity } from '../DropEntity';
 import type { Entity } from '../Entity';
 import { Decision, EntityFreeFsm, EntityMoveFsm, EntityPickupFsm, State, showStep } from '../fsm';
-import { entities } from '../layers';
 import type { Monster } from '../Monster';
 import type { Player } from '../Player';
 import { Arms, PLAIN } from './Arms';
@@ -82,7 +81,7 @@ export abstract class OwnAI extends ArpgAI {
   }
 
   override die(entity: Entity): void {
-    entities().selectEntity();
+    emIns.selectEntity();
     gd.skill.arpgNextSkill = 0;
     delete gd.arpgInst.attacketRole[entity.uid];
     entity.pathArr = null;
@@ -92,7 +91,7 @@ export abstract class OwnAI extends ArpgAI {
 
   /** Looks for the way to a cell; without `standOn` it ends beside it. True when there is one. */
   preMovePoint(x: number, y: number, standOn = true): boolean {
-    const { firstPlayer } = entities();
+    const { firstPlayer } = emIns;
     if (!firstPlayer) return false;
     const path = gd.map.findPath(firstPlayer.gridX, firstPlayer.gridY, x, y, standOn);
     firstPlayer.pathArr = path.length > 0 ? path : null;
@@ -222,7 +221,7 @@ export abstract class OwnAI extends ArpgAI {
       case Mode.justice:
         return punishmentNum !== 0 || criminal;
       case Mode.sides:
-        return !allianceGroup || allianceGroup !== entities().firstPlayer?.playerObject.allianceGroup;
+        return !allianceGroup || allianceGroup !== emIns.firstPlayer?.playerObject.allianceGroup;
       default:
         return !player.isFriend();
     }
@@ -235,12 +234,10 @@ export abstract class OwnAI extends ArpgAI {
       !this.checkContinue(player) &&
       !(onlyLiving && !lives(player)) &&
       !(notOwnGuild && own !== undefined && player.playerObject.unionId?.toString() === own);
-    return this.nextOf(Object.values(entities().getAllPlayer()).filter(fits));
+    return this.nextOf(Object.values(emIns.getAllPlayer()).filter(fits));
   }
   tabSelectMonster(): Monster | null {
-    return this.nextOf(
-      Object.values(entities().getAllMonster()).filter(monster => !this.checkContinue(monster) && !this.checkIsCJ(monster)),
-    );
+    return this.nextOf(Object.values(emIns.getAllMonster()).filter(monster => !this.checkContinue(monster) && !this.checkIsCJ(monster)));
   }
   private nextOf<T extends Entity>(fitting: T[]): T | null {
     let next = fitting.find(one => !this.tabs.includes(one.uid));
@@ -250,16 +247,16 @@ export abstract class OwnAI extends ArpgAI {
     }
     if (!next) return null;
     this.tabs.push(next.uid);
-    entities().selectEntity(next.uid);
+    emIns.selectEntity(next.uid);
     return next;
   }
 
   /** The nearest player that may be attacked, else the nearest monster. */
-  findAttEnemy(entity: Entity | undefined = entities().firstPlayer): Entity | null {
+  findAttEnemy(entity: Entity | undefined = emIns.firstPlayer): Entity | null {
     if (!entity) return null;
     let nearest: Entity | null = null;
     let bound = 9999;
-    for (const player of Object.values(entities().getAllPlayer())) {
+    for (const player of Object.values(emIns.getAllPlayer())) {
       const far = Math.abs(player.x - entity.x) + Math.abs(player.y - entity.y);
       if (far >= bound || this.checkContinue(player)) continue;
       bound = far;
@@ -272,7 +269,7 @@ export abstract class OwnAI extends ArpgAI {
   findEnemy(entity: Entity, monsterId = 0): Entity | null {
     const isWanted = (monster: Monster) =>
       monsterId ? monster.config.id === monsterId && monster.uid !== this.gathered : !this.checkIsCJ(monster);
-    const fits = Object.values(entities().getAllMonster()).filter(
+    const fits = Object.values(emIns.getAllMonster()).filter(
       monster => !monster.isDead && !this.checkContinue(monster) && isWanted(monster),
     );
     const far = (monster: Monster) => distance(entity, monster) - (monster.config.isBoss === 1 ? 4 : 0);
@@ -294,10 +291,10 @@ export abstract class OwnAI extends ArpgAI {
 
   /** Casts a skill that the player has chosen: at a cell, at the target, or as soon as it can reach. */
   WaiuseSkill(skillId: number, cell?: Cell): void {
-    const { firstPlayer } = entities();
+    const { firstPlayer } = emIns;
     if (!firstPlayer || !this.checkBase(firstPlayer) || firstPlayer.mabi) return;
     if (!cell && Capability.mobileUI && !this.targetOf(firstPlayer) && this.arms.needsTarget(skillId))
-      entities().selectEntity(this.findAttEnemy(firstPlayer)?.uid);
+      emIns.selectEntity(this.findAttEnemy(firstPlayer)?.uid);
     this.lastSkill = this.arms.needsTarget(skillId) ? skillId : 0;
     this.attacking ||= this.kept > 0;
     // Who has a foe goes to him; the mouse only aims where there is none.
@@ -309,7 +306,7 @@ export abstract class OwnAI extends ArpgAI {
 
   /** Strikes towards a point of the map without a step. */
   shiftAttack(x: number, y: number): void {
-    const { firstPlayer } = entities();
+    const { firstPlayer } = emIns;
     if (!firstPlayer || !this.checkBase(firstPlayer) || firstPlayer.mabi || !this.arms.islearnAndCDMP(PLAIN)) return;
     this.arms.cast(firstPlayer, PLAIN, undefined, gd.map.getBlockCellXY(x, y));
   }
@@ -326,7 +323,7 @@ export abstract class OwnAI extends ArpgAI {
 
   /** The selected one: somebody to help, to look at, or to fight. */
   protected chosenBy({ _entityTargetId }: Entity): Entity | undefined {
-    const chosen = _entityTargetId === undefined ? undefined : entities().getEntity(_entityTargetId);
+    const chosen = _entityTargetId === undefined ? undefined : emIns.getEntity(_entityTargetId);
     return chosen && chosen.entityType !== NPC && (lives(chosen) || this.mayGather(chosen)) ? chosen : undefined;
   }
   /** The selected one, unless it is spared. */
@@ -352,7 +349,7 @@ export abstract class OwnAI extends ArpgAI {
   // Drops
 
   protected dropBelow({ gridX, gridY }: Entity): DropEntity | undefined {
-    return Object.values(entities().getAllDrop()).find(drop => drop.gridX === gridX && drop.gridY === gridY);
+    return Object.values(emIns.getAllDrop()).find(drop => drop.gridX === gridX && drop.gridY === gridY);
   }
   override checkPick(drop: DropEntity): boolean {
     return (this.barred.get(drop.uid) ?? 0) <= clock.now && gd.setting.checkPick(drop);
@@ -378,7 +375,7 @@ export abstract class OwnAI extends ArpgAI {
 
   /** The nearest drop that may be taken, by the way to it. */
   checkDropSort(entity: Entity): { target: DropEntity }[] {
-    return Object.values(entities().getAllDrop())
+    return Object.values(emIns.getAllDrop())
       .filter(drop => this.checkPick(drop) && gd.map.checkCanStand(drop.gridX, drop.gridY))
       .map(target => ({ target, far: distance(entity, target) }))
       .sort((a, b) => a.far - b.far);

@@ -2,12 +2,11 @@ import { splitCosts } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { phoneBar } from '../../core/doors';
 import { GameDefine } from '../../core/GameDefine';
-import { cm, gd, sounds } from '../../core/live';
+import { cm, emIns, gd, sounds } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { TradeModel } from '../../net/modules/TradeModel';
 import type { Entity } from '../Entity';
 import { HIDDEN_NPC } from '../GameObject';
-import { entities } from '../layers';
 import { checkClose } from './ArpgAI';
 
 const TOMB = 48;
@@ -24,7 +23,7 @@ export function checkCompany(entity: Entity): boolean {
 
 function checkTrade(): void {
   const partner = (gd.trade as { tradeTargetUid?: { toString(): string } | null }).tradeTargetUid;
-  if (!partner || entities().getEntity(partner.toString())) return;
+  if (!partner || emIns.getEntity(partner.toString())) return;
   Object.assign(gd.trade, { tradeTargetUid: null });
   TradeModel.ins().send6(5);
 }
@@ -34,7 +33,7 @@ function checkGoal(entity: Entity): boolean {
   const wanted = gd.arpgInst.findNPCid;
   if (!wanted) return false;
   const near = GameDefine.NPC_PANEL_DIR;
-  const npc = Object.values(entities().getAllNpc()).find(
+  const npc = Object.values(emIns.getAllNpc()).find(
     one => one.mapnpcid === wanted && checkClose(one.gridX, one.gridY, entity.gridX, entity.gridY, near),
   );
   if (!npc) return false;
@@ -42,7 +41,7 @@ function checkGoal(entity: Entity): boolean {
   gd.arpgInst.openNPCDialog(npc);
   if (npc.npcObject.config.sound) sounds?.playSound(npc.npcObject.config.sound, 1);
   gd.arpgInst.findNPCid = 0;
-  entities().selectEntity();
+  emIns.selectEntity();
   return true;
 }
 
@@ -57,7 +56,7 @@ export function isCalling({ gridX, gridY }: Entity): boolean {
 export function leaveTomb(): void {
   const { boss } = gd;
   if (!boss.showBossSummon) return;
-  if (entities().getEntity(boss.showBossSummon.toString())) boss.bossSummonData = undefined;
+  if (emIns.getEntity(boss.showBossSummon.toString())) boss.bossSummonData = undefined;
   boss.showBossSummon = undefined;
   gd.player.nearTomb(false);
 }
@@ -66,7 +65,7 @@ export function leaveTomb(): void {
 function checkTombs(entity: Entity): boolean {
   const reach = Number(cm.global[TOMB_REACH]?.value) || 0;
   const { boss, player, arpgInst } = gd;
-  const npcs = entities().getAllNpc();
+  const npcs = emIns.getAllNpc();
   const near = (one: Entity) => checkClose(one.gridX, one.gridY, entity.gridX, entity.gridY, reach);
   const shown = boss.showBossSummon && npcs[boss.showBossSummon.toString()];
   if (shown && near(shown)) return false;
@@ -90,9 +89,9 @@ function checkTombs(entity: Entity): boolean {
 /** On phones the home screen offers to talk to whom one stands next to. */
 function checkPanel2(): void {
   const home = phoneBar.window as { showNpcBtnTips?(npc: object): void; hideNpcBtnTips?(): void } | undefined;
-  const { firstPlayer } = entities();
+  const { firstPlayer } = emIns;
   if (!Capability.mobileUI || !home || !firstPlayer || gd.operData.checkIsHeZi()) return;
-  const npc = Object.values(entities().getAllNpc()).find(
+  const npc = Object.values(emIns.getAllNpc()).find(
     one =>
       checkClose(one.gridX, one.gridY, firstPlayer.gridX, firstPlayer.gridY, 2) &&
       !(js_gameVars.channelDrumlin && one.mapnpcid === HIDDEN_NPC),

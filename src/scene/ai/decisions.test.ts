@@ -1,12 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Capability } from '../../core/Capability';
-import { gd } from '../../core/live';
+import { emIns, gd } from '../../core/live';
 import { heard } from '../../data/testGame';
 import { clock } from '../../engine/clock';
 import type { ARPGInstanceBase } from '../../map/ARPGInstanceBase';
 import { drop, id, ME, monster, role, testWorld } from '../../map/testWorld';
 import { State } from '../fsm';
-import { entities } from '../layers';
 
 const FIGHTS = 1;
 const WALKS = 2;
@@ -182,7 +181,7 @@ it.each([
 });
 
 it.each([
-  ['chosen', 30, () => entities().selectEntity('30')],
+  ['chosen', 30, () => emIns.selectEntity('30')],
   ['asked for by a task', 31, () => Object.assign(gd.arpgInst, { findMonsterid: 2 })],
 ])('gathers a plant that was %s while it fights by itself, and never strikes it', (_how, lid, want) => {
   map.checkMonster([monster(id(lid), 12, 10, 2)]);
@@ -213,7 +212,7 @@ it.each([
   } as never);
   map.updateAsuram({ lid: ME, allianceId: id(6), allianceGroup: 11 });
   world.scene.update();
-  const players = Object.values(entities().getAllPlayer()).filter(player => !world.me.ai.checkContinue(player));
+  const players = Object.values(emIns.getAllPlayer()).filter(player => !world.me.ai.checkContinue(player));
   gd.player.unionid = undefined;
   expect(players.map(({ uid }) => Number(uid))).toEqual(foes);
 });
@@ -289,7 +288,7 @@ it('follows an order to attack until the enemy is dead', () => {
   wolf(30, 14, 10);
   world.scene.update();
   world.me.ai.attack('30');
-  expect([entities().lastSelect, told(world.steps)]).toEqual(['30', ['send2 12 10']]);
+  expect([emIns.lastSelect, told(world.steps)]).toEqual(['30', ['send2 12 10']]);
   world.run(1500);
   expect(told(world.blows)).toContain(strikes(30, 14, 10));
   map.die({ lid: id(30), killerId: ME });
@@ -302,7 +301,7 @@ it('goes to whom a chosen skill shall hit, unless the player leads it away', () 
   wolf(30, 16, 10);
   learn(11031);
   world.scene.update();
-  entities().selectEntity('30');
+  emIns.selectEntity('30');
   world.me.ai.WaiuseSkill(11031);
   world.run(1500);
   expect([told(world.steps), told(world.blows).slice(0, 1)]).toEqual([['send2 12 10', 'send2 14 10'], ['send1 11031 30 16 10']]);
@@ -325,7 +324,7 @@ it.each([
   learn(11031);
   if (on) want(1200);
   world.scene.update();
-  entities().selectEntity('30');
+  emIns.selectEntity('30');
   world.me.ai.WaiuseSkill(11031);
   world.run(1200);
   world.me.ai.stop(world.me);
@@ -339,11 +338,11 @@ it('goes on with the monsters while the player looks at somebody whom it spares,
   world.scene.update();
   gd.arpgInst.setAutoFight(FIGHTS);
   world.run(500);
-  entities().selectEntity('20');
+  emIns.selectEntity('20');
   world.run(2000);
-  expect(entities().lastSelect).toBe('20');
+  expect(emIns.lastSelect).toBe('20');
   world.run(8000);
-  expect(entities().lastSelect).toBe('30');
+  expect(emIns.lastSelect).toBe('30');
   expect([...new Set(told(world.blows).filter(blow => blow.startsWith('send1 ')))]).toEqual([strikes(30, 11, 10)]);
 });
 
@@ -355,7 +354,7 @@ it('helps the friend who is selected, and aims at the nearest enemy with what hu
   learn(7);
   learn(11031);
   world.scene.update();
-  entities().selectEntity('20');
+  emIns.selectEntity('20');
   world.me.ai.WaiuseSkill(7);
   world.me.ai.WaiuseSkill(11031);
   expect(told(world.blows)).toEqual(['send1 7 20 10 11', 'send1 11031 30 11 10']);
@@ -376,7 +375,7 @@ it('is sent to a monster, goes round whoever steps into its way, and strikes the
   expect([world.me.gridX, gd.arpgInst.autoFightType]).toEqual([rooted, WALKS]);
   world.me.dingshen = false;
   world.run(4000);
-  expect([gd.arpgInst.autoFightType, entities().lastSelect]).toEqual([FIGHTS, '30']);
+  expect([gd.arpgInst.autoFightType, emIns.lastSelect]).toEqual([FIGHTS, '30']);
   expect(told(world.blows)).toContain(strikes(30, 24, 10));
 });
 
@@ -419,5 +418,5 @@ it('offers to call a boss back beside its tomb, as long as the player stands the
   world.run(200);
   expect(offers()).toEqual([980, 981, 980, 981]);
   map.checkMonster([monster(id(60), 12, 10, 9)]);
-  expect([entities().lastSelect, gd.arpgInst.autoFightType]).toEqual(['60', FIGHTS]);
+  expect([emIns.lastSelect, gd.arpgInst.autoFightType]).toEqual(['60', FIGHTS]);
 });

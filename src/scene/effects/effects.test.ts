@@ -1,10 +1,11 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Capability } from '../../core/Capability';
+import { emIns } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
 import { id, role, testWorld } from '../../map/testWorld';
 import { CacheManager } from '../cache/CacheManager';
-import { entities, SceneLayer } from '../layers';
+import { SceneLayer } from '../layers';
 import { SceneEffectManager } from './SceneEffectManager';
 
 const FLASH = 1;
@@ -62,7 +63,7 @@ it('leaves out what nobody waits for while memory is short or a window covers th
 });
 
 it('keeps an aura for somebody who is hidden, but wastes no flash on him, and ends each effect once', () => {
-  const other = entities().getEntity('20')!;
+  const other = emIns.getEntity('20')!;
   other.hideDisplay(true);
   const before = effects.count;
   const aura = effects.addEntityEffect(other, FLASH, 0, 0)!;

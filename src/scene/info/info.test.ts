@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { gd } from '../../core/live';
+import { emIns, gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { paintQueue } from '../../engine/pictures';
 import { id, monster, testWorld } from '../../map/testWorld';
 import type { AnimalEntity } from '../AnimalEntity';
-import { entities, layer, SceneLayer } from '../layers';
+import { layer, SceneLayer } from '../layers';
 import { BloodMovie } from './BloodMovie';
 import { EntityInfoType } from './EntityInfo';
 import { LifeBar } from './LifeBar';
@@ -34,7 +34,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-const foe = () => entities().getEntity(FOE.toString()) as AnimalEntity;
+const foe = () => emIns.getEntity(FOE.toString()) as AnimalEntity;
 const numbers = () => layer(SceneLayer.hurtEffect).children as BloodMovie[];
 
 it.each([

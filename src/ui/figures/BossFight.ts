@@ -1,11 +1,10 @@
-import { gd } from '../../core/live';
+import { emIns, gd } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import type { Label } from '../../engine/Label';
 import type { ProgressBar } from '../../engine/ProgressBar';
 import type { Long } from '../../net/Long';
 import { MapModel } from '../../net/modules/MapModel';
 import type { OwnerInfo } from '../../scene/GameObject';
-import { entities } from '../../scene/layers';
 import type { Monster } from '../../scene/Monster';
 import { Html } from '../../util/Html';
 import { inColor } from '../HudPage';
@@ -18,13 +17,13 @@ export const fightNow = (): void => gd.arpgInst.setAutoFight(FIGHTS);
 /** Chooses somebody who is in view; false when nobody of that id is. */
 export function choose(id: Long | string | undefined): boolean {
   const key = id?.toString() ?? '';
-  if (!entities().getEntity(key)) return false;
-  entities().selectEntity(key);
+  if (!emIns.getEntity(key)) return false;
+  emIns.selectEntity(key);
   return true;
 }
 
-export const monsterOf = (id: Long | string | undefined): Monster | undefined => entities().getAllMonster()[id?.toString() ?? ''];
-export const firstMonster = (): Monster | undefined => Object.values(entities().getAllMonster())[0];
+export const monsterOf = (id: Long | string | undefined): Monster | undefined => emIns.getAllMonster()[id?.toString() ?? ''];
+export const firstMonster = (): Monster | undefined => Object.values(emIns.getAllMonster())[0];
 
 /** Whose life a bar tells. */
 const told = new WeakMap<ProgressBar, string>();
