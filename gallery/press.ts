@@ -44,7 +44,7 @@ function middleOf(object: DisplayObject): { x: number; y: number } | null {
   return object.width * object.height > 0 ? middle : null;
 }
 
-function pass(frames: number): void {
+export function pass(frames: number): void {
   for (let frame = 0; frame < frames; frame++) {
     clock.advance(50, 50);
     mStage.settle(0);
@@ -88,12 +88,17 @@ function press(name: Shown): string[] {
   return [...faults].filter(fault => !PAGE_ONLY.test(fault));
 }
 
-/** Presses everything in all windows and scenes of the gallery, or in those whose names hold one of the words: on a phone that nobody sees. */
-export async function pressEverything(words: string[] = []): Promise<Record<Shown, string[]>> {
+/** The game on a phone that nobody sees, with the samples of all windows. */
+export async function startOnPhone(): Promise<void> {
   clock.freeze();
   Capability.mobileUI = true;
   await startGame();
   import.meta.glob('./samples/*.ts', { eager: true });
+}
+
+/** Presses everything in all windows and scenes of the gallery, or in those whose names hold one of the words. */
+export async function pressEverything(words: string[] = []): Promise<Record<Shown, string[]>> {
+  await startOnPhone();
   return Object.fromEntries(
     chosen(words)
       .map(name => [name, press(name)] as const)

@@ -31,9 +31,12 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
     return activityPage.toldTo(this)[0];
   }
 
-  /** An empty page hears nothing, and takes no touches. */
+  /** An empty page hears nothing, counts no seconds, and takes no touches. */
   override update(id: number, data?: unknown, sender?: Subject): void {
     if (this.actMsg) super.update(id, data, sender);
+  }
+  override eachSecond(run: () => void): number {
+    return super.eachSecond(() => this.actMsg && run());
   }
 
   override refr(): void {

@@ -42,10 +42,12 @@ export interface CountdownLook {
   ended?: () => void;
 }
 
-/** Writes how long an activity still lasts, every second while its page is open. */
+/** Writes how long an activity still lasts, every second while its page is open. Whoever writes the line himself ends the count. */
 export class Countdown {
   private endTime = 0;
   private task = 0;
+  /** The line as it was written last. */
+  private written?: Label['runs'];
 
   constructor(
     private readonly page: UIBase,
@@ -61,8 +63,13 @@ export class Countdown {
 
   start({ timedis, endtime }: Pick<TimeRecord, 'timedis' | 'endtime'>): void {
     this.endTime = endtime;
-    if (timedis > 0) this.task ||= this.page.eachSecond(() => this.write(DateUtil.leftServerTime(this.endTime)));
+    if (timedis > 0) this.task ||= this.page.eachSecond(() => this.tick());
     this.write(timedis);
+  }
+
+  private tick(): void {
+    if (this.line.runs === this.written) this.write(DateUtil.leftServerTime(this.endTime));
+    else this.stop();
   }
 
   stop(): void {
@@ -75,6 +82,7 @@ export class Countdown {
     const [left, leftColor] = seconds > 0 ? [leftText(seconds, rule, this.row), color] : ['活动已结束', endColor ?? color];
     const words = Html.str(caption, captionColor) + (leftColor === undefined ? left : Html.str(left, leftColor));
     this.line.runs = seconds > 0 || !quiet ? Html.toEle(words) : [];
+    this.written = this.line.runs;
     if (seconds > 0) return;
     this.stop();
     ended?.();

@@ -50,6 +50,7 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
     return cm.item[this.entry.itemId]!;
   }
 
+  private accepting = 0;
   private isOffered = true;
   get hasTurn(): boolean {
     return this.isOffered;
@@ -119,12 +120,13 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
       this.txt_time.text = `(${left})`;
     };
     show();
-    const timer = this.every(1000, () => {
+    clock.cancel(this.accepting);
+    this.accepting = this.every(1000, () => {
       if (!this.visible || !this.hasTurn) return;
       left--;
       show();
       if (left > 0) return;
-      clock.cancel(timer);
+      clock.cancel(this.accepting);
       this.accept();
     });
   }

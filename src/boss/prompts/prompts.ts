@@ -38,8 +38,6 @@ const OWNED = 10;
 
 /** Tells that a boss is back and offers the way to it. It goes by itself when nobody answers. */
 abstract class RevivalPrompt extends withSkin(PopUpBase, BossPromptDialogSkin) {
-  private stopCount = (): void => {};
-
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.answer(true), this.btn_tz, Capability.mobileUI ? this.bg : null);
@@ -49,11 +47,10 @@ abstract class RevivalPrompt extends withSkin(PopUpBase, BossPromptDialogSkin) {
     super.refr();
     const [place, monsterId] = this.take();
     this.txt_name.runs = Html.toEle(`${place}内${met(nameOf(monsterId), true)}已经复活`);
-    this.stopCount();
     const show = (left: number): void => {
       this.btn_qx.label = `取消(${left})`;
     };
-    this.stopCount = countDown(this, CLOSE_AFTER, show, () => this.closeUI());
+    countDown(this, CLOSE_AFTER, show, () => this.closeUI());
   }
 
   /** Who wishes it hears no more of bosses until the game starts anew. */

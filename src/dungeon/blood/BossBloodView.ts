@@ -144,8 +144,11 @@ export class BossBloodView extends withSkin(UIBase, BossBloodViewSkin) {
     const isGuildBoss = gd.map.config?.cls === GUILD_WAR && gd.union.checkIsUnionLzBoss(this.headentity!.monsterObject.id);
     if (!isGuildBoss) return life;
     const left = Number(gd.union.getUnionBossTrueHp(whole)) || 0;
-    if (left <= 0) clock.cancel(this.unionBossTime);
-    else if (!this.unionBossTime) this.unionBossTime = this.every(1000, () => this.setHeadiInfo());
+    if (left > 0) this.unionBossTime ||= this.every(1000, () => this.setHeadiInfo());
+    else {
+      clock.cancel(this.unionBossTime);
+      this.unionBossTime = 0;
+    }
     return left;
   }
 

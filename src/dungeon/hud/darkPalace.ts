@@ -79,13 +79,13 @@ export class H5AnDianCtrl extends withSkin(HudPage, H5AnDianCtrlSkin) {
     super.myCreated();
     this.addAutoEventListener(() => this.attack(), this.btn_atk);
     this.addAutoEventListener(() => this.checkBtnHelpClick(), this.btn_xz);
+    this.every(REFRESH, () => this.showRoles());
 
     this.hear(gd.arpgInst, { owner: this.showRoles });
   }
   override refr(): void {
     this.setInfo();
     this.showRoles();
-    this.every(REFRESH, () => this.showRoles());
   }
 
   private setInfo(): void {

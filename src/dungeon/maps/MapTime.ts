@@ -29,6 +29,7 @@ export class MapTime extends Group {
   /** Counts down to the return. */
   showInfo(tomb: Tomb): void {
     this.tomb = tomb;
+    this.clearTime();
     this.toUpdateTime();
     if (secondsToReturn(tomb) > 0) this.timer = clock.every(1000, () => this.toUpdateTime());
   }

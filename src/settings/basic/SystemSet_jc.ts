@@ -130,6 +130,7 @@ export class SystemSet_jc extends withSkin(UIBase, BasicSkin) {
       [this.btn2, () => reloadPage()],
     ] as const)
       this.addAutoEventListener(run, button);
+    this.after(TESTER_TIME, () => this.checkTester());
   }
 
   private toggle(box: number, key: number): void {
@@ -142,7 +143,6 @@ export class SystemSet_jc extends withSkin(UIBase, BasicSkin) {
     super.refr();
     this.showSystem();
     this.btn0.visible = offersGiftCodes();
-    this.after(TESTER_TIME, () => this.checkTester());
   }
 
   private showSystem(): void {

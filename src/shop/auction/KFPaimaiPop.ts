@@ -135,6 +135,10 @@ export class KFPaimaiPop extends withSkin(PopUpBase, KFPaimaiPopSkin) {
     auctionHouse.close();
     this.addAutoEventListener(this.ask, this.btn_refresh);
     offerHelp(this, this.btn_help, HELP);
+    this.eachSecond(() => {
+      this.showTime();
+      for (const cell of this.list.cells as KFPaimaiPopRender[]) cell.tick();
+    });
 
     this.hear(gd.paimai, {
       lists: () => {
@@ -150,10 +154,6 @@ export class KFPaimaiPop extends withSkin(PopUpBase, KFPaimaiPopSkin) {
     this.txt_rules.html = cm.lang[RULES] ?? '';
     this.ask();
     this.showTime();
-    this.eachSecond(() => {
-      this.showTime();
-      for (const cell of this.list.cells as KFPaimaiPopRender[]) cell.tick();
-    });
   }
   private ask(): void {
     BourseModel.ins().send1(PaimaiRadio.KFP, 0, 0);

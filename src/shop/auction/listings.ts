@@ -34,15 +34,15 @@ const bidParts = {
 /** What the player has bid on. */
 export class PaimaiMyDoingPop extends withSkin(UIBase, skin('PaimaiMyDoingPopSkin', { ...SUB_PAGE, parts: bidParts })) {
   protected override myCreated(): void {
+    this.eachSecond(() => {
+      for (const cell of this.list.cells as PaimaiWorldRender[]) cell.tick();
+    });
     this.hear(gd.paimai, { lists: this.showList });
   }
 
   override refr(): void {
     super.refr();
     this.ask();
-    this.eachSecond(() => {
-      for (const cell of this.list.cells as PaimaiWorldRender[]) cell.tick();
-    });
   }
   protected ask(): void {
     this.list.data = [];

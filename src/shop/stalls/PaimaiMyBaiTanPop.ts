@@ -52,6 +52,7 @@ export class PaimaiMyBaiTanPop extends withSkin(ShelfPage, PaimaiMyBaiTanPopSkin
     super.myCreated();
     wireMoney(this);
     this.addAutoEventListener(this.openOrClose, this.btn_open);
+    this.eachSecond(() => this.showTime());
 
     this.hear(gd.paimai, {
       ownStall: () => {
@@ -64,7 +65,6 @@ export class PaimaiMyBaiTanPop extends withSkin(ShelfPage, PaimaiMyBaiTanPopSkin
   override refr(): void {
     super.refr();
     this.check_hidden.selected = false;
-    this.eachSecond(() => this.showTime());
     StallModel.ins().send1(OWN_STALL);
     this.showStall();
     this.showMine();

@@ -89,6 +89,7 @@ export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
     this.addAutoEventListener(this.gather, this.btn_get);
     this.addAutoEventListener(() => JubaoModel.ins().send2(), this.btn_up);
     this.addAutoEventListener(() => Logic.toPayByCfg(cm.recharge[this.power.recharge]), this.btn_power);
+    this.eachSecond(() => this.showPause());
 
     this.hear(gd.jubao, { state: this.showState });
     this.hear(gd.angler, { hints: this.showMarks });
@@ -101,7 +102,6 @@ export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
     this.txt_desc.html = cm.lang[Rule.text] ?? '';
     showYuan(this.btn_power, cm.recharge[this.power.recharge]?.rmb, '激活');
     this.showState();
-    this.eachSecond(() => this.showPause());
   }
 
   private showState(): void {

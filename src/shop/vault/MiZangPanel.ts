@@ -33,7 +33,6 @@ declare module '../../config/rows' {
 
 const REFRESH_COST = 135503;
 const FOR_MONEY = 2;
-const TICK = 1000 / 30;
 
 const MiZangItemSkin = skin('MiZangItemSkin', {
   frame: 'row',
@@ -129,11 +128,10 @@ const MiZangPanelSkin = skin('MiZangPanelSkin', {
 
 /** The ancient store: a few offers that the zone rolls anew, or at once for a price. */
 export class MiZangPanel extends withSkin(UIBase, MiZangPanelSkin) {
-  private timer = false;
-
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => ShangguModel.ins().send3(), this.btn_refresh);
+    this.eachSecond(() => this.showTime());
 
     this.hear(gd.shanggu, { offers: this.showOffers });
   }
@@ -144,11 +142,9 @@ export class MiZangPanel extends withSkin(UIBase, MiZangPanelSkin) {
   }
 
   private showOffers(): void {
-    const { listData, refTime = 0, firstOpen } = gd.shanggu;
+    const { listData, firstOpen } = gd.shanggu;
     if (!listData.length) return;
     this.itemList.data = listData;
-    if (!this.timer && DateUtil.leftServerTime(refTime) > 0) this.every(TICK, () => this.showTime());
-    this.timer ||= DateUtil.leftServerTime(refTime) > 0;
     this.showTime();
     const cost = cm.global[REFRESH_COST]?.value;
     if (cost) this.addUseConsumption(new UseConsumptionOb(String(cost), null, null, false, false, false), 290, 432);

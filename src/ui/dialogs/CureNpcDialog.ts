@@ -30,8 +30,6 @@ const GO_AFTER = 5;
 
 /** Sends the player to the healer after a few seconds. */
 export class CureNpcDialog extends withSkin(PopUpBase, CureNpcSkin) {
-  private stopCount = (): void => {};
-
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(this.doTouch, this.btn_go);
@@ -39,8 +37,7 @@ export class CureNpcDialog extends withSkin(PopUpBase, CureNpcSkin) {
 
   override refr(): void {
     super.refr();
-    this.stopCount();
-    this.stopCount = countDown(
+    countDown(
       this,
       GO_AFTER,
       left => {

@@ -25,8 +25,6 @@ const CLOSE_AFTER = 20;
 
 /** Offers to fight the boss that the guild has just called. */
 export class UnionBossPromptDialog extends withSkin(PopUpBase, UnionBossPromptSkin) {
-  private stopCount = (): void => {};
-
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn_qx);
@@ -42,8 +40,7 @@ export class UnionBossPromptDialog extends withSkin(PopUpBase, UnionBossPromptSk
     super.refr();
     if (!this.monsterId) return this.closeUI();
     this.txt_name.text = `行会试炼已激活，${cm.getMonsterConfig(this.monsterId)?.name ?? ''}已被成功召出`;
-    this.stopCount();
-    this.stopCount = countDown(
+    countDown(
       this,
       CLOSE_AFTER,
       left => {

@@ -134,7 +134,7 @@ export class ActivityDrawCard extends withSkin(DrawPage, ActivityDrawCardSkin) {
     this.addAutoEventListener(() => immortalPets.open(), this.jumpXianLing);
     this.addAutoEventListener(() => this.draw(1), this.btn_one);
     this.addAutoEventListener(() => this.draw(10), this.btn_ten);
-    this.eachSecond(() => this.actMsg && this.showFree());
+    this.eachSecond(() => this.showFree());
   }
 
   protected override get rules(): number {

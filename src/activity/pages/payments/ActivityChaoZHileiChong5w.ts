@@ -48,8 +48,6 @@ export class ActivityChaoZHileiChong5w extends withSkin(
   ActivityPage,
   skin('ActivityChaoZHileiChong5wSkin', { ...PAGE, parts: rewardPageParts }),
 ) {
-  private countdown: Countdown | null = null;
-
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
@@ -76,9 +74,7 @@ export class ActivityChaoZHileiChong5w extends withSkin(
 
   protected override showTime(): void {
     const { endTime = 0 } = gd.activity.monthRechargeData[this.actMsg.id] ?? {};
-    this.countdown?.stop();
-    if (!endTime) return void (this.txt_time.text = '');
-    this.countdown = new Countdown(this, this.txt_time, this.actMsg, { rule: 'plain' });
-    this.countdown.countTo(endTime);
+    if (endTime) new Countdown(this, this.txt_time, this.actMsg, { rule: 'plain' }).countTo(endTime);
+    else this.txt_time.text = '';
   }
 }

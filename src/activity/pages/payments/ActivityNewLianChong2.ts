@@ -92,7 +92,6 @@ const ActivityNewLianChongSkin = skin('ActivityNewLianChongSkin', {
 export class ActivityNewLianChong2 extends withSkin(ActivityPage, ActivityNewLianChongSkin) {
   private readonly choice = new RadioGroup();
   private readonly look = new CellEffect();
-  private countdown: Countdown | undefined;
 
   private get buttons() {
     return [this.btn_0, this.btn_1, this.btn_2, this.btn_3];
@@ -171,10 +170,8 @@ export class ActivityNewLianChong2 extends withSkin(ActivityPage, ActivityNewLia
 
   protected override showTime(): void {
     const end = gd.activity.lianchongData?.[this.actMsg.id]?.time;
-    this.countdown?.stop();
-    if (!end) return;
-    this.countdown = new Countdown(this, this.txt_time, this.actMsg, { caption: '剩余时间：', rule: 'long' });
-    this.countdown.countTo(end);
+    if (end) new Countdown(this, this.txt_time, this.actMsg, { caption: '剩余时间：', rule: 'long' }).countTo(end);
+    else this.txt_time.text = '';
   }
 
   override dispose(): void {

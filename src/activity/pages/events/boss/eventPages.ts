@@ -33,6 +33,7 @@ export class ActivityRedWelfare extends withSkin(ActivityPage, skin('ActivityRed
       this.go(splitNum(this.actMsg.param)[0] ?? 0);
       activities.close();
     }, this.btn_get);
+    this.eachSecond(() => this.showState());
   }
 
   /** Who is seen on the stage; without one it shows some boss. */
@@ -49,7 +50,6 @@ export class ActivityRedWelfare extends withSkin(ActivityPage, skin('ActivityRed
     this.item_list.data = BoxUtil.getItemOrBox(this.actMsg.param3);
     const boss = this.bossOf(splitNum(this.actMsg.param)[0] ?? 0);
     if (boss) this.img_stage.source = `ui:home:${boss.name}:${boss.model}`;
-    this.eachSecond(() => this.showState());
   }
 
   protected override updateInfo(): void {

@@ -52,7 +52,6 @@ const boxParts = {
 /** A box that is activated with money and then brings something every day, until its time is over and the next step follows. */
 export class ActivityBaiBaoXiang extends withSkin(ActivityPage, skin('ActivityBaiBaoXiangSkin', { ...PAGE, parts: boxParts })) {
   protected readonly boxName: string = '百宝箱';
-  private countdown: Countdown | null = null;
 
   private get info() {
     return gd.activity.baibaoxiangInfo?.[this.actMsg.id];
@@ -103,11 +102,9 @@ export class ActivityBaiBaoXiang extends withSkin(ActivityPage, skin('ActivityBa
   protected override showTime(): void {
     const endtime = this.info?.timeOut ?? 0;
     this.txt_time.text = '';
-    this.countdown?.stop();
     if (endtime === FOR_EVER || DateUtil.leftServerTime(endtime) <= 0) return;
     const ended = () => this.rebuild();
-    this.countdown ??= new Countdown(this, this.txt_time, this.actMsg, { caption: `${this.boxName}倒计时:`, rule: 'short', ended });
-    this.countdown.countTo(endtime);
+    new Countdown(this, this.txt_time, this.actMsg, { caption: `${this.boxName}倒计时:`, rule: 'short', ended }).countTo(endtime);
   }
 
   private rebuild(): void {

@@ -129,7 +129,6 @@ export class NewActivitySMStore extends withSkin(ActivityPage, ActivitySMStoreSk
 
   /** The wait for a free shelf, and what it costs before. */
   private showWait(): void {
-    if (!this.actMsg) return;
     const wait = waitOf(this.actMsg);
     const { cost } = refreshRule(this.actMsg);
     const hasItem = Logic.checkCostItems(cost);
