@@ -23,7 +23,7 @@ export class Brief<Told extends readonly unknown[]> {
   /** The value without which a window has nothing to show: it closes again when it wasn't told any. */
   neededBy(window: { opd: UIData | null }): NonNullable<Told[0]> {
     const [value] = this.toldTo(window);
-    if (value === undefined || value === null) throw new Untold();
+    if (value === undefined || value === null) throw new Untold('it lacks what it is about');
     return value as NonNullable<Told[0]>;
   }
 }

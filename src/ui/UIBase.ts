@@ -75,12 +75,14 @@ export class UIBase extends Component implements IObserver, IEventListener {
     if (this._refrtime === 0) this.tryTo(() => this.refr());
   }
 
-  /** A link of the operator may open a window without what it is about: then it closes again. */
+  /** A link of the operator may open a window without what it is about, or tell it nonsense: then it closes again. */
   private tryTo(step: () => void): void {
     try {
       step();
     } catch (error) {
-      if (!(error instanceof Untold)) throw error;
+      const link = this.told?.link;
+      if (!link && !(error instanceof Untold)) throw error;
+      console.warn(`window ${link ?? this.uiType} can't be opened:`, error);
       this.closeUI();
     }
   }

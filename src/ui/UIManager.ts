@@ -99,9 +99,13 @@ export class UIManager implements IEventListener {
       this._views[uiType] = view;
     }
     view.visible = true;
+    // One that finds nothing to show closes itself at once.
+    const isClosed = (): boolean => this._views[uiType] !== view;
     view.show(data);
+    if (isClosed()) return undefined;
     this.checkOpenUi(uiType);
     baseLayer.getLayerByUIType(uiType).addChild(view);
+    if (isClosed()) return undefined;
     if (!open && this.covers(view)) {
       this.covering.add(view);
       Capability.onBack++;

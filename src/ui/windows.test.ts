@@ -2,12 +2,13 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Capability } from '../core/Capability';
 import { Door } from '../core/door';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
-import { cm, gd } from '../core/live';
+import { cm, gd, uim } from '../core/live';
 import { UIData } from '../core/UIData';
 import { letTell } from '../data/letTell';
 import type { RadioButton } from '../engine/Button';
 import { Image } from '../engine/Image';
 import { skin, withSkin } from '../engine/skin';
+import { Logic } from '../util/Logic';
 import { LongText } from './LongText';
 import { PopCommon } from './PopCommon';
 import { PopUpBase } from './PopUpBase';
@@ -101,9 +102,35 @@ test('a link that names no tab of a window opens the first one, and a window tha
   }
   const stands = (data?: UIData) => {
     world.open(About, data, door.type);
-    return !!door.window;
+    return [!!door.window, uim.getLayerByUIType(door.type).children.some(one => one instanceof About)];
   };
-  expect([stands(), stands(door.tell('甲')), stands()]).toEqual([false, true, false]);
+  expect([stands(), stands(door.tell('甲')), stands()]).toEqual([
+    [false, false],
+    [true, true],
+    [false, false],
+  ]);
+});
+
+test('a full window that closes itself at once gives the home screen back', () => {
+  class Over extends PopCommon {
+    protected override myCreated(): void {
+      super.myCreated();
+      this.closeUI();
+    }
+  }
+  expect([world.open(Over), Capability.onBack]).toEqual([undefined, 0]);
+});
+
+test.each([
+  ['447#1', false],
+  ['809#1', false],
+  ['3038#99', false],
+  ['3038#1', true],
+])('a link that makes no sense is refused with a word to the operator: "%s"', (link, opens) => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  Logic.checkLinkOpen(link);
+  world.pass();
+  expect([uim.open.length > 0, warn.mock.calls.map(([what]) => what)]).toEqual([opens, opens ? [] : [`window ${link} can't be opened:`]]);
 });
 
 test.each([

@@ -56,7 +56,8 @@ export function checkLinkOpen(link: Cell): void {
   if (!uiType) return;
   const numbers = pieces.slice(1, 4).map(piece => Number.parseInt(piece, 10));
   const args = numbers.map(number => (Number.isNaN(number) ? undefined : number));
-  (openings[uiType] ?? toggle)(uiType, args.length > 0 ? hubPage.tell(undefined, ...args) : undefined, pieces);
+  const data = args.length > 0 ? Object.assign(hubPage.tell(undefined, ...args), { link: String(link) }) : undefined;
+  (openings[uiType] ?? toggle)(uiType, data, pieces);
 }
 
 /** Gifts that a review build gives where a link would lead to the shop. */
