@@ -7,6 +7,8 @@ import { StringUtil } from './StringUtil';
 const MINUTE = 60;
 const HOUR = 3600;
 const DAY = 86_400;
+/** What lasts longer than so many seconds never ends for the player. */
+export const ENDLESS = 300 * DAY;
 
 const two = (value: number): string => String(value).padStart(2, '0');
 
@@ -78,10 +80,10 @@ export const DateUtil = {
     return Math.floor((midnight.getTime() - time) / 1000);
   },
 
-  /** "01:02:03" */
+  /** "01:02:03"; more hours than two digits hold are told in days. */
   getTimeStrHMS(seconds: number): string {
     const whole = Math.max(0, Math.floor(seconds));
-    return `${two(Math.floor(whole / HOUR))}:${clockText(whole % HOUR)}`;
+    return whole < 100 * HOUR ? `${two(Math.floor(whole / HOUR))}:${clockText(whole % HOUR)}` : span(whole, HOUR, 2);
   },
 
   getTimeStr: (seconds: number): string => span(seconds),
@@ -92,12 +94,8 @@ export const DateUtil = {
   /** Days, hours and minutes, in the long form also seconds. The short form is empty under a minute. */
   getLeftTimeStr2: (seconds: number, long = 0): string => span(seconds, long ? 1 : MINUTE),
 
-  /** Hours, minutes and seconds, or only the largest of them; `padded` keeps two digits, so that a countdown stands still. */
-  getLeftTimeStr3(seconds: number, parts = 3, padded = false): string {
-    if (!padded) return span(seconds, 1, parts) || '0秒';
-    const [hours, minutes, rest] = DateUtil.getTimeStrHMS(seconds).split(':');
-    return `${hours}小时${minutes}分${rest}秒`;
-  },
+  /** Hours, minutes and seconds, or only the largest of them. */
+  getLeftTimeStr3: (seconds: number, parts = 3): string => span(seconds, 1, parts) || '0秒',
 
   /** How long ago, in its largest unit. */
   getLeftTimeStr5: (seconds: number): string => span(Math.max(MINUTE, seconds), MINUTE, 1),

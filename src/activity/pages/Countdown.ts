@@ -1,15 +1,13 @@
 import type { ActivityRow } from '../../config/rows';
 import type { Label } from '../../engine/Label';
 import type { UIBase } from '../../ui/UIBase';
-import { DateUtil } from '../../util/DateUtil';
+import { DateUtil, ENDLESS } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
 import { SecondTimerUtil } from '../../util/SecondTimerUtil';
 import { ActivityTimeUtil, type TimeRecord } from '../ActivityTimeUtil';
 
 const DAY = 86_400;
-/** Rows that last longer than so many days never end for the player. */
-const ENDLESS = 300;
 /** Rows that are listed up to this day of the server have no end of their own. */
 const UNLIMITED_DAY = 999;
 
@@ -94,7 +92,7 @@ export const ALWAYS = { days: Number.POSITIVE_INFINITY } as const;
 export const NEVER = { days: 0 } as const;
 
 /** The time in which a row runs; nothing for rows that last for ever. */
-export function limitedTime(row: ActivityRow, days = ENDLESS): TimeRecord | undefined {
+export function limitedTime(row: ActivityRow, days = ENDLESS / DAY): TimeRecord | undefined {
   const time = days ? ActivityTimeUtil.checkActivityLastTime(row) : undefined;
   return time && time.timedis < days * DAY ? time : undefined;
 }

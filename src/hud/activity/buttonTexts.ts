@@ -4,7 +4,7 @@ import { splitNum, splitText } from '../../config/split';
 import { firstChargeTier } from '../../core/doors';
 import { activityTimes, cm, gd } from '../../core/live';
 import { turns } from '../../ui/turns';
-import { DateUtil } from '../../util/DateUtil';
+import { DateUtil, ENDLESS } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { ActiveButton } from './ActiveButton';
@@ -18,7 +18,11 @@ const SINGLE_ACTIVITY = [3016, 3017];
 const DUEL = 103;
 
 const now = (): number => DateUtil.serverNow() / 1000;
-const endOf = (row: ActivityRow | undefined): number | undefined => activityTimes.checkActivityLastTime(row)?.endtime;
+/** None of an activity that never ends for the player. */
+function endOf(row: ActivityRow | undefined): number | undefined {
+  const end = activityTimes.checkActivityLastTime(row)?.endtime;
+  return end && end < now() + ENDLESS ? end : undefined;
+}
 
 /** The first activity that the red dots know of a group. */
 const firstOf = (group: number): ActivityRow | undefined =>

@@ -28,14 +28,20 @@ const start = (...rows: Partial<ActiveButtonRow>[]) => {
     conditions: { [SHUT]: { conditionType: 1, conditionParam: 100 } },
     global: { 135614: { value: 2 }, 38905: { value: '1#6&1#30&1#98' }, 10903: { value: '0#2' } },
     activebuttons: Object.fromEntries(rows.map(row => [row.id, { icon: row.id, ...row }])),
-    activitys: Object.fromEntries([activity(70), activity(71, { activityType: 35002 }), activity(72, { param2: '600#1200' })]),
+    activitys: Object.fromEntries([
+      activity(69),
+      activity(70),
+      activity(71, { activityType: 35002 }),
+      activity(72, { param2: '600#1200' }),
+    ]),
     mapPlay: { [DREAMLAND]: { mapType: DREAMLAND } },
     dailyActivityTime: { 103: { id: 103, startTime: 0, overTime: 1439 } },
   });
   world.live({
     activityTimes: {
       checkActivityState: () => true,
-      checkActivityLastTime: (row?: { id: number }) => row && { timedis: 100, endtime: NOW + (row.id === 72 ? 86_400 : 100) },
+      checkActivityLastTime: (row?: { id: number }) =>
+        row && { timedis: 100, endtime: NOW + ({ 69: 30_000_000, 72: 86_400 }[row.id] ?? 100) },
     } as never,
     reminders: { activeDatingBtn() {} } as never,
   });
@@ -193,6 +199,7 @@ describe('the caption of a button', () => {
       () => (gd.angler.activity_groups = { 3: { 99: 1, 70: 1 } }),
       '00:01:40',
     ],
+    ['no activity without an end', { id: 7, timer: 1, data: '825#3#69' }, () => 0, ''],
     ['an offer', { id: 7, data: '679#71' }, () => (gd.activity.limitGiftInfo[71] = { time: NOW + 61, isBuy: 0, timeOut: [] }), '00:01:01'],
     ['the first part of a day', { id: 100051, data: '825#72' }, () => 0, '10:00:00'],
     ['its second part', { id: 100051, data: '825#72' }, () => (gd.serv.servertime += 600 * 60_000), '10:00:00'],

@@ -86,7 +86,7 @@ export class MoChaoItemRender extends withSkin(ItemRenderer<NestRow>, MoChaoItem
       if (agreed(answer)) go();
     };
     const wait = DateUtil.leftServerTime(gd.mochao.myMoChaoInfo?.cd ?? 0);
-    const rest = status === OCCUPIED && wait > 0 ? `<br>当前剩余：${DateUtil.getLeftTimeStr3(wait, 3, false)}` : '';
+    const rest = status === OCCUPIED && wait > 0 ? `<br>当前剩余：${DateUtil.getLeftTimeStr3(wait)}` : '';
     alerts.showAlertById(question, new CallBack3(answered), [rest]);
   }
 

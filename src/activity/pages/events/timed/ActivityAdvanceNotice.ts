@@ -3,6 +3,7 @@ import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../../util/BoxUtil';
+import { ENDLESS } from '../../../../util/DateUtil';
 import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
 import { Countdown, limitedTime } from '../../Countdown';
@@ -10,8 +11,6 @@ import { headParts, PAGE } from '../../head';
 
 const DAY_MINUTES = 1440;
 const STREAK = 'icon_lianzhan';
-/** A siege that is farther off, in seconds, isn't counted down to. */
-const ENDLESS = 25_920_000;
 
 const ActivityAdvanceNoticeSkin = skin('ActivityAdvanceNoticeSkin', {
   ...PAGE,
