@@ -176,4 +176,5 @@ scenes['payments-sponsor'] = () => {
   PAGES[35_018]!(activityOf(35_018));
   sponsors.open(null, 4);
 };
+excuses['payments-138'] = { 'are both lit': 'each column sells a fund of its own' };
 excuses['payments-165'] = { 'are both lit': 'both columns have a reward to give' };

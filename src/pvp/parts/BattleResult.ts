@@ -24,7 +24,7 @@ export interface Combatant {
 const SIDE = { w: 396, h: 62 } as const;
 
 /** The colours of both sides. */
-const [OWN, OTHERS] = ['3C93C4', 'CF4330'];
+const [OWN, OTHERS] = ['1C4357', '74291F'];
 
 class CombatantRow extends withSkin(
   ItemRenderer<Combatant>,
@@ -33,7 +33,7 @@ class CombatantRow extends withSkin(
     parts: {
       img_ground: { ...SIDE },
       txt_name: { at: [16, 10], w: 150, size: 16 },
-      txt_note: { at: [16, 34], w: 150, style: 'small' },
+      txt_note: { at: [16, 34], w: 150, size: 16 },
       txt_kills: { at: [168, 20], w: 46, size: 18, font: 'title', align: 'center', color: '#F4C566' },
       txt_bonus: { at: [216, 21], w: 50, size: 15, align: 'center' },
       list_items: { at: [272, 7], cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
