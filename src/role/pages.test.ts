@@ -95,7 +95,7 @@ test('awakening keeps its row when a new level comes, and lights what can be pai
   gd.skill.skillAwakenList = { 1: 12, 2: 4 };
   const page = world.open(SkillAwaken);
   const tabs = page.list_tab.cells as unknown as SkillAwakenTab[];
-  expect([page.nextAttribute.text, page.h_hint.visible, tabs.map(tab => tab.h_hint.visible)]).toEqual(['已满级', false, [false, true]]);
+  expect([page.txt_note.text, page.h_hint.visible, tabs.map(tab => tab.h_hint.visible)]).toEqual(['已满级', false, [false, true]]);
   world.tap(tabs[1]!);
   world.pass();
   gd.skill.setSkillAwakenList([{ skillId: 2, level: 5 }]);

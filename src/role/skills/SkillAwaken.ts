@@ -8,13 +8,13 @@ import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { SkillModel } from '../../net/modules/SkillModel';
+import { gainsIn } from '../../ui/growthSlots';
 import { helpKey, offerHelp } from '../../ui/help';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { keyPicture } from '../../ui/keyPicture';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 
@@ -110,7 +110,7 @@ class SkillWakeIcon extends withSkin(ItemRenderer<Milestone>, WakeSkin) {
 }
 
 const RIGHT = 244;
-const column = { kind: 'longText', size: 15, pitch: 23, w: 156, h: 158 } as const;
+const gains = gainsIn(RIGHT + 16, 156, 344, 184);
 
 const SkillAwakenSkin = skin('SkillAwakenSkin', {
   w: 620,
@@ -123,12 +123,10 @@ const SkillAwakenSkin = skin('SkillAwakenSkin', {
     btn_desc: { ...helpKey, at: [580, 0] },
     scro_suit: { at: [RIGHT, 46], w: 376, h: 86 },
     suitlist: { kind: 'list', in: 'scro_suit', cell: SkillWakeIcon, layout: tile({ rows: 1, gap: 8 }) },
-    img_cur: { at: [RIGHT, 144], source: 'ui:inset', w: 182, h: 204 },
-    cap_cur: { kind: 'label', style: 'dim', text: '当前属性', at: [RIGHT + 14, 156] },
-    curAttribute: { at: [RIGHT + 14, 184], ...column },
-    img_next: { at: [438, 144], source: 'ui:inset', w: 182, h: 204 },
-    cap_next: { kind: 'label', style: 'dim', text: '下级属性', at: [452, 156] },
-    nextAttribute: { at: [452, 184], ...column },
+    img_cur: { at: [RIGHT, 144], source: 'ui:inset', w: 376, h: 204 },
+    txt_heading: gains.heading,
+    txt_note: gains.note,
+    txt_gains: gains.rows,
     img_rule: { at: [RIGHT, 408], source: 'ui:rule', w: 376, h: 2 },
     btn_suitAtt: { look: 'quiet', text: '觉醒总加成', at: [RIGHT, 426], w: 150 },
     btn: { kind: 'button', look: 'main', text: '觉醒', at: [488, 426], w: 132 },
@@ -143,6 +141,7 @@ export class SkillAwaken extends withSkin(UIBase, SkillAwakenSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.txt_gains.note = this.txt_note;
     this.scro_suit.horizontal = true;
     this.scro_suit.vertical = false;
     this.listen(this.list_tab, 'change', () => {
@@ -186,9 +185,7 @@ export class SkillAwaken extends withSkin(UIBase, SkillAwakenSkin) {
     this.suitlist.data = milestones.map(([, row]) => ({ skillid, level: row.level, jihuo: level > 0 && level >= row.level }));
     this.addUseConsumption(next ? new UseConsumptionOb(String(next.cost ?? ''), null, null, false, true, false) : null, 330, 365);
     this.h_hint.visible = payable(next);
-    const bone = ink.plain;
-    this.curAttribute.html = attributeText(cm.skillwake[skillid]?.[level], bone) || Html.str('无', bone);
-    this.nextAttribute.html = next ? attributeText(next, NEXT) : Html.str('已满级', NEXT);
+    this.txt_gains.tellStep(attributeText(cm.skillwake[skillid]?.[level], ink.plain), next && attributeText(next, NEXT));
   }
 
   private onTouch(touch: Touch): void {

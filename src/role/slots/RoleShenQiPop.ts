@@ -5,6 +5,7 @@ import type { Touch } from '../../engine/events';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { QianghuaModel } from '../../net/modules/QianghuaModel';
+import { gainsIn } from '../../ui/growthSlots';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { WornTaps } from '../../ui/item/WornTaps';
@@ -34,7 +35,7 @@ class EquipItemRender2 extends EquipItemRender {
 
 const LIST = { at: [16, 60], w: 224, h: 424 } as const;
 const SIDE = 256;
-const column = { kind: 'longText', w: 186, h: 206, pitch: 23 } as const;
+const gains = gainsIn(SIDE + 16, 156, 376, 236);
 
 const RoleShenQiSkin = skin('RoleShenQiSkin', {
   frame: 'dialog',
@@ -49,12 +50,9 @@ const RoleShenQiSkin = skin('RoleShenQiSkin', {
     pageEquip: { kind: 'item', cell: EquipItemRender, at: [SIDE + 16, 76] },
     propName: { kind: 'label', at: [SIDE + 90, 82], w: 190, style: 'heading' },
     btn_suitAtt: { at: [SIDE + 296, 84], w: 96, h: 40, text: '套装', look: 'quiet' },
-    txt_now: { at: [SIDE + 16, 156], style: 'heading', text: '当前' },
-    curAtt: { at: [SIDE + 16, 186], ...column },
-    curNil: { kind: 'label', at: [SIDE + 16, 186], style: 'dim', text: '尚未强化' },
-    txt_next: { at: [SIDE + 212, 156], style: 'heading', text: '下一级' },
-    nextAtt: { at: [SIDE + 212, 186], ...column },
-    nextFull: { kind: 'label', at: [SIDE + 212, 186], style: 'dim', text: '已满级' },
+    txt_heading: gains.heading,
+    txt_note: gains.note,
+    txt_gains: gains.rows,
     img_rule: { source: 'ui:rule', at: [SIDE, 412], w: 408, h: 2 },
     grp_cost: { at: [SIDE + 8, 438] },
     btn_upgrade: { at: [540, 430], w: 124, text: '强化', look: 'main' },
@@ -70,6 +68,7 @@ export class RoleShenQiPop extends withSkin(PopUpBase, RoleShenQiSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.txt_gains.note = this.txt_note;
     this.listen(this.propList, 'itemTap', ({ item }) => {
       const record = item as SlotRecord;
       if (record.config) this.updatePage(record.index ?? 0);
@@ -115,14 +114,13 @@ export class RoleShenQiPop extends withSkin(PopUpBase, RoleShenQiSkin) {
     const row = rowAt(slot, OWN_WORN);
     const rows = gd.forge.shenQiData?.[slot];
     const [now, next] = [0, 1].map(more => rows?.find(({ level }) => level === levelOf(slot) + more));
-    const gains = (step: typeof now, color: number) =>
+    const textOf = (step: typeof now, color: number) =>
       step ? gainLines(CommonUtils.getNewAttr([step.attribute, row?.[Item.attributes]]), row?.[Item.percentages], ink.plain, color) : '';
     this.pageEquip.data = slot ? slotRecord(slot, OWN_WORN) : undefined;
     this.propName.text = row?.[Item.name];
-    this.curAtt.html = gains(now, ink.plain);
-    this.nextAtt.html = gains(next, ink.good);
-    this.curNil.visible = Boolean(row) && !now;
-    this.nextFull.visible = Boolean(row) && !next;
+    if (row) this.txt_gains.tellStep(textOf(now, ink.plain), next && textOf(next, ink.good), { none: '尚未强化' });
+    else this.txt_gains.tell('', '');
+    this.txt_note.visible = Boolean(row);
     this.txt_jump.visible = !row;
     this.btn_upgrade.visible = Boolean(row);
     const cost = next?.cost ? String(next.cost) : null;

@@ -5,6 +5,7 @@ import { splitNum, splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { JubaoModel } from '../../net/modules/JubaoModel';
+import { gainsIn } from '../../ui/growthSlots';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIEffect } from '../../ui/marks';
 import { showYuan } from '../../ui/priceButton';
@@ -23,13 +24,12 @@ declare module '../../config/rows' {
 
 const Rule = { rewards: 135311, free: 135312, power: 135314, text: 6039 } as const;
 const MANY = 5;
-const NOTHING = '暂无属性';
 
 /** Those in percent stand first. */
 const gainsOf = (row: JubaoRow | undefined, color: number): string =>
-  row?.attribute ? [gainLines('', row.percentage, color), gainLines(row.attribute, '', color)].filter(Boolean).join('\n') : NOTHING;
+  row?.attribute ? [gainLines('', row.percentage, color), gainLines(row.attribute, '', color)].filter(Boolean).join('\n') : '';
 
-const panel = (x: number) => ({ source: 'ui:inset', at: [x, 44], w: 164, h: 224 }) as const;
+const gains = gainsIn(286, 14, 302, 274);
 const JuBaoPanelSkin = skin('JuBaoPanelSkin', {
   w: 604,
   h: 484,
@@ -38,12 +38,10 @@ const JuBaoPanelSkin = skin('JuBaoPanelSkin', {
     img_bowl: { source: 'ui:icon:open-treasure-chest:FFF0C4:D08F32', at: [68, 104], w: 120, h: 120 },
     txt_level: { at: [0, 14], w: 256, align: 'center', style: 'heading', stroke: 1.5 },
     txt_reward: { at: [0, 258], w: 256, h: 24, align: 'center', valign: 'middle', stroke: 1.4 },
-    txt_nowCaption: { at: [270, 8], style: 'heading', text: '当前属性' },
-    txt_nextCaption: { at: [440, 8], style: 'heading', text: '下级属性' },
-    img_now: panel(270),
-    img_next: panel(440),
-    txt_now: { kind: 'longText', at: [280, 54], w: 146, h: 204, pitch: 24 },
-    txt_next: { kind: 'longText', at: [450, 54], w: 146, h: 204, pitch: 24 },
+    img_gains: { source: 'ui:inset', at: [270, 0], w: 334, h: 300 },
+    txt_heading: gains.heading,
+    txt_note: gains.note,
+    txt_gains: gains.rows,
     btn_up: { at: [464, 308], w: 140, h: 44, look: 'next', text: '升 级' },
     img_rule: { source: 'ui:rule', at: [0, 362], w: 604, h: 2 },
     txt_desc: { kind: 'longText', at: [0, 372], w: 300, h: 104, pitch: 21 },
@@ -86,6 +84,7 @@ export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.txt_gains.note = this.txt_note;
     this.addAutoEventListener(this.gather, this.btn_get);
     this.addAutoEventListener(() => JubaoModel.ins().send2(), this.btn_up);
     this.addAutoEventListener(() => Logic.toPayByCfg(cm.recharge[this.power.recharge]), this.btn_power);
@@ -113,8 +112,7 @@ export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
     this.txt_times.text = `剩余次数：${this.timesLeft}/${this.total}`;
     this.txt_times.color = this.timesLeft === 0 ? ink.bad : ink.good;
     this.btn_get.label = this.gathersMany ? '聚宝五次' : '聚 宝';
-    this.txt_now.html = gainsOf(now, ink.plain);
-    this.txt_next.html = gainsOf(next, ink.good);
+    this.txt_gains.tellStep(gainsOf(now, ink.plain), next?.attribute ? gainsOf(next, ink.good) : undefined);
     this.btn_up.visible = Boolean(next?.attribute);
     const cost = next?.upgrade;
     this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null, 270, 314);
