@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import type { MapPlayRow } from '../config/rows';
+import '../game/features';
+import { fromZone } from '../control/fromZone';
 import { rules } from '../core/doors';
 import { gd } from '../core/live';
 import { UIData } from '../core/UIData';
@@ -178,7 +180,7 @@ it('enters a challenge once the zone has taken the chosen multiple', () => {
   expect(multiplesOf(challenge).map(canChoose)).toEqual([true, true, false, false]);
   const panel = world.open(MultipleChallengePanel, new UIData(challenge));
   world.tap(panel.btn_go);
-  letTell(gd.arpgInst, 'accepted');
+  fromZone(71084, null as never);
   expect(sent).toEqual([
     ['send83', 2, 77],
     ['send2', 77],

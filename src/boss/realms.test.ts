@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { cm, gd } from '../core/live';
 import { UIData } from '../core/UIData';
-import { letTell } from '../data/letTell';
 import { requests } from '../data/testGame';
 import { clock } from '../engine/clock';
 import type { Group } from '../engine/Group';
@@ -130,7 +129,7 @@ it.each([
   const shown = () => (page as unknown as Record<string, List>)[list]!.data.length;
   const before = shown();
   gd.player.level = 999;
-  letTell(gd.xuanShang, 'counts');
+  gd.xuanShang.setAllCsNumData([]);
   expect([before, shown()]).toEqual([1, 2]);
 });
 
@@ -139,7 +138,7 @@ it('keeps the chosen group of a realm while the player can reach none', () => {
   Object.assign(cm, { deliver: { 1: { condition: FAILS }, 2: { condition: FAILS } } });
   const page = world.open(ShenJianMijing, new UIData(null, 14));
   world.tap(page.list_groups.cells[1]!);
-  letTell(gd.xuanShang, 'counts');
+  gd.xuanShang.setAllCsNumData([]);
   expect(page.list_groups.selectedIndex).toBe(1);
 });
 
@@ -159,7 +158,7 @@ it('keeps the map that fits the player at the top of the ways until he looks at 
   const scroller = () => (page.ways.children[0] as Group).children.find(part => part instanceof Scroller)!;
   page.ways.scrollTo(104);
   const led = scroller().scrollV;
-  letTell(gd.xuanShang, 'numbers');
+  gd.xuanShang.setMapMonsterNumber([]);
   const afterAnswer = scroller().scrollV;
   world.tap(page.list_btns.cells[1]!);
   world.pass();

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Item } from '../../config/item';
+import '../../game/features';
+import { fromZone } from '../../control/fromZone';
 import { cm, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { letTell } from '../../data/letTell';
@@ -70,7 +72,7 @@ test('page, branch and recipe stay when the bag changes, although titles repeat'
 
 test('only the recipe that was made has to wait', () => {
   const page = world.open(BagPopCompound, new UIData(null, 0, 0, SWORD));
-  letTell(bag, 'made', 1);
+  fromZone(31004, 1);
   const waits = [page.btn1.label, page.btn1.enabled];
   world.tap(page.list_detailed.cells[2]!);
   expect([waits, page.btn1.label, page.btn1.enabled]).toEqual([['打造(5)', false], '打造', true]);
@@ -79,7 +81,7 @@ test('only the recipe that was made has to wait', () => {
   world.pass(700);
   world.tap(page.btn1);
   world.tap(page.list_detailed.cells[1]!); // the answer comes when the player looks at something else
-  letTell(bag, 'made', 1);
+  fromZone(31004, 1);
   expect(page.btn1.label).toBe('打造');
 });
 

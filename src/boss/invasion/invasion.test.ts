@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Answer } from '../../core/Answer';
 import type { CallBack3 } from '../../core/callbacks';
 import { cm, gd } from '../../core/live';
-import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
@@ -110,7 +109,7 @@ it('opens the book of beasts for who can pay, and tells others what they lack', 
   const seen = [book.btn_ok.label];
   world.tap(book.btn_ok);
   held = 3;
-  letTell(gd.bag, 'items');
+  gd.bag.itemsChanged();
   seen.push(book.btn_ok.label);
   world.tap(book.btn_ok);
   gd.yabiao.setYspActive(true);

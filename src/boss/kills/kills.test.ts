@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
+import { fromZone } from '../../control/fromZone';
 import { gd } from '../../core/live';
-import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import { DailyactiveModel } from '../../net/modules/DailyactiveModel';
 import '../../game/features';
@@ -31,10 +31,10 @@ it('puts goals that were paid last, and pays those that are met', () => {
 it('turns the hand to the prize that was won, at once when the player wants it so', () => {
   const page = world.open(QnbzPage1);
   sent.length = 0;
-  letTell(gd.lilian, 'turn', 1);
+  fromZone(56012, 1);
   world.pass(3100);
   const turned = [page.handAngle, sent.length];
   gd.lilian.isSkip = true;
-  letTell(gd.lilian, 'turn', 5);
+  fromZone(56012, 5);
   expect([turned, page.handAngle, sent.length]).toEqual([[1440, 1], 540, 2]);
 });

@@ -111,8 +111,8 @@ it('places buffs five in a row behind the sign of the invulnerable, and closes u
   const bar = host(boss).ui as BossBloodView2;
   const places = () => Object.entries(bar.buffGro.blists).map(([key, { x, y }]) => `${key}:${x},${y}`);
   expect(places()).toEqual(['1:35,0', '2:70,0', '3:105,0', '4:140,0', '5:0,35', '-1:0,0']);
-  letTell(gd.arpgInst, 'buffGone', { entity: { uid: 'other' }, id: 1 });
-  letTell(gd.arpgInst, 'buffGone', { entity: boss, id: 1 });
+  gd.arpgInst.buffWent({ uid: 'other' } as never, 1);
+  gd.arpgInst.buffWent(boss as never, 1);
   expect(places()).toEqual(['2:0,0', '3:35,0', '4:70,0', '5:105,0', '-1:140,0']);
 });
 
@@ -121,14 +121,14 @@ it('counts the time of a state down, unless it is over', () => {
   const bar = host(boss).ui as BossBloodView2;
   const add = (at: number, left: number) => {
     boss.arpgBuffList[at] = buff(at, 64101, now() + left);
-    letTell(gd.arpgInst, 'buff', { entity: boss, id: at });
+    gd.arpgInst.buffCame(boss as never, at);
   };
   add(1, -1);
   expect(bar.grp_shbuff.visible).toBe(false);
   add(2, 10);
   world.pass(5000);
   expect([bar.grp_shbuff.visible, bar.img_shpro.width]).toEqual([true, 115]);
-  letTell(gd.arpgInst, 'buffGone', { entity: boss, id: 2 });
+  gd.arpgInst.buffWent(boss as never, 2);
   expect([bar.grp_shbuff.visible, bar.timeId]).toEqual([false, 0]);
 });
 
@@ -162,7 +162,7 @@ it('tells the shield of a player, and how long nothing hurts it', () => {
   const bar = host(player).ui as PlayerBloodView;
   expect([bar.txt_value0.text, bar.buffGro.y, bar.buffGro.bcount, bar.wudiGro.visible]).toEqual(['51%', 52, 1, true]);
   player.arpgBuffList[7] = buff(7, 1, now() + 3);
-  letTell(gd.arpgInst, 'buff', { entity: player, id: 7 });
+  gd.arpgInst.buffCame(player as never, 7);
   player.object.hudun = 0;
   world.pass(3100);
   expect([bar.buffGro.y, bar.buffGro.bcount, bar.wudiGro.visible]).toEqual([41, 1, false]);

@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { gd } from '../../core/live';
-import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { Long } from '../../net/Long';
@@ -34,7 +33,7 @@ it('fills a bar until the springs pay, and forgets the rate of who has fallen', 
   expect([bar.img_pro.value, bar.bit_jb.text]).toEqual([0, '2 倍']);
   pays(15, 3);
   expect([bar.img_pro.value.toFixed(2), bar.bit_jb.text]).toEqual(['0.75', '3 倍']);
-  letTell(gd.player, 'died');
+  gd.player.fell();
   expect([gd.paodian.rate, bar.bit_jb.text]).toEqual([1, '1 倍']);
   world.pass(16_000);
   expect(bar.img_pro.value).toBe(1);
@@ -42,7 +41,7 @@ it('fills a bar until the springs pay, and forgets the rate of who has fallen', 
 
 it('leads onto the spring beside the character', () => {
   const page = world.open(H5KuafuPaodianCtrl);
-  letTell(gd.arpgInst, 'springNear', '20#22');
+  gd.arpgInst.nearSpring('20#22');
   world.tap(page.btn_spring);
   expect(gd.map.lastTouchedPoint).toEqual({ x: 20, y: 22 });
   gd.arpgInst.nearSpring();

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, test } from 'vitest';
+import { fromZone } from '../../control/fromZone';
 import { Answer } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { gd } from '../../core/live';
@@ -81,7 +82,7 @@ it('stands in place of the tasks while a boss is in view, and leads to its owner
   world.tap(page.btn_qiang);
   expect(chosen).toEqual(['2', 'fights']);
   delete inView[BOSS];
-  letTell(gd.arpgInst, 'bossGone');
+  gd.arpgInst.bossSign('bossGone');
   expect([page.parent, told.at(-1)]).toEqual([null, 1096]);
 });
 
@@ -188,8 +189,10 @@ it('leads to what is left of a wave', () => {
 it('tells a team who does how much in a nest', () => {
   const page = world.open(H5NestCtrl);
   const shown = (count: number) => {
-    gd.nest.nestTeamHurtData = Array.from({ length: count }, (_, at) => ({ rid: id(at), hurt: id(500) }));
-    letTell(gd.nest, 'nestTeamHurtData');
+    fromZone(
+      83021,
+      Array.from({ length: count }, (_, at) => ({ rid: id(at), hurt: id(500) })),
+    );
     world.pass();
     return page.children.find(child => child instanceof NestTeamHurtRankList)?.list_hurts.data.length;
   };

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, test } from 'vitest';
+import { fromZone } from '../../control/fromZone';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { letTell } from '../../data/letTell';
@@ -28,8 +29,7 @@ test.each([
   [600, '当前奖励：', [3], '', []],
 ])('in the melee %i points bring', (score, now, reward, more, next) => {
   const page = world.open(H5BiQiCtrlFight);
-  gd.arpgInst.biqiScore = score;
-  letTell(gd.arpgInst, 'meleeScore');
+  fromZone(79007, { rank: 1, score });
   const items = (list: typeof page.reward_list) => list.data.items.map(({ itemId }) => itemId);
   expect([page.txt_cur.text, items(page.reward_list), page.txt_needScore.text, items(page.reward_list2)]).toEqual([
     now,
@@ -51,9 +51,8 @@ it('pays the points of the sacred beasts step by step', () => {
   const sent = requests(RoleModel.ins(), 'send84');
   const page = world.open(H5ShengShouCtrlFight);
   const reach = (score: number, ...claimed: number[]) => {
-    gd.player.SYFYInfo[100] = score;
     gd.player.jifenList = Object.fromEntries(claimed.map(point => [point, true]));
-    letTell(gd.player, 'mirror');
+    gd.player.setSYFYInfo({ key: [100], fenyinValue: [score] });
     return [page.txt_cur.text, page.btn_get.visible];
   };
   expect(reach(150, 100)).toEqual(['再获得50积分奖励升级为', false]);

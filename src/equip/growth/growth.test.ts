@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { EquipGridData } from '../../data/EquipGridData';
-import { letTell } from '../../data/letTell';
 import { CompoundModel } from '../../net/modules/CompoundModel';
 import { FashenModel } from '../../net/modules/FashenModel';
 import { JulingModel } from '../../net/modules/JulingModel';
@@ -91,7 +90,7 @@ it('makes the next wings, of the worn ones too, and helps to what is short', () 
   expect([page.itemList.selectedIndex, page.btn_fuse.visible]).toEqual([1, true]);
   game.tap(page.btn_fuse);
   held[8] = 20_000;
-  letTell(gd.bag, 'items');
+  gd.bag.itemsChanged();
   game.tap(page.btn_fuse);
   expect(sent).toEqual([1, 'lacks 8', 2]);
   game.tap(page.itemList.cells[0]!);

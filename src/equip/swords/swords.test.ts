@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { EquipGridData } from '../../data/EquipGridData';
-import { letTell } from '../../data/letTell';
 import type { Group } from '../../engine/Group';
 import { Label } from '../../engine/Label';
 import { Long } from '../../net/Long';
@@ -96,7 +95,7 @@ it('begins with the first free socket and sets the chosen rune there', () => {
   gd.bag.itemList = [{ lid: new Long(9, 0), itemId: RUNE, count: 1, gridIndex: 0 }];
   const page = game.open(GuJianFuWenPanel);
   game.tap(page.btn_inlay);
-  letTell(gd.bag, 'socket', { pos: 1, index: 3331 });
+  gd.bag.chooseSocket(1, 3331);
   game.pass();
   expect([page.btn_out.visible, page.btn_replace.enabled]).toEqual([true, false]);
   game.tap(page.btn_out);

@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { UIData } from '../../core/UIData';
-import { letTell } from '../../data/letTell';
 import { addresses } from '../../engine/resources';
 import { Long } from '../../net/Long';
 import { LeishenequipModel } from '../../net/modules/LeishenequipModel';
@@ -105,7 +104,7 @@ it('devours on until the limit of the rank, and only what is active', () => {
   expect([sent, game.notices.at(-1)]).toEqual([[], ['err', '请先激活装备']]);
   game.tap(page.btn_sj);
   rank(11, 5, 1);
-  letTell(gd.bag, 'items');
+  gd.bag.itemsChanged();
   game.tap(page.btn_tunshi);
   const eaten = (level: number) => {
     gd.player.updateTunShiInfo([{ subtype: 5, level, attr: [] }]);

@@ -180,7 +180,7 @@ it('cuts the stone that was chosen, whatever comes into the bag meanwhile', () =
   const window = game.open(MingWenQieGe);
   game.tap(window.list_stones.cells[1]!);
   gd.bag.itemList = stones;
-  letTell(gd.bag, 'items');
+  gd.bag.itemsChanged();
   game.pass();
   game.tap(window.btn);
   expect(cut.mock.calls).toEqual([[stones[2]!.lid]]);

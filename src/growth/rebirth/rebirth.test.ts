@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fromZone } from '../../control/fromZone';
 import { gd } from '../../core/live';
 import { Vars } from '../../core/settings';
-import { letTell } from '../../data/letTell';
 import { FashenModel } from '../../net/modules/FashenModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { testWindows } from '../../ui/testWindows';
@@ -111,7 +111,7 @@ it('takes a step of the tribulation once there is enough cultivation, and leads 
   const follow = vi.spyOn(Logic, 'checkLinkOpen2').mockImplementation(() => {});
   const page = game.open(DuJiePanel);
   expect([page.txt_xiuwei.text, page.bar_xiuwei.value, page.btn_up.visible]).toEqual(['渡劫修为: 3/3', 1, true]);
-  letTell(gd.player, 'tribulationResult', 1);
+  fromZone(8080, 1);
   gd.player.updateDuJieInfo(2);
   game.tap(page.txt_condition);
   expect([page.btn_up.visible, page.group_progress.visible, sent]).toEqual([false, false, ['pieces']]);

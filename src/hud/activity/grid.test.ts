@@ -306,7 +306,7 @@ it('keeps the first-charge tip off the buttons, also when a level brings more of
     ...[3, 4, 5, 6].map(id => ({ id, group: 2, showCondition: SHUT })),
     ...[7, 8, 9, 10].map(id => ({ id, group: 0, showCondition: SHUT })),
   );
-  letTell(gd.player, 'firstDialog');
+  gd.player.checkShowFirstDialog(true);
   const tip = grid.btnGro0.children.find(child => child instanceof FirstChargeTip)!;
   const covered = () =>
     [...grid._btnsDic.values()]
@@ -327,7 +327,7 @@ test.each([
 ])('beside button %i the time for the later tiers of the first charge shows as %s', (id, time) => {
   const { grid } = start({ id, group: 2 });
   Object.assign(gd.recharge, { DaoJiShitime: 60, firstChargeBol: true });
-  letTell(gd.recharge, 'firstCharge');
+  gd.recharge.checkShouChongDJS();
   world.pass(1000);
   const bubble = grid._btnsDic.get(id)!.children.find(({ height }) => height === 90) as Group | undefined;
   expect((bubble?.children.at(-1) as Label | undefined)?.text).toBe(time);

@@ -54,7 +54,7 @@ describe('the panel of system buttons', () => {
   it('fills columns of four from the right, and keeps what has once appeared', () => {
     const open = [674, 545, 579, 591, 560];
     start(...SYSTEM_BUTTONS.map(({ window }) => window).filter(window => !open.includes(window)));
-    letTell(gd.player, 'taskPanel', true);
+    world.tap(bar.btn_toggle);
     world.pass(400);
     const five = [
       ['游侠', 0, 0],
@@ -64,21 +64,18 @@ describe('the panel of system buttons', () => {
       ['光翼', -74, 0],
     ];
     expect(places()).toEqual(five);
-    gd.player.level = 100;
-    letTell(gd.player, 'experienceAndLevel');
+    gd.player.setExpLevelUID({ levelPower: 0, curLevel: 100 });
     expect([shown().length, places().slice(0, 2)]).toEqual([24, five.slice(0, 2)]);
-    gd.player.level = 1;
-    letTell(gd.player, 'experienceAndLevel');
+    gd.player.setExpLevelUID({ levelPower: 0, curLevel: 1 });
     expect(shown().length).toBe(24);
   });
 
   it('shows the pass of the dragon only once it is open', () => {
     start();
-    letTell(gd.player, 'taskPanel', true);
+    world.tap(bar.btn_toggle);
     world.pass(400);
     expect(bar.btn_miLing.visible).toBe(false);
-    gd.recharge.shenlongOpen = true;
-    letTell(gd.recharge, 'chest');
+    gd.recharge.updateShenLongBox({ money: 0, isOpen: 1 });
     expect(bar.btn_miLing.visible).toBe(true);
   });
 
@@ -93,7 +90,7 @@ describe('the panel of system buttons', () => {
   it('tells of its dots on the key that opens it, a yellow one too', () => {
     start();
     const dots = () => bar.btn_toggle.children.filter(({ width }) => width === 12).length;
-    letTell(gd.player, 'taskPanel', true);
+    world.tap(bar.btn_toggle);
     world.pass(400);
     Object.assign(gd.angler, { forgeCompoundYellow: 1 });
     gd.angler.redraw();
@@ -169,8 +166,7 @@ describe('reminders', () => {
 it('has the key of the cruise from the level on that opens it', () => {
   start(CRUISE);
   const before = bar.grp_xunhang.visible;
-  gd.player.level = 100;
-  letTell(gd.player, 'experienceAndLevel');
+  gd.player.setExpLevelUID({ levelPower: 0, curLevel: 100 });
   expect([before, bar.grp_xunhang.visible]).toEqual([false, true]);
 });
 

@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, it, test } from 'vitest';
 import { gd, mStage, uim } from '../../core/live';
-import { letTell } from '../../data/letTell';
 import { Group } from '../../engine/Group';
 import '../../game/features';
 import { testWindows } from '../../ui/testWindows';
@@ -57,7 +56,7 @@ it('keeps the bar of a target back that comes while a window hides the home scre
   const bar = { visible: true, width: 0, setresize() {} };
   home.showOrHideforMB(false);
   world.live({ uim: { show: () => bar, getUI: () => undefined } as never });
-  letTell(gd.arpgInst, 'target', monster(3));
+  gd.arpgInst.choose(monster(3) as never);
   world.live({ uim: world.uim });
   expect(bar.visible).toBe(false);
 });
@@ -65,7 +64,7 @@ it('keeps the bar of a target back that comes while a window hides the home scre
 it('keeps the bar of a target in the middle when the next one is wider', () => {
   const bar = { visible: true, x: 0, width: 262, setinfo: () => Object.assign(bar, { width: 560 }), setresize() {} };
   world.live({ uim: { show: () => bar, getUI: () => bar } as never });
-  letTell(gd.arpgInst, 'target', monster(3));
+  gd.arpgInst.choose(monster(3) as never);
   world.live({ uim: world.uim });
   expect(bar.x + bar.width / 2).toBe(mStage.stageWidth / 2);
 });
@@ -87,7 +86,7 @@ test.each([
 ])('the bar of a target opens for %s: %#', (_who, entity, count) => {
   const opened: unknown[] = [];
   world.live({ uim: { show: (type: number) => void opened.push(type), getUI: () => undefined } as never });
-  letTell(gd.arpgInst, 'target', entity);
+  gd.arpgInst.choose(entity as never);
   world.live({ uim: world.uim });
   expect(opened.length).toBe(count);
 });

@@ -36,7 +36,7 @@ afterEach(() => {
   world.close();
 });
 
-const setWheel = (state: boolean) => Object.assign(gd.player.settingDic, { 1174: { key: 1174, state } });
+const setWheel = (state: boolean) => gd.player.changeRoleSettingInfo({ key: 1174, state } as never);
 
 describe('the ring of skill keys', () => {
   let bar: H5HomeUIDownCtrl;
@@ -52,7 +52,6 @@ describe('the ring of skill keys', () => {
   it('stands on two arcs, or on a wheel whose far side is turned', () => {
     expect([place(1), place(4), place(5), place(6)]).toEqual([[30, 190, 0], [192, 11, 0], [-55, 188, 0], undefined]);
     setWheel(true);
-    letTell(gd.player, 'shortcuts');
     expect([place(1), place(4), place(5), bar.btn_cskill.visible]).toEqual([[30, 190, 0], [192, 11, 0], [288, 26, 90], false]);
   });
 
@@ -62,7 +61,6 @@ describe('the ring of skill keys', () => {
     world.tap(bar.btn_cskill);
     const second = shown();
     setWheel(true);
-    letTell(gd.player, 'shortcuts');
     expect([first, second, shown()]).toEqual([[102, 103, 104, 105, 58801], [108, 0, 0, 0, 58801], first]);
   });
 
@@ -104,7 +102,7 @@ describe('the ring of skill keys', () => {
     Object.assign(emIns, { firstPlayer: {} });
     gd.skill.skillCDs = { [param]: clock.now + own };
     letTell(gd.arpgInst, 'cooldownsOver');
-    letTell(gd.player, 'cooldowns', { param: 101, only });
+    gd.player.skillRests(101, only);
     const key = keys().find(({ mid }) => mid === param) as unknown as { cooldown: { visible: boolean; end: number } };
     expect(key.cooldown.visible ? secondsLeft(key.cooldown.end - clock.now) : '').toBe(text);
   });

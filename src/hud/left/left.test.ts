@@ -267,8 +267,7 @@ describe('what a map offers', () => {
     enter(4);
     gd.player.onMap();
     world.tap(panel.btn_callUnion);
-    gd.player.mapUnionCallTime = { 4: Long.createLongFromNumber(NOW + 90) };
-    letTell(gd.player, 'callTime');
+    gd.player.setMapUnionCallTime({ mapId: 4, endTime: Long.createLongFromNumber(NOW + 90) });
     const rest = panel.txt_callSbk.text;
     world.tap(panel.btn_callUnion);
     expect([panel.grp_sbk.visible, rest, sent, world.notices.length]).toEqual([true, '00:01:30', [['send6', 4], ['send7']], 1]);
@@ -338,11 +337,9 @@ describe('offers with a time', () => {
 test('the status lines need their level', () => {
   const panel = start([], { open_level: { 401: gate } });
   const before = panel.att_grp.visible;
-  gd.player.level = 60;
-  letTell(gd.player, 'experienceAndLevel');
+  gd.player.setExpLevelUID({ levelPower: 0, curLevel: 60 });
   const low = panel.att_grp.visible;
-  gd.player.level = 101;
-  letTell(gd.player, 'experienceAndLevel');
+  gd.player.setExpLevelUID({ levelPower: 0, curLevel: 101 });
   const high = [panel.att_grp.visible, panel.fanli_grp.visible];
   gd.player.main_show = true;
   letTell(gd.player, 'panels');

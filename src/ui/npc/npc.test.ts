@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { feature } from '../../core/features';
 import { gd } from '../../core/live';
-import { letTell } from '../../data/letTell';
 import { skin, withSkin } from '../../engine/skin';
 import { testWindows } from '../testWindows';
 import { NpcDialogBase } from './NpcDialogBase';
@@ -39,10 +38,10 @@ test('one NPC dialog stands at a time, and each showing begins anew', () => {
   world.pass();
   expect(talks.curTip).toBe(first);
   world.tap(first.btn_go);
-  letTell(gd.player, 'totalPower');
+  gd.player.setTotalPower(0);
   expect([tapped.mock.calls.length, heard.mock.calls.length]).toEqual([1, 1]);
   talks.closeTip();
-  letTell(gd.player, 'totalPower');
+  gd.player.setTotalPower(0);
   expect([heard.mock.calls.length, first.stage, talks.curTip]).toEqual([1, null, null]);
 });
 

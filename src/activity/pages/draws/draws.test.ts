@@ -387,7 +387,7 @@ test('who gets more scratch cards while one lies open can go on', () => {
   const offered = () => dialog.btn_again.visible;
   const get = (count: number) => {
     held = { [HAMMER]: count };
-    letTell(gd.bag, 'items');
+    gd.bag.itemsChanged();
     return offered();
   };
   const covered = get(1);
