@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Item } from '../config/item';
 import { cm, gd } from '../core/live';
 import { UIData } from '../core/UIData';
-import { letTell } from '../data/letTell';
 import { MingWenData, SPECIAL } from '../growth/inscriptions/MingWenData';
 import { Long } from '../net/Long';
 import { BagModel } from '../net/modules/BagModel';
@@ -190,8 +189,8 @@ test('the open bag shows again what a called off trade gives back, and opens the
   const window = world.open(BagPop);
   const first = () => (window.list_items.data.items[0] as BagRecord).itemId;
   const locked = () => window.list_items.data.items.filter(cell => (cell as BagRecord).bagSuo).length;
-  bag.myTradeItemByLid = { [sword.lid.toString()]: { count: 1 } as never };
-  letTell(bag, 'offers');
+  gd.player.uid = new Long(1, 0);
+  bag.tradeItemChange({ rid: new Long(1, 0), itemList: [sword] } as never);
   const offered = first();
   end();
   const [back, before] = [first(), locked()];

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../core/live';
 import { EquipGridData } from '../data/EquipGridData';
-import { letTell } from '../data/letTell';
 import type { Button } from '../engine/Button';
 import { Long } from '../net/Long';
 import { BagModel } from '../net/modules/BagModel';
@@ -108,10 +107,10 @@ it('strengthens a realm piece once for each answer, whatever else changes meanwh
   };
   game.tap(page.btn_auto);
   const begun = pass();
-  letTell(gd.player, 'spiritLevels');
+  gd.player.setShengHunUpList([]);
   gd.player.wornChanged([6000]);
   const answered = pass();
-  letTell(gd.player, 'spiritLevels');
+  gd.player.setShengHunUpList([]);
   game.tap(page.btn_auto);
   expect([begun, answered, pass()]).toEqual([1, 1, 0]);
 });

@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { gd } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { UIData } from '../core/UIData';
-import { letTell } from '../data/letTell';
 import { PlatformModel } from '../net/modules/PlatformModel';
 import { WelfareModel } from '../net/modules/WelfareModel';
 import { testWindows } from '../ui/testWindows';
@@ -73,7 +72,7 @@ test.each([
   if (bindState) js_gameVars.bindState = bindState;
   Vars.$channel = channel;
   const window = world.open(BindMobileAlert);
-  letTell(gd.player, 'binding', state);
+  gd.player.changeBindSJState(state);
   expect(window.disposed).toBe(closes);
 });
 

@@ -200,10 +200,10 @@ test('a closed window hears no store and holds no timer', () => {
     }
   }
   world.open(Watching);
-  letTell(gd.player, 'totalPower');
+  gd.player.setTotalPower(0);
   expect(heard).toHaveBeenCalledTimes(1);
   world.uim.hide(TYPE);
-  letTell(gd.player, 'totalPower');
+  gd.player.setTotalPower(0);
   world.pass(3000);
   expect(heard).toHaveBeenCalledTimes(1);
 });
@@ -223,7 +223,7 @@ test('a page that its window forgot hears no store either', () => {
   world.open(Outer);
   world.pass();
   world.uim.hide(TYPE);
-  letTell(gd.player, 'totalPower');
+  gd.player.setTotalPower(0);
   expect(heard).not.toHaveBeenCalled();
 });
 

@@ -4,7 +4,6 @@ import '../../game/features';
 import { fromZone } from '../../control/fromZone';
 import { cm, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
-import { letTell } from '../../data/letTell';
 import type { CompoundRow } from '../../data/player/prompts';
 import { requests } from '../../data/testGame';
 import type { DisplayObject } from '../../engine/DisplayObject';
@@ -130,7 +129,6 @@ test('two pages of recipes show what was chosen in each of them, and a used up r
   const bagPage = world.open(BagPopCompound, new UIData(null, 0, 0, SWORD), 5001);
   const forge = world.open(NewCompound, new UIData(null, 202), 5002);
   expect([bagPage, forge].map(({ txt_name }) => txt_name.text)).toEqual([`件${SWORD}`, `件${ROD}`]);
-  bag.compoundCountList = { [ROD]: 1 };
-  letTell(bag, 'madeMany');
+  fromZone(31008, [{ cfgId: ROD, count: 1 }]);
   expect([forge.list_detailed.data.items.length, forge.btn1.enabled]).toEqual([2, false]);
 });

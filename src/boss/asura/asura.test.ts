@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { gd } from '../../core/live';
-import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import { clock } from '../../engine/clock';
 import { ActivityModel } from '../../net/modules/ActivityModel';
@@ -111,8 +110,7 @@ it('offers its packs until they are sold out, and rewards until all are taken', 
   const page = world.open(XiuLuoBossPanel);
   const buttons = () => [page.btn_act.visible, page.btn_bossReward.visible, page.btn_bossReward.x];
   const seen = [buttons()];
-  gd.recharge.PurchaseInfo[9] = { cfgId: 9, count: 2, hasDrawCount: 0 };
-  letTell(gd.recharge, 'purchases');
+  gd.recharge.updataPurchaseInfo([{ cfgId: 9, count: 2, hasDrawCount: 0 }]);
   seen.push(buttons());
   gd.activity.KaoshangdDic[PASS]![1]!.payRewardState = 2;
   gd.angler.redraw();

@@ -177,7 +177,7 @@ test.each([
 it('leads to what is left of a wave', () => {
   const page = world.open(H5NestCtrl);
   const wave = { wave: 2, totalWave: 5, killCount: 1, totalCount: 4, success: 0 };
-  letTell(gd.nest, 'wave', { ...wave, monsterList: [{ x: 3, y: 8, mid: 9 }] });
+  fromZone(83017, { ...wave, monsterList: [{ x: 3, y: 8, mid: 9 }] } as never);
   world.tap(page.txt_monster);
   expect([page.txt_wave.text, gd.map.lastTouchedPoint]).toEqual(['(第2/5波)', { x: 3, y: 8 }]);
   letTell(gd.nest, 'lastWave', { ...wave, monsterList: [], success: 1 });
@@ -216,7 +216,6 @@ it('shows what was picked up for a while after each change', () => {
   expect(shown()).toEqual([true, true]);
   world.pass(3100);
   expect(counter.visible).toBe(false);
-  Object.assign(gd.player, { dailyMoneyCount: id(500) });
-  letTell(gd.player, 'dailyMoney');
+  gd.player.updateDailyMoneyCount(id(500));
   expect(shown()).toEqual([true, false]);
 });

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
-import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { Long } from '../../net/Long';
@@ -117,8 +116,7 @@ it('shows every rank with its reward, and the own one below', () => {
     numbers.map(rank => [rank < 3 ? `人${rank}` : undefined, rank < 3 ? '3层' : '', 1]),
   );
   expect([window.list_own.visible, window.scro_ranks.height]).toEqual([true, 280]);
-  gd.nest.nestSelfRankData = undefined;
-  letTell(gd.nest, 'ranks');
+  gd.nest.setRanks({ SpiritRankList: [], personBean: null });
   expect([window.list_own.visible, window.scro_ranks.height]).toEqual([false, 330]);
 });
 

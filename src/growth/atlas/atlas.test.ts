@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
-import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { testWindows } from '../../ui/testWindows';
@@ -33,11 +32,10 @@ it('shows what was collected, and gives the reward of a whole set once, also whe
   expect(page.topTitleList.data.items.map(({ title }) => title)).toEqual(['上古', '中古']);
   const own = () => page.list_pieces.data.items.filter(({ bGet }) => bGet).map(({ itemId }) => itemId);
   expect([own(), page.btn_get.label, page.btn_get.enabled]).toEqual([[1, 2, 9], '不可领取', false]);
-  gd.player.tuJianData = { 12: { equipId: [1, 2, 3, 4, 5, 6, 7, 9], hasReward: false } };
-  letTell(gd.player, 'illustrations');
+  const whole = (hasReward: boolean) => gd.player.setTuJIanData([{ cfgId: 12, equipId: [1, 2, 3, 4, 5, 6, 7, 9], hasReward }]);
+  whole(false);
   game.pass();
   game.tap(page.btn_get);
-  gd.player.tuJianData[12]!.hasReward = true;
-  letTell(gd.player, 'illustrations');
+  whole(true);
   expect([sent, page.btn_get.label, page.btn_get.enabled]).toEqual([[['send54', 12]], '已领取', false]);
 });

@@ -53,11 +53,9 @@ it('reaches a rank with items, or with the reputation of a life', () => {
   gd.reputationTask.prestige = 1200;
   const page = game.open(JunXianRankPanel);
   expect([page.btn_up.label, page.txt_next.text]).toEqual(['提 升', '生命：5\n每日获取声望上限：30\n每周获取声望上限：0']);
-  Object.assign(gd.reputationTask, { junxianId: 2 });
-  letTell(gd.reputationTask, 'ranks');
+  gd.reputationTask.setJunXianRankInfo(2);
   expect([page.btn_up.label, page.txt_need.text]).toEqual(['进阶', '累计获取声望达到5000（1200/5000）']);
   game.tap(page.btn_up);
-  Object.assign(gd.reputationTask, { junxianId: 3 });
-  letTell(gd.reputationTask, 'ranks');
+  gd.reputationTask.setJunXianRankInfo(3);
   expect([asked.mock.calls.length, page.btn_up.visible, page.lab_full.visible]).toEqual([1, false, true]);
 });

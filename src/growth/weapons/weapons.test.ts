@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
-import { letTell } from '../../data/letTell';
 import { FashenModel } from '../../net/modules/FashenModel';
 import { ShenbaoModel } from '../../net/modules/ShenbaoModel';
 import { testWindows } from '../../ui/testWindows';
@@ -98,6 +97,6 @@ it.each([
   gd.fashen.updateFsRank([{ type: 13, lv: rank }]);
   const dialog = game.open(ShengJianGMDialog);
   const shown = vi.spyOn(dialog.txt_gains, 'html', 'set');
-  letTell(gd.fashen, 'ranks');
+  gd.fashen.updateFsRank([{ type: 13, lv: rank }]);
   expect([dialog.btn_up.label, plain(shown.mock.calls[0]![0]), dialog.txt_lock.text]).toEqual([button, gains, lock]);
 });

@@ -159,16 +159,15 @@ describe('the grid', () => {
   it('places an announced activity once, until that is over', () => {
     const { grid } = start({ id: 1002, data: '1', group: 2 });
     const seen: number[][] = [];
-    const tell = (gone: number, ...announced: number[]) => {
-      gd.activity.showAdvanceBtns = announced;
-      letTell(gd.activity, 'addButtons', gone);
-      seen.push(ids(grid));
-    };
-    tell(0, 999_999);
+    const see = () => seen.push(ids(grid));
+    gd.activity.announceButton(999_999);
+    see();
     GameEventCenter.dispatch(GameEvent.REMOVE_BUTTON, 999_999);
-    tell(0, 999_999);
-    tell(999_999);
-    tell(0, 999_999);
+    see();
+    gd.activity.withdrawButton(999_999);
+    see();
+    gd.activity.announceButton(999_999);
+    see();
     expect(seen).toEqual([[999_999], [], [], [999_999]]);
   });
 });

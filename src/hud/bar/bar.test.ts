@@ -3,7 +3,7 @@ import { SlaveControl } from '../../control/player';
 import { Capability } from '../../core/Capability';
 import { constants } from '../../core/constants';
 import { PcKeyCode } from '../../core/keyboard';
-import { gd, uim } from '../../core/live';
+import { emIns, gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { UIData } from '../../core/UIData';
 import { letTell } from '../../data/letTell';
@@ -121,17 +121,18 @@ describe('the readouts', () => {
 
   it('counts down to the next revival', () => {
     Object.assign(gd.serv, { servertime: 1_000_000 });
+    const lid = Long.createLongFromNumber(5);
+    gd.player.uid = lid;
+    world.live({ emIns: { ...emIns, firstPlayer: {} } as never });
     const texts = [bar.txt_xx.text];
     const see = () => texts.push(bar.txt_xx.text);
-    gd.player.spBuff = { 7: { buffId: 7, id: 7, cdTime: 1003 } };
-    letTell(gd.arpgInst, 'shownBuff', { id: 7 });
+    gd.arpgInst.addShowBuff({ lid, buffId: 7, endTime: 0, buffCdEndTime: 1003 });
     world.pass(1000);
     see();
     world.pass(1000);
     world.pass(1000);
     see();
-    gd.player.spBuff = {};
-    letTell(gd.arpgInst, 'shownBuffGone', { id: 7 });
+    gd.arpgInst.removeShowBuff({ lid, buffId: 7 });
     see();
     expect(texts).toEqual(['不可复活', expect.stringMatching(/^复活剩余[12]s$/), '可复活', '不可复活']);
   });

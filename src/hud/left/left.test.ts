@@ -215,8 +215,7 @@ describe('the buttons on the left', () => {
     const first = buttons(panel);
     gd.player.iconList = [{ iconId: 100196 }];
     letTell(gd.player, 'buttonBox');
-    gd.recharge.firstShowTime = NOW + 61;
-    letTell(gd.player, 'recordMarks');
+    gd.player.setRecordMsg([{ key: 3, value: NOW + 61 }] as never);
     expect([first, buttons(panel), sent]).toEqual([[[100196, 0, 0]], [[100197, 0, 0]], [['send78', 3, NOW + 1800]]]);
     const [offer] = panel.limitGro.children as ActiveButton[];
     expect(offer!._txt_desc?.text).toContain('1');

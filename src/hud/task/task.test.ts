@@ -6,6 +6,7 @@ import { letTell } from '../../data/letTell';
 import '../../game/features';
 import { requests } from '../../data/testGame';
 import type { TaskInfo } from '../../guild/TaskRun';
+import { Long } from '../../net/Long';
 import { TaskModel } from '../../net/modules/TaskModel';
 import { testWindows } from '../../ui/testWindows';
 import { checkshowlist1 } from './guideRows';
@@ -99,14 +100,13 @@ describe('the task list', () => {
     start();
     const story = (reward: number, ...states: number[]) => ({
       reward,
-      goalList: states.map((rewardState, at) => ({ goal: at, rewardState })),
+      goalList: states.map((rewardState, at) => ({ goal: at, now: Long.Zero, rewardState })),
     });
     gd.player.storyInfo = { 1: story(1, 1, 2), 2: story(0, 0) };
     const list = open();
     const line = () => wordsOf((list.taskPanel1.children[0] as MobileTaskViewItem).data)?.lines[0]?.replace(/<[^>]*>/g, '');
     expect(line()).toBe('完成 征途：望月');
-    gd.player.storyInfo = { 1: story(0, 1, 2), 2: story(0, 0) };
-    letTell(gd.player, 'story');
+    gd.player.updateStoryLineInfo([{ cfgId: 1, ...story(0, 1, 2) }]);
     expect(line()).toBe('领取 章节奖励');
   });
 

@@ -109,7 +109,7 @@ it('stays with a mount when another one comes before it', () => {
   const page = game.open(ZhanlingHuanhuaPanel);
   const chosen = () => (page.itemlist.selectedItem as FormFace).id;
   page.itemlist.selectedIndex = 1;
-  letTell(gd.fame, 'fashion');
+  gd.fame.updateFashionInfo([]);
   const before = chosen();
   own(400);
   letTell(gd.fame, 'titleWorn');

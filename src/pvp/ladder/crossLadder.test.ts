@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { gd } from '../../core/live';
-import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { CrosstiantiModel } from '../../net/modules/CrosstiantiModel';
@@ -22,8 +21,7 @@ it('draws the last of three candidates in three steps, and fights a second later
     ...{ serverName: '', targetName, targetRange, targetStar: 0, sucRate: 50 },
     ...{ targetCareer: targetRange, targetSex: 1 },
   });
-  gd.tianti.matchInfo = { targetList: [foe('a', 1), foe('b', 2), foe('c', 3)], duplicateId: 7, uniqueDuplicateId: 9 };
-  letTell(gd.tianti, 'match');
+  gd.tianti.setEnemyInfo({ targetList: [foe('a', 1), foe('b', 2), foe('c', 3)], duplicateId: 7, uniqueDuplicateId: 9 });
   const state = (): unknown[] => [page.txt_enemy_name.text, page.img_enemy1.visible, !!world.uim.getUI(583), entered.length];
   /** Time passes picture by picture. */
   const wait = (ms: number): unknown[] => {

@@ -3,7 +3,6 @@ import { RoleControl } from '../../control/RoleControl';
 import { cm, gd } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import { UIData } from '../../core/UIData';
-import { letTell } from '../../data/letTell';
 import { Long } from '../../net/Long';
 import { PlatformgiftModel } from '../../net/modules/PlatformgiftModel';
 import { RoleModel } from '../../net/modules/RoleModel';
@@ -144,7 +143,7 @@ test('a contact shows at exactly what it takes, and its number can be copied the
   const page = world.open(FuliPopSuperMember);
   const see = (total: number) => {
     gd.recharge.realTatalRecharge = total;
-    letTell(gd.player, 'membership');
+    gd.player.setVipInfo({ level: 1 } as never);
     return [page.bit_qq.visible, page.btn_copyQQ.visible, page.txt_charge.visible];
   };
   expect([see(99), see(100)]).toEqual([

@@ -112,8 +112,7 @@ it('gives the great reward of a day for a tap on it while it waits', () => {
   cm.item = { 5: { 0: 5, 1: 3 } };
   const page = world.open(ActivitySevenDayParty, activity());
   const tap = (isFinish: boolean, hasAllReward: boolean) => {
-    gd.player.trialInfo = [{ cfgId: 1, hasAllReward, beans: [{ goalId: 1, count: 0, boxId: 0, isFinish, isTaked: true }] }];
-    letTell(gd.player, 'trial');
+    gd.player.setTrial({ cfgId: 1, hasAllReward, beans: [{ goalId: 1, count: 0, boxId: 0, isFinish, isTaked: true }] });
     world.pass();
     world.tap(page.item_all);
     return [sent.mock.calls.length, showTips.mock.calls.length];
