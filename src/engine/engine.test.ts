@@ -174,7 +174,7 @@ test('only the player changes a radio group loudly', () => {
   expect(changed).toHaveBeenCalledTimes(1);
 });
 
-test('a long text shrinks, then is cut; running text never starts a line with a comma, nor parts a remark in brackets', () => {
+test('a long text shrinks, then is cut; running text never starts a line with a comma, nor parts a number or a remark in brackets', () => {
   const name = new Label({ text: '远古传承赤霄焚岳诛仙剑', size: 14 });
   name.width = 100;
   expect(name.lines[0].pieces[0].text).toMatch(/…$/);
@@ -187,6 +187,8 @@ test('a long text shrinks, then is cut; running text never starts a line with a 
   expect(story.lines.map(line => line.pieces.map(piece => piece.text).join(''))).toEqual(['一二三', '四”。五']);
   story.text = '一二三(+四)五';
   expect(story.lines.map(line => line.pieces.map(piece => piece.text).join(''))).toEqual(['一二三', '(+四)五']);
+  story.text = '一二三12,000四';
+  expect(story.lines.map(line => line.pieces.map(piece => piece.text).join(''))).toEqual(['一二三', '12,000四']);
 });
 
 test('on phones small texts grow until they can be read; marks and desktops keep their sizes', () => {

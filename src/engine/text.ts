@@ -106,6 +106,9 @@ const NEVER_FIRST = '，。！？、；：）》」』”’…,.!?;:)%';
 const BRACKETS: Readonly<Record<string, string | undefined>> = { '(': ')', '（': '）' };
 const TOGETHER = 12;
 
+/** Numbers, times and Latin words: half of one would be read as another. */
+const WORD = /[\w.,:/+%-]/;
+
 /** The width of what stays on the line of a sign: the rest of a remark that it begins, and signs that may not begin a line. */
 function widthBehind(signs: readonly string[], at: number, font: string): number {
   let end = at + 1;
@@ -115,6 +118,7 @@ function widthBehind(signs: readonly string[], at: number, font: string): number
     const length = remark.indexOf(closing) + 1;
     if (length && !remark.slice(0, length).includes('\n')) end = at + length;
   }
+  if (WORD.test(signs[at]!) && !WORD.test(signs[at - 1] ?? ' ')) while (end < at + TOGETHER && WORD.test(signs[end] ?? ' ')) end++;
   while (end < signs.length && NEVER_FIRST.includes(signs[end]!)) end++;
   let width = 0;
   for (let next = at + 1; next < end; next++) width += signWidth(signs[next]!, font);
