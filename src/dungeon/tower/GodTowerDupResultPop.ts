@@ -29,7 +29,7 @@ export class GodTowerDupResultPop extends withSkin(ResultPop, FightNestResultPop
     this.btn_next.visible = false;
     this.btn_back.label = '退出';
     this.itemContainer.horizontalCenter = 0;
-    this.addAutoEventListener(() => this.leave(), this.btn_back);
+    this.addAutoEventListener(() => this.closeUI(), this.btn_back);
     this.addAutoEventListener(() => this.goOn(), this.btn_continue);
   }
 
@@ -56,12 +56,13 @@ export class GodTowerDupResultPop extends withSkin(ResultPop, FightNestResultPop
     });
   }
 
-  private leave(): void {
-    this.closeUI();
+  /** Whoever leaves the tower, also by a key, goes on with his task. */
+  override closeUI(): void {
+    super.closeUI();
     gd.task.goOnAfterResult();
   }
   private goOn(): void {
-    this.closeUI();
-    climb(this.floor + 1);
+    super.closeUI();
+    if (!climb(this.floor + 1)) gd.task.goOnAfterResult();
   }
 }

@@ -32,12 +32,13 @@ export const floors = (): FloorRow[] => rowsOf(cm.TowerDx[GOD_TOWER_TYPE] ?? {})
 export const floorRow = (floor: number): FloorRow | undefined => cm.TowerDx[GOD_TOWER_TYPE]?.[floor];
 export const instanceOf = (floor: number): DuplicateRow | undefined => cm.duplicate[floorRow(floor)?.duplicate ?? 0];
 
-/** Asks for a floor, or tells what it still needs. */
-export function climb(floor: number): void {
+/** Asks for a floor, or tells what it still needs; false then. */
+export function climb(floor: number): boolean {
   const instance = instanceOf(floor);
-  if (!instance) return ncm.err('已通关');
-  if (!Logic.checkCondition(instance.condition)) return ncm.err(getConditionListShow(instance.condition));
-  TokusentowerModel.ins().send5(floor);
+  const mayEnter = !!instance && Logic.checkCondition(instance.condition);
+  if (mayEnter) TokusentowerModel.ins().send5(floor);
+  else ncm.err(instance ? getConditionListShow(instance.condition) : '已通关');
+  return mayEnter;
 }
 
 /** Whether the player is so strong that a floor needn't be fought for. */

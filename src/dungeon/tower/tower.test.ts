@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, test } from 'vitest';
+import { afterEach, beforeEach, expect, it, test, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
@@ -93,5 +93,21 @@ it('goes on to the next floor after six seconds; a skipped one and the last one 
     [false, 0, 0],
     [false, 0, 0],
     [true, 0, 1],
+  ]);
+});
+
+it('lets the task go on unless the player climbs: the next floor is closed to him, or he ends the result', () => {
+  requests(TokusentowerModel.ins(), 'send5');
+  const goesOn = vi.spyOn(gd.task, 'goOnAfterResult');
+  const after = (level: number, end: (window: GodTowerDupResultPop) => void) => {
+    goesOn.mockClear();
+    end(world.open(GodTowerDupResultPop, new UIData({ level, success: true, isQuick: false })));
+    return [goesOn.mock.calls.length, !!world.uim.getUI(5000)];
+  };
+  const wait = () => world.pass(6100);
+  expect([after(1, wait), after(3, wait), after(1, window => window.closeUI())]).toEqual([
+    [0, false],
+    [1, false],
+    [1, false],
   ]);
 });

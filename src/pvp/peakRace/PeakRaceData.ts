@@ -31,7 +31,6 @@ const WORSHIPS = 136055;
 /** The peak race: fighters, brackets and bets. */
 export class PeakRaceData extends DataBase {
   override readonly news = {
-    hints: 151,
     battles: 1071,
     bet: 1072,
     report: 1073,
