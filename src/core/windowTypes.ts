@@ -32,8 +32,8 @@ export interface Standing {
   behind?: true;
   /** A second button turns it to another group or tab, where other windows would close. */
   switches?: true;
-  /** A small prompt: it closes nothing, counts as no window, and on a phone gives way to those that are. */
-  prompt?: true;
+  /** A small prompt: it closes nothing, counts as no window, and on a phone gives way to those that are, unless the player has asked for it. */
+  prompt?: true | 'asked';
   /** It gives way to windows on any device; its countdown runs on. */
   yields?: true;
   /** It belongs to another window, which closes it: keys and prompts take no notice. */

@@ -58,5 +58,9 @@ feature({
     [monsterTalentTip.type]: monsterTalentTips,
     [attackTip.type]: MainAttackTip,
   },
-  standing: { [attackTip.type]: { layer: 'messageLayer' }, [buffTip.type]: { prompt: true }, [monsterTalentTip.type]: { prompt: true } },
+  standing: {
+    [attackTip.type]: { layer: 'messageLayer' },
+    [buffTip.type]: { prompt: 'asked' },
+    [monsterTalentTip.type]: { prompt: 'asked' },
+  },
 });

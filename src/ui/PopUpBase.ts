@@ -66,10 +66,12 @@ export class PopUpBase extends UIBase {
     this._rect?.setSize(width, height).setPosition(-x, -y);
   }
 
-  /** Enter presses the lit button of a dialog. */
-  pressMain(): void {
-    const lit = this.framed === 'dialog' && partIn(this, isLit);
+  /** Enter presses the lit button of a dialog. False for other windows, which have no use for it. */
+  pressMain(): boolean {
+    if (this.framed !== 'dialog') return false;
+    const lit = partIn(this, isLit);
     if (lit) keyboard.tap(lit);
+    return true;
   }
 
   /** Darkens what lies behind the window and keeps touches from it. */

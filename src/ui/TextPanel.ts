@@ -36,12 +36,16 @@ export class TextPanel extends Group {
 
   /** Shows a rich text under a title. The same one again puts it away: its button was pressed twice. */
   show(title: string, text: string): void {
-    const told = title + text;
-    this.visible = !this.visible || told !== this.told;
+    this.visible = !this.visible || title + text !== this.told;
     if (!this.visible) return;
-    this.told = told;
+    this.tell(title, text);
+    this.scroller.scrollV = 0;
+  }
+
+  /** Keeps a text up to date, whether it is open or not. */
+  tell(title: string, text: string): void {
+    this.told = title + text;
     this.title.text = title;
     this.text.runs = Html.toEle(text);
-    this.scroller.scrollV = 0;
   }
 }

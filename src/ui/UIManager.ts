@@ -264,11 +264,13 @@ export class UIManager implements IEventListener {
     );
   }
 
-  /** The dialog of a task, and on phones the small prompts, give way to windows; their countdowns run on. */
+  /** The dialog of a task, and on phones the prompts that come by themselves, give way to windows; their countdowns run on. */
   private yieldTaskDialog(): void {
     const isClear = !this.checkHasPopUI();
-    for (const view of this.open) if (standingOf(view.uiType).yields) view.visible = isClear;
-    if (Capability.mobileUI) this.someTipsShowOrHinde(isClear);
+    for (const view of this.open) {
+      const { yields, prompt } = standingOf(view.uiType);
+      if (yields || (Capability.mobileUI && prompt === true)) view.visible = isClear;
+    }
   }
 
   checkIsH5SpecialTips(uiType: number | string): boolean {
@@ -299,8 +301,7 @@ export class UIManager implements IEventListener {
     if (Capability.mobileUI || !top || (key !== 'Escape' && key !== 'Enter')) return false;
     if (repeat) return true; // one press, one window
     if (key === 'Escape') return this.hideUIByESC();
-    if (top instanceof PopUpBase) top.pressMain();
-    return true;
+    return top instanceof PopUpBase && top.pressMain();
   }
 
   /** Esc on a desktop closes the window on top. */

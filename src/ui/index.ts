@@ -101,7 +101,7 @@ feature({
     [rules.type]: { layer: 'storyLayer' },
     [revival.type]: { layer: 'alertLayer' },
     [guildBossPrompt.type]: { endsWithMap: true },
-    [generalPurchase.type]: { prompt: true },
+    [generalPurchase.type]: { prompt: 'asked' },
     [summonTokens.type]: { prompt: true },
   },
   pages: { ActiveAdvancePanel, PayShowComponent },

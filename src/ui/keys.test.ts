@@ -66,6 +66,17 @@ test('Enter presses the lit button of a dialog', () => {
   expect(pressed).toHaveBeenCalledTimes(1);
 });
 
+test('Enter passes by a window that has no use for it', () => {
+  const heard = vi.fn();
+  keyboard.take(world.stage, heard);
+  world.open(Asking, null, 5000);
+  press('Enter');
+  world.uim.hide(5000);
+  world.open(PopUpBase, null, 5001);
+  press('Enter');
+  expect(heard).toHaveBeenCalledTimes(1);
+});
+
 test('the browser keeps keys that nobody uses, and those with Ctrl', () => {
   const heard: number[] = [];
   keyboard.take(world.stage, ({ keyCode }) => heard.push(keyCode) && keyCode !== PcKeyCode.B);

@@ -13,6 +13,7 @@ import { LongText } from './LongText';
 import { PopCommon } from './PopCommon';
 import { PopUpBase } from './PopUpBase';
 import { TabCommon } from './TabCommon';
+import { TextPanel } from './TextPanel';
 import type { TabCell } from './tabs';
 import '../game/features';
 import { testWindows } from './testWindows';
@@ -331,6 +332,26 @@ test('a tab carries the red dot that its window asks for', () => {
   const tabs = world.open(Dotted).radioList!.cells as TabCell[];
   const dotted = tabs.filter(({ radio }) => radio.children.some(part => part instanceof Image && part.source === 'h_hint'));
   expect(dotted.map(({ radio }) => radio.label)).toEqual(['仓库']);
+});
+
+test('on a phone a prompt that comes by itself waits behind a window, and one that the player asks for lies in front', () => {
+  world.open(Host);
+  const [own, asked] = [854, 853].map(type => world.open(Dialog, null, type));
+  const behind = [own!.visible, asked!.visible];
+  world.uim.hide(TYPE);
+  expect([behind, [own!.visible, asked!.visible]]).toEqual([
+    [false, true],
+    [true, true],
+  ]);
+});
+
+test('a panel of text is put away by the second press of its button, not by news', () => {
+  const panel = new TextPanel(200, 100);
+  const seen = [() => panel.show('套装', '一'), () => panel.tell('套装', '一'), () => panel.show('套装', '一')].map(act => {
+    act();
+    return panel.visible;
+  });
+  expect(seen).toEqual([true, true, false]);
 });
 
 test('a long text that is told again stays where the player has scrolled it', () => {

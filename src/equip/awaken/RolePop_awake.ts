@@ -124,7 +124,7 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
 
     const changed = () => {
       this.fill();
-      if (this.showsSoul && this.text.visible) this.text.show(SOUL, this.soulText());
+      if (this.showsSoul) this.text.tell(SOUL, this.soulText());
       this.held.answered();
     };
     this.hear(gd.awake, { changed: changed });

@@ -37,6 +37,6 @@ feature({
     [sidebarReward.type]: TTGuideRewardView,
     [loginRewards.type]: TTLoginRewardsPanel,
   },
-  standing: { [platformInfo.type]: { prompt: true }, [vipBubble.type]: { prompt: true } },
+  standing: { [platformInfo.type]: { prompt: 'asked' }, [vipBubble.type]: { prompt: true } },
   pages: { WXSubscribeMessagePanel },
 });

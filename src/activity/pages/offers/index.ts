@@ -111,6 +111,6 @@ feature({
     [cardBook.type]: ActivityDrawCardBook,
     [limitedSurprise.type]: ActivityLimitSur,
   },
-  standing: { [petPurchase.type]: { prompt: true } },
+  standing: { [petPurchase.type]: { prompt: 'asked' } },
   pages: { ActivityNvShenBoXiangCar, ActivityRechargeReward },
 });
