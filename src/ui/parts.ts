@@ -16,7 +16,7 @@ declare module '../engine/skin' {
     cost: UseConsumption;
     /** A name that runs through its place when it is too long. */
     ticker: Ticker;
-    /** A line that stands in the middle, or runs through it slowly. */
+    /** The same, running slowly and without a stop. */
     marquee: Ticker;
     /** A rich text that scrolls when it is too long. */
     longText: LongText;

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { revival } from '../core/doors';
+import { featurePreview, revival } from '../core/doors';
+import { gd } from '../core/live';
 import { skin, withSkin } from '../engine/skin';
 import '../game/features';
 import { testWindows } from './testWindows';
@@ -32,4 +33,21 @@ it('opens one after the other, and lets what is open wait while the player lies 
   world.uim.hide(one!);
   world.pass(1000);
   expect([first, dead, one, shown()]).toEqual([[OFFER], [], WORD, [OFFER]]);
+});
+
+it('shows an announcement again that a death has interrupted, and then the one that follows it', () => {
+  const [first, second] = [{ config1: '一' }, { config1: '二' }];
+  Object.assign(gd.player, { showCfg: [first, second], showIdx: 0 });
+  const shown = () => featurePreview.window && featurePreview.toldTo(featurePreview.window)[0]?.cfg;
+  turns.offer(featurePreview, () => featurePreview.open({ bNext: true, cfg: first! }));
+  world.pass();
+  revival.open({ id: 1, param: [] });
+  world.pass();
+  const dead = shown();
+  revival.close();
+  world.second();
+  world.pass();
+  const again = shown();
+  featurePreview.window!.closeUI();
+  expect([dead, again, shown()]).toEqual([undefined, first, second]);
 });

@@ -57,8 +57,9 @@ class Turns {
     const { shown } = this;
     this.shown = undefined;
     if (!shown?.window.inView) return;
-    if (!this.waiting.has(shown.what)) this.waiting.set(shown.what, shown.open);
-    shown.window.closeUI();
+    const newer = this.waiting.get(shown.what);
+    shown.window.closeUI(); // it may offer what follows it
+    this.waiting.set(shown.what, newer ?? shown.open);
   }
 
   private get isCalm(): boolean {

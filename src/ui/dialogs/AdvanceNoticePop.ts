@@ -3,6 +3,7 @@ import { featurePreview } from '../../core/doors';
 import { gd, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../PopUpBase';
+import { turns } from '../turns';
 
 /** A row of `activitytraile`. */
 export interface Announcement {
@@ -39,10 +40,15 @@ export class AnnouncementPop extends withSkin(PopUpBase, skin('AnnouncementSkin'
   protected announce(_feature: Announcement): void {}
 
   override closeUI(): void {
-    uim.hide(this.uiType);
-    if (!this.bNext) return;
-    const cfg = gd.player.showCfg[++gd.player.showIdx];
-    if (cfg) uim.show(this.uiType, featurePreview.tell({ bNext: true, cfg }));
+    super.closeUI();
+    const { player } = gd;
+    const at = player.showIdx + 1;
+    const cfg = this.bNext && player.showCfg[at];
+    if (!cfg) return;
+    turns.offer(featurePreview, () => {
+      player.showIdx = at;
+      return uim.show(this.uiType, featurePreview.tell({ bNext: true, cfg }));
+    });
   }
 }
 

@@ -81,7 +81,7 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   /** Marks made on first need, by name. A redraw hides them all. */
   private readonly made = new Map<string, Image | Label | Rect>();
   private _eff_quality: NameMovieClip | null = null;
-  /** Moving icons, between the picture of the icon and the marks. */
+  /** Moving icons, behind the picture of the icon. */
   private effGroup: Group | null = null;
   private readonly iconEffects: UISceneEffectAnimation[] = [];
   private _eff_soul: UISceneEffectAnimation | null = null;
