@@ -157,6 +157,17 @@ test('the boxes are divided among their rewards, and never more than there are',
   ]);
 });
 
+test('a book can be chosen whomever it teaches, but none whose skill is at its end', () => {
+  const [OTHERS, ENDED] = [401, 402];
+  Object.assign(cm, { skills_condition: { 9: { 1: {}, 2: {} }, 8: { 1: {} } } });
+  Object.assign(cm.item, { [OTHERS]: { 1: 3, 21: 64, 22: '9', 93: '9#2' }, [ENDED]: { 1: 3, 21: 216, 22: '8' } });
+  Object.assign(gd.player, { career: 1 });
+  gd.skill.roleSkillObject.skillDic[8] = { skillId: 8, level: 1 } as never;
+  const window = world.open(GiftBagPop, new UIData({ ...stack(BOX), config: { 0: BOX, 22: `${OTHERS}#1;${ENDED}#1` } }));
+  const cells = window.list_item.cells as readonly GiftBagItemRender[];
+  expect(cells.map(({ grp_input }) => grp_input.visible)).toEqual([true, false]);
+});
+
 test('visitors follow each other, tell how often they still give, and the last one closes the window', () => {
   const visit = (lid: number, surplusCount: number) => ({ itemId: GOD, itemLid: Long.createLongFromNumber(lid), surplusCount, time: 0 });
   bag.firstUpdate = false;

@@ -61,8 +61,12 @@ const ChoiceSkin = skin('GiftBagItemRenderSkin', {
 /** Items of these use types raise a skill. */
 const RAISES_SKILL = [64, 216];
 
-const canBeTaken = (itemId: number): boolean =>
-  !RAISES_SKILL.includes(cm.item[itemId]?.[Item.useType] ?? 0) || gd.bag.checkSkillBookCanUse(itemId);
+/** Books can be chosen for others, too: only those whose skill the player has brought to its end can't. */
+function canBeTaken(itemId: number): boolean {
+  const row = cm.item[itemId];
+  const [skill] = splitNum(row?.[Item.useParam]);
+  return !RAISES_SKILL.includes(row?.[Item.useType] ?? 0) || !skill || gd.bag.canBeRaised(skill);
+}
 
 /** A reward, and how many of the boxes are opened for it. */
 export class GiftBagItemRender extends withSkin(GiftBagItemRender1, ChoiceSkin) {

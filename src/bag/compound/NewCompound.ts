@@ -108,11 +108,11 @@ export class NewCompound extends RecipePage {
     return this.currType === ASCENSION && rate < WHOLE ? '合成失败保留主装备' : '';
   }
 
-  protected override showMark(recipe: CompoundRow): void {
+  protected override showMark(recipe: CompoundRow | null): void {
     const red = gd.bag.checkCompoundInGroup(recipe);
     this.updateHint(
       this.btn1,
-      red || (Logic.checkCondition(recipe.hongdian) && gd.bag.checkCompoundYellow(recipe)),
+      red || (Logic.checkCondition(recipe?.hongdian) && gd.bag.checkCompoundYellow(recipe)),
       140,
       -2,
       red ? 'h_hint' : 'h_yellow',

@@ -80,10 +80,8 @@ export class RecipePage extends withSkin(UIBase, RecipePageSkin) {
     this.recipe = recipe;
     this.btn1.enabled = recipe !== null;
     for (const part of [this.txt_name, this.c0, this.list_cost, this.txt_con, this.txt_con0, this.txt_con1]) part.visible = recipe !== null;
-    if (!recipe) {
-      this.updateHint(this.btn1, false);
-      return this.addUseConsumption(null);
-    }
+    this.showMark(recipe);
+    if (!recipe) return this.addUseConsumption(null);
     const [itemId = 0, count] = splitNum(recipe.product);
     const row = cm.item[itemId];
     this.c0.data = cellRecord(itemId, count);
@@ -93,7 +91,6 @@ export class RecipePage extends withSkin(UIBase, RecipePageSkin) {
     this.list_cost.data = cells.map(([item, needed], at) => this.material(recipe, item, needed, at));
     this.showCost(recipe, cost);
     this.showRates(recipe);
-    this.showMark(recipe);
   }
 
   protected material(recipe: CompoundRow, itemId: number, needed: number, _at: number): Material {
@@ -141,7 +138,7 @@ export class RecipePage extends withSkin(UIBase, RecipePageSkin) {
     return '';
   }
 
-  protected showMark(recipe: CompoundRow): void {
+  protected showMark(recipe: CompoundRow | null): void {
     this.updateUIEff(this.btn1, gd.bag.checkCompoundInGroup(recipe) ? UIEffect.BUTTON_EFF_RED : null);
   }
 

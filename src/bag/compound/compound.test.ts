@@ -69,6 +69,17 @@ test('page, branch and recipe stay when the bag changes, although titles repeat'
   expect(sent.map(([, id]) => id)).toEqual([BOW, ROD, HIGH]);
 });
 
+test('with the last recipe its mark goes from the button', () => {
+  Object.assign(cm.compound, { 1: {}, 2: { 1: [recipe(HIGH, 2, 1, { limit: 1 })] } });
+  vi.spyOn(bag, 'checkCompoundInGroup').mockImplementation(one => !!one);
+  const page = world.open(BagPopCompound);
+  const marked = vi.spyOn(page, 'updateUIEff');
+  change();
+  bag.compoundCountList = { [HIGH]: 1 };
+  change();
+  expect(marked.mock.calls.map(([, effect]) => !!effect)).toEqual([true, false]);
+});
+
 test('only the recipe that was made has to wait', () => {
   const page = world.open(BagPopCompound, new UIData(null, 0, 0, SWORD));
   fromZone(31004, 1);

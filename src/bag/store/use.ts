@@ -68,6 +68,7 @@ export const BLIND_BOX = 37;
 export const PACK = 12;
 
 const nameOf = (itemId: number): string => cm.item[itemId]?.[Item.name] ?? '';
+const levelOf = (skill: number): number => gd.skill.roleSkillObject.skillDic[skill]?.level ?? 0;
 const wornAt = (slot: number) => gd.player.getEquipByPos(slot);
 /** Asks before an item is used. Who closes the question uses nothing, also with its box ticked. */
 const ask = (id: number, args: unknown[], answered: (answer: unknown) => void) =>
@@ -251,12 +252,11 @@ export const use = {
   /** Whether a book has something to teach: a skill that isn't learned yet and fits the career, or a further level of one. */
   checkSkillBookCanUse(itemId: number): boolean {
     const row = cm.item[itemId];
-    const levelOf = (skill = 0): number => gd.skill.roleSkillObject.skillDic[skill]?.level ?? 0;
     const [taught, career] = splitNum(row?.[Item.skillBook]);
-    if (taught) return (career === gd.player.career || career === ANY_CAREER) && levelOf(taught) === 0;
-    const [raised = 0] = splitNum(row?.[Item.useParam]);
-    return !!cm.skills_condition[raised]?.[levelOf(raised) + 1];
+    if (taught) return (career === gd.player.career || career === ANY_CAREER) && !levelOf(taught);
+    return this.canBeRaised(splitNum(row?.[Item.useParam])[0]);
   },
+  canBeRaised: (skill = 0): boolean => !!cm.skills_condition[skill]?.[levelOf(skill) + 1],
   /** The one road to the request: what must be asked or refused comes first, and a count that can't be is cut. */
   sendReqUseItem(count: number, itemId: number, clientParam = 0, lid: Long = Long.Zero, fromBoxWindow = false): void {
     const row = cm.item[itemId];
