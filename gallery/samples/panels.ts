@@ -1,5 +1,6 @@
 import { advanceNotice, chatBox, runningActivities } from '../../src/core/doors';
 import { cm, gd, uim } from '../../src/core/live';
+import { Vars } from '../../src/core/settings';
 import { TaskState } from '../../src/core/tasks';
 import { Long } from '../../src/net/Long';
 import { ChatModel } from '../../src/net/modules/ChatModel';
@@ -19,6 +20,7 @@ sampleRows.activebuttons = Object.fromEntries(
     OFFER,
     GIFTS_BOX,
     ...[
+      gift(85, '行会争霸', 'castle'),
       gift(801, '每日礼包', 'present'),
       gift(802, '周礼包', 'gold-bar'),
       gift(803, '月礼包', 'trophy'),
@@ -52,6 +54,15 @@ samples[800] = () => {
   tasks();
 };
 samples[221] = () => void uim.show(advanceNotice.type, advanceNotice.tell(Object.values(cm.dailyActivityTime)[0]));
+/** The war of the guilds is announced below its button. */
+samples[3060] = () => {
+  const { platform } = Vars;
+  Vars.platform = '1';
+  gd.serverWar.dateInfo = { month: 12, dateList: Array.from({ length: 31 }, (_, at) => at + 1) } as never;
+  return () => {
+    Vars.platform = platform;
+  };
+};
 samples[570] = () => {
   gd.player.iconList = Object.values(cm.activebuttons)
     .slice(0, 5)

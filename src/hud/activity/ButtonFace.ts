@@ -78,6 +78,9 @@ export class ButtonFace extends Group {
     this._txt_desc ??= this.addChild(Object.assign(new Label(CAPTION), { width: CAPTION_WIDTH }).setPosition(x, y));
     this._txt_desc.runs = Html.toEle(text);
   }
+  get captionHeight(): number {
+    return this._txt_desc?.text ? this._txt_desc.textHeight : 0;
+  }
   removeDescTxt(): void {
     this._txt_desc?.dispose();
     this._txt_desc = null;

@@ -39,7 +39,7 @@ export class GiftsBoxDialog extends withSkin(PopUpBase, GiftsBoxDialogSkin) {
     const rows = giftsBoxOpen();
     const hasOffer = rows.some(({ id }) => id === OFFERS[0]);
     this.box.fill(rows.filter(({ id }) => !hasOffer || id !== OFFERS[1]));
-    this.btnGro.height = 75 + LINE * Math.max(0, this.box.lines);
+    this.btnGro.height = this.box.height;
     this.fit();
   }
 

@@ -103,7 +103,7 @@ function countWar(button: ActiveButton): void {
   const minutes = Math.floor(now() / 60);
   const { end, next } = serverWar(dateInfo?.dateList ?? [], Logic.getBeijingTime(), minutes % 60);
   if (end) button.time.countTo((minutes + end) * 60);
-  else button.addDescTxt(next ? Html.str(`${dateInfo!.month}月${next}日21点30开启`, GREEN) : '');
+  else button.addDescTxt(next ? Html.str(`${dateInfo!.month}月${next}日<br>21点30开启`, GREEN) : '');
 }
 
 type Source = (button: ActiveButton) => void;

@@ -357,6 +357,13 @@ it('shows one of two first-charge offers in the gifts box, in lines of four', ()
   expect([box.btnGro.height, box.imgbg.height]).toEqual([157, 232]);
 });
 
+it('makes room in the gifts box for what stands below an icon', () => {
+  start({ id: 100201 }, { id: 1, move2: 1, text: '今日<br>五折' }, ...[2, 3, 4, 5].map(id => ({ id, move2: 1, group: 2 })));
+  const [last, ...others] = world.open(GiftsBoxDialog, null, 3060).btnGro.children as ActiveButton[];
+  const caption = others.at(-1)!._txt_desc!;
+  expect(last!.y - 82).toBe(37 + caption.textHeight);
+});
+
 it('keeps the gifts box on the screen, however many buttons it has', () => {
   start({ id: 100201 }, ...Array.from({ length: 40 }, (_, at) => ({ id: at + 1, move2: 1, group: 2 })));
   const box = world.open(GiftsBoxDialog, null, 3060);
