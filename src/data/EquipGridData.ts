@@ -34,8 +34,6 @@ export class EquipGridData extends GridData {
   nextXingcheng = 0;
   showHint = false;
   noHave = false;
-  bGuanZhu = false;
-  bShowGuanZhuEff = true;
   bShowNiePan = false;
 
   /** The slot at a position of a set; 0 for a position the set doesn't have. */

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { gd } from '../core/live';
+import { cm, gd } from '../core/live';
 import { EquipGridData } from '../data/EquipGridData';
 import type { Button } from '../engine/Button';
 import { Long } from '../net/Long';
@@ -10,8 +10,10 @@ import { testWindows } from '../ui/testWindows';
 import '../ui/hints/hintWorld';
 import { AntiqueItemsPanel } from './antiques/AntiqueItemsPanel';
 import { EquipGuanZhu } from './infusion/EquipGuanZhu';
+import type { LevelRow } from './levels/LevelRow';
 import { sortedFor } from './realms/realms';
 import { ShengHunQiangHuaPanel } from './realms/ShengHunQiangHuaPanel';
+import { shenxuan_soul } from './selection/shenxuan_soul';
 import { wholeSets } from './selection/stars';
 import { StarArmBuild } from './stararm/StarArmBuild';
 
@@ -61,6 +63,7 @@ it('fuses a star-arm into a piece of its own slot, step by step', () => {
   vi.spyOn(StarequipsModel.ins(), 'send1').mockImplementation((...fields) => void sent.push(fields.map(String)));
   gd.bag.equipList = [STAR_SWORD, STAR_HELMET].map(entry);
   Reflect.deleteProperty(gd.forge, 'isStarBuildBase'); // other tests need no forge
+  gd.forge.dealGuanZhuData([{ index: 1, level: 1 }]);
   const page = game.open(StarArmBuild);
   const listed = () => page.list_targets.data.items.map(target => (target as { itemId: number }).itemId);
   expect(listed()).toEqual([SWORD, HELMET]);
@@ -69,7 +72,7 @@ it('fuses a star-arm into a piece of its own slot, step by step', () => {
   game.tap(page.base);
   game.tap(page.list_targets.cells[0]!);
   game.tap(page.list_targets.cells[0]!);
-  expect(page.whole.data).toMatchObject({ itemId: SWORD, extraType: [1], extraValue: [5] });
+  expect(page.whole.data).toMatchObject({ itemId: SWORD, extraType: [1], extraValue: [5], bGuanZhu: true });
   game.tap(page.btn_act);
   expect(sent).toEqual([['1', '1', String(STAR_SWORD)]]);
 });
@@ -81,6 +84,15 @@ it('recycles antiques that are no better than the worn one of their position', (
   const page = game.open(AntiqueItemsPanel);
   game.tap(page.btn_recycle);
   expect(sent).toEqual([['31', '34']]);
+});
+
+it('tells of a material in a list of levels as of an item that nobody wears', () => {
+  const showTips = vi.fn();
+  game.live({ tips: { showTips, closeTip() {} } as never });
+  cm.shenxuanzengfu = { 1: { 1: { cost: '7#1' } } } as never;
+  const page = game.open(shenxuan_soul);
+  game.tap((page.equipList.cells[0] as LevelRow).item);
+  expect(showTips.mock.calls.map(([type, { itemId }, mode]) => [type, itemId, mode])).toEqual([[1, 7, 3]]);
 });
 
 it('begins the infusion with the first piece that can be paid', () => {

@@ -156,7 +156,7 @@ export class NiepanPop2 extends withSkin(SlotPage<StrengthenRow>, ForgePop_qhSki
   protected override showPiece(): void {
     super.showPiece();
     const { piece, nextStarCfg: next } = this;
-    this.upBtn.enabled = !!next?.condition && Logic.checkACondition(cm.conditions[next.condition]);
+    this.upBtn.enabled = !!next?.condition && Logic.checkCondition(next.condition);
     this.updateHint(this.upBtn, gd.forge.checkArmQhUp(next));
     this.starList.data = piece ? starsOf(this.curLv) : [];
     this.txt_attr0.tellStep(attributeText(this.curStarCfg, true), next && attributeText(next, false));

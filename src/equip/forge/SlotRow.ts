@@ -62,7 +62,7 @@ export class NiepanReinForceRender extends SlotRow {
   }
   protected override canRise({ index }: EquipGridData): boolean {
     const next = cm.strengthen[index]?.[(gd.forge.mineStrength?.list[index]?.level ?? 0) + 1];
-    return !!next && gd.forge.checkArmQhUp(next) && Logic.checkACondition(cm.conditions[Number(next.condition)]);
+    return !!next?.condition && gd.forge.checkArmQhUp(next) && Logic.checkCondition(next.condition);
   }
 }
 

@@ -120,15 +120,16 @@ it.each([
   expect(gd.angler.checkShenZhuEquipHintByType(type)).toBe(lit);
 });
 
-it.each([
+it.each<[cost: string, level: number, lit: boolean, last?: object]>([
   ['7#1|10;8#1|20', 9, true],
   ['7#1|10;8#1|20', 10, false],
   ['8#1|10;7#1|20', 19, true],
   ['7#1|10;7#1|20', 20, false],
   ['7#1', 99, true],
   ['7#1', 100, false],
-])('refining: the cost %s at level %i', (cost, level, lit) => {
-  hintWorld({ jinglian: { 1: { id: 10, subtype: 4, cost, levelMax: 100 }, 2: { id: 11, subtype: 5, cost: '7#1' } } }, { 7: 1 });
+  ['7#1', 100, true, {}],
+])('refining: the cost %s at level %i', (cost, level, lit, last = { levelMax: 100 }) => {
+  hintWorld({ jinglian: { 1: { id: 10, subtype: 4, cost, ...last }, 2: { id: 11, subtype: 5, cost: '7#1' } } }, { 7: 1 });
   gd.forge.jinglianData = { 4: level };
   gd.angler.checkjinglianEquipHint();
   expect(gd.angler.jinalianHint).toBe(lit);
@@ -179,7 +180,7 @@ it('lets worn thunder-god parts devour up to their limit', () => {
 
 it('lists the soul vessels that can be activated', () => {
   const hunqi = {
-    1: { 1: { id: 1, cost: '7#3' }, 2: { id: 2, cost: '7#1' } },
+    1: { 1: { id: 1, cost: '7#3', condition: `${HOLDS}&${HOLDS}` }, 2: { id: 2, cost: '7#1' } },
     2: { 3: { id: 3, cost: '7#1', condition: FAILS }, 4: { id: 4, cost: '8#1' } },
   };
   hintWorld({ hunqi }, { 7: 1 });

@@ -88,11 +88,10 @@ const checks = {
   /** Soul vessels that can be activated. */
   hunqiIsHint: [] as number[],
   checkHunQiHint(): void {
-    const isOpen = (condition: Cell): boolean => !condition || Logic.checkACondition(cm.conditions[condition]);
     const hasItem = (cost: Cell): boolean => gd.bag.getCount(splitCosts(cost)[0]?.[0] ?? 0) > 0;
     this.hunqiIsHint = rowsOf(cm.hunqi)
       .flatMap(rowsOf)
-      .filter(row => isOpen(row.condition) && !gd.hunqi.info.includes(row.id) && hasItem(row.cost))
+      .filter(row => Logic.checkCondition(row.condition) && !gd.hunqi.info.includes(row.id) && hasItem(row.cost))
       .map(row => row.id);
     this.tell('hints');
   },

@@ -4,6 +4,7 @@ import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { showItemTip } from '../../ui/item/itemTip';
 import { tellOfWorn } from '../../ui/item/WornTaps';
 import { Html } from '../../util/Html';
 import { ROW_HEIGHT, rowCaption, rowParts } from '../forge/SlotRow';
@@ -41,11 +42,15 @@ const LevelRowSkin = skin('LevelRowSkin', {
 
 /** A row of a page that raises levels: the worn piece, its level, and a red dot while it can rise. */
 export class LevelRow extends withSkin(ItemRenderer<LevelEntry>, LevelRowSkin) {
-  /** On phones the tap that chooses a row also tells about the piece, when it is on its cell. */
+  /** On phones the tap that chooses a row also tells about its cell, when it is there. */
   protected override createChildren(): void {
     super.createChildren();
-    if (Capability.mobileUI)
-      this.on('tap', ({ stageX: x, stageY: y }) => this.item.contains(x, y) && tellOfWorn(this.item.data as SlotRecord, { x, y }));
+    if (Capability.mobileUI) this.on('tap', ({ stageX, stageY }) => this.item.contains(stageX, stageY) && this.tell(stageX, stageY));
+  }
+  private tell(x: number, y: number): void {
+    const { item } = this.data ?? {};
+    if (item) showItemTip(item, x, y);
+    else tellOfWorn(this.item.data as SlotRecord, { x, y });
   }
   protected override dataChanged(): void {
     const { data } = this;

@@ -7,12 +7,13 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { helpKey, offerHelp } from '../../ui/help';
 import { CostComponent } from '../../ui/item/CostComponent';
-import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { UIBase } from '../../ui/UIBase';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { Html } from '../../util/Html';
 import { type Kind, KindCell } from '../forge/KindCell';
 import { ROW_HEIGHT, rowCaption, rowParts } from '../forge/SlotRow';
+import { wornPiece, wornRecord } from '../wornRecord';
 
 declare module '../../util/conditions/equipment' {
   interface StarRow {
@@ -124,20 +125,21 @@ export abstract class StarArmPage extends withSkin(UIBase, StarArmSkin) {
 
 type Piece = Parameters<typeof gd.forge.isStarBuildBase>[0];
 
-const asTarget = (piece: NonNullable<Piece> & { itemId: number }, more: Partial<Target>): Target => ({
-  ...gd.forge.cloneEquip(piece),
-  starArm: gd.bag.getStarArmId(piece.extraType, piece.extraValue),
-  mohun: gd.bag.getMohunId(piece.extraType, piece.extraValue),
-  ...more,
-});
-
 /** The worn pieces of some slots that pass a test. */
 export const wornTargets = (slots: readonly number[], test: (piece: EquipGridData) => boolean): Target[] =>
   slots.flatMap(slot => {
-    const piece = gd.player.equipInfo[slot];
-    return piece?.itemId && test(piece) ? [asTarget(piece, { index: slot, from: OWN_WORN })] : [];
+    const piece = wornPiece(slot);
+    return piece && test(piece) ? [wornRecord(slot) as Target] : [];
   });
 
 /** The pieces of the bag that pass a test. */
 export const bagTargets = (test: (piece: NonNullable<Piece>, slot: number) => boolean): Target[] =>
-  gd.bag.equipList.filter(piece => test(piece, cm.item[piece.itemId]?.[Item.slot] ?? 0)).map(piece => asTarget(piece, {}));
+  gd.bag.equipList
+    .filter(piece => test(piece, cm.item[piece.itemId]?.[Item.slot] ?? 0))
+    .map(
+      (piece): Target => ({
+        ...gd.forge.cloneEquip(piece),
+        starArm: gd.bag.getStarArmId(piece.extraType, piece.extraValue),
+        mohun: gd.bag.getMohunId(piece.extraType, piece.extraValue),
+      }),
+    );

@@ -121,8 +121,8 @@ export const checks = {
     const bands = splitText(spec, ';').map(band => band.split('|'));
     return bands.find(([, bound]) => bound === undefined || level < Number(bound))?.[0];
   },
-  /** Whether a slot can be fine-refined now. */
-  checkJingLianUp({ subtype, levelMax, condition, cost }: JinglianRow): boolean {
+  /** Whether a slot can be fine-refined now. An empty last level is none. */
+  checkJingLianUp({ subtype, levelMax = Number.POSITIVE_INFINITY, condition, cost }: JinglianRow): boolean {
     const level = this.jinglianData[subtype] ?? 0;
     return level < levelMax && Logic.checkCondition(condition) && covered(this.getJingLianCost(level, cost));
   },
