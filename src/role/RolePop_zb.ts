@@ -1,5 +1,5 @@
 import { Item } from '../config/item';
-import { divineSelection, othersThunder } from '../core/doors';
+import { divineSelection, fourSymbols, othersThunder } from '../core/doors';
 import { GameEvent } from '../core/GameEventCenter';
 import { cm, gd } from '../core/live';
 import { js_gameVars } from '../core/settings';
@@ -13,7 +13,25 @@ import { RoleModel } from '../net/modules/RoleModel';
 import type { DragEventData } from '../ui/DragManager';
 import { type EquipItemRender, LingbaoGridItemRender, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
 import { pieceAt, slotRecord } from '../ui/item/wornPieces';
-import { divineArtefacts, othersDivineArtefacts, othersZodiac, sixPaths, zodiac } from './doors';
+import {
+  arrayEyes,
+  birthBeasts,
+  divineArtefacts,
+  emblems,
+  engravings,
+  guardianPieces,
+  mindArts,
+  othersBirthBeasts,
+  othersDivineArtefacts,
+  othersEngravings,
+  othersZodiac,
+  rebirthSuits,
+  rootPieces,
+  sixPaths,
+  swordSouls,
+  trigramPieces,
+  zodiac,
+} from './doors';
 import { type Figure, fullFigure } from './figures';
 import { holds } from './gates';
 import { OwnFigure, SEEN, SLOT } from './OwnFigure';
@@ -31,19 +49,19 @@ const TRIBULATION = { equipItems: [0, 981, 0, 982, 983, 984, 985, 986], equipIte
 /** A button to a window of further slots: its caption, its picture and the window, for the own character and for another player; null for none. */
 type Way = readonly [button: string, text: string, icon: string, own: number | null, others?: number | null, setting?: number];
 const WINDOWS = [
-  ['btn_liudao', '六道', 'cycle', 626],
-  ['btn_sixiang', '四象', 'sea-turtle', 502, null],
-  ['btn_sq', '神器', 'shining-sword', 764, 627],
-  ['btn_tj', '阵眼', 'sheikah-eye', 3044],
-  ['btn_ky', '刻印', 'wax-seal', 7690, 7830],
-  ['btn_sh', '守护', 'healing-shield', 3015],
-  ['btn_xz', '生肖', 'rabbit', 642, 643],
-  ['btn_baGua', '八卦', 'yin-yang', 3002],
-  ['btn_wz', '纹章', 'rune-stone', 3043],
-  ['btn_xf', '心法', 'secret-book', 495],
-  ['btn_jh', '剑魂', 'spinning-sword', 3053],
-  ['btn_lh', '轮回', 'hourglass', 3018, 3018, 423002],
-  ['btn_genQi', '根器', 'plant-roots', 3011, 3011, 370014],
+  ['btn_liudao', '六道', 'cycle', sixPaths.type],
+  ['btn_sixiang', '四象', 'sea-turtle', fourSymbols.type, null],
+  ['btn_sq', '神器', 'shining-sword', divineArtefacts.type, othersDivineArtefacts.type],
+  ['btn_tj', '阵眼', 'sheikah-eye', arrayEyes.type],
+  ['btn_ky', '刻印', 'wax-seal', engravings.type, othersEngravings.type],
+  ['btn_sh', '守护', 'healing-shield', guardianPieces.type],
+  ['btn_xz', '生肖', 'rabbit', birthBeasts.type, othersBirthBeasts.type],
+  ['btn_baGua', '八卦', 'yin-yang', trigramPieces.type],
+  ['btn_wz', '纹章', 'rune-stone', emblems.type],
+  ['btn_xf', '心法', 'secret-book', mindArts.type],
+  ['btn_jh', '剑魂', 'spinning-sword', swordSouls.type],
+  ['btn_lh', '轮回', 'hourglass', rebirthSuits.type, rebirthSuits.type, 423002],
+  ['btn_genQi', '根器', 'plant-roots', rootPieces.type, rootPieces.type, 370014],
   ['btn_sx', '神选', 'polar-star', divineSelection.type, null],
 ] as const satisfies readonly Way[];
 /** Attributes beside the figure, and what tells of their change. */

@@ -37,6 +37,7 @@ export class ShowEquipSuitPanel extends withSkin(UIBase, ShowEquipSuitSkin) {
 
   override refr(): void {
     super.refr();
+    this.closeTime = SECONDS; // the next piece flies as long as the one before
     this.showInfo(suitShown.toldTo(this)[0]);
   }
 

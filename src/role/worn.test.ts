@@ -325,8 +325,13 @@ test('the notice of a suit leaves the place free to which the icon flies, and cl
   const before = slots();
   gd.player.wornChanged();
   expect([before, slots()]).toEqual([[1], [1, 4]]);
-  for (let ms = 0; ms < 3100; ms += 100) world.pass(100);
-  expect(notice.disposed).toBe(true);
+  const closedAfter = (seconds: number): boolean => {
+    for (let ms = 0; ms < 1000 * seconds; ms += 100) world.pass(100);
+    return notice.disposed;
+  };
+  const first = closedAfter(2);
+  world.uim.show(873, new UIData(1)); // the next piece flies
+  expect([first, closedAfter(2), closedAfter(1.1)]).toEqual([false, false, true]);
 });
 
 test('the icon of a new suit piece flies from the bag to its place in the notice', () => {

@@ -3,7 +3,7 @@ import { present } from '../../core/present';
 import { skin, withSkin } from '../../engine/skin';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
 import { slotRecord } from '../../ui/item/wornPieces';
-import { othersSlayerPieces, slayerPieces, zodiac } from '../doors';
+import { breakerPieces, othersBreakerPieces, othersSlayerPieces, othersZodiac, slayerPieces, zodiac } from '../doors';
 import { PlainFigure } from '../figures';
 import { holds } from '../gates';
 import { WINGS } from './RolePopShengZhuan';
@@ -34,8 +34,8 @@ const SINGLE = [
   [450, 42802],
   [451, 42803],
 ] as const;
-/** The window of the zodiac, of one's own and of others. */
-const BESIDE = [slayerPieces, zodiac, othersSlayerPieces];
+/** Windows that stand beside this page and close with it. */
+const BESIDE = [slayerPieces, zodiac, othersSlayerPieces, othersZodiac];
 
 /** The magic treasures. */
 export class RolePopFashion extends withSkin(SeriesPage, RolePopFashionSkin) {
@@ -49,8 +49,8 @@ export class RolePopFashion extends withSkin(SeriesPage, RolePopFashionSkin) {
   protected override waysIn(): WayIn[] {
     return [
       { button: this.btn_ss, window: slayerPieces.type, others: othersSlayerPieces.type },
-      { button: this.btn_pm, window: 632, others: 328 },
-      { button: this.btn_zq, window: 7970, others: 612 },
+      { button: this.btn_pm, window: breakerPieces.type, others: othersBreakerPieces.type },
+      { button: this.btn_zq, window: zodiac.type, others: othersZodiac.type },
     ];
   }
   protected override createFigure() {

@@ -1,7 +1,9 @@
+import { dragonBones } from '../../core/doors';
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
 import { canTakePill } from '../../util/pills';
+import { rootPieces, warSouls } from '../doors';
 import { fullFigure } from '../figures';
 import { BONE_PILL, holds, takesBonePills } from '../gates';
 import { SeriesPage, type WayIn } from './SeriesPage';
@@ -43,9 +45,9 @@ export class RolePopHunZhuan extends withSkin(SeriesPage, RolePopHunZhuanSkin) {
   }
   protected override waysIn(): WayIn[] {
     return [
-      { button: this.btn_lg, window: 494 },
-      { button: this.btn_zhanHun, window: 3008, isOpen: () => holds(370009) },
-      { button: this.btn_genQi, window: 3011, isOpen: () => holds(370014) },
+      { button: this.btn_lg, window: dragonBones.type },
+      { button: this.btn_zhanHun, window: warSouls.type, isOpen: () => holds(370009) },
+      { button: this.btn_genQi, window: rootPieces.type, isOpen: () => holds(370014) },
     ];
   }
   protected override createFigure() {

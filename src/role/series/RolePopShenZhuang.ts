@@ -2,7 +2,7 @@ import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
 import { Logic } from '../../util/Logic';
-import { artefacts } from '../doors';
+import { artefacts, othersArtefacts } from '../doors';
 import { fullFigure } from '../figures';
 import { SeriesPage, type WayIn } from './SeriesPage';
 import { column, feet, PAGE, pairs, slots, stageParts, strip, wayIn } from './seriesSkins';
@@ -22,7 +22,6 @@ const RolePopShenZhuangSkin = skin('RolePopShenZhuangSkin', {
 });
 
 const AVATAR = 157;
-const ARTEFACTS = 3006;
 /** Places that no piece is made for yet. */
 const BLANK = [-1, -1];
 
@@ -45,7 +44,9 @@ export class RolePopShenZhuang extends withSkin(SeriesPage, RolePopShenZhuangSki
     return [this.list_equip, this.list_equip1];
   }
   protected override waysIn(): WayIn[] {
-    return [{ button: this.btn_lg, window: ARTEFACTS, others: 3007, isOpen: () => Logic.checkOpenLevel(ARTEFACTS) }];
+    return [
+      { button: this.btn_lg, window: artefacts.type, others: othersArtefacts.type, isOpen: () => Logic.checkOpenLevel(artefacts.type) },
+    ];
   }
   protected override createFigure() {
     return fullFigure(this.roleGro, this.ringGro, this.wearer, true);

@@ -1,6 +1,7 @@
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { slotRecord } from '../../ui/item/wornPieces';
+import { divineBeasts, swordArray } from '../doors';
 import { SeriesPage, type WayIn } from './SeriesPage';
 import { feet, PAGE, pairs, slots, stageParts, strip, wayIn } from './seriesSkins';
 
@@ -36,8 +37,8 @@ export class RolePopShengZhuan extends withSkin(SeriesPage, RolePopShengZhuanSki
   protected override waysIn(): WayIn[] {
     const isOpen = () => gd.serv.openDay >= FROM_DAY;
     return [
-      { button: this.btn_ss, window: 769, isOpen },
-      { button: this.btn_jz, window: 768, isOpen },
+      { button: this.btn_ss, window: divineBeasts.type, isOpen },
+      { button: this.btn_jz, window: swordArray.type, isOpen },
     ];
   }
 

@@ -4,6 +4,7 @@ import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { AnimationType } from '../../scene/AnimationType';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
+import { heavenlyBook, preciousPieces } from '../doors';
 import { PlainFigure } from '../figures';
 import { holds } from '../gates';
 import { SeriesPage, type WayIn } from './SeriesPage';
@@ -28,8 +29,8 @@ const DRAGON = 2;
 /** What the second set is shown on. */
 const BLOOD_MODELS = { body: [91418, 91419], weapon: 91609 } as const;
 const DRAGON_POWER = 157;
-const BOOK = { window: 3065, fromDay: 35 };
-const TREASURE = { window: 3071, setting: 431030 };
+const BOOK = { window: heavenlyBook.type, fromDay: 35 };
+const TREASURE = { window: preciousPieces.type, setting: 431030 };
 
 const grid = places(Array.from({ length: 25 }, (_, i) => [16 + (i % 5) * 134, 16 + Math.floor(i / 5) * 77] as const));
 const set = { kind: 'radio', look: 'row', w: 84, h: 44 } as const;
