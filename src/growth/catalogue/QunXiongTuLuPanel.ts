@@ -130,7 +130,8 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
     this.txt_hero.text = hero?.name;
     this.img_hero.source = pictureOf(hero);
     this.img_hero.visible = !this.figure.show(hero?.model ?? 0);
-    this.txt_gains.tellStep(words(now, true), next && words(next, false), { none: '尚未激活' });
+    if (hero) this.txt_gains.tellStep(words(now, true), next && words(next, false), { none: '尚未激活' });
+    else this.txt_gains.tell('', '');
     this.btn_up.visible = !!hero;
     this.btn_up.label = now ? '升 级' : '激 活';
     this.showCost();

@@ -74,7 +74,8 @@ export class CosplayPop extends withSkin(PopCommon, LookWindowSkin) {
     super.onRadioSelected(value);
   }
   protected override toPage(tab: number): UIData | null {
-    return wardrobe.tell(wardrobe.toldTo(this)[0], tab, this.selectBoby);
+    const [wanted] = wardrobe.toldTo({ opd: super.toPage(tab) });
+    return wardrobe.tell(wanted, tab, this.selectBoby);
   }
 
   isHint(tab: number): boolean {
