@@ -53,6 +53,8 @@ export interface OpenQuestion {
   closeUI(): void;
   /** Only a button answers: the backdrop ignores taps. */
   offRect: boolean;
+  /** It has closed, with an answer or without. */
+  once(event: 'removed', run: () => void): unknown;
 }
 
 export interface Question {

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { emIns, gd } from '../core/live';
+import { emIns, gd, goLive } from '../core/live';
 import { heard, requests } from '../data/testGame';
 import { clock } from '../engine/clock';
+import { Group } from '../engine/Group';
 import { RoleModel } from '../net/modules/RoleModel';
 import { AIManager } from '../scene/ai/AIManager';
 import type { GuajiAINew } from '../scene/ai/GuajiAINew';
@@ -11,7 +12,7 @@ import { DateUtil } from '../util/DateUtil';
 import type { ARPGCrownFallMap } from './controllers/owners';
 import { instanceOf } from './instances';
 import { checkActBtnState } from './leaving';
-import { id, monster, role, testWorld } from './testWorld';
+import { id, ME, monster, role, testWorld } from './testWorld';
 
 let world: ReturnType<typeof testWorld>;
 const start = (map: object, tables: Record<string, unknown> = {}) => {
@@ -184,4 +185,19 @@ it('gives who stands up again the mark of the camp that the fall has taken', () 
   const mark = vi.spyOn(Player.prototype, 'updateShenMo');
   map.relive({ lid: id(20), hp: id(50), mp: id(50), inner: id(0), x: 12, y: 10 });
   expect(mark.mock.calls).toEqual([['shenmo_m']]);
+});
+
+it('lets the fight of a newcomer go on as soon as the word of comfort is closed, also without an answer', () => {
+  start({}, { global: { 20001: { value: '80' } } });
+  const map = world.enter(1);
+  const word = Object.assign(world.stage.addChild(new Group()), { inView: true });
+  goLive({ alerts: { showAlertById: () => word } as never });
+  const goesOn = vi.spyOn(gd.task, 'fightOn').mockReturnValue();
+  map.die({ lid: ME, killerId: id(20) });
+  gd.arpgInst.setAutoFight(1);
+  map.relive({ lid: ME, hp: id(50), mp: id(50), inner: id(0), x: 12, y: 10 });
+  const behind = goesOn.mock.calls.length;
+  word.inView = false;
+  word.dispose();
+  expect([behind, goesOn.mock.calls.length]).toEqual([0, 1]);
 });

@@ -1,4 +1,4 @@
-import { CallBack3 } from '../core/callbacks';
+import { revival } from '../core/doors';
 import { alerts, arpgControl, cm, gd, sceneManager } from '../core/live';
 import type { In } from '../net/records';
 import { EntityDeadFsm } from '../scene/fsm';
@@ -20,10 +20,14 @@ const TRIPS_TO_HEALER = 1178;
 const NEWCOMER = 20001;
 const COMFORT = 98;
 
-/** A newcomer reads a word of comfort before the fight goes on. */
+/** A newcomer reads a word of comfort before the fight goes on, however it is closed. A new death closes it as well: then it comes again. */
 function comfort(goOn: () => void): void {
   if (gd.player.level > (Number.parseInt(cm.global[NEWCOMER]?.value ?? '', 10) || 0)) return goOn();
-  turns.offer(COMFORT, () => alerts.showAlertById(COMFORT, new CallBack3(goOn)));
+  turns.offer(COMFORT, () => {
+    const word = alerts.showAlertById(COMFORT);
+    word?.once('removed', () => revival.window || goOn());
+    return word;
+  });
 }
 
 /** What the zone tells about death and new life. */

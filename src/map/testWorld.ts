@@ -70,6 +70,8 @@ export function testWorld(tables: Record<string, unknown> = {}, live: Partial<Li
       open = open.filter(window => window.uiType !== uiType);
     },
     getUI: () => undefined,
+    checkHasPopUI: () => false,
+    getMain: () => undefined,
     hideArpgEnterUI: () => undefined,
     coverHome: () => undefined,
   };
