@@ -137,7 +137,6 @@ export class ARPGEntityControl implements IObserver, ScenePump {
     console.log('玩家登录地图成功');
     emIns.firstPlayer = undefined;
     emIns.changeControlPlayer(record.lid as Long);
-    gd.map.arrived();
     gd.setting.stopcheck(); // a way to the healer ends with its map
     gd.setting.startCheck();
   }

@@ -255,6 +255,7 @@ export class TaskRun extends DataBase {
         return splitNum(row.x).some((goalX, i) => near(goalX, x) && near(ys[i]!, y));
       });
     if (!atGoal) return;
+    this.huntOn(this.ingTaskid); // the way over another map has forgotten it
     gd.arpgInst.setAutoFight(1);
     this.ingkill = true;
   }

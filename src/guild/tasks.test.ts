@@ -21,7 +21,7 @@ const tables = {
     70: { id: 70, type: 201, fnpc: 11, tnpc: 12 },
     80: { id: 80, type: 3, fnpc: 11, tnpc: 12 },
   },
-  goals: { 101: { id: 101, count: 5, type: 1, ...at }, 102: { id: 102, count: 1, type: 335, param: '77' } },
+  goals: { 101: { id: 101, count: 5, type: 1, param: '55', ...at }, 102: { id: 102, count: 1, type: 335, param: '77' } },
   mapnpc: { 12: { mapid: 5 } },
   map: { 5: { name: '青岚镇' } },
 };
@@ -122,12 +122,12 @@ test.each([
   [79, 90, true],
   [42, 60, false],
   [40, 90, false],
-])('begins the fight at a goal: cell %i,%i', (x, y, fights) => {
+])('begins the fight at a goal, with its monster: cell %i,%i', (x, y, fights) => {
   Object.assign(gd.arpgInst, { setAutoFight: () => undefined });
   goLive({ emIns: { getAllNpc: () => ({}), firstPlayer: {} } as never });
   gd.task.ingTaskid = info(1, Accepted, goals(0, 0));
   gd.task.checkChangePos({ x, y });
-  expect(gd.task.ingkill).toBe(fights);
+  expect([gd.task.ingkill, gd.arpgInst.findMonsterid === 55]).toEqual([fights, fights]);
 });
 
 it('goes back to the goal after a death only where a fight began by itself', () => {

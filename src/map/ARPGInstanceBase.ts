@@ -255,6 +255,7 @@ export class ARPGInstanceBase implements IObserver {
     this.setsetAutoFight(this.autoType || MANUAL);
     arpgInst.setAutoFight(this.autoType || MANUAL);
     sceneManager.enter();
+    map.arrived(); // after the mode, which forgets whom it was sent for
     const { jumpBossId } = arpgInst;
     arpgInst.jumpBossId = 0;
     const place = jumpBossId ? present(cm.minimap[map.curMapId]).find(({ mid }) => mid === jumpBossId) : undefined;

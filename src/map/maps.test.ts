@@ -32,11 +32,11 @@ it('asks once for the way to another map, and walks on to the boss there', () =>
   Object.assign(cm, { deliver: { 5: way, 6: { id: 6, toMapId: 2 } } });
   const asked = requests(DeliverModel.ins(), 'send1');
   world.enter(1);
+  gd.arpgInst.setAutoFight(1);
   world.scene.travelTo(way as never, false);
   gd.map.gotoStagePoint(20, 10, 2, { monster: 1 });
   expect(asked).toEqual([['send1', 5]]);
   world.enter(2);
-  gd.map.arrived();
   const hunts = gd.arpgInst.findMonsterid;
   world.run(2000);
   expect(world.me.gridX).toBeGreaterThan(14);

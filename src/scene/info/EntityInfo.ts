@@ -66,7 +66,6 @@ const TITLE_GAP = 28102;
 /** A seal hangs between the lines and the titles. */
 const SEAL = 25;
 const BADGE = { size: 18, wide: 24 };
-/** The platform that tells only the level of its members. */
 
 const unsorted = new Changed<EntityInfo>();
 
