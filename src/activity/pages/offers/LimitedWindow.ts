@@ -33,7 +33,7 @@ export class LimitedWindow extends OfferWindow {
       if (DateUtil.leftServerTime(state.time) <= 0 || state.isBuy === 1) return this.closeUI();
       this.time ??= new Countdown(this, this.txt_time, this.activity!, { color: ink.good, endColor: ink.bad });
       this.time.countTo(state.time);
-    }
+    } else this.txt_time.text = '';
     this.showGift(gift);
     const left = (gift.limit ?? 0) - (state.buyCount ?? 0);
     this.txt_limit.runs = gift.limit ? offerLimit(this.limitWords, left, gift.limit) : [];
