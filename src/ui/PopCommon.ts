@@ -155,9 +155,10 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
   /** A strip that goes on below ends with a whole tab, and with an arrow that leads on until the last one is in view. */
   protected endStrip(): void {
     const { scro, radioList } = this;
-    if (!scro || this.ended === scro) return;
+    if (this.ended === scro) return;
     this.ended = scro;
     this.more.visible = false;
+    if (!scro) return;
     radioList?.arrange();
     const cells = (radioList?.cells ?? []) as readonly TabCell[];
     const [first, second] = cells;

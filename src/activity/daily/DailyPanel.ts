@@ -36,8 +36,6 @@ const LIVENESS = 3;
 const SEEN = 5;
 const DAILY = 1;
 const BAR = 460;
-/** So many rewards of the week are in sight. */
-const SEEN_REWARDS = 3;
 
 interface Task {
   row: DailytaskRow;
@@ -200,9 +198,7 @@ export class DailyPanel extends withSkin(UIBase, DailyPanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list_tasks.selectable = this.list_boxes.selectable = this.list_week.selectable = false;
-    this.listen(this.scro_week, 'scroll', () => {
-      this.img_more.visible = this.scro_week.scrollV < this.scro_week.maxV;
-    });
+    this.listen(this.scro_week, 'scroll', () => this.showMore());
 
     this.hear(gd.lilian, {
       tasks: () => {
@@ -238,13 +234,19 @@ export class DailyPanel extends withSkin(UIBase, DailyPanelSkin) {
     this.list_boxes.layout = horizontal({ gap: part - 64 });
     this.list_boxes.x = this.bar_points.x + part - 64;
     this.list_boxes.data = boxes;
-    const weekly = rows.filter(({ type }) => type !== DAILY);
-    this.list_week.data = weekly;
-    this.img_more.visible = weekly.length > SEEN_REWARDS;
+    this.list_week.data = rows.filter(({ type }) => type !== DAILY);
+    this.list_week.draw();
+    this.list_week.arrange();
+    this.showMore();
     this.bar_points.value = barShare(
       dailyPoint,
       boxes.map(box => box.needPoints),
     );
+  }
+
+  /** More rewards of the week stand below. */
+  private showMore(): void {
+    this.img_more.visible = this.scro_week.scrollV < this.scro_week.maxV;
   }
 
   override dispose(): void {

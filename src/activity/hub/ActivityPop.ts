@@ -117,8 +117,10 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
     const [, group = 1, first, second = 0, third = 0] = activities.toldTo(this);
     const byKind = first === SPECIAL_TYPE;
     this.scro?.dispose();
+    this.scro = null;
     this.buildGroup(group || 1, byKind ? { acttype: second, sub: third } : { actid: first, sub: second });
     this.showGroupColumn(group || 1);
+    this.endStrip();
   }
 
   /** Shows a group of activities; one without any closes the window. */

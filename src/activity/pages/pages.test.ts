@@ -2,6 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ActivityGoalRow, ActivityRow } from '../../config/rows';
 import { cm, gd, goLive, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
+import { Button } from '../../engine/Button';
+import type { DisplayObject } from '../../engine/DisplayObject';
 import '../../game/features';
 import { Long } from '../../net/Long';
 import { ActivityModel } from '../../net/modules/ActivityModel';
@@ -123,6 +125,17 @@ test('a page that never speaks of an end says nothing once its time is over', ()
   expect([line(9), line(11)]).toEqual([expect.stringMatching(/^活动倒计时：\d/), '']);
 });
 
+test('a page that is shown again for another activity counts for that one alone', () => {
+  start([activity(7), activity(8, { overTime: 9999, showOverTime: 9999 })]);
+  vi.spyOn(ActivityModel.ins(), 'send27').mockReturnValue(undefined as never);
+  const line = (id: number) => {
+    const { txt_time } = world.open(ActivityFanli, new UIData(cm.activitys[id]));
+    world.second();
+    return txt_time.text;
+  };
+  expect([line(7), line(8)]).toEqual([expect.stringMatching(/^活动倒计时：\d/), '']);
+});
+
 test('days are told only while more than one is left', () => {
   const endless = { showOverTime: 999 };
   const long = leftText(90_000, 'plain');
@@ -197,6 +210,15 @@ test('an activity at the side that is closed to the player is refused, and the p
     ],
     [closed.tips],
   ]);
+});
+
+test('the arrow below a long column goes with it', () => {
+  const column = Array.from({ length: 12 }, (_, at) => activity(at + 1, { group: 20 }));
+  start([...column, activity(20)]);
+  vi.spyOn(ActivityModel.ins(), 'send3').mockReturnValue(undefined as never);
+  const isArrow = (part: DisplayObject) => part instanceof Button && part.icon?.source === 'ui:arrow.down' && part.visible;
+  const arrows = [20, 1].map(group => world.open(ActivityPop, new UIData(null, group), 536).children.some(isArrow));
+  expect(arrows).toEqual([true, false]);
 });
 
 test('a menu of many activities shows the one that was asked for', () => {
