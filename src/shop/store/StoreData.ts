@@ -229,17 +229,21 @@ export class StoreData extends DataBase {
   private askedPrice(row: StoreRow): number {
     return this.storeBargain[row.id] || Number.parseInt(String(row.price), 10) * this.shareToday(row);
   }
+  /** To the hundredth: shares of a price leave remainders. */
+  private priceOf(row: StoreRow, count = 1): string {
+    return String(Math.round(this.askedPrice(row) * count * 100) / 100);
+  }
 
   /** Buys a row, after a question where the row wants one. */
   commonBuy(row: StoreRow | undefined, count: number, gate?: Gate): void {
     if (!row || !count) return;
-    this.buyAfter(row, count, Ask.buy, [String(this.askedPrice(row) * count), cm.item[row.moneyType]?.[Item.name]], gate);
+    this.buyAfter(row, count, Ask.buy, [this.priceOf(row, count), cm.item[row.moneyType]?.[Item.name]], gate);
   }
 
   /** The same for gifts, which are asked for in their own words. */
   GiftsBuy(row: StoreRow | undefined, count: number): void {
     if (!row || !count) return;
-    const price = String(this.askedPrice(row));
+    const price = this.priceOf(row);
     if (Number(row.announce) !== NAMED_GIFT) this.buyAfter(row, count, Ask.gift, [price]);
     else this.buyAfter(row, count, Ask.namedGift, [price, splitText(row.showText)[gd.player.career - 1]]);
   }
