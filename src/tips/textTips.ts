@@ -2,6 +2,8 @@ import { PanelTip } from './PanelTip';
 import type { Panel } from './TipPanel';
 
 const WIDEST = 328;
+/** The mode of tooltips that name a control. */
+const NAMES_CONTROL = 33;
 
 /** A tooltip that shows one rich text, as wide as its longest line. */
 export class NormalTips extends PanelTip {
@@ -11,7 +13,7 @@ export class NormalTips extends PanelTip {
 
   /** The name of a control stands over its middle. */
   override updatePosition(width: number, height: number): void {
-    if (this.from !== 33) return super.updatePosition(width, height);
+    if (this.from !== NAMES_CONTROL) return super.updatePosition(width, height);
     this.setPosition(Math.max(4, Math.min(this.showX - this.width / 2, width - this.width - 4)), Math.max(4, this.showY - this.height - 6));
   }
 

@@ -1,36 +1,34 @@
-import { hubPage } from '../../core/doors';
-import { gd, uim } from '../../core/live';
+import { daily, friendsHub } from '../../core/doors';
+import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { GuidePopRadio } from './GuidePop';
 
-const Window = { today: 604, mail: 526 } as const;
 const ROW = { w: 440, h: 62 } as const;
 
 /** Something that has gathered while the player was away. */
 interface Waiting {
   name: string;
   note: string;
-  window: number;
-  tab?: number;
+  open: () => unknown;
   waits: () => unknown;
 }
 const WAITING: readonly Waiting[] = [
   {
-    ...{ name: '资源找回', note: '错过的活动奖励，还能补领', window: Window.today, tab: GuidePopRadio.zh },
+    ...{ name: '资源找回', note: '错过的活动奖励，还能补领', open: () => daily.open(null, GuidePopRadio.zh) },
     waits: () => gd.angler.retrieve,
   },
   {
-    ...{ name: '离线收益', note: '你不在时，灯也替你攒着', window: Window.today, tab: GuidePopRadio.gj },
+    ...{ name: '离线收益', note: '你不在时，灯也替你攒着', open: () => daily.open(null, GuidePopRadio.gj) },
     waits: () => gd.angler.underline,
   },
   {
-    ...{ name: '未读邮件', note: '朋友和系统都给你写过信', window: Window.mail },
+    ...{ name: '未读邮件', note: '朋友和系统都给你写过信', open: () => friendsHub.open() },
     waits: () => gd.email.emails.some(({ state }) => state !== 2),
   },
   {
-    ...{ name: '每日任务', note: '从今天的任务重新开始', window: Window.today, tab: GuidePopRadio.mr },
+    ...{ name: '每日任务', note: '从今天的任务重新开始', open: () => daily.open(null, GuidePopRadio.mr) },
     waits: () => gd.lilian.checkHint(),
   },
 ];
@@ -48,7 +46,7 @@ const WaitingRowSkin = skin('PlayerReturnRowSkin', {
 class WaitingRow extends withSkin(ItemRenderer<Waiting>, WaitingRowSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.btn_go.on('tap', () => void (this.data && uim.show(this.data.window, hubPage.tell(undefined, this.data.tab))));
+    this.btn_go.on('tap', () => this.data?.open());
   }
   protected override dataChanged(): void {
     if (!this.data) return;
