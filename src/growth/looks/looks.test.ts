@@ -5,6 +5,7 @@ import { UIData } from '../../core/UIData';
 import { FashiondevourModel } from '../../net/modules/FashiondevourModel';
 import { HunhuanModel } from '../../net/modules/HunhuanModel';
 import { TitleModel } from '../../net/modules/TitleModel';
+import type { TabCell } from '../../ui/tabs';
 import { testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
 import '../../game/features';
@@ -112,6 +113,17 @@ it('opens on the tab with something to do, and for the hero once', () => {
   expect([(window.page as Cosplay_zb).type, window.radioName[1], window.radioName[14]]).toEqual([weapon, '衣服', '披风']);
   window.showSelectBoby(1, 20);
   expect([window.currSelectRadioIndex, window.selectBoby]).toEqual([0, 1]);
+});
+
+it('forgets on the next tab for which appearance it was opened', () => {
+  own(11, 12, 21);
+  gd.angler.cosPlayRedHit = { [cloth]: [12] };
+  const window = game.open(CosplayPop, new UIData(21), 545);
+  const seen = () => (window.page as Cosplay_zb).selectId;
+  const first = seen();
+  game.tap((window.radioList!.cells as readonly TabCell[]).find(({ radio }) => radio.value === 1)!.radio);
+  game.pass();
+  expect([first, seen()]).toEqual([21, 12]);
 });
 
 it.each<[string, prepare: () => Cosplay_zb, requests: unknown[]]>([

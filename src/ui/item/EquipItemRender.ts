@@ -175,7 +175,8 @@ export class EquipItemRender extends BagEquipRender {
 
   override showTips(): void {
     const { data } = this;
-    if (data?.config) tips.showTips(0, Logic.getEquipCopy(data, data.xx, data.yy), TIP_MODE[data.from ?? -1]);
+    if (data?.from === undefined) return super.showTips(); // an item, or a piece that nobody wears
+    if (data.config) tips.showTips(0, Logic.getEquipCopy(data, data.xx, data.yy), TIP_MODE[data.from]);
   }
 }
 
