@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, it, test, vi } from 'vitest';
 import { Capability } from '../../core/Capability';
 import { emIns, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
-import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { Long } from '../../net/Long';
@@ -89,8 +88,7 @@ it('chooses the bar by the target and follows its life', () => {
 it('names the owner of a boss, who can be chosen while in view', () => {
   const bar = host(target(KING)).ui as BossBloodView2;
   const owned = (lid: number) => {
-    gd.arpgInst.ownerDic['71'] = { name: '一剑', lid: new Long(lid, 0) } as never;
-    letTell(gd.arpgInst, 'owner');
+    gd.arpgInst.setOwner({ bossId: new Long(71, 0), name: '一剑', lid: new Long(lid, 0) } as never);
     return [bar.txt_gs.text, bar.setowner_btn.visible];
   };
   expect(bar.grp_gs.visible).toBe(false);

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { ARPGEntityControl } from '../../control/ARPGEntityControl';
 import { BiQiControl } from '../../control/BiQiControl';
+import { fromZone } from '../../control/fromZone';
 import { gd } from '../../core/live';
-import { letTell } from '../../data/letTell';
 import { NestControl } from '../nest/controls';
 import '../../game/features';
 import { clock } from '../../engine/clock';
@@ -145,8 +145,7 @@ it('shows each new holder of the castle for three seconds', () => {
 it('counts to no end of the camp war that has passed', () => {
   const page = world.open(H5ShenMoWarCtrl);
   const shown = (end: number) => {
-    gd.arpgInst.shenmosytime = now() + end;
-    letTell(gd.arpgInst, 'campState');
+    fromZone(194001, { bossId: Long.Zero, state: 2, bossName: '', overTime: Long.createLongFromNumber(1000 * (now() + end)) });
     return page.txt_time.visible;
   };
   expect([shown(-5), shown(2)]).toEqual([false, true]);

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, test } from 'vitest';
+import { fromZone } from '../../control/fromZone';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
-import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { clock } from '../../engine/clock';
@@ -67,8 +67,7 @@ it('names the commander of the demons and counts anew to each end of the war', (
   const page = world.open(H5ShenMoWarCtrl);
   expect([page.txt_boss.text, page.txt_time.text]).toEqual(['魔族统帅: 暂无', '']);
   for (const end of [60, 30]) {
-    Object.assign(gd.arpgInst, { shenmobossname: '甲', shenmosytime: 1e9 + end });
-    letTell(gd.arpgInst, 'campState');
+    fromZone(194001, { bossId: id(1), state: 2, bossName: '甲', overTime: id(1e12 + 1000 * end) });
   }
   world.pass(1000);
   expect([page.txt_boss.text, page.txt_time.text]).toEqual(['魔族统帅: 甲', '本场倒计时：00:00:29']);

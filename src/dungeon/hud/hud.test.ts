@@ -65,8 +65,7 @@ it('stands in place of the tasks while a boss is in view, and leads to its owner
   inView[BOSS] = {};
   const page = world.open(H5VOTBCtrl);
   const own = (lid: number): unknown[] => {
-    gd.arpgInst.ownerDic[BOSS] = { name: '一剑', lid: id(lid), x: 4, y: 5 } as never;
-    letTell(gd.arpgInst, 'owner');
+    gd.arpgInst.setOwner({ bossId: id(BOSS), name: '一剑', lid: id(lid), x: 4, y: 5 } as never);
     return [page.btn_qiang.label, page.btn_qiang.enabled];
   };
   expect([page.txt_name.text, page.btn_qiang.enabled]).toEqual(['山君', false]);
@@ -92,8 +91,7 @@ it('fights the boss of the spirits itself until another player owns it', () => {
   gd.boss.worldGardenBossNum = [{ groupId: 30, count: 1 }] as never;
   const page = world.open(H5LingJieZhanChang);
   for (const [name, lid] of [['', 0] as const, ['一剑', 2] as const]) {
-    gd.arpgInst.ownerData = { name, lid: id(lid), bossId: id(BOSS) } as never;
-    letTell(gd.arpgInst, 'owner');
+    gd.arpgInst.setOwner({ name, lid: id(lid), bossId: id(BOSS) } as never);
     world.tap(page.btn_go);
   }
   expect(chosen).toEqual(['fights', String(BOSS), 'fights', '2']);

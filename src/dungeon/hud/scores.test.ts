@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, it, test } from 'vitest';
 import { fromZone } from '../../control/fromZone';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
-import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { RoleModel } from '../../net/modules/RoleModel';
@@ -42,8 +41,10 @@ test.each([
 
 it('lists the best five, and the own place wherever it is', () => {
   const page = world.open(H5BiQiCtrlFight);
-  gd.arpgInst.biqiRankData = [1, 2, 3, 4, 5, 6, 7, 8].map(rank => ({ rank, name: `${rank}`, score: 900 - rank, self: Number(rank === 8) }));
-  letTell(gd.arpgInst, 'biqiRankData');
+  fromZone(
+    79004,
+    [1, 2, 3, 4, 5, 6, 7, 8].map(rank => ({ rank, name: `${rank}`, score: 900 - rank, self: Number(rank === 8) })),
+  );
   expect([page.list_ranks.data.length, page.txt_myrank.text, page.txt_myscore.text]).toEqual([5, '8', '892']);
 });
 

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
-import { letTell } from '../../data/letTell';
 import { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
 import { HuntModel } from '../../net/modules/HuntModel';
@@ -139,7 +138,7 @@ it('tells by red dots what can be done in a slot', () => {
 it('follows an inscription that rises until it can rise no more', () => {
   const window = game.open(MWItemUpgrade, new UIData(1, SHARP, WEAPON, 1), 539);
   expect([window.txt_count0.text, window.txt_count1.text, window.item_cost2.visible]).toEqual(['', '4/5', false]);
-  letTell(gd.bag, 'upgrade', SHARPER);
+  gd.bag.getUpgradeInfo(SHARPER);
   expect(game.uim.getUI(539)).toBeFalsy();
 });
 

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
+import { fromZone } from '../../control/fromZone';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
-import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { Long } from '../../net/Long';
@@ -91,8 +91,7 @@ describe('sending', () => {
     const box = open(3, Channel.guild);
     say(box, '嗨');
     const after = box.btn_send.label;
-    gd.chat.nextMsgTime = NOW + 4.2;
-    letTell(gd.chat, 'nextMsgTime');
+    fromZone(6008, NOW + 4.2);
     const told = box.btn_send.label;
     say(box, '嗨嗨');
     pass(5000);
@@ -128,8 +127,7 @@ describe('commands', () => {
     say(box, '@gm qtzre');
     expect([js_gameVars.banshu, sent.length]).toEqual([true, 1]);
     js_gameVars.WXGS = true;
-    gd.chat.nextMsgTime = 0;
-    letTell(gd.chat, 'nextMsgTime');
+    fromZone(6008, 0);
     const types = opened();
     say(box, '@gm qtzre');
     expect([js_gameVars.banshu, types, sent.length]).toEqual([false, [520], 1]);

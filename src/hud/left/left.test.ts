@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, it, test } from 'vitest';
 import type { ActiveButtonRow } from '../../config/rows';
+import { fromZone } from '../../control/fromZone';
 import { Capability } from '../../core/Capability';
 import { featured } from '../../core/features';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
@@ -213,8 +214,7 @@ describe('the buttons on the left', () => {
     const panel = start([{ id: 100196 }, { id: 100197 }]);
     const sent = requests(RoleModel.ins(), 'send78');
     const first = buttons(panel);
-    gd.player.iconList = [{ iconId: 100196 }];
-    letTell(gd.player, 'buttonBox');
+    fromZone(205002, [{ iconId: 100196, name: '' }]);
     gd.player.setRecordMsg([{ key: 3, value: NOW + 61 }] as never);
     expect([first, buttons(panel), sent]).toEqual([[[100196, 0, 0]], [[100197, 0, 0]], [['send78', 3, NOW + 1800]]]);
     const [offer] = panel.limitGro.children as ActiveButton[];

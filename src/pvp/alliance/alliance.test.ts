@@ -72,7 +72,7 @@ it('keeps each side on its own line, and pays the box of a taken territory once'
   gd.fightLeague.udapeTotalAllianceNum([{ duplicateId: 2, num1: 5, num2: 8 }]);
   world.pass();
   expect(counts()).toEqual(['0:0', '5:8', '0:0', '0:0']);
-  letTell(gd.fightLeague, 'holders');
+  gd.fightLeague.updateAllianceDuplicate({ duplicateIds: [], otherDupIds: [], free: 0, dupIds: [], count: [] } as never);
   world.pass();
   expect(counts()[1]).toBe('0:0');
 });

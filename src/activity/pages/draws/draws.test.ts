@@ -4,7 +4,6 @@ import { Answer } from '../../../core/Answer';
 import type { CallBack3 } from '../../../core/callbacks';
 import { cm, gd, goLive } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
-import { letTell } from '../../../data/letTell';
 import { Button } from '../../../engine/Button';
 import { Group } from '../../../engine/Group';
 import '../../../game/features';
@@ -151,8 +150,7 @@ test('a dial turns to what is new, and marks it once the hand rests', () => {
 test('the prize of a dial is framed only while the hand rests, also when it is sent on before', () => {
   const page = open(ActivityBaoJiDial);
   const drawn = (index: number) => {
-    gd.activity.newBaoJiGiftResult = { index, items: [] } as never;
-    letTell(gd.activity, 'newCritResult');
+    gd.activity.setNewBaoJiResult({ index, items: [] } as never);
     return page.light.visible;
   };
   const after = (ms: number) => {
