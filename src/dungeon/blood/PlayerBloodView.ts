@@ -51,7 +51,7 @@ const PlayerBloodViewSkin = skin('PlayerBloodViewSkin', {
     txt_value1: { in: 'p_group', size: 11, bold: true, color: '#FFFFFF', stroke: 1.4, align: 'center', at: [54, 36], w: 240 },
     wudiGro: { kind: 'group', in: 'p_group', at: [54, 22], visible: false },
     wudiLight: { kind: 'rect', in: 'wudiGro', w: 240, h: 14, color: '0xFFF3B8', opacity: 0.6 },
-    grp_btns: { at: [0, BELOW.phone + 14], w: 240, h: 26 },
+    grp_btns: { at: [54, BELOW.phone], w: 240, h: 26 },
     btn_cha: word('查', 0),
     btn_zu: word('组', 31),
     btn_liao: word('聊', 62),
