@@ -15,7 +15,7 @@ import type { Monster } from '../scene/Monster';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { getCol } from '../util/logic/colours';
-import { endHelpWith } from './help';
+import { endHelpWith, helpKey } from './help';
 import { homePlaces } from './homePlaces';
 import { BagEquipRender } from './item/BagEquipRender';
 import { UIBase } from './UIBase';
@@ -30,6 +30,8 @@ export const ground = { bg: { kind: 'image', source: 'ui:glass' } } as const sat
 /** A line of words, which may break. */
 export const line = { kind: 'label', size: 14, color: '#F4EAD3', w: WIDTH, wrap: true } as const;
 export const title = { kind: 'label', size: 16, font: 'title', color: '#FFF0C4', w: WIDTH } as const;
+/** The same beside the way to the rules. */
+export const ruled = { ...title, w: WIDTH - helpKey.w - 8 } as const;
 export const life = { kind: 'progress', w: WIDTH, h: 14, fill: 'CF4330' } as const;
 export const small = { kind: 'button', look: 'quiet', w: 90, h: 34 } as const;
 export const lit = { ...small, look: 'main' } as const;

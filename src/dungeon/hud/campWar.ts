@@ -5,7 +5,7 @@ import { tile, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { ShenmoModel } from '../../net/modules/ShenmoModel';
 import type { In } from '../../net/records';
-import { ground, HudPage, inColor, line, page, seconds, small, title } from '../../ui/HudPage';
+import { ground, HudPage, inColor, line, page, ruled, seconds, small } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -20,7 +20,7 @@ const H5ShenMoWarSkin = skin('H5ShenMoWarSkin', {
   ...page,
   parts: {
     ...ground,
-    txt_title: { ...title, text: '神魔之战', w: 150 },
+    txt_title: { ...ruled, text: '神魔之战' },
     img_help: helpKey,
     txt_boss: line,
     txt_time: line,
@@ -28,7 +28,7 @@ const H5ShenMoWarSkin = skin('H5ShenMoWarSkin', {
     show_rank: { ...small, text: '排行' },
     txt_link: { ...small, text: '奖励' },
   },
-  rows: `txt_title ~ img_help
+  rows: `txt_title img_help
          txt_boss
          txt_time
          txt_score

@@ -8,7 +8,7 @@ import type { Label } from '../../engine/Label';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
-import { green, ground, HudPage, inColor, line, page, small, title, WIDTH } from '../../ui/HudPage';
+import { green, ground, HudPage, inColor, line, page, ruled, small, title, WIDTH } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
@@ -23,7 +23,6 @@ declare module '../../config/cm' {
 }
 
 const leave = { ...small, text: '离开' } as const;
-const ruled = { ...title, w: 150 } as const;
 const hint = { ...line, color: '#9AA7A3' } as const;
 const score = (color: string): Part => ({ ...line, kind: 'label', w: 90, color });
 

@@ -102,7 +102,7 @@ const H5XianDaoRaceGRJFSkin = skin('H5XianDaoRaceGRJFSkin', {
     ...ground,
     txt_title: { ...title, text: '个人积分', w: 72 },
     img_desc: helpKey,
-    btn_rank: { ...small, text: '排名', w: 66, h: 30 },
+    btn_rank: { ...small, text: '排名', w: 60, h: 30 },
     txt_jifen: { size: 20, font: 'title', color: '#F4C566', w: 94, h: 34, valign: 'middle' },
     txt_get: { ...lit, text: '可领取', w: 86 },
     ...goods(BagEquipRender48),

@@ -13,7 +13,7 @@ import { ShangguModel } from '../../net/modules/ShangguModel';
 import type { In } from '../../net/records';
 import { choose, fightNow } from '../../ui/figures/BossFight';
 import { fitHeight } from '../../ui/fitHeight';
-import { green, ground, HudPage, inColor, line, lit, page, small, title } from '../../ui/HudPage';
+import { green, ground, HudPage, inColor, line, lit, page, ruled, small, title } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
@@ -191,7 +191,7 @@ const HUNT_RULES = 2016;
 
 const H5ZombieHunterSkin = skin('H5ZombieHunterSkin', {
   ...page,
-  parts: { ...ground, txt_wave: { ...title, w: 150 }, btn_question: helpKey, txt_desc: line, txt_time: { ...line, color: '#F4C566' } },
+  parts: { ...ground, txt_wave: ruled, btn_question: helpKey, txt_desc: line, txt_time: { ...line, color: '#F4C566' } },
   rows: `txt_wave btn_question
          txt_desc
          txt_time`,

@@ -1,7 +1,7 @@
 import { cm, gd } from '../../core/live';
 import type { PlayerNews } from '../../data/player/news';
 import { skin, withSkin } from '../../engine/skin';
-import { ground, HudPage, line, page, title } from '../../ui/HudPage';
+import { ground, HudPage, line, page, ruled } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
 
 const CAP_BONUS = 1035;
@@ -13,7 +13,7 @@ interface Crowd {
 
 const parts = {
   ...ground,
-  txt_map: { ...title, w: 150 },
+  txt_map: ruled,
   img_desc: helpKey,
   txt_caption: { ...line, text: '封印值', w: 58, wrap: false },
   bar_seal: { w: 122, h: 14 },

@@ -50,7 +50,7 @@ const FuzhanCtrlSkin = skin('FuzhanCtrlSkin', {
   ...page,
   parts: {
     ...ground,
-    txt_time: { ...line, w: WIDTH - 36 },
+    txt_time: { ...line, w: WIDTH - 48 },
     img_desc: helpKey,
     grp_flags: { w: WIDTH, h: FLAG },
     img_flag1: flag(1),
