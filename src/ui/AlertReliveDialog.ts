@@ -54,7 +54,7 @@ export class AlertReliveDialog extends withSkin(PopUpBase, AlertReliveSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    turns.giveWay();
+    turns.giveWay(this);
     this.showRect();
     this.addAutoEventListener(() => MapModel.ins().send120(HERE), this.btn_agree);
     this.addAutoEventListener(() => MapModel.ins().send120(AT_START), this.btn_cancel);

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
+import { Capability } from '../core/Capability';
 import { featurePreview, revival } from '../core/doors';
 import { gd } from '../core/live';
 import { skin, withSkin } from '../engine/skin';
@@ -50,4 +51,25 @@ it('shows an announcement again that a death has interrupted, and then the one t
   const again = shown();
   featurePreview.window!.closeUI();
   expect([dead, again, shown()]).toEqual([undefined, first, second]);
+});
+
+it('lets an offer wait on a desktop, too, while a result stands', () => {
+  Capability.mobileUI = false;
+  class Result extends Word {
+    protected override myCreated(): void {
+      super.myCreated();
+      turns.giveWay(this);
+    }
+  }
+  turns.offer(OFFER, () => world.open(Word, null, OFFER));
+  world.open(Result, null, WORD);
+  const seen = () => {
+    world.second();
+    return !!world.uim.getUI(OFFER!);
+  };
+  const behind = seen();
+  world.uim.hide(WORD!);
+  const after = seen();
+  Capability.mobileUI = true;
+  expect([behind, after]).toEqual([false, true]);
 });

@@ -1,5 +1,5 @@
 import { Capability } from '../core/Capability';
-import { revival, targetLife } from '../core/doors';
+import { targetLife } from '../core/doors';
 import { emIns, sceneManager, uim } from '../core/live';
 import { clock } from '../engine/clock';
 import { AlertDlgManager } from './AlertDialog';
@@ -19,11 +19,13 @@ const fightsBoss = (): boolean => !!targetLife.window && !!emIns.getAllMonster()
 
 /**
  * What opens at no tap of the player waits for its turn: one at a time, over no question and, on phones, over no window; and not while
- * he lies dead, fights a boss or stands in an instance.
+ * he lies dead, reads a result, fights a boss or stands in an instance.
  */
 class Turns {
   private readonly waiting = new Map<unknown, Open>();
   private shown: { what: unknown; open: Open; window: Shown } | undefined;
+  /** What all others gave way to. */
+  private first: Shown | undefined;
   private timer = 0;
 
   /** `what` names it: the same thing, offered again, takes the place of the one that waits. */
@@ -53,8 +55,9 @@ class Turns {
   }
 
   /** A death or a result comes first: what is open of this kind has another turn afterwards. */
-  giveWay(): void {
+  giveWay(first: Shown): void {
     const { shown } = this;
+    this.first = first;
     this.shown = undefined;
     if (!shown?.window.inView) return;
     const newer = this.waiting.get(shown.what);
@@ -67,7 +70,7 @@ class Turns {
       !AlertDlgManager.ins.asks &&
       !(Capability.mobileUI && uim.checkHasPopUI()) &&
       !emIns?.firstPlayer?.isDead &&
-      !revival.window && // it may come before he lies there
+      !this.first?.inView && // the question about a new life may come before he lies there
       !fightsBoss() &&
       sceneManager?.mapConfig?.duplicate !== INSTANCE
     );

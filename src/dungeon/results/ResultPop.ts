@@ -34,7 +34,7 @@ export class ResultPop extends withSkin(PopUpBase, ResultPopSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    turns.giveWay();
+    turns.giveWay(this);
     this.useHomeUIDownClose = false;
     this.showRect();
   }
