@@ -5,7 +5,7 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { endHelpWith } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { ActivityTimeUtil } from '../ActivityTimeUtil';
-import { Countdown, type CountdownLook, limitedTime } from './Countdown';
+import { type CountdownLook, showTimeLeft } from './Countdown';
 import { headParts, PAGE, showHead } from './head';
 
 /** Pages can give them other places. */
@@ -65,10 +65,8 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
 
   protected showTime(): void {
     const opening = this.opening ? ActivityTimeUtil.checkActivityLastTime(this.actMsg) : undefined;
-    const time = limitedTime(this.actMsg, this.timeLook.days);
     if (opening && !opening.open) this.txt_time.text = this.opening + opening.timelimit;
-    else if (time) new Countdown(this, this.txt_time, this.actMsg, this.timeLook).start(time);
-    else this.txt_time.text = '';
+    else showTimeLeft(this, this.actMsg, this.timeLook);
   }
 
   /** What the question mark explains: a configured text by its number, or a text of the activity. None: no question mark. */

@@ -97,6 +97,17 @@ export function limitedTime(row: ActivityRow, days = ENDLESS / DAY): TimeRecord 
   return time && time.timedis < days * DAY ? time : undefined;
 }
 
+/** Counts the rest of an activity; nothing stands there while that lasts longer than so many days. */
+export function showTimeLeft(
+  page: UIBase & { txt_time: Label },
+  row: ActivityRow,
+  { days, ...look }: CountdownLook & { days?: number } = {},
+): void {
+  const time = limitedTime(row, days);
+  if (time) new Countdown(page, page.txt_time, row, look).start(time);
+  else page.txt_time.text = '';
+}
+
 /** Of an activity that has yet to begin says when it does, and counts the rest of one that runs. */
 export function showOpening(page: UIBase & { txt_time: Label }, row: ActivityRow): void {
   const time = ActivityTimeUtil.checkActivityLastTime(row);

@@ -10,7 +10,7 @@ import { helpKey, offerHelp } from '../../../ui/help';
 import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { TouziitemRender } from '../../../ui/item/cells';
 import { Html } from '../../../util/Html';
-import { Countdown, limitedTime } from '../Countdown';
+import { ALWAYS, showTimeLeft } from '../Countdown';
 import { HUNT, HuntPage, huntParts, type XunbaoActRow } from './HuntPage';
 
 const HELP = 93;
@@ -64,8 +64,7 @@ export class ActiveMergeXunBaoAct extends withSkin(HuntPage, ActiveMergeXunBaoAc
     this.itemlist0.data = prizes.slice(HALF, 2 * HALF);
     this.equipHead.data = cellRecord(splitNum(row.param)[1] ?? 0);
     this.txt_xyzMs.runs = Html.toEle(row.description);
-    const time = limitedTime(row, Number.POSITIVE_INFINITY);
-    if (time) new Countdown(this, this.txt_time, row, { caption: '剩余时间：', rule: 'plain' }).start(time);
+    showTimeLeft(this, row, { ...ALWAYS, caption: '剩余时间：', rule: 'plain' });
     this.updateInfo();
   }
 

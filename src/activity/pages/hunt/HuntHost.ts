@@ -7,7 +7,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import { helpKey, offerHelp } from '../../../ui/help';
 import { UIBase } from '../../../ui/UIBase';
 import { XunBaoActivityType } from '../../XunBaoData';
-import { Countdown, limitedTime } from '../Countdown';
+import { ALWAYS, showTimeLeft } from '../Countdown';
 import { linkOdds } from '../draws/prizes';
 import { PAGE } from '../head';
 import { seePage } from '../seePage';
@@ -206,7 +206,6 @@ export class ActivityDragonBallXunbaoPop extends HuntHost {
   override refr(): void {
     super.refr();
     const { actMsg } = this;
-    const time = actMsg && limitedTime(actMsg, Number.POSITIVE_INFINITY);
-    if (time) new Countdown(this, this.txt_time, actMsg, { rule: 'plain' }).start(time);
+    if (actMsg) showTimeLeft(this, actMsg, { ...ALWAYS, rule: 'plain' });
   }
 }

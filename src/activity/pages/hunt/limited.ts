@@ -8,7 +8,7 @@ import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRender50, cellOf } from '../../../ui/item/cells';
 import { Html } from '../../../util/Html';
-import { Countdown, limitedTime } from '../Countdown';
+import { ALWAYS, showTimeLeft } from '../Countdown';
 import { boardParts, fillCell, oval } from '../draws/board';
 import { HUNT, HuntPage, huntParts } from './HuntPage';
 
@@ -104,8 +104,7 @@ export class LimitXunBaoPage2 extends withSkin(HuntPage, LimitXunBaoPageSkin2) {
     for (let at = 0; at < PRIZES; at++) fillCell(this, at, prizes[at]);
     const { isFull, row } = this;
     for (const part of [this.img_desc, this.txt_time, this.btn_wsc]) part.visible = isFull;
-    const time = isFull && row && limitedTime(row, Number.POSITIVE_INFINITY);
-    if (time) new Countdown(this, this.txt_time, row, { caption: '剩余时间：', rule: 'plain' }).start(time);
+    if (isFull && row) showTimeLeft(this, row, { ...ALWAYS, caption: '剩余时间：', rule: 'plain' });
   }
 
   protected override updatecost(): void {

@@ -13,7 +13,7 @@ import { BagEquipRender48 } from '../../../ui/item/cells';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { huntPrizes, luckyHuntLog, luckyHuntStore } from '../../doors';
-import { Countdown, limitedTime } from '../Countdown';
+import { ALWAYS, showTimeLeft } from '../Countdown';
 import { lit } from '../draws/prizes';
 import { PAGE } from '../head';
 import { seePage } from '../seePage';
@@ -217,8 +217,7 @@ export class ActivityNewXingYun extends withSkin(ActivityXingYunXunBao, Activity
     if (!row) return;
     seePage(row);
     this.showStored();
-    const time = limitedTime(row, Number.POSITIVE_INFINITY);
-    if (time) new Countdown(this, this.txt_time, row, { rule: 'plain' }).start(time);
+    showTimeLeft(this, row, { ...ALWAYS, rule: 'plain' });
   }
 
   protected override inOrder(rows: readonly DajiangRow[], record: In<4280>): DajiangRow[] {

@@ -11,7 +11,7 @@ import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { getCol, ink } from '../../../util/logic/colours';
 import { privilegeGoals } from '../../doors';
-import { Countdown, limitedTime } from '../Countdown';
+import { showTimeLeft } from '../Countdown';
 import { goalRecord } from '../goalRows';
 import { dayOffer } from '../payments/ActivityDailyRecharge';
 import { payFor } from '../purchase';
@@ -74,8 +74,7 @@ export class ActivityDailyTeQuan extends withSkin(OfferWindow, ActivityDailyTeQu
     if (!activity) return;
     ActivityModel.ins().send3(activity.group);
     seePage(activity);
-    const time = limitedTime(activity);
-    if (time) new Countdown(this, this.txt_time, activity, { captionColor: ink.good }).start(time);
+    showTimeLeft(this, activity, { captionColor: ink.good });
   }
 
   protected override updateInfo(): void {

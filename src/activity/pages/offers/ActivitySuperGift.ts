@@ -6,7 +6,7 @@ import { activityOf } from '../../../ui/activityOf';
 import { Html } from '../../../util/Html';
 import { ink } from '../../../util/logic/colours';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
-import { Countdown } from '../Countdown';
+import { ALWAYS, showTimeLeft } from '../Countdown';
 import { goalRecord } from '../goalRows';
 import { loopClip } from '../packs/loopClip';
 import { chargeItem, paidFor } from './chargeGoals';
@@ -69,8 +69,7 @@ export class ActivitySuperGift extends withSkin(RowsWindow, ActivitySuperGiftSki
     const { activity } = this;
     if (!activity) return;
     this.txt_title.text = activity.name;
-    const time = ActivityTimeUtil.checkActivityLastTime(activity);
-    if (time) new Countdown(this, this.txt_time, activity, { caption: '活动剩余时间：' }).start(time);
+    showTimeLeft(this, activity, { ...ALWAYS, caption: '活动剩余时间：' });
     this.showGoals(activity);
   }
 

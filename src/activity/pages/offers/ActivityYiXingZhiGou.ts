@@ -7,8 +7,7 @@ import { activityOf } from '../../../ui/activityOf';
 import { showClosed } from '../../../ui/priceButton';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { Logic } from '../../../util/Logic';
-import { ActivityTimeUtil } from '../../ActivityTimeUtil';
-import { Countdown } from '../Countdown';
+import { ALWAYS, showTimeLeft } from '../Countdown';
 import { PackCell } from '../packs/PackCell';
 import { nameRow, packRowParts, ROW } from '../packs/PackRow';
 import { isSoldOut, realLimit } from '../packs/packRows';
@@ -74,8 +73,7 @@ export class ActivityYiXingZhiGou extends withSkin(RowsWindow, skin('ActivityYiX
     if (!activity) return;
     this.txt_title.text = activity.name;
     this.list.data = nextPacks(activity);
-    const time = ActivityTimeUtil.checkActivityLastTime(activity);
-    if (time?.timedis) new Countdown(this, this.txt_time, activity).start(time);
+    showTimeLeft(this, activity, ALWAYS);
   }
 }
 
