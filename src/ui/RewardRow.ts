@@ -110,6 +110,8 @@ export interface RewardItem extends GoalFace {
 /** A row with rewards for whatever a page makes of its tables. */
 export class RewardRow extends RewardCell {
   private lineHeight = 0;
+  /** Where a count stands, kept while words take its place. */
+  private countPlace?: { x: number; width: number };
 
   protected get item(): RewardItem | undefined {
     return this.data as RewardItem | undefined;
@@ -128,14 +130,17 @@ export class RewardRow extends RewardCell {
     this.txt_limit.style({ wrap: alone }).runs = Html.toEle(text);
     this.txt_limit.height = alone ? this.height - 2 * this.txt_limit.y : this.lineHeight;
     this.bar_jindu.visible = progress !== undefined;
-    if (progress) this.showCount(...progress);
-    else this.showNote(note);
+    if (progress) {
+      Object.assign(this.txt_jindu, this.countPlace);
+      this.showCount(...progress);
+    } else this.showNote(note);
     this.showRewards(rewards);
     this.showFace(item);
   }
 
   /** Words take the whole place of the progress. */
   private showNote(note = ''): void {
+    this.countPlace ??= { x: this.txt_jindu.x, width: this.txt_jindu.width };
     this.txt_jindu.x = this.txt_limit.x;
     this.txt_jindu.width = this.txt_limit.width;
     this.txt_jindu.runs = Html.toEle(note);

@@ -105,6 +105,17 @@ test('a reward that was taken says so, whatever stands beside one that is to com
   row.dispose();
 });
 
+test('a row that told words has its count beside the bar again', () => {
+  const row = new RewardRow();
+  const item = { status: 0, text: '', rewards: [] } satisfies RewardItem;
+  const places = [{ progress: [1, 2] as const }, { note: '今日剩余 1/2' }, { progress: [1, 2] as const }].map(more => {
+    row.data = { ...item, ...more };
+    return row.txt_jindu.x > row.bar_jindu.x + row.bar_jindu.width;
+  });
+  expect(places).toEqual([true, false, true]);
+  row.dispose();
+});
+
 test('a race by days lists five of the goals that are not reached', () => {
   start([activity(7)], { 7: Array.from({ length: 10 }, (_, at) => goal(at, { index: at })) });
   know([8, 1], [9, 1]);
