@@ -44,15 +44,17 @@ export class BossAnDianPop extends withSkin(UIBase, BossAnDianSkin) {
     this.listen(this.tabs, 'change', button => this.showTab(Number((button as RadioButton).value)));
   }
   override refr(): void {
-    const tab = hubPage.toldTo(this)[2] || this.firstTab;
+    const [, , asked, boss] = hubPage.toldTo(this);
+    const tab = asked || this.firstTab;
     this.tabs.selectedValue = tab;
-    this.showTab(tab);
+    this.showTab(tab, boss);
   }
 
-  private showTab(value: number): void {
+  /** A boss that the player came for is chosen. */
+  private showTab(value: number, boss?: number): void {
     const bosses = BOSS_TABS[value];
     if (!(bosses && this.page instanceof MapBossList)) this.changePage(bosses ? new MapBossList(this.isTemple) : new PersonalBossPop());
-    if (bosses && this.page instanceof MapBossList) this.page.showTab(bosses, hubPage.toldTo(this)[3]);
+    if (bosses && this.page instanceof MapBossList) this.page.showTab(bosses, boss);
   }
   private changePage(next: BossAnDianPop['page']): void {
     this.page?.removeSelf();

@@ -124,6 +124,19 @@ it('leads a player who was sent here to his boss, and lets him in while it still
   ]);
 });
 
+it('leads to a boss only where the window opened, and not on each return to its tab', () => {
+  requests(PlayModel.ins(), 'send9');
+  Object.assign(gd.union, { renownList: {} });
+  keep(2, 3, 6);
+  const window = world.open(BossAnDianPop, new UIData(null, 10, 1, 6));
+  const list = window.group_page.children[0] as MapBossList;
+  const chosen = [list.list_boss.selectedIndex];
+  world.tap(window.btn_world);
+  world.tap(window.btn_local);
+  chosen.push(list.list_boss.selectedIndex);
+  expect(chosen).toEqual([1, 0]);
+});
+
 it('keeps the boss that the player has chosen while the one that he was sent to is not listed', () => {
   requests(PlayModel.ins(), 'send9');
   Object.assign(gd.union, { renownList: {} });
