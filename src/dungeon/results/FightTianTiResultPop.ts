@@ -38,7 +38,7 @@ const FightTianTiResultPopSkin = skin('FightTianTiResultPopSkin', {
 export class FightTianTiResultPop extends withSkin(ResultPop, FightTianTiResultPopSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => this.leave(), this.btn_go);
+    this.addAutoEventListener(() => this.closeUI(), this.btn_go);
   }
 
   override refr(): void {
@@ -57,11 +57,11 @@ export class FightTianTiResultPop extends withSkin(ResultPop, FightTianTiResultP
     this.itemContainer5.data = present(rewardList).map(({ itemId, count }) => ({ itemId, count, config: cm.item[itemId] }));
   }
 
-  private leave(): void {
+  /** Whoever closes the window, also by a key, leaves the fight and comes back to its ladder. */
+  override closeUI(): void {
     DuplicateModel.ins().send3();
-    const isCross = gd.tianti.isKFTianti;
-    this.closeUI();
-    if (isCross) clock.after(CROSS_WAIT, () => worldGarden.open(null, Hub.crossTab));
+    super.closeUI();
+    if (gd.tianti.isKFTianti) clock.after(CROSS_WAIT, () => worldGarden.open(null, Hub.crossTab));
     else contestHub.openWayBack();
   }
 }
