@@ -123,6 +123,7 @@ test('a full window that closes itself at once gives the home screen back', () =
 });
 
 test.each([
+  ['447', false],
   ['447#1', false],
   ['809#1', false],
   ['3038#99', false],

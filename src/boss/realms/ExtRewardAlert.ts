@@ -40,7 +40,8 @@ export class ExtRewardAlert extends withSkin(PopUpBase, ExtRewardAlertSkin) {
   }
   override refr(): void {
     super.refr();
-    const [items = [], words = ''] = extraRewards.toldTo(this);
+    const items = extraRewards.neededBy(this);
+    const [, words = ''] = extraRewards.toldTo(this);
     this.txt_tips.runs = Html.toEle(words);
     this.itemList.data = items.map(item => ({ ...item, times: SURE }));
   }

@@ -51,8 +51,8 @@ export class DailyTeQuanGoalsPop extends withSkin(PopUpBase, DailyTeQuanGoalsPop
   }
 
   private fill(): void {
-    const [activity = 0, goals = []] = privilegeGoals.toldTo(this);
-    const msg = cm.activitys[activity];
+    const msg = cm.activitys[privilegeGoals.neededBy(this)];
+    const [, goals = []] = privilegeGoals.toldTo(this);
     this.txt_title.text = msg?.name ?? '';
     this.list.data = goals.filter(goal => isListed(goal)).map(config => ({ config, msg }));
   }
