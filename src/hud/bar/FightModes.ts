@@ -24,8 +24,8 @@ type Bar = UIBase & PartsOf<typeof fightModeParts>;
 
 /** From top to bottom. */
 const MODES = [4, 0, 1, 2, 3, 7, 13];
-/** The list stands so far to the right of its button's edge, and begins so far above the lower edge. */
-const LIST = { right: 8, bottom: 288 };
+/** The list stands so far to the right of its button's edge, and ends above it: a second tap there closes it. */
+const LIST = { right: 8, bottom: 91 };
 /** Two modes have no name of the player's own. */
 const NAMES: Readonly<Record<number, string>> = { 7: '同盟', 13: '跨盟' };
 const nameOf = (mode: number): string => NAMES[mode] ?? gd.player.moshiStr[mode] ?? '';
@@ -66,7 +66,7 @@ export class FightModes implements WindowPart {
 
   /** The list stands over the button, also beside a notch. */
   onResize(_width: number, height: number): void {
-    this.grp_MSBtns.setPosition(this.bar.btn_ms.left! + LIST.right, height - LIST.bottom);
+    this.grp_MSBtns.setPosition(this.bar.btn_ms.left! + LIST.right, height - LIST.bottom - MODES.length * ROW.h);
   }
 
   refr(): void {

@@ -12,6 +12,7 @@ import type { Button } from '../../engine/Button';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Group } from '../../engine/Group';
 import { Long } from '../../net/Long';
+import { MapModel } from '../../net/modules/MapModel';
 import { RechargeModel } from '../../net/modules/RechargeModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { SlaveModel } from '../../net/modules/SlaveModel';
@@ -255,6 +256,20 @@ it('opens the fight modes with their key, and closes them with the same, with Es
     return modes.numChildren > 0;
   });
   expect([desktop.disposed, ...shown]).toEqual([false, true, false, true, false, true, false]);
+});
+
+it('closes the fight modes with a second tap on their button, where none of them lies', () => {
+  start();
+  const { btn_ms } = bar;
+  const { x, y } = btn_ms.localToGlobal(btn_ms.width / 2, btn_ms.height / 2);
+  const modes = world.uim.getLayerByUIType(302).children.at(-1) as Group;
+  const chosen = requests(MapModel.ins(), 'send29');
+  const shown = [1, 2].map(() => {
+    world.stage.touches.tap(x, y);
+    world.pass(1000);
+    return modes.numChildren;
+  });
+  expect([shown, chosen]).toEqual([[7, 0], []]);
 });
 
 it('feels the mouse on a desktop over all that tells something there', () => {
