@@ -178,14 +178,11 @@ const KuafuWorldBossResultPopSkin = skin('KuafuWorldBossResultPopSkin', {
   },
 });
 
-/** What a fight against the boss of all servers brought. The button leads home. */
+/** What a fight against the boss of all servers brought. Whoever closes it, also by a key, leaves the instance. */
 export class KuafuWorldBossResultPop extends withSkin(PopUpBase, KuafuWorldBossResultPopSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => {
-      if (worldBossResult.toldTo(this)[0]) DuplicateModel.ins().send3();
-      this.closeUI();
-    }, this.btn_ok);
+    this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
   }
   override refr(): void {
     super.refr();
@@ -194,5 +191,9 @@ export class KuafuWorldBossResultPop extends withSkin(PopUpBase, KuafuWorldBossR
     const hurt = result?.hurt.toNumber() ?? 0;
     this.txt_hurt.runs = Html.toEle(hurt ? `本轮伤害：${met(Html.numToWan3(hurt), true)}` : '');
     this.list_items.data = items.flatMap(item => (item ? [cellRecord(item.itemId, item.count)] : []));
+  }
+  override closeUI(): void {
+    if (worldBossResult.toldTo(this)[0]) DuplicateModel.ins().send3();
+    super.closeUI();
   }
 }

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, test } from 'vitest';
+import { KuafuWorldBossResultPop } from '../../boss/crossServer/worldBossWindows';
 import { Item } from '../../config/item';
 import { ARPGEntityControl } from '../../control/ARPGEntityControl';
 import { gd, type Windows } from '../../core/live';
@@ -6,6 +7,7 @@ import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
 import { MoChaoControl } from '../../pvp/nestWar/controls';
 import '../../game/features';
+import { Long } from '../../net/Long';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { QunxingModel } from '../../net/modules/QunxingModel';
@@ -170,4 +172,13 @@ test.each([
   world.tap(window.btn_go);
   world.pass(wait);
   expect(opened).toEqual([hub]);
+});
+
+test.each([
+  ['the ladder', FightTianTiResultPop, { result: true, rankStage: 1, star: 2, continuousWinCount: 0, rewardList: [] }],
+  ['the boss of all servers', KuafuWorldBossResultPop, { itemBean: [], hurt: Long.Zero }],
+])('a key that closes the result of %s leaves the fight, as its button does', (_, Pop, record) => {
+  const sent = requests(DuplicateModel.ins(), 'send3');
+  world.open<FightTianTiResultPop | KuafuWorldBossResultPop>(Pop, new UIData(record)).closeUI();
+  expect([sent, isOpen()]).toEqual([[['send3']], false]);
 });
