@@ -10,7 +10,7 @@ import type { In } from '../../../net/records';
 import { BagEquipRender, SIZE } from '../../../ui/item/BagEquipRender';
 import { HasNameBagEquipRender } from '../../../ui/item/cells';
 import { PopUpBase } from '../../../ui/PopUpBase';
-import { dragonBallPrizes } from '../../doors';
+import { huntPrizes, newHuntReward } from '../../doors';
 import { huntCosts } from '../../huntCosts';
 import { XunBaoActivityType } from '../../XunBaoData';
 import { cellOfGain } from '../draws/prizes';
@@ -73,7 +73,7 @@ export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSk
   }
 
   private get record(): HuntResult {
-    return dragonBallPrizes.neededBy(this);
+    return newHuntReward.neededBy(this);
   }
   private again(count: number): void {
     if (cm.activitys[this.record.activityId]) drawAgain(this.record, count);
@@ -168,7 +168,7 @@ export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonReward
   }
 
   private get record(): HuntResult {
-    return dragonBallPrizes.neededBy(this);
+    return huntPrizes.neededBy(this);
   }
 
   override refr(): void {
