@@ -1,5 +1,5 @@
 import type { Cell } from '../../../../config/cm';
-import { gd, uim } from '../../../../core/live';
+import { gd } from '../../../../core/live';
 import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { PAGE } from '../../head';
@@ -55,8 +55,3 @@ export class HallPage extends withSkin(DrawPage, skin('HallPageSkin', { ...PAGE,
     for (const cell of this.list.cells as ShengdianbaoxiaIcon1[]) cell.clearEffects();
   }
 }
-
-/** Closes the windows that a page has opened. */
-export const closeAll = (...types: number[]): void => {
-  for (const type of types) uim.hide(type);
-};

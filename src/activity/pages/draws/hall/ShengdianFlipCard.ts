@@ -4,14 +4,12 @@ import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BoxUtil } from '../../../../util/BoxUtil';
-import { turnedCards } from '../../../doors';
+import { turnedCards, turnedReward } from '../../../doors';
 import { PAGE } from '../../head';
 import { askFirst } from '../askFirst';
 import { type Hidden, ShengdianCardIcon } from './HallCell';
-import { closeAll, HallPage, hallParts } from './HallPage';
+import { HallPage, hallParts } from './HallPage';
 
-const CHOOSE = 454;
-const FOUND = 455;
 const CARDS = 21;
 const GO_ON = 223;
 
@@ -106,6 +104,6 @@ export class ShengdianFlipCard extends withSkin(HallPage, ShengdianFlipCardSkin)
 
   protected override closed(): void {
     super.closed();
-    closeAll(CHOOSE, FOUND);
+    for (const door of [turnedCards, turnedReward]) door.close();
   }
 }

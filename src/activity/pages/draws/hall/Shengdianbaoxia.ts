@@ -6,15 +6,13 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../../util/BoxUtil';
-import { hallBox } from '../../../doors';
+import { hallBox, hallWinner } from '../../../doors';
 import { PAGE } from '../../head';
 import { askFirst } from '../askFirst';
 import type { Hidden } from './HallCell';
-import { closeAll, HallPage, hallParts } from './HallPage';
+import { HallPage, hallParts } from './HallPage';
 import { chosenFor, layerKind, layerOf } from './treasures';
 
-const CHOOSE = 703;
-const FOUND = 704;
 const CHESTS = 24;
 const Question = { leave: 222, more: 223 } as const;
 
@@ -129,6 +127,6 @@ export class Shengdianbaoxia extends withSkin(HallPage, ShengdianbaoxiaSkin) {
 
   protected override closed(): void {
     super.closed();
-    closeAll(CHOOSE, FOUND);
+    for (const door of [hallBox, hallWinner]) door.close();
   }
 }
