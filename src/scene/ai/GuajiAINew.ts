@@ -171,7 +171,7 @@ export class GuajiAINew extends OwnAI {
     const looked = this.looktime.while(looks);
     if (!looks) this.foe = null;
     if (target && !this.isSpared(target)) return target;
-    if (!this.foe || this.foe.disposed || this.checkContinue(this.foe)) this.foe = this.hunted(player);
+    if (!this.foe || this.foe.disposed || this.foe.isDead || this.checkContinue(this.foe)) this.foe = this.hunted(player);
     if (looks && looked < LOOK) return this.foe;
     this.select(null);
     return this.select(this.foe);
