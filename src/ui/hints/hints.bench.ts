@@ -58,7 +58,7 @@ async function play(): Promise<void> {
   DataManager.Instance.init();
   goLive({
     cm: { ...Object.fromEntries(tableNames.map(name => [name, {}])), ...tables() } as never,
-    uim: { getUI: () => undefined, show: () => undefined } as never,
+    uim: { getUI: () => undefined, show: () => undefined, checkHasPopUI: () => false } as never,
   });
   const held = Array.from({ length: HELD }, (_, at) => ({
     lid: Long.createLongFromNumber(at),
