@@ -1,5 +1,4 @@
 import { clock } from './clock';
-import { readKtx } from './ktx';
 import { Picture } from './pictures';
 import { canPaint, renderer, type Texture } from './view';
 
@@ -80,6 +79,8 @@ const COMPRESSED = /\.ktx(\?|$)/i;
 async function textureOf(address: string): Promise<Texture | null> {
   if (COMPRESSED.test(address)) {
     const file = await load(address, 'bytes');
+    // Few operators have such pictures: the first page does without their reader.
+    const { readKtx } = await import('./ktx');
     const blocks = file.ok && readKtx(file.data);
     return blocks ? renderer.compressed(blocks) : null;
   }
