@@ -7,6 +7,7 @@ import type { DisplayObject } from '../engine/DisplayObject';
 import type { In } from '../net/records';
 import { GuideView } from '../ui/guide/GuideView';
 import { baseLayer } from '../ui/MainLayer';
+import { turns } from '../ui/turns';
 import { Logic } from '../util/Logic';
 import type { KillSBRow } from '../util/logic/links';
 import { GoalLevels } from './GoalLevels';
@@ -90,7 +91,8 @@ export class NewFakeVipData extends GoalLevels {
     this.useCount = record.hasUseItemCount;
     this.keepLevels(record.fakeVipList);
     this.NewViplv = this.lv ?? 0;
-    if (before !== undefined && this.NewViplv > before && this.NewViplv === GIFT_LEVEL) summonTokens.open();
+    if (before !== undefined && this.NewViplv > before && this.NewViplv === GIFT_LEVEL)
+      turns.offer(summonTokens, () => summonTokens.open());
     this.checkStoreHint();
     this.tell('all');
     gd.angler.checkNewFakeVipHint();

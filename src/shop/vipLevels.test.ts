@@ -36,7 +36,7 @@ beforeEach(() => {
       recharge: { PurchaseInfo: paid },
       angler: { checkNewFakeVipHint: check, checkNewFakeVipHint2: check, checkRoleReinLevelUp: check },
     } as unknown as Gd,
-    uim: { show: (type: number) => void opened.push(type) } as unknown as typeof uim,
+    uim: { getUI: () => undefined, checkHasPopUI: () => false, show: (type: number) => void opened.push(type) } as unknown as typeof uim,
     activityTimes: { checkActivityState: () => true } as unknown as typeof activityTimes,
   });
 });

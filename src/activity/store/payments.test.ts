@@ -39,7 +39,13 @@ test('the steps of the first charge: nothing is left once all are claimed', () =
 test('money that came without a payment is told once the used items have all counted', () => {
   const shown: unknown[] = [];
   hintWorld({ activitygoals: { 2004: [{ id: 2004, goal: 1, type: 1 }] }, goals: { 1: { count: 64_800 } } });
-  goLive({ uim: { getUI: () => undefined, show: (type: number, data: { data: unknown }) => void shown.push([type, data.data]) } as never });
+  goLive({
+    uim: {
+      getUI: () => undefined,
+      checkHasPopUI: () => false,
+      show: (type: number, data: { data: unknown }) => void shown.push([type, data.data]),
+    } as never,
+  });
   Object.assign(gd.recharge, { freeMoney: '600#3', freeMsgCnt: 3 });
   for (const paid of [600, 1200, 1800]) gd.recharge.setDayPayInfo(totals(paid, { rechargeGold: 600 }));
   expect([shown, gd.recharge.freeMoney]).toEqual([[[842, '18']], '']);

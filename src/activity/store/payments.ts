@@ -9,6 +9,7 @@ import { Reward } from '../../core/Reward';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import type { In } from '../../net/records';
+import { turns } from '../../ui/turns';
 import type { PurchaseRow } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
 import type { RechargeData } from '../RechargeData';
@@ -114,7 +115,7 @@ export const payments = {
     this.setNeedMoney();
     const last = this.needMoney?.at(-1) ?? 0;
     const worthTelling = this.dayTotalRecharge / 100 < last && this.rechargeGold > 0 && !firstChargeWindow.window;
-    const tell = (money: number) => worthTelling && !js_gameVars.WXGS && freeMoney.open(String(money));
+    const tell = (money: number) => worthTelling && !js_gameVars.WXGS && turns.offer(freeMoney, () => freeMoney.open(String(money)));
     if (!this.freeMoney) return void tell(this.rechargeGold / 100);
     if (--this.freeMsgCnt > 0) return;
     const [points = 0, count = 0] = splitNum(this.freeMoney);
@@ -126,7 +127,7 @@ export const payments = {
     if (!INVITING.includes(String(Vars.platform))) return;
     const channel = gd.activity.getSuperDataByQuDao(Number(Vars.$channel));
     const needed = Number(zara.superVipSetting?.recharge ?? channel?.money ?? 0);
-    if (needed && before < needed && this.realTatalRecharge >= needed) superVipWindow.open();
+    if (needed && before < needed && this.realTatalRecharge >= needed) turns.offer(superVipWindow, () => superVipWindow.open());
   },
 
   updataPurchaseInfo(list: In<39011>): void {
