@@ -1,5 +1,6 @@
 import { cm, gd } from '../../core/live';
 import { withSkin } from '../../engine/skin';
+import { countDown } from '../../ui/dialogs/countDown';
 import type { TianguanRow } from '../../util/conditions/events';
 import { FightNestResultPopSkin } from '../results/FightNestResultPop';
 import { BUTTON_X, ResultPop } from '../results/ResultPop';
@@ -36,7 +37,7 @@ export class TianGuanResultPop extends withSkin(ResultPop, FightNestResultPopSki
     this.txt_left.text = this.next ? '' : '已全部通关';
     this.btn_back.x = this.next ? BUTTON_X.left : BUTTON_X.middle;
     if (!this.next) return;
-    this.countDown(WAIT + 1, left => {
+    countDown(this, WAIT + 1, left => {
       if (left) this.btn_continue.label = `下一层${left - 1}s`;
       else this.goOn();
     });

@@ -5,6 +5,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { QunxingModel } from '../../net/modules/QunxingModel';
+import { countDown } from '../../ui/dialogs/countDown';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { BUTTON_X, ResultPop, resultButton, resultParts, resultTitle } from './ResultPop';
 import { itemsOf, runCells } from './rewards';
@@ -63,11 +64,11 @@ export class FightNestResultPop extends withSkin(ResultPop, FightNestResultPopSk
     this.btn_next.visible = this.kind === Kind.trial;
     this.btn_back.x = this.btn_next.visible ? BUTTON_X.left : BUTTON_X.middle;
     if (this.btn_next.visible)
-      this.countDown(WAIT, left => {
+      countDown(this, WAIT, left => {
         this.btn_next.label = `下一层${left}s`;
         if (left === 0) this.goOn();
       });
-    else if (won && !items.length) this.countDown(WAIT, left => left || this.closeUI());
+    else if (won && !items.length) countDown(this, WAIT, left => left || this.closeUI());
   }
 
   private goOn(): void {

@@ -1,6 +1,6 @@
 import { gd } from '../../core/live';
-import { clock } from '../../engine/clock';
 import { type Part, skin, withSkin } from '../../engine/skin';
+import { stopCount } from '../../ui/dialogs/countDown';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { turns } from '../../ui/turns';
 
@@ -30,8 +30,6 @@ const ResultPopSkin = skin('ResultPopSkin', { w: W, h: 600, parts: resultParts }
 
 /** How something has ended. The next result may come while it stands, so everything that is told is filled in `refr`. */
 export class ResultPop extends withSkin(PopUpBase, ResultPopSkin) {
-  private timer = 0;
-
   protected override myCreated(): void {
     super.myCreated();
     turns.giveWay(this);
@@ -41,22 +39,11 @@ export class ResultPop extends withSkin(PopUpBase, ResultPopSkin) {
   /** Whatever was counted for the result before is over. */
   override refr(): void {
     super.refr();
-    clock.cancel(this.timer);
+    stopCount(this);
   }
 
   protected showVerdict(won: boolean, word = won ? '胜' : '败'): void {
     this.img_verdict.source = won ? `ui:verdict.on.${gd.player.career}.${gd.player.sex}` : 'ui:verdict.off';
     this.img_verdict.caption = word;
-  }
-
-  /** Counts seconds down from a number to 0, told at once and after each, unless another result comes. */
-  protected countDown(from: number, told: (left: number) => void): void {
-    const end = clock.now + 1000 * from;
-    told(from);
-    this.timer = this.every(1000, () => {
-      const left = Math.max(0, Math.ceil((end - clock.now) / 1000));
-      if (!left) clock.cancel(this.timer);
-      told(left);
-    });
   }
 }

@@ -1,6 +1,7 @@
 import { towerResult } from '../../core/doors';
 import { gd } from '../../core/live';
 import { withSkin } from '../../engine/skin';
+import { countDown } from '../../ui/dialogs/countDown';
 import { BoxUtil } from '../../util/BoxUtil';
 import { FightNestResultPopSkin } from '../results/FightNestResultPop';
 import { ResultPop } from '../results/ResultPop';
@@ -50,7 +51,7 @@ export class GodTowerDupResultPop extends withSkin(ResultPop, FightNestResultPop
     this.txt_heading.text = hasNext || isQuick ? '获得奖励' : '已全部通关';
     this.txt_left.text = '';
     if (!hasNext) return;
-    this.countDown(WAIT + 1, left => {
+    countDown(this, WAIT + 1, left => {
       if (left) this.txt_left.text = `${left - 1}秒后进入下一层`;
       else this.goOn();
     });

@@ -8,15 +8,21 @@ const timers = new WeakMap<UIBase, number>();
  * Counts whole seconds down to 0 as long as the window is open: `show` gets each number, the first one at once, and `end`
  * runs a second after the 0. A window has one count: the next takes the place of the last.
  */
-export function countDown(window: UIBase, seconds: number, show: (left: number) => void, end: () => void): void {
-  clock.cancel(timers.get(window) ?? 0);
+export function countDown(window: UIBase, seconds: number, show: (left: number) => void, end?: () => void): void {
+  stopCount(window);
+  if (seconds < 0) return end?.();
+  // By the clock: a page that nobody looks at ticks more seldom.
+  const over = clock.now + 1000 * seconds;
   let left = seconds;
-  const tick = (): void => {
-    if (left >= 0) return show(left--);
+  const timer = window.every(1000, () => {
+    if (left > 0) {
+      left = Math.max(0, Math.round((over - clock.now) / 1000));
+      return show(left);
+    }
     clock.cancel(timer);
-    end();
-  };
-  const timer = window.every(1000, tick);
+    end?.();
+  });
   timers.set(window, timer);
-  tick();
+  show(seconds);
 }
+export const stopCount = (window: UIBase): void => clock.cancel(timers.get(window) ?? 0);
