@@ -4,6 +4,7 @@ import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ReputationModel } from '../../net/modules/ReputationModel';
+import { gainsIn } from '../../ui/growthSlots';
 import { covered } from '../../ui/hints/steps';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { pictureCell } from '../../ui/pictureCell';
@@ -13,8 +14,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
 
-const half = { w: 296, h: 206 };
-const lines = { w: 268, pitch: 22, size: 15, wrap: true } as const;
+const gains = gainsIn(16, 164, 572, 186);
 const rank = { w: 130, h: 84 };
 
 const JunXianRankPanelSkin = skin('JunXianRankPanelSkin', {
@@ -26,12 +26,10 @@ const JunXianRankPanelSkin = skin('JunXianRankPanelSkin', {
     img_arrow: { at: [286, 42], source: 'ui:arrow.right', w: 32, h: 32 },
     img_nextRank: { at: [391, 14], ...rank },
     list_stars: { at: [154, 106], cell: pictureCell(26), layout: horizontal({ gap: 4 }), touch: false },
-    img_now: { at: [0, 150], source: 'ui:inset', ...half },
-    img_next: { at: [308, 150], source: 'ui:inset', ...half },
-    txt_now: { at: [14, 164], ...lines },
-    txt_next: { at: [322, 164], ...lines },
-    lab_none: { at: [14, 164], style: 'dim', text: '暂无属性' },
-    lab_full: { at: [322, 164], style: 'strong', color: '#F4C566', text: '已达最高军衔' },
+    img_now: { at: [0, 150], source: 'ui:inset', w: 604, h: 206 },
+    txt_heading: gains.heading,
+    txt_note: gains.note,
+    txt_gains: gains.rows,
     txt_need: { at: [0, 376], w: 604, align: 'center', size: 15 },
     img_rule: { at: [0, 412], source: 'ui:rule', w: 604, h: 2 },
     btn_up: { at: [484, 432], look: 'main', w: 120 },
@@ -52,6 +50,7 @@ function rankText(row: JxRankRow | undefined, now: boolean): string {
 export class JunXianRankPanel extends withSkin(UIBase, JunXianRankPanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
+    this.txt_gains.note = this.txt_note;
     this.addAutoEventListener(() => ReputationModel.ins().send5(), this.btn_up);
 
     this.hear(gd.reputationTask, { ranks: this.showRank });
@@ -65,15 +64,11 @@ export class JunXianRankPanel extends withSkin(UIBase, JunXianRankPanelSkin) {
   private showRank(): void {
     const now = cm.jx_rank[gd.reputationTask.junxianId];
     const nextRank = rowsOf(cm.jx_rank).find(row => row.rank === (now?.rank ?? 0) + 1 && row.level === 0);
-    const [left, right] = [rankText(now, true), rankText(nextRank, false)];
     this.list_stars.data = Array.from({ length: STARS }, (_, star) => (star < (now?.level ?? 0) ? 'ui:star.on' : 'ui:star.off'));
     this.img_rank.source = now?.picture ?? null;
     this.img_nextRank.source = nextRank?.picture ?? null;
     this.img_arrow.visible = !!nextRank;
-    this.txt_now.runs = Html.toEle(left);
-    this.txt_next.runs = Html.toEle(right);
-    this.lab_none.visible = !left;
-    this.lab_full.visible = !right;
+    this.txt_gains.tellStep(rankText(now, true), rankText(nextRank, false) || undefined, { highest: '已达最高军衔' });
     this.showNeed(cm.jx_rank[gd.reputationTask.junxianId + 1]);
   }
 

@@ -52,10 +52,10 @@ it('reaches a rank with items, or with the reputation of a life', () => {
   const asked = vi.spyOn(ReputationModel.ins(), 'send5').mockImplementation(() => {});
   gd.reputationTask.prestige = 1200;
   const page = game.open(JunXianRankPanel);
-  expect([page.btn_up.label, page.txt_next.text]).toEqual(['提 升', '生命：5\n每日获取声望上限：30\n每周获取声望上限：0']);
+  expect([page.btn_up.label, page.txt_gains.text]).toEqual(['提 升', '生命 5 › 5 每日获取声望上限 0 › 30 每周获取声望上限 0 › 0']);
   gd.reputationTask.setJunXianRankInfo(2);
   expect([page.btn_up.label, page.txt_need.text]).toEqual(['进阶', '累计获取声望达到5000（1200/5000）']);
   game.tap(page.btn_up);
   gd.reputationTask.setJunXianRankInfo(3);
-  expect([asked.mock.calls.length, page.btn_up.visible, page.lab_full.visible]).toEqual([1, false, true]);
+  expect([asked.mock.calls.length, page.btn_up.visible, page.txt_note.text]).toEqual([1, false, '已达最高军衔']);
 });

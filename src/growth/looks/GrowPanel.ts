@@ -1,10 +1,10 @@
 import { Component } from '../../engine/Component';
 import { type Part, skin, withSkin } from '../../engine/skin';
+import { slots, stepLine } from '../../ui/growthSlots';
 import { Html } from '../../util/Html';
 
 /** The picture area, which the panels of an appearance cover. */
 export const STAGE = { w: 350, h: 430 };
-const gains = { w: 310, pitch: 22, size: 15, wrap: true } as const;
 /** The ground of a panel, its title and the button that closes it. */
 export const panelParts = {
   img_ground: { source: 'ui:tip.1', ...STAGE },
@@ -16,11 +16,8 @@ const GrowPanelSkin = skin('CosplayGrowSkin', {
   ...STAGE,
   parts: {
     ...panelParts,
-    lab_now: { at: [20, 70], style: 'strong', color: '#F4C566' },
-    txt_now: { at: [20, 98], ...gains },
-    lab_none: { at: [20, 98], style: 'dim' },
-    lab_next: { at: [20, 212], style: 'strong', color: '#F4C566' },
-    txt_next: { at: [20, 240], ...gains },
+    txt_layers: { at: [20, 70], style: 'strong', color: '#F4C566' },
+    txt_gains: { ...slots.gains, at: [20, 104], w: 310, h: 256 },
     txt_cost: { at: [20, 384], style: 'normal' },
     btn_put_take0: { at: [214, 372], look: 'main', w: 120 },
   },
@@ -43,11 +40,8 @@ export interface GrowView {
 export class GrowPanel extends withSkin(Component, GrowPanelSkin) {
   show({ title, action, level, now, none, next, cost }: GrowView): void {
     this.txt_title.text = title;
-    this.lab_now.text = `${level}层`;
-    this.txt_now.runs = Html.toEle(now);
-    this.lab_none.text = now ? '' : none;
-    this.lab_next.text = next ? `${level + 1}层` : '';
-    this.txt_next.runs = Html.toEle(next);
+    this.txt_layers.text = stepLine(`${level}层`, next ? `${level + 1}层` : undefined);
+    this.txt_gains.tellStep(now, next || undefined, { ...(none && { none }) });
     this.txt_cost.runs = Html.toEle(next ? cost : '');
     this.btn_put_take0.label = action;
     this.btn_put_take0.visible = !!next;

@@ -196,7 +196,7 @@ it('spends layers while the button is held', () => {
   const page = open(1, 11);
   game.tap(page.btn_wuxian);
   const panel = (page as unknown as { grow: import('./GrowPanel').GrowPanel }).grow;
-  expect([panel.txt_now.text, panel.txt_next.text]).toEqual(['生命：60', '生命：90']);
+  expect([panel.txt_layers.text, panel.txt_gains.text]).toEqual(['2层 › 3层', '生命 60 › 90']);
   const { x, y } = panel.btn_put_take0.localToGlobal(20, 20);
   game.stage.touches.begin(1, x, y);
   game.pass(1100);
