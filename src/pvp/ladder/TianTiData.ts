@@ -81,8 +81,11 @@ export class TianTiData extends DataBase {
       contestHub.close();
     });
   }
+  /** Once: a short fight is over before the other one who would enter it looks. */
   enterMatch(): void {
     const match = this.matchInfo;
+    if (this.isClose) return;
+    this.isClose = true;
     if (match) DuplicateModel.ins().send17(Long.createLongFromNumber(match.uniqueDuplicateId), match.duplicateId);
   }
 

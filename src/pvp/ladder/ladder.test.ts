@@ -35,6 +35,10 @@ it('enters a found match by itself, unless that was called off', () => {
   gd.tianti.isClose = true;
   clock.advance(4000);
   expect(enter).toHaveBeenCalledTimes(1);
+  gd.tianti.setEnemyInfo(match);
+  gd.tianti.enterMatch(); // as the page does: the fight may be over when the store looks
+  clock.advance(4000);
+  expect(enter).toHaveBeenCalledTimes(2);
 });
 
 it('lists every paid place, and only tiers that ask for points', () => {
