@@ -32,12 +32,13 @@ browserTest('settings and worn pieces follow the zone, and survive a lost connec
   // The game itself notes that the player has been greeted.
   await becomes(page, `gd.player.settingDic[1202].state === false && ${worn} === '1,5'`);
 
-  const { session } = zone.online[0]!;
+  const { session, character } = zone.online[0]!;
+  const { itemId } = character.worn[5]!;
   zone.handle(session!, 13003, 'take off', [5]);
   await becomes(page, `${worn} === '1'`);
-  const coat = zone.online[0]!.character.bag.at(-1)!;
+  const coat = character.bag.find(item => item.itemId === itemId)!;
   zone.handle(session!, 13017, 'wear', [5, coat.lid]);
-  await becomes(page, `${worn} === '1,5' && gd.player.equipInfo[5].itemId === ${coat.itemId}`);
+  await becomes(page, `${worn} === '1,5' && gd.player.equipInfo[5].itemId === ${itemId}`);
 
   zone.drop();
   await page.waitForFunction('game.connection.reconnectActivate');
