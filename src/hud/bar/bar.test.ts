@@ -316,6 +316,15 @@ it('warns of a full bag: with a dialog, and with a bubble once the player has ti
   ]);
 });
 
+it('lets the player put the warning of a full bag away', () => {
+  start();
+  uim.show(217);
+  Object.assign(gd.bag, { emptyItemGridCount: 2, bagFullTipsDialog: true });
+  letTell(gd.bag, 'items', false);
+  world.tap(bar.bagFullTip!.btn_close);
+  expect(bar.bagFullTip).toBeNull();
+});
+
 it('asks the zone to place the character better: a warrior has two settings for it', () => {
   start();
   const sent = requests(RoleModel.ins(), 'send23');

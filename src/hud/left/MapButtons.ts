@@ -75,10 +75,11 @@ export class MapButtons implements WindowPart {
 
   /** The exit and the rules go with the panel. */
   showExits(): void {
-    const { type, fold, btn_exit, btn_question, btn_buff } = this.panel;
+    const { type, fold, btn_exit, btn_question, btn_buff, buffGro } = this.panel;
     btn_exit.visible = fold.isShow && exits.has(type);
     btn_question.visible = fold.isShow && rulesOf.has(type);
     btn_buff.visible = btn_exit.visible && gd.map.config?.cls === BUFF_FIELD;
+    buffGro.visible &&= btn_buff.visible; // only its key closes the text
   }
 
   showAll(): void {

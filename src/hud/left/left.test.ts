@@ -32,6 +32,7 @@ const maps: Record<number, object> = {
   5: { duplicate: 1 },
   9: { cls: 17 },
   10: { cls: 102 },
+  11: { cls: 55 },
 };
 
 let world: ReturnType<typeof testWindows>;
@@ -53,7 +54,7 @@ const start = (buttons: Partial<ActiveButtonRow>[] = [], more = {}, known: () =>
   world = testWindows({
     conditions: { [SHUT]: { conditionType: 1, conditionParam: 100 } },
     map: Object.fromEntries(Object.entries(maps).map(([id, row]) => [id, { id: Number(id), cls: 0, ...row }])),
-    mapPlay: { 6: { mapType: 34 }, 7: { mapType: 37 } },
+    mapPlay: { 6: { mapType: 34 }, 7: { mapType: 37 }, 11: { mapType: 8 } },
     duplicate: { 67: { mapId: 8, duplicateType: 67, totalTime: 1800 } },
     activebuttons: Object.fromEntries(buttons.map(row => [row.id, { icon: row.id, group: 1, ...row }])),
     ...more,
@@ -77,6 +78,15 @@ afterEach(() => {
   world.close();
   for (const name of Object.keys(pages)) delete pages[name];
   Object.assign(pages, real);
+});
+
+it('takes the text about the buff of a map away with the key that opens it', () => {
+  const panel = start();
+  enter(11);
+  world.tap(panel.btn_buff);
+  const there = panel.buffGro.visible;
+  enter(1);
+  expect([there, panel.buffGro.visible]).toEqual([true, false]);
 });
 
 describe('the pages', () => {

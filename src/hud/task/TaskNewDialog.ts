@@ -64,12 +64,11 @@ export class TaskNewDialog extends withSkin(PopUpBase, TaskNewSkin) {
   }
 
   private fill(row: TaskRow): void {
-    const [reward, action] = splitText(row.reward);
+    const [reward, action = '点击前往任务'] = splitText(row.reward);
     this.txt_des.runs = Html.toEle(row.tip3);
     this.txt_name.text = splitText(row.completeinfo, '|')[1];
     this.txt_reward.text = reward;
-    const text = `${reward === undefined ? '点击前往任务' : action}(${this.timenum})`;
-    this.btn_fun.label = text;
+    this.btn_fun.label = `${action}(${this.timenum})`;
   }
 
   /** The dialog may have been given another task meanwhile: it tells of the one that it will hand in. */
