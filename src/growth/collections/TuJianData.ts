@@ -139,9 +139,9 @@ export class TuJianData extends DataBase {
     return { state: count === levels.length, count, max: levels.length, lv: Math.min(...levels) };
   }
 
-  /** What all entries of a type give together. */
+  /** What all active entries of a type give together. */
   getAttrStrByType(type: number): string {
-    const owned = Object.keys(this.tujianData[type] ?? {}).flatMap(id => cm.tujian1id[type]?.[id]?.attribute ?? []);
+    const owned = rowsOf(cm.tujian1id[type]).flatMap(entry => (this.checkTuJianState(entry) && entry.attribute) || []);
     return owned.length > 0 ? CommonUtils.getAttr(CommonUtils.getNewAttr(owned, gd.player.career), true, NAMES, VALUES) : '';
   }
 

@@ -64,6 +64,10 @@ it('counts a suit by its weakest entry, and only what is active', () => {
   collect([2, 3], [3, 1]);
   expect([gd.tujian.checkGroupSuitInfo(row(3)), gd.tujian.getActiveNum(2)]).toEqual([{ state: true, count: 2, max: 2, lv: 1 }, 2]);
   expect(gd.tujian.findWjhCfg(2)?.id).toBe(5);
+  const total = (): string => gd.tujian.getAttrStrByType(1).replace(/<[^>]*>/g, '');
+  const both = total();
+  collect([2, 3], [3, 0]);
+  expect([both, total()]).toEqual(['生命：10', '生命：5']);
 });
 
 it('opens the book on what can be done, activates it, and goes on to the next', () => {

@@ -54,8 +54,8 @@ export const LOOK_TABS: Readonly<Record<number, LookTab>> = {
   24: { name: '登场', type: enter },
 };
 
-/** The tab of the appearance window that lists an appearance. */
-export function getBtnIndex({ type, paging = 0 }: TitleRow): number {
+/** The tab of the appearance window that lists an appearance. No tab lists clothes and weapons without a sub-tab. */
+export function getBtnIndex({ type, paging = Number.NaN }: TitleRow): number {
   if (type === title_type.huiji) return BADGES;
   if (type === cloth) return paging;
   if (type === weapon) return 3 + paging;

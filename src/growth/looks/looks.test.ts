@@ -115,6 +115,12 @@ it('opens on the tab with something to do, and for the hero once', () => {
   expect([window.currSelectRadioIndex, window.selectBoby]).toEqual([0, 1]);
 });
 
+it('opens no tab for clothes that no tab lists', () => {
+  Object.assign(tables.title, { 16: { id: 16, type: cloth, isShow: 1 } });
+  delete tables.title[13];
+  expect(Object.keys(game.open(CosplayPop, null, 545).radioName).slice(0, 2)).toEqual(['1', '4']);
+});
+
 it('forgets on the next tab for which appearance it was opened', () => {
   own(11, 12, 21);
   gd.angler.cosPlayRedHit = { [cloth]: [12] };

@@ -59,6 +59,11 @@ const SMALL = 0.6;
 const GRADES = ['', '优秀', '完美'];
 const COUNTED = 1;
 
+/** The row of a piece as it stands. A table may start at level 0, which still isn't active. */
+const activeRow = (group: number, piece: number): PintuRow | undefined => {
+  const level = gd.pintu.getPinTuLv(group, piece);
+  return level > 0 ? cm.pintu[group]?.[piece]?.[level] : undefined;
+};
 const marked = (level: number, { showtype }: PintuRow): string => {
   const words = showtype === COUNTED ? `${level}级` : GRADES[level];
   return words ? `[${words}]` : '';
@@ -137,12 +142,11 @@ export class FeiJianPinTuPanel extends withSkin(UIBase, PinTuSkin) {
   }
   private drawGroup(): void {
     const { group } = this;
-    const active = PIECES.flatMap(piece => cm.pintu[group]?.[piece]?.[gd.pintu.getPinTuLv(group, piece)] ?? []);
+    const active = PIECES.flatMap(piece => activeRow(group, piece) ?? []);
     for (const [i, picture] of this.pieces.entries()) {
-      const level = gd.pintu.getPinTuLv(group, i + 1);
-      const row = cm.pintu[group]?.[i + 1]?.[level];
+      const row = activeRow(group, i + 1);
       picture.show(group, i + 1, !!row);
-      this.marks[i]!.text = row ? marked(level, row) : '';
+      this.marks[i]!.text = row ? marked(gd.pintu.getPinTuLv(group, i + 1), row) : '';
       this.updateHint(picture, gd.pintu.getPinTuHint(group, i + 1), 18, 6);
     }
     const attribute = CommonUtils.getNewAttr(active.map(row => row.attribute));
@@ -158,7 +162,7 @@ export class FeiJianPinTuPanel extends withSkin(UIBase, PinTuSkin) {
     if (!levels) return ncm.err('敬请期待');
     this.piece = piece;
     const level = gd.pintu.getPinTuLv(this.group, piece);
-    const [now, next] = [levels[level], levels[level + 1]];
+    const [now, next] = [activeRow(this.group, piece), levels[level + 1]];
     const row = now ?? next;
     const rank = row?.showtype === COUNTED ? `lv.${now ? level : level + 1}` : '';
     this.grp_piece.visible = true;

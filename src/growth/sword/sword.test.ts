@@ -23,7 +23,7 @@ const tables = {
   item: { [ITEM]: {} },
   attribute_score: { 1: { description: '生命', type: 1, sort: 1, display: 1 } },
   buff: { 1: { tipstxt: '<font color="#62E06A">气</font>' } },
-  pintu: { 1: six(levels(3)), 2: six(levels(3, { showtype: 2 })), 3: { 1: levels(1) } },
+  pintu: { 1: six(levels(3)), 2: six(levels(3, { showtype: 2 })), 3: { 1: levels(1) }, 4: six({ 0: { showtype: 1 }, ...levels(1) }) },
   pintusuit: {
     1: { 6: { 1: counted('一'), 2: counted('二') } },
     2: { 6: { 1: { showtype: 2, lv: 1, txt1: '优', txt3: '优效' }, 2: { lv: 2, txt2: '完', buff: 1 } } },
@@ -86,6 +86,13 @@ it('shows the level of a piece beside the next one, until it is complete', () =>
     ['锋lv.2', '升 级', true],
     ['锋lv.3', '已满级', false],
   ]);
+});
+
+it('asks to activate a piece that was never raised, also where its table starts at level 0', () => {
+  const page = game.open(FeiJianPinTuPanel, new UIData(null, 1, 4));
+  const { x, y } = page.grp_puzzle.localToGlobal(20, 20);
+  game.stage.touches.tap(x, y);
+  expect([page.txt_full0.visible, page.txt_name.text, page.btn_up.label]).toEqual([true, '锋lv.1', '激 活']);
 });
 
 it('opens the wanted puzzle, whose missing pieces are still to come', () => {

@@ -149,7 +149,7 @@ export class VipTiredPanel extends withSkin(UIBase, VipTiredPanelSkin) {
   private showAll(): void {
     this.tier = tierToShow();
     this.list_tiers.redraw();
-    this.list_tiers.selectedIndex = this.tier - 1;
+    this.list_tiers.selectedIndex = this.list_tiers.data.items.findIndex(({ lv }: Tier) => lv === this.tier);
     this.after(SCROLL_AFTER, () => {
       const place = this.tier <= 5 ? 0 : PITCH * (this.tier - 2) - 100;
       this.scro_tiers.scrollH = Math.min(place, this.scro_tiers.maxH);

@@ -3,9 +3,10 @@ import { RechargeData } from '../../activity/RechargeData';
 import { gd } from '../../core/live';
 import { testGame } from '../../data/testGame';
 import '../../game/features';
+import { testWindows } from '../../ui/testWindows';
 import { rewardAt } from '../vault/JuBaoPanel';
 import { rebateOffer } from './FanLiPanel';
-import { tierToShow } from './VipTiredPanel';
+import { tierToShow, VipTiredPanel } from './VipTiredPanel';
 
 const PACKET = 7;
 beforeEach(() => {
@@ -31,6 +32,18 @@ test.each([
   for (const level of claimed) gd.recharge.vipRewards[level] = 1;
   gd.recharge.checkNowVipTired();
   expect(tierToShow()).toBe(tier);
+});
+
+test('the nobles mark the tier that they show, also behind one that does not exist yet', () => {
+  const game = testWindows({
+    viptired: { 1: { level: 1, money: 10 }, 2: { level: 2, money: 20, tabs: 5 }, 3: { level: 3, money: 30, name: '三' } },
+    conditions: { 5: { 1: '2#999' } },
+  });
+  Object.assign(gd, { recharge: new RechargeData() });
+  gd.recharge.vipTiredTotal = 30;
+  for (const tier of [1, 2]) gd.recharge.vipRewards[tier] = 1;
+  expect(game.open(VipTiredPanel).list_tiers.selectedItem).toEqual({ lv: 3, name: '三' });
+  game.close();
 });
 
 const plain = (line: string): string => line.replace(/<[^>]+>/g, '');

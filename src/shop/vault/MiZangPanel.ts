@@ -138,7 +138,9 @@ export class MiZangPanel extends withSkin(UIBase, MiZangPanelSkin) {
   override refr(): void {
     super.refr();
     this.showOffers();
+    if (!gd.shanggu.firstOpen) return;
     gd.shanggu.firstOpen = false;
+    gd.angler.redraw();
   }
 
   private showOffers(): void {
