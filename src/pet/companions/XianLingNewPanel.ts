@@ -107,7 +107,8 @@ export class XianLingNewPanel extends withSkin(UIBase, XianLingNewPanelSkin) {
         this.fill();
       },
     });
-    this.hear(gd.angler, { hints: () => this.updateHint(this.btn_fashion, gd.angler.isblCosPlayUpHit) });
+    this.hear(gd.angler, { hints: this.showHints });
+    this.hear(gd.fame, { titleWorn: this.showFigure, titleTakenOff: this.showFigure });
     this.hear(gd.recharge, { tiers: this.showOffer });
   }
 
@@ -118,7 +119,6 @@ export class XianLingNewPanel extends withSkin(UIBase, XianLingNewPanelSkin) {
       if (icon) this[`skill${skill}`].setIcon(ResUrl.url(String(icon), 9), SKILL.size);
     }
     this.fill();
-    this.updateHint(this.btn_fashion, gd.angler.isblCosPlayUpHit);
     this.btn_fashion.visible = !js_gameVars.WXGS;
     if (!js_gameVars.WXGS) this.showOffer();
   }
@@ -135,7 +135,16 @@ export class XianLingNewPanel extends withSkin(UIBase, XianLingNewPanelSkin) {
     this.showFigure();
     this.txt_gains.tellStep(gainsOf(now, ink.plain), next && gainsOf(next, ink.good));
     this.showCosts(next);
-    this.upHand.points = !this.closeHand.points && now?.guide === 1 && this.canPay(next, next?.cost);
+    this.showHints();
+  }
+  private showHints(): void {
+    const [now, next] = [this.rowAt(0), this.rowAt(1)];
+    const canRise = this.canPay(next, next?.cost);
+    this.updateHint(this.btn_fashion, gd.angler.isblCosPlayUpHit);
+    this.updateHint(this.btn_up, canRise);
+    this.updateHint(this.btn_up1, this.canPay(next, next?.cost1));
+    const points = !this.closeHand.points && now?.guide === 1 && canRise;
+    if (points !== this.upHand.points) this.upHand.points = points;
   }
   private showSkill(skill: (typeof SKILLS)[number]): void {
     const isLocked = (cm.xlskills[skill]?.reinLevel ?? 0) > gd.player.xl_upLevel;
@@ -162,8 +171,6 @@ export class XianLingNewPanel extends withSkin(UIBase, XianLingNewPanelSkin) {
     this.clearUseConsumption();
     this.addUseConsumption(costLine(next?.cost), next?.cost1 ? SECOND : ALONE, COST.y);
     this.cost1.data = costLine(next?.cost1);
-    this.updateHint(this.btn_up, next && this.canPay(next, next.cost));
-    this.updateHint(this.btn_up1, next?.cost1 && this.canPay(next, next.cost1));
   }
   private rise(pay: number): void {
     const next = this.rowAt(1);

@@ -82,10 +82,10 @@ export class ZhanChongPanel extends withSkin(UIBase, ZhanChongPanelSkin) {
     this.showList.selectedIndex = Math.max(0, gd.bag.useZhanChongItem - 1);
     gd.bag.useZhanChongItem = 0;
     this.fill();
-    this.showHint();
   }
   private showHint(): void {
     this.updateHint(this.btn_fashion, gd.angler.ishlsCosPlayUpHit);
+    this.updateHint(this.btn_up, gd.angler.checkFinishByCost(this.rowAt(1)?.cost));
   }
 
   private get group(): number {
@@ -121,6 +121,6 @@ export class ZhanChongPanel extends withSkin(UIBase, ZhanChongPanelSkin) {
     this.btn_up.label = next ? (level ? '升 级' : '激 活') : '已满级';
     this.btn_up.enabled = !!next;
     this.addUseConsumption(costLine(next?.cost), COST.x, COST.y);
-    this.updateHint(this.btn_up, next && gd.angler.checkFinishByCost(next.cost));
+    this.showHint();
   }
 }

@@ -79,6 +79,7 @@ export class CompoundPage extends withSkin(UIBase, CompoundSkin) {
     this.hear(gd.player, { worn: this.showChanges });
     this.hear(gd.bag, { upgrade: this.showChanges });
     this.hear(gd.zhanling, { form: this.showChanges });
+    this.hear(gd.angler, { hints: this.showHint });
     this.equip_list.layout = this.places;
     this.listen(this.itemlist, 'change', () => this.chooseOwner());
     this.listen(this.equip_list, 'itemTap', ({ item }) => {
@@ -160,6 +161,10 @@ export class CompoundPage extends withSkin(UIBase, CompoundSkin) {
     this.btn_compound.visible = !!step?.recipe;
     this.btn_compound.label = source ? '升 级' : '合 成';
     this.addUseConsumption(costAbove(step?.material?.join('#')), COST_AT.x, COST_AT.y);
+    this.showHint();
+  }
+  private showHint(): void {
+    const { step } = this;
     const [itemId = 0, count = 0] = step?.material ?? [];
     const canMake = !!step?.recipe && !!this.series?.isOwned(this.owner) && gd.bag.getCount(itemId) >= count;
     this.updateHint(this.btn_compound, canMake);

@@ -93,6 +93,7 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
   protected override myCreated(): void {
     super.myCreated();
     for (const news of this.changes) this.hear(gd.zhanling, { [news]: this.fill });
+    this.hear(gd.angler, { hints: this.showHints });
     this.effect = new ShownEffect(this, this.grp_model, 175, 300);
     this.skill = new DivineSkill(this, this.grp_buff2, this.buff_icon2, this.lab_tip2, 1);
     this.listen(this.itemlist, 'change', () => this.showForm());
@@ -144,7 +145,7 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
     if (form) this.showStage(form, isOwned);
   }
   private showStage({ type, cost }: FormRow, isOwned: boolean): void {
-    const { forms, stages, stageOf, canActivate, canRaise, hasLaterSkills } = this.family;
+    const { forms, stages, stageOf, hasLaterSkills } = this.family;
     const steps = stages[type] ?? {};
     const stage = isOwned ? stageOf(type) : 0;
     const now = steps[stage];
@@ -160,8 +161,12 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
     this.btn_up0.label = next ? '升 阶' : '已满阶';
     this.btn_up0.enabled = !!next;
     this.addUseConsumption(costAbove(isOwned ? next && now?.cost : cost), COST_AT.x, COST_AT.y);
-    this.updateHint(this.btn_act, canActivate(type));
-    this.updateHint(this.btn_up0, !!next && canRaise(type));
+    this.showHints();
+  }
+  private showHints(): void {
+    const { form, family } = this;
+    this.updateHint(this.btn_act, form && family.canActivate(form.type));
+    this.updateHint(this.btn_up0, form && family.canRaise(form.type));
   }
 
   private activate(): void {

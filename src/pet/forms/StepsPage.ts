@@ -62,6 +62,7 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.fame, { [this.changed]: this.fill });
+    this.hear(gd.angler, { hints: this.showHint });
     this.img_tip.caption = '已满级';
     this.rider = new Rider(this, this.grp_model0, STAGE.w / 2, 320);
     this.listen(this.jx_itemList, 'change', () => this.showMount());
@@ -95,7 +96,7 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
       this.jx_tip_0.visible = true;
       return;
     }
-    const { level, now, next, hasLevel, canRise } = this.viewOf(mount);
+    const { level, now, next, hasLevel } = this.viewOf(mount);
     this.txt_name.text = cm.title[mount]?.name;
     this.txt_steps.text = stepLine(`${level}级`, next && `${next.level}级`);
     this.txt_gains.tellStep(now, next?.text, { highest: '暂无下一级' });
@@ -103,7 +104,10 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
     this.jx_tip_0.visible = !!next && !next.cost && !hasLevel;
     this.btn_juexing.visible = !!next?.cost;
     this.addUseConsumption(costLine(next?.cost), COST.x, COST.y);
-    this.updateHint(this.btn_juexing, !!next?.cost && canRise);
+    this.showHint();
     this.rider.show(mount);
+  }
+  private showHint(): void {
+    this.updateHint(this.btn_juexing, this.btn_juexing.visible && this.viewOf(this.mount).canRise);
   }
 }

@@ -75,7 +75,7 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
     this.held = new HeldButton(
       this,
       this.btn_up0,
-      () => (this.mount && isOwned(this.mount.id) && this.fitRow?.cost ? this.mount.id : undefined),
+      () => (this.mount && this.fitRow?.cost ? this.mount.id : undefined),
       id => NewzhanlingModel.ins().send11(id),
     );
     this.listen(this.itemlist, 'change', () => this.showMount());
@@ -96,6 +96,7 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
         this.held.answered();
       },
     });
+    this.hear(gd.angler, { hints: this.showHints });
     this.hear(gd.fame, { titleWorn: this.fill, titleTakenOff: this.fill, titleOnRole: this.fill, fashion: this.fill });
   }
 
@@ -152,9 +153,13 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
     this.showGains(fitRow, base);
     for (const i of ICONS) this[`buff_icon${i}`].filter = (fitRow?.level ?? 0) < FITS[i].percent ? 'grey' : null;
     this.addUseConsumption(costAbove(this.cost), COST_AT.x, COST_AT.y);
+    this.showHints();
+    this.rider.show(id);
+  }
+  private showHints(): void {
+    const { id = 0 } = this.mount ?? {};
     this.updateHint(this.btn_up0, gd.angler.checkHhRongheByTitleid(id));
     this.updateHint(this.img_juexing, gd.angler.checkJueXingByTitleId(id));
-    this.rider.show(id);
   }
   private showState(row: ZhanhunqiheRow | undefined): void {
     const { id = 0 } = this.mount ?? {};

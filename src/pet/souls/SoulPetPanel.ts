@@ -57,6 +57,7 @@ const itemOf = ({ cost }: HuaxingRow): ItemRow | undefined => cm.item[splitCosts
 export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
   selectType = 0;
   private readonly figure = this.keep(new UIMonsterAnimation());
+  private shown = 0;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -147,6 +148,8 @@ export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
     this.showFigure(kind);
   }
   private showFigure(kind: HuaxingRow): void {
+    if (kind.type === this.shown) return;
+    this.shown = kind.type;
     const item = itemOf(kind);
     const name = item?.[Item.name] ?? '';
     this.txt_name.text = name;

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { gd } from '../../core/live';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import { SoulPetModel } from '../../net/modules/SoulPetModel';
 import { testWindows } from '../../ui/testWindows';
@@ -32,6 +33,13 @@ it.each([
   const page = game.open(SoulPetPanel);
   expect([page.btn_sj.visible ? page.btn_sj.label : '', page.btn_hh.visible, page.txt_max.visible]).toEqual([label, canTurn, isLast]);
   expect(gd.soulPet.checkHintByType(4)).toBe(!isLast);
+});
+
+it('leaves the pet standing while the bag changes', () => {
+  const page = game.open(SoulPetPanel);
+  const [pet] = page.modelGro.children;
+  letTell(gd.bag, 'items', true);
+  expect([pet?.disposed, page.modelGro.children[0] === pet]).toEqual([false, true]);
 });
 
 it('hides the skill of a kind that has none, and asks for the chosen kind', () => {

@@ -76,6 +76,20 @@ export class UseConsumption extends Group {
     this.reSetX();
   }
 
+  protected override onAdded(): void {
+    super.onAdded();
+    gd.bag.addObserver(this);
+    this.reSetX();
+  }
+  protected override onRemoved(): void {
+    super.onRemoved();
+    gd.bag.removeObserver(this);
+  }
+  /** The bag has changed: what the player gets meanwhile counts at once. */
+  update(id: number): void {
+    if (id === gd.bag.news.items || id === gd.bag.news.money) this.reSetX();
+  }
+
   /** The icon of the first entry, for whoever puts something else in its place. */
   get firstIcon(): Image | undefined {
     return (this.children[0] as UseConsumptionRender | undefined)?.icon;

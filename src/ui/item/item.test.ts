@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Item } from '../../config/item';
 import { gd } from '../../core/live';
+import { letTell } from '../../data/letTell';
 import { Group } from '../../engine/Group';
 import { Label } from '../../engine/Label';
 import { Html } from '../../util/Html';
@@ -59,6 +60,17 @@ test('a cost line leaves its entries under the finger until an amount changes', 
   const again = tell();
   Object.assign(gd.bag, { getCount: () => 9 });
   expect([again === first, first?.disposed, tell() === first]).toEqual([true, false, false]);
+});
+
+test('a cost line follows the bag as long as it stands on the stage', () => {
+  const watchers = gd.bag.observerCount;
+  const line = world.stage.addChild(new UseConsumption());
+  line.data = new UseConsumptionOb(`${STONE}#5`);
+  Object.assign(gd.bag, { getCount: () => 9 });
+  letTell(gd.bag, 'items', true);
+  expect(texts(line).map(([text]) => text)).toEqual(['消耗：', '9/5']);
+  line.dispose();
+  expect(gd.bag.observerCount).toBe(watchers);
 });
 
 test.each([
