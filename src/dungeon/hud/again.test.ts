@@ -13,6 +13,7 @@ import { testWindows } from '../../ui/testWindows';
 import { DateUtil } from '../../util/DateUtil';
 import { H5ShenMoWarCtrl } from './campWar';
 import { HomeSbkTip } from './castleSiege';
+import { H5HonourBattleCtrl } from './crossBattles';
 import { H5GangFightingWNFCCtrl } from './guildFight';
 import { H5DuplicateCtrl } from './H5DuplicateCtrl';
 import { H5QunXingCtrl } from './H5QunXingCtrl';
@@ -85,6 +86,14 @@ it('has the score of the melee of who is in no ranking, until the next melee', (
   expect(world.open(H5BiQiCtrlFight).txt_corereward.text).toBe('积分：350');
   gd.arpgInst.forgetRun();
   expect(again(H5BiQiCtrlFight).txt_corereward.text).toBe('积分：0');
+});
+
+it('begins a battle between servers without the points of the last one', () => {
+  fromZone(126008, { selfScore: 35, enemyScore: 20 });
+  const { txt_own, txt_enemy } = world.open(H5HonourBattleCtrl);
+  expect([txt_own.text, txt_enemy.text]).toEqual(['我方 35', '敌方 20']);
+  fromZone(71001, { cfgId: 7, createTime: Long.createLongFromNumber(now() + 60), instnceId: TOMB });
+  expect(again(H5HonourBattleCtrl).txt_own.text).toBe('我方 0');
 });
 
 it('still tells the place of the guild in the fight of the guilds', () => {

@@ -52,6 +52,9 @@ export const records = {
     this.guildFightRanks = this.crownFallInfo = this.zombieHunterInfo = undefined;
     this.trialBuffs.clear();
     gd.nest.wave = gd.godTower.dupWin = gd.boss.qxBossDieInfo = undefined;
+    gd.honourbattle.forgetScores();
+    gd.tvt.forgetScores();
+    gd.fightLeague.allianceInfo = gd.fightLeague.monHpPer = undefined;
   },
   setHunShouRuQinMap(this: ArpgInstanceData, mapId: number): void {
     this.hunShouMapID = mapId;

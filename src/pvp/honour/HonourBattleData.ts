@@ -285,6 +285,11 @@ export class HonourBattleData extends DataBase {
     return !this.jjzf_jh && gd.bag.getCount(token) >= 1;
   }
 
+  /** How the last battle stood doesn't count for the next one. */
+  forgetScores(): void {
+    this.scoreInfo = this.wzzbFightInfo = this.qzjdtotalscore = undefined;
+    this.strongholdarr = {};
+  }
   /** The battle between servers was left: its windows go with it. */
   leaveBattle(): void {
     for (const door of [honourTitle, honourRanks, battleBoon]) door.close();

@@ -119,6 +119,11 @@ export class TvTData extends DataBase {
     if (own) gd.honourbattle.myCamp = own.camp;
     this.tell('fight');
   }
+  /** Who fought in the last match isn't in the next one. */
+  forgetScores(): void {
+    this.tvtDuplicateInfo = undefined;
+    this.duplicateArr = {};
+  }
   showTvtRewardPanel(result: In<126046>): void {
     this.tvtRewardPanelInfo = result;
     matchResult.open();
