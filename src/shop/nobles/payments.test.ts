@@ -2,9 +2,10 @@ import { beforeEach, expect, test } from 'vitest';
 import { RechargeData } from '../../activity/RechargeData';
 import { gd } from '../../core/live';
 import { testGame } from '../../data/testGame';
+import { clock } from '../../engine/clock';
 import '../../game/features';
 import { testWindows } from '../../ui/testWindows';
-import { rewardAt } from '../vault/JuBaoPanel';
+import { JuBaoPanel, rewardAt } from '../vault/JuBaoPanel';
 import { rebateOffer } from './FanLiPanel';
 import { tierToShow, VipTiredPanel } from './VipTiredPanel';
 
@@ -65,4 +66,20 @@ test.each([
   [99, 9],
 ])('treasures gathered at level %i bring %i', (level, count) => {
   expect(rewardAt(level)).toEqual([20, count]);
+});
+
+test('treasures call again as soon as the pause between them is over', () => {
+  const game = testWindows({ global: { 135311: { value: '1|20#5' }, 135312: { value: '3' } } });
+  Object.assign(gd.serv, { servertime: 100_000 - clock.now, enterComp: true });
+  gd.jubao.updateInfo({ juBaoId: 0, hasJuBaoPower: false, count: 1, juBaoTime: 130 });
+  const page = game.open(JuBaoPanel);
+  const seen = () => [page.txt_cool.text !== '', gd.angler.jubaoHint];
+  const during = seen();
+  game.pass(31_000);
+  game.second();
+  expect([during, seen()]).toEqual([
+    [true, false],
+    [false, true],
+  ]);
+  game.close();
 });

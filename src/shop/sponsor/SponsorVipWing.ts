@@ -53,6 +53,7 @@ export class SponsorVipWing extends withSkin(UIBase, SponsorWingSkin) {
     this.listen(this.cbox1, 'change', () => this.wear());
 
     this.hear(gd.recharge, { paid: this.showWings });
+    this.hear(gd.fame, { titleWorn: this.showWorn, titleTakenOff: this.showWorn });
   }
 
   private get wing(): SponsorVipRow | undefined {
@@ -95,7 +96,10 @@ export class SponsorVipWing extends withSkin(UIBase, SponsorWingSkin) {
     this.txt_desc.runs = Html.toEle(wing.txt);
     this.txt_money.runs = progress(wing);
     this.list_reward.data = BoxUtil.getBoxList(wing.zsReward);
-    this.cbox1.selected = gd.player.showFashion[title_type.yxwing] === wing.title;
+    this.showWorn();
+  }
+  private showWorn(): void {
+    this.cbox1.selected = !!this.wing && gd.player.showFashion[title_type.yxwing] === this.wing.title;
   }
 
   /** The player with these wings, on the model of his companion. */

@@ -120,7 +120,9 @@ export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
     this.showMarks();
   }
   private showPause(): void {
+    const isOver = this.txt_cool.text !== '' && !this.pause;
     this.txt_cool.text = this.pause ? `冷却时间：${DateUtil.getTimeStrHMS(this.pause)}` : '';
+    if (isOver) gd.angler.checkJuBaoHit();
   }
   private showMarks(): void {
     this.updateUIEff(this.btn_up, gd.angler.jubaoUp ? UIEffect.BUTTON_EFF_RED : null);

@@ -36,7 +36,7 @@ export class ShenbinGiftPop extends withSkin(UIBase, GiftSkin) {
     this.addAutoEventListener(() => {
       const { curCfg } = this;
       const answer = new CallBack3(choice => curCfg && agreed(choice) && StoreModel.ins().send1(curCfg.id, 1, 0));
-      if (curCfg) alerts.showAlertById(QUESTION, answer, [curCfg.price]);
+      if (curCfg) alerts.showAlertById(QUESTION, answer, [gd.store.getStoreItemPrice(curCfg)]);
     }, this.btn_reward);
 
     this.hear(gd.store, { list: this.showGift, row: this.showGift });
@@ -61,6 +61,6 @@ export class ShenbinGiftPop extends withSkin(UIBase, GiftSkin) {
     this.list_reward.data = BoxUtil.getItemOrBox(level?.showGoods);
     this.btn_reward.visible = curCfg !== undefined && curCfg.lifeBuyNum !== 1;
     this.cost.visible = this.btn_reward.visible;
-    if (curCfg) this.cost.data = new UseConsumptionOb(`${curCfg.moneyType}#${curCfg.price}`);
+    if (curCfg) this.cost.data = new UseConsumptionOb(`${curCfg.moneyType}#${gd.store.getStoreItemPrice(curCfg)}`);
   }
 }
