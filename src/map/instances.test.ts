@@ -43,10 +43,9 @@ it.each([
 });
 
 it('fights at once for whoever has just called a dragon', () => {
-  start({ cls: 5, mapType: 101 });
+  start({ cls: 5, mapType: 101 }, { xingdou: { 7: { id: 7, groupId: 102, monsterId: '1' } } });
   const map = world.enter(1);
   const told = heard(gd.arpgInst);
-  Object.assign(gd.boss, { getDagdonArr: () => ({ monsterId: 1 }) });
   gd.boss.callDragonTime = DateUtil.serverNow() - 1100;
   map.checkMonster([monster(id(30), 5, 5)]);
   expect(gd.arpgInst.autoFightType).toBe(3);

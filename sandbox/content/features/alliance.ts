@@ -51,7 +51,7 @@ export function write(c: Content): void {
       { name, model, head: model, scale, type: 4, isBoss: 1, bloodY: 146 },
       { level: 80, hp: 900_000, attack: [260, 380], defence: 110, exp: 60_000, fierce: true, drops: { 龙骨: 100, 赤晶: 100 } },
     );
-    c.row('xingdou', id, { id, name, groupId, monsterId, information, ...chances });
+    c.row('xingdou', id, { id, name, groupId, monsterId: String(monsterId), information, ...chances });
   }
   c.row('mapPlay', CALLED.map, { id: CALLED.map, name: '召龙台', mapType: 101 });
   homeButton(c, { id: 3072, name: '战盟', icon: 'flying-flag', data: '3072', from: 50, move2: 1 });

@@ -172,4 +172,8 @@ export const floors = {
   },
   /** The dragon of a group. */
   getDagdonArr: (group: number): XingdouRow | undefined => rows().find(row => row.groupId === group),
+  /** The monster that it is; 0 for an unknown group. */
+  dragonOf(group: number): number {
+    return Number(this.getDagdonArr(group)?.monsterId) || 0;
+  },
 } satisfies ThisType<BossData>;

@@ -107,7 +107,7 @@ export const records = {
   /** The dragon that the player has called shows on the area map as soon as it is there. */
   updateCallDragonPos(dragons: In<67203>): void {
     Object.assign(this, { callDragonPos: {}, myDragonInMap: false, systemDragonPos: undefined });
-    const called = Number(this.getDagdonArr(CALLED_DRAGONS)?.monsterId);
+    const called = this.dragonOf(CALLED_DRAGONS);
     for (const dragon of present(dragons)) {
       if (dragon.callId.isZero()) {
         this.systemDragonPos = dragon;

@@ -51,7 +51,6 @@ const H5CallDragonSkin = skin('H5CallDragonSkin', {
 });
 
 const left = (count = 0, limit = 0): string => Html.str(`${count}/${limit}`, count > 0 ? GREEN : RED);
-const dragonOf = (group: number): number => (gd.boss.getDagdonArr(group) as { monsterId: number } | undefined)?.monsterId ?? 0;
 
 /** Calls dragons; while a high one is in view, tells whose it is. */
 export class H5CallDragon extends withSkin(H5CtrlInTaskBase, H5CallDragonSkin) {
@@ -93,7 +92,7 @@ export class H5CallDragon extends withSkin(H5CtrlInTaskBase, H5CallDragonSkin) {
     const { callDragonCount, myDragonInMap, systemDragonPos, callDragonItem } = gd.boss;
     const told = (name: string, group: number): string => {
       const attempts = countOf(group);
-      const alive = inColor(callDragonCount[dragonOf(group)] ?? 0, 50);
+      const alive = inColor(callDragonCount[gd.boss.dragonOf(group)] ?? 0, 50);
       return `${Html.str(name, NAME)}(存活:${alive}) 次数:${left(attempts?.count, attempts?.countLimit)}`;
     };
     this.leftount = Math.max(countOf(Group.dragon)?.count ?? 0, countOf(Group.fire)?.count ?? 0);

@@ -140,8 +140,7 @@ interface Dragon {
 
 function roamingDragons(): Placed<MapIcon>[] {
   const { callDragonPos, systemDragonPos } = gd.boss;
-  const monsterOf = (group: number) => (gd.boss.getDagdonArr(group) as { monsterId: number } | undefined)?.monsterId;
-  const [fire, summoned] = [monsterOf(DRAGON.fire), monsterOf(DRAGON.summoned)];
+  const [fire, summoned] = [gd.boss.dragonOf(DRAGON.fire), gd.boss.dragonOf(DRAGON.summoned)];
   const mark = ({ mid, x, y }: Dragon, isCalled: boolean): Placed<MapIcon> => {
     const sign = new DragonMapIcon();
     const picture = mid === summoned ? 'dragon_icon2' : mid === fire ? 'dragon_icon1' : null;

@@ -51,7 +51,7 @@ export class ARPCallDragonMap extends BossMap {
   protected readonly signs = { view: 'view', came: 'dragonCame', gone: 'dragonGone' } as const;
 
   protected isBoss(monsterId: number): boolean {
-    return (gd.boss.getDagdonArr(DRAGON) as { monsterId: number } | undefined)?.monsterId === monsterId;
+    return gd.boss.dragonOf(DRAGON) === monsterId;
   }
 
   override init(): void {

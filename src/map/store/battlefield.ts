@@ -50,8 +50,8 @@ export const battlefield = {
     this.votbBossLid = boss.monsterObject.id;
   },
   getDragonBossLid(this: ArpgInstanceData): Long | undefined {
-    const dragon = gd.boss.getDagdonArr(DRAGON) as { monsterId: number } | undefined;
-    const boss = dragon && monsterThat(one => one.monsterObject.monsterid === Number(dragon.monsterId));
+    const dragon = gd.boss.dragonOf(DRAGON);
+    const boss = monsterThat(one => one.monsterObject.monsterid === dragon);
     if (boss) this.dragonBossLid = boss.monsterObject.id;
     return this.dragonBossLid;
   },

@@ -64,7 +64,6 @@ function attempts(group: number): string {
   const { count = 0, countLimit = 0 } = gd.boss.getXdCountBean(group) ?? {};
   return Html.str(`${count}/${countLimit}`, count > 0 ? Html.New101 : Html.New106);
 }
-const monsterOf = (group: number): number => Number(gd.boss.getDagdonArr(group)?.monsterId ?? 0);
 
 /** The dragons that can be called: how many live, whose they may still become, and the way to them. */
 export class DragonCallPanel extends withSkin(UIBase, DragonCallPanelSkin) {
@@ -89,15 +88,15 @@ export class DragonCallPanel extends withSkin(UIBase, DragonCallPanelSkin) {
   private showDragons(): void {
     const { callDragonItem } = gd.boss;
     const row = gd.boss.getDagdonArr(Group.fire);
-    this.fire.show(monsterOf(Group.fire));
-    this.high.show(monsterOf(Group.high));
+    this.fire.show(gd.boss.dragonOf(Group.fire));
+    this.high.show(gd.boss.dragonOf(Group.high));
     this.list_reward.data = BoxUtil.getItemOrBox(row?.showRewards);
     this.txt_desc.html = row?.information ?? '';
     this.item.data = { itemId: callDragonItem, count: 1, config: cm.item[callDragonItem], hideGridEff: true, hidebg: true } as CellRecord;
     this.item_num.text = gd.bag.getCount(callDragonItem);
   }
   private showCounts(): void {
-    const living = (group: number): number => gd.boss.callDragonCount[monsterOf(group)] ?? 0;
+    const living = (group: number): number => gd.boss.callDragonCount[gd.boss.dragonOf(group)] ?? 0;
     this.txt_num1.text = `地图数量：${living(Group.fire)}`;
     this.txt_num2.text = `地图数量：${living(Group.high)}`;
     this.txt_js.runs = Html.toEle(
