@@ -29,6 +29,8 @@ export const buffs = {
       const buff = { lid: bid, buffid: buffId, targetId: entity.uid, time: endTime, param, zlHuanHuaId, overLying };
       ARpgBuffManager.Instance.addBuff(entity, buff);
     }
+    // What others get changes nothing for the player, also when he has given it.
+    if (!gd.player.uid?.equals(lid)) return;
     if (row.bufferType === FREE_USE) this.useForFree(record);
     if (row.bufferType === SILENCE) this.holdSummons(splitNum(splitText(row.parameter, '&')[1])[0] ?? 0);
   },

@@ -40,6 +40,8 @@ beforeEach(() => {
       3: { buffeffect: 70 },
       4: { bufferType: 1108, cdShow: 1 },
       5: { bufferType: 3268, parameter: '0&3000#1' },
+      6: { buffeffect: 7003 },
+      7: { buffeffect: 1019, parameter: '77', name: 'rabbit' },
     },
     bufferEffects: { 70: [{ effect: 3 }] },
     item: { 1: item('700'), 2: item('701'), 3: item('800') },
@@ -146,6 +148,25 @@ it('lets the own character go that came back without the buff that held it, or w
   expect([own().mabi, comeBack()]).toEqual([true, false]);
 });
 
+it('hides the names of all others from who is blinded, also of those who come, until it is himself again', () => {
+  const own = () => emIns.firstPlayer!;
+  const seen = () => [own(), ...Object.values(emIns.getAllPlayer()).filter(one => !one.isFirst)].map(one => one._entityInfo!.visible);
+  buff(6, 6, ME);
+  buff(7, 7, ME);
+  map.updateView({ addPlayers: [role(id(21), 21, 21)] } as never);
+  world.run(20);
+  expect([seen(), own().animal!.modelOf(AnimationType.FSBody)]).toEqual([[true, false, false], 77]);
+  map.updateView({ addPlayers: [role(ME, 20, 20)] } as never);
+  expect([seen(), own().animal!.modelOf(AnimationType.FSBody)]).toEqual([[true, true, true], 0]);
+});
+
+it('shows the own character as the zone tells of it when the connection is back', () => {
+  map.updateHenShinModel({ rid: ME, model: 900 });
+  map.updateView({ addPlayers: [role(ME, 20, 20, { performerEquipBean: [{ equipIndex: 5, itemId: 1 }] })] } as never);
+  const { animal } = emIns.firstPlayer!;
+  expect([animal!.modelOf(AnimationType.FSBody), animal!.modelOf(AnimationType.Body)]).toEqual([0, 700]);
+});
+
 it('keeps the own cooldowns also while the character is not there', () => {
   gd.skill.skillCDs = { 16101: clock.now + 1000, 18101: clock.now + 9000 };
   map.exitView(ME);
@@ -157,6 +178,12 @@ it('keeps the own cooldowns also while the character is not there', () => {
     gd.skill.skillCDs[16101]! - clock.now,
     gd.skill.skillCDs[18101]! - clock.now,
   ]).toEqual([2, 99, 3000, 9000]);
+});
+
+it('leaves the own cooldowns alone when somebody else is silenced', () => {
+  gd.skill.skillCDs = { 16101: clock.now + 1000 };
+  buff(2, 5);
+  expect(gd.skill.skillCDs[16101]! - clock.now).toBe(1000);
 });
 
 it('takes life below a lowered maximum, and gives the dead a new life where the zone says', () => {

@@ -25,8 +25,8 @@ export interface SKillBuffAdd {
 
 /** What a buff does to its bearer; `shows` adds the effects of its code. */
 interface Power {
-  /** Paralysed, rooted, slowed. */
-  state?: 'mabi' | 'dingshen' | 'conntRun';
+  /** Paralysed, rooted, slowed, blinded. */
+  state?: 'mabi' | 'dingshen' | 'conntRun' | 'blind';
   tint?: FilterKind;
   /** Colours the paralysis effect, too. */
   marks?: true;
@@ -43,12 +43,11 @@ const POWERS: Readonly<Record<number, Power>> = {
   1104: { tint: 'stone' },
   3148: { tint: 'green' },
   3150: { tint: 'red' },
-  7003: {},
+  7003: { state: 'blind' },
   1019: { shows: true },
 };
 const OTHER: Power = { shows: true };
-/** Codes with a hand of their own: loses its sight, becomes somebody else. */
-const BLINDED = 7003;
+/** The code that makes its bearer somebody else. */
 const TRANSFORMED = 1019;
 const TRANSFORMATION_SKIN = 106;
 
@@ -82,9 +81,11 @@ export class ARpgBuffManager {
 
   /** Derives states and colours from all buffs of a fighter, also of one who has come with them. The last colour wins. */
   check(entity: AnimalEntity): void {
-    entity.mabi = entity.dingshen = entity.conntRun = false;
+    const wasBlind = entity.blind;
+    entity.mabi = entity.dingshen = entity.conntRun = entity.blind = false;
     let tint: FilterKind | null = null;
     let marked = false;
+    let shape: BuffRow | undefined;
     for (const buff of Object.values(entity.fighterObject.arpgBuffList)) {
       if (buff.endTime > 0) this.running.set(buff, entity);
       const code = codeOf(buff);
@@ -93,10 +94,11 @@ export class ARpgBuffManager {
       if (power.state) entity[power.state] = true;
       marked ||= power.marks === true;
       tint = power.tint ?? tint;
-      if (code === BLINDED) this.setShiMing(entity, true);
-      if (code === TRANSFORMED) this.setBianshen(entity, cm.buff[buff.buffId]);
+      if (code === TRANSFORMED) shape = cm.buff[buff.buffId];
       if (power.shows) this.showEffects(entity, buff, code);
     }
+    if (entity.blind !== wasBlind) this.setShiMing(entity);
+    this.setBianshen(entity, shape);
     entity.setBodyFilter(tint);
     entity.changeEffectMB(marked);
     this.changeBody(entity);
@@ -131,9 +133,6 @@ export class ARpgBuffManager {
       delete arpgBuffList[id];
       const row = cm.buff[buff.buffId];
       if (!row) return logOnce(`buff表不存在id为 ${buff.buffId} buff`);
-      const code = codeOf(buff)!;
-      if (code === BLINDED) this.setShiMing(entity, false);
-      if (code === TRANSFORMED) this.setBianshen(entity);
       this.endEffects(buff);
       if (row.bufferEffectType === TRANSFORMATION_SKIN) (entity as Player).clearHenShin?.();
       this.check(entity);
@@ -141,16 +140,17 @@ export class ARpgBuffManager {
     gd.arpgInst.buffWent(entity, id);
   }
 
-  /** Who has lost its sight sees nobody else. */
-  private setShiMing(entity: AnimalEntity, on: boolean): void {
-    if (!entity.isFirst) return;
-    for (const other of emIns.getAllEntity()) if (!other.isFirst) other.hideInfo(on);
+  /** The own character has lost its sight, or has it again: names and bars of others go with it. */
+  private setShiMing(entity: AnimalEntity): void {
+    if (entity.isFirst) for (const other of emIns.getAllEntity()) other.checkInfoInview();
   }
 
-  /** Shows a fighter as a creature; without a model it is itself again. */
-  private setBianshen(entity: AnimalEntity, shape?: BuffRow): void {
-    const model = Math.trunc(Number(shape?.parameter)) || 0;
-    entity.animal?.setModel(AnimationType.FSBody, model, { as: 'monster', name: shape?.name });
+  /** Shows a fighter as a creature; without a shape who had one is itself again. */
+  private setBianshen(entity: AnimalEntity, shape: BuffRow | undefined): void {
+    if (!shape && !entity.shaped) return;
+    entity.shaped = !!shape;
+    if (!shape) entity.animal?.setModel(AnimationType.FSBody, entity.fighterObject.henshinModel);
+    else entity.animal?.setModel(AnimationType.FSBody, Math.trunc(Number(shape.parameter)) || 0, { as: 'monster', name: shape.name });
   }
 
   /** The map is left. */

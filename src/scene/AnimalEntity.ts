@@ -43,6 +43,8 @@ const PARALYSIS_EFFECTS = [623, 773];
 /** Base of everything that fights and is drawn as a figure of layers. */
 export class AnimalEntity extends Entity {
   fighterObject!: FighterObject;
+  /** A buff shows it as a creature. */
+  shaped = false;
   action: number = Action.IDLE;
   dir: number = DirectionType.DOWN;
   protected shadow: Image | null = null;

@@ -63,6 +63,8 @@ export class Entity {
   mabi = false;
   dingshen = false;
   conntRun = false;
+  /** Sees nobody's name and bars but its own. */
+  blind = false;
   isBusy = false;
   /** Charging: the move leaves afterimages. */
   yeman = false;
@@ -245,7 +247,9 @@ export class Entity {
     this.checkInfoInview();
   }
   checkInfoInview(): void {
-    if (this._entityInfo) this._entityInfo.visible = this._inView && !this._hideInfo && !this._hideDisplay;
+    if (!this._entityInfo) return;
+    const seen = this.isFirst || !emIns.firstPlayer?.blind;
+    this._entityInfo.visible = seen && this._inView && !this._hideInfo && !this._hideDisplay;
   }
 
   hideDisplay(hide: boolean): void {

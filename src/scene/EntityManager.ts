@@ -173,6 +173,7 @@ export class EntityManager {
     const { bornX, bornY, truehp, maxHp, trueInner, maxInner } = object;
     GameObjectCreator.playerPool.push(entity.playerObject);
     entity.createComponents(object);
+    entity.comeBack();
     ARpgBuffManager.Instance.check(entity); // the old buffs may have held it
     entity.setBlood(truehp, maxHp, true, false);
     entity.setInner(trueInner, maxInner);

@@ -99,13 +99,25 @@ export class Player extends AnimalEntity {
       for (const key of [SEEN.bars, SEEN.names]) this.checkSystemSet(key);
       this.updateTitles();
     }
+    this.showCarried();
+    if (object.name.endsWith(DESTROYER)) this.showYingEff();
+  }
+
+  private showCarried(): void {
     this.initLightRing();
     this.initZhenfa();
     this.initDouqi();
     this.initGuard();
     this.checkDuplicateEntityEff();
-    if (object.name.endsWith(DESTROYER)) this.showYingEff();
-    this.setInvisible(object.invisible);
+    this.setInvisible(this.playerObject.invisible);
+  }
+
+  /** It has come back with new data: the figure on the screen follows. */
+  comeBack(): void {
+    if (!this.animal) return;
+    this.animal.setModel(AnimationType.FSBody, this.playerObject.henshinModel);
+    this.dressUp();
+    this.showCarried();
   }
 
   protected override dressUp(): void {
@@ -177,6 +189,7 @@ export class Player extends AnimalEntity {
     this.setAction(this.action, this.dir, true, true);
   }
   clearHenShin(): void {
+    this.playerObject.henshinModel = 0;
     this.animal?.setModel(AnimationType.FSBody, 0);
     this.setAction(this.action, this.dir, true, true);
   }
