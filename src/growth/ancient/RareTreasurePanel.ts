@@ -109,6 +109,7 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
         this.showLayers(this.layers.visible);
       },
     });
+    this.hear(gd.bag, { items: this.showPiece });
     this.hear(gd.fame, { titleWorn: this.showLook, titleTakenOff: this.showLook });
   }
   override refr(): void {

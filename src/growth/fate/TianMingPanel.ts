@@ -101,6 +101,7 @@ export class TianMingPanel extends withSkin(UIBase, TianMingPanelSkin) {
     }
 
     this.hear(gd.player, { destiny: (data: unknown) => this.updatePage(data === true) });
+    this.hear(gd.bag, { items: this.showHint });
   }
   override refr(): void {
     super.refr();
@@ -122,7 +123,10 @@ export class TianMingPanel extends withSkin(UIBase, TianMingPanelSkin) {
     this.btn_up.visible = !hasJustArrived;
     this.addUseConsumption(hasJustArrived ? null : costLine(cost), COST.x, COST.y);
     this.updateHint(this.btn_go, hasJustArrived);
-    this.updateHint(this.btn_up, !hasJustArrived && covered(cost));
+    this.showHint();
+  }
+  private showHint(): void {
+    this.updateHint(this.btn_up, this.btn_up.visible && covered(gd.player.getMinggeUpCost()));
   }
 
   private showChoice(): void {

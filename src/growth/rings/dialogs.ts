@@ -57,6 +57,7 @@ export class RingZhenHunDialog extends withSkin(PopUpBase, RingZhenHunSkin) {
     this.addAutoEventListener(() => WingModel.ins().send15(), this.btn_ok);
 
     this.hear(gd.wing, { boost: this.showInfo });
+    this.hear(gd.bag, { items: this.showInfo });
   }
   override refr(): void {
     super.refr();

@@ -113,6 +113,7 @@ export class DoukaiPanel extends withSkin(GrowthPage, DoukaiPanelSkin) {
     );
 
     this.hear(gd.player, { worn: this.showSlot });
+    this.hear(gd.bag, { items: () => this.updateHint(this.btn_up, canRise(this.slot)) });
     this.hear(gd.forge, {
       strengthened: (data: unknown) => {
         const { result } = data as { result: number };

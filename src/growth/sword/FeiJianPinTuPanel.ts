@@ -101,13 +101,13 @@ export class FeiJianPinTuPanel extends withSkin(UIBase, PinTuSkin) {
     this.addAutoEventListener(() => PintuModel.ins().send1(this.group, this.piece), this.btn_up);
     this.addAutoEventListener(() => this.closePiece(), this.btn_hide, this.img_shade);
 
-    this.hear(gd.pintu, {
-      pieces: () => {
-        this.showTabs();
-        this.drawGroup();
-        if (this.grp_piece.visible) this.openPiece(this.piece);
-      },
-    });
+    this.hear(gd.pintu, { pieces: this.renew });
+    this.hear(gd.bag, { items: this.renew });
+  }
+  private renew(): void {
+    this.showTabs();
+    this.drawGroup();
+    if (this.grp_piece.visible) this.openPiece(this.piece);
   }
   override refr(): void {
     super.refr();

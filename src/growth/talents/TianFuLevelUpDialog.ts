@@ -44,6 +44,7 @@ export class TianFuLevelUpDialog extends withSkin(PopUpBase, TianFuLevelUpDialog
     }, this.btn_up);
 
     this.hear(gd.tianf, { all: this.showNode, node: this.showNode, points: this.showNode });
+    this.hear(gd.bag, { items: this.showNode });
   }
   override refr(): void {
     super.refr();

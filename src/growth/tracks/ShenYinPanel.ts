@@ -82,6 +82,7 @@ export class ShenYinPanel extends withSkin(UIBase, ShenYinSkin) {
     this.addAutoEventListener(touch => tellText(touch, buffWords(this.buff)), this.buff_icon);
 
     this.hear(gd.player, { divineSeal: this.updateView });
+    this.hear(gd.bag, { items: this.showHint });
   }
   override refr(): void {
     super.refr();
@@ -109,10 +110,14 @@ export class ShenYinPanel extends withSkin(UIBase, ShenYinSkin) {
     this.bar_points.value = need ? points / need : 1;
     this.bar_points.text = `${points}/${need}`;
     this.addUseConsumption(canRise ? costLine(next?.cost) : null, 7, 36, true, this.grp_progress);
-    this.updateHint(this.btn_up, canRise && covered(next?.cost));
+    this.showHint();
     this.buff_icon.source = buffIcon(this.buff);
     this.buff_icon.filter = cm.shenyin[level] ? null : 'grey';
     this.onPageChange(next ? level + 1 : level);
+  }
+
+  private showHint(): void {
+    this.updateHint(this.btn_up, this.canRise && covered(this.next?.cost));
   }
 
   /** Looks at a level. */

@@ -82,6 +82,12 @@ export class ShengShouXueMaiPanel extends withSkin(UIBase, ShengShouXueMaiPanelS
       },
     });
     this.hear(gd.player, { worn: this.showPieces });
+    this.hear(gd.bag, {
+      items: () => {
+        this.showBeasts();
+        this.showHint();
+      },
+    });
   }
 
   override refr(): void {
@@ -136,7 +142,10 @@ export class ShengShouXueMaiPanel extends withSkin(UIBase, ShengShouXueMaiPanelS
     );
     this.btn_up.visible = !!now?.cost;
     this.addUseConsumption(costLine(now?.cost), COST.x, COST.y);
-    this.updateHint(this.btn_up, now?.cost && gd.angler.checkFinishByCost(now.cost));
+    this.showHint();
+  }
+  private showHint(): void {
+    this.updateHint(this.btn_up, gd.angler.checkFinishByCost(this.rowAt(this.beast)?.cost));
   }
 
   private showPieces(): void {

@@ -74,6 +74,7 @@ export class XianLingZSPanel extends withSkin(UIBase, XianLingZSPanelSkin) {
     this.addAutoEventListener(() => RoleModel.ins().send67(TRACK, 1), this.btn_zs);
 
     this.hear(gd.player, { trainingLevels: this.showLevels, worn: this.showPieces });
+    this.hear(gd.angler, { hints: this.showHint });
   }
 
   override refr(): void {
@@ -130,6 +131,9 @@ export class XianLingZSPanel extends withSkin(UIBase, XianLingZSPanelSkin) {
     const gains = (row: typeof now, color: number) => CommonUtils.getXianLingAttr(row?.youxiaatt, true, ink.plain, color);
     this.txt_gains.tellStep(gains(now, ink.plain), next && gains(next, ink.good));
     this.addUseConsumption(next && Logic.checkCondition(next.condition) ? costLine(next.cost) : null, COST.x, COST.y);
+    this.showHint();
+  }
+  private showHint(): void {
     this.updateHint(this.btn_zs, gd.angler.xlReinHint, 10, 0);
   }
   /** All that the ranger takes over and wears. */
