@@ -18,7 +18,8 @@ const maps = {
   419: { id: 419, safe: 1 },
   2: { id: 2, recommend: 'a100' },
   3: { id: 3, recommend: 'a300' },
-  4: { id: 4, recommend: 'a200' },
+  4: { id: 4, recommend: 1200 },
+  5: { id: 5, recommend: 0 },
 };
 const PICTURE = `
   ..#..s

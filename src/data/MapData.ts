@@ -26,7 +26,7 @@ declare module '../config/rows' {
     /** Set where nobody may teleport within the map. */
     maptransmit?: number;
     /** A character and the value from which the map is recommended. */
-    recommend?: string;
+    recommend?: string | number;
   }
 }
 
@@ -145,7 +145,7 @@ export class MapData {
   getTuijianMap(): MapRow[] {
     this.recommended ??= rowsOf(cm.map)
       .filter(row => row.recommend)
-      .map(row => ({ from: Number(row.recommend!.slice(1)), row }))
+      .map(row => ({ from: Number(String(row.recommend).slice(1)), row }))
       .sort((a, b) => a.from - b.from);
     const fit: MapRow[] = [];
     for (const { from, row } of this.recommended.toReversed()) {

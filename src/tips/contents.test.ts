@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Item, type ItemRow } from '../config/item';
-import { gd } from '../core/live';
+import { cm, gd } from '../core/live';
 import type { Group } from '../engine/Group';
 import { Label } from '../engine/Label';
 import '../game/features';
@@ -29,14 +29,14 @@ const tables = {
   item: {
     [SWORD]: { [Item.id]: SWORD, [Item.name]: '剑', [Item.slot]: 1, [Item.suits]: '81#82', [Item.attributes]: '4#10|5#20|15#800|51#500' },
     [ARMOUR]: { [Item.id]: ARMOUR, [Item.name]: '甲', [Item.slot]: 5, [Item.suits]: '83' },
-    [HAT]: { [Item.id]: HAT, [Item.name]: '冠', [Item.slot]: 4, [Item.suits]: '90' },
+    [HAT]: { [Item.id]: HAT, [Item.name]: '冠', [Item.slot]: 4, [Item.suits]: '90#0' },
     [RING]: { [Item.id]: RING, [Item.name]: '戒', [Item.slot]: 2, [Item.power]: 50, [Item.bigType]: 2 },
     [BOOK]: { [Item.id]: BOOK, [Item.name]: '书', [Item.description]: '看这些：param2 都不错', [Item.textItems]: '9#1|9#1#2' },
   } as Record<number, ItemRow>,
   equipsuit2: {
     81: { num: 2, suit_name: '焚天', subType: '1#5#4', name: '剑#甲#冠', superClass: '83', att: '1#100' },
     82: { num: 3, desc2: '燃烧', subType: '1#5#4' },
-    83: { num: 9, superClass: '81' },
+    83: { num: 9, superClass: '81#0' },
     90: { num: 1 },
   },
   equipshenzhu: { 1: { [SWORD]: { attribute: '1#30', equip_add: 500 } }, 2: { [SWORD]: { equip_add: 300 } } },
@@ -150,6 +150,9 @@ test.each([
 test('a description shows the items that it names', () => {
   all.showTips(1, { itemId: BOOK }, 3);
   expect([read(), cellsIn(all.curTip!)]).toEqual([['书', '物品描述', '看这些：', '都不错'], 3]);
+  Object.assign(cm.item[BOOK]!, { [Item.description]: 0, [Item.textItems]: 0 });
+  all.showTips(1, { itemId: BOOK }, 3);
+  expect(read()).toEqual(['书']);
 });
 
 test.each([

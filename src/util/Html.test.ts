@@ -29,7 +29,7 @@ test('markup becomes runs', () => {
 
 test('breaks, missing texts and texts that only look like markup', () => {
   expect(Html.toEle('一<BR/>二<br>三')).toEqual([{ text: '一\n二\n三' }]);
-  expect(Html.toEle(undefined)).toEqual([]);
+  expect([Html.toEle(undefined), Html.toEle(0), Html.toEle(7)]).toEqual([[], [], [{ text: '7' }]]);
   expect(Html.toEle('3 < 5 </font> <b>')).toEqual([{ text: '3 < 5 ' }, { text: ' <b>' }]);
 });
 

@@ -1,4 +1,4 @@
-import type { Table } from '../config/cm';
+import type { Cell, Table } from '../config/cm';
 import { cm } from '../core/live';
 import type { TextRun } from '../engine/text';
 import { getCol } from './logic/colours';
@@ -166,10 +166,10 @@ export const Html = {
     return Html.toEle(Html.str(text, color, underline));
   },
 
-  /** The runs of a markup text, ready for a label. */
-  toEle(markup: string | null | undefined): TextRun[] {
-    if (markup === null || markup === undefined || markup === '') return [];
-    return parse(filterText(markup).replace(/<br\s*\/?>/gi, '\n'));
+  /** The runs of a markup text, ready for a label. Tables hold numbers where a text is one, and 0 for none. */
+  toEle(markup: Cell): TextRun[] {
+    if (!markup) return [];
+    return parse(filterText(String(markup)).replace(/<br\s*\/?>/gi, '\n'));
   },
 
   /** A rich text all in one colour: what isn't reached yet. Without a colour it has that of its label. */

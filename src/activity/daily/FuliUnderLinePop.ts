@@ -73,7 +73,7 @@ function privilegeText(): string {
   return (card && cm.buff[gd.player.TQGlobel[card] ?? 0]?.txt) || Lang.getId(PRIVILEGE);
 }
 
-const powerOf = (map: MapRow | undefined): number => Number(map?.recommend?.slice(1) ?? Number.POSITIVE_INFINITY);
+const powerOf = (map: MapRow | undefined): number => (map?.recommend ? Number(String(map.recommend).slice(1)) : Number.POSITIVE_INFINITY);
 
 /** The maps from the hardest to the easiest; the first that the player is fit for is chosen. */
 function grounds(): Ground[] {

@@ -36,7 +36,7 @@ export class TabRender extends withSkin(ItemRenderer<Tab>, TabSkin) {
 
   protected override dataChanged(): void {
     if (!this.data) return;
-    const picture = addresses.of(this.data.picture ?? '');
+    const picture = addresses.of(this.data.picture || '');
     this.img_words.source = picture;
     this.btn_tab.label = picture ? '' : this.data.label;
     this.hint.visible = this.data.hint === true;

@@ -72,7 +72,7 @@ export const itemSkill: ItemSection = ({ row }) => ({ title: '专属技能', tex
 
 /** The description, with rows of items where it names one: "param1" to "param5". */
 const description: ItemSection = ({ row, id, awakening }) => {
-  const told = js_gameVars.WXGS && MONEY.has(id) ? '' : (row[Item.description] ?? '');
+  const told = js_gameVars.WXGS && MONEY.has(id) ? '' : String(row[Item.description] || '');
   const lists = splitText(row[Item.textItems], '|').map(list => splitNum(list).slice(1));
   const sections = told.split(/(param[1-5])/).map((part): Section => {
     const list = /^param([1-5])$/.exec(part);

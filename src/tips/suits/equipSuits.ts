@@ -20,7 +20,7 @@ type IdsAt = (slot: number) => Cell;
 /** A suit and all that it counts as. */
 function familyOf(table: Table<Row>, ids: readonly number[], found = new Set<number>()): Set<number> {
   for (const id of ids) {
-    if (found.has(id)) continue;
+    if (!id || found.has(id)) continue;
     found.add(id);
     familyOf(table, splitNum(table[id]?.superClass), found);
   }

@@ -33,12 +33,12 @@ beforeEach(() => {
     4: piece(4, 4, 10, { 64: '11' }),
     5: piece(5, 5, 10, { 64: '10' }),
     6: piece(6, 6, 10, { 64: '10' }),
-    7: piece(7, 6, 10),
+    7: piece(7, 6, 10, { 64: '0' }),
   };
   const suit = { subType: '1#4#5#6', name: '剑#盔#甲#靴', suit_name: '战神' };
   const equipsuit2 = {
     10: { ...suit, num: 4, superClass: 11, subClass: 11, desc1: '4件', desc2: '加攻' },
-    11: { ...suit, num: 3, superClass: '10' },
+    11: { ...suit, num: 3, superClass: '10#0' },
   };
   goLive({
     cm: { item, equipsuit2, buff: { 3: { nbvalue: 7 } }, attribute_score: {}, textstyle2: {}, ring: {} } as unknown as Cm,

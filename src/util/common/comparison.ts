@@ -95,7 +95,7 @@ export function judge8(itemId: number): number {
 
 /** Adds a suit and all suits that it leads to. */
 export function getRoundID(suitId: number, family: number[]): void {
-  if (family.includes(suitId)) return;
+  if (!suitId || family.includes(suitId)) return;
   family.push(suitId);
   for (const id of splitNum(cm.equipsuit2[suitId]?.superClass)) getRoundID(id, family);
 }

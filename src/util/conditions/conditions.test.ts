@@ -397,6 +397,7 @@ describe('lists', () => {
     ['2|3', true, false, '80级 或 随时', '80级 或 随时'],
     ['1&4,2', false, 4, '1级 开服3天 或 80级', '开服3天 或 80级'],
     ['8', true, false, '', ''],
+    ['0', true, false, '', ''],
   ])('"%s"', (list, holds, missing, all, unmet) => {
     expect(checkCondition(list)).toBe(holds);
     expect(returnCondition(list)).toBe(missing);

@@ -88,12 +88,18 @@ export function checkCondition(list: Cell): boolean {
   return (lists[list] ?? takeApart(list))();
 }
 
-/** The ids of a list, group by group. */
+/** The ids of a list, group by group. Tables write none also as the text "0". */
 export function splitCondition(list: Cell): number[][] {
   if (!list) return [];
   return String(list)
     .split(/[|,]/)
-    .map(group => group.split('&').filter(Boolean).map(Number))
+    .map(group =>
+      group
+        .split('&')
+        .filter(Boolean)
+        .map(Number)
+        .filter(id => id !== 0),
+    )
     .filter(ids => ids.length > 0);
 }
 
