@@ -1,6 +1,7 @@
 import { gd } from '../../core/live';
 import type { RadioButton } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
+import { UnionModel } from '../../net/modules/UnionModel';
 import { PopCommon } from '../../ui/PopCommon';
 import { tabbedParts } from '../../ui/tabbedParts';
 import type { UIBase } from '../../ui/UIBase';
@@ -24,13 +25,29 @@ const UnionInfoSkin = skin('UnionInfoPopSkin', {
 
 /** The guild. Who has none sees all guilds and chooses one. */
 export class UnionInfoPop extends withSkin(PopCommon, UnionInfoSkin) {
+  private isMember = false;
+
   protected override myCreated(): void {
     super.myCreated();
-    this.radioName = gd.union.haveUnion ? ['行会', '成员', '红包', '列表', '神兽'] : ['行会'];
+    this.nameTabs();
+    this.hear(gd.union, {
+      members: () => {
+        if (this.isMember === gd.union.haveUnion) return;
+        this.nameTabs();
+        this.showRadio();
+        this.refr();
+      },
+    });
+  }
+  private nameTabs(): void {
+    this.isMember = gd.union.haveUnion;
+    this.radioName = this.isMember ? ['行会', '成员', '红包', '列表', '神兽'] : ['行会'];
   }
 
+  /** Who has no guild may have been let into one just now: the zone tells of it when it is asked. */
   override refr(): void {
     super.refr();
+    if (!this.isMember) UnionModel.ins().send10();
     this.updaRedHint();
   }
 

@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
+import { fromZone } from '../../control/fromZone';
+import { guildHub } from '../../core/doors';
 import { gd } from '../../core/live';
 import { heard, requests } from '../../data/testGame';
 import type { Button } from '../../engine/Button';
@@ -12,6 +14,7 @@ import { luckySum } from './eights';
 import { absence } from './offline';
 import { UnionBatchDelPop } from './UnionBatchDelPop';
 import type { HelpCall, Member, Union } from './UnionData';
+import type { UnionInfoPop } from './UnionInfoPop';
 import { UnionPopList } from './UnionPopList';
 import { UnionPopRedInfo } from './UnionPopRedInfo';
 
@@ -84,6 +87,23 @@ test('who has just left a guild must wait before the next one, and nothing is se
     '会长竞选中',
     ['err', '退会冷却中，00:01:01后可申请加入行会！'],
   ]);
+});
+
+test('who is let into a guild finds it in the window, also when the zone tells of the guild only afterwards', () => {
+  const sent = requests(UnionModel.ins(), 'send10');
+  const shown = () => {
+    world.pass();
+    const { radioName, page } = guildHub.window as UnionInfoPop;
+    return [radioName.length, page?.constructor.name];
+  };
+  fromZone(23013, undefined);
+  expect([shown(), sent]).toEqual([[1, 'UnionPopList'], [['send10']]]);
+  const unionInfo = { unionId: id(5), unionName: '云海阁', unionLevel: 1, unionGold: 0, unionNum: 1, announcement: '', leaderName: '' };
+  fromZone(23005, {
+    ...{ memberList: [], logList: [], settingList: [], unionInfo: { ...unionInfo, assistCompetence: 0 } },
+    ...{ contribution: 0, contributionHistory: Long.Zero, leftItemDonateCount: 0 },
+  });
+  expect(shown()).toEqual([5, 'UnionPopInfo']);
 });
 
 test.each([
