@@ -27,7 +27,7 @@ const FightResultPopSkin = skin('FightResultPopSkin', {
     ...resultParts,
     img_gs: { source: TITLE, ...resultTitle },
     grp_rwd: { at: [172, 340], w: 656, h: 128 },
-    itemList: { kind: 'list', in: 'grp_rwd', cell: BagEquipRender, layout: tile({ columns: 10, gap: 6 }) },
+    itemList: { kind: 'list', in: 'grp_rwd', w: 656, h: 128, scroll: 'down', cell: BagEquipRender, layout: tile({ columns: 10, gap: 6 }) },
     grp_rwd1: { at: [172, 362], w: 656, h: 60 },
     itemList1: { kind: 'list', in: 'grp_rwd1', cell: BagEquipRender, layout: tile({ columns: FEW, gap: 24 }), horizontalCenter: 0 },
     grp_owner: { at: [0, 468], w: 1000, h: 24, rows: '~ txt_ownerName txt_owner img_unionImg txt_unionOwner ~' },

@@ -165,6 +165,7 @@ export class GodTowerPage extends withSkin(UIBase, GodTowerPageSkin) {
     this.list_reward.data = BoxUtil.getItemOrBox(instanceOf(this.chosen)?.showRewards ?? '');
     this.scro_reward.scrollH = 0;
     this.showButtons();
+    this.txt_mystorey.text = `进度: ${next() - 1}层`;
   }
 
   /** The floor of the chosen place. */
@@ -202,7 +203,6 @@ export class GodTowerPage extends withSkin(UIBase, GodTowerPageSkin) {
     const { rank = 0, rankInfos = [] } = gd.godTower.rankInfo ?? {};
     this.list_rank.data = rankInfos.slice(0, RANKS);
     this.txt_myrank.text = `我的排名:  ${rank ? `${rank} ` : '未上榜'}`;
-    this.txt_mystorey.text = `进度: ${next() - 1}层`;
   }
 
   private challenge(): void {

@@ -151,7 +151,8 @@ export class FeiShengPanel extends withSkin(UIBase, FeiShengPanelSkin) {
     const rewards = splitText(reward, '|');
     const ids = splitNum(goals, '|').slice(0, TASKS);
     this.list_tasks.data = isOpen ? ids.map((id, at): TaskEntry => ({ id, reward: rewards[at] })) : [];
-    this.txt_closed.text = !isOpen ? Logic.getConditionListShow(condition) : ids.length ? '' : '飞升到下一境界，便有新的修行任务';
+    const why = isOpen ? '飞升到下一境界，便有新的修行任务' : Logic.getConditionListShow(condition) || '尚未开启';
+    this.txt_closed.text = isOpen && ids.length ? '' : why;
     this.img_closed.visible = this.txt_closed.text !== '';
   }
 }

@@ -147,13 +147,13 @@ export class UnionBossPop extends withSkin(UIBase, UnionBossPopSkin) {
 
   private setmonsterinfo(): void {
     const row = this.selectcfg;
-    const beast = row && gd.union.unionBossDic[row.monsters];
-    if (!row || !beast) return;
+    if (!row) return;
     const { step } = this;
+    const { process = 0 } = gd.union.unionBossDic[row.monsters] ?? {};
     this.addUseConsumption(new UseConsumptionOb(String(row.item)), 0, 0, true, this.grp_cost);
-    this.bar_food.value = beast.process / Number(row.upper);
-    this.txt_food.text = `${beast.process}/${row.upper}`;
-    if (row.showRewards) this.list_rewards.data = BoxUtil.getBoxList(row.showRewards);
+    this.bar_food.value = process / Number(row.upper);
+    this.txt_food.text = `${process}/${row.upper}`;
+    this.list_rewards.data = row.showRewards ? BoxUtil.getBoxList(row.showRewards) : [];
     this.btn_fight.label = { enter: '进入副本', summon: '召唤神兽', feed: '喂养神兽' }[step];
     this.txt_price.visible = step === 'feed';
     this.updateUIEff(this.btn_fight, step !== 'feed' || hasFood(row) ? UIEffect.BUTTON_EFF_RED : null);

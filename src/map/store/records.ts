@@ -54,7 +54,7 @@ export const records = {
     gd.nest.wave = gd.godTower.dupWin = gd.boss.qxBossDieInfo = undefined;
     gd.honourbattle.forgetScores();
     gd.tvt.forgetScores();
-    gd.fightLeague.allianceInfo = gd.fightLeague.monHpPer = undefined;
+    gd.fightLeague.allianceInfo = gd.fightLeague.monHpPer = gd.kuafuDuel.duelOwner = undefined;
   },
   setHunShouRuQinMap(this: ArpgInstanceData, mapId: number): void {
     this.hunShouMapID = mapId;

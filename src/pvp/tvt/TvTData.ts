@@ -96,6 +96,7 @@ export class TvTData extends DataBase {
   setMatchRewardInfo({ challengeCount, hasRewardList }: In<98024>): void {
     Object.assign(this, { challengeCount, hasRewardList });
     this.tell('rewards');
+    gd.angler.redraw();
   }
   updateRecordInfo(records: In<98029>): void {
     this.tvtMatchRecordInfo = present(records);
