@@ -115,7 +115,7 @@ export const onMapRoutes: Routes = {
   67039: r => gd.yabiao.updateEmsState(r),
   67040: [r => gd.map.setTombs(r), r => currentMap()?.checkNpc(r), notifWith('player', 'summoned')],
   67043: r => gd.arpgInst.setMiningInfo(r),
-  67042: [gathered, () => gd.arpgInst.stopMinig(), notif('arpgInst', 'ended')],
+  67042: [gathered, () => gd.arpgInst.gathered()],
   67056: [() => ncm.err('采集失败'), () => gd.arpgInst.stopMinig()],
   67045: [keep('arpgInst', 'treasurePoint')],
   67048: r => gd.arpgInst.setDigEnd(r),

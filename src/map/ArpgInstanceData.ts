@@ -2,6 +2,7 @@ import type { BossTiaoZhanRow } from '../config/rows';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 import type { In } from '../net/records';
+import type { Entity } from '../scene/Entity';
 import type { OwnerInfo } from '../scene/GameObject';
 import type { Npc } from '../scene/Npc';
 import { battlefield } from './store/battlefield';
@@ -190,6 +191,8 @@ export class ArpgInstanceData extends DataBase {
   ownerData?: object;
   votbOwnerList: Record<number, In<67102>[number]> = {};
   miningTargetUid: Long | null = null;
+  /** What was gathered last: it is seen for a moment after it has gone. */
+  harvested?: Entity;
   diging = false;
   digCd = 0;
   cjLimitDay = 0;

@@ -48,7 +48,6 @@ export class GatherProgress implements WindowPart {
       ShachengmibaoModel.ins().send1(miningTargetUid);
       ncm.err(Html.str('采集完成', getCol(83)));
       gd.arpgInst.gathered();
-      gd.arpgInst.stopMinig();
     }
   }
 

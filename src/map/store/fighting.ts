@@ -156,7 +156,7 @@ export const fighting = {
   /** What belongs to a map goes with it. */
   clear(this: ArpgInstanceData): void {
     this.closeNPCDialog();
-    Object.assign(this, { ownerDic: {}, ownerData: undefined, attacketRole: {}, isAtkPlayer: false });
+    Object.assign(this, { harvested: undefined, ownerDic: {}, ownerData: undefined, attacketRole: {}, isAtkPlayer: false });
     Object.assign(this, { miningTargetUid: null, miningInfo: undefined, diging: false, digCrystal: undefined, crystalDiggers: {} });
     Object.assign(this, { playerAndMonsterBloodData: undefined, hurtBossRank: undefined, votbOwnerList: {} });
   },

@@ -1,3 +1,4 @@
+import { emIns } from '../../core/live';
 import type { Entity } from '../../scene/Entity';
 import type { ArpgInstanceData } from '../ArpgInstanceData';
 
@@ -61,6 +62,9 @@ export const moments = {
     this.tell('stopped');
   },
   gathered(this: ArpgInstanceData): void {
+    const key = this.miningTargetUid?.toString();
+    this.harvested = key === undefined ? undefined : emIns.getEntity(key);
+    this.stopMinig();
     this.tell('ended');
   },
   chestDug(this: ArpgInstanceData): void {

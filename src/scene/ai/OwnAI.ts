@@ -30,6 +30,8 @@ const Mode = { peace: 0, justice: 3, sides: 13 } as const;
 
 /** Pick-ups that the zone refuses are not tried again for a while. */
 const BARRED = 3000;
+/** So long it waits beside a plant for the zone. */
+const ANSWER = 3000;
 
 /** What every way of leading the own character has in common: walking, choosing, picking up, and who is near. */
 export abstract class OwnAI extends ArpgAI {
@@ -37,8 +39,8 @@ export abstract class OwnAI extends ArpgAI {
   /** An order to attack the selected one is under way. */
   attacking = false;
   private lastSkill = 0;
-  /** The plant that was gathered last: it is seen for a moment after it has gone. */
-  private gathered?: string;
+  /** When it asked for a plant, whoever decided then. */
+  private static askedAt = 0;
   /** Players that the target key has gone through. */
   private tabs: string[] = [];
   /** Drops that could not be taken, and until when they are left alone. */
@@ -191,9 +193,13 @@ export abstract class OwnAI extends ArpgAI {
   protected gather(player: Player, target: Entity): number {
     if (distance(player, target) > 1) return this.approach(player, target);
     this.attacking = false;
-    if (gd.arpgInst.miningTargetUid?.equals(target.realUid)) return Decision.NOTHING; // the zone is about to answer
-    this.gathered = target.uid;
-    gd.cangbaotu.sendCaiji(target.realUid, (target as Monster).config);
+    const asked = gd.arpgInst.miningTargetUid?.equals(target.realUid);
+    if (asked && clock.now - OwnAI.askedAt < ANSWER) return Decision.NOTHING;
+    // The zone says nothing, or there was nothing to ask for: nobody stands there for ever.
+    if (asked) gd.arpgInst.stopMinig();
+    else gd.cangbaotu.sendCaiji(target.realUid, (target as Monster).config);
+    if (!gd.arpgInst.miningTargetUid) emIns.selectEntity();
+    OwnAI.askedAt = clock.now;
     return Decision.NOTHING;
   }
 
@@ -268,7 +274,7 @@ export abstract class OwnAI extends ArpgAI {
   /** The nearest monster, or plant, of one kind that lives; without it the nearest that fights. A boss comes before the others. */
   findEnemy(entity: Entity, monsterId = 0): Entity | null {
     const isWanted = (monster: Monster) =>
-      monsterId ? monster.config.id === monsterId && monster.uid !== this.gathered : !this.checkIsCJ(monster);
+      monsterId ? monster.config.id === monsterId && monster !== gd.arpgInst.harvested : !this.checkIsCJ(monster);
     const fits = Object.values(emIns.getAllMonster()).filter(
       monster => !monster.isDead && !this.checkContinue(monster) && isWanted(monster),
     );

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fromZone } from '../../control/fromZone';
 import { Capability } from '../../core/Capability';
 import { emIns, gd } from '../../core/live';
 import { heard } from '../../data/testGame';
@@ -192,6 +193,40 @@ it.each([
   world.run(2000);
   gd.arpgInst.miningTargetUid = null;
   expect([told(world.steps), told(world.map), world.blows]).toEqual([['send1 11 10'], [`send41 1 ${lid}`], []]);
+});
+
+it('goes for the only plant again when the zone let it have nothing, or when it has grown anew', () => {
+  const grow = () => map.checkMonster([monster(id(31), 11, 10, 2)]);
+  const want = () => {
+    forget();
+    Object.assign(gd.arpgInst, { findMonsterid: 2 });
+    gd.arpgInst.setAutoFight(FIGHTS);
+    world.run(300);
+    return told(world.map);
+  };
+  grow();
+  world.scene.update();
+  const asked = [want()];
+  fromZone(67056, undefined);
+  asked.push(want());
+  fromZone(67042, 1);
+  asked.push(want());
+  map.exitView(id(31));
+  grow();
+  world.scene.update();
+  asked.push(want());
+  expect(asked).toEqual([['send41 1 31'], ['send41 1 31'], [], ['send41 1 31']]);
+});
+
+it('stands beside no plant for ever that the zone says nothing of', () => {
+  map.checkMonster([monster(id(31), 11, 10, 2)]);
+  wolf(30, 10, 11);
+  world.scene.update();
+  emIns.selectEntity('31');
+  gd.arpgInst.setAutoFight(FIGHTS);
+  forget();
+  world.run(4000);
+  expect([told(world.map), world.blows.length > 0]).toEqual([['send41 1 31'], true]);
 });
 
 it.each([
