@@ -34,6 +34,9 @@ const LEASH = 12;
 /** So long it stands still for somebody to whom it was sent. */
 const VISIT = 8000;
 
+/** So long it looks for others when there is no way to somebody. */
+const NO_WAY = 4000;
+
 /** So long somebody stays selected whom the player only looks at. */
 const LOOK = 8000;
 
@@ -78,6 +81,8 @@ export class GuajiAINew extends OwnAI {
   private readonly calltime = new Since();
   private readonly ownertime = new Since();
   private readonly looktime = new Since();
+  /** Those to whom there was no way, and until when they are left alone. */
+  private readonly beyond = new Map<string, number>();
   /** Whom it fights while the player looks at somebody else. */
   private foe: Entity | null = null;
 
@@ -86,6 +91,11 @@ export class GuajiAINew extends OwnAI {
     this.way = null;
     this.placed = false;
     this.searched.clear();
+    this.beyond.clear();
+  }
+
+  override checkContinue(entity: Entity): boolean {
+    return (this.beyond.get(entity.uid) ?? 0) > clock.now || super.checkContinue(entity);
   }
 
   override check(entity: Entity): number {
@@ -230,9 +240,12 @@ export class GuajiAINew extends OwnAI {
   /** Fights the target or fetches the drop: whichever is nearer, and a drop at hand in any case. */
   private autorender(player: Player, target: Entity | null, drop: DropEntity | null): number {
     const fetches = drop && !player.dingshen && (!target || distance(player, drop) <= Math.max(3, distance(player, target) - 1));
-    if (fetches && this.preMovePoint(drop.gridX, drop.gridY, true) && this.doMovePoint(player)) {
-      player.pathArr = null;
-      return Decision.MOVING;
+    if (fetches) {
+      if (this.preMovePoint(drop.gridX, drop.gridY, true) && this.doMovePoint(player)) {
+        player.pathArr = null;
+        return Decision.MOVING;
+      }
+      this.leave(drop);
     }
     if (!target) return this.goHome(player);
     if (this.checkIsCJ(target)) return this.gather(player, target);
@@ -242,7 +255,10 @@ export class GuajiAINew extends OwnAI {
       if (place === 0 && gd.player.getSetState(FIRST_THRUST) && this.toThrustPlace(player, target)) return Decision.MOVING;
       const decision = this.approach(player, target);
       // Nobody can get there: the next one may be luckier.
-      if (decision === Decision.NOTHING && !player.dingshen) this.select(null);
+      if (decision === Decision.NOTHING && !player.dingshen) {
+        this.beyond.set(target.uid, clock.now + NO_WAY);
+        this.select(null);
+      }
       return decision;
     }
     if (!skill || !this.arms.islearnAndCDMP(skill)) return Decision.NOTHING;

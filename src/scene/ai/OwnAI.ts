@@ -364,9 +364,13 @@ export abstract class OwnAI extends ArpgAI {
     const drop = this.dropBelow(entity);
     entity._dropTargetId = undefined;
     if (!drop || !this.checkPick(drop)) return;
+    this.leave(drop);
+    MapModel.ins().send69([drop.realUid]);
+  }
+  /** It goes for other drops for a while. */
+  protected leave(drop: DropEntity): void {
     this.barred.set(drop.uid, clock.now + BARRED);
     if (this.barred.size > 50) for (const [uid, until] of this.barred) if (until <= clock.now) this.barred.delete(uid);
-    MapModel.ins().send69([drop.realUid]);
   }
 
   // Who is near

@@ -195,6 +195,16 @@ it.each([
   expect([told(world.steps), told(world.map), world.blows]).toEqual([['send1 11 10'], [`send41 1 ${lid}`], []]);
 });
 
+it('fights whom it can reach when there is no way to who is nearer', () => {
+  for (const x of [12, 13, 14]) for (const y of [9, 10, 11]) if (x !== 13 || y !== 10) gd.map.addUnWalk(x, y);
+  wolf(30, 13, 10);
+  wolf(31, 10, 15);
+  world.scene.update();
+  gd.arpgInst.setAutoFight(FIGHTS);
+  world.run(3000);
+  expect(told(world.blows).at(-1)).toBe(strikes(31, 10, 15));
+});
+
 it('goes for the only plant again when the zone let it have nothing, or when it has grown anew', () => {
   const grow = () => map.checkMonster([monster(id(31), 11, 10, 2)]);
   const want = () => {
