@@ -95,7 +95,8 @@ export class GuajiAINew extends OwnAI {
   }
 
   override checkContinue(entity: Entity): boolean {
-    return (this.beyond.get(entity.uid) ?? 0) > clock.now || super.checkContinue(entity);
+    const isFar = entity.entityType === MONSTER && !this.isNear(entity);
+    return isFar || (this.beyond.get(entity.uid) ?? 0) > clock.now || super.checkContinue(entity);
   }
 
   override check(entity: Entity): number {
@@ -195,7 +196,7 @@ export class GuajiAINew extends OwnAI {
   private hunted(player: Player): Entity | null {
     const found = this.findEnemy(player, gd.arpgInst.findMonsterid);
     gd.arpgInst.findMonsterid = 0;
-    return found && this.isNear(found) ? found : null;
+    return found;
   }
   private isNear({ gridX, gridY }: Entity): boolean {
     const home = this.guajipoint;

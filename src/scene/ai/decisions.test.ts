@@ -28,6 +28,7 @@ beforeEach(() => {
     map: { 1: { zdfight: MONSTERS_THEN_PLAYERS } },
     skill: { 7: { id: 7, kind: 3 }, 11031: { id: 11031, kind: 0, reach: 2 } },
     mapnpc: { 7: { mapid: 1, x: 11, y: 12 } },
+    monster: { 1: { id: 1, type: 9, model: 500 }, 2: { id: 2, type: 7, model: 501 }, 3: { id: 3, type: 4, isBoss: 1, model: 502 } },
   });
   Object.assign(gd.bag, { emptyItemGridCount: 5 });
   Object.assign(gd.arpgInst, { autoFightType: undefined, findMonsterid: 0, fightModel: EVERYBODY });
@@ -203,6 +204,17 @@ it('fights whom it can reach when there is no way to who is nearer', () => {
   gd.arpgInst.setAutoFight(FIGHTS);
   world.run(3000);
   expect(told(world.blows).at(-1)).toBe(strikes(31, 10, 15));
+});
+
+it('fights around its place also while a boss stands just beyond', () => {
+  gd.setting.guajitype = 0;
+  map.checkMonster([monster(id(30), 23, 10, 3)]);
+  wolf(31, 10, 20);
+  world.scene.update();
+  gd.arpgInst.setAutoFight(FIGHTS);
+  forget();
+  world.run(200);
+  expect(told(world.steps)[0]).toBe('send2 10 12');
 });
 
 it('goes for the only plant again when the zone let it have nothing, or when it has grown anew', () => {
