@@ -119,7 +119,7 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
     const price = cost || row?.cost;
     const [item, count] = (price ?? '').split('#');
     const costLine = item ? `\n${Html.str(`消耗：${cm.item?.[Number(item)]?.[2] ?? ''}×${count ?? 1}`, 0xffe400)}` : '';
-    const buttons = row?.buttons?.split('#') ?? ['取消', '确定'];
+    const buttons = (row?.buttons || '取消#确定').split('#');
     const dialog = AlertDialog.showAlert(
       text + costLine,
       row?.title ?? '提示',

@@ -113,14 +113,15 @@ export class LjbzDialog extends withSkin(PopUpBase, LjbzSkin) {
       this.part<LjbzDialog['img_ylq0']>('img_ylq', i).visible = hasTake;
     });
     this.updateCost();
-    const over = this.liujInfo.every(one => one.hasTake);
-    this.btn_cj.enabled = !over;
-    if (over) this.clearUseConsumption();
-    if (over) this.updateUIEff(this.btn_cj, null);
+    this.btn_cj.enabled = !this.over;
+  }
+  /** There is nothing left to draw. */
+  private get over(): boolean {
+    return this.liujInfo.every(one => one.hasTake);
   }
 
   private updateCost(): void {
-    const cost = gd.xunbao.itemCost ?? [];
+    const cost = (!this.over && gd.xunbao.itemCost) || [];
     this.clearUseConsumption();
     if (cost.length > 0) {
       const text = cost.map(({ itemId, count }) => `${itemId}#${count}`).join('&');

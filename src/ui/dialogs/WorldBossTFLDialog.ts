@@ -32,9 +32,12 @@ const MODES = {
 
 /** Activates the token that counts a player's hits twice, and shows how long it lasts. */
 export class WorldBossTFLDialog extends withSkin(PopUpBase, WorldBossTFLSkin) {
-  /** When the token ends, in seconds of server time. */
-  private overTime = 0;
   private itemid = 0;
+
+  /** When the token ends, in seconds of server time. */
+  private get overTime(): number {
+    return (this.honour ? gd.honourbattle.jjzftokenExpirationTime : gd.arpgInst.tokenExpirationTime) ?? 0;
+  }
 
   private get honour(): boolean {
     return !!doubleToken.toldTo(this)[0];
@@ -48,12 +51,7 @@ export class WorldBossTFLDialog extends withSkin(PopUpBase, WorldBossTFLSkin) {
     NameMovieClipResManager.Instance.getMcByRes('tfl_eff', clip);
     clip.play(-1);
 
-    this.hear(gd.player, {
-      worldBossInfo: () => {
-        this.overTime = gd.arpgInst.tokenExpirationTime ?? 0;
-        this.daojishi();
-      },
-    });
+    this.hear(gd.player, { worldBossInfo: this.daojishi });
     this.hear(gd.angler, { hints: this.updateBtn });
   }
 
@@ -65,8 +63,6 @@ export class WorldBossTFLDialog extends withSkin(PopUpBase, WorldBossTFLSkin) {
     this.grp_item.y = y;
     this.grp_eff.visible = !this.honour;
     this.item.data = cellRecord(this.itemid);
-    this.overTime = (this.honour ? gd.honourbattle.jjzftokenExpirationTime : gd.arpgInst.tokenExpirationTime) ?? 0;
-    this.updateBtn();
     this.daojishi();
   }
 
@@ -74,8 +70,7 @@ export class WorldBossTFLDialog extends withSkin(PopUpBase, WorldBossTFLSkin) {
     const left = this.overTime - Math.floor(DateUtil.serverNow() / 1000);
     const runs = this.overTime > 0 && left >= 0;
     this.txt_time.text = runs ? `倒计时：${DateUtil.getLeftTimeStr3(left)}` : '';
-    // The next token can be used as soon as this one has run out.
-    if (!runs && !this.btn_link.enabled) this.updateBtn();
+    this.updateBtn();
   }
 
   private updateBtn(): void {

@@ -60,6 +60,7 @@ class ZWayGetOfBuyItemRender extends withSkin(ItemRenderer<{ storeId: number }>,
   private storeCfg: StoreRow | undefined;
   private buyNum = 1;
   private buyMax = -1;
+  private ofBook = false;
 
   protected override createChildren(): void {
     super.createChildren();
@@ -86,9 +87,14 @@ class ZWayGetOfBuyItemRender extends withSkin(ItemRenderer<{ storeId: number }>,
     this.buy_condition.text = row.showText2;
     this.txt_waring.visible = false;
     this.grp_num.visible = !closed;
-    if (goods?.itemId === COMBINED_SKILL_BOOK) CommonUtils.isHejiSkillBook = true;
+    this.sellsBook(goods?.itemId === COMBINED_SKILL_BOOK);
     this.updateCostNum();
     StoreModel.ins().send5(row.id);
+  }
+
+  /** While a row sells the book of the combined skill, no further ways are opened. */
+  private sellsBook(now: boolean): void {
+    if (now !== this.ofBook) CommonUtils.isHejiSkillBook = this.ofBook = now;
   }
 
   private get limited(): boolean {
@@ -127,7 +133,7 @@ class ZWayGetOfBuyItemRender extends withSkin(ItemRenderer<{ storeId: number }>,
 
   override dispose(): void {
     GameEventCenter.removeListener(GameEvent.STORE_ROW_LEFT, this);
-    CommonUtils.isHejiSkillBook = false;
+    this.sellsBook(false);
     super.dispose();
   }
 }

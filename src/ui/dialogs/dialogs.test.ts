@@ -145,3 +145,17 @@ test('the light of the treasure wheel stops on the prize that was won', () => {
   const { x, y } = dialog.item8;
   expect([dialog.img_select.x, dialog.img_select.y, dialog.img_ylq8.visible]).toEqual([x - 2, y - 2, true]);
 });
+
+test('a treasure wheel with nothing left to win asks for no price any more, also when the bag changes', () => {
+  purse(5000);
+  const prizes = (hasTake: boolean) => Array.from({ length: 12 }, (_, i) => ({ cfgId: HAMMER, count: i, hasTake }));
+  Object.assign(gd.xunbao, { liujinArr: prizes(false), itemCost: [{ itemId: GOLD, count: 10 }], isJump: true });
+  const dialog = world.open(LjbzDialog);
+  const price = vi.spyOn(dialog, 'addUseConsumption');
+  letTell(gd.bag, 'items');
+  expect(price).toHaveBeenCalledOnce();
+  gd.xunbao.liujinArr = prizes(true);
+  letTell(gd.xunbao, 'prizes');
+  letTell(gd.bag, 'items');
+  expect([dialog.btn_cj.enabled, price.mock.calls.length]).toEqual([false, 1]);
+});
