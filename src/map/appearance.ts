@@ -27,13 +27,13 @@ interface Fashion {
 const FASHIONS: Readonly<Record<number, Fashion>> = {
   0: {
     field: 'fashionClothId',
-    show(player, id) {
+    show(player) {
       showWing(player);
       player.initDouqi();
-      player.redress(id);
+      player.redress();
     },
   },
-  1: { field: 'fashionWeaponId', show: player => player.redress(player.playerObject.fashionClothId) },
+  1: { field: 'fashionWeaponId', show: player => player.redress() },
   2: { field: 'fashionFootId' },
   3: { show: (player, id) => player.updateTitle(id) },
   4: {
@@ -54,7 +54,7 @@ const FASHIONS: Readonly<Record<number, Fashion>> = {
   13: {
     field: 'fashionZuoqiId',
     show(player, id, before) {
-      if (id) findMount(player.playerObject);
+      findMount(player.playerObject);
       showWing(player);
       replay(player, id !== before);
     },

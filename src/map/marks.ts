@@ -6,39 +6,21 @@ import type { Monster } from '../scene/Monster';
 import { find, findFighter, findPlayer } from './find';
 
 const HELPS = 1;
-const IS_HELPED = 2;
-const HELPER = 'assist_icon';
-const HELPED = 'assist_icon1';
 /** Settings that hide players; whom they hide depends on the fight mode. */
 const HIDE_PLAYERS = 1153;
-
-/** Puts the helper's sign on those players that `wears` picks, and takes it from all others. */
-function markHelpers(wears: (target: Long | undefined) => boolean): void {
-  for (const player of Object.values(emIns.getAllPlayer()))
-    player._entityInfo?.setNameRightIcon(wears(player.playerObject.assistTargetId) ? HELPER : null);
-}
 
 /** What the zone tells about a player's guild, deeds and company. Players that aren't on the map are left out. */
 export const marks = {
   /** One player helps another, who has asked for it. */
   updatePlayerAssistInfo({ lid, state, assistTargetId }: In<67059>): void {
     const { player: role } = gd;
-    const isOwn = role.uid?.equals(lid) ?? false;
     const player = findPlayer(lid);
     if (!player) return;
     Object.assign(player.playerObject, { assistState: state, assistTargetId });
-    if (isOwn && state === HELPS) {
-      role.iAssistPlayer = assistTargetId;
-      role.playerAssistMe = [];
-      markHelpers(target => !!target?.equals(assistTargetId));
-    } else if (isOwn) {
-      role.iAssistPlayer = Long.Zero;
-      if (state === 0) role.playerAssistMe = [];
-      markHelpers(target => state === IS_HELPED && !!target?.equals(lid));
-    }
-    const helps = state === HELPS && (isOwn || assistTargetId.equals(role.iAssistPlayer) || assistTargetId.equals(role.uid));
-    const helped = isOwn && state !== HELPS && state !== 0;
-    player._entityInfo?.setNameRightIcon(helps ? HELPER : helped ? HELPED : null);
+    if (!role.uid?.equals(lid)) return player.updateAssist();
+    role.iAssistPlayer = state === HELPS ? assistTargetId : Long.Zero;
+    if (state <= HELPS) role.playerAssistMe = [];
+    for (const one of Object.values(emIns.getAllPlayer())) one.updateAssist();
   },
 
   /** Crimes colour the name. */

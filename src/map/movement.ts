@@ -4,6 +4,7 @@ import { present } from '../core/present';
 import { clock } from '../engine/clock';
 import type { In } from '../net/records';
 import type { AnimalEntity } from '../scene/AnimalEntity';
+import { AIManager } from '../scene/ai/AIManager';
 import { cellCenter, type Entity } from '../scene/Entity';
 import { fileOffset } from '../scene/effects/playEffect';
 import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
@@ -79,6 +80,7 @@ export const movement = {
       const key = entity.uid;
       if (entity.mine && emIns.getAllMinion()[key]) clock.after(ARRIVAL, () => this.greetMinion(key));
       arpgInst.viewChanged();
+      if (isFirst) AIManager.getAI(3).carriedOff(entity);
     }
     const goal = isFirst && arpgInst.autoFightType !== FIGHTS ? pathArr?.at(-1) : undefined;
     if (goal) this.resumeLater(goal.x, goal.y, arpgInst.findMonsterid ?? 0);

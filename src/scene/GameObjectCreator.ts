@@ -8,7 +8,7 @@ import type { In } from '../net/records';
 import { IDProvider } from '../util/IDProvider';
 import { Logic } from '../util/Logic';
 import { logOnce } from '../util/logOnce';
-import { dress, findMount, findWing } from './appearance';
+import { dress, findWing } from './appearance';
 import { DropObject, type FighterObject, HIDDEN_NPC, MonsterObject, NpcObject, OwnerInfo, PlayerObject } from './GameObject';
 import { LimitedPool } from './LimitedPool';
 import type { NpcRow } from './rows';
@@ -29,9 +29,6 @@ const BEAST = 7;
 const PET = 9;
 const OWN = 1;
 const OTHERS = 3;
-/** Maps where titles, and names of guilds, stay hidden. */
-const NAMELESS = 36;
-const TITLELESS = [NAMELESS, 18];
 
 const own = (...ids: (Long | null | undefined)[]): boolean => ids.some(id => id?.equals(gd.player.uid));
 
@@ -53,7 +50,6 @@ const FASHIONS: Record<number, keyof FighterObject> = {
   101: 'titleId1',
   102: 'titleId2',
 };
-const TITLES = [3, 101, 102];
 const HERO_FASHIONS: typeof FASHIONS = {
   0: 'fashionClothId',
   1: 'fashionWeaponId',
@@ -115,10 +111,9 @@ const person = (bean: HeroBean) => ({
 
 /** Keeps the appearances and the pieces that are seen. Returns what is worn, by slot. */
 function keepLook(made: FighterObject, bean: HeroBean, fields: typeof FASHIONS): Partial<Record<number, number>> {
-  const hidesTitles = TITLELESS.includes(mapClass());
   for (const { fashionType, fashionId } of present(bean.fashionList)) {
     const field = fields[fashionType];
-    if (field) Object.assign(made, { [field]: hidesTitles && TITLES.includes(fashionType) ? 0 : fashionId });
+    if (field) Object.assign(made, { [field]: fashionId });
   }
   const worn = Object.fromEntries(present(bean.performerEquipBean).map(({ equipIndex, itemId }) => [equipIndex, itemId]));
   Object.assign(made, {
@@ -130,10 +125,6 @@ function keepLook(made: FighterObject, bean: HeroBean, fields: typeof FASHIONS):
   });
   return worn;
 }
-const mapClass = (): number => gd.map.config?.cls ?? 0;
-
-/** A piece that replaces the body hides the appearance of clothes. */
-const seenClothes = ({ zqClothId, fashionClothId }: FighterObject): number => (zqClothId ? 0 : fashionClothId);
 
 /** Makes the data objects of the world from what the zone sends. */
 export const GameObjectCreator = {
@@ -164,7 +155,6 @@ export const GameObjectCreator = {
       trueHushen: bean.mapOffset,
       groupId: bean.groupId,
       camp: bean.camp,
-      unionName: mapClass() === NAMELESS ? '' : bean.unionName,
       unionPosition: bean.unionPosition,
       asuramId: bean.allianceId,
       chuanshuoInfo: bean.chuanShuoBean,
@@ -186,10 +176,9 @@ export const GameObjectCreator = {
       fsCfg: cm.feisheng?.[bean.feishengid],
       group: own(bean.lid, bean.rid) ? OWN : OTHERS,
     });
-    dress(role, seenClothes(role), seenClothes(role));
+    dress(role);
     role.ringItemId = worn[431] ?? 0;
     findWing(role);
-    findMount(role);
     keepBuffs(role, bean);
     return role;
   },
@@ -204,9 +193,8 @@ export const GameObjectCreator = {
       group: own(masterId) ? OWN : OTHERS,
     });
     keepLook(hero, bean, HERO_FASHIONS);
-    const clothes = seenClothes(hero);
-    dress(hero, clothes, clothes);
-    hero.wingModel = Logic.getEquipEffectId(hero.sex, hero.zqClothId || hero.clothItemId, clothes);
+    dress(hero);
+    hero.wingModel = Logic.getEquipEffectId(hero.sex, hero.zqClothId || hero.clothItemId, hero.zqClothId ? 0 : hero.fashionClothId);
     keepBuffs(hero, bean);
     return hero;
   },

@@ -148,8 +148,8 @@ export class Player extends AnimalEntity {
   }
 
   /** Finds the models for what is worn now, and shows them. */
-  redress(deciding?: number): void {
-    dress(this.playerObject, deciding);
+  redress(): void {
+    dress(this.playerObject);
     this.updateEquipments();
   }
   updateSex(): void {

@@ -9,20 +9,21 @@ function pieces(fighter: FighterObject) {
     weapon: valdorWeaponId || weaponItemId,
     clothes: zqClothId || valdorClothId || clothItemId,
     weaponLook: valdorWeaponId ? 0 : fashionWeaponId,
-    clothesLook: valdorClothId ? 0 : fashionClothId,
+    clothesLook: zqClothId || valdorClothId ? 0 : fashionClothId,
   };
 }
 
-/** Finds the models for what a fighter wears. `deciding` is the appearance that may hide weapon and hat. */
-export function dress(fighter: FighterObject, deciding = pieces(fighter).clothesLook, clothesLook = pieces(fighter).clothesLook): void {
+/** Finds the models for what a fighter wears. The appearance of its clothes may hide weapon and hat. */
+export function dress(fighter: FighterObject): void {
   const { sex, career, hatItemid, fuweaponItemId } = fighter;
-  const { weapon, clothes, weaponLook } = pieces(fighter);
-  const armed = Logic.showWeapon(deciding);
+  const { weapon, clothes, weaponLook, clothesLook } = pieces(fighter);
+  const armed = Logic.showWeapon(clothesLook);
   fighter.weaponModel = armed ? Logic.getEquipId(sex, weapon, 1, weaponLook) : 0;
   fighter.weaponEffectModel = armed ? Logic.getEquipEffectId(sex, weapon, weaponLook) : 0;
   fighter.clothModel = Logic.getEquipId(sex, clothes, 0, clothesLook);
-  fighter.hatModel = Logic.showHead(deciding) ? Logic.getEquipId(sex, hatItemid, 3, undefined, career) : 0;
+  fighter.hatModel = Logic.showHead(clothesLook) ? Logic.getEquipId(sex, hatItemid, 3, undefined, career) : 0;
   fighter.fuweaponModel = Logic.getEquipId(sex, fuweaponItemId, 4);
+  findMount(fighter);
 }
 
 /** The wing that comes from the appearance, or from the ring formation. */

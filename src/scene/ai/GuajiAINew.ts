@@ -198,6 +198,10 @@ export class GuajiAINew extends OwnAI {
     gd.arpgInst.findMonsterid = 0;
     return found;
   }
+  /** It was carried off: if it is too far to come back for each fight, it stays where it is now. */
+  carriedOff(player: Entity): void {
+    if (!this.isNear(player)) this.guajipoint = [player.gridX, player.gridY];
+  }
   private isNear({ gridX, gridY }: Entity): boolean {
     const home = this.guajipoint;
     return !home || distance({ gridX: home[0], gridY: home[1] }, { gridX, gridY }) <= LEASH;

@@ -206,6 +206,15 @@ it('fights whom it can reach when there is no way to who is nearer', () => {
   expect(told(world.blows).at(-1)).toBe(strikes(31, 10, 15));
 });
 
+it('stays where a scroll has carried it', () => {
+  gd.setting.guajitype = 0;
+  gd.arpgInst.setAutoFight(FIGHTS);
+  map.changePosition({ lid: ME, x: 40, y: 30, moveBack: 0 });
+  forget();
+  world.run(2000);
+  expect([world.steps, world.me.gridX]).toEqual([[], 40]);
+});
+
 it('fights around its place also while a boss stands just beyond', () => {
   gd.setting.guajitype = 0;
   map.checkMonster([monster(id(30), 23, 10, 3)]);

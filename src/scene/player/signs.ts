@@ -8,8 +8,10 @@ import type { Player } from '../Player';
 import { isOn } from '../settings';
 import { SEEN } from './seen';
 
-/** Map classes without titles, and with the main one only. */
-const TITLELESS = 57;
+/** Map classes without titles, also without badges, and with the main title only. */
+const NAMELESS = 36;
+const TITLELESS = [NAMELESS, 18];
+const BARE = 57;
 const ONE_TITLE = 61;
 const YELLOW_CHANNEL = 155;
 /** The row of `global` that says from which crime on it is told over the head. */
@@ -48,7 +50,9 @@ export const signs = {
     this.playerObject.name = name;
     this._entityInfo?.setTexts(T.NICKNAME, name, isOn(SEEN.names), this.playerObject.nameColor || '#F4EAD3');
   },
-  updateUnionName(this: Player, name: string): void {
+  /** On one kind of map nobody shows his guild. */
+  updateUnionName(this: Player, guild: string): void {
+    const name = gd.map.config?.cls === NAMELESS ? '' : guild;
     this.playerObject.unionName = name;
     this._entityInfo?.setTexts(T.UNIONNAME, name ? `〔${name}〕` : '', isOn(SEEN.names), '#7FDCC0');
   },
@@ -67,21 +71,22 @@ export const signs = {
     this._entityInfo?.setTexts(T.ZUIE, told, isOn(SEEN.names), nameColor);
   },
 
-  /** Who helps whom: a sign beside the name. */
+  /** A sign beside the name for who helps the player or the one whom the player helps, and for these two themselves. */
   updateAssist(this: Player): void {
-    const { unionId, assistState, assistTargetId, id } = this.playerObject;
-    if (!unionId || unionId.isZero()) return;
+    const { assistState, assistTargetId, id } = this.playerObject;
     const concerns = (one: typeof id | undefined) => !!one && (one.equals(gd.player.uid) || one.equals(gd.player.iAssistPlayer));
-    if (assistState === 1 && concerns(assistTargetId)) this._entityInfo?.setNameRightIcon('assist_icon');
-    else if (assistState === 2 && concerns(id)) this._entityInfo?.setNameRightIcon('assist_icon1');
+    const helps = assistState === 1 && concerns(assistTargetId);
+    const isHelped = assistState === 2 && concerns(id);
+    this._entityInfo?.setNameRightIcon(helps ? 'assist_icon' : isHelped ? 'assist_icon1' : null);
   },
 
   updateTitles(this: Player): void {
     const { titleId, titleId1, titleId2, fashionHuiJiId } = this.playerObject;
     const cls = gd.map.config?.cls;
-    const shown = gd.player.getSetState(this.isOwn ? SEEN.ownTitles : SEEN.titles) !== false && cls !== TITLELESS;
-    if (cls === ONE_TITLE) this._entityInfo?.setTitle(titleId, shown, 0, 0);
-    else this._entityInfo?.setTitle(titleId, shown, titleId1, titleId2);
+    const shown = gd.player.getSetState(this.isOwn ? SEEN.ownTitles : SEEN.titles) !== false && cls !== BARE;
+    const titled = shown && !TITLELESS.includes(cls ?? 0);
+    if (cls === ONE_TITLE) this._entityInfo?.setTitle(titleId, titled, 0, 0);
+    else this._entityInfo?.setTitle(titleId, titled, titleId1, titleId2);
     this._entityInfo?.setHuiJi(fashionHuiJiId, shown);
   },
   /** Changes single titles; below 0 leaves one as it is. */
