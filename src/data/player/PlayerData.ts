@@ -276,7 +276,8 @@ export class PlayerData extends OtherPlayer {
   zhapianTime = 0;
   isLingQuZhaPian = false;
   sealValue = 0;
-  mijiObjNum = 0;
+  /** Monsters and players on a map that takes of the seal value. */
+  mijiObjNum?: In<67088>;
   killRolePanelXY?: { setX: number; setY: number };
   xisuilv = 0;
   xisuisubnum = 0;

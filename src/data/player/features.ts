@@ -115,8 +115,8 @@ export const features = {
     gd.angler.checkSealValueHint();
     this.tell('seal');
   },
-  setPlayerOrBoss(count: In<67088>): void {
-    this.mijiObjNum = count;
+  setPlayerOrBoss(crowd: In<67088>): void {
+    this.mijiObjNum = crowd;
     this.tell('crowd');
   },
   setSbkCallTime({ mapType, endTime }: In<176004>): void {

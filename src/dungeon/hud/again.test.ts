@@ -19,6 +19,7 @@ import { H5DuplicateCtrl } from './H5DuplicateCtrl';
 import { H5QunXingCtrl } from './H5QunXingCtrl';
 import { HomeYaBiaoCtrl } from './journeys';
 import { H5BiQiCtrlFight } from './scores';
+import { H5FengYingCtrl } from './sealValues';
 import { H5Duplicate, H5GodTowerCtrl } from './timedPages';
 import { H5NestCtrl } from './waves';
 import { H5SummonBoss } from './worldBosses';
@@ -94,6 +95,11 @@ it('begins a battle between servers without the points of the last one', () => {
   expect([txt_own.text, txt_enemy.text]).toEqual(['我方 35', '敌方 20']);
   fromZone(71001, { cfgId: 7, createTime: Long.createLongFromNumber(now() + 60), instnceId: TOMB });
   expect(again(H5HonourBattleCtrl).txt_own.text).toBe('我方 0');
+});
+
+it('tells how many bosses and players are on a map that takes of the seal value', () => {
+  fromZone(67088, { mnum: 3, pnum: 12 });
+  expect(world.open(H5FengYingCtrl).txt_num.text).toBe('剩余BOSS：3只\n玩家数量：12名');
 });
 
 it('still tells the place of the guild in the fight of the guilds', () => {

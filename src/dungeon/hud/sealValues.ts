@@ -1,15 +1,11 @@
 import { cm, gd } from '../../core/live';
 import type { PlayerNews } from '../../data/player/news';
 import { skin, withSkin } from '../../engine/skin';
+import type { In } from '../../net/records';
 import { ground, HudPage, line, page, ruled } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
 
 const CAP_BONUS = 1035;
-
-interface Crowd {
-  readonly mnum: number;
-  readonly pnum: number;
-}
 
 const parts = {
   ...ground,
@@ -50,11 +46,11 @@ export class H5FengYingCtrl extends withSkin(HudPage, skin('H5FengYingSkin', { .
     this.bar_seal.text = `${value}/${cap}`;
   }
 
-  protected tell({ mnum, pnum }: Crowd): string {
+  protected tell({ mnum, pnum }: In<67088>): string {
     return `剩余BOSS：${mnum}只\n玩家数量：${pnum}名`;
   }
   private showCrowd(): void {
-    const crowd = gd.player.mijiObjNum as unknown as Crowd | undefined;
+    const crowd = gd.player.mijiObjNum;
     if (crowd) this.txt_num.text = this.tell(crowd);
   }
 }
@@ -67,7 +63,7 @@ export class H5FMMJCtrl extends withSkin(H5FengYingCtrl, skin('H5FMMJSkin', { ..
   protected override get seal(): { value: number; cap: number } {
     return { value: gd.player.SYFYInfo[2] ?? 0, cap: Math.trunc(Number(cm.global[222003]?.value)) || 0 };
   }
-  protected override tell({ mnum }: Crowd): string {
+  protected override tell({ mnum }: In<67088>): string {
     return `剩余怪物数量：${mnum}只`;
   }
 }

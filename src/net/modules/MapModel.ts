@@ -108,7 +108,7 @@ export const MapModel = defineModel('MapModel', 67, {
     67083: { x: 'v', y: 'v' },
     67085: 'v', // when it may teleport again, in seconds
     67087: 'v', // map id
-    67088: 'v',
+    67088: { mnum: 'v', pnum: 'v' }, // monsters and players on the map
     67090: null,
     67091: { YuanBaoCount: 'L', DUDCount: 'L' },
     67092: open(),
