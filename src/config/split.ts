@@ -10,10 +10,10 @@ export function splitNum(cell: Cell, separator = '#'): number[] {
   return splitText(cell, separator).map(Number);
 }
 
-/** A cost or reward "id#count&id#count" as pairs; of a choice "id#count|id#count" the first. */
+/** A cost or reward "id#count&id#count" as pairs; of a choice "id#count|id#count" the first. Nothing is also written "0". */
 export function splitCosts(cell: Cell): [itemId: number, count: number][] {
   return splitText(cell, '&')
-    .filter(Boolean)
+    .filter(entry => Number(entry) !== 0)
     .map(entry => {
       const [itemId, count] = splitNum(splitText(entry, '|')[0]);
       return [itemId!, count ?? 0];

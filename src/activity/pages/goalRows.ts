@@ -69,6 +69,6 @@ export const goalsOf = ({ id }: ActivityRow): ActivityGoalRow[] => [...(cm.activ
 /** Whether a goal is listed: its condition holds, and the goal before it is reached (1) or claimed (2). */
 export function isListed({ id, goalsid, showcondition }: ActivityGoalRow, needed: 1 | 2 = 1): boolean {
   const [goal, type] = splitNum(goalsid);
-  const before = goal === undefined ? needed : gd.activity.getActivityBeanState(id, goal, type ?? 0);
+  const before = goal ? gd.activity.getActivityBeanState(id, goal, type ?? 0) : needed;
   return before >= needed && Logic.checkCondition(showcondition);
 }

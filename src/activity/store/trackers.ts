@@ -103,7 +103,7 @@ export const trackers = {
   },
   /** The day of an activity of several days, from 1 on. */
   getCurDayBySevenOpenTime(row: ActivityRow | undefined): number {
-    return row ? gd.serv.openDay - (row.startTime ?? 1) + 1 : 0;
+    return row ? gd.serv.openDay - (row.startTime || 1) + 1 : 0;
   },
   getDayMasterTrialInfo(activityId: number, day: number, group: number): Task[] {
     return tasksIn(this.trialDays(activityId)).flatMap(one => (one.day === day && one.group === group ? [one.task] : []));

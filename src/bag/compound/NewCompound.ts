@@ -103,7 +103,7 @@ export class NewCompound extends RecipePage {
     return `每失败一次成功率+${Html.str(`${each / 100}%`, Html.New161)}`;
   }
   protected override consolation(recipe: CompoundRow): string {
-    const rate = (recipe.probability2 ?? recipe.probability ?? WHOLE) + this.bonusOf(recipe);
+    const rate = (recipe.probability2 || recipe.probability || WHOLE) + this.bonusOf(recipe);
     if (this.currType === FORGE) return '合成失败主材料不消失';
     return this.currType === ASCENSION && rate < WHOLE ? '合成失败保留主装备' : '';
   }

@@ -109,7 +109,7 @@ export class RecipePage extends withSkin(UIBase, RecipePageSkin) {
     return bonus && bonus.addRate > 0 ? Math.min(WHOLE, bonus.failCount * (recipe.probability4 ?? 0)) : 0;
   }
   private showRates(recipe: CompoundRow): void {
-    const rate = recipe.probability2 ?? recipe.probability ?? 0;
+    const rate = recipe.probability2 || recipe.probability || 0;
     this.txt_con.runs = Html.toEle(this.showsRate(recipe) ? this.rateText(rate, this.bonusOf(recipe)) : '');
     this.txt_con0.runs = Html.toEle(recipe.probability4 ? this.bonusText(recipe.probability4) : '');
     this.txt_con1.runs = Html.toEle(this.consolation(recipe));
@@ -124,7 +124,7 @@ export class RecipePage extends withSkin(UIBase, RecipePageSkin) {
     this.list_cost.y = STAGE.materials + Math.round(more * 0.8);
   }
   protected showsRate({ probability, probability2, probability4 }: CompoundRow): boolean {
-    return !!(probability2 ?? probability) || !!probability4;
+    return !!probability2 || !!probability || !!probability4;
   }
   protected bonusText(each: number): string {
     return `每失败一次成功率增加${percent(each)}`;

@@ -89,7 +89,7 @@ export class RefineEquipUp extends withSkin(PopUpBase, PickerSkin) {
     const { recipe } = this;
     if (this.mode === PickFor.main) this.picked = isNew ? [{ itemId, lid, count }] : [];
     else if (isNew && this.picked.length >= MOST) return ncm.err('一次最多可放入8个材料');
-    else if (isNew && rateOf(recipe, this.picked) >= (recipe.upProbability ?? Number.POSITIVE_INFINITY))
+    else if (isNew && rateOf(recipe, this.picked) >= (recipe.upProbability || Number.POSITIVE_INFINITY))
       return ncm.err('合成成功率达到上限');
     else this.picked = isNew ? [...rest, { itemId, lid, count }] : rest;
     if (this.mode === PickFor.extra) gd.aegis.showSupport(rateOf(recipe, this.picked));

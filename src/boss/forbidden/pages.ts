@@ -105,7 +105,7 @@ export class YijiPanel extends AreaPage {
   protected override showArea(): void {
     super.showArea();
     const [needed] = splitText(cm.deliver[firstOf(this.area?.deliver)]?.condition, '&');
-    this.btn_go.label = needed ? Logic.getConditionListShow(needed) : '前往挑战';
+    this.btn_go.label = (needed && Logic.getConditionListShow(needed)) || '前往挑战';
   }
   protected override showRewards([common, rare]: readonly string[]): void {
     this.list_reward.data = BoxUtil.getBoxList(common);

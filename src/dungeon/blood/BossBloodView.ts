@@ -115,7 +115,7 @@ export class BossBloodView extends withSkin(UIBase, BossBloodViewSkin) {
     this.hpCount = splitNum(config.hpType)[1] || 1;
     this.txt_name.text = config.type === NAMED_BY_ITSELF ? object.name : config.name;
     this.img_head.source = headOf(config);
-    this.txt_level.text = `lv${config.showLevel ?? config.level ?? ''}`;
+    this.txt_level.text = `lv${config.showLevel || config.level || ''}`;
     this.remindOfRecovery();
     const { layer, front, below } = layersOf(truehp, maxHp, this.hpCount);
     this.txt_value1.text = this.hpCount > 1 || this.tellsLayer ? `x${layer}` : '';

@@ -123,8 +123,8 @@ export class H5QunXingCtrl extends withSkin(HudPage, H5QunXingCtrlSkin) {
 
   private showList(): void {
     const { instance } = this;
-    this.txt_title.text = instance ? `${instance.showText ?? ''}倒计时:` : '';
-    this.list_boss.data = splitText(instance?.param, '|')
+    this.txt_title.text = instance ? `${instance.showText || ''}倒计时:` : '';
+    this.list_boss.data = splitText(instance?.param || '', '|')
       .filter(Boolean)
       .map((entry): TrialBoss => ({ entry, percent: this.percents[splitNum(entry)[0] ?? 0] || 100 }));
   }

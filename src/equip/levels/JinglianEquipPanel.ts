@@ -17,7 +17,8 @@ declare module '../../config/rows' {
     name: string;
     /** What each level adds once more. */
     attribute?: Cell;
-    levelMax: number;
+    /** None for an empty one. */
+    levelMax?: number;
     /** "value#bound&value#bound": what a level adds to the base attributes up to each bound; or one value for all levels. */
     attadd?: Cell;
   }
@@ -66,7 +67,7 @@ export class JinglianEquipPanel extends LevelPage {
       const bonus = `${GlobelUtil.getNameBySubtype(slot)}基础属性+${baseBonus(row.attadd, at)}%`;
       return `${CommonUtils.getUIShowAttr(row.attribute, now, false, at)}\n${Html.str(bonus, now ? ink.plain : ink.good)}`;
     };
-    const isLast = level >= row.levelMax;
+    const isLast = level >= (row.levelMax || Number.POSITIVE_INFINITY);
     return {
       now: level ? text(level, true) : '',
       next: isLast ? '' : text(level + 1, false),

@@ -28,7 +28,7 @@ export function pipsOf(level: number): string[] {
 
 /** What the levels of a slot add to its sockets. */
 export function socketNote(slot: number, level: number): string {
-  const sockets = cm.strengthengujian[slot]?.[level]?.fushi ?? rowsOf(cm.strengthengujian[slot]).find(row => row.fushi)?.fushi;
+  const sockets = cm.strengthengujian[slot]?.[level]?.fushi || rowsOf(cm.strengthengujian[slot]).find(row => row.fushi)?.fushi;
   if (!sockets) return '';
   return level >= PIPS ? Html.str(`孔位+${sockets}`, OPEN) : Html.str(`5阶激活\n孔位+${sockets}`, TO_COME);
 }

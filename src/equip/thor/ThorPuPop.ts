@@ -55,7 +55,7 @@ export class ThorPuPop extends withSkin(PopUpBase, ThorPuSkin) {
     const costOf = (row: typeof first) => splitCosts(heroType === HERO ? row?.cost2 : row?.cost)[0];
     const [itemId = 0, count = 0] = costOf(next) ?? costOf(first) ?? [];
     const held = gd.bag.getCount(itemId, true);
-    const gains = now?.attribute ?? CommonUtils.getZeroAttr(next?.attribute);
+    const gains = now?.attribute || CommonUtils.getZeroAttr(next?.attribute);
     this.item.data = cellRecord(itemId);
     this.txt_use.text = `已使用：${level}`;
     this.txt_prop.html = CommonUtils.attrText(gains, { nameColor: ink.plain, valueColor: ink.plain, levelShare: heroType === HERO });

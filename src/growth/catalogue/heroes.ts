@@ -22,7 +22,7 @@ declare module '../../dungeon/cards/cards' {
 
 const CATALOGUE_PICTURES = 75;
 export const pictureOf = (hero: TuluRow | undefined): string | null =>
-  hero ? ResUrl.url(String(hero.isShow ?? hero.id), CATALOGUE_PICTURES) : null;
+  hero ? ResUrl.url(String(hero.isShow || hero.id), CATALOGUE_PICTURES) : null;
 export const HERO = { w: 92, h: 124 };
 
 const HeroSkin = skin('QunXiongTuLuItemRenderSkin', {

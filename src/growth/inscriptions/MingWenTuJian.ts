@@ -73,7 +73,7 @@ export class MingWenTuJian extends withSkin(UIBase, MingWenTuJianSkin) {
     super.refr();
     const shelves = entriesOf(cm.mingwenTujian).map(([key, parts]): Shelf & { key: number } => {
       const rows = rowsOf(parts).flatMap(rowsOf).filter(isOpen);
-      return { key: Number(key), title: rows[0]?.name1 ?? `第${Logic.SectionToChinese(Number(key))}类`, rows };
+      return { key: Number(key), title: rows[0]?.name1 || `第${Logic.SectionToChinese(Number(key))}类`, rows };
     });
     this.list_groups.data = shelves.filter(({ rows }) => rows.length > 0);
     this.list_groups.selectedIndex = 0;
@@ -84,7 +84,7 @@ export class MingWenTuJian extends withSkin(UIBase, MingWenTuJianSkin) {
     const key = (this.list_groups.selectedItem as { key: number } | undefined)?.key ?? 0;
     this.list_parts.data = entriesOf(cm.mingwenTujian[key]).map(([part, entries]): Shelf => {
       const rows = rowsOf(entries).filter(isOpen);
-      return { title: rows[0]?.name2 ?? `第${Logic.SectionToChinese(Number(part))}组`, rows };
+      return { title: rows[0]?.name2 || `第${Logic.SectionToChinese(Number(part))}组`, rows };
     });
     this.list_parts.selectedIndex = 0;
     this.showEntries();

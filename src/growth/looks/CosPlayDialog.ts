@@ -69,7 +69,7 @@ export class CosPlayDialog extends withSkin(PopUpBase, CosplayDialogSkin) {
     const rows = cm.fashionlevel[titleId];
     const now = rows?.[level];
     const next = isCapped(titleId) ? undefined : rows?.[level + 1];
-    if (look) showLook(this.bit_icon, look, now?.icon ?? now?.model ?? look.model);
+    if (look) showLook(this.bit_icon, look, now?.icon || now?.model || look.model);
     this.txt_name.text = now?.name || look?.name;
     this.lab_level.text = next ? `lv:${level}` : '';
     this.txt_gains.tellStep(now ? gainsOf(now) : '', next && gainsOf(next));

@@ -134,7 +134,7 @@ export class ReinTask extends withSkin(UIBase, ReinTaskSkin) {
     this.showUpgrade();
     this.showHint();
     this.cur_rein.visible = !!row?.linkshow;
-    this.cur_rein.runs = Html.toEle(row?.linkshow ?? '');
+    this.cur_rein.runs = Html.toEle(row?.linkshow);
   }
 
   private updateRein(): void {
@@ -159,7 +159,7 @@ export class ReinTask extends withSkin(UIBase, ReinTaskSkin) {
   /** The buff of the present row, or grey the one that a later row brings. */
   private showBuff(row: ReinRow | undefined): void {
     const later = row?.icon ? undefined : cm.rein[row?.fakeicon ?? 0];
-    const icon = row?.icon ?? later?.icon;
+    const icon = row?.icon || later?.icon;
     this.img_buffBg.visible = this.img_buff.visible = !!icon;
     this.img_buff.source = icon ? ResUrl.url(String(icon), SKILL_ICONS) : null;
     this.img_buff.filter = later ? 'grey' : null;

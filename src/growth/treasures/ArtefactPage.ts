@@ -121,7 +121,7 @@ export class ArtefactPage extends withSkin(UIBase, FaqiPopSkin) {
 
   private showChance(row: FaqiRow | undefined, failures: number): void {
     const more = row?.probability2 ?? 0;
-    const chance = Math.min((row?.probability1 ?? 0) + more * failures, row?.upProbability ?? Number.POSITIVE_INFINITY);
+    const chance = Math.min((row?.probability1 ?? 0) + more * failures, row?.upProbability || Number.POSITIVE_INFINITY);
     this.lab_rate.text = row ? `进${Math.floor(chance / 100)}%` : '';
     this.lab_more.text = more ? `每失败一次对应等级成功率增加${Math.floor(more / 100)}%` : '';
   }

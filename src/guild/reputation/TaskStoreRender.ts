@@ -78,7 +78,7 @@ export class TaskStoreRender extends withSkin(RewardRow, ActivityMergeStoreRende
     const { scfg: row, maxnums, buystate } = this;
     if (!row || !Logic.checkCondition(row.buyCondition)) return;
     if (maxnums !== 1 && (buystate > 1 || buystate === UNLIMITED))
-      purchase.open({ storeId: row.id, initNum: row.count ?? 1, limitNum: maxnums || UNLIMITED });
+      purchase.open({ storeId: row.id, initNum: row.count || 1, limitNum: maxnums || UNLIMITED });
     else gd.store.commonBuy(row, 1);
   }
 }

@@ -99,7 +99,7 @@ function buffView(buff: Buff): BuffView[] {
   const row = cm.buff[buff.buffId];
   if (!row) return [];
   const stacks = buff.overLying ? `(x${buff.overLying + 1}层)` : '';
-  const view: BuffView = { icon: ResUrl.url(String(row.icon ?? ''), 9), name: `${row.buffName ?? row.name ?? ''}${stacks}`, text: row.txt };
+  const view: BuffView = { icon: ResUrl.url(String(row.icon ?? ''), 9), name: `${row.buffName || row.name || ''}${stacks}`, text: row.txt };
   if (buff.cdTime && buff.cdTime > now() && row.cdTime) view.rest = { end: buff.cdTime, whole: row.cdTime / 1000 };
   if (COUNTED.includes(buff.buffId)) view.note = `剩余次数：${colored(String(buff.param), TEXT)}`;
   else if (buff.buffId === FLAG_BUFF) view.text += `<br>冲锋战旗归属行会：${colored(Html.esc(gd.union.SbkRaceUnionName), GREEN)}`;

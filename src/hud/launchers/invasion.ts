@@ -16,7 +16,7 @@ const rowOfDay = (day: number): DailyActivityRow | undefined =>
   rowsOf(cm.gameactive)
     .map(({ activityid }) => cm.dailyActivityTime[activityid ?? 0])
     .find(
-      row => row?.activityType === INVASION && day >= (row.serviceStart ?? 0) && day <= (row.serviceFinish ?? Number.POSITIVE_INFINITY),
+      row => row?.activityType === INVASION && day >= (row.serviceStart ?? 0) && day <= (row.serviceFinish || Number.POSITIVE_INFINITY),
     );
 
 /** How long it is until the beasts invade, or that they are here; nothing when they don't come at all. */

@@ -67,7 +67,7 @@ export class NpcLianhunDialog extends withSkin(NpcPanel, skin('NpcLianhunDialogS
     this.showPieces();
   }
   private showPieces(): void {
-    this.txt_name.text = `${this.npcCfg.title ?? this.npcCfg.name}　战力 ${gd.lianhunEq.getEquip().fightPower}`;
+    this.txt_name.text = `${this.npcCfg.title || this.npcCfg.name}　战力 ${gd.lianhunEq.getEquip().fightPower}`;
     this.list_offers.data = [...SLOTS];
   }
 }

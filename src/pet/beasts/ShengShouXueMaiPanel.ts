@@ -161,7 +161,7 @@ export class ShengShouXueMaiPanel extends withSkin(UIBase, ShengShouXueMaiPanelS
     CommonUtils.getRoundID(suit, family);
     const worn = splitNum(row?.subType).map(slot => splitNum(cm.item[gd.player.equipInfo[slot]?.itemId ?? 0]?.[Item.suits]).slice(0, 2));
     const pieces = worn.filter(suits => suits.some(id => family.includes(id)));
-    const isWhole = pieces.length >= (row?.num ?? 1);
+    const isWhole = pieces.length >= (row?.num || 1);
     const reached = isWhole ? family[family.indexOf(pieces.at(-1)?.[0] ?? 0)] : suit;
     if (reached === undefined) return;
     this.buff = Number(cm.equipsuit2[reached]?.buffid) || 0;

@@ -25,7 +25,7 @@ export function playEffect(
 }
 
 /** How large an effect's files are meant to be shown, as a part of their own size. */
-export const effectSize = ({ model, action = Action.SHOW }: EffectRow): number => (cm.modelInfo[model]?.[action]?.modelSize ?? 100) / 100;
+export const effectSize = ({ model, action = Action.SHOW }: EffectRow): number => (cm.modelInfo[model]?.[action]?.modelSize || 100) / 100;
 
 /** Whether the operator has drawn an effect; what it lacks is painted. */
 export const hasFiles = ({ model, action = Action.SHOW, dir = 0 }: EffectRow): boolean =>

@@ -21,11 +21,11 @@ export class BloodMovie extends GlyphText {
 
   /** Draws the word of a kind and the number behind it; 0 shows the word alone, and a gain has its sign. */
   show(kind: number, value: number): void {
-    const { title = 0, number = 0, hierarchy = 0, width = 100 } = cm.damage[kind] ?? {};
+    const { title = 0, number = 0, hierarchy = 0, width } = cm.damage[kind] ?? {};
     const font = FONTS[number] ?? 'hit';
     const digits = value === 0 ? '' : `${SIGNS[font] ?? ''}${Html.numToWan(Math.abs(value))}`;
     this.hierarchy = hierarchy;
-    this.setText(font, digits, WORDS[title - 1], width / 100);
+    this.setText(font, digits, WORDS[title - 1], (width || 100) / 100);
     // It grows and shrinks around its middle.
     this.anchorOffsetY = MIDDLE;
   }

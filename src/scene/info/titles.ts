@@ -26,7 +26,7 @@ export function titleFor(id: number, owner: Entity, texts: Group, changed: () =>
   const row = cm.title[id];
   if (!row) return undefined;
   if (row.specially && row.specially > 0) return effectTitle(row.specially, owner);
-  const picture = addresses.of(ResUrl.url(String(row.model ?? id), PICTURES));
+  const picture = addresses.of(ResUrl.url(String(row.model || id), PICTURES));
   const title = texts.addChild(picture ? new Image(picture) : new Label({ text: row.name, ...WORDS }));
   title.on('complete', changed);
   return {
@@ -44,7 +44,7 @@ function effectTitle(id: number, owner: Entity): Title | undefined {
   else if (!cm.modelInfo[effect.model]) logOnce(`特效表没有对应的model：${effect.model}`);
   else {
     const files = cm.modelInfo[effect.model]![1];
-    const size = (files?.modelSize ?? 100) * SIZE;
+    const size = (files?.modelSize || 100) * SIZE;
     const shown = files && SceneEffectManager.Instance.addEntityEffect(owner, id, 0, 0, -1, 1, 0, -1, 0, size);
     if (shown) return { height: EFFECT_HEIGHT, place: top => shown.setOffset(0, -top), dispose: () => shown.die() };
   }

@@ -138,7 +138,7 @@ export class UISkillAnimation {
       else this.createFollow(RIGHT);
       if (show.other?.kind) this.showOtherPlayer();
     } else if (row.targetid) {
-      const count = row.targetnumber ?? 1;
+      const count = row.targetnumber || 1;
       this.monsterArr = monsterPos.slice(0, count).map((_, i) => this.monster(this.monsterPlace(i), LEFT, row.targetid!));
     } else this.showOtherPlayer();
     if (!this.fightsAlong) return;
@@ -370,5 +370,5 @@ function companionModel(plain: number, type: number): number {
   const look = gd.player.showFashion[type];
   if (!look) return plain;
   const level = Number(gd.fame.getFashionLevel(look)) || 0;
-  return Number(cm.fashionlevel?.[look]?.[level]?.model ?? cm.title[look]?.model) || plain;
+  return Number(cm.fashionlevel?.[look]?.[level]?.model || cm.title[look]?.model) || plain;
 }

@@ -59,7 +59,7 @@ export class MsVipItem extends withSkin(ItemRenderer<SponsorEntry>, MsVipItemSki
     this.img_rank.source = idx < RANKED ? `ms_txt_${idx + 1}` : null;
     this.txt_name.text = tier ? `赞助${tier.level}档` : `${pack!.rmb}元礼包`;
     this.txt_tips.runs = Html.toEle(tier ? tier.tips1 : tips);
-    this.img_mark.source = row.jiaobiao ?? row.title ?? null;
+    this.img_mark.source = row.jiaobiao || row.title || null;
     this.list_rewards.data = row.zsReward ? BoxUtil.getBoxList(row.zsReward) : BoxUtil.getItemOrBox(pack?.reward);
     this.cost.visible = Boolean(tier?.text && isBuy);
     if (tier?.text) this.cost.data = new UseConsumptionOb(tier.text);

@@ -80,6 +80,6 @@ export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
     if (!row) return;
     const { gate } = this;
     if (row.sellId === StoreType.Store_Mystery) gd.store.commonBuy(row, 1);
-    else purchase.open({ storeId: row.id, initNum: row.count ?? 1, limitNum: gd.store.getLimitCount(row), gate });
+    else purchase.open({ storeId: row.id, initNum: row.count || 1, limitNum: gd.store.getLimitCount(row), gate });
   }
 }

@@ -35,7 +35,7 @@ const green = (): number => ink.good;
 const red = (): number => ink.bad;
 
 const bonus = (row: Pick<Tier, 'attribute' | 'attr' | 'percentage' | 'txt'>, color: number, valueColor = color): string =>
-  lines(attributeLines(row.attribute ?? row.attr, color, 0, valueColor), percentLines(row.percentage, color), row.txt);
+  lines(attributeLines(row.attribute || row.attr, color, 0, valueColor), percentLines(row.percentage, color), row.txt);
 
 /** The sums of all rows. */
 function sums({ allCurCfg }: Growth): Section[] {

@@ -43,7 +43,7 @@ function suitOf(table: Table<Row>, ids: readonly number[], idsAt: IdsAt, { ofPie
   );
   const count = counts.filter(Boolean).length;
   const tiers = rows.map((row): Tier => {
-    const met = count >= (row.num ?? Number.POSITIVE_INFINITY);
+    const met = count >= (row.num || Number.POSITIVE_INFINITY);
     const buff = cm.buff[Number(row.buffid) || 0]?.tipstxt;
     const words = [row.desc2, buff && (met ? buff : faded(buff))].filter(Boolean).join('\n');
     const special = ofPiece && row.teshudesc ? [row.suit_name && Html.str(row.suit_name, RED), row.teshudesc] : [];

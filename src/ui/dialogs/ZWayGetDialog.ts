@@ -79,7 +79,7 @@ class ZWayGetOfBuyItemRender extends withSkin(ItemRenderer<{ storeId: number }>,
     const goods = goodsOf(row);
     this.item.data = goods;
     this.txt_name.text = goods?.config?.[Item.name];
-    this.buyNum = row.count ?? 1;
+    this.buyNum = row.count || 1;
     this.input_buy.text = this.buyNum;
     this.img_costIcon.source = CommonUtils.getMoneyIcon(row.moneyType);
     const closed = Boolean(row.showText2) && !Logic.checkCondition(row.buyCondition);
@@ -127,7 +127,7 @@ class ZWayGetOfBuyItemRender extends withSkin(ItemRenderer<{ storeId: number }>,
   private onClickHandler(): void {
     const { storeCfg } = this;
     if (!storeCfg) return;
-    if (this.limited) purchase.open({ storeId: storeCfg.id, initNum: storeCfg.count ?? 1, limitNum: this.buyMax });
+    if (this.limited) purchase.open({ storeId: storeCfg.id, initNum: storeCfg.count || 1, limitNum: this.buyMax });
     else gd.store.commonBuy(storeCfg, this.buyNum);
   }
 
@@ -162,7 +162,7 @@ export class ZWayGetOfWayItemRender extends withSkin(ItemRenderer<WayVo>, WayRow
     const way = this.data;
     if (!way) return;
     this.shining = !!way.recommend;
-    this.img_icon.source = String(way.icon ?? '');
+    this.img_icon.source = String(way.icon || '');
     this.txt_way.text = way.txt;
     this.img_best.source = way.recommend ? 'ui:tag' : null;
     this.img_best.caption = '推荐';

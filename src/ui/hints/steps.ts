@@ -14,16 +14,20 @@ export type Steps = Table<Step>;
 /** Costs taken apart: the same few thousand texts are looked at again and again. */
 const known = new Map<Cell, ReturnType<typeof splitCosts>>();
 
-/** Whether the bag covers a cost "id#count&id#count"; an empty one is never covered. `withBound` also counts the bound form of an item. */
-export function covered(cost: Cell, withBound = false): boolean {
-  if (!cost) return false;
+function partsOf(cost: Cell): ReturnType<typeof splitCosts> {
   let parts = known.get(cost);
   if (!parts) known.set(cost, (parts = splitCosts(cost)));
+  return parts;
+}
+
+/** Whether the bag covers a cost "id#count&id#count"; an empty one is never covered. `withBound` also counts the bound form of an item. */
+export function covered(cost: Cell, withBound = false): boolean {
+  const parts = partsOf(cost);
   return parts.length > 0 && parts.every(([itemId, count]) => gd.bag.getCount(itemId, withBound) >= count);
 }
 
 /** The same where an empty cost is free. */
-export const payable = (cost: Cell): boolean => !cost || covered(cost);
+export const payable = (cost: Cell): boolean => partsOf(cost).length === 0 || covered(cost);
 
 /** Whether the next level can be paid where its cost stands on the row of the present one; behind the last level there is none. */
 export const paidHere = (steps: Steps | undefined, level: number, withBound = false): boolean =>

@@ -133,10 +133,10 @@ function textOf(id: string, outer: readonly string[]): string {
   const row = outer.includes(id) ? undefined : cm.conditions[id];
   if (!row) return '';
   const { parts, text } = needOf(row);
-  const plain = row.show ? Lang.getId(row.show, text) : (row.txt ?? '');
+  const plain = row.show ? Lang.getId(row.show, text) : row.txt || '';
   switch (row.conditionType) {
     case 3:
-      return row.txt ?? '';
+      return row.txt || '';
     case 73:
       return Lang.getId(row.show!, ATTACK_NAMES[gd.player.career], parts[0]);
     case 107:

@@ -39,7 +39,7 @@ export function priceInItems(count: number, itemId: number): string {
 export function offersOf(activity: number, groups: Cell): number[] {
   return splitText(groups, '&').flatMap(group => {
     let offer: number | undefined;
-    for (const id of splitNum(group)) {
+    for (const id of splitNum(group).filter(Boolean)) {
       const row = cm.store[id];
       if (!row) ncm.err(`${activity}活动，store表没有id为：${id}`);
       if (!row || !Logic.checkCondition(row.showCondition)) continue;
@@ -67,7 +67,7 @@ export class ShopOfferRender extends withSkin(
     if (!row) return;
     const left = gd.store.getLimitCount(row);
     const [kind, most = 0] = splitNum(row.singleLimit);
-    this.txt_name.text = row.showText ?? '';
+    this.txt_name.text = row.showText || '';
     showSale(this.img_sale, row.newdiscount);
     this.item_list.data = showPrize(this.prize, BoxUtil.getItemOrBox(row.itemId));
     this.txt_limit.runs = left > 0 ? limitText(kind === DAILY ? '每日限购：' : '限购：', left, most) : [];

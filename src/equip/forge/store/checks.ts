@@ -122,9 +122,9 @@ export const checks = {
     return bands.find(([, bound]) => bound === undefined || level < Number(bound))?.[0];
   },
   /** Whether a slot can be fine-refined now. An empty last level is none. */
-  checkJingLianUp({ subtype, levelMax = Number.POSITIVE_INFINITY, condition, cost }: JinglianRow): boolean {
+  checkJingLianUp({ subtype, levelMax, condition, cost }: JinglianRow): boolean {
     const level = this.jinglianData[subtype] ?? 0;
-    return level < levelMax && Logic.checkCondition(condition) && covered(this.getJingLianCost(level, cost));
+    return level < (levelMax || Number.POSITIVE_INFINITY) && Logic.checkCondition(condition) && covered(this.getJingLianCost(level, cost));
   },
 
   /** Whether a piece can take in a star-arm. */

@@ -194,7 +194,7 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
     const end = (): void => {
       this.refresh();
       const prize = row && prizeCell(row);
-      if (prize) showGained([{ itemId: prize.itemId, count: prize.count ?? 1 }]);
+      if (prize) showGained([{ itemId: prize.itemId, count: prize.count || 1 }]);
     };
     if (gd.activity.isAnim) end();
     else this.spin.turnTo(((row?.number ?? 1) - 1) % rewardNum, end);

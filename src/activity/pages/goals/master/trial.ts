@@ -37,7 +37,7 @@ export function dayTabs(activity: number): Tab[] {
 export const groupTabs = (activity: number, day: number): Tab[] =>
   keys(cm.master[activity]?.[day]).map(value => {
     const [first] = rowsOf(cm.master[activity]?.[day]?.[value]);
-    return { label: first?.name ?? `目标${Logic.SectionToChinese1(value)}`, value, hint: waits(activity, day, value) };
+    return { label: first?.name || `目标${Logic.SectionToChinese1(value)}`, value, hint: waits(activity, day, value) };
   });
 
 /** The first open day on which something waits, else the last that is open. */

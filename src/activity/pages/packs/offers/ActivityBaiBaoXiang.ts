@@ -147,7 +147,7 @@ export class ActivityBaiBaoXiangZM extends withSkin(ActivityBaiBaoXiang, Activit
 
   protected override showPage(): void {
     super.showPage();
-    this.txt_tip.runs = Html.toEle(String(this.actMsg.param3 ?? ''));
+    this.txt_tip.runs = Html.toEle(this.actMsg.param3);
   }
 
   override dispose(): void {

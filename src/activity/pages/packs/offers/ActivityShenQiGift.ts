@@ -73,6 +73,6 @@ export class ActivityShenQiGift extends withSkin(ActivityPage, ActivityShenQiGif
 
   private buy(): void {
     const { goods } = this;
-    if (goods) packPurchase.open({ storeId: goods.id, initNum: goods.count ?? 1, limitNum: gd.store.getLimitCount(goods) });
+    if (goods) packPurchase.open({ storeId: goods.id, initNum: goods.count || 1, limitNum: gd.store.getLimitCount(goods) });
   }
 }

@@ -74,7 +74,7 @@ class ActivityPackGiftItem extends withSkin(ItemRenderer<ChainedPack>, ActivityP
     this.img_arrow.x = place.arrow;
     this.img_arrow.source = place.picture;
     this.img_arrow.visible = !last;
-    this.lab_tip.text = `限购：${cfg.num ?? 1}`;
+    this.lab_tip.text = `限购：${cfg.num || 1}`;
     this.list_item.data = BoxUtil.getItemOrBox(cfg.item);
     this.btn_get.label = priceOf(cfg);
     this.btn_get.visible = state !== 'taken';
