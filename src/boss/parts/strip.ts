@@ -135,7 +135,7 @@ export const stripCell = <Row>(skinName: string, factsOf: (row: Row, index: numb
         hasDot = false,
       } = factsOf(this.data, this.itemIndex);
       this.img_head.source = headOf(monsterId);
-      this.txt_name.text = name ?? nameOf(monsterId);
+      this.txt_name.text = name || nameOf(monsterId);
       this.txt_name.y = backAt === undefined && !state ? 24 : 10;
       if (state || backAt === undefined) this.txt_state.say(state ?? '');
       else this.txt_state.until(backAt, { ready, time: inWords ? DateUtil.getTimeStr : undefined });

@@ -280,7 +280,7 @@ export class UnionRewardItemRender extends withSkin(
     this.img_rank.source = rank <= 3 ? `acti_rank${rank}` : null;
     this.txt_rank.text = rank <= 3 ? '' : rank <= 10 ? rank : '11-999';
     const { reward, zsreward } = this.data ?? {};
-    this.list_items.data = splitCosts(zsreward ?? reward).map(([itemId, count]) => ({ itemId, count, config: cm.item[itemId], lid: CELL }));
+    this.list_items.data = splitCosts(zsreward || reward).map(([itemId, count]) => ({ itemId, count, config: cm.item[itemId], lid: CELL }));
   }
 }
 

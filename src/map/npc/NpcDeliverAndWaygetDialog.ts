@@ -45,7 +45,7 @@ class NpcDlvAndWgItem1 extends NpcDialogItem<WayRow | undefined> {
 export function waysOf({ wayGet, button, depiction }: NpcRow): WayRow[] {
   const captions = splitText(button, '&').slice(1);
   const texts = splitText(depiction, '&').slice(1);
-  return [null, ...splitText(wayGet, '&').map(way => splitNum(way)), ...captions.map((caption, i) => [0, caption, texts[i] ?? ''])];
+  return [null, ...splitText(wayGet || '', '&').map(way => splitNum(way)), ...captions.map((caption, i) => [0, caption, texts[i] ?? ''])];
 }
 
 /** The words of the first page: questions have their answers behind them. */

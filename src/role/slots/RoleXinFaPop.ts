@@ -79,7 +79,7 @@ export class RoleXinFaPop extends withSkin(SlotWindow, RoleXinFaPopSkin) {
     super.fill();
     const worn = present(this.slots.map(slot => rowAt(slot, this.wearer)));
     const lowest = worn.sort((a, b) => (a[Item.step] ?? 0) - (b[Item.step] ?? 0))[0];
-    this.suit = splitNum(lowest?.[Item.suits])[0] ?? this.list_radio.selectedItem?.suit ?? 0;
+    this.suit = splitNum(lowest?.[Item.suits])[0] || this.list_radio.selectedItem?.suit || 0;
     this.showEffect();
   }
 

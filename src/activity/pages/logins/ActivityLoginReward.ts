@@ -41,7 +41,7 @@ export class ActivityLoginReward extends withSkin(LoginPage, ActivityLoginReward
   protected override ask(): void {}
 
   protected override showPage(): void {
-    showHead(this, this.actMsg, String(this.actMsg.param ?? ''));
+    showHead(this, this.actMsg, String(this.actMsg.param || ''));
   }
 
   private get goal(): ActivityGoalRow | undefined {

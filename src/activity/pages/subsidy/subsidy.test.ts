@@ -23,7 +23,9 @@ it('lists goals that can be claimed, then those that lead somewhere, and none wh
   const goal = (id: number, more = {}) => ({ id: 5, goal: id, type: 1, goalShow: `${id}`, ...more });
   world = testWindows({
     activitys: { 5: { id: 5, group: 201 } },
-    activitygoals: { 5: [goal(1), goal(2, { link: '1#547' }), goal(3, { count: 9 }), goal(4), goal(5, { goalsid: 0 }), goal(6, { goalsid: '2#1' })] },
+    activitygoals: {
+      5: [goal(1), goal(2, { link: '1#547' }), goal(3, { count: 9 }), goal(4), goal(5, { goalsid: 0 }), goal(6, { goalsid: '2#1' })],
+    },
     goals: {},
   });
   const zero = Long.createLongFromNumber(0);
