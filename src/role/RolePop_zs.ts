@@ -5,6 +5,7 @@ import { skin, withSkin } from '../engine/skin';
 import { RoleModel } from '../net/modules/RoleModel';
 import { UIBase } from '../ui/UIBase';
 import { CommonUtils } from '../util/CommonUtils';
+import { splitCondition } from '../util/conditions/conditions';
 import { getCol, ink } from '../util/logic/colours';
 
 declare module '../config/rows' {
@@ -65,7 +66,10 @@ export class RolePop_zs extends withSkin(UIBase, rolepop_zsSkin) {
       return row ? `${CommonUtils.getAttr(row.attribute, true, ink.plain, getCol(valueColor))}\n${row.desc ?? ''}` : '';
     };
     this.txt_level.text = level;
-    this.txt_condition.text = cm.conditions[Number(next?.condition)]?.txt;
+    this.txt_condition.text = splitCondition(next?.condition)
+      .flat()
+      .flatMap(id => cm.conditions[id]?.txt || [])
+      .join(' ');
     this.txt_curProp.html = level > 0 ? gain(level, 46) : '';
     this.txt_wzs.visible = level === 0;
     this.txt_nextProp.html = gain(level + 1, 50);

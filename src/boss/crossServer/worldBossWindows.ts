@@ -149,12 +149,12 @@ export class KuafuWorldBossInfomation extends withSkin(PopUpBase, KuafuWorldBoss
     this.showBonus();
   }
   private showBonus(): void {
-    const group = gd.arpgInst.WorldAttributeGroup?.toNumber() ?? 0;
+    const { WorldAttributeGroup: group } = gd.arpgInst;
     const tiers = splitText(cm.global[BONUS]?.value, '-').map(tier => {
       const at = tier.lastIndexOf('&');
       return { bonus: tier.slice(0, at), limit: Number(tier.slice(at + 1)) };
     });
-    const tier = tiers.sort((one, other) => one.limit - other.limit).find(({ limit }) => limit >= group);
+    const tier = tiers.sort((one, other) => one.limit - other.limit).find(({ limit }) => group && limit >= group.toNumber());
     this.txt_bonus.runs = Html.toEle(tier ? CommonUtils.getspaceAttr(tier.bonus) : '暂无加成');
   }
 }

@@ -171,7 +171,7 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
     const needs = needsOf(map);
     const words = needs.map(({ name, value, least }) => `${name}：${met(`${value}/${least}`, value >= least)}`);
     this.lab_tips.runs = Html.toEle(isStrongEnough(map) ? '' : words.join('    '));
-    this.lab_tip0.text = Logic.checkCondition(cm.global[Tip.condition]?.value) ? (cm.lang[Tip.text] ?? '') : '';
+    this.lab_tip0.runs = Html.toEle(Logic.checkCondition(cm.global[Tip.condition]?.value) ? cm.lang[Tip.text] : '');
     this.showRecovery();
     const [condition, item = 0] = splitNum(cm.global[PRIVILEGE]?.value);
     const name = condition && Logic.checkCondition(condition) ? cm.item[item]?.[Item.name] : undefined;

@@ -443,7 +443,7 @@ export const equipment = {
   /** Whether a worn item can rise to the next nirvana level now. */
   checkArmNiepanUp({ index }: EquipGridData): boolean {
     const next = cm.niepan[index]?.[(gd.niepan.NiePanDic[index]?.level ?? 0) + 1];
-    if (!next || !Logic.checkACondition(cm.conditions[next.condition!])) return false;
+    if (!next?.condition || !Logic.checkCondition(next.condition)) return false;
     return splitCosts(next.itemid).every(([itemId, count]) => gd.bag.getCount(itemId, true) >= count);
   },
 

@@ -3,6 +3,7 @@ import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { GodcastModel } from '../../net/modules/GodcastModel';
 import { offerHelp } from '../../ui/help';
+import { splitCondition } from '../../util/conditions/conditions';
 import type { ShenZhuRow } from '../../util/conditions/equipment';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { gainText } from '../../util/gains';
@@ -100,10 +101,11 @@ export class ForgePop_sz extends LevelPage {
     };
   }
 
-  /** The texts of these conditions stand in brackets: "需要3转". */
+  /** The texts of these conditions stand in brackets: "需要3转". Of several the first unmet one counts. */
   private need(next: ShenZhuRow): string {
     const condition = this.heroType === HERO ? next.condition1 : next.condition;
-    const text = cm.conditions[String(condition)]?.txt?.slice(2, -1);
+    const deciding = Logic.returnCondition(condition) || splitCondition(condition).flat()[0];
+    const text = cm.conditions[deciding ?? 0]?.txt?.slice(2, -1);
     if (!text) return '';
     const caption = `${this.heroType === HERO ? '' : '主角'}${text}`;
     return `需要 ${Html.str(caption, Logic.checkCondition(condition) ? ink.good : ink.bad)} 转可继续升级`;

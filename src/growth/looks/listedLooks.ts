@@ -20,7 +20,7 @@ const rankOf = ({ id }: TitleRow): number => rowsOf(cm.hunhuan).find(({ titleid 
 /** Whether a list names an appearance that isn't owned. */
 function isOffered({ isShow = 0, showCondition, useparam2 }: TitleRow, body: number): boolean {
   const otherBody = body === HERO ? 1 : HERO;
-  return isShow !== 0 && (!!useparam2 || isShow !== otherBody) && (!showCondition || Logic.checkCondition(showCondition));
+  return !!isShow && (!!useparam2 || isShow !== otherBody) && (!showCondition || Logic.checkCondition(showCondition));
 }
 
 /** The appearances of a kind: first the worn ones, then the owned ones, then those to come. Of a group of soul rings only the best one. */

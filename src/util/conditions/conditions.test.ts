@@ -419,6 +419,7 @@ describe('lists', () => {
   test('texts of single conditions', () => {
     expect(getConditionShow(5)).toBe('开服3天');
     expect(getConditionShow(77)).toBe('');
+    expect(getConditionShow('1&2')).toBe('80级');
     expect(getDiscontentCondition('2')).toBe('<font color="16711680">80级</font>');
     expect(getConditionCfgByType(9, '1&4')).toBe(cm.conditions[4]);
     expect(getConditionCfgByType(9, '1&2')).toBeNull();

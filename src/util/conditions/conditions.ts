@@ -123,9 +123,9 @@ export function getConditionCfgByType(type: number, list: Cell): ConditionRow | 
 
 const ATTACK_NAMES: Record<number, string> = { 1: '攻击', 2: '魔法', 3: '道术' };
 
-/** What a condition asks of the player, as a text. */
+/** What a condition asks of the player, as a text; of several ones what is missing. */
 export function getConditionShow(id: number | string): string {
-  return textOf(String(id), []);
+  return splitCondition(id).flat().length > 1 ? getConditionListShow(id) : textOf(String(id), []);
 }
 
 /** `outer` are the conditions that ask for this one: a loop in the table has no text. */
