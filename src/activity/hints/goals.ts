@@ -20,7 +20,8 @@ declare module '../../config/rows' {
   }
   interface ExchangeRow {
     goods: Cell;
-    recycle: number;
+    /** None, or 0: it doesn't count against what can be handed in on a day. */
+    recycle?: Cell;
   }
   interface QiandaoRow {
     id: number;
@@ -45,7 +46,7 @@ declare module '../../config/cm' {
   interface Cm {
     /** What can be recycled once for the whole server. */
     huishouQuanFu: Table<HuishouQuanFuRow>;
-    /** Items that the treasure vault takes back; a recycle of 0 needs no exchange. */
+    /** Items that the treasure vault takes back. */
     exchange: Table<ExchangeRow>;
     /** The goals of a trial by activity, day, group and number. */
     master: Table<Table<Table<Table<MasterRow>>>>;
@@ -89,10 +90,13 @@ function boxAffordable(): boolean {
   return [0, 1].some(box => covered(costs[box]) && (gd.activity.twoBoxCntData?.[box]?.count ?? 0) < (limits[box] ?? 0));
 }
 
+/** An offer of the vault that counts against what can be handed in on a day. */
+export const isLimited = ({ recycle }: ExchangeRow): boolean => Boolean(Number(recycle));
+
 function vaultExchange(): boolean {
   const left = (gd.activity.limitCount ?? 0) > (gd.activity.dbcount ?? 0);
   const held = rowsOf(cm.exchange).find(row => gd.bag.getCount(splitCosts(row.goods)[0]?.[0] ?? 0, true) > 0);
-  if (held && (held.recycle === 0 || left)) return true;
+  if (held && (!isLimited(held) || left)) return true;
   return left && (gd.player.attribute[EXCHANGE_ATTRIBUTE] ?? 0) > 0;
 }
 

@@ -5,6 +5,7 @@ import { ItemRenderer } from '../../../../engine/List';
 import { skin, withSkin } from '../../../../engine/skin';
 import { cellRecord } from '../../../../ui/item/CellRecord';
 import { Logic } from '../../../../util/Logic';
+import { isLimited } from '../../../hints/goals';
 import { CellEffect } from '../../packs/CellEffect';
 import { canRecycle, recycle, termsOf } from './offers';
 
@@ -30,7 +31,7 @@ export class DaBaoBaoKuItem extends withSkin(ItemRenderer<ExchangeRow>, DaBaoBao
 
   protected override createChildren(): void {
     super.createChildren();
-    this.btn_recycle.on('tap', () => this.data && recycle(this.data, this.data.recycle !== 0));
+    this.btn_recycle.on('tap', () => this.data && recycle(this.data, isLimited(this.data)));
   }
 
   protected override dataChanged(): void {
@@ -40,7 +41,7 @@ export class DaBaoBaoKuItem extends withSkin(ItemRenderer<ExchangeRow>, DaBaoBao
     this.effect.play(this.grp_ani, effect);
     this.item.data = cm.effect[effect] ? undefined : cellRecord(itemId, count);
     this.lab_price.text = price;
-    this.lab_times.visible = this.data.recycle === 0;
+    this.lab_times.visible = !isLimited(this.data);
     this.img_hint.visible = canRecycle(this.data);
   }
 

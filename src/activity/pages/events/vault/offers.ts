@@ -7,6 +7,7 @@ import { CallBack3 } from '../../../../core/callbacks';
 import { alerts, cm, gd } from '../../../../core/live';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { Logic } from '../../../../util/Logic';
+import { isLimited } from '../../../hints/goals';
 
 declare module '../../../../config/rows' {
   interface ExchangeRow {
@@ -30,7 +31,7 @@ export function termsOf({ goods, product }: ExchangeRow) {
 }
 
 /** The player holds what the offer takes, and may still hand it in today. */
-export const canRecycle = (offer: ExchangeRow, limited = offer.recycle !== 0): boolean =>
+export const canRecycle = (offer: ExchangeRow, limited = isLimited(offer)): boolean =>
   gd.bag.getCount(termsOf(offer).itemId, true) >= 1 && (!limited || recyclesLeft() > 0);
 
 /** Hands the goods of an offer in, after a question until the player wants no more of them. Without a turn left it leads to the payments. */
