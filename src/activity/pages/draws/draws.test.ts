@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ActivityGoalRow, ActivityRow, FuliwheelRow } from '../../../config/rows';
+import { fromZone } from '../../../control/fromZone';
 import { Answer } from '../../../core/Answer';
 import type { CallBack3 } from '../../../core/callbacks';
 import { cm, gd, goLive } from '../../../core/live';
@@ -27,6 +28,7 @@ import { GuaGuaLeDialog, groupDigits } from './GuaGuaLeDialog';
 import { Shengdianbaoxia } from './hall/Shengdianbaoxia';
 import { layerKind } from './hall/treasures';
 import { ActivityGuanXing } from './series/ActivityGuanXing';
+import { ActivityLuckKoi, type GoalRewardItemRender } from './series/ActivityLuckKoi';
 import { ActivityNiuDan } from './series/ActivityNiuDan';
 import { WheelSpin } from './WheelSpin';
 
@@ -392,6 +394,26 @@ test('who gets more scratch cards while one lies open can go on', () => {
   held = {};
   world.tap(dialog.coverGroup);
   expect([covered, offered(), get(2)]).toEqual([false, false, true]);
+});
+
+test('a goal of the lottery can be claimed where the table writes its number as a text; the pack is sold up to its limit', () => {
+  const claim = vi.spyOn(ActivityModel.ins(), 'send301').mockReturnValue(undefined as never);
+  Object.assign(cm, {
+    brocadedcarp: {
+      [ID]: [
+        { type: 1, id: 3, activityid: ID, goalsid: '44' },
+        { type: 2, id: 4, rechargeid: 1, time: '2' },
+      ],
+    },
+    goals: { 44: { count: 1, goInfo: '充值' } },
+    recharge: { 1: { id: 1, rmb: 6 } },
+  });
+  const page = open(ActivityLuckKoi);
+  const goal = { goal: 44, rewardState: 1, now: Long.createLongFromNumber(1) };
+  fromZone(4302, { activityId: ID, goalBean: [goal as never], rechargeList: [{ cfgId: 4, count: 2 }], score: 1, quota: 1, count: 1 });
+  world.pass();
+  world.tap((page.list_reward.cells[0] as GoalRewardItemRender).btn_get);
+  expect([claim.mock.calls, page.btn_buy.label]).toEqual([[[ID, 3]], '售罄']);
 });
 
 test('a new drawing of the lucky star opens the shop again', () => {
