@@ -89,6 +89,7 @@ test('goals are listed from what can be claimed to what was claimed, and only af
     true,
     false,
   ]);
+  expect([0, '0', ''].map(goalsid => isListed(goal(9, { goalsid }), 2))).toEqual([true, true, true]);
 });
 
 test('the progress of a goal is told in full', () => {

@@ -139,7 +139,7 @@ export const packs = {
     this.tell('packConditions');
   },
   getPackConditionState(activityId: number, packId: number): boolean {
-    return packId === 0 || isFull(this.packConditionData?.[activityId]?.[packId]);
+    return !packId || isFull(this.packConditionData?.[activityId]?.[packId]);
   },
   /** The free and the paid pack of each group. */
   getPackConditionCfg(activityId: number): (PackconditionRow | undefined)[][] {

@@ -87,7 +87,7 @@ export class ActivityCountGift extends withSkin(ActivityPage, ActivityCountGiftS
 
   protected tabOf({ id, desc, title, rmb }: PurchaseRow): PackTab {
     const hint = gd.activity.checkCountGiftHint(this.actMsg.id, id);
-    return { label: desc ?? `${rmb}元礼包`, picture: title && ResUrl.url(title, 73), hint };
+    return { label: desc || `${rmb}元礼包`, picture: title ? ResUrl.url(title, 73) : undefined, hint };
   }
 
   protected override updateInfo(): void {
