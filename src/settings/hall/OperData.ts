@@ -205,7 +205,7 @@ export class OperData extends DataBase {
     if (BY_STATE.includes(channel())) return this.getRewardState(row.group, row.id) === 1;
     const level = row.extraLvs ? this.operVipExtra : Number(Vars.otherneedmsg);
     if (page === title_buff) return level >= 1;
-    const [least, most = least] = splitNum(row.extraLvs || row.levels);
+    const [least, most = least] = splitNum(row.extraLvs || row.levels || '');
     return least === undefined ? level >= (row.level ?? 0) : level >= least && level <= most!;
   }
 

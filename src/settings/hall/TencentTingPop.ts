@@ -4,6 +4,7 @@ import { zara } from '../../core/settings';
 import { Button } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { PlatformgiftModel } from '../../net/modules/PlatformgiftModel';
 import type { OperatorNotice } from '../../shell/namespace';
 import { page as pageNamed } from '../../ui/PopCommon';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -20,7 +21,7 @@ import {
 } from './giftPages';
 import { NewOperShowImgPanel } from './NewOperShowImgPanel';
 import { hallPage, PageSlot } from './PageSlot';
-import { FIRST_NOTICE, isPicturePage, TencentTingPage as Page } from './pages';
+import { FIRST_NOTICE, isPicturePage, LEVELS, TencentTingPage as Page } from './pages';
 import { SuggestPop } from './SuggestPop';
 import { ZhaPian } from './ZhaPian';
 
@@ -133,6 +134,7 @@ export class TencentTingPop extends withSkin(PopUpBase, HallSkin) {
 
     this.hear(gd.angler, { hints: this.showHints });
     this.hear(gd.operData, { gifts: this.showHints });
+    this.hear(PlatformgiftModel.ins(), { [LEVELS]: this.showHints });
   }
 
   override refr(): void {
@@ -140,7 +142,7 @@ export class TencentTingPop extends withSkin(PopUpBase, HallSkin) {
     this.group_btn.disposeChildren();
     this.radioArr = [];
     for (const page of this.pages()) if (this.titleOf(page)) this.addTab(page, this.titleOf(page));
-    for (const notice of zara.notices ?? []) this.addNotices(notice);
+    for (const notice of this.notices()) this.addNotices(notice);
     this.txt_none.visible = this.radioArr.length === 0;
     this.page = Number(this.radioArr[0]?.name ?? 0);
     this.showHints();
@@ -151,6 +153,10 @@ export class TencentTingPop extends withSkin(PopUpBase, HallSkin) {
   }
   protected pages(): number[] {
     return gd.operData.pagesOf(hubPage.toldTo(this)[1] ?? 0);
+  }
+
+  protected notices(): readonly OperatorNotice[] {
+    return zara.notices ?? [];
   }
 
   addNotices({ id, name, title }: OperatorNotice): void {
@@ -186,6 +192,9 @@ const SMALL_HALL = 602;
 export class TencentTingPop2 extends TencentTingPop {
   protected override pages(): number[] {
     return [SMALL_HALL];
+  }
+  protected override notices(): [] {
+    return [];
   }
   protected override make(): UIBase {
     return new NewOperShowImgPanel();

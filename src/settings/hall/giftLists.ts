@@ -12,7 +12,7 @@ import { openPage } from '../host';
 import { giftItem } from './giftItem';
 import type { PlatformGift } from './OperData';
 import { hallPage } from './PageSlot';
-import { TencentTingPage as Page } from './pages';
+import { LEVELS, TencentTingPage as Page } from './pages';
 
 export const Colour = { label: 57, value: 50 } as const;
 export const tinted = (text: string | number, colour: number): string => Html.str(text, getCol(colour));
@@ -72,7 +72,8 @@ export class TencentGrownCtrl extends withSkin(UIBase, GrownSkin) {
     this.addAutoEventListener(openMembership, this.btn_vip, this.btn_blue0, this.btn_blue1);
     this.every(1000, () => this.countDown());
 
-    this.hear(gd.operData, { gifts: this.showList, times: this.showList });
+    this.hear(gd.operData, { gifts: this.showList, times: this.showList, level: this.showHead });
+    this.hear(PlatformgiftModel.ins(), { [LEVELS]: this.showHead });
   }
 
   override refr(): void {

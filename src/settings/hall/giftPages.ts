@@ -17,7 +17,7 @@ import { openPage } from '../host';
 import { Channel, Colour, channelNow, headParts, linkRuns, tinted, topPicture } from './giftLists';
 import type { PlatformGift } from './OperData';
 import { hallPage } from './PageSlot';
-import { TencentTingPage as Page } from './pages';
+import { LEVELS, TencentTingPage as Page } from './pages';
 
 const GiftSkin = skin('PlatformGiftSkin', {
   w: 604,
@@ -63,6 +63,7 @@ abstract class GiftPage extends withSkin(UIBase, GiftSkin) {
     this.addAutoEventListener(() => openPage(gd.operData.getSuperVipCfg()?.vipLink), this.btn_vip);
 
     this.hear(gd.operData, { gifts: this.showBtnState });
+    this.hear(PlatformgiftModel.ins(), { [LEVELS]: this.showPictures });
   }
 
   override refr(): void {

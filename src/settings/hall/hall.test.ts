@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { fromZone } from '../../control/fromZone';
 import { RoleControl } from '../../control/RoleControl';
 import { cm, gd } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
@@ -17,9 +18,9 @@ import { WankaPop } from './bigPlayers';
 import { TencentGrownCtrl } from './giftLists';
 import { chatLink } from './NewOperShowImgPanel';
 import type { OperData, PlatformGift } from './OperData';
-import { TencentTingPage as Page } from './pages';
+import { LEVELS, TencentTingPage as Page } from './pages';
 import { suggestionAddress } from './SuggestPop';
-import { TencentTingPop } from './TencentTingPop';
+import { TencentTingPop, TencentTingPop2 } from './TencentTingPop';
 import { ZhaPian } from './ZhaPian';
 
 let world: ReturnType<typeof testWindows>;
@@ -38,7 +39,7 @@ const rows = Object.fromEntries([
   gift(32),
   gift(Page.wk_tslb, { goal: 1 }),
   gift(Page.tq_viplb, { levels: '3#5', extraLvs: '' }),
-  gift(Page.tq_viplb, { level: 1 }),
+  gift(Page.tq_viplb, { level: 1, levels: 0 }),
   gift(26),
   gift(Page.dt_zxlb),
 ]);
@@ -117,6 +118,20 @@ test('the hall shows the pages of the channel, then the notices', () => {
   const window = world.open(TencentTingPop, new UIData(null, 0));
   expect(window.page).toBe(Page.ljdl);
   expect(window.group_btn.children.map(({ name }) => Number(name))).toEqual([Page.ljdl, Page.suggest, 900_007]);
+});
+
+test('the small hall is a picture, and nothing else', () => {
+  zara.notices = [{ id: 7, title: '维护', desc: '' }];
+  expect(world.open(TencentTingPop2).group_btn.children.map(({ name }) => name)).toEqual(['602']);
+});
+
+test('a page tells the level that the zone answers', () => {
+  Vars.$channel = 6;
+  const page = world.open(TencentGrownCtrl, hallPage.tell(Page.tq_viplb));
+  const before = page.txt_operVipLv.text;
+  fromZone(LEVELS, { level: 4, extra: 0, normalLevel: 0 });
+  PlatformgiftModel.ins().sendNotif(LEVELS);
+  expect([before, page.txt_operVipLv.text]).toEqual(['当前等级：VIP0', '当前等级：VIP4']);
 });
 
 test('a gift for time online counts down, then it can be taken', () => {

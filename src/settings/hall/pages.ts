@@ -9,6 +9,9 @@ export const TencentTingPage = {
   qywx: 603,
 } as const;
 
+/** The zone's answer to the question for the levels of the membership, which pages show. */
+export const LEVELS = 139_009;
+
 /** Pictures with a link, and notices of the login shell. */
 export const isPicturePage = (page: number): boolean => page >= 600 && page <= 620;
 export const FIRST_NOTICE = 900_000;
