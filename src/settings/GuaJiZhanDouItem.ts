@@ -1,4 +1,3 @@
-import { Capability } from '../core/Capability';
 import { cm, gd, tips } from '../core/live';
 import type { Touch } from '../engine/events';
 import { ItemRenderer } from '../engine/List';
@@ -54,9 +53,9 @@ export class GuaJiZhanDouItem extends withSkin(ItemRenderer<Option>, GuaJiZhanDo
     if (option.showSkill) this.btn_skill.setIcon(skill ? keyPicture(skill.icon) : 'ui:plus', 32);
   }
 
-  /** On phones the touch ends here, so that it doesn't switch the option. */
+  /** The touch ends here, so that it doesn't switch the option. */
   private tell(touch: Touch): void {
     tips.showTips(TEXT_TIP, this.data?.tips, UNDER_THE_FINGER, touch.stageX, touch.stageY);
-    if (Capability.mobileUI) touch.stop();
+    touch.stop();
   }
 }

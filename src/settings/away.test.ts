@@ -16,14 +16,16 @@ import { SelectMap } from './robot/SelectMap';
 let world: ReturnType<typeof testWindows>;
 
 beforeEach(() => {
-  const map = (id: number, group: number) => [id, { id, name: `图${id}`, group, groupName: `组${group}`, condition: '' }];
+  const map = (id: number, group: number) => [
+    id,
+    { id, name: `图${id}`, group, groupName: `组${group}`, condition: '', xunhangCondition: 2 },
+  ];
   world = testWindows({
     map: Object.fromEntries([map(1, 1), map(2, 1), map(3, 2)]),
     recharge: { 40013: { id: 40013, rmb: 30 } },
     offline: Object.fromEntries([1, 2, 3, 4, 5].map(id => [id, { id, name: `山${id}` }])),
-    conditions: { 1: { conditionType: 1, conditionParam: 1, txt: '' } },
+    conditions: { 1: { conditionType: 1, conditionParam: 1, txt: '' }, 2: { conditionType: 17 } },
   });
-  gd.xunhang.mapList = [1, 2, 3];
 });
 afterEach(() => {
   world.close();

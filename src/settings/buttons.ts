@@ -91,7 +91,7 @@ export const buttons = {
   [platformHall.type]: {
     dot: tab => lit((['operTingHint', 'operTeQuanHint'] as const)[tab!] ?? 'operSpecHint'),
     shown(_row, tab) {
-      if (zara.notices?.some(notice => notice.is_show === 1)) return true;
+      if (zara.notices?.some(notice => Number(notice.is_show) === 1)) return true;
       const icon = serviceIcons()?.[`icon${tab! + 1}`];
       return hiddenIf(!icon || (String(icon) === '101' && gd.fcm.bindIdentityState === 1));
     },

@@ -34,6 +34,7 @@ type Bar = UIBase & PartsOf<typeof autoParts>;
 const FIGHTS = 1;
 const MANUAL = 3;
 const CRUISE = 693;
+const CRUISING = 2;
 /** Role settings that let the character find its place: a warrior has two. */
 const WARRIOR = [1203, 1206];
 const OTHERS = [1199];
@@ -57,6 +58,7 @@ export class AutoButtons implements WindowPart {
     from(gd.xunhang, {
       started: () => this.showCruise(true),
       ended: () => this.showCruise(false),
+      state: () => this.showCruise(gd.xunhang.state === CRUISING), // its time may be up
     }),
   ];
 

@@ -48,6 +48,7 @@ export class SelectMap extends withSkin(PopUpBase, SelectMapSkin) {
   /** The last groups are the best ones: they come first. */
   override refr(): void {
     super.refr();
+    if (gd.xunhang.mapList.length === 0) gd.xunhang.getNowMapList(); // the page of the cruise, which looks them up, may not have been open yet
     const groups = mapGroups();
     const chosen = this.list_groups.selectedIndex;
     this.list_groups.data = groups;
