@@ -184,7 +184,7 @@ export const services = {
   },
   updateSettingInfo(list: In<4367>): void {
     const jumps = present(list).filter(({ type }) => type === 1);
-    this.activityJumpSet = Object.fromEntries(jumps.flatMap(({ activityId }) => activityId.map(id => [id, true])));
+    if (jumps.length > 0) this.activityJumpSet = Object.fromEntries(jumps.flatMap(({ activityId }) => activityId.map(id => [id, true])));
     this.tell('settings');
   },
 

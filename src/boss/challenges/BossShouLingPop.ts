@@ -14,7 +14,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { PAGE } from '../parts/board';
 import { tabCell } from '../parts/tabCell';
-import { challengesOf, isOpen, mapsOf, titleOf, type Way, waysOf } from './rules';
+import { challengesOf, mapsOf, titleOf, type Way, waysOf } from './rules';
 
 const ELITE = 6;
 const SPECIAL_MAPS = 40801;
@@ -92,9 +92,9 @@ export class BossShouLingPop extends withSkin(UIBase, BossShouLingPopSkin) {
     const [, , row = 0] = hubPage.toldTo(this);
     const wanted = cm.bossTiaoZhan[row];
     if (wanted?.type1 === ELITE) {
-      const refusal = Logic.checkCondition(wanted.condition) ? wanted.openCondition : wanted.condition;
-      if (isOpen(wanted) && bosses.includes(wanted)) return bosses.indexOf(wanted);
-      ncm.err(Logic.getDiscontentCondition(refusal));
+      const refusal = [wanted.condition, wanted.openCondition].find(condition => !Logic.checkCondition(condition));
+      if (refusal) ncm.err(Logic.getDiscontentCondition(refusal));
+      else if (bosses.includes(wanted)) return bosses.indexOf(wanted);
     }
     const map = Logic.checkCondition(cm.taskguide[GUIDE]?.condition) ? gd.map.getTuijianMap()[0]?.id : undefined;
     return Math.max(0, map === undefined ? 0 : bosses.findLastIndex(row => mapsOf(row).includes(map)));

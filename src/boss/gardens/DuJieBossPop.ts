@@ -152,7 +152,7 @@ export class DuJieBossPanel extends withSkin(UIBase, skin('DuJieBossSkin', { w: 
   }
   /** Whether more attempts can be had, and the way to them. */
   protected get canAdd(): boolean {
-    return true;
+    return !!this.first?.param1 && !!gd.boss.getXdCountBean(this.first.groupId);
   }
   protected addAttempts(): void {
     if (this.first) buyAttempt(this.first);
