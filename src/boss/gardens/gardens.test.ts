@@ -30,7 +30,7 @@ const conditions = {
 };
 const NOW = 1_000_000;
 const row = (id: number, groupId: number, param: number, condition = HOLDS) => ({
-  ...{ id, groupId, param, condition, map: 100 + param, monsterId: id, deliver1: 5, param1: '3#50' },
+  ...{ id, groupId, param, condition, name: '', map: 100 + param, monsterId: id, deliver1: 5, param1: '3#50' },
 });
 const floors = (first: number, groupId: number) => [1, 2, 3].map(param => row(first + param, groupId, param, param === 3 ? FAILS : HOLDS));
 
@@ -92,6 +92,12 @@ it('shows the tick of a reminder once the zone has answered, and takes it away w
       ['send32', 32, 0],
     ],
   ]);
+});
+
+it('names a boss by its monster where its row is left without a name', () => {
+  requests(WorldGardenModel.ins(), 'send2', 'send8');
+  const [first] = world.open(XdslBossPop).list_boss.cells as unknown as { txt_name: { text: string } }[];
+  expect(first!.txt_name.text).toBe('首领11');
 });
 
 it('sells attempts up to their limit', () => {

@@ -20,7 +20,10 @@ const levels = { 1: { attribute: '1#5' }, 2: { attribute: '1#9' } };
 const tables = {
   item: { 1: sword(3331, 3), 2: sword(3332, 0), 3: sword(3341, 1), [RUNE]: { 2: '符石', 4: 1, 8: 36, 23: 1 } },
   strengthen: { 3331: levels },
-  strengthengujian: { 3331: { 1: { attribute: '1#5' }, 2: { attribute: '1#9', percentage: '1#500' }, 5: { fushi: 2 } }, 3332: { 1: {} } },
+  strengthengujian: {
+    3331: { 1: { attribute: '1#5' }, 3: { fushi: '' }, 2: { attribute: '1#9', percentage: '1#500' }, 5: { fushi: 2 } },
+    3332: { 1: {} },
+  },
   textstyle2: { 46: { textColor: '460000' }, 50: { textColor: '500000' } },
   attribute_score: { 1: { description: '生命', type: 1, sort: 1, display: 1 } },
 };

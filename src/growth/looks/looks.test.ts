@@ -23,6 +23,7 @@ const tables = {
     look(13, cloth, { paging: 0 }),
     look(14, cloth, { paging: 1, isShow: 2 }),
     look(15, cloth, { paging: 1, isShow: 0 }),
+    look(16, cloth, { paging: 1, isShow: '' }),
     look(21, weapon, { paging: 1 }),
     look(31, title),
     look(32, title),

@@ -84,7 +84,7 @@ test.each([
   [1230, 5, 6, '1#2', `开启倒计时：${DateUtil.getTimeStrHMS(60 * (1440 - 30))}`],
 ])('at minute %i of day %i, weekday %i, the invasion reads', (minute, openDay, curWeekDay, weekday, text) => {
   cm.gameactive = { 1: { activityid: 9 } } as never;
-  cm.dailyActivityTime = { 9: { id: 9, activityType: 711, startTime: 1200, overTime: 1260, weekday } };
+  cm.dailyActivityTime = { 9: { id: 9, activityType: 711, startTime: 1200, overTime: 1260, weekday, serviceFinish: 0 } };
   Object.assign(gd.serv, { openDay, curWeekDay, curZeroTime: DateUtil.serverNow() - minute * 60_000 });
   expect(invasionText()).toContain(text);
 });

@@ -10,7 +10,7 @@ export class NpcBoard extends withSkin(PopUpBase, skin('NpcBoardSkin', { parts: 
     super.refr();
     const { npc } = this;
     if (!npc) return;
-    this.txt_title.text = npc.title ?? npc.name;
+    this.txt_title.text = npc.title || npc.name;
     this.txt_desc.runs = Html.toEle(npc.depiction);
     this.offer(npc);
   }

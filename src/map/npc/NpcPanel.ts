@@ -116,7 +116,7 @@ export class NpcPanel extends withSkin(NpcDialogBase, NpcPanelSkin) {
     });
     this.figure.x = this.grp_npc.width / 2;
     this.figure.y = FEET;
-    this.txt_name.text = npcCfg.title ?? npcCfg.name;
+    this.txt_name.text = npcCfg.title || npcCfg.name;
     this.txt_desc.runs = Html.toEle(npcCfg.depiction);
   }
 

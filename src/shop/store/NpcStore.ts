@@ -39,7 +39,7 @@ const NpcStoreSkin = skin('NpcStoreSkin', {
 export class NpcStore extends withSkin(PlainPop, NpcStoreSkin) {
   protected override onRadioSelected(value: number): void {
     const [npc] = merchant.toldTo(this);
-    this.changePage(new MerchantShelf(), npc?.title ?? npc?.name);
+    this.changePage(new MerchantShelf(), npc?.title || npc?.name);
     super.onRadioSelected(value);
   }
 }

@@ -12,7 +12,7 @@ export class CosplaySkillTips extends PanelTip {
     const { itemId, cosId } = (this.data as { data: { itemId: number; cosId?: number } }).data;
     const growth = cm.attgrowup[cosId ?? 0];
     const text = lines(groupedLines(growth?.attribute), percentLines(growth?.percentage), growth?.txt);
-    return [{ width: 292, sections: [{ title: growth?.name ?? cm.title[itemId]?.name ?? '', text }] }];
+    return [{ width: 292, sections: [{ title: growth?.name || cm.title[itemId]?.name || '', text }] }];
   }
 
   /** At the pointer; it goes above it where there is no room below. */

@@ -15,7 +15,7 @@ it('hands out the free gift of a step first, then sells the other, and puts what
     packcondition: {
       5: Object.fromEntries([
         gift(1, 0),
-        gift(2, 0, { cost: '7#3' }),
+        gift(2, 0, { cost: '7#3', fId: '' }),
         gift(3, 1, { condition: LEVEL_10 }),
         gift(4, 1, { cost: '7#3', fId: 2 }),
         gift(5, 2, { cost: '7#3', showCondition: LEVEL_99 }),
