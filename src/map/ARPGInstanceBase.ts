@@ -89,6 +89,8 @@ export class ARPGInstanceBase implements IObserver {
     emIns.PLAYERCLASS = Player;
     this.hear(gd.player, {
       setting: (told: number | { key: number }) => emIns.checkSystemSet(typeof told === 'number' ? told : told.key),
+      // All of them, when the player's settings come after the map, or anew with the connection.
+      settings: () => emIns.checkSystemSet(...Object.keys(gd.player.settingDic).map(Number)),
     });
   }
 

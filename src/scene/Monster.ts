@@ -2,7 +2,7 @@ import type { MonsterRow } from '../config/rows';
 import { splitNum } from '../config/split';
 import { Capability } from '../core/Capability';
 import { DirectionType } from '../core/DirectionType';
-import { cm, gd } from '../core/live';
+import { cm, emIns, gd } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { CommonUtils } from '../util/CommonUtils';
 import { AnimalEntity } from './AnimalEntity';
@@ -95,9 +95,14 @@ export class Monster extends AnimalEntity {
 
   override initDisplay(): void {
     super.initDisplay();
-    const { truehp, maxHp } = this.fighterObject;
     this.showCaijiEff();
-    if (!this.isDead && this.kind !== GATHERED) this.setBlood(truehp, maxHp, truehp < maxHp);
+    this.showLife();
+  }
+
+  /** Bar and digits are for who is hurt or selected, as far as the player wants them. */
+  private showLife(): void {
+    const { truehp, maxHp } = this.fighterObject;
+    if (!this.isDead && this.kind !== GATHERED) this.setBlood(truehp, maxHp, truehp < maxHp || emIns.lastSelect === this.uid);
   }
 
   protected override dressUp(): void {
@@ -178,13 +183,9 @@ export class Monster extends AnimalEntity {
   override checkSystemSet(key: number): void {
     const { _entityInfo: info, kind } = this;
     if ((key === S.hide || key === S.full) && kind === 1) this.hideDisplay(isOn(S.hide) || !isOn(S.full));
-    if (key === S.digits) info?.showBloadValue(isOn(key));
     if (key === S.titles && this._monsterObject.titleId > 0) info?.setTitle(this._monsterObject.titleId, isOn(key));
     if (key === S.names) info?.showText(NAME, isOn(key) && kind !== 1);
-    if (key === S.bars) {
-      if (isOn(key)) info?.showBlood();
-      else info?.hideBlood();
-    }
+    if (key === S.bars || key === S.digits) this.showLife();
   }
 
   override die(): void {

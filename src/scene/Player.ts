@@ -233,9 +233,6 @@ export class Player extends AnimalEntity {
         info?.showBloadValue(on);
         this.updateShenYinEff();
         break;
-      case SEEN.guild:
-        info?.showText(T.UNIONNAME);
-        break;
       case SEEN.titles:
       case SEEN.ownTitles:
         this.updateTitles();

@@ -149,6 +149,20 @@ it('shows bars and digits of life from the moment the player wants them', () => 
   ]);
 });
 
+it('shows the bars of hurt and selected monsters alone, whenever the player came to want bars', () => {
+  set(1195, false);
+  map.checkMonster([monster(id(30), 22, 20), { ...monster(id(31), 23, 20), hp: id(20) }, monster(id(32), 24, 20)]);
+  world.run(20);
+  emIns.selectEntity('32');
+  const bars = () => [30, 31, 32].map(lid => (at(lid)._entityInfo as unknown as { bar?: { visible: boolean } }).bar?.visible ?? false);
+  const before = bars();
+  gd.player.setRoleSettingInfo([{ key: 1195, state: true, state1: false, value: 0, value2: 0 }]);
+  expect([before, bars()]).toEqual([
+    [false, false, false],
+    [false, true, true],
+  ]);
+});
+
 it('names drops and lights them as the player wants it', () => {
   const beam = () => (at(50) as never as { _dropeff?: object })._dropeff !== undefined;
   const named = () => (at(50) as never as { _nameTextField: object | null })._nameTextField !== null;

@@ -5,7 +5,6 @@ export const SEEN = {
   hideFriends: 1154,
   rank: 1158,
   titles: 1159,
-  guild: 1160,
   full: 1171,
   names: 1192,
   bars: 1195,
