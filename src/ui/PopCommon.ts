@@ -117,7 +117,9 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
 
   /** Where the window begins unless its argument says it. */
   protected firstTab(): number {
-    const firstOpen = this.radioName.findIndex((name, i) => name && Logic.checkOpenLevel(this.uiType, i));
+    const firstOpen = this.radioName.findIndex(
+      (name, i) => name && Logic.checkShowPageBtn(this.uiType, i) && Logic.checkOpenLevel(this.uiType, i),
+    );
     return Math.max(0, firstOpen);
   }
 

@@ -92,6 +92,19 @@ test.each([
   expect([host.shown, host.occupation!.selectedValue, captions(host)]).toEqual([[first], first, ['背包', '仓库', '圣灵']]);
 });
 
+test('neither a window nor a page with tabs begins with one that is hidden; it comes when the player has risen', () => {
+  start({ [TYPE]: { 0: { conceal: 1 } }, [100 * TYPE + 1]: { 0: { conceal: 1 } } });
+  for (const View of [Host, Page]) {
+    const view = world.open<Host | Page>(View);
+    expect([view.shown, captions(view)]).toEqual([[1], ['仓库', '圣灵']]);
+    gd.player.level = 100;
+    letTell(gd.player, 'risen');
+    expect(captions(view)).toEqual(['背包', '仓库', '圣灵']);
+    gd.player.level = 60;
+    uim.hide(TYPE);
+  }
+});
+
 test('a link that names no tab of a window opens the first one, and a window that lacks what it is about closes again', () => {
   const { currSelectRadioIndex, occupation } = world.open(Host, new UIData(null, 9));
   expect([currSelectRadioIndex, occupation!.selectedValue]).toEqual([0, 0]);

@@ -34,11 +34,12 @@ export class NpcDialogManager {
   }
 
   showTips(kind: number, data: unknown = null, from: unknown = null): void {
+    const dialog = this._tips[kind];
+    if (!dialog) return this.closeTip();
     this._curTip?.hide();
-    this._curTip = this._tips[kind] ?? null;
-    if (!this._curTip) return;
-    this._curTip.tipsType = kind;
-    this._container.addChild(this._curTip).show(data, from);
+    this._curTip = dialog;
+    dialog.tipsType = kind;
+    this._container.addChild(dialog).show(data, from);
     this.checkShowH5H5RightActiveCtrl(false);
   }
 
