@@ -61,6 +61,7 @@ function instanceBegins({ cfgId, createTime, instnceId }: In<71001>): void {
   Object.assign(gd.arpgInst, { cfgId, createTime: createTime.toNumber(), uniqueId: instnceId, dupstate: 1 });
   nestWar.close();
   currentMap()?.beginInstance();
+  gd.arpgInst.begun();
 }
 
 /** Some kinds of instances have a result of their own. */

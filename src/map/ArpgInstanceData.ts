@@ -136,6 +136,7 @@ export class ArpgInstanceData extends DataBase {
     dragonGone: 1257,
     view: 1258,
     reported: 9001,
+    begun: 9002,
   } as const;
 
   cfgId?: number; // the duplicate that runs

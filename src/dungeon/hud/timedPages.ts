@@ -178,7 +178,7 @@ const H5KFWorldWorldCtrlSkin = skin('H5KFWorldWorldCtrlSkin', {
 export class H5KFWorldWorldCtrl extends withSkin(HudPage, H5KFWorldWorldCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.player, { damage: this.showDamage });
+    this.hear(gd.player, { damage: this.showDamage, worldBossInfo: this.refr });
   }
 
   override refr(): void {

@@ -29,7 +29,10 @@ export class InstanceChoice implements WindowPart {
   private uiInTask: UIBase | null = null;
 
   readonly hears = [
-    from(gd.arpgInst, { entered: () => this.checkShowUI() }),
+    from(
+      gd.arpgInst,
+      onEach(['entered', 'begun'], () => this.checkShowUI()),
+    ),
     from(
       gd.yabiao,
       onEach(['cart', 'result'], () => this.checkShowUI()),

@@ -182,6 +182,15 @@ describe('the pages', () => {
     expect(opened).toEqual([['H5ChuanLingTaCtrl', 1700, undefined]]);
   });
 
+  it('come also when the zone tells about the instance after the player has arrived', () => {
+    bring('H5ChuanLingTaCtrl');
+    start();
+    enter(8);
+    const before = opened.length;
+    fromZone(71001, { cfgId: 67, createTime: Long.createLongFromNumber(NOW), instnceId: Long.Zero });
+    expect([before, opened]).toEqual([0, [['H5ChuanLingTaCtrl', 1800, undefined]]]);
+  });
+
   it('of a race are its own and the team', () => {
     bring('H5XianDaoRaceGRJF', 'H5TeamPopZd');
     const panel = start();

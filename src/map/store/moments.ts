@@ -1,5 +1,6 @@
 import { emIns } from '../../core/live';
 import type { Entity } from '../../scene/Entity';
+import { ownInstance } from '../../ui/HudPage';
 import type { ArpgInstanceData } from '../ArpgInstanceData';
 
 /** What the bar of something that takes its time shows. */
@@ -21,6 +22,10 @@ export const moments = {
   },
   entered(this: ArpgInstanceData): void {
     this.tell('entered');
+  },
+  /** The zone has told about the instance of a map on which the player stands already. */
+  begun(this: ArpgInstanceData): void {
+    if (ownInstance()) this.tell('begun');
   },
   lifeChanged(this: ArpgInstanceData): void {
     this.tell('life');
