@@ -1,6 +1,6 @@
 import { rowsOf } from '../config/cm';
 import type { MapRow } from '../config/rows';
-import { splitNum } from '../config/split';
+import { splitNum, splitText } from '../config/split';
 import { crossServerHub } from '../core/doors';
 import { cm, gd, ncm, sceneManager } from '../core/live';
 import { clock } from '../engine/clock';
@@ -129,7 +129,7 @@ export class MapData {
   getMapItemBeam(itemId: number, beam: number): number | undefined {
     if (this.curMapId !== BEAM_MAP) return beam;
     if (!cm.global[135639]) return undefined;
-    this.mapItemBeam ??= Object.fromEntries(cm.global[135639].value.split('&').map(pair => splitNum(pair)));
+    this.mapItemBeam ??= Object.fromEntries(splitText(cm.global[135639].value, '&').map(pair => splitNum(pair)));
     return this.mapItemBeam?.[itemId] ?? beam;
   }
 

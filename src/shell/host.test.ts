@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { js_gameVars } from '../core/settings';
+import { js_gameVars, Vars } from '../core/settings';
 import { checkVersionZFB, type FileArea } from './deviceCache';
+import { mirrorSettings } from './mirrorSettings';
 import { zoneFrom } from './NServerData';
 import { shell } from './namespace';
 import './pageFunctions';
+import { startWith } from './startSettings';
 
 const settings = { ...js_gameVars };
 const facts = { ...shell };
@@ -38,6 +40,15 @@ it('tells the app what happens as texts whose members stand in its order', () =>
     ['Res_cancelPrivacy', ''],
   ]);
   expect(JSON.stringify(vi.mocked(console.log).mock.calls)).not.toContain('second'); // the signature of the payment
+});
+
+it('takes numbers that the host page writes as texts', () => {
+  vi.stubGlobal('location', { href: 'http://host.test/', protocol: 'http:' });
+  Object.assign(js_gameVars, { isMobile: '0', client: '2', is_adult: '' });
+  startWith({});
+  mirrorSettings();
+  expect([js_gameVars.isMobile, Vars.client, Vars.is_adult]).toEqual([0, 2, 0]);
+  Vars.client = 1;
 });
 
 it.each([

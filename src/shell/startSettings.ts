@@ -25,4 +25,6 @@ export function startWith(settings: StartSettings & Record<string, unknown>): vo
     settings,
     { ...js_gameVars },
   );
+  // Pages also write it as a text, which would lay out a phone like a desktop.
+  js_gameVars.isMobile = Number(js_gameVars.isMobile);
 }

@@ -6,7 +6,7 @@ import { testWindows } from './testWindows';
 
 const tipsBox = {
   5: { title: '转职', text: '是否由{0}转为{1}？', buttons: '取消#确定', select: '今日不再提示' },
-  6: { text: '背包已满', buttons: '知道了' },
+  6: { text: '背包已满', buttons: '知道了', cost: 0 },
   7: { text: '是否重铸？', cost: '2#30' },
 };
 

@@ -1,3 +1,5 @@
+import type { Cell } from '../config/cm';
+import { splitNum } from '../config/split';
 import type { CallBack3 } from '../core/callbacks';
 import { type Key, keyboard } from '../core/keyboard';
 import { cm, gd, goLive } from '../core/live';
@@ -24,7 +26,7 @@ export interface TipsBoxRow {
   /** Label of the tick box; none means no box. */
   select?: string;
   /** Item id and count joined by "#". */
-  cost?: string;
+  cost?: Cell;
 }
 
 const AlertSkin = skin('AlertDialogSkin', {
@@ -115,14 +117,13 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
   ): AlertDialog | undefined {
     const row = cm.tipsBox?.[id];
     if (!row) console.warn(`no question has the id ${id}`);
-    const text = StringUtil.substitute(row?.text ?? '', ...(args ?? []));
-    const price = cost || row?.cost;
-    const [item, count] = (price ?? '').split('#');
-    const costLine = item ? `\n${Html.str(`消耗：${cm.item?.[Number(item)]?.[2] ?? ''}×${count ?? 1}`, 0xffe400)}` : '';
+    const text = StringUtil.substitute(row?.text || '', ...(args ?? []));
+    const [item, count = 1] = splitNum(cost || row?.cost);
+    const costLine = item ? `\n${Html.str(`消耗：${cm.item?.[item]?.[2] ?? ''}×${count}`, 0xffe400)}` : '';
     const buttons = (row?.buttons || '取消#确定').split('#');
     const dialog = AlertDialog.showAlert(
       text + costLine,
-      row?.title ?? '提示',
+      row?.title || '提示',
       buttons,
       answer,
       true,

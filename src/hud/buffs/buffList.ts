@@ -105,7 +105,7 @@ function buffView(buff: Buff): BuffView[] {
   else if (buff.buffId === FLAG_BUFF) view.text += `<br>冲锋战旗归属行会：${colored(Html.esc(gd.union.SbkRaceUnionName), GREEN)}`;
   else if (buff.buffId === FLOOR_BUFF) {
     view.number = gd.arpgInst.energyFloor;
-    view.text = row.txt?.replaceAll('{0}', String(view.number));
+    view.text = String(row.txt || '').replaceAll('{0}', String(view.number));
   } else view.endTime = buff.endTime;
   return [view];
 }

@@ -1,5 +1,5 @@
 import { rowsOf } from '../../config/cm';
-import { splitCosts } from '../../config/split';
+import { splitCosts, splitText } from '../../config/split';
 import { cm, gd, platform } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { Vars } from '../../core/settings';
@@ -222,7 +222,7 @@ export class XinXinLiBaoNewNewCtrl extends withSkin(UIBase, CodeSkin) {
     const row = rowsOf(cm.supervip).find(one => Number(one.channel) === channelNow() && one.weChat3);
     this.list_reward.data = splitCosts(row?.weChatReward).map(([itemId, count]) => cellRecord(itemId, count));
     if (!row) return;
-    const [picture = '', text] = row.weChat3!.split('&');
+    const [picture = '', text] = splitText(row.weChat3, '&');
     this.img_code.source = addresses.of(ResUrl.url(picture, CODE_PICTURE));
     this.txt_code.visible = !this.img_code.source;
     this.txt_name.runs = Html.toEle(text);

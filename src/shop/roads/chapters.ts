@@ -1,3 +1,4 @@
+import { splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
@@ -130,7 +131,7 @@ export class XunbaoChaptersPanel extends withSkin(UIBase, XunbaoChaptersSkin) {
 
   protected override myCreated(): void {
     const changed = () => {
-      if (this.level) this.road.show(this.level, cm.killSB[this.level]?.txt?.split('@')[0] ?? '');
+      if (this.level) this.road.show(this.level, splitText(cm.killSB[this.level]?.txt, '@')[0] ?? '');
     };
     this.hear(gd.newFakeVipData, { rewards: changed, goals: changed });
   }
@@ -139,7 +140,7 @@ export class XunbaoChaptersPanel extends withSkin(UIBase, XunbaoChaptersSkin) {
     super.refr();
     const show = (level: number): void => {
       this.level = level;
-      this.road.show(level, cm.killSB[level]?.txt?.split('@')[0] ?? '');
+      this.road.show(level, splitText(cm.killSB[level]?.txt, '@')[0] ?? '');
     };
     const chapters = new Map<number, Chapter>();
     for (const row of gd.newFakeVipData.levels(TRIALS)) {
