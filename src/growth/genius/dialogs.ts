@@ -79,13 +79,13 @@ export class Talent0SeePanel extends withSkin(PopUpBase, Talent0SeePanelSkin) {
     const row = rowAt(node);
     const level = learned(node) ?? 0;
     const isEndless = node === ENDLESS && level > 0;
-    const next = isEndless ? endlessWords(level + 1) : rowsOfNode(node)[level + 1]?.tips;
-    const canLearn = isOpen(node) && next !== undefined;
+    const next = isEndless || rowsOfNode(node)[level + 1];
+    const canLearn = isOpen(node) && !!next;
     this.talentIcon.source = iconOf({ 19: row?.icon } as never);
     this.talentName.text = `${row?.name ?? ''} Lv.${level}${node === ENDLESS ? '' : `/${highest(node)}`}`;
-    this.txt_condition.runs = next === undefined ? Html.toEle('已满级') : canLearn ? [] : Html.toEle(row?.levelUpCondition ?? '');
+    this.txt_condition.runs = !next ? Html.toEle('已满级') : canLearn ? [] : Html.toEle(row?.levelUpCondition ?? '');
     this.txt_descCur.html = (isEndless ? endlessWords(level) : row?.tips) || '无';
-    this.txt_descNext.html = next ?? '无';
+    this.txt_descNext.html = (next === true ? endlessWords(level + 1) : next?.tips) || '无';
     this.Btn.visible = this.txt_cost.visible = canLearn;
     this.txt_cost.text = `消耗天赋点：${row?.cost ?? 0}`;
   }

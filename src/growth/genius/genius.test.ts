@@ -16,7 +16,7 @@ const node = (group: number, levels: number, condition?: string) =>
   Object.fromEntries(
     Array.from({ length: levels + 1 }, (_, level) => [
       level,
-      { cls: 1, group, level, cost: 2, condition, tips: `效果${level}`, name: '天' },
+      { cls: 1, group, level, cost: 2, condition: condition ?? 0, tips: `效果${level}`, name: '天' },
     ]),
   );
 let game: ReturnType<typeof testWindows>;

@@ -45,7 +45,7 @@ export function rowAt(node: number): GeniusRow | undefined {
 /** Whether everything before a node is learned far enough. Nothing is asked of the first one. */
 export function isOpen(node: number): boolean {
   const row = learned(node) === undefined ? rowsOfNode(node)[1] : rowAt(node);
-  return splitNum(row?.condition, '&').every(id => {
+  return splitNum(row?.condition || '', '&').every(id => {
     const before = cm.talentIds[id];
     return !!before && (learned(before.group) ?? 0) >= before.level;
   });

@@ -34,11 +34,11 @@ export function devourGain(titleId: number, factor: number): string {
 export const gainLines = (text: Cell, color = GAIN): string => CommonUtils.getUIShowAttr(text, false, false, 1, getCol(color));
 
 /** The special feature of an appearance, in words. */
-function featureOf({ id, tips = '', type }: TitleRow, risen: FashionlevelRow | undefined): string {
+function featureOf({ id, tips, type }: TitleRow, risen: FashionlevelRow | undefined): string {
   if (risen?.bufftxt) return risen.bufftxt;
   if (risen && type === title_type.zuoqi) return cm.buff[risen.buffers ?? 0]?.tipstxt ?? '';
   const left = DateUtil.leftServerTime(gd.player.timeRewardData?.[id] ?? 0);
-  return left > 0 ? tips.replaceAll('{0}', String(Math.floor(left / DAY))) : tips;
+  return left > 0 ? String(tips || '').replaceAll('{0}', String(Math.floor(left / DAY))) : tips || '';
 }
 
 function devoured({ id, devour }: TitleRow): AttrLine[] {

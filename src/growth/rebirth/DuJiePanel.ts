@@ -113,7 +113,7 @@ export class DuJiePanel extends withSkin(UIBase, DuJiePanelSkin) {
     this.btn_up.visible = isOpen;
     this.group_progress.visible = this.txt_get.visible = isOpen && !!cost;
     this.txt_condition.visible = !!next && !isOpen;
-    this.txt_condition.runs = Html.getHTML(next?.txt ?? '', ink.good, true);
+    this.txt_condition.runs = Html.getHTML(next?.txt || '', ink.good, true);
     if (cost) {
       const [itemId, need] = cost;
       const held = gd.bag.getCount(itemId, true);

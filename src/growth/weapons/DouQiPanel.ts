@@ -63,7 +63,7 @@ export class DouQiPanel extends withSkin(GrowthPage, DouQiSkin) {
     });
     this.btn_up.visible = isOpen;
     this.txt_link.visible = !!next && !isOpen;
-    this.txt_link.runs = next && !isOpen ? Html.getHTML(next.txt1 ?? '', ink.good, true) : [];
+    this.txt_link.runs = next && !isOpen ? Html.getHTML(next.txt1 || '', ink.good, true) : [];
     this.updateHint(this.btn_up, isOpen && covered(next.cost, true), this.btn_up.width - 8);
   }
 }

@@ -103,10 +103,10 @@ const picture = (icon: Cell): string => (icon ? ResUrl.url(String(icon), ITEM_IC
 
 function listed(): FormFace[] {
   const { huanhuaDic, zlLevel2 } = gd.zhanling;
-  const { icon, name = '战灵' } = cm.zhanlingtwo[zlLevel2] ?? {};
+  const { icon, name } = cm.zhanlingtwo[zlLevel2] ?? {};
   const forms = Object.keys(cm.zhanlinghuanhua).filter(type => type in huanhuaDic);
   const rows = forms.map(type => cm.zhanlinghuanhua[Number(type)]?.[huanhuaDic[Number(type)]!]).filter(row => row !== undefined);
-  return [{ type: SPIRIT, icon, name }, ...rows].map(row => ({
+  return [{ type: SPIRIT, icon, name: name || '战灵' }, ...rows].map(row => ({
     ...{ id: row.type, name: row.name, icon: picture(row.icon), isOwned: true },
     hint: gd.angler.checkZLCompoundByType2(row.type),
   }));

@@ -108,8 +108,8 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
   /** Lists the mounts anew; the chosen one stays. */
   private fill(): void {
     const listed = mounts().filter(({ id }) => {
-      const isshow = cm.zhanhunqihe[id]?.[0]?.isshow;
-      return isshow === 1 || (isshow === 0 && isOwned(id));
+      const first = cm.zhanhunqihe[id]?.[0];
+      return first?.isshow === 1 || (first && !first.isshow && isOwned(id));
     });
     const faces = listed.map((row): FormFace => {
       const { id, name = '' } = row;

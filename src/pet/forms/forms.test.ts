@@ -40,7 +40,7 @@ const tables = {
   zhanhun: { 1: stages },
   xiuluohuanhua: { 5: form(5, 1) },
   newhuashen: { 5: stages },
-  zhanhunqihe: { 401: { 0: fit(0, 1), 1: fit(1), 2: fit(2) }, 402: { 0: fit(0, 0) }, 400: { 0: fit(0, 0) } },
+  zhanhunqihe: { 401: { 0: fit(0, 1), 1: fit(1), 2: fit(2) }, 402: { 0: fit(0, 0) }, 400: { 0: fit(0) } },
   fashionlevel: { 401: { 1: { level: 1, attr: '1#7', cost: '7#1' }, 2: { level: 2, attr: '1#9', cost: '7#1', condition: FAILS } } },
   zhanhuntupo: { 401: { 0: { level: 0, cost: '7#2' }, 1: { level: 1, attribute: '1#9' } } },
   attribute_score: { 1: { description: '生命', type: 1, sort: 1, display: 1 } },

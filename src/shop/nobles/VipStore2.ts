@@ -115,7 +115,7 @@ export class VipStore2 extends withSkin(UIBase, VipStore2Skin) {
     const pack = packs[at];
     if (!pack) return;
     const texts = (Logic.isShowKVP() ? cm.killVipPlatform : cm.killVip)[at + 1];
-    this.txt_desc.html = splitText(texts?.explain, '@')[0] ?? '';
+    this.txt_desc.html = splitText(texts?.explain || '', '@')[0] ?? '';
     this.img_level.source = `gVip_${at + 1}`;
     this.img_level.caption = String(at + 1);
     this.txt_level.text = `会员${pack.level}级`;

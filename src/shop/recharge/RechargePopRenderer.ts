@@ -91,7 +91,7 @@ export class RechargePopRenderer extends withSkin(ItemRenderer<PayEntry>, Rechar
   }
 
   private showPack(row: MSpboxRow, bought: number): void {
-    const code = Number.parseInt(String(row.zkbuy ?? 0), 10);
+    const code = Number.parseInt(String(row.zkbuy || 0), 10);
     const [first, ...others] = BoxUtil.getItemOrBox(row.reward);
     const left = Math.max(0, row.limit - bought);
     const isFree = code <= 0;
@@ -101,7 +101,7 @@ export class RechargePopRenderer extends withSkin(ItemRenderer<PayEntry>, Rechar
     Logic.changeTTPayShow(this.txt_price, { tag: 'TT', content: isFree ? '' : `${row.buy}0TT` });
     this.img_button.caption = isFree ? '领 取' : '';
     this.txt_limit.visible = row.limit < NO_LIMIT;
-    this.txt_limit.text = `${PERIODS[row.limittype ?? 0]}：${left}`;
+    this.txt_limit.text = `${PERIODS[row.limittype || 0]}：${left}`;
     this.txt_limit.color = left > 0 ? ink.good : ink.bad;
     this.img_dot.visible = isFree && left > 0;
     this.img_soldOut.visible = left <= 0;

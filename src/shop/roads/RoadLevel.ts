@@ -1,4 +1,4 @@
-import { splitNum } from '../../config/split';
+import { splitNum, splitText } from '../../config/split';
 import { goalRoads } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { Reward } from '../../core/Reward';
@@ -24,6 +24,9 @@ declare module '../../engine/skin' {
 /** Up to this level the player is shown what to touch next: the way to a goal, or the reward. */
 const LAST_GUIDED = 100_012;
 const Step = { goal: 73, reward: 74 } as const;
+
+/** What a level says of itself. Where its text has several parts, the others are for other windows. */
+export const roadWords = (level: number): string => splitText(cm.killSB[level]?.txt || '', '@')[0] ?? '';
 
 /** Who uses it says how large it is. */
 const RoadLevelSkin = skin('RoadLevelSkin', {
@@ -53,7 +56,7 @@ class RoadLevel extends withSkin(Component, RoadLevelSkin) {
     this.create();
     this.level = level;
     const before = level - 1;
-    const goals = splitNum(cm.killSB[before]?.goal);
+    const goals = splitNum(cm.killSB[before]?.goal || '');
     this.txt_text.html = text;
     this.txt_noGoals.text = !goals.length ? '这一级没有目标' : isOpen ? '' : '这一级尚未开启';
     this.list_goals.data = isOpen ? goals.map(goalId => ({ lv: before, goalId })) : [];

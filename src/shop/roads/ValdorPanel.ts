@@ -1,4 +1,3 @@
-import { splitText } from '../../config/split';
 import { goalRoads } from '../../core/doors';
 import { cm, gd, tips } from '../../core/live';
 import { TaskState } from '../../core/tasks';
@@ -15,7 +14,7 @@ import { ink } from '../../util/logic/colours';
 import type { KillSBRow } from '../../util/logic/links';
 import type { VipGoal } from '../GoalLevels';
 import { FakeVipRadioItem, type GoalEntry } from '../vip/NewFakeVipPanel';
-import './RoadLevel';
+import { roadWords } from './RoadLevel';
 import { XunbaoRoadGoalItem } from './XunbaoRoadGoalItem';
 
 const TRIALS = 2;
@@ -113,7 +112,7 @@ export class ValdorPanel extends withSkin(UIBase, ValdorPanelSkin) {
   }
   private showLevel(): void {
     const { level } = this;
-    this.road.show(level, splitText(cm.killSB[level]?.txt, '@')[0] ?? '', level - 1 in gd.newFakeVipData.goalData);
+    this.road.show(level, roadWords(level), level - 1 in gd.newFakeVipData.goalData);
   }
 
   /** A player who has done nothing for the level yet is shown the task that leads here once more. */

@@ -1,4 +1,3 @@
-import { splitText } from '../../config/split';
 import { hubPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
@@ -7,7 +6,7 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
-import './RoadLevel';
+import { roadWords } from './RoadLevel';
 
 const XunbaoRoadDialogSkin = skin('XunbaoRoadDialogSkin', {
   frame: 'dialog',
@@ -46,8 +45,7 @@ export class XunbaoRoadDialog extends withSkin(PopUpBase, XunbaoRoadDialogSkin) 
 
   private showLevel(): void {
     const { level } = this;
-    const { txt1 = '', txt = '' } = cm.killSB[level] ?? {};
-    this.road.show(level, js_gameVars.WXGS ? txt1 : (splitText(txt, '@')[0] ?? ''), level - 1 in gd.newFakeVipData.goalData);
+    this.road.show(level, js_gameVars.WXGS ? cm.killSB[level]?.txt1 || '' : roadWords(level), level - 1 in gd.newFakeVipData.goalData);
     this.road.point((gd.newFakeVipData.lv ?? 0) + 1);
   }
 }

@@ -1,4 +1,3 @@
-import { splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
@@ -7,7 +6,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import type { KillSBRow } from '../../util/logic/links';
-import './RoadLevel';
+import { roadWords } from './RoadLevel';
 import { refusal } from './XunbaoRoadPanel';
 
 const TRIALS = 2;
@@ -131,7 +130,7 @@ export class XunbaoChaptersPanel extends withSkin(UIBase, XunbaoChaptersSkin) {
 
   protected override myCreated(): void {
     const changed = () => {
-      if (this.level) this.road.show(this.level, splitText(cm.killSB[this.level]?.txt, '@')[0] ?? '');
+      if (this.level) this.road.show(this.level, roadWords(this.level));
     };
     this.hear(gd.newFakeVipData, { rewards: changed, goals: changed });
   }
@@ -140,7 +139,7 @@ export class XunbaoChaptersPanel extends withSkin(UIBase, XunbaoChaptersSkin) {
     super.refr();
     const show = (level: number): void => {
       this.level = level;
-      this.road.show(level, splitText(cm.killSB[level]?.txt, '@')[0] ?? '');
+      this.road.show(level, roadWords(level));
     };
     const chapters = new Map<number, Chapter>();
     for (const row of gd.newFakeVipData.levels(TRIALS)) {

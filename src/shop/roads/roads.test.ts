@@ -8,7 +8,10 @@ import { XunbaoChaptersPanel, type XunbaoCommonSmallRender } from './chapters';
 import { EquipRoadPanel } from './EquipRoadPanel';
 import { refusal } from './XunbaoRoadPanel';
 
-const row = (level: number, type: number, more = {}) => [level, { level, type, name: `${level}`, goal: `${level}01#${level}02`, ...more }];
+const row = (level: number, type: number, more = {}) => [
+  level,
+  { level, type, name: `${level}`, txt: 0, goal: `${level}01#${level}02`, ...more },
+];
 const killSB = Object.fromEntries([row(0, 1), row(1, 1), row(2, 1), row(3, 2), row(4, 2, { close: 1 }), row(5, 2)]);
 const HUB = 577;
 const [OPEN, READY, TAKEN] = [0, 1, 2];
