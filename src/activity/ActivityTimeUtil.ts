@@ -184,14 +184,14 @@ const isOnServer = (from: number, to = from): boolean => inside(Vars.mergedServe
 
 /** Whether the row is meant for this platform and server. */
 function isOfferedHere(row: ActivityRow): boolean {
-  const excluded = rangesHere(row.unopen2).some(([from, to]) => from === undefined || (from !== 0 && isOnServer(from, to)));
+  const excluded = rangesHere(row.unopen2 || null).some(([from, to]) => from === undefined || (from !== 0 && isOnServer(from, to)));
   let open = row.timeType === 14 || !excluded;
   if (row.Platform2) {
     const own = rangesHere(row.Platform2).at(-1);
     open = !!own && (!own[0] || isOnServer(own[0], own[1]));
   }
   const platform = Number(Vars.platform);
-  return open && !splitNum(row.unopen).includes(platform) && (!row.Platform || splitNum(row.Platform).includes(platform));
+  return open && !(row.unopen && splitNum(row.unopen).includes(platform)) && (!row.Platform || splitNum(row.Platform).includes(platform));
 }
 
 const isPaidFund = ({ showType, id }: ActivityRow): boolean => Page.fund.includes(showType) && gd.activity.checkShowPayTZByAid(id);

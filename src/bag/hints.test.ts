@@ -38,8 +38,9 @@ it('marks items to resolve, unless that happens by itself or is hidden; it tells
     gd.angler.checkResolveAngler();
     return [gd.angler.resolveRed, told.length];
   };
-  expect([at(FAILS, 0), at(HOLDS, 0), at(FAILS, 101), at(FAILS, 0, FAILS)]).toEqual([
+  expect([at(FAILS, 0), at(HOLDS, 0), at(FAILS, 101), at(FAILS, 0, FAILS), at(FAILS, 0, 0)]).toEqual([
     [1, 1],
+    [0, 0],
     [0, 0],
     [0, 0],
     [0, 0],

@@ -66,7 +66,7 @@ const rows = hints({
     when: () =>
       rowsOf(gd.bag.bagDic).some(({ itemId }) => {
         const condition = gd.bag.resolveRedCon?.[itemId];
-        return condition !== undefined && Logic.checkCondition(condition);
+        return !!condition && Logic.checkCondition(condition);
       }),
     raise: 'changed',
   },

@@ -119,7 +119,7 @@ export class ResolvePop extends withSkin(UIBase, ResolveSkin) {
       });
     return rowsOf(cm.resolve).flatMap(rows => {
       const [first] = rowsOf(rows);
-      const isOpen = !!first && splitText(first.condition).every(condition => Logic.checkCondition(condition));
+      const isOpen = !!first && splitText(first.condition || '').every(condition => Logic.checkCondition(condition));
       return isOpen ? [{ type: first.type, title: first.name ?? '', red: isMarked(first.type) }] : [];
     });
   }

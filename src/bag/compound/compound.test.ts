@@ -17,6 +17,7 @@ import { Kind } from '../store/recycle';
 import { BagPopCompound } from './BagPopCompound';
 import { CloudTraderPanel } from './CloudTraderPanel';
 import { NewCompound } from './NewCompound';
+import { ResolvePop } from './ResolvePop';
 
 const STONE = 100;
 const [SWORD, AXE, BOW, ROD, HIGH] = [201, 202, 203, 204, 205];
@@ -142,4 +143,12 @@ test('two pages of recipes show what was chosen in each of them, and a used up r
   expect([bagPage, forge].map(({ txt_name }) => txt_name.text)).toEqual([`件${SWORD}`, `件${ROD}`]);
   fromZone(31008, [{ cfgId: ROD, count: 1 }]);
   expect([forge.list_detailed.data.items.length, forge.btn1.enabled]).toEqual([2, false]);
+});
+
+test('a cell that the operator left empty, or 0, asks for nothing and hides nothing', () => {
+  const rates = { probability: 4000, probability2: '' as unknown as number };
+  Object.assign(cm.compound, { 202: { 1: [recipe(ROD, 202, 1, rates)] } });
+  Object.assign(cm, { resolve: { 1: [{ itemid: SWORD, type: 1, condition: 0 }] } });
+  expect(world.open(NewCompound, new UIData(null, 202)).txt_con.text).toBe('合成成功率：40%');
+  expect(world.open(ResolvePop, new UIData(null), 5001).btn_list.data.length).toBe(1);
 });

@@ -39,7 +39,7 @@ export function runsOn(row: DailyActivityRow, day: number, weekday: number, race
 export function isPlanned(row: DailyActivityRow, ahead = 0): boolean {
   const { openDay, curWeekDay, curZeroTime } = gd.serv;
   const day = openDay + ahead;
-  if (row.reminder !== 1 || splitNum(row.platform).includes(Number(Vars.platform))) return false;
+  if (row.reminder !== 1 || splitNum(row.platform || null).includes(Number(Vars.platform))) return false;
   if (day < (row.serviceStart ?? 0) || day > (row.serviceFinish || Number.POSITIVE_INFINITY)) return false;
   if (row.activityType === Kind.contest && !gd.tvt.isTvtTipsOpen(row, new Date(curZeroTime + ahead * DAY * 1000).getDate())) return false;
   const weekday = ((curWeekDay + ahead + 6) % 7) + 1;

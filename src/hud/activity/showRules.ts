@@ -81,7 +81,7 @@ function byRow(row: ActiveButtonRow): Verdict {
     checkSuper360Btn(row);
     return false;
   }
-  if (splitNum(row.unopen).includes(platformId)) return false;
+  if (row.unopen && splitNum(row.unopen).includes(platformId)) return false;
   if (row.oper && !splitNum(row.oper).includes(platformId)) return false;
   return hiddenIf(row.channel && !splitNum(row.channel).includes(Number(Vars.$channel)));
 }
