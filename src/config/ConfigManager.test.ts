@@ -77,7 +77,9 @@ test('the start loads the maps and six packs in order, indexes them and calls ba
       notDeclared: { 1: 'x' },
       rein: { 1: { id: 1, reinLevel: 3, pointLevel: 0 }, 2: { id: 2, reinLevel: 4 } },
       strengthen: { '': { 1: 'none' }, '1#2': { 1: 'first' }, '2#3': { 1: 'second' } },
-      xingdou: { 1: { groupId: 10, param: '102', map: '316000' }, 2: { groupId: 10 } },
+      xingdou: { 1: { groupId: 10, param: '102', map: '316000' }, 2: { groupId: 10, param: '' } },
+      tianf: { 5: { 0: [{ name: '7', cls: '5', group: 'x' }] } },
+      item: { 9: ['9', '2', '33'] },
       activityinvest: { 7: [{ type: 1, day: 1 }, { type: 2 }, { type: 1, day: 2 }], 8: [] },
     },
     [pack(5)]: {
@@ -110,7 +112,9 @@ test('the start loads the maps and six packs in order, indexes them and calls ba
     textstyle: { 1: { textColor: '00ff01' }, 2: { textColor: 'ffffff' } },
   });
   expect(tables.strengthen).toEqual({ 1: { 1: 'first' }, 2: { 1: 'second' }, 3: { 1: 'second' } });
-  expect(tables.xingdou).toEqual({ 1: { groupId: 10, param: 102, map: 316000 }, 2: { groupId: 10 } });
+  expect(tables.xingdou).toEqual({ 1: { groupId: 10, param: 102, map: 316000 }, 2: { groupId: 10, param: '' } });
+  expect(tables.tianf).toEqual({ 5: { 0: [{ name: '7', cls: 5, group: 'x' }] } });
+  expect(tables.item).toEqual({ 9: [9, 2, '33'] });
   expect((tables.compound as Record<number, Record<number, object[]>>)[504]![2]).toHaveLength(2);
   expect('fashenIds' in cm || 'tujianIds' in cm).toBe(false);
 });

@@ -12,6 +12,7 @@ import { mapFile, PACKS, packFile } from './files';
 import { loadHostPacks } from './hostPacks';
 import { consumed, indexes } from './indexes';
 import { readGridFile, readMapPack } from './mapPack';
+import { takeNumbers } from './numbers';
 import type { OriginalDataReader } from './OriginalDataReader';
 import { patchForReview, shiftColours } from './patches';
 import type { MonsterRow } from './rows';
@@ -200,6 +201,7 @@ export class ConfigManager {
   /** Takes the tables of a pack; each replaces the one of its name. */
   copyPack(pack: Record<string, Table<unknown>>): void {
     for (const [name, table] of Object.entries(pack)) {
+      takeNumbers(name, table);
       this.tables[name] = table ?? {};
       this.structRec(name, this.tables[name]);
     }

@@ -45,17 +45,6 @@ function byType(table: Table<Table<Row>>): Tree {
   return activities;
 }
 
-/** The rows with numbers in these columns, where some are written as texts. */
-const withNumbers =
-  (...columns: readonly string[]) =>
-  (table: Table<Row>): Tree =>
-    Object.fromEntries(
-      Object.entries(table).map(([id, row]) => {
-        const texts = columns.filter(column => typeof row?.[column] === 'string');
-        return [id, { ...row, ...Object.fromEntries(texts.map(column => [column, Number(row![column])])) }];
-      }),
-    );
-
 type Build = (table: never) => Tree;
 
 /** What is derived from a table as soon as it lands: the field it is read by, and how it is built. */
@@ -68,7 +57,6 @@ export const indexes: Record<string, Record<string, Build>> = {
   tujianIds: { tujian1: treeBy(['type', 'page1', 'page2', 'page3'], 'list'), tujian1id: treeBy(['type', 'id']) },
   activityinvest: { activityinvest1: byType },
   strengthen: { strengthen: bySlot },
-  xingdou: { xingdou: withNumbers('groupId', 'param', 'map', 'mapType') },
 };
 
 /** Tables of which only the indexes are kept. */
