@@ -38,7 +38,7 @@ function featureOf({ id, tips, type }: TitleRow, risen: FashionlevelRow | undefi
   if (risen?.bufftxt) return risen.bufftxt;
   if (risen && type === title_type.zuoqi) return cm.buff[risen.buffers ?? 0]?.tipstxt ?? '';
   const left = DateUtil.leftServerTime(gd.player.timeRewardData?.[id] ?? 0);
-  return left > 0 ? String(tips || '').replaceAll('{0}', String(Math.floor(left / DAY))) : tips || '';
+  return String(tips || '').replaceAll('{0}', String(Math.max(0, Math.floor(left / DAY))));
 }
 
 function devoured({ id, devour }: TitleRow): AttrLine[] {

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { title_type } from '../../core/title_type';
 import { UIData } from '../../core/UIData';
 import { FashiondevourModel } from '../../net/modules/FashiondevourModel';
@@ -12,6 +12,7 @@ import '../../game/features';
 import { Cosplay_zb } from './Cosplay_zb';
 import { CosplayPop } from './CosplayPop';
 import { listedLooks } from './listedLooks';
+import { lookGains } from './lookGains';
 import { TitleInfomation } from './TitleInfomation';
 
 const { cloth, weapon, title, petFashion, zuoqi, flying, cloak, chibang, huolongshen } = title_type;
@@ -114,6 +115,15 @@ it('opens on the tab with something to do, and for the hero once', () => {
   expect([(window.page as Cosplay_zb).type, window.radioName[1], window.radioName[14]]).toEqual([weapon, '衣服', '披风']);
   window.showSelectBoby(1, 20);
   expect([window.currSelectRadioIndex, window.selectBoby]).toEqual([0, 1]);
+});
+
+it('counts the days of a bonus, also when none are left', () => {
+  const told = (seconds: number) => {
+    gd.player.timeRewardData = { 61: gd.serv.servertime / 1000 + seconds };
+    return lookGains({ ...cm.title[61]!, tips: '余{0}日' }).map(({ name }) => name);
+  };
+  gd.serv.servertime = 1_000_000;
+  expect([told(200_000)[1], told(-5)[1]]).toEqual(['余2日', '余0日']);
 });
 
 it('opens no tab for clothes that no tab lists', () => {
