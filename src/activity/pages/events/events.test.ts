@@ -10,7 +10,7 @@ import { TrialModel } from '../../../net/modules/TrialModel';
 import type { RewardItem } from '../../../ui/RewardRow';
 import { testWindows } from '../../../ui/testWindows';
 import { exchangeBar } from '../../store/exchanges';
-import { welfareBosses } from './boss/ActivityFuLiBossPanel';
+import { neededFor, welfareBosses } from './boss/ActivityFuLiBossPanel';
 import { nextSiege, siegeTime } from './castle/siege';
 import { exchangeState } from './exchange/exchangeState';
 import { ActivityMidAutumn } from './midautumn/ActivityMidAutumn';
@@ -203,15 +203,19 @@ it('a weekend task offers nothing until the zone tells of it, and the fourth nam
 });
 
 it('opens welfare bosses by payments, and lists those that fell last', () => {
-  cm.conditions = { 1: { conditionType: 1, conditionParam: 0 }, 2: { conditionType: 1, conditionParam: 999 } } as never;
-  const boss = (id: number, showCondition?: number, param = `3#${ID}`) => [id, { id, duplicateType: 0, mapId: 1, param, showCondition }];
-  cm.duplicate = Object.fromEntries([boss(1), boss(2, 1), boss(3, 2), boss(4, 1, '3')]);
+  cm.conditions = { 1: { conditionType: 1, conditionParam: 0 }, 2: { conditionType: 336, conditionParam: 98 } } as never;
+  const boss = (id: number, showCondition?: number | string, param = `3#${ID}`) => [
+    id,
+    { id, duplicateType: 0, mapId: 1, param, showCondition },
+  ];
+  cm.duplicate = Object.fromEntries([boss(1), boss(2, 1), boss(3, '1&2'), boss(4, 1, '3')]);
   gd.activity.fuLiBossData = { [ID]: { 2: 1 } };
   expect(welfareBosses(ID).map(({ row, state }) => [row.id, state])).toEqual([
     [2, 1],
     [3, 0],
     [1, 2],
   ]);
+  expect(neededFor(cm.duplicate[3]!)).toBe(98);
 });
 
 it('lists the goals of the tree whose condition holds, claimable ones first', () => {

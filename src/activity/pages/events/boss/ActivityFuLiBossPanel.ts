@@ -1,4 +1,4 @@
-import { rowsOf } from '../../../../config/cm';
+import { type Cell, rowsOf } from '../../../../config/cm';
 import type { DuplicateRow } from '../../../../config/rows';
 import { splitNum } from '../../../../config/split';
 import { activities } from '../../../../core/doors';
@@ -20,6 +20,7 @@ import { PAGE } from '../../head';
 import { CARD, type CardState, PICTURE, paymentCardParts, paymentPageParts, showWay } from './paymentCard';
 
 const RULES = 7903;
+const PAID_TODAY = 336;
 
 /** A boss that today's payments open: 0 they don't suffice, 1 it can be fought, 2 it was. */
 export interface WelfareBoss {
@@ -36,6 +37,12 @@ export function welfareBosses(activity: number): WelfareBoss[] {
       return { row, state: Logic.checkCondition(row.showCondition) ? (left > 0 ? 1 : 2) : 0 };
     })
     .sort((one, other) => Number(one.state === 2) - Number(other.state === 2));
+}
+
+/** What has to be paid today for a boss. Other conditions can stand beside that. */
+export function neededFor({ showCondition }: DuplicateRow): Cell {
+  const conditions = splitNum(showCondition, '&').map(id => cm.conditions[id]);
+  return (conditions.find(one => one?.conditionType === PAID_TODAY) ?? conditions[0])?.conditionParam;
 }
 
 const ActivityFuLiBossRenderSkin = skin('ActivityFuLiBossRenderSkin', {
@@ -64,9 +71,8 @@ class ActivityFuLiBossRender extends withSkin(ItemRenderer<WelfareBoss>, Activit
   protected override dataChanged(): void {
     if (!this.data) return;
     const { row, state } = this.data;
-    const needed = cm.conditions[Number(row.showCondition)]?.conditionParam;
     this.boss.show(splitNum(row.monsterId)[0] ?? 0);
-    this.txt_need.runs = row.showCondition ? Html.toEle(lit(`今日真充${needed}元`)) : Html.toEle('福利BOSS');
+    this.txt_need.runs = row.showCondition ? Html.toEle(lit(`今日真充${neededFor(row)}元`)) : Html.toEle('福利BOSS');
     this.list_item.data = BoxUtil.getBoxList2(row.showRewards).map(item => Object.assign(item, { xieIcon: 'flBoss_title' }));
     showWay(this, state, '前往击杀', '已完成');
   }
