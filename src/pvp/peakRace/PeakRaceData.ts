@@ -5,6 +5,7 @@ import { DataBase } from '../../data/DataBase';
 import type { Long } from '../../net/Long';
 import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
 import type { In } from '../../net/records';
+import { DateUtil } from '../../util/DateUtil';
 import { ink } from '../../util/logic/colours';
 import { contestBet, peakRaceCall, peakRaceResult } from '../doors';
 import { bracketOf, type Fighter, type Match, opponentOf, type Seat } from './bracket';
@@ -73,6 +74,8 @@ export class PeakRaceData extends DataBase {
   peakSelfBattle: NonNullable<In<321015>[number]>[] = [];
   peakSelfBettingInfo: NonNullable<In<321013>[number]>[] = [];
   peakTimeRewardPress?: In<321009>;
+  /** The second of server time at which the present waiting began. */
+  waitsSince?: number;
   curWinCount = 0;
   peakTimeReward: number[] = [];
   peakWorshipNum = 0;
@@ -155,6 +158,7 @@ export class PeakRaceData extends DataBase {
   resPeakTimeRewardPress(progress: In<321009> | undefined): void {
     if (!progress) return;
     this.peakTimeRewardPress = progress;
+    this.waitsSince = Math.floor(DateUtil.serverNow() / 1000) - progress.time;
     this.curWinCount = progress.curWinCount;
     this.tell('progress');
   }

@@ -6,7 +6,7 @@ import type { Button } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
 import { PlayModel } from '../../net/modules/PlayModel';
-import { ground, HudPage, line, page, small } from '../../ui/HudPage';
+import { ground, HudPage, line, page, seconds, small } from '../../ui/HudPage';
 import { iconOf } from '../../ui/item/itemTip';
 import { met } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
@@ -51,9 +51,7 @@ function nextTier(): { seconds: number; isAll: boolean } {
 
 /** Where fighters wait: how long until the next match, how far they have come, and what the waiting pays. */
 export class H5dfdjReadyCtrl extends withSkin(HudPage, H5dfdjReadyCtrlSkin) {
-  private progress: object | undefined;
-  /** The second of the day at which the waiting began. */
-  private since = 0;
+  private readonly since = seconds();
   private lastSecond = daySecond();
 
   protected override myCreated(): void {
@@ -65,7 +63,6 @@ export class H5dfdjReadyCtrl extends withSkin(HudPage, H5dfdjReadyCtrlSkin) {
   }
   override refr(): void {
     PeakRaceModel.ins().send1(gd.peakRace.myGroup);
-    this.since = daySecond();
     this.updateView();
   }
 
@@ -77,8 +74,6 @@ export class H5dfdjReadyCtrl extends withSkin(HudPage, H5dfdjReadyCtrlSkin) {
 
   private updateView(): void {
     const { peakTimeRewardPress: progress, groupNames, stageNames } = gd.peakRace;
-    if (progress && progress !== this.progress) this.since = daySecond() - progress.time;
-    this.progress = progress;
     const { stage, leftTime } = waitingStage();
     this.img_title.caption = stageNames[stage] ?? '';
     this.img_title.source = `cd_img_${stage}`;
@@ -96,7 +91,7 @@ export class H5dfdjReadyCtrl extends withSkin(HudPage, H5dfdjReadyCtrlSkin) {
   }
 
   private get waited(): number {
-    return daySecond() - this.since;
+    return seconds() - (gd.peakRace.waitsSince ?? this.since);
   }
   private get canClaim(): boolean {
     const { seconds, isAll } = nextTier();

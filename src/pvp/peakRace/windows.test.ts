@@ -169,7 +169,9 @@ it('pays for waiting, calls once before a stage, and says when the next race is'
     '我的成绩：甲组六十四强',
   ]);
   world.pass(29_000);
-  expect([page.txt_wait.text, called.length]).toEqual(['15/15分钟', 0]);
+  const again = world.open(H5dfdjReadyCtrl, null, 4001);
+  expect([page.txt_wait.text, again.txt_wait.text, called.length]).toEqual(['15/15分钟', '15/15分钟', 0]);
+  world.uim.hide(4001);
   world.pass(2000);
   expect(called).toHaveLength(1);
   gd.peakRace.resPeakTimeReward([300, 600, 900]);
