@@ -10,6 +10,7 @@ import type { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI, standingOf, typesThat } from '../core/windowTypes';
 import type { Group } from '../engine/Group';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
+import { BackKey } from './backKey';
 import { isAway } from './HudPage';
 import { homePlaces } from './homePlaces';
 import { leaveTrace } from './leaveTrace';
@@ -49,6 +50,10 @@ export class UIManager implements IEventListener {
   private readonly covering = new Set<UIBase>();
   /** Types to which the player comes back from a fight: the next change of maps spares them. */
   private readonly waysBack = new Set<number>();
+  private readonly backKey = new BackKey(() => {
+    this.touchBackClose();
+    return this.closable !== undefined;
+  });
 
   static create(): UIManager {
     const manager = new UIManager();
@@ -112,6 +117,7 @@ export class UIManager implements IEventListener {
       this.hideWithshowOrHide(false, uiType);
     }
     this.yieldTaskDialog();
+    if (this.closable) this.backKey.stand();
     if (open) homePlaces.check(); // it may be one for which there is no room yet
     return view;
   }
@@ -320,8 +326,12 @@ export class UIManager implements IEventListener {
 
   /** The back key of a phone closes one window and tells its type; 0 when there is none. */
   touchBackClose(): number {
-    const view = this.open.find(({ uiType }) => baseLayer.isPopLayer(uiType) && !standingOf(uiType).attached);
+    const view = this.closable;
     view?.closeUI();
     return view?.uiType ?? 0;
+  }
+  /** What waits behind another window stays. */
+  private get closable(): UIBase | undefined {
+    return this.open.find(({ uiType, visible }) => visible && baseLayer.isPopLayer(uiType) && !standingOf(uiType).attached);
   }
 }

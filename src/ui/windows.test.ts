@@ -299,6 +299,30 @@ test.each([
   expect([world.uim.touchBackClose(), close.mock.calls.length]).toEqual([5000, 1]);
 });
 
+test('the back key of a phone closes one window at a time, and leaves the page when none is open', () => {
+  world.close();
+  const entries: unknown[] = [];
+  let goBack = () => {};
+  vi.stubGlobal('history', { pushState: () => entries.push(1) });
+  vi.stubGlobal('addEventListener', (_: string, run: () => void) => {
+    goBack = run;
+  });
+  start();
+  for (const type of [5000, 5001]) world.open(Dialog, null, type);
+  const seen = [[entries.length, world.uim.open.length]];
+  for (let press = 0; press < 2; press++) {
+    entries.pop();
+    goBack();
+    seen.push([entries.length, world.uim.open.length]);
+  }
+  vi.unstubAllGlobals();
+  expect(seen).toEqual([
+    [1, 2],
+    [1, 1],
+    [0, 0],
+  ]);
+});
+
 test('NPC windows exclude each other, and a change of the map closes them', () => {
   world.open(Dialog, null, 698);
   world.open(Dialog, null, 617);

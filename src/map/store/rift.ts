@@ -34,9 +34,11 @@ export const rift = {
   updateSKLFMonsterDie(this: ArpgInstanceData, record: In<73048> | null): void {
     if (!this.SKLFAllMonsterData || !record) return;
     const { monsterId, state } = record;
+    // The zone may tell of one twice, and of one that is back.
+    const more = Number(state === LIVES) - Number(this.SKLFAllMonsterData[monsterId] === LIVES);
     this.SKLFAllMonsterData[monsterId] = state;
-    if (monsterId === this.SKLFBossId) this.SKLFBossCount--;
-    else this.SKLFMonsterCount--;
+    if (monsterId === this.SKLFBossId) this.SKLFBossCount += more;
+    else this.SKLFMonsterCount += more;
     this.tell('riftMonsterDied', monsterId);
     this.noticeEmptyRift();
     this.checkChangeMonster(monsterId);
