@@ -42,7 +42,7 @@ export class DailyTeQuanGoalsPop extends withSkin(PopUpBase, DailyTeQuanGoalsPop
     this.showRect();
     this.list.selectable = false;
 
-    this.hear(gd.activity, { activity: this.fill, goal: this.fill });
+    this.hear(gd.activity, { activity: this.fill, goal: this.fill, goalBeside: this.fill });
   }
 
   override refr(): void {

@@ -29,7 +29,7 @@ export class LoginPage extends ActivityPage {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo });
+    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo, goalBeside: this.updateInfo });
   }
 
   /** Shows the reward of a goal and what its button can do. */

@@ -87,7 +87,8 @@ const loginWindow = (name: string, layout: Layout) =>
       this.prize.scale = 1.66;
       this.addChild(this.lastDay).setPosition(...layout.last);
 
-      this.hear(gd.activity, { activity: () => showDays(this, activityOf(this)), goal: () => showDays(this, activityOf(this)) });
+      const redraw = () => showDays(this, activityOf(this));
+      this.hear(gd.activity, { activity: redraw, goal: redraw, goalBeside: redraw });
     }
 
     override refr(): void {
@@ -140,7 +141,7 @@ export class ActivityLoginDaysPage extends withSkin(ActivityPage, ActivityLoginD
     this.prize.scale = 1.66;
     this.addChild(this.lastDay).setPosition(GRID.x + 2 * GRID.step, GRID.y + GRID.row);
 
-    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo });
+    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo, goalBeside: this.updateInfo });
   }
 
   protected override updateInfo(): void {

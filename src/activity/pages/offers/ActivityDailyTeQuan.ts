@@ -65,7 +65,7 @@ export class ActivityDailyTeQuan extends withSkin(OfferWindow, ActivityDailyTeQu
     this.list_goals.selectable = false;
     this.addAutoEventListener(() => privilegeGoals.toggle(this.activityId, this.goals), this.btn_all);
 
-    this.hear(gd.activity, { dailyRecharge: this.updateInfo, goal: this.showGoals });
+    this.hear(gd.activity, { dailyRecharge: this.updateInfo, goal: this.showGoals, goalBeside: this.showGoals });
   }
 
   override refr(): void {

@@ -25,7 +25,7 @@ const byRank = (one: ActivityGoalRow, other: ActivityGoalRow): number =>
 export class ActivityOneChargeRew extends withSkin(RowsWindow, skin('ActivityOneChargeRewSkin', { ...ROWS, parts: rowsWindowParts })) {
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.activity, { goal: this.showGoals });
+    this.hear(gd.activity, { goal: this.showGoals, goalBeside: this.showGoals });
     this.hear(gd.recharge, { payments: this.showTotal });
   }
 

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { ActivityRow } from '../../../config/rows';
+import { fromZone } from '../../../control/fromZone';
 import { cm, gd } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
 import '../../../game/features';
@@ -164,6 +165,15 @@ it('pays what became ready on the last day of its activity also on the day after
   const window = world.open(ActivityOneChargeRew, new UIData(null, ID));
   world.tap((window.list.cells[0] as RewardRow).btn_get);
   expect(sent.mock.calls).toEqual([[ID, 1, 600, 1]]);
+});
+
+it('offers a reward as soon as a payment has reached its goal, while the window stands', () => {
+  reach(ID, { 600: 0 });
+  const window = world.open(ActivityOneChargeRew, new UIData(null, ID));
+  const now = Long.createLongFromNumber(600);
+  fromZone(4012, { activityId: ID, type: 1, group: 1, goal: 600, state: 1, now, total: now });
+  world.pass();
+  expect((window.list.cells[0] as RewardRow).btn_get.label).toBe('立即领取');
 });
 
 it.each([

@@ -114,7 +114,12 @@ export class BybtActivityDialog extends withSkin(PopUpBase, BybtActivitySkin) {
     this.listen(this.btnList, 'change', () => this.showActivity());
     this.listen(this.store_btns, 'change', () => this.showGoods());
 
-    this.hear(gd.activity, { activity: this.showActivity, goal: this.showActivity, hints: this.showButtons });
+    this.hear(gd.activity, {
+      activity: this.showActivity,
+      goal: this.showActivity,
+      goalBeside: () => this.grp_goals.visible && this.showActivity(), // a store would begin with its first tab again
+      hints: this.showButtons,
+    });
     this.hear(gd.store, {
       list: (data: unknown) => {
         if (Number(data) === this.storeType) this.showStore();

@@ -96,7 +96,7 @@ export class ActivityWelfareBoxPanel extends withSkin(ActivityPage, ActivityWelf
     super.myCreated();
     this.list.selectable = false;
 
-    this.hear(gd.activity, { mergedShop: this.updateInfo, goal: this.updateInfo });
+    this.hear(gd.activity, { mergedShop: this.updateInfo, goal: this.updateInfo, goalBeside: this.updateInfo });
     this.hear(gd.recharge, { payments: this.updateInfo });
   }
 

@@ -93,6 +93,7 @@ export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZ
         this.showMoney();
       },
     });
+    this.hear(gd.recharge, { payments: () => ActivityModel.ins().send165() });
   }
 
   protected override ask(): void {

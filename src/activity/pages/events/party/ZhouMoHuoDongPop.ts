@@ -166,7 +166,7 @@ export class ZhouMoHuoDongPop extends withSkin(ActivityPage, ZhouMoHuoDongSkin) 
     this.listen(this.list_days, 'change', () => this.showDay());
     this.addAutoEventListener(() => this.day && ActivityModel.ins().send287(this.actMsg.id, this.day.index), this.btn_get);
 
-    this.hear(gd.activity, { goal: this.updateInfo, weekend: this.updateInfo, activity: this.showDay });
+    this.hear(gd.activity, { goal: this.updateInfo, goalBeside: this.updateInfo, weekend: this.updateInfo, activity: this.showDay });
   }
 
   protected override ask(): void {

@@ -173,7 +173,7 @@ export class ActivityAccumulatePurchase extends withSkin(PackPage, ActivityAccum
     super.myCreated();
     this.list_goals.selectable = false;
 
-    this.hear(gd.activity, { activity: this.showGoals, goal: this.showGoals });
+    this.hear(gd.activity, { activity: this.showGoals, goal: this.showGoals, goalBeside: this.showGoals });
   }
 
   protected override showPage(): void {

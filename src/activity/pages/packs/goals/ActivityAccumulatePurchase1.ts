@@ -15,7 +15,7 @@ export class ActivityAccumulatePurchase1 extends ActivityCountGift {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo });
+    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo, goalBeside: this.updateInfo });
   }
 
   protected override findPacks(): PurchaseRow[] {

@@ -15,7 +15,7 @@ import { goalItem } from './goalItem';
 export class ActivityVgift extends ActivityCountGift {
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo });
+    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo, goalBeside: this.updateInfo });
   }
 
   protected override findPacks(): PurchaseRow[] {
