@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { gd } from '../core/live';
+import type { Image } from '../engine/Image';
 import type { ItemRenderer } from '../engine/List';
 import { Long } from '../net/Long';
 import { ActivityModel } from '../net/modules/ActivityModel';
@@ -80,6 +81,12 @@ test('the robot goes to another map, never to its own once more', () => {
   world.pass();
   for (const cell of window.list_maps.cells as ItemRenderer[]) world.tap(cell);
   expect(send.mock.calls).toEqual([[3, 2]]);
+  panel({ mapCfgId: 2 });
+  world.pass();
+  expect(window.list_maps.cells.map(cell => (cell as unknown as { img_check: Image }).img_check.source)).toEqual([
+    'ui:check.off',
+    'ui:check.on',
+  ]);
 });
 
 const found = (itemId: number, count: number) => ({ itemId, count: Long.createLongFromNumber(count) });
@@ -112,12 +119,14 @@ test.each([
   expect(page.showtxt.text).toMatch(new RegExp(`可领取挂机时间：${hours}\\s+剩余离线挂机时间：${left}`));
 });
 
-test('a tick on a map that is open sends the character there, no tick sends nothing', () => {
+test('a tick on a map that is open sends the character there, no tick sends nothing and keeps where it is', () => {
   const send = vi.spyOn(ActivityModel.ins(), 'send173').mockReturnValue(undefined);
   gather({ hangId: 1, nowId: 4 });
   const page = world.open(OffLineHand);
   world.tap(page.map_list.cells[1]!);
   world.tap(page.check_map);
   world.tap(page.check_map);
-  expect(send.mock.calls).toEqual([[2]]);
+  world.tap(page.map_list.cells[0]!);
+  world.tap(page.check_map);
+  expect([send.mock.calls, page.check_map.selected]).toEqual([[[2]], true]);
 });

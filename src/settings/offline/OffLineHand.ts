@@ -115,7 +115,10 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
       this.selectcfg = item as OfflineRow;
       this.updateContent();
     });
-    this.listen(this.check_map, 'change', () => this.check_map.selected && this.selectcfg && model.send173(this.selectcfg.id));
+    this.listen(this.check_map, 'change', () => {
+      if (this.check_map.selected && this.selectcfg) model.send173(this.selectcfg.id);
+      else this.updateContent(); // it goes on gathering there: only another map ends that
+    });
     this.addAutoEventListener(this.unlock, this.enter_btn);
     this.addAutoEventListener(() => model.send172(1), this.get_btn);
     this.addAutoEventListener(() => model.send172(0), this.gettime_btn);

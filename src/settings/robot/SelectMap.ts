@@ -43,6 +43,8 @@ export class SelectMap extends withSkin(PopUpBase, SelectMapSkin) {
     super.myCreated();
     this.list_maps.selectable = false;
     this.listen(this.list_groups, 'change', () => this.showMaps());
+
+    this.hear(gd.aiguaji, { robot: () => this.list_maps.redraw() });
   }
 
   /** The last groups are the best ones: they come first. */
