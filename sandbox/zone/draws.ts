@@ -96,6 +96,8 @@ function hunt(player: Player, [activityId, count]: [number, number]): void {
   countDraws(player, activityId, count);
   sendFinds(player);
   tellBoard(player, activityId);
+  sendHunts(player, activityId);
+  sendRecords(player);
   player.send(11012, { huntCount: drawn.counts![activityId]!, item: bestFirst(player, item), activityId, count, otherItem });
 }
 
@@ -116,6 +118,12 @@ function smash(player: Player, [activityId, eggPos]: [number, number]): void {
   countDraws(player, activityId, 1);
   const { showType } = player.zone.content.tables.activitys[activityId] as { showType: number };
   player.send(showType === HAMMERED ? 4290 : 4133, { activityId, eggPos: place, item, num: prize + 1 });
+}
+
+/** How often the player has hunted in an activity: its page shows what that has filled. */
+function sendHunts(player: Player, activity: number): void {
+  const huntCount = drawnOf(player).counts?.[activity] ?? 0;
+  player.send(11026, { huntCount, todayCount: huntCount, summaryCount: drawnOf(player).hunts, specialList: [] });
 }
 
 /** Who found what: here the finds that still wait. */
@@ -173,10 +181,7 @@ export const drawHandlers: Handlers = {
   /** Hunts of the activities, and again from the window of the finds. */
   4281: hunt,
   4288: hunt,
-  11013(player, [activity]: [number]) {
-    const huntCount = drawnOf(player).counts?.[activity] ?? 0;
-    player.send(11026, { huntCount, todayCount: huntCount, summaryCount: drawnOf(player).hunts, specialList: [] });
-  },
+  11013: (player, [activity]: [number]) => sendHunts(player, activity),
   11018: sendRecords,
   11034: sendRecords,
 };
