@@ -103,6 +103,15 @@ test('a blind box that is offered is opened in its dialog, and used once', () =>
   world.tap(notice.btn_sure);
   world.pass();
   expect([used, notice.parent, world.uim.getUI(451)?.inView]).toEqual([[[1, BOX, 0]], null, true]);
+
+  const next = new NoticeUseItemView().open(stack(BOX), 1);
+  world.pass(1000);
+  world.tap(next.btn_sure);
+  world.pass(1000);
+  expect(next.parent).not.toBeNull();
+  (world.uim.getUI(451) as BlindBoxDialog).acting = false;
+  world.pass(1000);
+  expect(next.parent).toBeNull();
 });
 
 test('a finger on a locked cell of the warehouse offers to buy cells', () => {

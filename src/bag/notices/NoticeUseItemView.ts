@@ -81,7 +81,10 @@ export class NoticeUseItemView extends OfferView {
     else if (useType === CHOICE) giftBag.open(cell);
     else if (row[Item.kind] === BLIND_BOX && useType === 0) {
       // One box after the other: the dialog of the last one makes room for this one.
-      if ((blindBox.window as BlindBoxDialog | undefined)?.acting) return false;
+      if ((blindBox.window as BlindBoxDialog | undefined)?.acting) {
+        this.acceptIn(1);
+        return false;
+      }
       blindBox.close();
       gd.bag.useItem(cell);
     } else if (useType === 0 || row[Item.kind] === Kind.antique) Logic.checkLinkOpen2(row[Item.link]);
