@@ -47,8 +47,7 @@ export function joinGame(phone = false, sex = 1, career = 1): { zone: Zone; stag
   Object.assign(Vars, { username: 'tom', $channel: 1 });
   ZorvGame.Instance.init(stage, '');
   Capability.mobileUI = phone;
-  Object.assign(cm, content.tables);
-  for (const [name, table] of Object.entries(content.tables)) cm.structRec(name, table);
+  cm.copyPack(structuredClone(content.tables) as never);
   for (const [id, { ground }] of content.places) cm.mapDatas[id] = ground.block();
   CommonUtils.setGlobalConfigValue();
   Logic.init();

@@ -70,8 +70,7 @@ const shown =
   (showType: number, param = '') =>
   () => {
     begin();
-    const row = content.tables.activitys![802] as { showType: number; param?: string };
-    Object.assign(row, { showType, param });
+    Object.assign(cm.activitys[802]!, { showType, param });
     activities.open(null, 8, 802);
   };
 
@@ -95,7 +94,7 @@ const levelGifts = () => {
 
 const bossFight = () => {
   begin();
-  Object.assign(content.tables.activitys![802] as object, {
+  Object.assign(cm.activitys[802]!, {
     showType: 69,
     param: ['赤晶', '龙骨', '灵羽'].map(name => content.id('item', name)).join('#'),
     param3: Object.keys(content.tables.deliver!)[0],
@@ -162,7 +161,7 @@ for (const [name, open] of Object.entries(PAGES))
     open();
     return () => {
       activities.close();
-      Object.assign(content.tables.activitys![802] as object, { showType: 34_000 });
+      Object.assign(cm.activitys[802]!, { showType: 34_000 });
     };
   };
 /** The goals of a day, of which all places of the last are taken. */

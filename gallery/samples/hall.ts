@@ -1,4 +1,4 @@
-import { gd, uim } from '../../src/core/live';
+import { cm, gd, uim } from '../../src/core/live';
 import { zara } from '../../src/core/settings';
 import type { SupervipRow } from '../../src/data/player/level';
 import { TencentTingPage as Page } from '../../src/settings/hall/pages';
@@ -33,7 +33,7 @@ addRows({
 });
 
 function fill(icon1: readonly number[]): void {
-  channel.icon1 = [...new Set(icon1)].join('#');
+  Object.assign(cm.supervip[1]!, { icon1: [...new Set(icon1)].join('#') });
   zara.notices = [{ id: 1, title: '维护公告', desc: '今晚零点至两点维护，补偿将随信件发放。' }];
   gd.operData.getOperRewardInfo(gifts.map(({ id }, at) => ({ giftId: id, status: [2, 1, 0, 0][at % 4]! })));
   Object.assign(gd.operData, { operLv: 5, wankaLv: 1, wankaExp: 2680 });

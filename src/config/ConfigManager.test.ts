@@ -77,9 +77,7 @@ test('the start loads the maps and six packs in order, indexes them and calls ba
       notDeclared: { 1: 'x' },
       rein: { 1: { id: 1, reinLevel: 3, pointLevel: 0 }, 2: { id: 2, reinLevel: 4 } },
       strengthen: { '': { 1: 'none' }, '1#2': { 1: 'first' }, '2#3': { 1: 'second' } },
-      xingdou: { 1: { groupId: 10, param: '102', map: '316000' }, 2: { groupId: 10, param: '' } },
-      tianf: { 5: { 0: [{ name: '7', cls: '5', group: 'x' }] } },
-      item: { 9: ['9', '2', '33'] },
+      xingdou: { 1: { groupId: 10, param: '102', map: '316000' }, 2: { groupId: 10 } },
       activityinvest: { 7: [{ type: 1, day: 1 }, { type: 2 }, { type: 1, day: 2 }], 8: [] },
     },
     [pack(5)]: {
@@ -112,9 +110,7 @@ test('the start loads the maps and six packs in order, indexes them and calls ba
     textstyle: { 1: { textColor: '00ff01' }, 2: { textColor: 'ffffff' } },
   });
   expect(tables.strengthen).toEqual({ 1: { 1: 'first' }, 2: { 1: 'second' }, 3: { 1: 'second' } });
-  expect(tables.xingdou).toEqual({ 1: { groupId: 10, param: 102, map: 316000 }, 2: { groupId: 10, param: '' } });
-  expect(tables.tianf).toEqual({ 5: { 0: [{ name: '7', cls: 5, group: 'x' }] } });
-  expect(tables.item).toEqual({ 9: [9, 2, '33'] });
+  expect(tables.xingdou).toEqual({ 1: { groupId: 10, param: 102, map: 316000 }, 2: { groupId: 10 } });
   expect((tables.compound as Record<number, Record<number, object[]>>)[504]![2]).toHaveLength(2);
   expect('fashenIds' in cm || 'tujianIds' in cm).toBe(false);
 });
@@ -179,6 +175,7 @@ test('a reload that fails half-way is done again later', async () => {
 test.each([
   ['10.0.0.7', 'a0a0a0', 'a0a0a2'],
   ['10.0.0.7', '00000e', '00000f'],
+  ['10.0.0.7', '656565', '656567'],
   ['', '000000', '000005'],
   ['fe80::1c', '000000', '000000'],
 ])('the address "%s" turns %s into %s', async (userIp, textColor, shown) => {
@@ -188,6 +185,27 @@ test.each([
   expect(cm.textstyle[1]!.textColor).toBe(shown);
   manager({ [pack(0, '?v=2')]: {} });
   await cm.onloadCfgAgain('3');
+});
+
+test('tables read the same whether numbers are written as texts or not, and empty cells are none', async () => {
+  const row = {
+    level: '80',
+    share: '0.5',
+    cost: '7#1',
+    code: '007',
+    date: '2026-01-02',
+    name: '7',
+    text: '',
+    none: null,
+    zero: 0,
+    list: ['3', ''],
+  };
+  manager({ [pack(0, '?v=2')]: { goals: { 1: row, 2: { 9: { level: '-1' } } } } });
+  await cm.onloadCfgAgain('2');
+  expect(cm.goals).toEqual({
+    1: { level: 80, share: 0.5, cost: '7#1', code: '007', date: '2026-01-02', name: '7', zero: 0, list: [3, undefined] },
+    2: { 9: { level: -1 } },
+  });
 });
 
 test('refinement rows are found by each slot of each tier', () => {

@@ -7,12 +7,12 @@ import { ResUrl } from '../core/ResUrl';
 import { js_gameVars, Vars } from '../core/settings';
 import { clock, guarded } from '../engine/clock';
 import { type Loaded, load } from '../engine/resources';
+import { tidy } from './cells';
 import { afterLoading, type Cm, type Table } from './cm';
 import { mapFile, PACKS, packFile } from './files';
 import { loadHostPacks } from './hostPacks';
 import { consumed, indexes } from './indexes';
 import { readGridFile, readMapPack } from './mapPack';
-import { takeNumbers } from './numbers';
 import type { OriginalDataReader } from './OriginalDataReader';
 import { patchForReview, shiftColours } from './patches';
 import type { MonsterRow } from './rows';
@@ -164,9 +164,12 @@ export class ConfigManager {
     sceneManager.updateMap(1);
   }
 
-  /** What is derived from a table that has just landed is built when it is first read. */
+  /** A table that has just landed: it is tidied, and what is derived from it is built, when somebody first reads it. */
   structRec(name: string, table: Table<unknown>): void {
-    for (const [field, build] of Object.entries(indexes[name] ?? {})) onFirstRead(this.tables, field, () => build(table as never));
+    let tidied: Table<unknown> | undefined;
+    const read = (): Table<unknown> => (tidied ??= tidy(table));
+    onFirstRead(this.tables, name, read);
+    for (const [field, build] of Object.entries(indexes[name] ?? {})) onFirstRead(this.tables, field, () => build(read() as never));
     if (consumed.has(name)) delete this.tables[name];
   }
 
@@ -200,11 +203,7 @@ export class ConfigManager {
 
   /** Takes the tables of a pack; each replaces the one of its name. */
   copyPack(pack: Record<string, Table<unknown>>): void {
-    for (const [name, table] of Object.entries(pack)) {
-      takeNumbers(name, table);
-      this.tables[name] = table ?? {};
-      this.structRec(name, this.tables[name]);
-    }
+    for (const [name, table] of Object.entries(pack)) this.structRec(name, table ?? {});
     tellMemory('triggerGC');
   }
 

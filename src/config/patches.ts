@@ -33,7 +33,8 @@ export function shiftColours(styles: Table<{ textColor: string }>): void {
   const digit = Number.parseInt(Vars.userIp.slice(-1), 10) || 0;
   const shift = digit > 5 ? digit - 5 : digit;
   for (const style of rowsOf(styles)) {
-    const place = DIGITS.indexOf(style.textColor?.[5] ?? '-') + shift;
-    if (style.textColor) style.textColor = style.textColor.slice(0, 5) + DIGITS[Math.max(0, Math.min(15, place))];
+    const colour = String(style.textColor ?? ''); // one of digits alone reads as a number
+    const place = DIGITS.indexOf(colour[5] ?? '-') + shift;
+    if (colour) style.textColor = colour.slice(0, 5) + DIGITS[Math.max(0, Math.min(15, place))];
   }
 }

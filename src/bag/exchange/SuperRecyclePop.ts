@@ -199,7 +199,7 @@ export class SuperRecyclePop extends withSkin(PopCommon, SuperRecycleSkin) {
   }
 
   private showTabs(): void {
-    this.btn_list.data = this.offers.map(({ title, red }) => ({ title: title() ?? '', red: red() === 1 }));
+    this.btn_list.data = this.offers.map(({ title, red }) => ({ title: title() || '', red: red() === 1 }));
     this.btn_list.selectedIndex = this.offer;
   }
 

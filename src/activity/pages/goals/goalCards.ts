@@ -48,7 +48,7 @@ export class ActivityGoal3 extends withSkin(ActivityGoal, ActivityGoal3Skin) {
   protected override goals(): ActivityGoalRow[] {
     const sorted = goalsOf(this.actMsg);
     const turn = sorted[0]?.turn;
-    return sorted.filter(goal => (turn === undefined || goal.turn === turn) && isListed(goal, 2));
+    return sorted.filter(goal => (!turn || goal.turn === turn) && isListed(goal, 2));
   }
 }
 

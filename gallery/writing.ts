@@ -1,0 +1,103 @@
+import { ConfigManager } from '../src/config/ConfigManager';
+import type { Cm } from '../src/config/cm';
+import { tableNames } from '../src/config/tables';
+import { cm, goLive, mStage, uim } from '../src/core/live';
+import { Button, type RadioGroup } from '../src/engine/Button';
+import { clock } from '../src/engine/clock';
+import type { DisplayObject } from '../src/engine/DisplayObject';
+import { Group } from '../src/engine/Group';
+import { Image } from '../src/engine/Image';
+import { Label } from '../src/engine/Label';
+import { chosen, open, type Shown } from './check';
+import { content } from './game';
+import { pass, startOnPhone } from './press';
+
+type Row = Record<string, unknown>;
+const isObject = (value: unknown): value is Row => typeof value === 'object' && value !== null;
+
+/** The rows of a table, however deep it is. */
+function rowsIn(table: unknown): Row[] {
+  const parts = isObject(table) ? Object.values(table) : [];
+  if (parts.some(isObject)) return parts.flatMap(rowsIn);
+  return isObject(table) && !Array.isArray(table) ? [table] : [];
+}
+
+/** The same table from another hand: numbers are texts, and cells that were left out are empty or 0. */
+function rewritten(table: unknown): unknown {
+  const copy = structuredClone(table);
+  const rows = rowsIn(copy);
+  const columns = new Set(rows.flatMap(row => Object.keys(row)));
+  rows.forEach((row, at) => {
+    for (const column of columns) {
+      if (typeof row[column] === 'number') row[column] = String(row[column]);
+      row[column] ??= at % 2 ? '' : 0;
+    }
+  });
+  return copy;
+}
+
+/** What a player can read, and which buttons answer him. */
+function read(object: DisplayObject, path = ''): string[] {
+  if (!object.visible) return [];
+  const at = `${path}/${object.name || object.constructor.name}`;
+  if (object instanceof Label) return object.text ? [`${at}: ${object.text}`] : [];
+  if (object instanceof Image) return object.source ? [`${at}: ${object.source}`] : [];
+  const off = object instanceof Button && !object.enabled ? [`${at} is off`] : [];
+  return object instanceof Group ? [...off, ...object.children.flatMap(child => read(child, at))] : off;
+}
+
+/** Opens one thing with each of its tabs, always at the same moment and with the same luck, and reads it. */
+function look(name: Shown): string[] {
+  let seed = 1;
+  Math.random = () => {
+    seed = (seed * 16_807) % 2_147_483_647;
+    return seed / 2_147_483_647;
+  };
+  clock.freeze(1_000_000, Date.UTC(2026, 2, 18, 4));
+  const { error } = console;
+  const found: string[] = [];
+  console.error = (...parts: unknown[]) => void found.push(parts.map(part => (part instanceof Error ? part.stack : part)).join(' '));
+  const close = open(name);
+  pass(6);
+  found.push(...read(mStage));
+  for (const view of uim.open) {
+    const { occupation } = view as { occupation?: RadioGroup | null };
+    for (let at = 0; at < (occupation?.numRadioButtons ?? 0) && !view.disposed; at++) {
+      const tab = occupation!.getRadioButtonAt(at);
+      if (!tab || tab.selected || tab.disposed) continue;
+      occupation!.choose(tab);
+      pass(2);
+      found.push(...read(view, `tab ${at}`));
+    }
+  }
+  close();
+  for (const { uiType } of uim.open) uim.hide(uiType);
+  pass(3);
+  console.error = error;
+  return found;
+}
+
+/** Opens everything with both writings of the tables, and tells by name what differs. */
+export async function compareWritings(words: string[] = []): Promise<Record<Shown, string[]>> {
+  await startOnPhone();
+  const names = chosen(words);
+  for (const name of names) look(name); // the samples have filled their tables then, and what a first look changes has changed
+  const usual = cm;
+  const tables = [...new Set([...Object.keys(content.tables), ...tableNames])];
+  ConfigManager.init();
+  const other = cm;
+  other.copyPack(Object.fromEntries(tables.map(name => [name, rewritten(usual[name as keyof Cm] ?? content.tables[name])])) as never);
+  other.mapDatas = usual.mapDatas;
+  const differences: Record<Shown, string[]> = {};
+  for (const name of names) {
+    const [before, after, again] = [usual, other, usual].map(tables => {
+      goLive({ cm: tables });
+      return look(name);
+    }) as [string[], string[], string[]];
+    // What differs between two looks at the same tables has other reasons.
+    const gone = before.filter(line => again.includes(line) && !after.includes(line)).map(line => `- ${line}`);
+    const come = after.filter(line => !before.includes(line) && !again.includes(line)).map(line => `+ ${line}`);
+    if (before.length === again.length && gone.length + come.length) differences[name] = [...gone, ...come];
+  }
+  return differences;
+}
