@@ -13,6 +13,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import type { PurchaseRow } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
+import { PAGE } from '../pages/head';
 import { buyPack } from '../pages/packs/packRows';
 
 /** The looks of the packs: "day 1#day 2#…" of each career. */
@@ -65,10 +66,16 @@ export class NewFirstChargezhigou extends withSkin(PopUpBase, FirstChargezhigouS
   private get pack(): PurchaseRow | undefined {
     return gd.recharge.firstPacks()[this.day - 1];
   }
+  /** The window of the activities can show it as a page: then that closes, and leaves it less room. */
+  private get isPage(): boolean {
+    return this.uiType === 0;
+  }
 
   protected override myCreated(): void {
     super.myCreated();
-    this.showRect();
+    if (!this.isPage) this.showRect();
+    const close = this.getChildByName('btn_close');
+    if (close) close.visible = !this.isPage;
     this.prize.scale = 2;
     this.img_ylq.caption = '已领取';
     this.item_list.selectable = false;
@@ -84,6 +91,12 @@ export class NewFirstChargezhigou extends withSkin(PopUpBase, FirstChargezhigouS
 
     this.hear(gd.recharge, { purchases: this.showPack });
     this.hear(gd.angler, { hints: this.showDot });
+  }
+
+  override onResize(width: number, height: number): void {
+    if (!this.isPage) return super.onResize(width, height);
+    this.scale = PAGE.w / this.width;
+    this.setPosition(0, (PAGE.h - this.height * this.scale) / 2);
   }
 
   override refr(): void {

@@ -8,6 +8,7 @@ import { ActivityModel } from '../../net/modules/ActivityModel';
 import { testWindows } from '../../ui/testWindows';
 import { ActivityTimeUtil } from '../ActivityTimeUtil';
 import { ActivityGoal } from '../pages/goals/ActivityGoal';
+import { ActivityPop } from './ActivityPop';
 import { getActiveId } from './homeButton';
 import { NewActivityPop } from './NewActivityPop';
 import { tabDot } from './tabDots';
@@ -60,6 +61,21 @@ it('counts an opening for the button that opens the window, else for any that le
   };
   expect(opens(button(3, '825#9'), button(4, '339#8#802'), button(5, '536#8'))).toEqual([5, 4, 4]);
   expect(opens(button(6, '339#8#802'), button(7, '8#8'))).toEqual([6, 6, 6]);
+});
+
+it('can be left while it shows a window of its own as the page', () => {
+  start({ id: 1, showType: 47 });
+  requests(ActivityModel.ins(), 'send3');
+  const window = world.open(ActivityPop, new UIData(null, 1), 536);
+  world.pass(300);
+  const { x, y, width, height, scale } = window.page!;
+  expect([x >= 0 && y >= 0, width * scale <= window.group_page.width, height * scale <= window.group_page.height]).toEqual([
+    true,
+    true,
+    true,
+  ]);
+  world.tap(window.btn_close);
+  expect(world.uim.getUI(536)).toBeUndefined();
 });
 
 it('closes at once without activities, and lets the red dots of the group be looked at', () => {
