@@ -64,6 +64,8 @@ export class BossMiJingPop extends withSkin(UIBase, BossMiJingPopSkin) {
     this.addAutoEventListener(() => this.go(), this.btn_go);
 
     this.hear(gd.xuanShang, { counts: this.showLevel, pins: this.showLevel });
+    this.hear(gd.player, { seal: this.showLevel });
+    this.hear(gd.recharge, { payments: () => this.showLevel() });
   }
   override refr(): void {
     const levels = levelsOf();

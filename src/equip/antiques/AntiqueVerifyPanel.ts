@@ -85,6 +85,7 @@ export class AntiqueVerifyPanel extends withSkin(UIBase, AntiqueVerifySkin) {
 
     this.hear(gd.bag, { special: this.showCounts });
     this.hear(gd.activity, { antiques: this.showCounts });
+    this.hear(gd.recharge, { payments: () => this.showCounts() });
   }
   override refr(): void {
     super.refr();

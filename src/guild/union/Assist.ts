@@ -191,6 +191,10 @@ const AssistRewardDialogSkin = skin('AssistRewardDialogSkin', {
 
 /** What help brings, and how often a day. */
 export class AssistRewardDialog extends withSkin(PopUpBase, AssistRewardDialogSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.union, { calls: () => (this.list.data = counted()) });
+  }
   override refr(): void {
     super.refr();
     this.list.data = counted();

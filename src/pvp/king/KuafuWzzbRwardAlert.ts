@@ -52,11 +52,10 @@ export class KuafuWzzbRwardAlert extends withSkin(PopUpBase, KuafuWzzbRwardAlert
     this.listen(this.tabs, 'change', radio => this.showTab(Number((radio as RadioButton).value)));
     offerHelp(this, this.btn_desc, RULES);
 
-    this.hear(gd.honourbattle, {
-      kingRanks: () => {
-        if (Number(this.tabs.selectedValue) === Tab.places) this.showRanking();
-      },
-    });
+    const ranked = () => {
+      if (Number(this.tabs.selectedValue) === Tab.places) this.showRanking();
+    };
+    this.hear(gd.honourbattle, { kingRanks: ranked, counts: ranked });
   }
   override refr(): void {
     super.refr();

@@ -154,11 +154,11 @@ test('five warnings are read before the reward is claimed; a claimed one shuts t
   expect(page.btn.enabled).toBe(false);
 });
 
-test('a contact shows at exactly what it takes, and its number can be copied then', () => {
+test('a contact shows as soon as exactly what it takes is paid, and its number can be copied then', () => {
   const page = world.open(FuliPopSuperMember);
   const see = (total: number) => {
-    gd.recharge.realTatalRecharge = total;
-    gd.player.setVipInfo({ level: 1 } as never);
+    const today = { infos: [], rechargeGold: 0, dayTotalRecharge: 0, dayRealTotalRecharge: 0, turn: 0 };
+    fromZone(39006, { ...today, lifeTotalRecharge: total, realLifeTotalRecharge: total });
     return [page.bit_qq.visible, page.btn_copyQQ.visible, page.txt_charge.visible];
   };
   expect([see(99), see(100)]).toEqual([

@@ -79,6 +79,7 @@ abstract class ContactPage extends withSkin(UIBase, ContactSkin) {
     this.addAutoEventListener(() => openPage(this.contact?.address), this.btn_tj);
 
     this.hear(gd.player, { membership: this.draw });
+    this.hear(gd.recharge, { payments: () => this.draw() });
   }
 
   override refr(): void {

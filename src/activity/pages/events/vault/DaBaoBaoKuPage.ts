@@ -57,6 +57,7 @@ export class DaBaoBaoKuPage extends withSkin(UIBase, DaBaoBaoKuSkin) {
       },
     });
     this.hear(gd.bag, { items: this.showOffers });
+    this.hear(gd.recharge, { payments: () => this.showDay() });
   }
 
   override refr(): void {

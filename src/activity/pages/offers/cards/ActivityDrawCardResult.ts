@@ -60,7 +60,7 @@ class DrawCardResultItem extends withSkin(ItemRenderer<Reveal>, DrawCardResultIt
     this.card = this.grp_card.addChild(new CardView({ id: splitNum(card?.[Item.useParam])[0] ?? 0, quality: 0, isNew: false }));
     this.txt_name.text = card?.[Item.name];
     this.txt_name.color = getCol(NAMES[gradeOf(data) - 1]!);
-    this.txt_debris.text = data.debris ? `${cm.item[data.debrisId]?.[Item.name]}*${data.debris}` : '';
+    this.txt_debris.text = data.debris ? `${cm.item[data.debrisId]?.[Item.name] ?? ''}*${data.debris}` : '';
     this.reveal(gd.bag.drawCardShowEff ? 0 : REVEALS.length);
   }
 
