@@ -1,6 +1,7 @@
 import { rowsOf } from '../config/cm';
 import type { MapRow } from '../config/rows';
 import { splitNum, splitText } from '../config/split';
+import { currentMap } from '../core/currentMap';
 import { crossServerHub } from '../core/doors';
 import { cm, gd, ncm, sceneManager } from '../core/live';
 import { clock } from '../engine/clock';
@@ -237,6 +238,7 @@ export class MapData {
 
   private send(x: number, y: number, { monster = 0, owner }: Wanted): void {
     this.journey = null;
+    currentMap()?.stopDelayFindPath(); // an interrupted way is not taken up again
     this.lastTouchedPoint = this.sentTo = { x, y };
     Object.assign(gd.arpgInst, { findMonsterid: monster, findOwnerLid: owner });
   }

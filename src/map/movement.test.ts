@@ -92,3 +92,17 @@ it('announces special bosses when they come and when they are gone', () => {
   map.checkMonster([]);
   expect(told.filter(([signal]) => signal === 978 || signal === 979)).toEqual([[978], [979]]);
 });
+
+it('follows a new order after a step was refused, and not the old one', () => {
+  const { me } = world;
+  gd.map.gotoStagePoint(40, 20);
+  world.run(300);
+  map.changePosition({ lid: ME, x: 20, y: 20, moveBack: 1 });
+  gd.map.gotoStagePoint(20, 30);
+  world.run(1000);
+  expect([me.gridX, me.pathArr?.at(-1)]).toEqual([20, { x: 20, y: 30 }]);
+  gd.map.gotoStagePoint(40, 20);
+  map.changePosition({ lid: ME, x: 20, y: 22, moveBack: 1 });
+  world.run(1000);
+  expect(me.pathArr?.at(-1)).toEqual({ x: 40, y: 20 });
+});

@@ -82,7 +82,9 @@ export const movement = {
       arpgInst.viewChanged();
       if (isFirst) AIManager.getAI(3).carriedOff(entity);
     }
-    const goal = isFirst && arpgInst.autoFightType !== FIGHTS ? pathArr?.at(-1) : undefined;
+    // A new order comes before the way that was interrupted.
+    const goesOn = isFirst && arpgInst.autoFightType !== FIGHTS && !gd.map.lastTouchedPoint;
+    const goal = goesOn ? pathArr?.at(-1) : undefined;
     if (goal) this.resumeLater(goal.x, goal.y, arpgInst.findMonsterid ?? 0);
     if (arpgInst.isDirectFly) {
       arpgInst.setAutoFight(FIGHTS);

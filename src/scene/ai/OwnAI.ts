@@ -1,4 +1,5 @@
 import { Capability } from '../../core/Capability';
+import { currentMap } from '../../core/currentMap';
 import { GameDefine } from '../../core/GameDefine';
 import { emIns, gd, ncm } from '../../core/live';
 import type { Cell } from '../../data/MapGrid';
@@ -114,6 +115,7 @@ export abstract class OwnAI extends ArpgAI {
 
   /** An order has come: who isn't busy follows it at once. */
   obey(entity: Entity): void {
+    currentMap()?.stopDelayFindPath(); // an interrupted way is not taken up again
     if (entity.curFsm.getState() === State.idle) entity.changeFSMState(EntityFreeFsm);
     if (entity.curFsm === EntityFreeFsm) this.check(entity);
   }
@@ -168,6 +170,7 @@ export abstract class OwnAI extends ArpgAI {
   protected checkJoyMove(entity: Entity): boolean {
     const { autoMoveDir, autoMoveStep } = gd.map;
     if (autoMoveDir < 0) return false;
+    currentMap()?.stopDelayFindPath();
     entity.pathArr = null;
     gd.skill.clearNextSkill();
     return this.findOnePath(entity, autoMoveDir, autoMoveStep);
