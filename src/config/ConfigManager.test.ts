@@ -178,6 +178,7 @@ test.each([
   ['10.0.0.7', '656565', '656567'],
   ['', '000000', '000005'],
   ['fe80::1c', '000000', '000000'],
+  ['10.0.0.2', 1200, '001202'],
 ])('the address "%s" turns %s into %s', async (userIp, textColor, shown) => {
   Vars.userIp = userIp;
   manager({ [pack(0, '?v=2')]: { textstyle: { 1: { textColor } } } });

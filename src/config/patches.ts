@@ -26,15 +26,17 @@ const DIGITS = '0123456789abcdef';
 let shifted: unknown;
 
 /** Shifts the last digit of every text colour by the last digit of the player's address. */
-export function shiftColours(styles: Table<{ textColor: string }>): void {
+export function shiftColours(styles: Table<{ textColor?: string | number }>): void {
   if (styles === shifted) return; // a reload without this table
   shifted = styles;
   Vars.userIp ||= '5';
   const digit = Number.parseInt(Vars.userIp.slice(-1), 10) || 0;
   const shift = digit > 5 ? digit - 5 : digit;
   for (const style of rowsOf(styles)) {
-    const colour = String(style.textColor ?? ''); // one of digits alone reads as a number
-    const place = DIGITS.indexOf(colour[5] ?? '-') + shift;
-    if (colour) style.textColor = colour.slice(0, 5) + DIGITS[Math.max(0, Math.min(15, place))];
+    if (style.textColor === undefined) continue;
+    // One of decimal digits alone may be a number.
+    const color = String(style.textColor).padStart(6, '0');
+    const place = DIGITS.indexOf(color[5]!) + shift;
+    style.textColor = color.slice(0, 5) + DIGITS[Math.max(0, Math.min(15, place))];
   }
 }

@@ -32,7 +32,7 @@ const coloured = (row: PointRow): string => Html.str(row.mapName, Number.parseIn
 /** A place that guilds fight for, on the area map. */
 abstract class PointGroup extends Group {
   getImgSuffix(color: string): number {
-    return FLAG_OF[color.toLowerCase()] ?? OTHER_FLAG;
+    return FLAG_OF[String(color).toLowerCase()] ?? OTHER_FLAG;
   }
   abstract showInfo(row: PointRow): void;
 }
