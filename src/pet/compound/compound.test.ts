@@ -10,7 +10,7 @@ import { ZLEquipCompoundPanel } from './ZLEquipCompoundPanel';
 import { ZLEquipCompoundPanel2 } from './ZLEquipCompoundPanel2';
 
 const piece = (id: number, slot: number, step: number) => ({ 0: id, 2: `件${id}`, 4: step, 23: slot });
-const recipe = (id: number, type: number, product: number, cost?: string) => ({ id, type, product: `${product}#1`, cost });
+const recipe = (id: number, type: number, product: number, cost?: string | number) => ({ id, type, product: `${product}#1`, cost });
 const tables = {
   item: {
     ...{ 7: { 0: 7 }, 21: piece(21, 220, 1), 22: piece(22, 220, 2), 31: piece(31, 221, 1), 32: piece(32, 221, 2) },
@@ -24,7 +24,7 @@ const tables = {
     2: recipe(2, 14, 22, '21#1&7#5'),
     3: recipe(3, 15, 51),
     4: recipe(4, 15, 52, '51#1&7#5'),
-    5: recipe(5, 15, 61),
+    5: recipe(5, 15, 61, 0),
     6: recipe(6, 3, 99, '7#1'),
     7: recipe(7, 14, 32, '31#1&'),
   },

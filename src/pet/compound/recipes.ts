@@ -20,7 +20,7 @@ export interface Step {
 export const productOf = ({ product }: SpiritRecipe): number => splitNum(product)[0] ?? 0;
 
 /** One entry makes a piece; two better the one that the first names, though the second may be empty. */
-const entries = ({ cost }: SpiritRecipe): number => splitText(cost, '&').length;
+const entries = ({ cost }: SpiritRecipe): number => splitText(cost || '', '&').length;
 
 /** The next step of a worn piece: its recipe names the piece, then the material. */
 export function nextStep(recipes: Recipes, worn: number): Step | undefined {
