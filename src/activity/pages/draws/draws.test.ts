@@ -235,6 +235,9 @@ test('a prize wheel has eight prizes a turn, and a bar up to the last goal that 
   gd.activity.setNewPrizeWheelData({ activityId: ID, turn: 1, turnList: [] });
   const page = open(ActivityNewPrizeWheel);
   expect([page.slider_grp.value, page.jiantou_grp.x - page.slider_grp.x, page.get_num.text]).toEqual([3 / 8, 201.5, '剩余次数：99']);
+  held = { [HAMMER]: 42 };
+  gd.bag.change({ action: 0, itemList: [], coinList: [{ itemId: MONEY, count: zero }] } as never);
+  expect(page.get_num.text).toBe('剩余次数：42');
   gd.activity.setNewPrizeWheelData({ activityId: ID, turn: 1, turnList: [1, 2, 3, 4, 5, 6, 7, 8] });
   for (let frame = 0; frame < 40; frame++) world.pass(100);
   expect([page.get_num.text, page.hint.visible]).toEqual(['您已获得所有奖励', false]);

@@ -87,6 +87,7 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
         if (this.showsResults) this.showResult(data);
       },
     });
+    this.hear(gd.bag, { items: this.updatecost, money: this.updatecost });
   }
 
   /** The player can do without the windows of the results. */

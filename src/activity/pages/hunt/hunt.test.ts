@@ -106,6 +106,9 @@ test('eighteen prizes lie on the board, and each result has its window', () => {
   const page = world.open(LimitXunBaoPage, new UIData(ID));
   const counts = (list: typeof page.itemlist) => (list.data.items as { count?: number }[]).map(cell => cell.count ?? 0);
   expect(counts(page.itemlist0)).toEqual([1, 2]);
+  held = { [TICKET]: 7 };
+  gd.bag.change({ action: 0, itemList: [], coinList: [{ itemId: MONEY, count: Long.Zero }] } as never);
+  expect(page.price1.text).toMatch(/^7\//);
   expect(counts(page.itemlist).join(' ')).toBe('3 4 5 6 7 8 9 0 0 0 0 10 11 0 0 0 0 12 13 14 15 16 17 18');
   world.tap(page.btn_sc);
   result(10);

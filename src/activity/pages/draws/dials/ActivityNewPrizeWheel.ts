@@ -88,6 +88,7 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
     this.addAutoEventListener(() => ActivityModel.ins().send274(this.actMsg.id), this.btn_get);
 
     this.hear(gd.activity, { prizeWheel: this.drawn, prizeWheelLog: this.updateJiLu, activity: this.refresh, goal: this.refresh });
+    this.hear(gd.bag, { items: this.showTickets, money: this.showTickets });
   }
 
   private get record() {
@@ -129,16 +130,21 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
     this.updateJiLu();
   }
 
+  private isDrawn({ index = 0 }: FuliwheelRow): boolean {
+    return this.record?.turnList.includes(index) ?? false;
+  }
   private setItemPos(): void {
     const { rows } = this;
-    const isDrawn = ({ index = 0 }: FuliwheelRow) => this.record?.turnList.includes(index) ?? false;
     for (const [at, cell] of this.items.entries()) {
       const row = rows[at];
       cell.data = row && prizeCell(row);
-      cell.setLingQu(row && isDrawn(row));
+      cell.setLingQu(row && this.isDrawn(row));
     }
+    this.showTickets();
+  }
+  private showTickets(): void {
     const tickets = gd.bag.getCount(Number(this.actMsg.param), true);
-    const isOver = rows.every(isDrawn);
+    const isOver = this.rows.every(row => this.isDrawn(row));
     this.get_num.runs = Html.getHTML(isOver ? '您已获得所有奖励' : `剩余次数：${tickets}`, Html.New101);
     this.hint.visible = !isOver && tickets > 0;
   }

@@ -131,6 +131,7 @@ export class ActivityMergeStore extends withSkin(
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.store, { list: (type: number) => type === this.store?.type && this.showGoods(), row: this.showBought });
+    this.hear(gd.bag, { items: this.showMoney, money: this.showMoney });
     this.list.selectable = false;
     this.listen(this.list_tabs, 'change', () => this.showStore());
   }
@@ -154,7 +155,7 @@ export class ActivityMergeStore extends withSkin(
   private showGoods(): void {
     if (!this.store) return;
     this.list.data = gd.store.shownRows(this.store.type);
-    this.showMoney(this.store.moneys);
+    this.showMoney();
     if (this.scro_tabs.visible)
       for (const [at, { type }] of this.stores.entries()) {
         const cell = this.list_tabs.cells[at];
@@ -162,7 +163,8 @@ export class ActivityMergeStore extends withSkin(
       }
   }
 
-  private showMoney(moneys: readonly number[]): void {
+  private showMoney(): void {
+    const moneys = this.store?.moneys ?? [];
     const slots = [
       [this.money1, this.count1],
       [this.money2, this.count2],
