@@ -1,3 +1,4 @@
+import { currentMap } from '../core/currentMap';
 import { emIns, gd, mStage } from '../core/live';
 import { clock } from '../engine/clock';
 import type { Touch } from '../engine/events';
@@ -11,6 +12,9 @@ const circleRadius = 38;
 const DEAD_ZONE = 5;
 /** While the knob is held aside the character is led on, so often. */
 const LEAD = 100;
+/** Who leads the character: the player, or a way at whose end it fights. */
+const MANUAL = 3;
+const WALKS = 2;
 /** At rest the joystick stands back. */
 const IDLE_ALPHA = 0.8;
 
@@ -80,8 +84,17 @@ export class HomeUIVirtual extends withSkin(UIBase, HomeUIVirtualSkin) {
     const turned = facing !== this.facing;
     this.facing = facing;
     gd.map.autoMoveDir = facing;
+    if (!this.leading) this.takeOver();
     this.leading ||= this.every(LEAD, () => this.lead());
     if (turned) this.lead();
+  }
+
+  /** Whatever way the character goes ends here, however short the knob is held. */
+  private takeOver(): void {
+    const { firstPlayer } = emIns;
+    if (gd.arpgInst.autoFightType === WALKS) gd.arpgInst.setAutoFight(MANUAL);
+    if (firstPlayer) firstPlayer.pathArr = null;
+    currentMap()?.stopDelayFindPath();
   }
 
   /** The next step; along a wall where the straight way is blocked. */
