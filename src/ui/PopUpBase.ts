@@ -40,6 +40,8 @@ export class PopUpBase extends UIBase {
     const close = this.getChildByName('btn_close');
     if (close instanceof Button) close.on('tap', () => this.closeUI());
     super.setOther();
+    // It is seen once it is filled: else it flashes up before it grows into its place.
+    if (!this.disposed) this.view.visible = false;
   }
 
   /** The window grows into its place; everything can be pressed meanwhile. */

@@ -119,6 +119,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this.clearCurTimeOut();
     this._refrtime = clock.after(FIRST_REFRESH, () => {
       this._refrtime = 0;
+      this.view.visible = this.visible;
       this.$createAction();
       this.letDrag();
       this._filled = true;

@@ -203,6 +203,23 @@ test('what closes before its first picture is never filled', () => {
   expect(fill).not.toHaveBeenCalled();
 });
 
+test('a window is seen once it is filled, unless its owner has hidden it meanwhile', () => {
+  UIManager.bindingrelation[TYPE] = Dialog;
+  const seen = [true, false].map(stays => {
+    const window = uim.show(TYPE)!;
+    const before = window.view.visible;
+    if (!stays) window.visible = false;
+    world.pass();
+    const { visible } = window.view;
+    uim.hide(TYPE);
+    return [before, visible];
+  });
+  expect(seen).toEqual([
+    [false, true],
+    [false, false],
+  ]);
+});
+
 test('a closed window hears no store and holds no timer', () => {
   const heard = vi.fn();
   class Watching extends Dialog {
