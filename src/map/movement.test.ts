@@ -106,3 +106,12 @@ it('follows a new order after a step was refused, and not the old one', () => {
   world.run(1000);
   expect(me.pathArr?.at(-1)).toEqual({ x: 40, y: 20 });
 });
+
+it('arrives also when the last step was refused', () => {
+  const { me } = world;
+  me.ai.visit(me, 21, 20, true);
+  world.run(100);
+  map.changePosition({ lid: ME, x: 20, y: 20, moveBack: 1 });
+  world.run(1200);
+  expect([me.gridX, me.gridY, me.pathArr]).toEqual([21, 20, null]);
+});

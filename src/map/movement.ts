@@ -69,7 +69,7 @@ export const movement = {
     const { lid, x, y, moveBack } = record;
     const entity = find(lid);
     if (!entity) return console.log('没获取到Entity', record);
-    const { isFirst, pathArr } = entity;
+    const { isFirst, pathArr, gridX, gridY } = entity;
     const { arpgInst } = gd;
     const point = cellCenter(x, y);
     entity.movePostion = entity.pathArr = null;
@@ -84,7 +84,9 @@ export const movement = {
     }
     // A new order comes before the way that was interrupted.
     const goesOn = isFirst && arpgInst.autoFightType !== FIGHTS && !gd.map.lastTouchedPoint;
-    const goal = goesOn ? pathArr?.at(-1) : undefined;
+    // Of the last step nothing is left in the way.
+    const lastStep = pathArr && moveBack === TAKEN_BACK ? { x: gridX, y: gridY } : undefined;
+    const goal = goesOn ? (pathArr?.at(-1) ?? lastStep) : undefined;
     if (goal) this.resumeLater(goal.x, goal.y, arpgInst.findMonsterid ?? 0);
     if (arpgInst.isDirectFly) {
       arpgInst.setAutoFight(FIGHTS);
