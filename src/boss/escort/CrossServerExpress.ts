@@ -82,6 +82,7 @@ export class CrossServerExpress extends withSkin(UIBase, CrossServerExpressSkin)
 
     this.hear(gd.yabiao, { counts: this.showCounts, book: this.showBook });
     this.hear(gd.player, { setting: this.showCounts });
+    this.hear(gd.bag, { items: this.showBook });
   }
   override refr(): void {
     EscortModel.ins().send9(this.kind);

@@ -70,6 +70,7 @@ export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSk
     this.addAutoEventListener(() => this.again(10), this.btn_sc);
 
     this.hear(gd.xunbao, { state: this.updatecost });
+    this.hear(gd.bag, { items: this.updatecost, money: this.updatecost });
   }
 
   private get record(): HuntResult {
@@ -165,6 +166,7 @@ export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonReward
     this.addAutoEventListener(() => drawAgain(this.record, this.record.count), this.btn_again);
 
     this.hear(gd.xunbao, { state: this.showAll });
+    this.hear(gd.bag, { items: this.updatecost, money: this.updatecost });
   }
 
   private get record(): HuntResult {
@@ -185,9 +187,13 @@ export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonReward
     this.fit(present(item).length, others.length > 0);
     this.list_other.data = others.map(cellOfGain);
     this.list_item.data = present(item).map(cellOfGain);
-    const [words, size] = AGAIN[count] ?? AGAIN[1]!;
-    this.btn_again.label = words;
-    showPrice(priceOf(huntCosts(row), size), this.img_icon, this.price);
+    this.btn_again.label = (AGAIN[count] ?? AGAIN[1]!)[0];
+    this.updatecost();
+  }
+  private updatecost(): void {
+    const { activityId, count } = this.record;
+    const [, size] = AGAIN[count] ?? AGAIN[1]!;
+    showPrice(priceOf(huntCosts(cm.activitys[activityId]), size), this.img_icon, this.price);
   }
 
   /** The window is as high as what it shows. */

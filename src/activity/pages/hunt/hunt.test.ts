@@ -14,6 +14,7 @@ import { ActivityDragonBallAct } from './ActivityDragonBallAct';
 import { ballsOf } from './balls';
 import { priceOf } from './costLines';
 import { ActivityDragonBallXunbaoPop, type HuntHost, MergeXunbaoPop } from './HuntHost';
+import type { ActDragonBallRewardShow } from './HuntResult';
 import { LimitXunBaoPage } from './limited';
 import { ActivityXingYunXunBao, roundOf } from './lucky';
 import { NewXYXunBaoWarehouse, XunBaoPopNewWarehouseGX } from './storePages';
@@ -116,6 +117,10 @@ test('eighteen prizes lie on the board, and each result has its window', () => {
     [false, true],
     [11, ID, 10],
   ]);
+  world.pass(20);
+  held = { [TICKET]: 33 };
+  gd.bag.change({ action: 0, itemList: [], coinList: [{ itemId: MONEY, count: Long.Zero }] } as never);
+  expect((world.uim.getUI(Many) as ActDragonBallRewardShow).price.text).toMatch(/^33\//);
   result(1);
   expect(shown()).toEqual([true, true]);
   result(10);
