@@ -297,6 +297,12 @@ test('the ring of stars turns the shorter way, and no second tap disturbs it', (
   gd.player.initXingXiuData([{ key: 4, maps: [{ key: 3, value: 2 }] }]); // tells of the star that rose alone
   world.tap(page.btn_all);
   expect(showTips.mock.calls.at(-1)![1]).toMatchObject({ nextRankCnt: 3 });
+
+  const dots = () => (page as unknown as { stars: { hint: { visible: boolean } }[] }).stars.map(({ hint }) => hint.visible);
+  const before = dots();
+  const itemList = [{ itemId: 31, lid: lid(9), count: 1 }];
+  gd.bag.setBagInfo({ emptyGridCount: 1, maxGridCount: 2, addGridCount: 0, coinList: [], itemList } as never);
+  expect([before.includes(true), dots()]).toEqual([false, [false, false, false, true, true, true, true]]);
   world.uim.hide(5000);
   const next = world.open(XingXiuPanel, byItem);
   expect([next.titleList.selectedIndex, next.selectPos, next.btn_sj.label]).toEqual([0, 1, '激 活']);

@@ -49,7 +49,9 @@ const groupOf = ({ mapPlayData }: Challenge): number => cm.mapPlay[mapPlayData?.
 export const multiplesOf = (challenge: Challenge): MultipleRow[] =>
   challenge.dupCfg
     ? rowsOf(cm.dupmultiple[challenge.dupCfg.duplicateType])
-    : rowsOf(cm.dupmultiple).flatMap(rows => rowsOf(rows).filter(({ mapplaygroup }) => mapplaygroup === groupOf(challenge)));
+    : rowsOf(cm.dupmultiple).flatMap(rows =>
+        rowsOf(rows).filter(({ mapplaygroup }) => mapplaygroup && mapplaygroup === groupOf(challenge)),
+      );
 
 const isUnlocked = ({ condition }: MultipleRow): boolean => Logic.checkCondition(condition);
 const isPaid = ({ item }: MultipleRow): boolean => splitCosts(item).every(([id, count]) => gd.bag.getCount(id, true) >= count);

@@ -160,6 +160,12 @@ export class AwakeEquipPanel extends withSkin(UIBase, AwakeEquipSkin) {
         this.showHints();
       },
     });
+    this.hear(gd.bag, {
+      items: () => {
+        this.showGroup(this.groupId);
+        this.showHints();
+      },
+    });
   }
 
   override refr(): void {

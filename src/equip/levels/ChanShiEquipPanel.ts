@@ -29,6 +29,7 @@ export class ChanShiEquipPanel extends LevelPage {
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.player, { creation: () => this.fill() });
+    this.hear(gd.bag, { items: () => this.fill() });
   }
 
   override refr(): void {

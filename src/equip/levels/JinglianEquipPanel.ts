@@ -44,6 +44,7 @@ export class JinglianEquipPanel extends LevelPage {
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.forge, { refinements: () => this.fill() });
+    this.hear(gd.bag, { items: () => this.fill() });
   }
 
   override refr(): void {

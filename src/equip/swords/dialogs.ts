@@ -47,6 +47,7 @@ export class GuJianQHDialog extends withSkin(PopUpBase, GuJianQHSkin) {
         for (const effect of RESULTS[data.result] ?? []) CommonUtils.showonceEffect(effect, this, 230, 110);
       },
     });
+    this.hear(gd.bag, { items: this.showLevel });
   }
   override refr(): void {
     super.refr();

@@ -91,6 +91,7 @@ export class BaGuaPanel extends withSkin(UIBase, BaGuaSkin) {
       },
       worn: this.showPositions,
     });
+    this.hear(gd.bag, { items: this.showPositions });
   }
 
   override refr(): void {

@@ -153,6 +153,7 @@ export class SkillAwaken extends withSkin(UIBase, SkillAwakenSkin) {
     this.glow();
 
     this.hear(gd.skill, { stored: this.updateTab });
+    this.hear(gd.bag, { items: this.updateTab });
   }
 
   /** Lights run round the button of the totals, or its outline glows. */

@@ -64,6 +64,7 @@ const SUIT_TIP = 39;
 /** The divine artefacts. After each strengthening the page turns to the weakest one, so that all grow evenly. */
 export class RoleShenQiPop extends withSkin(PopUpBase, RoleShenQiSkin) {
   private curSelID = 0;
+  private nextCost = '';
   private readonly taps = new WornTaps(this);
 
   protected override myCreated(): void {
@@ -82,6 +83,7 @@ export class RoleShenQiPop extends withSkin(PopUpBase, RoleShenQiSkin) {
 
     this.hear(gd.player, { worn: this.stay });
     this.hear(gd.forge, { artifacts: () => this.fill() });
+    this.hear(gd.bag, { items: this.showHint });
   }
 
   override refr(): void {
@@ -123,9 +125,13 @@ export class RoleShenQiPop extends withSkin(PopUpBase, RoleShenQiSkin) {
     this.txt_note.visible = Boolean(row);
     this.txt_jump.visible = !row;
     this.btn_upgrade.visible = Boolean(row);
-    const cost = next?.cost ? String(next.cost) : null;
-    this.addUseConsumption(cost ? new UseConsumptionOb(cost, null, null, false, true, false) : null, 0, 0, true, this.grp_cost);
-    this.updateHint(this.btn_upgrade, cost && Logic.checkCostItems(cost));
+    this.nextCost = next?.cost ? String(next.cost) : '';
+    const line = this.nextCost ? new UseConsumptionOb(this.nextCost, null, null, false, true, false) : null;
+    this.addUseConsumption(line, 0, 0, true, this.grp_cost);
+    this.showHint();
+  }
+  private showHint(): void {
+    this.updateHint(this.btn_upgrade, this.nextCost && Logic.checkCostItems(this.nextCost));
   }
 
   private showSuit(touch: Touch): void {

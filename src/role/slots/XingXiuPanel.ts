@@ -142,6 +142,13 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
         this.updatePage();
       },
     });
+    this.hear(gd.bag, {
+      items: () => {
+        this.fillTitles();
+        for (const [i, star] of this.stars.entries()) star.hint.visible = this.canRise(i + 1);
+        this.updateHint(this.btn_sj, this.canRise(this.selectPos));
+      },
+    });
   }
 
   /** An item of a star opens the page on it: its constellation and number stand behind the tab in the window's argument. */
@@ -213,12 +220,15 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
 
   // What is shown
 
+  private canRise(star: number): boolean {
+    const cost = this.rowOf(star, this.rankOf(star) + 1)?.cost;
+    return !!cost && gd.angler.checkFinishByCost(cost);
+  }
   private updatePage(): void {
     for (const [i, star] of this.stars.entries()) {
       const rank = this.rankOf(i + 1);
-      const next = this.rowOf(i + 1, rank + 1);
       const name = (rank && this.rowOf(i + 1, rank)?.name) || '';
-      star.show(name, rank, this.rowOf(i + 1, 1)?.effect ?? 0, Boolean(next?.cost) && gd.angler.checkFinishByCost(next!.cost));
+      star.show(name, rank, this.rowOf(i + 1, 1)?.effect ?? 0, this.canRise(i + 1));
     }
     this.updateShow();
   }
@@ -239,7 +249,7 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
     this.btn_sj.label = now ? '升 级' : '激 活';
     const cost = next?.cost ? String(next.cost) : null;
     this.addUseConsumption(cost ? new UseConsumptionOb(cost, null, null, false, true, false) : null, 0, 0, true, this.grp_cost);
-    this.updateHint(this.btn_sj, cost && gd.angler.checkFinishByCost(cost));
+    this.updateHint(this.btn_sj, this.canRise(this.selectPos));
   }
 
   /** The star that an item opened the window with is shown once. */
