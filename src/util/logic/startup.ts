@@ -85,10 +85,10 @@ const listsChannel = (row: number): boolean => splitText(cm.global[row]?.value, 
 
 /** Fills the fields from the tables: at the start and after every reload. A missing row leaves its field as it is. */
 export function init(): void {
-  for (const [field, row, read] of fields) {
-    const value = cm.global[row]?.value;
-    if (value === undefined) logOnce(`global row ${row} is missing`);
-    else Object.assign(startup, { [field]: read(String(value)) });
+  for (const [field, id, read] of fields) {
+    const row = cm.global[id];
+    if (!row) logOnce(`global row ${id} is missing`);
+    else Object.assign(startup, { [field]: read(String(row.value ?? '')) });
   }
   startup.bMiniModel = listsChannel(370011) || !!(js_gameVars.localNoRequired && js_gameVars.debug);
   startup.bUseIcon = listsChannel(410001);
