@@ -50,7 +50,7 @@ function inHall(): void {
     rowsOf(beasts).map(({ monsters: monsterId }, at) => ({ monsterId, state: Number(at === 2), process: 20 + at * 40 })),
   );
   inBattles();
-  goLive({ arpgControl: { curInstance: { tombDic: {}, setsetAutoFight() {} } } as never });
+  goLive({ arpgControl: { curInstance: { tombDic: {}, setsetAutoFight() {}, stopDelayFindPath() {} } } as never });
 }
 
 /** The battles across servers are under way. */
