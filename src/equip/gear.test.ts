@@ -1,11 +1,14 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { cm, gd } from '../core/live';
 import { EquipGridData } from '../data/EquipGridData';
+import { letTell } from '../data/letTell';
 import type { Button } from '../engine/Button';
+import type { Label } from '../engine/Label';
 import { Long } from '../net/Long';
 import { BagModel } from '../net/modules/BagModel';
 import { EquipModel } from '../net/modules/EquipModel';
 import { StarequipsModel } from '../net/modules/StarequipsModel';
+import { XuanshangModel } from '../net/modules/XuanshangModel';
 import { testWindows } from '../ui/testWindows';
 import '../ui/hints/hintWorld';
 import { AntiqueItemsPanel } from './antiques/AntiqueItemsPanel';
@@ -15,6 +18,7 @@ import { sortedFor } from './realms/realms';
 import { ShengHunQiangHuaPanel } from './realms/ShengHunQiangHuaPanel';
 import { shenxuan_soul } from './selection/shenxuan_soul';
 import { wholeSets } from './selection/stars';
+import { XingGongAlert } from './selection/XingGongAlert';
 import { StarArmBuild } from './stararm/StarArmBuild';
 
 const [SWORD, HELMET, STAR_SWORD, STAR_HELMET] = [11, 14, 21, 24];
@@ -36,6 +40,7 @@ const tables = {
   equipguanzhu: { 1: { 0: { cost: '7#1' }, 1: {} }, 4: { 0: { cost: '8#1' }, 1: {} } },
   shenghun: { 1: { id: 1, name: '一' } },
   getShengHunStrength: (_slot: number, level: number) => ({ level, cost: '7#1' }),
+  getMonsterConfig: (id: number) => ({ id, name: '星' }),
   xgsuit: { 1: { 1: { subType: '620#621', rank: 2, num: 1 } } },
 };
 
@@ -93,6 +98,29 @@ it('tells of a material in a list of levels as of an item that nobody wears', ()
   const page = game.open(shenxuan_soul);
   game.tap((page.equipList.cells[0] as LevelRow).item);
   expect(showTips.mock.calls.map(([type, { itemId }, mode]) => [type, itemId, mode])).toEqual([[1, 7, 3]]);
+});
+
+it('asks of each kind of star-palace bosses when they are back, and says nothing before the answer', () => {
+  const ask = vi.spyOn(XuanshangModel.ins(), 'send3').mockReturnValue(undefined);
+  const kind = (type: number, showid: string) => ({ type, type1: 8, typeName: '宫', showid });
+  cm.bossTiaoZhan = { 5: kind(5, '71|72'), 6: kind(6, '73|74') } as never;
+  Object.assign(gd.xuanShang, { mapMonster1Time: {} });
+  const alert = game.open(XingGongAlert);
+  const shown = (): string => {
+    game.pass();
+    return (alert.list_bosses.cells[0] as unknown as { txt_time0: Label }).txt_time0.text;
+  };
+  const texts = [shown()];
+  letTell(gd.xuanShang, 'returns');
+  texts.push(shown());
+  game.tap(alert.list_types.cells[1]!);
+  texts.push(shown());
+  letTell(gd.xuanShang, 'returns');
+  texts.push(shown());
+  expect([texts, ask.mock.calls]).toEqual([
+    ['查询中…', '已刷新', '查询中…', '已刷新'],
+    [[5], [6]],
+  ]);
 });
 
 it('begins the infusion with the first piece that can be paid', () => {

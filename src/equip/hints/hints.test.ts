@@ -191,10 +191,11 @@ it('lists the soul vessels that can be activated', () => {
 });
 
 it('pays the boost of a selection from the row of its present level', () => {
-  hintWorld({ shenxuanzengfu: { 2: { 1: { cost: '7#1' }, 3: { cost: '8#1' } } } }, { 7: 1 });
+  const [paid, unpaid] = [{ cost: '7#1' }, { cost: '8#1' }];
+  hintWorld({ shenxuanzengfu: { 2: { 1: paid, 2: paid, 3: unpaid, 4: paid } } }, { 7: 1 });
   const at = (level: number): boolean => {
     answer(gd.shenxuan, { getShenxuanZfInfo: () => ({ level }) });
     return gd.angler.checkOneshenxuan(2);
   };
-  expect([at(0), at(1), at(3)]).toEqual([true, true, false]);
+  expect([at(0), at(1), at(3), at(4)]).toEqual([true, true, false, false]);
 });

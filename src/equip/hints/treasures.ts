@@ -38,6 +38,8 @@ const rows = hints({
   },
   checkshenxuanhzHint: {
     flag: 'shenxuanhzHint',
+    full: true,
+    on: ['shenxuan_soul'],
     gates: [reset, entered, open(734)],
     when: (): boolean => SELECTION_TYPES.some(type => gd.angler.checkOneshenxuan(type)),
   },
@@ -81,8 +83,10 @@ const checks = {
 
   /** Whether the boost of a kind of selection can rise. Its cost stands on the row of the present level. */
   checkOneshenxuan(type: number): boolean {
-    const row = cm.shenxuanzengfu[type]?.[Math.max(1, gd.shenxuan.getShenxuanZfInfo(type)?.level ?? 0)];
-    return !!row && Logic.checkCondition(row.condition) && covered(row.cost);
+    const levels = cm.shenxuanzengfu[type];
+    const level = gd.shenxuan.getShenxuanZfInfo(type)?.level ?? 0;
+    const row = levels?.[Math.max(1, level)];
+    return !!row && !!levels?.[level + 1] && Logic.checkCondition(row.condition) && covered(row.cost);
   },
 
   /** Soul vessels that can be activated. */

@@ -79,36 +79,42 @@ const STAR_PALACE = 8;
 /** The bosses of the star palace: when they are back, and the way there. */
 export class XingGongAlert extends withSkin(PopUpBase, AlertSkin) {
   private rows: BossTiaoZhanRow[] = [];
-  private isTold = false;
+  /** The kinds of which the zone has told when they are back. */
+  private readonly answered = new Set<number>();
 
   protected override myCreated(): void {
     super.myCreated();
-    this.listen(this.list_types, 'change', () => this.showBosses());
+    this.listen(this.list_types, 'change', () => this.openType());
     this.addAutoEventListener(this.go, this.btn_go);
 
     this.hear(gd.xuanShang, {
       returns: () => {
-        this.isTold = true;
+        if (this.row) this.answered.add(this.row.type);
         this.showBosses();
       },
     });
+    this.hear(gd.player, { reminders: () => this.list_bosses.redraw() });
   }
   override refr(): void {
     super.refr();
-    const all = rowsOf(cm.bossTiaoZhan).filter(({ type1 }) => type1 === STAR_PALACE);
-    this.rows = all.filter(({ openCondition }) => Logic.checkCondition(openCondition));
+    this.rows = rowsOf(cm.bossTiaoZhan).filter(({ type1, openCondition }) => type1 === STAR_PALACE && Logic.checkCondition(openCondition));
     this.list_types.data = this.rows.map(({ typeName = '' }, type) => ({ name: typeName, type }));
     this.list_types.selectedIndex = 0;
-    this.showBosses();
-    if (all[0]) XuanshangModel.ins().send3(all[0].type);
+    this.openType();
   }
 
   private get row(): BossTiaoZhanRow | undefined {
     return this.rows[this.list_types.selectedIndex];
   }
+  /** The zone tells of one kind at a time. */
+  private openType(): void {
+    this.showBosses();
+    if (this.row) XuanshangModel.ins().send3(this.row.type);
+  }
   private showBosses(): void {
+    const isTold = this.answered.has(this.row?.type ?? 0);
     const [first, second] = splitText(this.row?.showid, '|').map(list => splitNum(list));
-    this.list_bosses.data = (first ?? []).map((mid0, i): Pair => ({ mid0, mid1: second?.[i] ?? 0, isTold: this.isTold }));
+    this.list_bosses.data = (first ?? []).map((mid0, i): Pair => ({ mid0, mid1: second?.[i] ?? 0, isTold }));
     this.scro_bosses.scrollV = 0;
   }
   private go(): void {
