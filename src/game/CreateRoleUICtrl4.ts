@@ -1,17 +1,20 @@
 import { bridge } from '../core/bridge';
 import { callPage } from '../core/host';
 import { gd, ncm } from '../core/live';
-import { js_gameVars } from '../core/settings';
+import { js_gameVars, Vars } from '../core/settings';
+import { clock } from '../engine/clock';
 import { skin, withSkin } from '../engine/skin';
 import type { Long } from '../net/Long';
 import { UserModel } from '../net/modules/UserModel';
 import type { In } from '../net/records';
 import { Background } from '../shell/Background';
-import { RoleScreen, type RoleVariant } from '../shell/role/RoleScreen';
+import { NOT_CREATED, RoleScreen, type RoleVariant } from '../shell/role/RoleScreen';
 import { roleParts } from '../shell/role/roleParts';
 import { roleScenery } from '../shell/scenery';
 import { PopUpBase } from '../ui/PopUpBase';
 import { Logic } from '../util/Logic';
+import { PlatformManager } from './PlatformManager';
+import { PATIENCE } from './states';
 
 const CHANNELS_WITHOUT_ROLES = [177, 178];
 
@@ -22,12 +25,16 @@ const GameCreateRoleSkin = skin('GameCreateRoleSkin4', {
 });
 
 /** What the zone says of roles. */
-const Answer = { roles: 1002, name: 1005, refused: 1006 } as const;
+const Answer = { roles: 1002, name: 1005, created: 1006, entered: 1029 } as const;
 
 /** The create-role screen within the running game: the account has no role yet, or wants another one. */
 export class CreateRoleUICtrl4 extends withSkin(PopUpBase, GameCreateRoleSkin) implements RoleVariant {
   private ground!: Background;
   private role!: RoleScreen;
+  /** The name of the role that the zone was asked for last; empty when the player enters with one that he has. */
+  private created = '';
+  /** Until then the zone may still answer: no further role is asked for, or there might be two. */
+  private waitsUntil = 0;
 
   readonly randomSex = false;
   readonly subGames = false;
@@ -50,7 +57,11 @@ export class CreateRoleUICtrl4 extends withSkin(PopUpBase, GameCreateRoleSkin) i
     this.hear(UserModel.ins(), {
       [Answer.roles]: () => this.role.setinfo(),
       [Answer.name]: (name: string) => this.role.takeName(name),
-      [Answer.refused]: ({ code, text }: In<1006>) => code && this.role.tip(text),
+      [Answer.created]: ({ code, text }: In<1006>) => {
+        this.waitsUntil = 0;
+        if (code) this.role.tip(text || NOT_CREATED);
+      },
+      [Answer.entered]: (role: Long) => this.report(role),
     });
     void this.role.build();
   }
@@ -60,12 +71,23 @@ export class CreateRoleUICtrl4 extends withSkin(PopUpBase, GameCreateRoleSkin) i
   }
   mayStart = (): boolean => true;
   createRole(name: string, sex: number, career: number): void {
+    if (clock.now < this.waitsUntil) return;
+    this.waitsUntil = clock.now + PATIENCE;
+    this.created = name;
     UserModel.ins().send3(name, sex, career);
   }
   createByItself = this.createRole;
   askName = (sex: number): void => UserModel.ins().send4(sex);
-  enter = (role: Long): void => UserModel.ins().send28(role);
+  enter = (role: Long): void => {
+    this.created = '';
+    UserModel.ins().send28(role);
+  };
   help = (): void => ncm.err('请联系客服');
+
+  /** The host hears of a new role. */
+  private report(role: Long): void {
+    if (this.created) PlatformManager.Instance.pushCreateRole2(Vars.username, role.toString(), Math.round(clock.wall / 1000), this.created);
+  }
 
   leave(): void {
     const { username, platform, serverid, isAdroid } = js_gameVars;

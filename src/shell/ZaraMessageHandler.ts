@@ -16,6 +16,7 @@ import { MainLoadingScene } from './MainLoadingScene';
 import { miniGameHideLoading } from './miniGame';
 import { shell } from './namespace';
 import { QFPlatformManager } from './QFPlatformManager';
+import { NOT_CREATED } from './role/RoleScreen';
 import { SceneManager } from './SceneManager';
 import { SelectServerScene } from './SelectServerScene';
 import { SplashScene } from './SplashView';
@@ -112,7 +113,7 @@ export class ZaraMessageHandler implements IReceiveHandler {
     },
     1006: ({ code, text }: In<1006>) => {
       if (code === WRONG_CODE) this.roleScene?.invitetips(text || '激活码不正确');
-      else if (code) this.roleScene?.errtips(text || '角色没有创建成功，请换个名字再试');
+      else if (code) this.roleScene?.errtips(text || NOT_CREATED);
     },
     1029: (role: In<1029>) => this.enter(role),
   };

@@ -73,6 +73,16 @@ describe('the way to a zone', () => {
     expect(asked[0]).toContain('http://a/new_server/1/list_1.txt?v=');
   });
 
+  it('takes account and token from the app, also a token that holds what stands between them', () => {
+    Object.assign(js_gameVars, { username: '', showLogin: true, waitname: true, isAdroid: 1 });
+    startQFLogic();
+    const app = globalThis as { fromNative?: (code: string, text: string) => void };
+    app.fromNative!('2002', '');
+    expect([js_gameVars.username, asked]).toEqual(['', []]);
+    app.fromNative!('2002', 'lin___a1___b2');
+    expect([js_gameVars.username, js_gameVars.token]).toEqual(['lin', 'a1___b2']);
+  });
+
   it('reads the page of the zone list that holds the wanted zone', async () => {
     Object.assign(js_gameVars, { zaraType: 4, serverid: 1203 });
     files = { serverlist_13: { refer: { 1203: zone(1203) }, domain: 'zone.test' } };

@@ -25,11 +25,11 @@ function zoneOfPage(): NServerData | null {
   });
 }
 
-/** The app tells account and token as one text; an empty one says nothing. */
+/** The app tells account and token as one text; an empty one says nothing. The token may hold the separator too. */
 function loggedIn(text: string): void {
   if (!text) return;
-  const [username = '', token = ''] = text.split(SEPARATOR);
-  Object.assign(js_gameVars, { username, token });
+  const [username = '', ...token] = text.split(SEPARATOR);
+  Object.assign(js_gameVars, { username, token: token.join(SEPARATOR) });
   getData();
 }
 

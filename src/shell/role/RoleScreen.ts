@@ -26,6 +26,8 @@ const TIP = 1000;
 const FADE = 180;
 const REFUSED = '渠道禁止创角';
 const FULL = '角色已满';
+/** Where the zone refuses a role without saying why. */
+export const NOT_CREATED = '角色没有创建成功，请换个名字再试';
 
 const GAP = 12;
 
@@ -187,7 +189,8 @@ export class RoleScreen {
     ui.btn_return.on('tap', () => variant.leave());
     ui.btn_huifu.on('tap', () => variant.help());
     ui.btn_delete.on('tap', () => variant.help());
-    ui.txt_input.on('complete', this.startgame, this);
+    // Who has typed a name wants the new role, also where the start button enters with the old one.
+    ui.txt_input.on('complete', variant.startsByPanel ? this.startgame : this.putcreaterole, this);
   }
 
   /** The stage shows so much of the screen's width: on a tablet its edges move inward. */
