@@ -43,6 +43,18 @@ it('draws one sheet for all who ask, the urgent ones first, and none that nobody
   expect([drawn, loader.waiting]).toEqual([[4, 3, 3, 1], 0]);
 });
 
+it('keeps no sheet that was let go and swept away while it was made', () => {
+  const { data, ...item } = ask(7);
+  const fill = data.fill.bind(data);
+  data.fill = (...made) => {
+    CacheManager.Instance.removeReference(skinCache.get(item.key)!, 7);
+    skinCache.clear();
+    fill(...made);
+  };
+  goOn();
+  expect([drawn, data.ready]).toEqual([[7], false]);
+});
+
 it('lets a window have its figures at once', () => {
   ask(5, false, true);
   expect(drawn).toEqual([5]);
