@@ -55,7 +55,7 @@ function offers(activity: number, [free, paid]: readonly (LevelGift | undefined)
   const available = (gift: LevelGift): boolean =>
     Logic.checkCondition(gift.condition) && !gd.activity.getPackConditionState(activity, gift.id);
   if (free && available(free)) return true;
-  return !!paid && available(paid) && (!paid.fId || !!gd.activity.getPackConditionState(activity, paid.fId)) && payable(paid.cost);
+  return !!paid && available(paid) && !!gd.activity.getPackConditionState(paid.activityId || activity, paid.fId ?? 0) && payable(paid.cost);
 }
 
 /** The packs that come after the last one that is sold out. */

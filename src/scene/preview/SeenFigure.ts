@@ -66,7 +66,7 @@ export class SeenFigure {
       0,
       (isAvatar && cm.huashen?.[view.huaShen]?.title) || 0,
       (!mount && magicBody) || 0,
-      this.isPlain ? 0 : this.lookOf(view, title_type.dun),
+      0, // the shield itself is seen, not its appearance
       hasEntered,
       Number(gd.player.getMonthCardModel(false, present(view.monthCardList))),
       Logic.getShouHuModel(this.lookOf(view, title_type.shouhu)),
