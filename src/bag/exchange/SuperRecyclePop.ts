@@ -91,9 +91,9 @@ class SuperRecycleRender extends withSkin(ItemRenderer<Claim>, ClaimSkin) {
 }
 
 const ExchangeSkin = skin('HuanRender2Skin', {
+  frame: 'row',
   ...CARD,
   parts: {
-    img_ground: { source: 'ui:plate.lit', left: 0, right: 0, top: 0, bottom: 0 },
     title: { kind: 'label', at: [20, 18], style: 'heading', text: '金币兑换灵符' },
     bili: { kind: 'label', at: [20, 50], style: 'strong', text: '25000金币=1000灵符' },
     btn: { kind: 'button', look: 'main', text: '兑 换', at: [CARD.w - 134, 24], w: 118 },
@@ -160,7 +160,6 @@ export class SuperRecyclePop extends withSkin(PopCommon, SuperRecycleSkin) {
     this.hear(gd.player, { worn: this.showRecipes });
     this.hear(gd.angler, { hints: this.showTabs });
     this.radioName = ['兑换'];
-    this.list.selectable = false;
     this.group_page.addChild(this.product).setPosition(0, 356);
     this.listen(this.list, 'itemTap', ({ item }) => this.product.show(broughtBy(item as Claim | CompoundRow)));
     this.listen(this.btn_list, 'itemTap', ({ index }) => this.showOffer(index));
@@ -189,13 +188,16 @@ export class SuperRecyclePop extends withSkin(PopCommon, SuperRecycleSkin) {
   }
 
   private showOffer(index: number): void {
+    const stays = index === this.offer;
     this.offer = index;
     this.showTabs();
     const { cell, rows } = this.offers[index]!;
-    this.list.renderer = cell;
     const shown = rows();
+    const chosen = stays && this.list.selectedIndex in shown ? this.list.selectedIndex : 0;
+    this.list.renderer = cell;
     this.list.data = shown;
-    this.product.show(shown[0] && broughtBy(shown[0]));
+    this.list.selectedIndex = chosen;
+    this.product.show(shown[chosen] && broughtBy(shown[chosen]));
   }
 
   private showTabs(): void {

@@ -41,7 +41,6 @@ export class juexueCompoundPop extends withSkin(PopCommon, SecretsSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.radioName = ['合成'];
-    this.list.selectable = false;
     this.group_page.addChild(this.product).setPosition(0, 466 - HIGH);
     this.listen(this.list, 'itemTap', ({ item }) => this.product.show(productOf(item as CompoundRow)));
 
@@ -52,6 +51,7 @@ export class juexueCompoundPop extends withSkin(PopCommon, SecretsSkin) {
   protected override onRadioSelected(): void {
     const recipes = rowsOf(cm.compound[SECRETS]).flat();
     this.list.data = recipes;
+    this.list.selectedIndex = 0;
     this.product.show(recipes[0] && productOf(recipes[0]));
   }
 }
