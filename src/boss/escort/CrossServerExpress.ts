@@ -68,8 +68,10 @@ const CrossServerExpressSkin = skin('CrossServerExpressSkin', {
 export class CrossServerExpress extends withSkin(UIBase, CrossServerExpressSkin) {
   private readonly kind = presentKind();
   private readonly carts = cartsOf(this.kind);
+  private cost!: CostComponent;
 
   protected override myCreated(): void {
+    this.cost = new CostComponent(this.grp_cost1);
     const views = [
       [this.btn_take0, this.img_next0, this.scro_reward0],
       [this.btn_take1, this.img_next1, this.scro_reward1],
@@ -82,7 +84,12 @@ export class CrossServerExpress extends withSkin(UIBase, CrossServerExpressSkin)
 
     this.hear(gd.yabiao, { counts: this.showCounts, book: this.showBook });
     this.hear(gd.player, { setting: this.showCounts });
-    this.hear(gd.bag, { items: this.showBook });
+    this.hear(gd.bag, {
+      items: () => {
+        this.cost.update();
+        this.showBook();
+      },
+    });
   }
   override refr(): void {
     EscortModel.ins().send9(this.kind);
@@ -95,7 +102,7 @@ export class CrossServerExpress extends withSkin(UIBase, CrossServerExpressSkin)
     show(this.list_reward0, this.img_next0, plain);
     show(this.list_reward1, this.img_next1, better);
     new CostComponent(this.grp_cost0).setCost('');
-    new CostComponent(this.grp_cost1).setCost(plain?.cost as string | undefined);
+    this.cost.setCost(plain?.cost as string | undefined);
     this.txt_tip.runs = Html.toEle(cm.lang[TIP]);
     this.showCounts();
     this.showBook();

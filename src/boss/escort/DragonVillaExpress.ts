@@ -72,6 +72,12 @@ export class DragonVillaExpress extends withSkin(UIBase, DragonVillaExpressSkin)
     this.addAutoEventListener(() => this.onTouchFinish(), this.btn_finish);
 
     this.hear(gd.yabiao, { counts: this.updateTimes });
+    this.hear(gd.bag, {
+      items: () => {
+        this._costComponent.update();
+        this._finishCost.update();
+      },
+    });
   }
   override refr(): void {
     EscortModel.ins().send9(Kind.local);

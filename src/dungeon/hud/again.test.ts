@@ -168,8 +168,14 @@ it('counts to no end of the camp war that has passed', () => {
   expect(page.txt_time.visible).toBe(false);
 });
 
-it('follows the cart, of which the zone tells the store alone', () => {
-  const { txt_state, txt_pos } = world.open(HomeYaBiaoCtrl);
+it('follows the cart, also when it sets out while the page stands open', () => {
+  const { txt_time, txt_state, txt_pos } = world.open(HomeYaBiaoCtrl);
+  const counts = { count: 1, countLimit: 3, crossCount: 0, crossCountLimit: 3, localCfgId: 11, crossCfgId: 0 };
+  const told = (lid: Long, endTime: number) => {
+    fromZone(105002, { ...counts, lid, endTime, type: 1, insure: false, auto: 0 });
+    return txt_time.text;
+  };
+  expect([txt_time.text, told(TOMB, now() + 90), told(Long.Zero, 0)]).toEqual(['', '护送倒计时：00:01:30', '']);
   gd.yabiao.updateEmsState({ carGridX: 12, carGridY: 7, emsMove: 1 });
   world.second();
   expect([txt_state.text, txt_pos.text]).toEqual(['镖车状态：移动中...', '镖车位置:12,7']);

@@ -47,10 +47,11 @@ export class HomeYaBiaoCtrl extends withSkin(HudPage, HomeYaBiaoCtrlSkin) {
     this.addAutoEventListener(() => this.giveUp(), this.cancelbtn);
     this.addAutoEventListener(() => this.escort(), this.btn_auto);
 
-    this.hear(gd.yabiao, { cart: this.showCart, result: this.showCart, counts: this.showCart, moves: this.showCart });
+    this.hear(gd.yabiao, { result: this.showCart, counts: this.refr, moves: this.showCart });
   }
   override refr(): void {
     this.showCart();
+    this.txt_time.text = '';
     this.countTo(gd.yabiao.endTime, left => {
       this.txt_time.text = `护送倒计时：${left}`;
     });

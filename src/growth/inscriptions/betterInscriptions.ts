@@ -79,7 +79,7 @@ export class MWItemUpgrade extends BetterInscription {
       UpgradeModel.ins().send1(this.mwId, 0, slot, hole, body);
     }, btn_click);
 
-    this.hear(gd.bag, { upgrade: (data: unknown) => this.showRecipe(Number(data)) });
+    this.hear(gd.bag, { upgrade: (data: unknown) => this.showRecipe(Number(data)), items: () => this.showRecipe(this.mwId) });
   }
   override refr(): void {
     super.refr();
@@ -110,6 +110,7 @@ export class MWItemJueXing extends BetterInscription {
     }, this.btn_click);
 
     this.hear(gd.mingwen, { holes: this.showStar });
+    this.hear(gd.bag, { items: this.showStar });
   }
   override refr(): void {
     super.refr();

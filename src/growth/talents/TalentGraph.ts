@@ -48,6 +48,10 @@ export class TalentGraph {
     }
   }
 
+  showHints(): void {
+    for (const cell of this.nodes.values()) if (cell.visible) cell.showHint();
+  }
+
   private place(page: number, panel: number, node: number): void {
     const row = gd.tianf.rowOf(page, panel, node);
     const [x, y, scale] = gd.tianf.tianfuDianPos[node - 1] ?? [0, 0, 1];

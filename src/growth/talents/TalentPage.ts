@@ -41,6 +41,8 @@ export class TalentPage extends withSkin(UIBase, TalentPageSkin) {
   }
   /** Draws the nodes, once the zone has told of them. */
   protected showTree(): void {}
+  /** Which nodes the bag pays for now. */
+  protected showHints(): void {}
 
   protected override myCreated(): void {
     super.myCreated();
@@ -57,6 +59,12 @@ export class TalentPage extends withSkin(UIBase, TalentPageSkin) {
       this.showCount();
     };
     this.hear(gd.tianf, { all: changed, node: changed, points: this.showCount });
+    this.hear(gd.bag, {
+      items: () => {
+        this.showCount();
+        this.showHints();
+      },
+    });
   }
   override refr(): void {
     super.refr();

@@ -33,6 +33,8 @@ const TianFuIconSkin = skin('TianFuIconSkin', {
 
 /** What all nodes of a talent tree do: a tap opens their details. */
 class TalentNode extends ItemRenderer<TianfRow> {
+  /** Only the dot: what burns or moves goes on. */
+  showHint(): void {}
   protected override createChildren(): void {
     super.createChildren();
     this.touchArea = true;
@@ -64,8 +66,12 @@ export class TianFuIcon extends withSkin(TalentNode, TianFuIconSkin) {
     this.img_icon.source = talentPicture(icon);
     this.img_icon.filter = level ? null : 'grey';
     this.txt_level.text = `${level}/${maxlevel}`;
-    this.img_red.visible = nodeHint(data);
+    this.showHint();
     this.burn(cls !== CHAIN_PAGE && level >= maxlevel ? `tianf_dian${classify}` : '');
+  }
+
+  override showHint(): void {
+    this.img_red.visible = !!this.data && nodeHint(this.data);
   }
 
   private burn(name: string): void {
@@ -98,7 +104,10 @@ export class TianFuBigIcon extends withSkin(TalentNode, TianFuBigIconSkin) {
     this.group_model.scale = 0.6;
     this.group_model.filter = data.level ? null : 'grey';
     this.txt_level.text = `${data.level}/${data.maxlevel}`;
-    this.img_red.visible = gd.tianf.checkTianFUpgrade(data);
+    this.showHint();
+  }
+  override showHint(): void {
+    this.img_red.visible = !!this.data && gd.tianf.checkTianFUpgrade(this.data);
   }
   override dispose(): void {
     this.figure.dispose();

@@ -32,6 +32,9 @@ class TianFuCard extends withSkin(ItemRenderer<{ cls: number; classify: number }
     this.graph ??= new TalentGraph(this.grp_icon, this.grp_line);
     this.graph.draw(cls, classify);
   }
+  showHints(): void {
+    this.graph?.showHints();
+  }
 }
 
 const TianFuPanelSkin = skin('TianFuPanelSkin', {
@@ -60,5 +63,8 @@ export class TianFuPanel extends withSkin(TalentPage, TianFuPanelSkin) {
   protected override showTree(): void {
     const cls = this.currCls;
     this.list_tf.data = Object.keys(cm.tianf[cls] ?? {}).map(panel => ({ cls, classify: Number(panel) }));
+  }
+  protected override showHints(): void {
+    for (const card of this.list_tf.cells) (card as TianFuCard).showHints();
   }
 }

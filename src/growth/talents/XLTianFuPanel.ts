@@ -41,6 +41,9 @@ export class XLTianFuPanel extends withSkin(TalentPage, XLTianFuPanelSkin) {
   protected override get hasRows(): boolean {
     return this.grp_icon.numChildren > 0;
   }
+  protected override showHints(): void {
+    this.graph.showHints();
+  }
   protected override showTree(): void {
     this.graph.draw(CHAIN_PAGE, PANEL);
     const last = gd.tianf.getClsMaxGroup(CHAIN_PAGE, PANEL);

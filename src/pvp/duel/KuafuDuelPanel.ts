@@ -105,6 +105,8 @@ const shownBefore = (rank: number): number => splitNum(splitText(cm.global[SHOWN
 /** The duel of squads: when it is, which points are free, and the way in. */
 export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
   private readonly icons = new Map<number, KuafuDuelIcon>();
+  /** The map shows who holds the points, not how it looks before the duels. */
+  private showsDuels = false;
 
   protected override myCreated(): void {
     offerHelp(this, this.btn_rule, Text.rules);
@@ -142,6 +144,7 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
 
   private tick(): void {
     if (phaseNow().state !== Phase.none) DuelModel.ins().send9();
+    else if (this.showsDuels) this.showMap();
     this.showTime();
     this.showPhase();
   }
@@ -174,6 +177,7 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
 
   private showMap(): void {
     const isOpen = phaseNow().state !== Phase.none;
+    this.showsDuels = isOpen;
     const points = isOpen ? (gd.kuafuDuel.duelPoints ?? []) : this.pointsBefore();
     this.showIcons(points);
     for (const [at, label] of [this.txt_num0, this.txt_num1, this.txt_num2, this.txt_num3].entries()) {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
+import { fromZone } from '../../control/fromZone';
 import { gd } from '../../core/live';
 import { requests } from '../../data/testGame';
 import { clock } from '../../engine/clock';
@@ -109,5 +110,25 @@ it('keeps the point under a finger while the zone tells the points anew, and tak
   const opened = isOpen();
   world.uim.hide(5000);
   expect([opened, isOpen()]).toEqual([true, false]);
+  world.close();
+});
+
+it('takes the points off the map when the duels end', () => {
+  const world = testWindows({
+    global: { 426001: { value: `600#${A}#${B}#${C}` }, 426003: { value: '0|0|0#0#0#1' }, 426005: { value: '2#4#7' } },
+    kfpkpoint: Object.fromEntries([1, 2, 3].map(id => [id, { id, rank: 4, index: `${id * 100}#500` }])),
+  });
+  requests(DuelModel.ins(), 'send7', 'send9');
+  at(START + 3 * ROUND - 1);
+  const page = world.open(KuafuDuelPanel);
+  const duelPoints = [1, 2, 3].map(index => ({ level: 4, index, num: 2 }));
+  fromZone(330010, { duelPoints, crossGroup: [], selfScore: 0, totalScore: 0 });
+  const shown = () => [page.group_icons.numChildren, page.txt_num0.visible];
+  const before = shown();
+  world.pass(2000);
+  expect([before, shown()]).toEqual([
+    [3, true],
+    [1, false],
+  ]);
   world.close();
 });

@@ -76,6 +76,7 @@ export class PaimaiJingPaiAlert extends withSkin(PopUpBase, PaimaiJingPaiAlertSk
     this.addAutoEventListener(() => this.txt_bid.setFocus(), this.img_bid);
     this.addAutoEventListener(this.closeUI, this.btn_cancel);
     this.addAutoEventListener(this.confirm, this.btn_ok);
+    this.hear(gd.bag, { items: this.showHeld });
   }
 
   override refr(): void {
@@ -98,9 +99,13 @@ export class PaimaiJingPaiAlert extends withSkin(PopUpBase, PaimaiJingPaiAlertSk
     this.txt_step.text = step;
     this.txt_free.text = product.curBiddingPrice;
     this.txt_bid.text = product.curBiddingPrice + 1;
-    for (const label of [this.txt_total, this.txt_once]) showPrice(label, this.totalPrice, money);
     this.item.data = goodsRecord(product.itemBean, { notip: true });
     showName(this.txt_name, product.itemBean);
+    this.showHeld();
+  }
+  private showHeld(): void {
+    const { product } = this;
+    for (const label of [this.txt_total, this.txt_once]) showPrice(label, this.totalPrice, moneyOf(product));
     this.txt_owned.text = `（已拥有${gd.bag.getCount(product.itemBean?.itemId ?? 0)}个）`;
   }
 

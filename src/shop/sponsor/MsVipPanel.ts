@@ -31,6 +31,7 @@ export class MsVipPanel extends withSkin(UIBase, MsVipPanelSkin) {
     this.hear(gd.player, { privileges: this.showCards });
     this.hear(gd.store, { privileges: this.showCards });
     this.hear(gd.recharge, { purchases: this.showCards });
+    this.hear(gd.bag, { items: this.showCards });
   }
 
   override refr(): void {

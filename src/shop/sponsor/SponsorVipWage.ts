@@ -126,6 +126,12 @@ export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
         this.showLevel();
       },
     });
+    this.hear(gd.bag, {
+      items: () => {
+        this.list_levels.redraw();
+        this.showHint();
+      },
+    });
   }
 
   override refr(): void {
@@ -151,13 +157,21 @@ export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
     const label = isDone ? Label.done : waits(chosen) ? Label.take : Label.activate;
     this.btn_act.label = label;
     this.btn_act.enabled = label === Label.take || chosen === level + 1;
-    this.updateHint(this.btn_act, label === Label.take || (chosen === level + 1 && isCovered(row)), 138, -2);
+    this.showHint();
     this.list_reward.data = BoxUtil.getBoxList(row.item);
     this.txt_explain.runs = Html.toEle(row.explain);
     this.cost.visible = label === Label.activate && Boolean(row.cost);
     if (row.cost) this.cost.data = new UseConsumptionOb(String(row.cost));
     this.showMovingIcon(this.cost.visible ? splitNum(row.cost)[0] : 0);
     if (row.model) this.animal.init2(this.modelGro, Number(row.model), STAND, DOWN, 1.6, { name: row.name });
+  }
+
+  /** A reward waits, or the bag covers the next level. */
+  private showHint(): void {
+    const row = this.levels[this.list_levels.selectedIndex];
+    const next = (gd.activity.zanZhuData?.level ?? 0) + 1;
+    const isReady = this.btn_act.label === Label.take || (levelOf(row) === next && isCovered(row));
+    this.updateHint(this.btn_act, isReady, 138, -2);
   }
 
   /** What is paid moves, where the operator has an effect for it. */
