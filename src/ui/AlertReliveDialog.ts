@@ -59,6 +59,7 @@ export class AlertReliveDialog extends withSkin(PopUpBase, AlertReliveSkin) {
     this.addAutoEventListener(() => MapModel.ins().send120(HERE), this.btn_agree);
     this.addAutoEventListener(() => MapModel.ins().send120(AT_START), this.btn_cancel);
     this.every(1000, () => this.updatetime3());
+    this.hear(gd.bag, { items: this.showPrice });
   }
 
   override refr(): void {
@@ -73,12 +74,19 @@ export class AlertReliveDialog extends withSkin(PopUpBase, AlertReliveSkin) {
     if (price) {
       this.img_cost.source = CommonUtils.getMoneyIcon(price[0]);
       this.txt_cost.text = txt ?? Html.numToWan3(price[1]);
-      this.txt_cost.color = txt || gd.bag.getCount(price[0], true) >= price[1] ? ink.good : ink.bad;
+      this.showPrice();
     }
     this.btn_agree.visible = this.btn_agree.includeInLayout = price !== undefined || auto;
     this.btn_cancel.visible = this.btn_cancel.includeInLayout = !auto;
     this.autotime = times > 0 ? Math.floor(DateUtil.serverNow() / 1000) + Math.ceil(times) : 0;
     this.updatetime3();
+  }
+
+  /** Whether the player can pay. */
+  private showPrice(): void {
+    const { cost, txt } = revival.toldTo(this)[0] ?? {};
+    const [price] = splitCosts(cost);
+    if (price) this.txt_cost.color = txt || gd.bag.getCount(price[0], true) >= price[1] ? ink.good : ink.bad;
   }
 
   private updatetime3(): void {

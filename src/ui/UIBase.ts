@@ -4,7 +4,7 @@ import { Untold } from '../core/door';
 import { type Answers, Ears, type Teller } from '../core/Ears';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { tellMemory } from '../core/host';
-import { mStage, uim } from '../core/live';
+import { gd, mStage, uim } from '../core/live';
 import type { IObserver, Subject } from '../core/Subject';
 import type { UIData } from '../core/UIData';
 import { specialUI } from '../core/windowTypes';
@@ -13,6 +13,7 @@ import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import type { Emitter, Events, Touch } from '../engine/events';
 import type { Group } from '../engine/Group';
+import type { List } from '../engine/List';
 import { applySkin, skinNamed } from '../engine/skin';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { gameHeight } from './gameHeight';
@@ -158,6 +159,14 @@ export class UIBase extends Component implements IObserver, IEventListener {
    */
   hear<const News extends Readonly<Record<string, number>>>(store: Teller<News>, answers: Answers<News>): void {
     this._ears.hear(store, answers);
+  }
+
+  /** Cells that tell what the bag pays for, or how much it holds, are drawn anew whenever it changes. */
+  protected followBag(...lists: List[]): void {
+    const redraw = (): void => {
+      for (const list of lists) if (list.data.length > 0) list.redraw();
+    };
+    this.hear(gd.bag, { items: redraw });
   }
 
   protected clearCurTimeOut(): void {

@@ -142,6 +142,7 @@ export class FuliRetrieve extends withSkin(UIBase, FuliRetrieveSkin) {
     this.addAutoEventListener(this.retrieveAll, this.btn_asked);
 
     this.hear(gd.angler, { hints: this.showDots });
+    this.hear(gd.bag, { items: this.showMissed });
     this.hear(gd.fuli, {
       found: (data: unknown) => {
         this.showMissed();

@@ -56,11 +56,15 @@ export abstract class BatchAlert extends withSkin(PopUpBase, BatchSkin) {
 
   /** Sets what can be done at most. Without anything nothing can be confirmed. */
   protected offer(most: number, all: boolean): void {
-    this.picker.maxNum = most;
+    this.limit(most);
+    this.picker.set(all ? most : 1);
+  }
+  /** The same while the player is at it: his count stays as long as there are so many. */
+  protected limit(most: number): void {
     this.hslider.maximum = Math.min(STEPS, most);
     this.hslider.enabled = most > 1;
     this.btn_sure.enabled = most > 0;
-    this.picker.set(all ? most : 1);
+    this.picker.limit(most);
   }
 
   private follow(count: number): void {

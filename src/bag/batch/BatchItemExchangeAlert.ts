@@ -6,6 +6,11 @@ import { allAtOnce, BatchAlert } from './BatchAlert';
 
 /** Asks how often something is exchanged. */
 export class BatchItemExchangeAlert extends BatchAlert {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.bag, { items: () => this.limit(this.times) });
+  }
+
   protected get heading(): string {
     return '兑换';
   }
@@ -18,11 +23,16 @@ export class BatchItemExchangeAlert extends BatchAlert {
     const row = cm.change[this.entry.cfgId];
     if (!row) return;
     const [{ itemId, count } = { itemId: 0, count: 0 }] = BoxUtil.getItemOrBox(row.reward);
-    // Pieces that were worked on are never given away.
-    const heldOf = (cost: number) => gd.bag.getCount(cost, true, false, true, false);
-    const times = BoxUtil.getItemOrBox(row.costid).map(({ itemId: cost, count: needed = 1 }) => Math.floor(heldOf(cost) / needed));
     this.showItem(itemId, count);
-    this.offer(Math.max(0, Math.min((row.limit ?? 0) - this.entry.changeCount, ...times)), allAtOnce(itemId));
+    this.offer(this.times, allAtOnce(itemId));
+  }
+  /** How often the exchange can be made. Pieces that were worked on are never given away. */
+  private get times(): number {
+    const { cfgId, changeCount } = this.entry;
+    const row = cm.change[cfgId];
+    const heldOf = (cost: number) => gd.bag.getCount(cost, true, false, true, false);
+    const times = BoxUtil.getItemOrBox(row?.costid).map(({ itemId: cost, count: needed = 1 }) => Math.floor(heldOf(cost) / needed));
+    return Math.max(0, Math.min((row?.limit ?? 0) - changeCount, ...times));
   }
 
   /** The zone knows only single exchanges. */

@@ -32,6 +32,7 @@ export class PondButton implements WindowPart {
     ),
     from(gd.serv, { day: () => this.refr() }),
     from(gd.fish, { pond: () => this.showPond() }),
+    from(gd.bag, { items: () => this.showPond() }),
   ];
 
   constructor(bar: UIBase) {

@@ -92,7 +92,7 @@ export class LayEggsTJPanel extends withSkin(UIBase, LayEggsTJSkin) {
     this.addAutoEventListener(() => this.showTotal(), this.btn_attr);
     this.addAutoEventListener(() => this.showSuit(), this.btn_suit);
 
-    this.hear(gd.angler, { hints: () => this.btn_list.redraw() });
+    this.hear(gd.bag, { items: () => this.showTypes(this.btn_list.selectedIndex) });
     this.hear(gd.layeggs, {
       illustrations: () => {
         this.showTypes(Math.max(0, this.btn_list.selectedIndex));

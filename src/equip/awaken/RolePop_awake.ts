@@ -134,7 +134,12 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
         if (this.grp_over.visible) this.showPill(this.curItemId);
         this.showPillHints();
       },
+      items: () => {
+        this.showPillHints();
+        this.showLight();
+      },
     });
+    this.followBag(this.list_slots);
   }
 
   override refr(): void {
@@ -189,7 +194,12 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
     this.btn_up.label = isLast ? '已满级' : '提升';
     this.btn_up.enabled = !isLast;
     this.addUseConsumption(costLine(next?.cost), 0, 0, true, this.mainUse);
-    this.updateUIEff(this.btn_up, next?.cost && gd.awake.checkQh(this.selectSubType) ? UIEffect.BUTTON_EFF_RED : null);
+    this.showLight();
+  }
+  private showLight(): void {
+    const isWorn = gd.player.equipInfo[this.selectSubType]?.itemId;
+    const next = cm.awakeStrong[(gd.awake.awakeLevels[this.selectSubType] ?? 0) + 1];
+    this.updateUIEff(this.btn_up, isWorn && next?.cost && gd.awake.checkQh(this.selectSubType) ? UIEffect.BUTTON_EFF_RED : null);
   }
 
   // What lies over the slots: one text, or a pill

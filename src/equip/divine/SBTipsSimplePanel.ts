@@ -23,6 +23,7 @@ export class SBTipsSimplePanel extends withSkin(PopUpBase, skin('SBTipsSimpleSki
     super.myCreated();
     this.addAutoEventListener(() => divineExchange.toggle({ sbid: this.record.sbid, index: this.record.pos }), this.btn_0);
     this.addAutoEventListener(this.act, this.btn_1);
+    this.hear(gd.bag, { items: this.showHint });
   }
   private get record(): PartRecord {
     return divineTip.neededBy(this);
@@ -45,8 +46,12 @@ export class SBTipsSimplePanel extends withSkin(PopUpBase, skin('SBTipsSimpleSki
     this.grp_tip.addChild(panel);
     this.setSize(panel.width, panel.height);
     this.takePlace();
-    this.updateHint(this.btn_1, this.canGrow && gd.bag.getCount(STRENGTHEN_STONE) > 0);
+    this.showHint();
     this.listen(mStage, 'tap', () => this.closeUI());
+  }
+
+  private showHint(): void {
+    this.updateHint(this.btn_1, this.canGrow && gd.bag.getCount(STRENGTHEN_STONE) > 0);
   }
 
   private act(): void {

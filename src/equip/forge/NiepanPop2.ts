@@ -144,6 +144,14 @@ export class NiepanPop2 extends withSkin(SlotPage<StrengthenRow>, ForgePop_qhSki
       CommonUtils.showonceEffect(name, this, ...(isDrawn(name) ? OVER_PIECE : ([x, y] as const)));
   }
 
+  protected override refreshCosts(): void {
+    super.refreshCosts();
+    this.showHint();
+  }
+  private showHint(): void {
+    this.updateHint(this.upBtn, gd.forge.checkArmQhUp(this.nextStarCfg));
+  }
+
   private showKindHints(): void {
     (this.list_btns.data.items as Kind[]).forEach(({ type }, i) => {
       this.updateHint(this.list_btns.cells[i]!, gd.angler[`qhHint${type}` as 'qhHint1'] === 1);
@@ -157,7 +165,7 @@ export class NiepanPop2 extends withSkin(SlotPage<StrengthenRow>, ForgePop_qhSki
     super.showPiece();
     const { piece, nextStarCfg: next } = this;
     this.upBtn.enabled = !!next?.condition && Logic.checkCondition(next.condition);
-    this.updateHint(this.upBtn, gd.forge.checkArmQhUp(next));
+    this.showHint();
     this.starList.data = piece ? starsOf(this.curLv) : [];
     this.txt_attr0.tellStep(attributeText(this.curStarCfg, true), next && attributeText(next, false));
     this.txt_gailv.text = next ? `强化成功率${next.probability / 100}%` : piece ? '当前强化已达上限' : '';

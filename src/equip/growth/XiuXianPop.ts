@@ -67,6 +67,7 @@ export class XiuXianPop extends withSkin(UIBase, XiuXianSkin) {
 
     this.hear(gd.xiuxian, { levels: this.showLevels });
     this.hear(gd.bag, { items: this.showCost });
+    this.followBag(this.list_levels);
   }
   override refr(): void {
     super.refr();

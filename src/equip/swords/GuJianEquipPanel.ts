@@ -76,6 +76,8 @@ export class GuJianEquipPanel extends withSkin(UIBase, GuJianEquipSkin) {
 
     this.hear(gd.forge, { strengthened: this.fill });
     this.hear(gd.player, { swords: this.fill });
+    this.hear(gd.bag, { items: () => this.choose(this.slot) });
+    this.followBag(...this.lists);
   }
   override refr(): void {
     super.refr();

@@ -85,6 +85,8 @@ export class QunXiongTuLuEquip extends withSkin(UIBase, QunXiongTuLuEquipSkin) {
       this.typeList.redraw();
     };
     this.hear(gd.tuluData, { equipment: changed, slot: changed });
+    this.hear(gd.bag, { items: this.showHints });
+    this.followBag(this.typeList, this.list_tulu);
   }
   override refr(): void {
     super.refr();
@@ -123,14 +125,21 @@ export class QunXiongTuLuEquip extends withSkin(UIBase, QunXiongTuLuEquipSkin) {
       const level = gd.tuluData.getTuLuEquipLevel(hero.id, slot);
       const rows = cm.tuluEquip[hero.id]?.[slot];
       const row = rows?.[level || 1];
-      const next = rows?.[level + 1];
       const icon = this[`icon${slot}`];
       icon.source = row ? ResUrl.url(String(row.icon ?? ''), ITEMS) : null;
       icon.filter = level > 0 ? null : 'grey';
       this[`txt_name${slot}`].text = row?.typename;
+    }
+    this.showHints();
+    TuluModel.ins().send11(hero.id);
+  }
+  /** Which pieces the bag pays for. */
+  private showHints(): void {
+    const { id = 0 } = this.hero ?? {};
+    for (const slot of SLOTS) {
+      const next = cm.tuluEquip[id]?.[slot]?.[gd.tuluData.getTuLuEquipLevel(id, slot) + 1];
       this[`hint${slot}`].visible = !!next && Logic.checkCostItems(next.cost);
     }
-    TuluModel.ins().send11(hero.id);
   }
   private tellSuit(touch: Touch): void {
     if (!this.hero) return;

@@ -55,6 +55,7 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.bag, { items: this.showCost });
+    this.followBag(this.list_types, this.list_heroes);
     this.hear(gd.tuluData, { all: this.showChanges, entry: this.showRise });
     this.ground = new ShownClip(this, this.grp_ground, { x: 0, y: 0, scale: 0.8 });
     this.figure = new ShownEffect(this, this.grp_hero, STAGE.w / 2, 190);

@@ -114,6 +114,7 @@ export class DoukaiPanel extends withSkin(GrowthPage, DoukaiPanelSkin) {
 
     this.hear(gd.player, { worn: this.showSlot });
     this.hear(gd.bag, { items: () => this.updateHint(this.btn_up, canRise(this.slot)) });
+    this.followBag(this.list_slots);
     this.hear(gd.forge, {
       strengthened: (data: unknown) => {
         const { result } = data as { result: number };

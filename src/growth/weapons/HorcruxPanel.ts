@@ -126,6 +126,7 @@ export class HorcruxPanel extends withSkin(UIBase, HorcruxPanelSkin) {
       },
     });
     this.hear(gd.angler, { hints: this.showHints });
+    this.hear(gd.bag, { items: this.showPiece });
   }
   override refr(): void {
     super.refr();

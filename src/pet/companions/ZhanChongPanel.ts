@@ -73,6 +73,8 @@ export class ZhanChongPanel extends withSkin(UIBase, ZhanChongPanelSkin) {
       },
     });
     this.hear(gd.angler, { hints: this.showHint });
+    this.hear(gd.bag, { items: this.showHint });
+    this.followBag(this.showList);
   }
 
   override refr(): void {

@@ -77,7 +77,7 @@ export class CompoundPage extends withSkin(UIBase, CompoundSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.player, { worn: this.showChanges });
-    this.hear(gd.bag, { upgrade: this.showChanges });
+    this.hear(gd.bag, { upgrade: this.showChanges, items: this.showChanges });
     this.hear(gd.zhanling, { form: this.showChanges });
     this.hear(gd.angler, { hints: this.showHint });
     this.equip_list.layout = this.places;

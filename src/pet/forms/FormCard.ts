@@ -45,6 +45,16 @@ export class ZhanlingHuanhuaItemRender extends withSkin(ItemRenderer<FormFace>, 
   }
 }
 
+/** Marks those for which the bag holds something now. */
+export function markFaces(list: List<FormFace>, calls: (id: number) => boolean): void {
+  for (const face of list.data.items) {
+    const hint = calls(face.id);
+    if (face.hint === hint) continue;
+    face.hint = hint;
+    list.data.itemUpdated(face);
+  }
+}
+
 /** Lists forms anew; the chosen one stays, wherever it stands now. */
 export function listFaces(list: List<FormFace>, faces: readonly FormFace[]): void {
   const chosen = (list.selectedItem as FormFace | undefined)?.id;

@@ -11,7 +11,7 @@ import { type Gains, gainText } from '../../util/gains';
 import { Logic } from '../../util/Logic';
 import type { ZhanlingData } from '../ZhanlingData';
 import { DivineSkill, divineSkill, type SkillStep, skillIcon, skillParts } from './DivineSkill';
-import { type FormFace, listFaces } from './FormCard';
+import { type FormFace, listFaces, markFaces } from './FormCard';
 import { COST_AT, costAbove, formSlots, HIGH } from './formSlots';
 
 /** A form at one of its levels. */
@@ -94,6 +94,13 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
     super.myCreated();
     for (const news of this.changes) this.hear(gd.zhanling, { [news]: this.fill });
     this.hear(gd.angler, { hints: this.showHints });
+    this.hear(gd.bag, {
+      items: () => {
+        const { canActivate, canRaise } = this.family;
+        markFaces(this.itemlist, type => canActivate(type) || canRaise(type));
+        this.showHints();
+      },
+    });
     this.effect = new ShownEffect(this, this.grp_model, 175, 300);
     this.skill = new DivineSkill(this, this.grp_buff2, this.buff_icon2, this.lab_tip2, 1);
     this.listen(this.itemlist, 'change', () => this.showForm());

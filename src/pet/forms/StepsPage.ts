@@ -5,7 +5,7 @@ import { skin, withSkin } from '../../engine/skin';
 import type { FameData } from '../../growth/looks/FameData';
 import { COST, costLine, PAGE, slots, stepLine } from '../../ui/growthSlots';
 import { UIBase } from '../../ui/UIBase';
-import { CARD, type FormFace, listFaces, ZhanlingHuanhuaItemRender } from './FormCard';
+import { CARD, type FormFace, listFaces, markFaces, ZhanlingHuanhuaItemRender } from './FormCard';
 import { isOwned, mountPicture } from './mountRows';
 import { Rider } from './Rider';
 
@@ -63,6 +63,12 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
     super.myCreated();
     this.hear(gd.fame, { [this.changed]: this.fill });
     this.hear(gd.angler, { hints: this.showHint });
+    this.hear(gd.bag, {
+      items: () => {
+        markFaces(this.jx_itemList, mount => this.viewOf(mount).canRise);
+        this.showHint();
+      },
+    });
     this.img_tip.caption = '已满级';
     this.rider = new Rider(this, this.grp_model0, STAGE.w / 2, 320);
     this.listen(this.jx_itemList, 'change', () => this.showMount());

@@ -14,7 +14,7 @@ import { type Gains, gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
 import { spiritEquipment } from '../doors';
-import { type FormFace, listFaces } from './FormCard';
+import { type FormFace, listFaces, markFaces } from './FormCard';
 import { tellFit } from './fit';
 import { COST_AT, costAbove, formSlots } from './formSlots';
 import { firstBuff, isOwned, mountPicture, mounts } from './mountRows';
@@ -64,6 +64,9 @@ const sum = (one: Gains | undefined, other: Gains | undefined): Gains => ({
 const words = ({ attribute, percentage }: Gains, color: number): string => gainLines(attribute, percentage, ink.plain, color);
 const awakened = (id: number) => cm.fashionlevel[id]?.[gd.fame.getFashionLevel(id)];
 
+/** Whether the bag holds what a mount grows with. */
+const calls = (mount: number): boolean => gd.angler.checkHhRongheByTitleid(mount) || gd.angler.checkJueXingByTitleId(mount);
+
 /** The mounts: how to get them, how well they fit, and which one is ridden. */
 export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) {
   private held!: HeldButton<number>;
@@ -97,6 +100,7 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
       },
     });
     this.hear(gd.angler, { hints: this.showHints });
+    this.hear(gd.bag, { items: () => markFaces(this.itemlist, calls) });
     this.hear(gd.fame, { titleWorn: this.fill, titleTakenOff: this.fill, titleOnRole: this.fill, fashion: this.fill });
   }
 
@@ -113,9 +117,8 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
     });
     const faces = listed.map((row): FormFace => {
       const { id, name = '' } = row;
-      const hint = gd.angler.checkHhRongheByTitleid(id) || gd.angler.checkJueXingByTitleId(id);
       const level = isOwned(id) ? `契合${gd.zhanling.newHuanhuaZLDic[id] ?? 0}%` : '未获得';
-      return { id, name, icon: mountPicture(row), level, isOwned: isOwned(id), isWorn: gd.player.zuoqi === id, hint };
+      return { id, name, icon: mountPicture(row), level, isOwned: isOwned(id), isWorn: gd.player.zuoqi === id, hint: calls(id) };
     });
     listFaces(this.itemlist, faces);
     this.showMount();

@@ -76,6 +76,7 @@ export class DragonCallPanel extends withSkin(UIBase, DragonCallPanelSkin) {
 
     this.hear(gd.boss, { dragonCalls: this.showCounts });
     this.hear(gd.recharge, { purchases: this.showPacks });
+    this.hear(gd.bag, { items: this.showHeld });
   }
   override refr(): void {
     MapModel.ins().send204();
@@ -93,7 +94,10 @@ export class DragonCallPanel extends withSkin(UIBase, DragonCallPanelSkin) {
     this.list_reward.data = BoxUtil.getItemOrBox(row?.showRewards);
     this.txt_desc.html = row?.information ?? '';
     this.item.data = { itemId: callDragonItem, count: 1, config: cm.item[callDragonItem], hideGridEff: true, hidebg: true } as CellRecord;
-    this.item_num.text = gd.bag.getCount(callDragonItem);
+    this.showHeld();
+  }
+  private showHeld(): void {
+    this.item_num.text = gd.bag.getCount(gd.boss.callDragonItem);
   }
   private showCounts(): void {
     const living = (group: number): number => gd.boss.callDragonCount[gd.boss.dragonOf(group)] ?? 0;

@@ -126,6 +126,7 @@ export class KuafuBetAlert extends withSkin(PopUpBase, KuafuBetAlertSkin) {
     this.stake = new CountPicker({ input: this.input_stake, most: this.maxBtn }, () => {});
     this.addAutoEventListener(() => this.ask(), this.buyBtn);
 
+    this.hear(gd.bag, { items: () => !this.isReport && this.showOwned() });
     this.hear(gd.peakRace, {
       report: () => {
         if (this.isReport) this.showReport();
@@ -148,9 +149,12 @@ export class KuafuBetAlert extends withSkin(PopUpBase, KuafuBetAlertSkin) {
     this.txt_tip.runs = Html.toEle(Lang.getId(TIP));
     this.list_fighters.data = present([role1, role2]);
     this.list_fighters.selectedIndex = 0;
-    const owned = gd.bag.getCount(Logic.betItemId, true);
-    this.stake.maxNum = Math.min(owned, Number(cm.global[MOST]?.value) || 0);
+    this.showOwned();
     this.stake.set(Math.min(USUAL, this.stake.maxNum));
+  }
+  private showOwned(): void {
+    const owned = gd.bag.getCount(Logic.betItemId, true);
+    this.stake.limit(Math.min(owned, Number(cm.global[MOST]?.value) || 0));
     this.txt_own.runs = Html.toEle(met(Html.numToWan3(owned), owned > 0));
   }
   private ask(): void {

@@ -61,12 +61,11 @@ export class RoleLongGuPop extends withSkin(SlotWindow, RoleLongGuPopSkin) {
       this.grp_up.visible = false;
     }, this.up_btn_close);
 
-    this.hear(gd.bag, {
-      pills: () => {
-        if (this.grp_up.visible) this.openUpPannel(this.pill);
-        this.checkUpHint();
-      },
-    });
+    const showPills = () => {
+      if (this.grp_up.visible) this.openUpPannel(this.pill);
+      this.checkUpHint();
+    };
+    this.hear(gd.bag, { pills: showPills, items: showPills });
   }
 
   override refr(): void {

@@ -127,6 +127,7 @@ export class BlackMarketPanel extends withSkin(UIBase, BlackMarketPanelSkin) {
 
     this.hear(gd.paimai, { blackMarket: (data: In<131023>) => this.showPage(data) });
     this.hear(gd.bag, { money: this.showPoints });
+    this.followBag(this.list);
   }
 
   override refr(): void {

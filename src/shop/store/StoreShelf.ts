@@ -35,6 +35,7 @@ export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
     super.myCreated();
     this.hear(gd.store, { list: (type: number) => type === this.storeType && this.showGoods(), row: this.showGoods });
     this.hear(gd.bag, { items: this.showMoney });
+    this.followBag(this.storeList);
     this.listen(this.storeList, 'itemTap', ({ item }) => this.choose(item as Offer));
     this.addAutoEventListener(this.buy, this.btn_cz);
   }

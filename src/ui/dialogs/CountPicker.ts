@@ -47,6 +47,14 @@ export class CountPicker {
     this.parts.input.text = this.count;
   }
 
+  /** Another number can be had now: the chosen count stays as long as there are so many. */
+  limit(most: number): void {
+    const { count } = this;
+    this.maxNum = most;
+    this.take(Math.min(Math.max(1, count), most));
+    if (this.count !== count) this.parts.input.text = this.count;
+  }
+
   private take(count: number): void {
     const { maxNum, fixed, parts } = this;
     this.count = count;

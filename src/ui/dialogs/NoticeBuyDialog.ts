@@ -57,6 +57,12 @@ export class NoticeBuyDialog extends withSkin(PopUpBase, BuySkin) {
     const { buyNum: input, jianBtn: less, jiaBtn: more } = this;
     this._count = new CountPicker({ input, less, more }, count => this.showPrice(this.totalPrice, count * this._price));
     this.addAutoEventListener(this.buy, this.buyBtn);
+    this.hear(gd.bag, {
+      items: () => {
+        this.showPrice(this.priceLabel, this._price);
+        this.showPrice(this.totalPrice, this._count.value * this._price);
+      },
+    });
   }
 
   private get purchase(): GeneralPurchase {

@@ -35,6 +35,7 @@ export class StoreBuyGiftAlert extends withSkin(PopUpBase, StoreBuyGiftSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this._count = new PurchaseCount(this, fullPriceOf);
+    this.hear(gd.bag, { items: () => this._count.refresh() });
     this.addAutoEventListener(() => this._count.buy() && this.closeUI(), this.buyBtn);
 
     this.hear(gd.store, {

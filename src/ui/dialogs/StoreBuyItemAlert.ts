@@ -96,7 +96,7 @@ export const goodsOf = (row: StoreRow): CellRecord | undefined => BoxUtil.getIte
 export class PurchaseCount {
   private readonly picker: CountPicker;
   private row!: StoreRow;
-  private gate?: Gate;
+  private purchase?: Purchase;
 
   constructor(
     private readonly dialog: PartsOf<typeof purchaseParts>,
@@ -106,10 +106,19 @@ export class PurchaseCount {
     this.picker = new CountPicker({ input, less, more, most }, count => this.show(dialog.totalPrice, count * this.priceOf(this.row)));
   }
 
+  /** The bag has changed: it pays for more pieces, or for fewer. */
+  refresh(): void {
+    if (!this.purchase) return;
+    const { row, purchase } = this;
+    const price = this.priceOf(row);
+    this.show(this.dialog.priceLabel, price);
+    this.picker.limit(mostOf(row, price, purchase));
+  }
+
   begin(row: StoreRow, purchase: Purchase): void {
     const { dialog, picker } = this;
     this.row = row;
-    this.gate = purchase.gate;
+    this.purchase = purchase;
     dialog.costImg.source = dialog.costImg1.source = CommonUtils.getMoneyIcon(row.moneyType);
     this.show(dialog.priceLabel, this.priceOf(row));
     picker.fixed = Boolean(purchase.noadd) || splitNum(row.singleLimit)[0] === DAILY_PRICES;
@@ -128,7 +137,7 @@ export class PurchaseCount {
       waysToGet.open(null, this.row.moneyType);
       return false;
     }
-    gd.store.commonBuy(this.row, this.picker.value, this.gate);
+    gd.store.commonBuy(this.row, this.picker.value, this.purchase?.gate);
     return true;
   }
 }
@@ -140,6 +149,7 @@ export class StoreBuyItemAlert extends withSkin(PopUpBase, StoreBuySkin) {
   protected override myCreated(): void {
     super.myCreated();
     this._count = new PurchaseCount(this, priceOf);
+    this.hear(gd.bag, { items: () => this._count.refresh() });
     this.addAutoEventListener(() => this._count.buy() && this.closeUI(), this.buyBtn);
   }
 

@@ -76,6 +76,7 @@ export class ActivityTouZi extends withSkin(ActivityPage, ActivityTouZiSkin) {
       goalBeside: this.updateInfo,
       investmentTaken: this.updateInfo,
     });
+    this.hear(gd.bag, { items: this.showLight });
   }
 
   protected override updateInfo(): void {
@@ -86,6 +87,9 @@ export class ActivityTouZi extends withSkin(ActivityPage, ActivityTouZiSkin) {
     this.showOrHideTime();
     if (this.isBought) showClosed(this.btn_buy, '已投资');
     else showPrice(this.btn_buy, '投资');
+    this.showLight();
+  }
+  private showLight(): void {
     const canBuy = !this.isBought && gd.bag.getCount(DIAMONDS, true) >= this.price;
     this.updateUIEff(this.btn_buy, canBuy ? UIEffect.BUTTON_EFF_RED : null);
   }

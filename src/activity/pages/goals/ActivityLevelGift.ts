@@ -134,6 +134,8 @@ export class ActivityLevelGift extends withSkin(ActivityPage, ActivityLevelGiftS
     });
 
     this.hear(gd.activity, { packConditions: this.updateInfo });
+    this.hear(gd.bag, { items: this.showDot });
+    this.followBag(this.list);
   }
 
   private get step(): Step | undefined {
@@ -165,7 +167,7 @@ export class ActivityLevelGift extends withSkin(ActivityPage, ActivityLevelGiftS
     this.btn_buy.visible = state === StepState.free ? Logic.checkCondition(step!.free!.condition) : state === StepState.paid && offered;
     this.txt_tips.visible = state === StepState.paid && !offered;
     this.img_bought.visible = state === StepState.done;
-    this.img_red.visible = !!step && isOpen(step);
+    this.showDot();
     if (!step) return;
     const { free, paid } = step;
     this.txt_level.text = `${paid.name}${paid.type === 1 ? '级' : '转'}礼包`;
@@ -173,6 +175,10 @@ export class ActivityLevelGift extends withSkin(ActivityPage, ActivityLevelGiftS
     const items = BoxUtil.getItemOrBox(state === StepState.free ? free!.item : paid.item);
     this.list_items.data = items;
     this.scro_items.x = ITEMS.x + Math.max(0, (ITEMS.w + ITEMS.gap - (ITEMS.cell + ITEMS.gap) * items.length) / 2);
+  }
+
+  private showDot(): void {
+    this.img_red.visible = !!this.step && isOpen(this.step);
   }
 
   private take(): void {

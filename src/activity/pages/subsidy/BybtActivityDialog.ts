@@ -131,6 +131,7 @@ export class BybtActivityDialog extends withSkin(PopUpBase, BybtActivitySkin) {
       },
     });
     this.hear(gd.angler, { hints: this.showButtons });
+    this.hear(gd.bag, { items: () => this.grp_store.visible && this.showGoods() });
   }
 
   override refr(): void {

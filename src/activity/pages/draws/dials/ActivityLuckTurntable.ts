@@ -40,6 +40,7 @@ export class ActivityLuckTurntable extends withSkin(DrawPage, ActivityLuckTurnta
     this.spin = new WheelSpin(this.rotationGro, SLOTS, [this.btn_go]);
     this.addAutoEventListener(this.getReward, this.btn_go, this.btn_recharge);
 
+    this.hear(gd.bag, { items: this.showHint });
     this.hear(gd.activity, {
       turntable: () => {
         if (this.list_item.data.length === 0) this.loadListArr();
@@ -76,11 +77,15 @@ export class ActivityLuckTurntable extends withSkin(DrawPage, ActivityLuckTurnta
     const record = gd.activity.fuliWheelInfo[this.actMsg.id];
     const { param } = this.actMsg;
     this.showCost(param, 250, 360);
-    this.red.visible = Logic.checkCostItems(param);
+    this.showHint();
     if (!record) return;
     const { canDrawCount, extraRechargeCount: missing } = record;
     this.txt_num.runs = Html.toEle(`可抽奖次数：${lit(canDrawCount)}次`);
     this.txt_desc.runs = Html.toEle(missing ? `再充${lit(missing)}灵符\n即可获得得一次抽奖次数` : '转盘次数已全部获取');
+  }
+
+  private showHint(): void {
+    this.red.visible = Logic.checkCostItems(this.actMsg.param);
   }
 
   override dispose(): void {

@@ -110,6 +110,7 @@ export class ActivityNiuDan extends withSkin(DrawPage, ActivityNiuDanSkin) {
     this.listen(this.bigRewardList, 'itemTap', ({ item }) => this.showCandidates((item as Candidate).itemId));
     this.addAutoEventListener(this.choose, this.btn_sel);
 
+    this.hear(gd.bag, { items: this.showHint });
     this.hear(gd.activity, { capsules: this.updateInfo, capsulePrizes: (data: In<4212>) => boxPrizes.open(data, true) });
   }
 
@@ -140,6 +141,9 @@ export class ActivityNiuDan extends withSkin(DrawPage, ActivityNiuDanSkin) {
     const listed = rowsOf(rows).filter(row => row.item);
     this.rewardList.data = listed.map(row => ({ ...prizeCell(row), isOPenEgg: data.rewards.includes(row.index ?? 0) }));
     this.showCost(rows[data.rewards.length + 1]?.cost, 0, 0, { owned: true, parent: this.grp_cost });
+    this.showHint();
+  }
+  private showHint(): void {
     this.hint.visible = gd.angler.checkNiuDanHint(this.actMsg);
   }
 

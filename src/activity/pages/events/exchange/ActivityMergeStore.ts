@@ -132,6 +132,7 @@ export class ActivityMergeStore extends withSkin(
     super.myCreated();
     this.hear(gd.store, { list: (type: number) => type === this.store?.type && this.showGoods(), row: this.showBought });
     this.hear(gd.bag, { items: this.showMoney, money: this.showMoney });
+    this.followBag(this.list);
     this.list.selectable = false;
     this.listen(this.list_tabs, 'change', () => this.showStore());
   }

@@ -118,6 +118,7 @@ export class ActivityShenZhuangzl extends withSkin(PrizePage, ActivityShenZhuang
     super.myCreated();
     this.hear(gd.activity, { rent: this.updateInfo });
     this.hear(gd.recharge, { tiers: this.updateInfo });
+    this.followBag(this.list);
   }
 
   protected override showPage(): void {

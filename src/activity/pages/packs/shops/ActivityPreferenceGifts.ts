@@ -47,6 +47,7 @@ export class ActivityPreferenceGifts extends withSkin(PackPage, ActivityPreferen
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.store, { row: this.updateInfo });
+    this.followBag(this.list);
   }
 
   protected override showPage(): void {

@@ -90,6 +90,7 @@ export class NewActivitySMStore extends withSkin(ActivityPage, ActivitySMStoreSk
     });
     this.hear(gd.store, { shelf: this.updateInfo });
     this.hear(gd.bag, { items: this.showWait });
+    this.followBag(this.list, this.list_best);
     this.hear(gd.angler, { hints: this.showHint });
   }
 
