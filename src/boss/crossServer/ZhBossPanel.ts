@@ -84,7 +84,7 @@ export class ZhBossPanel extends withSkin(UIBase, ZhBossPanelSkin) {
     this.addAutoEventListener(() => tellPrivilege(this.privilege), this.lab_tip);
 
     onServersMet(this, this.img_ing);
-    this.hear(gd.boss, { garden: this.initInfo, drops: this.showCount });
+    this.hear(gd.boss, { garden: this.initInfo, gardenCounts: this.showCount, drops: this.showCount });
     this.hear(gd.player, { reminders: this.showReminder });
   }
   override refr(): void {

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
+import { fromZone } from '../../control/fromZone';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
@@ -109,6 +110,8 @@ it('sells attempts up to their limit', () => {
     return world.questions.splice(0).map(([, id, , args]) => [id, args]);
   };
   expect([offer(1), offer(3), world.notices]).toEqual([[[236, [50, 2]]], [], [['err', '购买次数已用完']]]);
+  fromZone(162009, count(9, { count: 4 }));
+  expect(page.lab_leftTimes.text).toContain('：4/');
 });
 
 it('asks for an attempt of the sea that is due', () => {

@@ -66,6 +66,7 @@ export const floors = {
     if (!record) return;
     this.worldGardenBossNum = this.worldGardenBossNum.map(one => (one.groupId === record.groupId ? record : one));
     this.tell('gardenGroups');
+    this.tell('gardenCounts'); // whoever shows the counts shows this one
   },
   setWorldGardenBossDoubleState(groups: In<162011>): void {
     this.doubleStateArr = Object.fromEntries(groups.map(group => [group, 1]));
