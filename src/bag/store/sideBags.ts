@@ -107,9 +107,10 @@ export const sideBags = {
     if (lines.length > 0) ncm.show(lines);
     this.cardsChanged();
   },
+  /** The zone tells of the hero that has risen by the cards in a message of its own: the red dot waits for both. */
   cardsChanged(): void {
     this.tell('cards');
-    gd.angler.checkTuluHint();
+    gd.angler.immediatelyCheck('checkTuluHint');
   },
   changeQXItemCount(old: Stack | null, card: Stack | null): void {
     for (const [stack, sign] of [[old, -1] as const, [card, 1] as const]) {

@@ -1,5 +1,7 @@
 import { describe, expect, it } from 'vitest';
-import { gd } from '../../core/live';
+import { fromZone } from '../../control/fromZone';
+import { gd, goLive } from '../../core/live';
+import { Long } from '../../net/Long';
 import type { CheckName } from '../../ui/AnglerData';
 import { answer, closed, FAILS, HOLDS, hintWorld } from '../../ui/hints/hintWorld';
 
@@ -182,4 +184,21 @@ it('shows a task of the flying sword once its goal is reached', () => {
     return gd.angler.fjlpTaskHint;
   };
   expect([lit(2), lit(3), lit(3, 1)]).toEqual([false, true, false]);
+});
+
+it('looks at the catalogue once the player is in the game, and once both the cards and the hero that they raised are known', () => {
+  hintWorld({ tulu: { 3: {} }, tuluLv: { 3: { 0: { cost: '7#1' }, 1: { cost: '7#9' } } } });
+  goLive({ ncm: { show() {} } as never });
+  const cards = (count: number) => [{ lid: Long.createLongFromNumber(1), itemId: 7, count }] as never;
+  const lit = (): boolean => {
+    gd.angler.updateLogic();
+    return gd.angler.tuluHint;
+  };
+  gd.serv.enterComp = false;
+  fromZone(10076, { emptyGridCount: 0, maxGridCount: 9, qunXiongList: cards(5) });
+  gd.serv.enterComp = true;
+  const atLogin = lit();
+  fromZone(10075, { qunXiongList: cards(4), removedIdList: [] });
+  fromZone(234004, { tid: 3, level: 0 });
+  expect([atLogin, lit()]).toEqual([true, false]);
 });
