@@ -64,6 +64,7 @@ function rankReached(): boolean {
 const rows = hints({
   checkUnionDonateHint: {
     flag: 'unionDonateHint',
+    full: true,
     on: [506],
     gates: [entered, reset, open(506), () => gd.union.haveUnion, () => cm.unionContribution[2]],
     when: () =>
@@ -71,7 +72,7 @@ const rows = hints({
   },
   checkUnionBossHint: { flag: 'unionBossHint', on: [506], gates: [reset, entered, open(506, 4)], when: guildBoss },
 
-  checkJunXianAngler: { flag: 'junxian', gates: [entered, open(557), reset], when: rankReached },
+  checkJunXianAngler: { flag: 'junxian', full: true, gates: [entered, open(557), reset], when: rankReached },
   checkJunXianRankHint: {
     flag: 'jxRankHint',
     on: ['JunXianRankPanel', 3059],

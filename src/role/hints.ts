@@ -79,9 +79,10 @@ const rows = hints({
     gates: [entered, reset],
     when: (): number => gd.angler.checkReinHint(),
   },
-  checkHSHint: { flag: 'huashenHint', on: ['HuashenPanel', 650], gates: [], when: () => hm.checkLevelUpHuashen() },
+  checkHSHint: { flag: 'huashenHint', full: true, on: ['HuashenPanel', 650], gates: [], when: () => hm.checkLevelUpHuashen() },
   checkSkillWakeHint: {
     flag: 'skillWakeHint',
+    full: true,
     gates: [reset, open(504, 1)],
     when: () =>
       entriesOf(cm.skillwake).some(([id, levels]) => covered(levels[(gd.skill.skillAwakenList[Number(id)] ?? 0) + 1]?.cost, true)),
@@ -95,6 +96,7 @@ const rows = hints({
   },
   checkXianLingZSHint: {
     flag: 'xlReinHint',
+    full: true,
     on: ['XianLingZSPanel'],
     gates: [reset, entered, open(674, 1)],
     when: () => covered(nextOpen(cm.reinxianling[1], gd.player.xl_reinLevel)?.cost),
@@ -109,6 +111,7 @@ const rows = hints({
   },
   checkXingXiuHint: {
     flag: 'xingXiuHint',
+    full: true,
     on: [502],
     gates: [reset],
     when: (): boolean => someKey(cm.starupgrade, type => gd.angler.checkXingXiuTypeHint(type)),

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../core/live';
 import { clock } from '../engine/clock';
 import { AnglerData, type CheckName } from './AnglerData';
-import { fullCheck, unaskedChecks } from './hints/fullCheck';
+import { fullCheck, furtherChecks } from './hints/fullCheck';
 import { fullRows } from './hints/hint';
 import { hintWorld } from './hints/hintWorld';
 
@@ -76,7 +76,7 @@ it('checks everything once a second at most, and never forgets that it was asked
 });
 
 it('has every check once in the full list, and runs them all over a player without data', () => {
-  const names = [...fullCheck, ...fullRows, ...unaskedChecks];
+  const names = [...fullCheck, ...fullRows, ...furtherChecks];
   expect(new Set(names).size).toBe(names.length);
   const failed = vi.spyOn(console, 'error');
   gd.angler.prepareCheckAll();

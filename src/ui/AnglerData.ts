@@ -5,7 +5,7 @@ import { DataBase } from '../data/DataBase';
 import { clock, guarded } from '../engine/clock';
 import { ActivityModel } from '../net/modules/ActivityModel';
 import { DailyactiveModel } from '../net/modules/DailyactiveModel';
-import { fullCheck, unaskedChecks } from './hints/fullCheck';
+import { fullCheck, furtherChecks } from './hints/fullCheck';
 import { HintLogicManager } from './hints/HintLogicManager';
 import { anglerNews, fullRows } from './hints/hint';
 import './hints/jumps';
@@ -89,7 +89,7 @@ export class AnglerData extends DataBase {
   }
 
   prepareCheckAll(): void {
-    const names = [...fullCheck, ...fullRows, ...unaskedChecks].filter(name => name in this);
+    const names = [...fullCheck, ...fullRows, ...furtherChecks].filter(name => name in this);
     this.prepareCheck(...(names as CheckName[]));
   }
 

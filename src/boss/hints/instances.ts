@@ -42,6 +42,7 @@ const rows = hints({
   },
   checkShengShouSLHint: {
     flag: 'shengShouSLHint',
+    full: true,
     on: ['ShengShouSLPanel'],
     gates: [reset, open(3040)],
     when: () => BEAST_GROUPS.some(openWithAttempts) || instances(HOLY_BEAST).some(row => hasAttempts(row) || covered(row.needitems)),

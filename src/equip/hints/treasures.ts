@@ -32,6 +32,7 @@ const WHOLE_ATLAS = 8;
 const rows = hints({
   checkShenBaoHint: {
     flag: 'shenbaoHint',
+    full: true,
     on: ['DouQiPanel', 560],
     gates: [reset, entered, open(560, 10)],
     when: () => covered(nextOpen(cm.shenbao, gd.shenbao.shenbaoLv)?.cost, true),

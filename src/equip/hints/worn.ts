@@ -109,6 +109,7 @@ const rows = hints({
   },
   checkZlHint: {
     flag: 'zhulingHint',
+    full: true,
     on: ['ZhuLingPanel', 708],
     gates: [reset, entered, open(708, 7)],
     when: () => covered(nextOpen(cm.ringlv[RING_SLOT], gd.zhuling.ringLevelInfo[RING_SLOT] ?? 1)?.cost, true),

@@ -28,6 +28,7 @@ function schoolTaskReached(): boolean {
 export const genreHints = hints({
   checkFjlpFeiJianHint: {
     flag: 'fjlpFeiJianHint',
+    full: true,
     on: [3079, 'FjlpFeiJianPanel'],
     gates: [reset, open(3079), () => cm.feijian[gd.feijian.liupaiLevel + 1]],
     when: () => paidHere(cm.feijian, gd.feijian.liupaiLevel),

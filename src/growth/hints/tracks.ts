@@ -66,6 +66,7 @@ const tracks = hints({
   },
   checkWangGuanHint: {
     flag: 'wangguanHint',
+    full: true,
     on: ['WangGuanPanel'],
     gates: [entered, reset, open(650, 2)],
     when: () => starPaid(5, gd.fashen.wgstar, true),
@@ -78,6 +79,7 @@ const tracks = hints({
   },
   checkZhanGuHint: {
     flag: 'zhanguHint',
+    full: true,
     on: [502],
     gates: [entered, reset, open(502, 2)],
     when: () => starPaid(4, gd.fashen.zgstar, true) || symbolsReward(),

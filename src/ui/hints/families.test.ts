@@ -59,6 +59,12 @@ describe('things that rise level by level', () => {
       top: at({ 3: rows[3] }, { 7: 2, 8: 1 }),
     }).toEqual({ paid: true, short: false, bound: withBound, top: false });
   });
+
+  it('are looked at again whenever the bag changes', () => {
+    hintWorld();
+    gd.angler.prepareCheckAll();
+    expect(cases.map(([check]) => check).filter(check => !gd.angler.checkFuncQueue.includes(check))).toEqual([]);
+  });
 });
 
 describe('dots that light when a store says so for any key of a table', () => {

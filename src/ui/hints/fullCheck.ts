@@ -84,11 +84,20 @@ export const fullCheck: readonly string[] = Object.freeze([
   'checkShengHunQiangHuaHint',
 ]);
 
-/** Checks without a row that nobody else asks for. */
-export const unaskedChecks: readonly string[] = Object.freeze([
+/** Further ones without a row: a change of the bag can light or put out their dots, or nobody else asks for them. */
+export const furtherChecks: readonly string[] = Object.freeze([
   'checkHuijiHint',
   'checkXianLing',
   'checkTreasureAnger',
   'checkHunQiHint',
   'checkOperHint',
+  'checkWingLvlUp',
+  'checkFootLvlUp',
+  'checkFaqiHint',
+  'checkFaqiUpHint',
+  'checkCuillian',
+  'checkForgeNirvanaAngler',
+  'checkBaoshiHint',
+  'checkJuBaoHit',
+  'checkFeiShengHit',
 ]);
