@@ -67,8 +67,8 @@ export const moments = {
     this.tell('stopped');
   },
   gathered(this: ArpgInstanceData): void {
-    const key = this.miningTargetUid?.toString();
-    this.harvested = key === undefined ? undefined : emIns.getEntity(key);
+    // The zone may tell the end once more.
+    if (this.miningTargetUid) this.harvested = emIns.getEntity(this.miningTargetUid.toString());
     this.stopMinig();
     this.tell('ended');
   },
