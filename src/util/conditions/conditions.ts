@@ -96,7 +96,6 @@ export function splitCondition(list: Cell): number[][] {
     .map(group =>
       group
         .split('&')
-        .filter(Boolean)
         .map(Number)
         .filter(id => id !== 0),
     )
