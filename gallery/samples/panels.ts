@@ -38,7 +38,7 @@ const soon = (seconds: number): number => Math.floor(DateUtil.serverNow() / 1000
 
 function tasks(): void {
   const rows = Object.values(cm.task);
-  const [main, second] = rows.filter(row => Number(row?.type) === 1);
+  const [main, second] = rows.filter(row => row?.type === 1);
   const info = (id: number, type: number, state: number) => ({ id, type, state, goalDataList: [] });
   gd.task.currentMainTask = info(main!.id, 1, TaskState.Finish);
   gd.task.ingTaskid = info((second ?? main)!.id, 1, TaskState.Finish);

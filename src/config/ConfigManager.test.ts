@@ -196,6 +196,10 @@ test('tables read the same whether numbers are written as texts or not, and empt
     code: '007',
     date: '2026-01-02',
     name: '7',
+    txt1: 7,
+    showText: 0,
+    desc: '0',
+    nametype: '2',
     text: '',
     none: null,
     zero: 0,
@@ -204,7 +208,18 @@ test('tables read the same whether numbers are written as texts or not, and empt
   manager({ [pack(0, '?v=2')]: { goals: { 1: row, 2: { 9: { level: '-1' } } } } });
   await cm.onloadCfgAgain('2');
   expect(cm.goals).toEqual({
-    1: { level: 80, share: 0.5, cost: '7#1', code: '007', date: '2026-01-02', name: '7', zero: 0, list: [3, undefined] },
+    1: {
+      level: 80,
+      share: 0.5,
+      cost: '7#1',
+      code: '007',
+      date: '2026-01-02',
+      name: '7',
+      txt1: '7',
+      nametype: 2,
+      zero: 0,
+      list: [3, undefined],
+    },
     2: { 9: { level: -1 } },
   });
 });

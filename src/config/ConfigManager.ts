@@ -167,7 +167,7 @@ export class ConfigManager {
   /** A table that has just landed: it is tidied, and what is derived from it is built, when somebody first reads it. */
   structRec(name: string, table: Table<unknown>): void {
     let tidied: Table<unknown> | undefined;
-    const read = (): Table<unknown> => (tidied ??= tidy(table));
+    const read = (): Table<unknown> => (tidied ??= tidy(table, name));
     onFirstRead(this.tables, name, read);
     for (const [field, build] of Object.entries(indexes[name] ?? {})) onFirstRead(this.tables, field, () => build(read() as never));
     if (consumed.has(name)) delete this.tables[name];

@@ -46,9 +46,11 @@ export class Image extends DisplayObject {
   get source(): string | Picture | null {
     return this._source;
   }
-  set source(source: string | Picture | null) {
+  /** Tables hold a name of digits alone as a number. */
+  set source(given: string | number | Picture | null) {
+    const source = (typeof given === 'number' ? String(given || '') : given) || null;
     if (source === this._source) return;
-    this._source = source || null;
+    this._source = source;
     this.look();
     this.parent?.contentChanged();
   }

@@ -150,7 +150,7 @@ test.each([
 test('a description shows the items that it names', () => {
   all.showTips(1, { itemId: BOOK }, 3);
   expect([read(), cellsIn(all.curTip!)]).toEqual([['书', '物品描述', '看这些：', '都不错'], 3]);
-  Object.assign(cm.item[BOOK]!, { [Item.description]: 0, [Item.textItems]: 0 });
+  Object.assign(cm.item[BOOK]!, { [Item.description]: undefined, [Item.textItems]: 0 });
   all.showTips(1, { itemId: BOOK }, 3);
   expect(read()).toEqual(['书']);
 });

@@ -21,7 +21,7 @@ declare module '../../config/rows' {
   interface ExchangeRow {
     goods: Cell;
     /** None, or 0: it doesn't count against what can be handed in on a day. */
-    recycle?: Cell;
+    recycle?: number;
   }
   interface QiandaoRow {
     id: number;
@@ -91,7 +91,7 @@ function boxAffordable(): boolean {
 }
 
 /** An offer of the vault that counts against what can be handed in on a day. */
-export const isLimited = ({ recycle }: ExchangeRow): boolean => Boolean(Number(recycle));
+export const isLimited = ({ recycle }: ExchangeRow): boolean => !!recycle;
 
 function vaultExchange(): boolean {
   const left = (gd.activity.limitCount ?? 0) > (gd.activity.dbcount ?? 0);

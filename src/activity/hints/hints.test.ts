@@ -176,14 +176,12 @@ it.each([
   ['the same with none left', 1, 3, 0, false],
   ['an item that needs none', 2, 3, 0, true],
   ['one whose cell is empty', 3, 3, 0, true],
-  ['one whose number is a text', 4, 3, 0, true],
   ['nothing, but the right to exchange', 0, 0, 1, true],
 ])('treasure vault: %s', (_, held, used, right, lit) => {
   const exchange = {
     1: { goods: '1#1', recycle: 5 },
     2: { goods: '2#1', recycle: 0 },
     3: { goods: '3#1' },
-    4: { goods: '4#1', recycle: '0' },
   };
   hintWorld({ exchange }, held ? { [held]: 1 } : {});
   Object.assign(gd.activity, { limitCount: 3, dbcount: used });

@@ -21,7 +21,7 @@ declare module '../../config/rows' {
     param?: number;
     desc1?: string;
     desc2?: string;
-    hide?: Cell;
+    hide?: number;
   }
 }
 

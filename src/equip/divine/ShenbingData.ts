@@ -230,7 +230,7 @@ export class ShenbingData extends DataBase {
   /** The attributes of a strengthen level: those of one level, as often. */
   getStrengAttr(level: number): string {
     const scaled = (_: string, id: string, value: string) => `${id}#${Number.parseInt(value, 10) * level}`;
-    return (cm.global[Rows.attributes]?.value ?? '').replace(/(\d+)#(\d+)/g, scaled);
+    return String(cm.global[Rows.attributes]?.value || '').replace(/(\d+)#(\d+)/g, scaled);
   }
   /** What a piece of each step is worth as material. */
   getQHRankAndExpDic(): Record<number, number> {

@@ -105,7 +105,7 @@ export class ForgePop_sz extends LevelPage {
   private need(next: ShenZhuRow): string {
     const condition = this.heroType === HERO ? next.condition1 : next.condition;
     const deciding = Logic.returnCondition(condition) || splitCondition(condition).flat()[0];
-    const text = String(cm.conditions[deciding ?? 0]?.txt || '').slice(2, -1);
+    const text = cm.conditions[deciding ?? 0]?.txt?.slice(2, -1);
     if (!text) return '';
     const caption = `${this.heroType === HERO ? '' : '主角'}${text}`;
     return `需要 ${Html.str(caption, Logic.checkCondition(condition) ? ink.good : ink.bad)} 转可继续升级`;

@@ -34,7 +34,7 @@ export interface SocketRecord {
 export function socketsOf(slot: number, more: Partial<SocketRecord> = {}): SocketRecord[] {
   const piece = gd.player.equipInfo[slot];
   const own = Number(piece?.config?.[Item.useParam]) || 0;
-  const extra = piece ? Number(cm.strengthengujian[slot]?.[piece.zhuLingLevel ?? 0]?.fushi) || 0 : 0;
+  const extra = (piece && cm.strengthengujian[slot]?.[piece.zhuLingLevel ?? 0]?.fushi) || 0;
   return Array.from({ length: own + extra }, (_, i) => {
     const place = i + 1;
     return { index: slot, info: gd.player.getEquipFuwenByPos(slot, place), bSpecBg: place > own, ...more };

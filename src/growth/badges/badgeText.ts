@@ -29,7 +29,7 @@ export function starText(row: TitleStrengRow, index: number): string {
     const sum = (gd.player.attribute[id] ?? 0) + (index === NEXT ? STEP : 0);
     return `${sum - added}+${added}`;
   });
-  const words = row.showText && String(row.showText).replace('{0}', values[0]!).replace('{1}', values[1]!);
+  const words = row.showText?.replace('{0}', values[0]!).replace('{1}', values[1]!);
   return [gains, words].filter(Boolean).join('\n');
 }
 

@@ -224,7 +224,7 @@ function suitWords(entry: CollectionRow): string {
   const suit = gd.tujian.checkGroupSuitInfo(entry);
   if (!suit) return '';
   const color = suit.state ? GREEN : CALM;
-  const skill = splitText(entry.skilldesc || '', '&')[gd.player.career - 1] ?? '';
+  const skill = splitText(entry.skilldesc, '&')[gd.player.career - 1] ?? '';
   const text = [gains(entry.suitAttribute, entry.suitPercentage, Math.max(1, suit.lv), color, color), skill && Html.str(skill, CYAN)];
   const words = [`(${suit.count}/${suit.max})`, ...text].filter(Boolean).join('\n');
   return suit.state ? words : plain(words, GREY);

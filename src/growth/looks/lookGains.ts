@@ -34,11 +34,11 @@ export function devourGain(titleId: number, factor: number): string {
 export const gainLines = (text: Cell, color = GAIN): string => CommonUtils.getUIShowAttr(text, false, false, 1, getCol(color));
 
 /** The special feature of an appearance, in words. */
-function featureOf({ id, tips, type }: TitleRow, risen: FashionlevelRow | undefined): string {
+function featureOf({ id, tips = '', type }: TitleRow, risen: FashionlevelRow | undefined): string {
   if (risen?.bufftxt) return risen.bufftxt;
   if (risen && type === title_type.zuoqi) return cm.buff[risen.buffers ?? 0]?.tipstxt ?? '';
   const left = DateUtil.leftServerTime(gd.player.timeRewardData?.[id] ?? 0);
-  return String(tips || '').replaceAll('{0}', String(Math.max(0, Math.floor(left / DAY))));
+  return tips.replaceAll('{0}', String(Math.max(0, Math.floor(left / DAY))));
 }
 
 function devoured({ id, devour }: TitleRow): AttrLine[] {

@@ -141,12 +141,10 @@ const heldOf = (itemId: number): number => gd.bag.getCount(itemId, !PLAIN.includ
 function tierText(row: FaqiRow | undefined, now: boolean): string {
   if (!row?.txt) return gainText(row, now);
   const [name, value] = [ink.plain, now ? ink.plain : Html.New161];
-  const lines = String(row.txt)
-    .split('<br>')
-    .map(line => {
-      const [caption, ...rest] = line.split('：');
-      return Html.str(`${caption}：`, name) + Html.str(rest.join('：'), value);
-    });
+  const lines = row.txt.split('<br>').map(line => {
+    const [caption, ...rest] = line.split('：');
+    return Html.str(`${caption}：`, name) + Html.str(rest.join('：'), value);
+  });
   return lines.join('\n');
 }
 

@@ -16,7 +16,7 @@ export function suitText(group: number): string {
       const reached = counts[(short < 0 ? counts.length : short) - 1];
       const { level, count } = reached ?? { level: 1, count: counts[0]?.count ?? 0 };
       const row = steps[level];
-      const words = [row?.buffdesc, splitText(row?.desc || '', '|')[gd.player.career - 1]].filter(Boolean).map(text => `${text}\n`);
+      const words = [row?.buffdesc, splitText(row?.desc, '|')[gd.player.career - 1]].filter(Boolean).map(text => `${text}\n`);
       const text = words.join('');
       return (
         Html.str(`(${count}/${needed})`, reached ? Html.New101 : Html.New106) +

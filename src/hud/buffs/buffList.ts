@@ -102,10 +102,11 @@ function buffView(buff: Buff): BuffView[] {
   const view: BuffView = { icon: ResUrl.url(String(row.icon ?? ''), 9), name: `${row.buffName || row.name || ''}${stacks}`, text: row.txt };
   if (buff.cdTime && buff.cdTime > now() && row.cdTime) view.rest = { end: buff.cdTime, whole: row.cdTime / 1000 };
   if (COUNTED.includes(buff.buffId)) view.note = `剩余次数：${colored(String(buff.param), TEXT)}`;
-  else if (buff.buffId === FLAG_BUFF) view.text += `<br>冲锋战旗归属行会：${colored(Html.esc(gd.union.SbkRaceUnionName), GREEN)}`;
+  else if (buff.buffId === FLAG_BUFF)
+    view.text = `${row.txt ?? ''}<br>冲锋战旗归属行会：${colored(Html.esc(gd.union.SbkRaceUnionName), GREEN)}`;
   else if (buff.buffId === FLOOR_BUFF) {
     view.number = gd.arpgInst.energyFloor;
-    view.text = String(row.txt || '').replaceAll('{0}', String(view.number));
+    view.text = row.txt?.replaceAll('{0}', String(view.number));
   } else view.endTime = buff.endTime;
   return [view];
 }

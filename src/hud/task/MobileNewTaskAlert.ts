@@ -48,7 +48,7 @@ const BOSS_CHANGES = [35, 39];
 /** Whether a task has a row at all: the last chapter of the story has none, nor has what closes when it is done. */
 function isListed({ id, type, state }: TaskInfo): boolean {
   const { next, close } = cm.task[id] ?? {};
-  if (type === TaskType.Main) return !!next && next !== '0';
+  if (type === TaskType.Main) return !!next;
   return type !== TaskType.WdLogin && !(close === 1 && state === TaskState.Finish);
 }
 

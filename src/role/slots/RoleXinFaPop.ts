@@ -92,7 +92,7 @@ export class RoleXinFaPop extends withSkin(SlotWindow, RoleXinFaPopSkin) {
       splitNum(rowAt(slot, this.wearer)?.[Item.suits])
         .slice(0, 2)
         .some(id => family.includes(id));
-    this.grp_eff.filter = splitNum(row?.subType).filter(belongs).length === Number(row?.num) ? null : 'grey';
+    this.grp_eff.filter = splitNum(row?.subType).filter(belongs).length === row?.num ? null : 'grey';
     const icon = cm.buff[Number(row?.buffid)]?.icon;
     this.buffIcon.source = icon ? ResUrl.url(String(icon), 9) : null;
     if (row?.effects === this.effectId) return;

@@ -26,7 +26,7 @@ const LAST_GUIDED = 100_012;
 const Step = { goal: 73, reward: 74 } as const;
 
 /** What a level says of itself. Where its text has several parts, the others are for other windows. */
-export const roadWords = (level: number): string => splitText(cm.killSB[level]?.txt || '', '@')[0] ?? '';
+export const roadWords = (level: number): string => splitText(cm.killSB[level]?.txt, '@')[0] ?? '';
 
 /** Who uses it says how large it is. */
 const RoadLevelSkin = skin('RoadLevelSkin', {

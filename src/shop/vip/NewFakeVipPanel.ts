@@ -206,7 +206,7 @@ export class NewFakeVipPanel extends withSkin(UIBase, PanelSkin) {
     const { goalData } = gd.newFakeVipData;
     this.img_level.source = `gVip_icon${level}`;
     this.img_level.caption = String(level);
-    this.txt_desc.runs = Html.toEle(splitText(row?.txt || '', '@')[0]);
+    this.txt_desc.runs = Html.toEle(splitText(row?.txt, '@')[0]);
     this.list_reward.data = BoxUtil.getItemOrBox(row?.showReward);
     const goals = goalData[level - 1] && splitNum(cm.killSB[level - 1]?.goal || '').map(goalId => ({ lv: level - 1, goalId }));
     this.list_goals.data = goals ?? [];

@@ -66,7 +66,7 @@ export const runePlaces: ArmSection = ({ row, record, slot, infused, others }) =
     if (others) return gd.player.otherRuneAt(slot, place);
     return record.showfuwen ? gd.player.getEquipFuwenByPos(slot, place).itemId : undefined;
   };
-  const places = own + (Number(cm.strengthengujian[slot]?.[infused]?.fushi) || 0);
+  const places = own + (cm.strengthengujian[slot]?.[infused]?.fushi || 0);
   const cells = Array.from({ length: places }, (_, i) => {
     const itemId = runeAt(i + 1);
     if (itemId) return { itemId, config: cm.item[itemId], notip: true };

@@ -72,7 +72,7 @@ export const itemSkill: ItemSection = ({ row }) => ({ title: '专属技能', tex
 
 /** The description, with rows of items where it names one: "param1" to "param5". */
 const description: ItemSection = ({ row, id, awakening }) => {
-  const told = js_gameVars.WXGS && MONEY.has(id) ? '' : String(row[Item.description] || '');
+  const told = js_gameVars.WXGS && MONEY.has(id) ? '' : (row[Item.description] ?? '');
   const lists = splitText(row[Item.textItems], '|').map(list => splitNum(list).slice(1));
   const sections = told.split(/(param[1-5])/).map((part): Section => {
     const list = /^param([1-5])$/.exec(part);
@@ -161,7 +161,7 @@ export function itemSections(thing: Thing): (Section | null)[] {
 const devoured: ItemSection = ({ params: [titleId = 0] }) => {
   const { count } = gd.fame.TunShiGrowUp;
   if (cm.title[titleId]?.devour !== 1 || count === undefined) return null;
-  return { text: Html.str((cm.global[144001]?.value ?? '').replaceAll('{0}', String(count)), Html.New161) };
+  return { text: Html.str(String(cm.global[144001]?.value || '').replaceAll('{0}', String(count)), Html.New161) };
 };
 
 /** What an owned look does at its highest level. */

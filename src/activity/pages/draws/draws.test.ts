@@ -399,13 +399,13 @@ test('who gets more scratch cards while one lies open can go on', () => {
   expect([covered, offered(), get(2)]).toEqual([false, false, true]);
 });
 
-test('a goal of the lottery can be claimed where the table writes its number as a text; the pack is sold up to its limit', () => {
+test('a goal of the lottery can be claimed; the pack is sold up to its limit', () => {
   const claim = vi.spyOn(ActivityModel.ins(), 'send301').mockReturnValue(undefined as never);
   Object.assign(cm, {
     brocadedcarp: {
       [ID]: [
-        { type: 1, id: 3, activityid: ID, goalsid: '44' },
-        { type: 2, id: 4, rechargeid: 1, time: '2' },
+        { type: 1, id: 3, activityid: ID, goalsid: 44 },
+        { type: 2, id: 4, rechargeid: 1, time: 2 },
       ],
     },
     goals: { 44: { count: 1, goInfo: '充值' } },

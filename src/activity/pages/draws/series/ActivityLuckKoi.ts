@@ -28,10 +28,10 @@ interface BrocadedcarpRow {
   type: number;
   id: number;
   activityid?: number;
-  goalsid?: Cell;
+  goalsid?: number;
   reward2?: Cell;
   rechargeid?: number;
-  time?: Cell;
+  time?: number;
 }
 
 declare module '../../../../config/cm' {
@@ -149,7 +149,7 @@ export class ActivityLuckKoi extends withSkin(ActivityPage, ActivityLuckKoiSkin)
     const pack = this.rowOf(Kind.pack);
     this.list_reward.data = this.rows.filter(({ type }) => type === Kind.goal).map(row => this.goalItem(row));
     const bought = present(record?.rechargeList ?? []).find(({ cfgId }) => cfgId === pack?.id)?.count ?? 0;
-    if (bought >= Number(pack?.time ?? Number.POSITIVE_INFINITY)) showClosed(this.btn_buy, '售罄');
+    if (bought >= (pack?.time || Number.POSITIVE_INFINITY)) showClosed(this.btn_buy, '售罄');
     this.txt_limit.runs = Html.toEle(`限购:${lit(`${bought}/${pack?.time ?? 0}`)}`);
     this.txt_count.runs = Html.toEle(`今日获得奖券:${lit(record?.score ?? 0)}`);
     if (!record) return;
@@ -159,10 +159,9 @@ export class ActivityLuckKoi extends withSkin(ActivityPage, ActivityLuckKoiSkin)
     this.img_pro.value = Math.min(1, record.count / target);
   }
 
-  private goalItem({ activityid = 0, goalsid, id, reward2 }: BrocadedcarpRow): RewardItem {
-    const goalId = Number(goalsid);
-    const record = present(this.record?.goalBean ?? []).find(({ goal }) => goal === goalId);
-    const { count = 0, goInfo = '' } = cm.goals[goalId] ?? {};
+  private goalItem({ activityid = 0, goalsid = 0, id, reward2 }: BrocadedcarpRow): RewardItem {
+    const record = present(this.record?.goalBean ?? []).find(({ goal }) => goal === goalsid);
+    const { count = 0, goInfo = '' } = cm.goals[goalsid] ?? {};
     const now = record?.now.toNumber() ?? 0;
     return {
       ...faceOf(record?.rewardState),
