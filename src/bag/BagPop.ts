@@ -284,7 +284,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     const { id, lid, count = 1, index: slot } = targetData;
     const isTaken = this.BagType === Bag.items && target >= this.quickStart && target < gd.bag.maxItemGridCount;
     if (from === From.worn) {
-      if (slot && slot !== TITLE_SLOT) EquipModel.ins().send3(slot);
+      if (slot && slot !== TITLE_SLOT) gd.player.takeOff(slot, lid);
     } else if (from === From.awakening) {
       if (cm.item[id]) EquipModel.ins().send3(cm.item[id]![Item.slot]);
     } else if (!lid) return;

@@ -3,8 +3,8 @@ import { shell } from './namespace';
 
 /** Whether an entry of a channel setting, "channel#id" or "channel#id#sub-game", is for the player. */
 export function channelEntry(entry: string): boolean {
-  const [channel, , subGame, ...more] = entry.split('#');
-  if (channel !== String(js_gameVars.channel) || more.length > 0) return false;
+  const [channel, id, subGame, ...more] = entry.split('#');
+  if (channel !== String(js_gameVars.channel) || id === undefined || more.length > 0) return false;
   return subGame === undefined || (!!js_gameVars.subGameID && subGame === String(js_gameVars.subGameID));
 }
 

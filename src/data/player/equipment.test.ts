@@ -59,7 +59,7 @@ it('offers the gift of new wings by their step', () => {
 });
 
 it('asks to wear what the career allows, in the star palace for the group in use', () => {
-  const sent = requests(EquipModel.ins(), 'send17', 'send62');
+  const sent = requests(EquipModel.ins(), 'send17', 'send62', 'send3', 'send63');
   const { player, bag } = gd;
   const [fits, foreign] = [lid(10), lid(11)];
   player.career = 1;
@@ -72,14 +72,25 @@ it('asks to wear what the career allows, in the star palace for the group in use
   expect([game.notices, sent]).toEqual([[['err', '职业不符合！']], []]);
   player.wearEquip(1, undefined, 1, fits);
   player.wearEquip(1, undefined, 1, lid(99));
-  player.setXingGongActiveGroup({ group: [2, 1, 1], canUse: [1, 2] });
+  player.setXingGongActiveGroup({ group: [2, 0, 0], canUse: [1, 2] });
   player.wearEquip(1, undefined, 625, fits);
+  player.wearEquip(1, undefined, 635, fits);
   expect(sent).toEqual([
     ['send17', 1, fits, false],
     ['send62', 625, fits, 2],
+    ['send62', 635, fits, 11],
   ]);
   player.setXingGongEquip([{ group: 2, equips: [piece(625, 10)] }]);
   expect([player.getEquipByPos(625)?.itemId, player.getEquipByPos(635)]).toEqual([10, undefined]);
+
+  sent.length = 0;
+  player.setXingGongActiveGroup({ group: [1, 0, 0], canUse: [] });
+  player.takeOff(625, player.xgEquipInfo[2]![625]!.lid);
+  player.takeOff(1, fits);
+  expect(sent).toEqual([
+    ['send63', 625, 2],
+    ['send3', 1],
+  ]);
 });
 
 it('forms a suit of runes from those of its rank and above, the highest one winning', () => {

@@ -377,7 +377,8 @@ export const equipment = {
     }
     const wear = (inherit: boolean): void => {
       gd.bag.updatecck(lid);
-      if (isPalace(slot)) EquipModel.ins().send62(slot, lid, this.palaceGroup(slot));
+      // While no group of a series is in use, its first one takes the piece.
+      if (isPalace(slot)) EquipModel.ins().send62(slot, lid, this.palaceGroup(slot) || 10 * Math.floor((slot - PALACE) / 10) + 1);
       else EquipModel.ins().send17(slot, lid, inherit);
     };
     if (!this.checkEquipIschuancheng(slot, item)) {
@@ -386,6 +387,13 @@ export const equipment = {
     }
     const answer = new CallBack3(choice => wear(choice === Answer.AGREE));
     alerts.showAlert('是否快速传承神器装备和自然装备 ', '', ['取 消', '确 定'], answer);
+  },
+
+  /** Asks the server to take off a piece; one of the star palace comes out of the group that holds it. */
+  takeOff(slot: number, lid: Long | undefined): void {
+    const group = Object.entries(this.xgEquipInfo).find(([, worn]) => !!lid && worn[slot]?.lid?.equals(lid))?.[0];
+    if (isPalace(slot) && group) EquipModel.ins().send63(slot, Number(group));
+    else EquipModel.ins().send3(slot);
   },
 
   sameCareer(career: number | undefined): boolean {

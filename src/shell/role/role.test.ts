@@ -166,6 +166,7 @@ it.each([
   ['3#8_0#5&v2', true, undefined, 5],
   ['7#4#2_0#5&v2', false, undefined, 4],
   ['7#4#2&v2', true, undefined, 0],
+  ['7_0#5&v2', true, undefined, 5],
   ['7#4#2&v2', true, 2, 4],
   ['7#x&v2', true, undefined, 0],
 ])('finds the role pictures of a channel in %s (sub-games: %s)', (setting, subGames, subGameID, found) => {
