@@ -77,6 +77,8 @@ export class ARPGInstanceBase implements IObserver {
   tombDic: Record<string, number> = {};
   gsMonsterList: number[] = [];
   findPathTaskID = 0;
+  /** The last step of a way that was refused and is tried once more. */
+  refusedStep = '';
   protected cTimeKey = 0;
   private readonly ears = new Ears(this);
   private autoHide = true;

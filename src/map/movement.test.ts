@@ -115,3 +115,17 @@ it('arrives also when the last step was refused', () => {
   world.run(1200);
   expect([me.gridX, me.gridY, me.pathArr]).toEqual([21, 20, null]);
 });
+
+it('tries a last step that is refused once more, and then stays', () => {
+  const { me } = world;
+  const goes = (): boolean => {
+    world.run(700);
+    const isOnItsWay = me.gridX === 21;
+    map.changePosition({ lid: ME, x: 20, y: 20, moveBack: 1 });
+    return isOnItsWay;
+  };
+  me.ai.visit(me, 21, 20, true);
+  world.run(100);
+  map.changePosition({ lid: ME, x: 20, y: 20, moveBack: 1 });
+  expect([goes(), goes(), goes()]).toEqual([true, false, false]);
+});

@@ -84,9 +84,14 @@ export const movement = {
     }
     // A new order comes before the way that was interrupted.
     const goesOn = isFirst && arpgInst.autoFightType !== FIGHTS && !gd.map.lastTouchedPoint;
-    // Of the last step nothing is left in the way.
-    const lastStep = pathArr && moveBack === TAKEN_BACK ? { x: gridX, y: gridY } : undefined;
-    const goal = goesOn ? (pathArr?.at(-1) ?? lastStep) : undefined;
+    let goal = goesOn ? pathArr?.at(-1) : undefined;
+    // Of the last step nothing is left in the way. It is tried once more, and not for ever: somebody may stand there.
+    if (goesOn && pathArr?.length === 0 && moveBack === TAKEN_BACK) {
+      const step = `${gridX},${gridY}`;
+      const isNew = step !== this.refusedStep;
+      this.refusedStep = isNew ? step : '';
+      if (isNew) goal = { x: gridX, y: gridY };
+    }
     if (goal) this.resumeLater(goal.x, goal.y, arpgInst.findMonsterid ?? 0);
     if (arpgInst.isDirectFly) {
       arpgInst.setAutoFight(FIGHTS);
