@@ -98,7 +98,7 @@ export class UseConsumption extends Group {
   /** Lays the entries out again when an amount has changed. Otherwise they stay: a finger may be on one. */
   reSetX(): void {
     const ob = this._data;
-    const costs = ob ? splitCosts(ob.cost.replaceAll('|', '&')) : [];
+    const costs = ob ? splitCosts(String(ob.cost).replaceAll('|', '&')) : [];
     const shown = JSON.stringify([ob, ...costs.map(([itemId]) => heldOf(itemId))]);
     if (shown === this.shown) return;
     this.shown = shown;

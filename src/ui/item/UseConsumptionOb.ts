@@ -2,7 +2,7 @@
 export class UseConsumptionOb {
   constructor(
     /** Item id and count joined by "#"; several costs joined by "|" or "&". */
-    readonly cost: string,
+    readonly cost: string | number,
     /** Caption; none says "消耗：". */
     readonly costStr: string | null = null,
     /** A text style for caption and amount. */
