@@ -1,6 +1,6 @@
 import { bridge } from '../core/bridge';
-import { callPage } from '../core/host';
-import { gd, ncm } from '../core/live';
+import { offered } from '../core/host';
+import { game, gd, ncm } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { clock } from '../engine/clock';
 import { skin, withSkin } from '../engine/skin';
@@ -89,11 +89,10 @@ export class CreateRoleUICtrl4 extends withSkin(PopUpBase, GameCreateRoleSkin) i
     if (this.created) PlatformManager.Instance.pushCreateRole2(Vars.username, role.toString(), Math.round(clock.wall / 1000), this.created);
   }
 
+  /** A page with a way of its own to start anew needs no help of the app. */
   leave(): void {
-    const { username, platform, serverid, isAdroid } = js_gameVars;
-    if (callPage('apiReloadGame2', username, platform, serverid)) return;
-    if (isAdroid) bridge.call('1008');
-    location.reload();
+    if (js_gameVars.isAdroid && !offered('apiReloadGame2')) bridge.call('1008');
+    game.reloadGame();
   }
 
   /** Fills the height of the stage. */

@@ -46,3 +46,17 @@ it('creates the role that was named beside another one, once until the zone answ
   user.sendNotif(1029, new Long(12, 0));
   expect(told).toEqual([['lin', '12', '闻笛']]);
 });
+
+it.each([
+  ['with its own way to start anew', true, []],
+  ['without one', false, [['1008', '']]],
+])('starts anew for who goes back, on a page %s', (_, hasOwn, called) => {
+  js_gameVars.isAdroid = 1;
+  if (hasOwn) vi.stubGlobal('apiReloadGame2', () => undefined);
+  const calls: unknown[] = [];
+  vi.stubGlobal('nativeApp', { call: (...call: unknown[]) => calls.push(call) });
+  const reloadGame = vi.fn();
+  game.live({ game: { reloadGame } as never });
+  game.tap(game.open(CreateRoleUICtrl4).btn_return);
+  expect([calls, reloadGame.mock.calls.length]).toEqual([called, 1]);
+});
