@@ -38,7 +38,7 @@ export abstract class BatchAlert extends withSkin(PopUpBase, BatchSkin) {
     super.myCreated();
     this.txt_title.text = this.heading;
     const { txt_num: input, btn_del: less, btn_add: more, btn_max: most, hslider } = this;
-    this.picker = new CountPicker({ input, less, more, most }, count => this.follow(count));
+    this.picker = new CountPicker({ input, less, more, most }, count => this.showCount(count));
     this.listen(hslider, 'change', value => this.slide(Number(value)));
     this.addAutoEventListener(() => this.confirm(this.picker.value), this.btn_sure);
     this.addAutoEventListener(() => this.closeUI(), this.btn_cancel);
@@ -59,15 +59,18 @@ export abstract class BatchAlert extends withSkin(PopUpBase, BatchSkin) {
     this.limit(most);
     this.picker.set(all ? most : 1);
   }
-  /** The same while the player is at it: his count stays as long as there are so many. */
-  protected limit(most: number): void {
+  /** The bag has changed: the player's count stays as long as there are so many. */
+  protected follow(most: number): void {
+    if (most !== this.picker.maxNum) this.limit(most);
+  }
+  private limit(most: number): void {
     this.hslider.maximum = Math.min(STEPS, most);
     this.hslider.enabled = most > 1;
     this.btn_sure.enabled = most > 0;
     this.picker.limit(most);
   }
 
-  private follow(count: number): void {
+  private showCount(count: number): void {
     const { maxNum } = this.picker;
     this.hslider.value = maxNum ? Math.floor((this.hslider.maximum * count) / maxNum) : 0;
   }

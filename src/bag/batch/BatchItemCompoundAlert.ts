@@ -15,7 +15,7 @@ export class BatchItemCompoundAlert extends BatchAlert {
         if (Number(made) > 0) ncm.err(`${cm.item[this.product]?.[Item.name]} * ${made}`);
         this.closeUI();
       },
-      items: () => this.limit(gd.bag.timesMakeable(this.recipe)),
+      items: () => this.follow(gd.bag.timesMakeable(this.recipe)),
     });
   }
 

@@ -8,7 +8,7 @@ import { allAtOnce, BatchAlert } from './BatchAlert';
 export class BatchItemExchangeAlert extends BatchAlert {
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.bag, { items: () => this.limit(this.times) });
+    this.hear(gd.bag, { items: () => this.follow(this.times) });
   }
 
   protected get heading(): string {

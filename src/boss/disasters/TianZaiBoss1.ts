@@ -68,6 +68,7 @@ export class TianZaiBoss1 extends withSkin(UIBase, TianZaiBoss1Skin) {
     this.list_boss.selectable = false;
     this.addAutoEventListener(() => travel(this.row), this.btn_go);
 
+    this.hear(gd.bag, { items: this.showSeal });
     this.hear(gd.xuanShang, { returns: () => this.list_boss.redraw() });
   }
   override refr(): void {
@@ -75,6 +76,10 @@ export class TianZaiBoss1 extends withSkin(UIBase, TianZaiBoss1Skin) {
     const rewards = rewardLists(this.row);
     this.list_boss.data = splitNum(this.row?.showid).map((mid, at) => ({ index: at + 1, mid, reward: rewards[at] ?? '' }));
     this.txt_desc.runs = Html.toEle(this.row?.txt);
+    this.showSeal();
+  }
+
+  private showSeal(): void {
     this.txt_count.runs = Html.toEle(plain('剩余封印值：') + met(gd.bag.fengyin, true));
     this.updateHint(this.btn_go, gd.bag.fengyin >= SEAL, 14, -1);
   }

@@ -64,7 +64,7 @@ export class InsurePanel extends withSkin(UIBase, InsureSkin) {
     const groups = entriesOf(cm.cover1);
     this.list_groups.data = groups.map(([group, rows]): Kind => ({ type: Number(group), name: rowsOf(rows)[0]?.name ?? '' }));
     this.list_groups.selectedIndex = 0;
-    this.showGroupHints();
+    for (const cell of this.list_groups.cells) this.updateHint(cell, gd.angler.checkInsureHintByGrp((cell.data as Kind).type));
     this.listen(this.list_groups, 'change', group => {
       this.group = (group as Kind).type;
       this.fill();
@@ -75,20 +75,11 @@ export class InsurePanel extends withSkin(UIBase, InsureSkin) {
     offerHelp(this, this.btn_question, HELP);
 
     this.hear(gd.insure, { levels: this.showPieces });
-    this.hear(gd.bag, {
-      items: () => {
-        this.showPieces();
-        this.showGroupHints();
-      },
-    });
+    this.hear(gd.bag, { items: this.showPieces });
   }
   override refr(): void {
     super.refr();
     this.fill();
-  }
-
-  private showGroupHints(): void {
-    for (const cell of this.list_groups.cells) this.updateHint(cell, gd.angler.checkInsureHintByGrp((cell.data as Kind).type));
   }
 
   private get slot(): number {

@@ -76,8 +76,6 @@ export class GuJianEquipPanel extends withSkin(UIBase, GuJianEquipSkin) {
 
     this.hear(gd.forge, { strengthened: this.fill });
     this.hear(gd.player, { swords: this.fill });
-    this.hear(gd.bag, { items: () => this.choose(this.slot) });
-    this.followBag(...this.lists);
   }
   override refr(): void {
     super.refr();

@@ -136,7 +136,6 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
 
     this.hear(gd.talent, { talents: this.showTalents });
     this.hear(gd.skill, { skills: this.showBook });
-    this.hear(gd.bag, { items: this.showExperience });
   }
   override refr(): void {
     super.refr();
@@ -151,7 +150,7 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
     this.talentskill1.source = `talent_skill_${gd.player.career}_1`;
     this.talentPoint.text = `天赋点：${geniusCount}`;
     this.talentLv.text = `天赋等级 ${geniusLevel ?? 0}`;
-    this.showExperience();
+    this.showExperience(Math.floor(row?.upgrade ?? 0));
     if (geniusLevel && this.levelSeen && geniusLevel > this.levelSeen) CommonUtils.showonceEffect('upgradeSuccess', this, 193, 200);
     this.levelSeen = geniusLevel ?? 0;
     this.txt_attr0.html = row?.attribute ? CommonUtils.getUIShowAttr(CommonUtils.getNewAttr([row.attribute])) : '暂无属性';
@@ -161,8 +160,7 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
       this.lines[at]!.source = addresses.of(picture!) ? picture : drawn;
     }
   }
-  private showExperience(): void {
-    const needed = Math.floor(cm.talentLevel[gd.talent.talentInfo?.geniusLevel ?? -1]?.upgrade ?? 0);
+  private showExperience(needed: number): void {
     const held = gd.bag.getCount(EXPERIENCE, true);
     this.expGroup.visible = needed > 0;
     this.expValue.runs = Html.toEle(met(`${held}/${needed}\n经验值`, held >= needed));

@@ -79,7 +79,7 @@ export class MWItemUpgrade extends BetterInscription {
       UpgradeModel.ins().send1(this.mwId, 0, slot, hole, body);
     }, btn_click);
 
-    this.hear(gd.bag, { upgrade: (data: unknown) => this.showRecipe(Number(data)), items: () => this.showRecipe(this.mwId) });
+    this.hear(gd.bag, { upgrade: (data: unknown) => this.showRecipe(Number(data)) });
   }
   override refr(): void {
     super.refr();

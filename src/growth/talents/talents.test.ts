@@ -6,6 +6,7 @@ import { NewnewtianfuModel } from '../../net/modules/NewnewtianfuModel';
 import { testWindows } from '../../ui/testWindows';
 import '../hints';
 import '../../ui/hints/hintWorld';
+import type { TianFuIcon } from './TianFuIcon';
 import { TianFuLevelUpDialog } from './TianFuLevelUpDialog';
 import { TianFuPanel } from './TianFuPanel';
 
@@ -83,6 +84,15 @@ it('draws the tree when the zone has answered, and joins what needs each other',
   learn({ 1: 1 });
   game.pass();
   expect(page.list_tf.data.length).toBe(1);
+  const [first] = (page.list_tf.cells[0] as unknown as { grp_icon: { children: TianFuIcon[] } }).grp_icon.children;
+  const shown = () => [page.txt_tfd.text, first!.img_red.visible];
+  const before = shown();
+  Object.assign(gd.bag, { getCount: () => 0 });
+  gd.bag.itemsChanged();
+  expect([before, shown()]).toEqual([
+    ['2', true],
+    ['0', false],
+  ]);
   game.tap(page.btn_qh);
   gd.tianf.updateTianFuValidCls(2);
   game.tap(page.btn_qh);

@@ -91,8 +91,6 @@ export class BingHunPanel extends withSkin(UIBase, BingHunPanelSkin) {
         for (const cell of this.list_souls.cells as BingHunItemRender[]) cell.showHint();
       },
     });
-    this.hear(gd.bag, { items: this.showSlot });
-    this.followBag(this.list_souls, this.list_slots);
     this.hear(gd.fashen, {
       soldierSoul: () => {
         this.list_souls.redraw();

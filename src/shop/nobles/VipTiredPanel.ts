@@ -137,6 +137,7 @@ export class VipTiredPanel extends withSkin(UIBase, VipTiredPanelSkin) {
 
     this.hear(gd.recharge, { nobles: this.showAll });
     this.hear(gd.store, { row: this.showAll });
+    this.hear(gd.bag, { items: this.showPack });
   }
 
   override refr(): void {
@@ -184,11 +185,12 @@ export class VipTiredPanel extends withSkin(UIBase, VipTiredPanelSkin) {
     this.btn_gift.enabled = isReached;
     this.btn_gift.label = isReached ? '领取礼包' : '无法领取';
     this.updateUIEff(this.btn_gift, isReached && !isTaken ? UIEffect.BUTTON_EFF_RED : null);
-    this.showPack(isReached);
+    this.showPack();
   }
 
-  private showPack(isReached: boolean): void {
+  private showPack(): void {
     const { pack } = this;
+    const isReached = this.tier <= gd.recharge.curRechargeVip;
     for (const part of [this.img_pack, this.txt_packTitle, this.list_pack, this.btn_pack]) part.visible = pack !== undefined;
     this.grp_price.visible = this.img_discount.visible = false;
     if (!pack) return;

@@ -109,11 +109,14 @@ export class Store extends withSkin(StoreShelf, StorePopSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.followBag(this.hotList);
     this.listen(this.hotList, 'itemTap', ({ item }) => this.choose(item as Offer));
     this.addAutoEventListener(() => CommonUtils.quickGetItem(MATERIAL), this.btn_get0);
     for (const [at, { image }] of this.coins.entries()) if (at !== 3) tellsAbout(image, () => this.currencies()[at]!);
     tellsAbout(this.img_money_xy, CHIVALRY);
+  }
+
+  protected override followPrices(): void {
+    this.followBag(this.storeList, this.hotList);
   }
 
   /** The store that the page is opened for. */

@@ -35,7 +35,7 @@ export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
     super.myCreated();
     this.hear(gd.store, { list: (type: number) => type === this.storeType && this.showGoods(), row: this.showGoods });
     this.hear(gd.bag, { items: this.showMoney });
-    this.followBag(this.storeList);
+    this.followPrices();
     this.listen(this.storeList, 'itemTap', ({ item }) => this.choose(item as Offer));
     this.addAutoEventListener(this.buy, this.btn_cz);
   }
@@ -48,6 +48,10 @@ export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
   }
 
   protected showMoney(): void {}
+  /** The colours of the prices tell what the player can pay. */
+  protected followPrices(): void {
+    this.followBag(this.storeList);
+  }
 
   /** The rows that are on sale now, in their order. */
   protected offers(): Offer[] {

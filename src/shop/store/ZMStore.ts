@@ -35,6 +35,8 @@ export class ZMStore extends Store {
   }
 
   protected override askSpent(): void {}
+  /** Only the purse does. */
+  protected override followPrices(): void {}
   protected override currencies(): number[] {
     return [ALLIANCE_COIN, 0, 0, 0, 0];
   }

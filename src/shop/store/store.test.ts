@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
+import { letTell } from '../../data/letTell';
 import type { ItemRenderer } from '../../engine/List';
 import { StoreModel } from '../../net/modules/StoreModel';
 import { testWindows } from '../../ui/testWindows';
+import { ink } from '../../util/logic/colours';
 import { StoreType } from '../storeTypes';
 import { Store } from './Store';
 import { StoreData } from './StoreData';
@@ -21,7 +23,8 @@ beforeEach(() => {
     ...{ ...row(8), ...row(7, { hide: 1, singleLimit: '1#1' }), ...row(6, { singleLimit: DAILY }) },
     ...row(20, { sellId: StoreType.Store_XiangMo }),
   };
-  world = testWindows({ item, store: rows });
+  const colours = { 49: { textColor: 'ff0000' }, 50: { textColor: '00ff00' } };
+  world = testWindows({ item, store: rows, textstyle: colours, textstyle2: colours });
   const store = new StoreData();
   Object.assign(gd, { store });
   Object.assign(gd.bag, { getCount: () => 95, consumeItemList: {} });
@@ -46,6 +49,16 @@ test('the three best rows stand above, the others behind them in their order', (
   bought(7, 1);
   world.pass();
   expect(ids(page.storeList.cells)).toEqual([5, 4, 6, 8]);
+});
+
+test('the prices on the shelf tell at once what the purse pays for', () => {
+  const page = world.open(Store, new UIData(StoreType.Store_Prop));
+  const colours = () => [page.hotList, page.storeList].map(({ cells }) => (cells[0] as StoreItemRender).txt_price.color);
+  expect(colours()).toEqual([ink.bad, ink.bad]);
+  Object.assign(gd.bag, { getCount: () => 100 });
+  letTell(gd.bag, 'items');
+  world.pass();
+  expect(colours()).toEqual([ink.good, ink.good]);
 });
 
 test('what is chosen stays chosen after a purchase, in one of both lists', () => {

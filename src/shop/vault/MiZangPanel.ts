@@ -128,12 +128,17 @@ const MiZangPanelSkin = skin('MiZangPanelSkin', {
 
 /** The ancient store: a few offers that the zone rolls anew, or at once for a price. */
 export class MiZangPanel extends withSkin(UIBase, MiZangPanelSkin) {
+  /** The player sees the offers for the first time. */
+  private isFirst = false;
+
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => ShangguModel.ins().send3(), this.btn_refresh);
     this.eachSecond(() => this.showTime());
 
     this.hear(gd.shanggu, { offers: this.showOffers });
+    this.hear(gd.angler, { hints: this.showHint });
+    this.followBag(this.itemList);
   }
   override refr(): void {
     super.refr();
@@ -150,7 +155,11 @@ export class MiZangPanel extends withSkin(UIBase, MiZangPanelSkin) {
     this.showTime();
     const cost = cm.global[REFRESH_COST]?.value;
     if (cost) this.addUseConsumption(new UseConsumptionOb(String(cost), null, null, false, false, false), 290, 432);
-    this.updateHint(this.btn_refresh, firstOpen || gd.angler.miZangRefresh);
+    this.isFirst = firstOpen;
+    this.showHint();
+  }
+  private showHint(): void {
+    this.updateHint(this.btn_refresh, this.isFirst || gd.angler.miZangRefresh);
   }
   private showTime(): void {
     const left = DateUtil.leftServerTime(gd.shanggu.refTime ?? 0);

@@ -6,6 +6,7 @@ import { requests } from '../../data/testGame';
 import type { Input } from '../../engine/Input';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { StoreData } from '../../shop/store/StoreData';
+import { ink } from '../../util/logic/colours';
 import { testWindows } from '../testWindows';
 import { CureNpcDialog } from './CureNpcDialog';
 import { LjbzDialog } from './LjbzDialog';
@@ -26,7 +27,9 @@ const store = {
 
 let world: ReturnType<typeof testWindows>;
 beforeEach(() => {
-  world = testWindows({ item, store, mapnpc: { 2103: { x: 10, y: 20, mapid: 3 } }, getMonsterConfig: () => ({ name: '山君' }) });
+  const colours = { 49: { textColor: 'ff0000' }, 50: { textColor: '00ff00' } };
+  const npcs = { mapnpc: { 2103: { x: 10, y: 20, mapid: 3 } }, getMonsterConfig: () => ({ name: '山君' }) };
+  world = testWindows({ item, store, textstyle: colours, textstyle2: colours, ...npcs });
   Object.assign(gd, { store: new StoreData() });
 });
 afterEach(() => world.close());
@@ -72,6 +75,23 @@ test('a purchase steps between one and the most, unless its count is fixed', () 
   world.tap(fixed.jiaBtn);
   type(fixed.buyNum, '3');
   expect(fixed.buyNum.text).toBe('1');
+});
+
+test('the count of a purchase stays while the purse fills, and never goes beyond it', () => {
+  purse(300);
+  const dialog = world.open(StoreBuyItemAlert, new UIData({ storeId: 1 }));
+  type(dialog.buyNum, '2');
+  const counts = [900, 100, 0, 500].map(gold => {
+    purse(gold);
+    letTell(gd.bag, 'items');
+    return [dialog.buyNum.text, dialog.maxBtn.enabled, dialog.priceLabel.color === ink.good];
+  });
+  expect(counts).toEqual([
+    ['2', true, true],
+    ['1', false, true],
+    ['0', false, false],
+    ['1', true, true],
+  ]);
 });
 
 test('goods that get cheaper during the day cost what the shelf shows', () => {

@@ -76,6 +76,7 @@ export class ActivityTouZi1 extends withSkin(ActivityPage, ActivityTouZi1Skin) {
     this.addAutoEventListener(() => this.tier && this.buy(this.tier), this.btn_buy);
 
     this.hear(gd.activity, { investment: this.updateInfo });
+    this.hear(gd.bag, { items: this.updateInfo });
   }
 
   protected override updateInfo(): void {

@@ -131,7 +131,13 @@ export class ActivityMergeStore extends withSkin(
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.store, { list: (type: number) => type === this.store?.type && this.showGoods(), row: this.showBought });
-    this.hear(gd.bag, { items: this.showMoney, money: this.showMoney });
+    this.hear(gd.bag, {
+      items: () => {
+        this.showMoney();
+        this.showTabHints();
+      },
+      money: this.showMoney,
+    });
     this.followBag(this.list);
     this.list.selectable = false;
     this.listen(this.list_tabs, 'change', () => this.showStore());
@@ -157,11 +163,14 @@ export class ActivityMergeStore extends withSkin(
     if (!this.store) return;
     this.list.data = gd.store.shownRows(this.store.type);
     this.showMoney();
-    if (this.scro_tabs.visible)
-      for (const [at, { type }] of this.stores.entries()) {
-        const cell = this.list_tabs.cells[at];
-        if (cell) this.updateHint(cell, gd.activity.checkStoreHintByType(type));
-      }
+    this.showTabHints();
+  }
+  private showTabHints(): void {
+    if (!this.scro_tabs.visible) return;
+    for (const [at, { type }] of this.stores.entries()) {
+      const cell = this.list_tabs.cells[at];
+      if (cell) this.updateHint(cell, gd.activity.checkStoreHintByType(type));
+    }
   }
 
   private showMoney(): void {

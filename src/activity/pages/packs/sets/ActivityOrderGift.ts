@@ -119,6 +119,7 @@ export class ActivityOrderGift extends withSkin(ActivityPage, ActivityPackGiftSk
     this.itemList.selectable = false;
 
     this.hear(gd.activity, { conditionPacks: this.updateInfo });
+    this.followBag(this.itemList);
   }
 
   protected override showPage(): void {

@@ -195,7 +195,6 @@ export class ActivityTrolley extends withSkin(ActivityPage, ActivityTrolleySkin)
     this.addAutoEventListener(this.checkOut, this.btn_pay);
 
     this.hear(gd.activity, { cart: this.updateInfo });
-    this.followBag(this.list, this.list_cart);
   }
 
   private openCart(open: boolean): void {
