@@ -1,5 +1,5 @@
 import { rowsOf, type Table } from '../../config/cm';
-import { splitNum } from '../../config/split';
+import { splitNum, splitText } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { CallBack0 } from '../../core/callbacks';
 import { springPayout } from '../../core/doors';
@@ -27,7 +27,7 @@ export class ARPGPaodianMap2 extends ARPGZombieHunterMap {
   override init(): void {
     super.init();
     const table = cm.mapPlay[gd.map.curMapId]?.mapType === OWN_SERVER ? cm.bfpaodianPoint : cm.kfpaodianPoint;
-    if (Capability.mobileUI) this.pointList = rowsOf(table).flatMap(({ points }) => (points ?? '').split('&').filter(Boolean));
+    if (Capability.mobileUI) this.pointList = rowsOf(table).flatMap(({ points }) => splitText(points, '&').filter(Boolean));
     this.Paodiantimer = SecondTimerUtil.instance.addSecondTask(new CallBack0(() => this.checkPaoDianBtn()));
   }
 

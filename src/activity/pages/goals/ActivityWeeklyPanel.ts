@@ -75,7 +75,7 @@ export class ActivityWeeklyPanel extends withSkin(UIBase, ActivityWeeklyPopSkin)
       this.showTasks();
       this.showTabs();
     };
-    this.hear(gd.activity, { activity: changed, goal: changed, hints: this.showTabs });
+    this.hear(gd.activity, { activity: changed, goal: changed, goalBeside: changed, hints: this.showTabs });
     this.hear(gd.angler, { hints: this.showTabs });
   }
 
