@@ -13,6 +13,7 @@ import { Label } from '../src/engine/Label';
 import { ItemRenderer, List } from '../src/engine/List';
 import { Scroller } from '../src/engine/Scroller';
 import { Slider } from '../src/engine/Slider';
+import { Entity } from '../src/scene/Entity';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { BagEquipRender } from '../src/ui/item/BagEquipRender';
 import { TabCell } from '../src/ui/tabs';
@@ -282,7 +283,7 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
     goHome();
     if (walk(way)) return true;
     // A prize that was claimed leads nowhere any more: what it had opened opens by itself.
-    for (const { uiType, opd } of windows) uim.show(uiType, opd);
+    for (const { uiType, opd } of windows) if (!(opd?.data instanceof Entity)) uim.show(uiType, opd);
     pass(SETTLED, stage);
     return walk(way.filter(step => windows.some(({ name }) => step.startsWith(`${name}/`))));
   };

@@ -117,7 +117,7 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
     });
     this.listen(this.check_map, 'change', () => {
       if (this.check_map.selected && this.selectcfg) model.send173(this.selectcfg.id);
-      else this.updateContent(); // it goes on gathering there: only another map ends that
+      else this.updateContent();
     });
     this.addAutoEventListener(this.unlock, this.enter_btn);
     this.addAutoEventListener(() => model.send172(1), this.get_btn);
@@ -166,6 +166,7 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
     this.txt_lock.visible = row.id > nowId;
     this.check_map.visible = row.id < nowId;
     this.check_map.selected = hangsHere;
+    this.check_map.touchEnabled = !hangsHere; // only another map ends it
   }
 
   /** Ingots and experience are sums; everything else lies in cells. */
