@@ -205,8 +205,10 @@ test('tables read the same whether numbers are written as texts or not, and empt
     zero: 0,
     list: ['3', ''],
   };
-  manager({ [pack(0, '?v=2')]: { goals: { 1: row, 2: { 9: { level: '-1' } } } } });
+  const tables = { goals: { 1: row, 2: { 9: { level: '-1' } } }, item: { 5: { 2: 88, 4: '3', 42: 0 } }, lang: { 4: 7 } };
+  manager({ [pack(0, '?v=2')]: tables });
   await cm.onloadCfgAgain('2');
+  expect([cm.item, cm.lang]).toEqual([{ 5: { 2: '88', 4: 3 } }, { 4: '7' }]);
   expect(cm.goals).toEqual({
     1: {
       level: 80,
