@@ -124,6 +124,7 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
     this.hear(gd.kuafu, { zone: this.showPrey });
     this.hear(gd.boss, { bosses: changed, firstKills: changed, settings: changed });
     this.hear(gd.recharge, { purchases: this.showPrey });
+    this.hear(gd.bag, { items: this.showHints });
   }
   override refr(): void {
     this.showTab(Number(this.tabs.selectedValue));
@@ -177,12 +178,15 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
     this.showGifts();
     this.img_show.visible = isWorld && !gd.kuafu.iskuafu;
     this.addUseConsumption(trial?.param ? new UseConsumptionOb(String(trial.param)) : null, 0, 0, true, this.grp_cost);
-    const isLate = new Date(DateUtil.serverNow()).getHours() >= FROM_HOUR;
-    this.updateHint(this.btn_person, isLate && gd.boss.getJMPersonHint());
-    this.updateHint(this.btn_world, isLate && gd.boss.getJMWorldHint());
+    this.showHints();
     this.lab_tip.text = '';
     if (trial) this.showNeeds(trial.showText ?? '', trial);
     if (boss) this.showBoss(boss);
+  }
+  private showHints(): void {
+    const isLate = new Date(DateUtil.serverNow()).getHours() >= FROM_HOUR;
+    this.updateHint(this.btn_person, isLate && gd.boss.getJMPersonHint());
+    this.updateHint(this.btn_world, isLate && gd.boss.getJMWorldHint());
   }
   private showBoss(boss: Mapplayinfo): void {
     const { mapcfg } = boss;

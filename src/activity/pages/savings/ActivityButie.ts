@@ -55,6 +55,7 @@ export class ActivityButie extends withSkin(ActivityPage, ActivityButieSkin) {
     this.addAutoEventListener(() => ActivityModel.ins().send258(this.actMsg.id), this.btn_go);
 
     this.hear(gd.activity, { subsidies: this.updateInfo });
+    this.hear(gd.bag, { items: this.updateInfo });
   }
 
   protected override showPage(): void {
