@@ -96,8 +96,6 @@ export const furtherChecks: readonly string[] = Object.freeze([
   'checkFaqiHint',
   'checkFaqiUpHint',
   'checkCuillian',
-  'checkForgeNirvanaAngler',
-  'checkBaoshiHint',
   'checkJuBaoHit',
   'checkFeiShengHit',
 ]);
