@@ -57,6 +57,7 @@ export async function startGame(): Promise<Stage> {
     addUpdate: (member: FrameMember) => moving.add(member),
     removeUpdate: (member: FrameMember) => moving.delete(member),
     addUpdateLogic: nothing,
+    reloadGame: nothing,
   } as unknown as Game;
   clock.onFrame(now => {
     for (const member of moving) member.update(now);

@@ -35,8 +35,10 @@ export class Ticker extends Group {
     return this.label.text;
   }
   set text(text: string | number | null | undefined) {
+    const { text: before } = this.label;
     this.label.text = text;
-    this.run();
+    // A cell that is drawn anew doesn't take a long name back to its beginning.
+    if (this.label.text !== before) this.run();
   }
 
   set runs(runs: readonly TextRun[]) {
