@@ -48,7 +48,7 @@ export class Image extends DisplayObject {
   }
   /** Tables hold a name of digits alone as a number. */
   set source(given: string | number | Picture | null) {
-    const source = (typeof given === 'number' ? String(given || '') : given) || null;
+    const source = given ? (typeof given === 'number' ? String(given) : given) : null;
     if (source === this._source) return;
     this._source = source;
     this.look();

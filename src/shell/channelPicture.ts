@@ -4,7 +4,7 @@ import { shell } from './namespace';
 /** Whether an entry of a channel setting, "channel#id" or "channel#id#sub-game", is for the player. */
 export function channelEntry(entry: string): boolean {
   const [channel, id, subGame, ...more] = entry.split('#');
-  if (channel !== String(js_gameVars.channel) || id === undefined || more.length > 0) return false;
+  if (channel !== String(js_gameVars.channel) || !id || more.length) return false;
   return subGame === undefined || (!!js_gameVars.subGameID && subGame === String(js_gameVars.subGameID));
 }
 
