@@ -1,11 +1,9 @@
 import { js_gameVars, Vars } from '../core/settings';
 
 /** Settings that the game reads from `Vars`, under the same name; some hosts give only a few. */
-const SAME = 'platform qudao username token roleid cdnServer banshu debug appid modelScale newmap otherneedmsg erweiurl erweicode'.split(
-  ' ',
-);
+const SAME = 'platform qudao username token roleid cdnServer banshu debug appid modelScale newmap otherneedmsg erweiurl erweicode';
 /** Numbers that hosts also write as texts: rules compare them with those of the tables. */
-const NUMBERS = 'client payType middleVersion is_adult is_BindMobile serverid'.split(' ');
+const NUMBERS = 'client payType middleVersion is_adult is_BindMobile serverid';
 
 /** A field that nobody set keeps its default. */
 function set(name: string, value: unknown, isNumber = false): void {
@@ -15,8 +13,8 @@ function set(name: string, value: unknown, isNumber = false): void {
 /** Brings `Vars` in line with what the page and the login have told. */
 export function mirrorSettings(): void {
   const given = js_gameVars as Record<string, unknown>;
-  for (const name of SAME) set(name, given[name]);
-  for (const name of NUMBERS) set(name, given[name], true);
+  for (const name of SAME.split(' ')) set(name, given[name]);
+  for (const name of NUMBERS.split(' ')) set(name, given[name], true);
   set('userIp', given.ip);
   set('$channel', given.channel, true);
 }
