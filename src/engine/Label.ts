@@ -2,6 +2,7 @@ import { Changed } from './Changed';
 import { DisplayObject } from './DisplayObject';
 import { awayFrom } from './device';
 import type { Events, Touch } from './events';
+import { readMarkup } from './markup';
 import { hold, type Painted, type Picture, pictureOf, release } from './pictures';
 import {
   breakLines,
@@ -103,6 +104,11 @@ export class Label extends DisplayObject {
       this.on('tap', this.tapLink, this);
     }
     this.relook();
+  }
+
+  /** A text with tags for colours, sizes, lines below and links: what `Html` writes. */
+  set html(markup: string | number | null | undefined) {
+    this.runs = readMarkup(markup);
   }
 
   /** Ends the text where it would be wider; its size stays. */

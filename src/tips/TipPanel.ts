@@ -10,7 +10,6 @@ import { UISceneEffectAnimation } from '../scene/preview/UISceneEffectAnimation'
 import { gameHeight } from '../ui/gameHeight';
 import { BagEquipRender } from '../ui/item/BagEquipRender';
 import type { CellRecord } from '../ui/item/CellRecord';
-import { Html } from '../util/Html';
 import { TimeLeft } from './TimeLeft';
 
 /** A piece of a tooltip. What it leaves out takes no room, and without anything below its title it isn't shown. */
@@ -64,7 +63,7 @@ const EFFECT = { x: 715, y: 704 };
 function richText(text: string, width: number, onLink: Panel['onLink']): Label {
   const label = new Label({ wrap: true, pitch: PITCH, color: '#E1DAC0' });
   label.width = width;
-  label.runs = Html.toEle(text.replace(/(<br>|\n)+$/, ''));
+  label.html = text.replace(/(<br>|\n)+$/, '');
   if (onLink) label.on('link', ({ href }) => onLink(href));
   return label;
 }
@@ -73,7 +72,7 @@ function heading(title: string, note: string, width: number): Group {
   const group = new Group();
   const words = new Label({ text: title, font: 'title', size: 17, color: '#FFF0C4' });
   const beside = new Label({ size: 15 });
-  beside.runs = Html.toEle(note);
+  beside.html = note;
   const signs = Math.ceil((words.textWidth + (note ? beside.textWidth + 6 : 0)) / 17);
   group.addChild(new Image(`ui:heading.${signs}`, width, 20));
   group.addChild(words).setPosition(17, -3);
@@ -120,7 +119,7 @@ function widthOf(sections: Panel['sections']): number {
   const widths = sections.flatMap(section => {
     if (!section) return [];
     const { title = '', text = '', until } = section;
-    measure.runs = Html.toEle(text);
+    measure.html = text;
     return [measure.textWidth, title && 17 * title.length + 60, until ? 150 : 0].map(Number);
   });
   measure.dispose();

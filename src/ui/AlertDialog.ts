@@ -155,7 +155,7 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
     super.myCreated();
     const { text, title, buttons, selectText } = this._question;
     this.txt_title.text = title || '提示';
-    this.txt_text.runs = Html.toEle(text);
+    this.txt_text.html = text;
     this.btn_close.visible = this.showClose;
     this.check_select.visible = this.showselect;
     if (selectText) this.check_select.label = selectText;

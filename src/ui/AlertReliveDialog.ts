@@ -68,7 +68,7 @@ export class AlertReliveDialog extends withSkin(PopUpBase, AlertReliveSkin) {
     if (!death) return;
     const { id, param, times = 0, cost, txt, auto = false } = death;
     const row = cm.tipsBox?.[id];
-    this.txt_text.runs = Html.toEle(StringUtil.substitute(row?.text ?? '', ...param));
+    this.txt_text.html = StringUtil.substitute(row?.text ?? '', ...param);
     const [price] = splitCosts(cost);
     this.grp_price.visible = price !== undefined;
     if (price) {

@@ -84,7 +84,7 @@ export class GainRows extends Scroller {
     const [nothing, last] = [Html.str(none, NOTHING), Html.str(highest, ink.good)];
     const isLast = next === undefined;
     if (!this.note) return isLast ? this.tell(`${now || nothing}\n${last}`, '') : this.tell(now || nothing, next);
-    this.note.runs = Html.toEle(isLast ? last : now ? '' : nothing);
+    this.note.html = isLast ? last : now ? '' : nothing;
     this.tell(now || (isLast ? nothing : ''), next ?? '');
   }
 

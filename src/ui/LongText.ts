@@ -2,7 +2,6 @@ import { Group } from '../engine/Group';
 import { Label, type LabelOptions } from '../engine/Label';
 import { Scroller } from '../engine/Scroller';
 import type { TextRun } from '../engine/text';
-import { Html } from '../util/Html';
 
 /** A rich text with a place of its own: one that is too long for it scrolls. */
 export class LongText extends Scroller {
@@ -20,7 +19,7 @@ export class LongText extends Scroller {
   set html(text: string) {
     if (text === this.shown) return;
     this.shown = text;
-    this.label.runs = Html.toEle(text);
+    this.label.html = text;
     this.scrollV = 0;
   }
 

@@ -1,7 +1,6 @@
 import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
 import { Label, type LabelOptions } from '../engine/Label';
-import type { TextRun } from '../engine/text';
 
 const FILLED = { left: 0, right: 0, top: 0, bottom: 0 } as const;
 
@@ -24,8 +23,8 @@ export class Plaque extends Group {
     this.label.text = text;
     this.band.visible = this.text !== '';
   }
-  set runs(runs: readonly TextRun[]) {
-    this.label.runs = runs;
+  set html(markup: string) {
+    this.label.html = markup;
     this.band.visible = this.text !== '';
   }
   set color(color: number | string) {

@@ -1,7 +1,6 @@
 import { ItemRenderer } from '../engine/List';
 import { horizontal } from '../engine/layouts';
 import { type Part, skin, withSkin } from '../engine/skin';
-import { Html } from '../util/Html';
 import { Lang } from '../util/Lang';
 import { getCol, ink } from '../util/logic/colours';
 import { BagEquipRender } from './item/BagEquipRender';
@@ -127,7 +126,7 @@ export class RewardRow extends RewardCell {
     if (!item) return;
     const { text, progress, note, rewards } = item;
     const alone = !progress && !note;
-    this.txt_limit.style({ wrap: alone }).runs = Html.toEle(text);
+    this.txt_limit.style({ wrap: alone }).html = text;
     this.txt_limit.height = alone ? this.height - 2 * this.txt_limit.y : this.lineHeight;
     this.bar_jindu.visible = progress !== undefined;
     if (progress) {
@@ -143,7 +142,7 @@ export class RewardRow extends RewardCell {
     this.countPlace ??= { x: this.txt_jindu.x, width: this.txt_jindu.width };
     this.txt_jindu.x = this.txt_limit.x;
     this.txt_jindu.width = this.txt_limit.width;
-    this.txt_jindu.runs = Html.toEle(note);
+    this.txt_jindu.html = note;
   }
 
   protected override onClickHandler(): void {

@@ -3,7 +3,6 @@ import { Image } from '../engine/Image';
 import { Label } from '../engine/Label';
 import { Scroller } from '../engine/Scroller';
 import { textStyles } from '../engine/theme';
-import { Html } from '../util/Html';
 
 const EDGE = 18;
 const HEAD = 46;
@@ -46,6 +45,6 @@ export class TextPanel extends Group {
   tell(title: string, text: string): void {
     this.told = title + text;
     this.title.text = title;
-    this.text.runs = Html.toEle(text);
+    this.text.html = text;
   }
 }

@@ -1,7 +1,6 @@
 import { Group } from '../engine/Group';
 import { Label, type LabelOptions } from '../engine/Label';
 import { Rect } from '../engine/Shape';
-import type { TextRun } from '../engine/text';
 import { stopTweens, tween } from '../engine/tween';
 
 /** How one that is too long runs, in milliseconds: it stands, runs out, and comes in again; without `back` as fast as it went. */
@@ -41,8 +40,8 @@ export class Ticker extends Group {
     if (this.label.text !== before) this.run();
   }
 
-  set runs(runs: readonly TextRun[]) {
-    this.label.runs = runs;
+  set html(markup: string) {
+    this.label.html = markup;
     this.run();
   }
 

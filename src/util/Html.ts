@@ -1,5 +1,6 @@
 import type { Cell, Table } from '../config/cm';
 import { cm } from '../core/live';
+import { readMarkup } from '../engine/markup';
 import type { TextRun } from '../engine/text';
 import { getCol } from './logic/colours';
 import { filterText } from './logic/wordFilter';
@@ -85,49 +86,6 @@ const FUWENITEM_COLORS = [288, 289, 290, 291];
 const HTML_FORMAT = '<font color="{0}">{1}</font>';
 const HTML_U = '<u>{0}</u>';
 
-const TAG = /<(\/?)(font|u|a)\b([^>]*)>/gi;
-const ATTRIBUTE = /([a-z]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s>]+))/gi;
-
-/** A colour as markup writes it: decimal, "0x…" or "#…". */
-function toColor(text: string): number | undefined {
-  const color = Number(text.replace('#', '0x'));
-  return text === '' || Number.isNaN(color) ? undefined : color;
-}
-
-/** What a tag changes for the text within it. */
-function lookOf(tag: string, attributes: string): Partial<TextRun> {
-  if (tag === 'u') return { underline: true };
-  const look: Partial<TextRun> = {};
-  for (const [, name, ...values] of attributes.matchAll(ATTRIBUTE)) {
-    const value = values.find(one => one !== undefined) ?? '';
-    if (name === 'href') look.href = value;
-    else if (name === 'color') look.color = toColor(value) ?? look.color;
-    else if (name === 'size' && Number(value) > 0) look.size = Number(value);
-  }
-  return look;
-}
-
-const plain = (text: string): string => text.replace(/&lt;/g, '<').replace(/&gt;/g, '>').replace(/&amp;/g, '&');
-
-/** Splits markup into runs of one look. What is no tag of ours is shown as it stands. */
-function parse(markup: string): TextRun[] {
-  const runs: TextRun[] = [];
-  const open: { tag: string; look: Partial<TextRun> }[] = [{ tag: '', look: {} }];
-  let shown = 0;
-  const show = (end: number) => {
-    if (end > shown) runs.push({ ...open.at(-1)!.look, text: plain(markup.slice(shown, end)) });
-  };
-  for (const match of markup.matchAll(TAG)) {
-    show(match.index);
-    shown = match.index + match[0].length;
-    const tag = match[2]!.toLowerCase();
-    if (!match[1]) open.push({ tag, look: { ...open.at(-1)!.look, ...lookOf(tag, match[3]!) } });
-    else if (open.some(one => one.tag === tag)) while (open.pop()!.tag !== tag);
-  }
-  show(markup.length);
-  return runs;
-}
-
 /** A number in units of ten thousand and a hundred million, of four digits. What is beyond is cut: a price must not look lower than it is. */
 function shorten(value: number, mark = ''): string {
   const number = Number(value) || 0;
@@ -168,8 +126,7 @@ export const Html = {
 
   /** The runs of a markup text, ready for a label. Tables hold numbers where a text is one, and 0 for none. */
   toEle(markup: Cell): TextRun[] {
-    if (!markup) return [];
-    return parse(filterText(String(markup)).replace(/<br\s*\/?>/gi, '\n'));
+    return readMarkup(markup && filterText(String(markup)));
   },
 
   /** A rich text all in one colour: what isn't reached yet. Without a colour it has that of its label. */

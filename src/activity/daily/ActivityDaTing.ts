@@ -91,8 +91,8 @@ class ActivityRiLiRender extends withSkin(ItemRenderer<Entry>, ActivityRiLiRende
     this.img_icon.source = icon ? ResUrl.url(icon, ICONS) : name;
     this.txt_name.text = name;
     this.txt_time.text = `开启时间：${time}`;
-    this.txt_info.runs = Html.toEle(info1);
-    this.txt_level.runs = Html.toEle(`开启条件：${Html.str(`${level}级`, ink.good)}`);
+    this.txt_info.html = info1;
+    this.txt_level.html = `开启条件：${Html.str(`${level}级`, ink.good)}`;
     this.list_item.data = BoxUtil.getItemOrBox(items);
     this.toInitBase();
   }

@@ -225,8 +225,8 @@ export class DailyPanel extends withSkin(UIBase, DailyPanelSkin) {
 
   private showPoints(): void {
     const { dailyPoint, weekPoint } = gd.lilian;
-    this.txt_day.runs = Html.toEle(`今日活跃 ${Html.str(dailyPoint, ink.good)}`);
-    this.txt_week.runs = Html.toEle(`本周活跃 ${Html.str(weekPoint, ink.good)}`);
+    this.txt_day.html = `今日活跃 ${Html.str(dailyPoint, ink.good)}`;
+    this.txt_week.html = `本周活跃 ${Html.str(weekPoint, ink.good)}`;
     const rows = offered();
     const boxes = rows.filter(({ type }) => type === DAILY);
     // The boxes stand over the ends of their parts of the bar.

@@ -3,7 +3,6 @@ import { activityPage } from '../../core/doors';
 import { skin, withSkin } from '../../engine/skin';
 import { TabCommon } from '../../ui/TabCommon';
 import { UIBase } from '../../ui/UIBase';
-import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
 import { ActivityPages } from '../hub/ActivityPages';
@@ -29,7 +28,7 @@ const AnnouncementSkin = skin('FuliPopAnnouncementSkin', {
 class FuliPopAnnouncement extends withSkin(UIBase, AnnouncementSkin) {
   override refr(): void {
     super.refr();
-    this.txt_desc.runs = Html.toEle(Lang.getId(ANNOUNCEMENT));
+    this.txt_desc.html = Lang.getId(ANNOUNCEMENT);
   }
 }
 

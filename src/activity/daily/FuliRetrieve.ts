@@ -161,7 +161,7 @@ export class FuliRetrieve extends withSkin(UIBase, FuliRetrieveSkin) {
 
   override refr(): void {
     super.refr();
-    this.txt_desc.runs = Html.toEle(Lang.getId(DESCRIPTION));
+    this.txt_desc.html = Lang.getId(DESCRIPTION);
     this.showMissed();
   }
 

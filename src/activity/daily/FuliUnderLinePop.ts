@@ -154,9 +154,9 @@ export class FuliUnderLinePop extends withSkin(UIBase, FuliUnderLinePopSkin) {
     const { offSummaryTime: seconds = 0, rewardState = 1, rewardList = [], oldLevel = 0, newLevel = 0 } = report ?? {};
     const lit = (text: string) => Html.str(text, ink.good);
     const time = seconds >= DAY ? DateUtil.getLeftTimeStr2(seconds) : DateUtil.getLeftTimeStr3(seconds);
-    this.txt_time.runs = Html.toEle(`挂机时长：${lit(time)}`);
-    this.txt_level.runs = Html.toEle(`等级提升：${lit(seconds ? `${oldLevel}级~${newLevel}级` : '--')}`);
-    this.txt_privilege.runs = Html.toEle(Html.str(privilegeText(), getCol(48)));
+    this.txt_time.html = `挂机时长：${lit(time)}`;
+    this.txt_level.html = `等级提升：${lit(seconds ? `${oldLevel}级~${newLevel}级` : '--')}`;
+    this.txt_privilege.html = Html.str(privilegeText(), getCol(48));
     this.list_items.data = sortGains(rewardList as Gain[]).map(({ itemId, count }) => cellRecord(itemId, count));
     this.list_items.x = Math.max(0, (W - CELL * rewardList.length + 8) / 2);
     this.btn_get.enabled = rewardState !== 1;
@@ -167,7 +167,7 @@ export class FuliUnderLinePop extends withSkin(UIBase, FuliUnderLinePopSkin) {
     const maps = grounds();
     const at = maps.findIndex(map => map.isChosen);
     this.list_maps.data = maps;
-    this.txt_map.runs = Html.toEle(at < 0 ? '' : `挂机地图：${Html.str(cm.map[maps[at]!.row.map]?.name ?? '', ink.good)}`);
+    this.txt_map.html = at < 0 ? '' : `挂机地图：${Html.str(cm.map[maps[at]!.row.map]?.name ?? '', ink.good)}`;
     this.scro_maps.scrollV = Math.max(0, Math.min(ROW * (at - 4), this.scro_maps.maxV));
   }
 

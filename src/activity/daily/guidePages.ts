@@ -13,7 +13,6 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 
 declare module '../../config/rows' {
   interface ZnRow {
@@ -97,7 +96,7 @@ export class GuideTextPage extends withSkin(GuidePage, skin('GuideTextPageSkin',
     if (pieces.length === 0) line.height = 12;
     for (const piece of pieces) {
       if (typeof piece === 'number') line.addChild(new BagEquipRender()).data = cellRecord(piece, 1);
-      else line.addChild(new Label({ size: 15, pitch: 24, wrap: pieces.length === 1 })).runs = Html.toEle(piece);
+      else line.addChild(new Label({ size: 15, pitch: 24, wrap: pieces.length === 1 })).html = piece;
     }
     if (pieces.length === 1 && typeof pieces[0] === 'string') line.children[0]!.width = ROOM;
     else if (line.width > ROOM) line.scale = ROOM / line.width;

@@ -14,7 +14,6 @@ import { BEST, cellOf } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { RechargeData } from '../RechargeData';
 import { getPreviews } from './previews';
@@ -184,7 +183,7 @@ export class FirstChargeDialog extends withSkin(PopUpBase, FirstChargeDialogSkin
   }
 
   protected writeTotal(caption: string, total: string, amount: number): void {
-    this.txt_bar.runs = Html.toEle(caption + met(total, gd.recharge.allChargeState >= amount));
+    this.txt_bar.html = caption + met(total, gd.recharge.allChargeState >= amount);
   }
 
   protected showHints(): void {

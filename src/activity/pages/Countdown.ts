@@ -79,7 +79,7 @@ export class Countdown {
     const { caption = '活动倒计时：', captionColor = ink.plain, rule = 'standard', color, endColor, quiet, ended } = this.look;
     const [left, leftColor] = seconds > 0 ? [leftText(seconds, rule, this.row), color] : ['活动已结束', endColor ?? color];
     const words = Html.str(caption, captionColor) + (leftColor === undefined ? left : Html.str(left, leftColor));
-    this.line.runs = seconds > 0 || !quiet ? Html.toEle(words) : [];
+    this.line.html = seconds > 0 || !quiet ? words : '';
     this.written = this.line.runs;
     if (seconds > 0) return;
     this.stop();

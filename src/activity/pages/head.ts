@@ -5,7 +5,6 @@ import type { Label } from '../../engine/Label';
 import { addresses } from '../../engine/resources';
 import type { Part } from '../../engine/skin';
 import { helpKey } from '../../ui/help';
-import { Html } from '../../util/Html';
 import { ActivityTimeUtil } from '../ActivityTimeUtil';
 
 /** A page in the hub, and the head that most of them have: a banner with name, time and words. */
@@ -60,5 +59,5 @@ export function showHead(page: { img_bg: Image; txt_name: Label; txt_desc: Label
   page.txt_name.text = row.name;
   const title = row.picture || (row.showType === RACES && `jj_txt_${row.id}`);
   if (title && TITLED.includes(row.showType)) showTitle(page, title);
-  page.txt_desc.runs = Html.toEle(ActivityTimeUtil.getActivtyDesc(row));
+  page.txt_desc.html = ActivityTimeUtil.getActivtyDesc(row);
 }

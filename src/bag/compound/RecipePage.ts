@@ -110,9 +110,9 @@ export class RecipePage extends withSkin(UIBase, RecipePageSkin) {
   }
   private showRates(recipe: CompoundRow): void {
     const rate = recipe.probability2 || recipe.probability || 0;
-    this.txt_con.runs = Html.toEle(this.showsRate(recipe) ? this.rateText(rate, this.bonusOf(recipe)) : '');
-    this.txt_con0.runs = Html.toEle(recipe.probability4 ? this.bonusText(recipe.probability4) : '');
-    this.txt_con1.runs = Html.toEle(this.consolation(recipe));
+    this.txt_con.html = this.showsRate(recipe) ? this.rateText(rate, this.bonusOf(recipe)) : '';
+    this.txt_con0.html = recipe.probability4 ? this.bonusText(recipe.probability4) : '';
+    this.txt_con1.html = this.consolation(recipe);
     const hasWords = this.showsRate(recipe) || !!recipe.probability4 || !!this.txt_con1.text;
     this.growStage(hasWords ? 0 : this.spare);
   }

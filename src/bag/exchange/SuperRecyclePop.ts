@@ -76,7 +76,7 @@ class SuperRecycleRender extends withSkin(ItemRenderer<Claim>, ClaimSkin) {
     this.txt_bossName.color = Html.getItemColor(cm.item[piece]?.[Item.quality] ?? 0);
     const isReady = data.status === Status.ready;
     const left = Number(data.status <= Status.ready);
-    this.txt_num.runs = Html.toEle(`可领次数 ${Html.str(left, left ? ink.plain : ink.bad)}`);
+    this.txt_num.html = `可领次数 ${Html.str(left, left ? ink.plain : ink.bad)}`;
     this.btn.visible = this.img_hint.visible = isReady;
     this.txt_state.color = ink.bad;
     this.txt_state.text = isReady ? '' : data.status === Status.missing ? '尚未获取' : '已领取';

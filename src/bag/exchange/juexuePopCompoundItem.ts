@@ -53,7 +53,7 @@ export class juexuePopCompoundItem extends withSkin(ItemRenderer<CompoundRow>, C
       const count = Html.str(`${Html.numToWan3(part.held)}/${Html.numToWan3(part.needed)}`, colour(part.held >= part.needed));
       return [`${cm.item[part.itemId]?.[Item.name]}(${count})`];
     });
-    this.txt.runs = Html.toEle(lines.join('<br>'));
+    this.txt.html = lines.join('<br>');
     this.group0.visible = !!price;
     if (price) {
       this.icon_money.source = CommonUtils.getMoneyIcon(price.itemId);

@@ -142,8 +142,8 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
     this.up_list.data = Array.from({ length: SLOTS }, (_, i) =>
       this.selAddArr[i] ? { ...cellRecord(this.selAddArr[i].itemId), notip: true } : hole,
     );
-    this.synthesis.runs = Html.toEle(cfg.hide === 1 ? '' : this.guarantee(cfg));
-    this.success_up.runs = Html.toEle(cfg.desc2 ?? '');
+    this.synthesis.html = cfg.hide === 1 ? '' : this.guarantee(cfg);
+    this.success_up.html = cfg.desc2 ?? '';
     this.addUseConsumption(cfg.item3 ? new UseConsumptionOb(String(cfg.item3), null, null, false, true, false) : null, X, 442);
     this.updateHint(this.synBtn, gd.bag.checkCompoundInGroup2(cfg), 140, -2);
     this.showRate();

@@ -8,7 +8,6 @@ import type { In } from '../../net/records';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import { wealthGod } from '../doors';
 import { LIMITED, type LimitedRecord } from '../store/use';
 
@@ -64,14 +63,14 @@ export class CaiShenDialog extends withSkin(PopUpBase, CaiShenDialogSkin) {
   private showUses(left: number): void {
     this.used = this.most - left;
     const isLeft = this.used < this.most;
-    this.txt_count.runs = Html.toEle(plain('今日次数：') + met(`${this.used}/${this.most}`, true));
+    this.txt_count.html = plain('今日次数：') + met(`${this.used}/${this.most}`, true);
     this.btn_use.enabled = isLeft;
     this.updateHint(this.btn_use, isLeft, this.btn_use.width - 10);
   }
   private showTime(): void {
     const left = DateUtil.leftServerTime(this.visit.endtime ?? 0);
     this.txt_time.visible = left > 0;
-    if (left > 0) this.txt_time.runs = Html.toEle(`${plain('小财神将在')}${met(DateUtil.getLeftTimeStr3(left), true)}${plain('后离去')}`);
+    if (left > 0) this.txt_time.html = `${plain('小财神将在')}${met(DateUtil.getLeftTimeStr3(left), true)}${plain('后离去')}`;
   }
 
   /** The next one who waits takes his place. */

@@ -60,7 +60,7 @@ class EquipBagPopRender extends withSkin(ItemRenderer<EquipbagRow>, RowSkin) {
     this.txt_name.text = row?.[Item.name];
     this.txt_name.color = Html.getItemColor(row?.[Item.quality] ?? 0);
     const count = (number: number) => Html.str(String(number), ink.good);
-    this.txt_count.runs = Html.toEle(`背包数量:${count(free(itemId))}  宝袋数量:${count(stored(itemId))}`);
+    this.txt_count.html = `背包数量:${count(free(itemId))}  宝袋数量:${count(stored(itemId))}`;
   }
 
   private putIn(): void {

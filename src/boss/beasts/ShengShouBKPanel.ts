@@ -10,7 +10,6 @@ import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import '../../ui/figures/BossFigure';
 import { packsButton } from '../parts/gifts';
@@ -88,7 +87,7 @@ export class ShengShouBKPanel extends withSkin(UIBase, ShengShouBKSkin) {
   private showBoss(): void {
     this.grp_monster.show(firstOf(this.weekend?.showid));
     this.list_reward.data = BoxUtil.getBoxList(this.weekend?.showReward);
-    this.txt_tip.runs = Html.toEle(this.weekend?.txt);
+    this.txt_tip.html = this.weekend?.txt;
   }
   private showPoints(): void {
     const most = gd.player.getJiFenConfig().at(-1)?.point ?? 0;
@@ -99,7 +98,7 @@ export class ShengShouBKPanel extends withSkin(UIBase, ShengShouBKSkin) {
     const isIn = !!this.gated && Logic.checkCondition(this.gated.condition);
     this.jd_enter.visible = isIn;
     this.updateHint(this.jd_enter, isIn);
-    this.txt_cond.runs = isIn ? [] : Html.toEle(met('获得800积分可进入，击杀BOSS抢夺豪华大奖！', false));
+    this.txt_cond.html = isIn ? '' : met('获得800积分可进入，击杀BOSS抢夺豪华大奖！', false);
     this.btn_go.label = isWeekend() ? '前往击杀' : '周末开启';
     this.updateHint(this.btn_go, !!this.weekend && Logic.checkCondition(this.weekend.condition));
   }

@@ -10,7 +10,6 @@ import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { attemptsText, backAt, type Floor } from '../gardens/rules';
 import { attemptsLeft, type XingdouRow } from '../hints/floors';
@@ -152,7 +151,7 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
   }
   private showEntries(trial: DuplicateRow): void {
     const free = freeEntries(trial);
-    this.lab_leftTimes.runs = free ? Html.toEle(`免费次数：${met(free, true)}`) : [];
+    this.lab_leftTimes.html = free ? `免费次数：${met(free, true)}` : '';
     this.cost.visible = !free && !!trial.needitems;
     if (this.cost.visible) this.cost.data = new UseConsumptionOb(String(trial.needitems));
     this.updateHint(this.btn_go, canEnter(trial));
@@ -160,7 +159,7 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
   private showAttempts({ condition, groupId, Add2Time = 0, belongingAdd2 = 0 }: XingdouRow): void {
     const counts = gd.boss.getXdCountBean(groupId);
     const isCounted = counts && !missing(condition, Needs.kill);
-    this.lab_leftTimes.runs = isCounted ? Html.toEle(attemptsText(groupId, counts.countLimit)) : [];
+    this.lab_leftTimes.html = isCounted ? attemptsText(groupId, counts.countLimit) : '';
     this.lab_cnt.text = `每${Add2Time / HOUR}小时恢复${belongingAdd2}次`;
     this.updateHint(this.btn_go, isCounted && attemptsLeft(groupId) && floorsOfBeast(this.beast).some(({ open }) => open));
   }

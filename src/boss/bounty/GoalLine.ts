@@ -2,7 +2,6 @@ import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { met, plain } from '../../ui/words';
-import { Html } from '../../util/Html';
 
 /** The room of a goal. */
 const LINE = { w: 444, h: 30 } as const;
@@ -27,7 +26,7 @@ export class GoalLine extends withSkin(
 ) {
   protected override dataChanged(): void {
     if (!this.data) return;
-    this.txt_g.runs = Html.toEle(plain(`${cm.goals[this.data]?.goInfo ?? ''} (`) + progressOf(this.data) + plain(')'));
+    this.txt_g.html = plain(`${cm.goals[this.data]?.goInfo ?? ''} (`) + progressOf(this.data) + plain(')');
     this.img_finish.visible = gd.xuanShang.isGoalFinish(this.data);
   }
 }

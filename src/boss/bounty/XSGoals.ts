@@ -165,7 +165,7 @@ export class XSGoals extends withSkin(UIBase, XSGoalsSkin) {
       figure.setSize(size.width, size.height);
       figure.show(monsters[at] ?? 0, names[at] ?? '');
       number.setPosition(0, size.height - 34).width = size.width;
-      number.runs = Html.toEle(hasLines ? '' : `击杀数量: ${progressOf(goals[at]!)}`);
+      number.html = hasLines ? '' : `击杀数量: ${progressOf(goals[at]!)}`;
       mark.setPosition((size.width - 100) / 2, size.height / 2 - 22);
       mark.visible = !hasLines && gd.xuanShang.isGoalFinish(goals[at]);
     }

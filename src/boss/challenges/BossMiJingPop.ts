@@ -93,11 +93,11 @@ export class BossMiJingPop extends withSkin(UIBase, BossMiJingPopSkin) {
     this.model_grp.show(monsterId);
     this.txt_time.text = `复活时间：${Math.ceil(reviveTime(monsterId) / MINUTE)}分钟`;
     this.txt_seal.visible = most > 0;
-    this.txt_seal.runs = Html.toEle(`今日剩余降妖值${met(`${sealValue}/${most}`, sealValue >= most)}`);
+    this.txt_seal.html = `今日剩余降妖值${met(`${sealValue}/${most}`, sealValue >= most)}`;
     this.txt_recharge.visible = Logic.checkCondition(cm.global[Recharge.condition]?.value);
-    this.txt_recharge.runs = Html.toEle(rechargeText(gd.recharge.dayRealTotalRecharge));
+    this.txt_recharge.html = rechargeText(gd.recharge.dayRealTotalRecharge);
     this.reward_list.data = BoxUtil.getBoxList(level.showReward);
-    this.txt_desc.runs = Html.toEle(level.txt);
+    this.txt_desc.html = level.txt;
   }
   private go(): void {
     if (Logic.deliverToFindNpc(firstOf(this.level?.deliver), true)) bossHub.close();

@@ -10,7 +10,6 @@ import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { PAGE } from '../parts/board';
 import { tabCell } from '../parts/tabCell';
@@ -53,7 +52,7 @@ class ShoulingMapRender extends withSkin(
     const { deliver, map, isOpen } = this.data;
     const { showName, showNameSh, showText } = cm.deliver[deliver] ?? {};
     this.txt_map.text = (js_gameVars.WXGS && showNameSh) || showName;
-    this.txt_cond.runs = Html.toEle(met(showText ?? '', isOpen));
+    this.txt_cond.html = met(showText ?? '', isOpen);
     this.txt_num.text = `${gd.xuanShang.mapMonsterNum[map] ?? 0}只`;
   }
 }

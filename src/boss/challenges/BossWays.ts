@@ -73,8 +73,8 @@ class BossMapRender extends withSkin(ItemRenderer<Way>, waySkin('BossMapRenderSk
     const name = (js_gameVars.WXGS && showNameSh) || showName;
     const text = (words: string) => (isOpen ? words : Html.str(words, getCol(Color.closed)));
     this.img_bg.source = `ui:card.${placeOfMap(name)}.${isOpen ? 'off' : 'closed'}::${FOOT}`;
-    this.txt_map.runs = Html.toEle(text(`${name}(${gd.xuanShang.mapMonsterNum[map] ?? 0}只)`));
-    this.txt_cond.runs = Html.toEle(showText ? text(`(${showText})`) : '');
+    this.txt_map.html = text(`${name}(${gd.xuanShang.mapMonsterNum[map] ?? 0}只)`);
+    this.txt_cond.html = showText ? text(`(${showText})`) : '';
     this.img_tag.visible = map === recommendedMap();
     this.img_tag.caption = '推荐';
   }

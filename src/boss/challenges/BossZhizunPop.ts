@@ -13,7 +13,6 @@ import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { PAGE, TABS } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
@@ -235,7 +234,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
     if (!boss) return;
     const monsterId = firstOf(boss.showid);
     this.model_grp.show(monsterId);
-    this.txt_time.runs = Html.toEle(plain(`复活时间：${Math.ceil(reviveTime(monsterId) / MINUTE)}分钟`));
+    this.txt_time.html = plain(`复活时间：${Math.ceil(reviveTime(monsterId) / MINUTE)}分钟`);
     this.reward_list.data = this.rewardsOf(boss);
     showBoxes(this.cbox);
   }

@@ -107,10 +107,10 @@ export class NewWorldBoss extends withSkin(UIBase, NewWorldBossSkin) {
     this.reward_list.data = BoxUtil.getItemOrBox(boss.showReward);
     this.txt_time.until(backAt(boss), { after: ' 后复活' });
     const best = gd.boss.hurtHighList[firstOf(boss.mapid)];
-    this.txt_hurt.runs = Html.toEle(best ? `上次最高伤害：${met(Html.esc(best), true)}` : '');
+    this.txt_hurt.html = best ? `上次最高伤害：${met(Html.esc(best), true)}` : '';
     const most = Number(cm.global[Setting.rewards]?.value) || 0;
     const left = Math.max(0, most - gd.boss.worldBossCount);
-    this.txt_count.runs = Html.toEle(`剩余奖励次数:${Html.str(`${left}/${most}`, left ? Html.New161 : Html.New165)}`);
+    this.txt_count.html = `剩余奖励次数:${Html.str(`${left}/${most}`, left ? Html.New161 : Html.New165)}`;
   }
 
   private switchKind(): void {

@@ -103,8 +103,8 @@ export class KuafuWorldBossPop extends withSkin(UIBase, KuafuWorldBossPopSkin) {
     this.model_grp.show(monsterId);
     this.img_zy.source = career ? `kf_worldboss_zy${career}` : null;
     const feature = cm.getMonsterConfig(monsterId)?.txt;
-    this.txt_feature.runs = Html.toEle(feature ? `本期BOSS特性：${feature}` : '');
-    this.txt_count.runs = Html.toEle(left('剩余奖励次数：', counts.left, counts.most));
+    this.txt_feature.html = feature ? `本期BOSS特性：${feature}` : '';
+    this.txt_count.html = left('剩余奖励次数：', counts.left, counts.most);
     this.list_rewards.data = BoxUtil.getBoxList(this.instance?.showRewards);
     this.updateHint(this.btn_qwts, counts.left > 0);
     this.showRanking();
@@ -126,7 +126,7 @@ export class KuafuWorldBossPop extends withSkin(UIBase, KuafuWorldBossPopSkin) {
     const { WorldBossEndTimes: end = 0, tokenExpirationTime: token = 0 } = gd.arpgInst;
     const [rest, tokenRest] = [end, token].map(DateUtil.leftServerTime) as [number, number];
     this.txt_time.text = end > 0 && rest > 0 ? `剩余时间：${DateUtil.getLeftTimeStr3(rest)}` : '';
-    this.txt_token.runs = Html.toEle(tokenRest > 0 && tokenRest <= DAY ? met(DateUtil.getTimeStrHMS(tokenRest), true) : '');
+    this.txt_token.html = tokenRest > 0 && tokenRest <= DAY ? met(DateUtil.getTimeStrHMS(tokenRest), true) : '';
   }
 
   private challenge(): void {

@@ -52,9 +52,7 @@ class VOTBServerItem extends withSkin(
   protected override dataChanged(): void {
     const server = this.data && 'serverId' in this.data ? this.data : undefined;
     this.rowPlate!.visible = !!server;
-    this.txt_name.runs = Html.toEle(
-      server ? `S.${server.serverId} 最强玩家：${Html.str(Html.esc(server.firstAttackRoleName), Html.New105)}` : '',
-    );
+    this.txt_name.html = server ? `S.${server.serverId} 最强玩家：${Html.str(Html.esc(server.firstAttackRoleName), Html.New105)}` : '';
   }
 }
 
@@ -134,7 +132,7 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
     this.addAutoEventListener(() => (this.setGro.visible = !this.setGro.visible), this.btn_tips, this.btn_closeSet);
     this.addAutoEventListener(() => this.go(), this.btn_go);
     offerHelp(this, this.txt_sources, HONOUR_RULES);
-    this.txt_sources.runs = Html.toEle(Html.str('获取途径', ink.good, true));
+    this.txt_sources.html = Html.str('获取途径', ink.good, true);
 
     this.hear(gd.arpgInst, { servers: this.showServers });
     this.hear(gd.angler, { hints: this.showDailyDot });
@@ -147,13 +145,13 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
     this.list_set.data = mounts;
     PlayModel.ins().send49();
     XuanshangModel.ins().send3(BATTLEFIELD);
-    this.txt_desc.runs = Html.toEle(textOf(Texts.page));
+    this.txt_desc.html = textOf(Texts.page);
     this.grp_rest.y = Math.min(0, this.txt_desc.textHeight - this.txt_desc.height);
     this.showRewards();
     const hasHonour = Logic.checkCondition(cm.global[Setting.honour]?.value);
     this.txt_honour.visible = this.txt_sources.visible = hasHonour;
     const most = cm.global[Setting.most]?.value ?? 0;
-    this.txt_honour.runs = Html.toEle(`今日获得荣誉值：${met(`${gd.player.honorCount}/${most}`, true)}`);
+    this.txt_honour.html = `今日获得荣誉值：${met(`${gd.player.honorCount}/${most}`, true)}`;
     this.btn_daily.visible = Logic.checkOpenLevel(Ui.daily, 0);
     this.showServers();
     this.showDailyDot();
@@ -238,7 +236,7 @@ const VOTBDetailInfoPopSkin = skin('VOTBDetailInfoPopSkin', {
 export class VOTBDetailInfoPop extends withSkin(PopUpBase, VOTBDetailInfoPopSkin) {
   override refr(): void {
     super.refr();
-    this.txt_rules.runs = Html.toEle(textOf(Texts.rules));
+    this.txt_rules.html = textOf(Texts.rules);
     const parts = (setting: number): string[] => splitText(sinceDay(cm.global[setting]?.value, ';', '='), '|');
     const [captions, pictures] = [parts(Setting.captions), parts(Setting.pictures)];
     this.list_rewards.data = parts(Setting.rewards).map((items, at) => ({

@@ -74,7 +74,7 @@ class KFWorldBossRender extends withSkin(
     this.txt_rank.text = band ?? (place > 3 ? place : '');
     this.list_items.data = BoxUtil.getBoxList(splitText(row.item)[0], ';', -1, -1, -1, -1, day);
     const name = entry ? [entry.serverName, entry.roleName].filter(Boolean).join(' ') : '暂无玩家';
-    this.txt_name.runs = Html.toEle(band ? '' : Html.str(Html.esc(name), getCol(entry || place <= 3 ? 57 : 46)));
+    this.txt_name.html = band ? '' : Html.str(Html.esc(name), getCol(entry || place <= 3 ? 57 : 46));
     this.txt_hurt.text = entry ? `伤害值：${Html.numToWan3(entry.hurt.toNumber())}` : '';
   }
 }
@@ -155,7 +155,7 @@ export class KuafuWorldBossInfomation extends withSkin(PopUpBase, KuafuWorldBoss
       return { bonus: tier.slice(0, at), limit: Number(tier.slice(at + 1)) };
     });
     const tier = tiers.sort((one, other) => one.limit - other.limit).find(({ limit }) => group && limit >= group.toNumber());
-    this.txt_bonus.runs = Html.toEle(tier ? CommonUtils.getspaceAttr(tier.bonus) : '暂无加成');
+    this.txt_bonus.html = tier ? CommonUtils.getspaceAttr(tier.bonus) : '暂无加成';
   }
 }
 
@@ -189,7 +189,7 @@ export class KuafuWorldBossResultPop extends withSkin(PopUpBase, KuafuWorldBossR
     const [result] = worldBossResult.toldTo(this);
     const items = result?.itemBean ?? [];
     const hurt = result?.hurt.toNumber() ?? 0;
-    this.txt_hurt.runs = Html.toEle(hurt ? `本轮伤害：${met(Html.numToWan3(hurt), true)}` : '');
+    this.txt_hurt.html = hurt ? `本轮伤害：${met(Html.numToWan3(hurt), true)}` : '';
     this.list_items.data = items.flatMap(item => (item ? [cellRecord(item.itemId, item.count)] : []));
   }
   override closeUI(): void {

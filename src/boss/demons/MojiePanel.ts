@@ -208,7 +208,7 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
     const bosses = floor ? bossesOf(floor) : [];
     this.list_bosses.data = floor ? bosses.map(boss => ({ floor, boss })) : [];
     this.list_bosses.selectedIndex = Math.max(0, bosses.findIndex(isUp));
-    this.txt_tip.runs = Html.toEle(floor?.txt);
+    this.txt_tip.html = floor?.txt;
     this.btn_go.visible = !!floor;
     this.btn_go.label = this.sweeps ? '一键扫荡' : '前往击杀';
     this.showBoss();
@@ -225,7 +225,7 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
   }
   private showPoints(): void {
     const most = (splitNum(cm.global[POINTS]?.value)[0] ?? 0) + (gd.player.attribute[MORE_POINTS] ?? 0);
-    this.txt_point.runs = Html.toEle(`体力：${met(`${gd.arpgInst.devildomPoint}/${most}`, true)}`);
+    this.txt_point.html = `体力：${met(`${gd.arpgInst.devildomPoint}/${most}`, true)}`;
     this.img_add.visible = RESTORERS.some(item => gd.bag.getCount(item) > 0);
   }
   /** What makes the fights shorter, as long as the player lacks it. */

@@ -9,7 +9,6 @@ import { headOf, nameOf } from '../../ui/figures/BossFigure';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
-import { Html } from '../../util/Html';
 import '../parts/Revival';
 import { rewardCells, rewardLists, showReturn, travel } from './rules';
 
@@ -75,12 +74,12 @@ export class TianZaiBoss1 extends withSkin(UIBase, TianZaiBoss1Skin) {
     XuanshangModel.ins().send3(ROW);
     const rewards = rewardLists(this.row);
     this.list_boss.data = splitNum(this.row?.showid).map((mid, at) => ({ index: at + 1, mid, reward: rewards[at] ?? '' }));
-    this.txt_desc.runs = Html.toEle(this.row?.txt);
+    this.txt_desc.html = this.row?.txt;
     this.showSeal();
   }
 
   private showSeal(): void {
-    this.txt_count.runs = Html.toEle(plain('剩余封印值：') + met(gd.bag.fengyin, true));
+    this.txt_count.html = plain('剩余封印值：') + met(gd.bag.fengyin, true);
     this.updateHint(this.btn_go, gd.bag.fengyin >= SEAL, 14, -1);
   }
 }

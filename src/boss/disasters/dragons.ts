@@ -8,7 +8,6 @@ import { nameOf } from '../../ui/figures/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
-import { Html } from '../../util/Html';
 import '../parts/Revival';
 import { firstOf } from '../parts/words';
 import { rewardCells, rewardLists, showReturn, travel } from './rules';
@@ -67,7 +66,7 @@ export class TianZaiBoss2 extends withSkin(
     XuanshangModel.ins().send3(Spirits.row);
     this.list_boss.data = splitNum(this.row?.showid);
     this.list_boss.selectedIndex = 0;
-    this.txt_desc.runs = Html.toEle(this.row?.txt);
+    this.txt_desc.html = this.row?.txt;
     this.onSelectBoss();
   }
   private onSelectBoss(): void {
@@ -103,7 +102,7 @@ export class TianZaiBoss3 extends withSkin(
   }
   override refr(): void {
     XuanshangModel.ins().send3(Dragon.row);
-    this.txt_desc.runs = Html.toEle(this.row?.txt);
+    this.txt_desc.html = this.row?.txt;
     this.list_reward.data = rewardCells(this.row?.showReward);
     this.eff_grp.show(firstOf(this.row?.showid));
     this.updateTime();

@@ -14,7 +14,6 @@ import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { bossRow, ROW } from '../parts/bossRow';
 import '../../ui/figures/BossFigure';
@@ -103,15 +102,15 @@ export class FengMoMiJing extends withSkin(UIBase, FengMoMiJingPanelSkin) {
   private showRealm(): void {
     const { realm } = this;
     const value = gd.player.SYFYInfo[STAMINA.entry] ?? 0;
-    this.txt_stamina.runs = Html.toEle(`今日剩余体力值:${met(`${value}/${cm.global[STAMINA.most]?.value ?? 0}`, value >= 0)}`);
+    this.txt_stamina.html = `今日剩余体力值:${met(`${value}/${cm.global[STAMINA.most]?.value ?? 0}`, value >= 0)}`;
     this.txt_coins.text = `当前已累计消耗${gd.bag.consumeItemList?.[COINS] ?? 0}战盟币`;
     this.btn_go.visible = !!realm;
     if (!realm) return;
     this.model_grp.show(firstOf(realm.monsterId));
     this.list_rewards.data = BoxUtil.getBoxList(realm.showRewards);
-    this.txt_desc.runs = Html.toEle(realm.showText);
+    this.txt_desc.html = realm.showText;
     this.btn_go.enabled = isOpen(realm);
-    this.txt_need.runs = Html.toEle(isOpen(realm) ? '' : met(Logic.getDiscontentCondition(realm.condition), false));
+    this.txt_need.html = isOpen(realm) ? '' : met(Logic.getDiscontentCondition(realm.condition), false);
     this.check_sweep.visible = Logic.checkCondition(realm.sweepCondition2);
     showBoxes(this.check_sweep);
     this.btn_go.label = this.sweeps ? '扫荡' : '前往挑战';

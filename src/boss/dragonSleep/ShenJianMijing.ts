@@ -15,7 +15,6 @@ import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { backAt, challengesOf, titleOf } from '../challenges/rules';
 import { giftsLeft } from '../parts/gifts';
@@ -156,12 +155,12 @@ export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) 
     this.model_grp.show(firstOf(first.showid));
     this.list_boss.data = group;
     this.list_rewards.data = BoxUtil.getItemOrBox(first.showReward);
-    this.txt_desc.runs = Html.toEle(first.txt);
+    this.txt_desc.html = first.txt;
     const way = wayOf(group);
     const isOpen = Logic.checkCondition(way?.condition);
     this.btn_go.enabled = isOpen;
     const need = this.kind === Kind.spirits ? Logic.getDiscontentCondition(way?.condition) : way?.showText;
-    this.txt_need.runs = Html.toEle(isOpen ? '' : met(need ?? '', false));
+    this.txt_need.html = isOpen ? '' : met(need ?? '', false);
     this.showOffer();
     this.showForce();
   }
@@ -169,7 +168,7 @@ export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) 
     const { sealValue, attribute } = gd.player;
     const isFed = this.first?.type1 === Kind.sleep;
     const most = Number(cm.global[FORCE]?.value ?? 0) + (attribute[Attribute.moreForce] ?? 0);
-    this.txt_force.runs = Html.toEle(isFed ? plain('今日剩余神龙元力') + met(`${sealValue}/${most}`, sealValue >= most) : '');
+    this.txt_force.html = isFed ? plain('今日剩余神龙元力') + met(`${sealValue}/${most}`, sealValue >= most) : '';
     this.txt_strength.text = this.strength + (attribute[Attribute.strength] ?? 0);
     showBoxes(this.check_double);
     this.updateHint(this.btn_go, isFed && sealValue > 0 && this.btn_go.enabled);

@@ -5,7 +5,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import '../../ui/figures/BossFigure';
 import { firstOf } from '../parts/words';
@@ -32,7 +31,7 @@ export class DragonVillaSgboss extends withSkin(UIBase, infoSkin('DragonVillasgB
   override refr(): void {
     const row = rowOf(this);
     this.model_grp.show(firstOf(row?.showid));
-    this.txt_desc.runs = Html.toEle(row?.txt);
+    this.txt_desc.html = row?.txt;
     this.list_reward.data = splitCosts(row?.showReward).map(([itemId, count]) => cellRecord(itemId, count));
   }
   private onTouchGo(): void {

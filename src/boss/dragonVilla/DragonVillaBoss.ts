@@ -10,7 +10,6 @@ import { headOf } from '../../ui/figures/BossFigure';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 import { killsLine, powerLine, rowOf, titleOf, travel } from './rules';
 
 const PICTURES = 56;
@@ -99,7 +98,7 @@ export class DragonVillaBoss extends withSkin(UIBase, villaSkin('DragonVillaBoss
   }
   updateTimes(): void {
     const row = rowOf(this);
-    if (row) this.txt_count.runs = Html.toEle(this.countLine(row, this.boss));
+    if (row) this.txt_count.html = this.countLine(row, this.boss);
   }
 }
 

@@ -13,7 +13,6 @@ import { CostComponent } from '../../ui/item/CostComponent';
 import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { beastScroll } from '../doors';
 import { cartsOf, countsOf, places, presentKind } from './carts';
@@ -103,15 +102,15 @@ export class CrossServerExpress extends withSkin(UIBase, CrossServerExpressSkin)
     show(this.list_reward1, this.img_next1, better);
     new CostComponent(this.grp_cost0).setCost('');
     this.cost.setCost(plain?.cost as string | undefined);
-    this.txt_tip.runs = Html.toEle(cm.lang[TIP]);
+    this.txt_tip.html = cm.lang[TIP];
     this.showCounts();
     this.showBook();
   }
 
   private showCounts(): void {
     const { made, most, robbed, mostRobbed } = countsOf(this.kind);
-    this.txt_escorts.runs = Html.toEle(`今日押镖次数:${met(`${made}/${most}`, made < most)}`);
-    this.txt_robberies.runs = Html.toEle(`今日劫镖次数:${met(`${robbed}/${mostRobbed}`, robbed < mostRobbed)}`);
+    this.txt_escorts.html = `今日押镖次数:${met(`${made}/${most}`, made < most)}`;
+    this.txt_robberies.html = `今日劫镖次数:${met(`${robbed}/${mostRobbed}`, robbed < mostRobbed)}`;
   }
   private showBook(): void {
     const { isYspActive } = gd.yabiao;

@@ -10,7 +10,6 @@ import { CostComponent } from '../../ui/item/CostComponent';
 import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { firstOf } from '../parts/words';
 import { countsOf, Kind } from './carts';
@@ -104,7 +103,7 @@ export class DragonVillaExpress extends withSkin(UIBase, DragonVillaExpressSkin)
   }
   private updateTimes(): void {
     const { made, most } = countsOf(Kind.local);
-    this.txt_times.runs = Html.toEle(`今日押镖次数：${met(`${made}/${most}`, made < most)}`);
+    this.txt_times.html = `今日押镖次数：${met(`${made}/${most}`, made < most)}`;
   }
   private updateCost(): void {
     const cost = this.cart?.cost;

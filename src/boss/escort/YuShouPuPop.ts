@@ -53,7 +53,7 @@ export class YuShouPuPop extends withSkin(PopUpBase, YuShouPuPopSkin) {
     this.txt_attr.html = CommonUtils.getAttr(cm.yushoupu[1]?.attribute);
     this.txt_cost.visible = !isYspActive;
     const counts = Html.str(`${held}/${count}`, canPay ? Html.New101 : Html.New106);
-    this.txt_cost.runs = Html.toEle(`消耗${cm.item[itemId]?.[Item.name] ?? ''}:${counts}`);
+    this.txt_cost.html = `消耗${cm.item[itemId]?.[Item.name] ?? ''}:${counts}`;
     this.btn_ok.label = isYspActive ? '已激活' : canPay ? '可激活' : '未激活';
     this.btn_ok.filter = isYspActive || canPay ? null : FilterUtil.FILTER_GRAY();
     this.img_border.visible = isYspActive;

@@ -11,7 +11,6 @@ import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { tribulationBossDetail, tribulationBosses } from '../doors';
 import type { XingdouRow } from '../hints/floors';
@@ -136,7 +135,7 @@ export class DuJieBossPanel extends withSkin(UIBase, skin('DuJieBossSkin', { w: 
     this.btn_add.visible = !!first && this.canAdd;
     if (!first) return;
     this.list_reward.data = this.rewards(first);
-    this.lab_leftTimes.runs = Html.toEle(attemptsText(first.groupId));
+    this.lab_leftTimes.html = attemptsText(first.groupId);
     showBoxes(this.btn_select);
   }
   protected showFigure(figure: BossFigure, monsterId: number, _at: number): void {

@@ -52,7 +52,7 @@ class FeiJianMapItem extends withSkin(ItemRenderer<HiddenFloor>, FeiJianMapItemS
     this.txt_name.text = first?.showText1;
     this.txt_name.y = open ? (FLOOR.h - this.txt_name.textHeight) / 2 : 12;
     this.img_lock.visible = !open && !isNext;
-    this.txt_condition.runs = Html.toEle(isNext ? needsText(first?.condition) : '');
+    this.txt_condition.html = isNext ? needsText(first?.condition) : '';
   }
   protected override selectedChanged(): void {
     this.img_select.visible = this.selected;
@@ -179,7 +179,7 @@ export class FeiJianBossPanel extends withSkin(UIBase, FeiJianBossSkin) {
   }
   private showAttempts(): void {
     const { first } = this;
-    this.lab_leftTimes.runs = Html.toEle(first ? attemptsText(first.groupId) : '');
+    this.lab_leftTimes.html = first ? attemptsText(first.groupId) : '';
     showBoxes(this.btn_select);
   }
   private go(): void {

@@ -6,7 +6,6 @@ import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
 import { Nobody } from '../parts/Nobody';
@@ -117,7 +116,7 @@ export class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
   }
   /** The attempts, and what only one of the pages tells. */
   protected showMore({ groupId }: XingdouRow): void {
-    this.lab_leftTimes.runs = Html.toEle(attemptsText(groupId));
+    this.lab_leftTimes.html = attemptsText(groupId);
   }
 
   protected go({ deliver1 }: XingdouRow): void {

@@ -150,10 +150,10 @@ export class WarlordsWarPanel extends withSkin(FloorBossPage, WarlordsWarPanelSk
     const veins = kuangjingList[map] ?? 0;
     const ofGroup = (name: string, group: number) =>
       Html.toEle(`${name}：${met(`${countOf(group)}/${gd.boss.getXdCountBean(group)?.countLimit ?? 0}`, countOf(group) > 0)}`);
-    this.lab_leftTimes.runs = Html.toEle(`剩余归属次数：${met(countOf(ssBossGroupId), countOf(ssBossGroupId) > 0)}`);
+    this.lab_leftTimes.html = `剩余归属次数：${met(countOf(ssBossGroupId), countOf(ssBossGroupId) > 0)}`;
     this.lab_next.runs = ofGroup('高级灵脉', ssCaiJi2GroupId);
     this.lab_cnt.runs = ofGroup('低级灵脉', ssCaiJi1GroupId);
-    this.lab_tip.runs = Html.toEle(`场内剩余高级灵脉：${met(`${veins}/${VEINS_OF_A_FIELD}`, veins > 0)}`);
+    this.lab_tip.html = `场内剩余高级灵脉：${met(`${veins}/${VEINS_OF_A_FIELD}`, veins > 0)}`;
     this.check_sweep.visible = Logic.checkCondition(sweepCondition2);
     showBoxes(this.check_sweep, this.doubleCheck);
     this.btn_go.label = this.sweeps ? '扫荡' : '进入';

@@ -4,7 +4,6 @@ import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import type { XingdouRow } from '../hints/floors';
 import { assistantLink } from '../parts/assistant';
 import { type Privilege, privilegeLink, privilegeOf, tellPrivilege } from '../parts/privilege';
@@ -66,7 +65,7 @@ export class WuJiangHaiYuPanel extends FloorBossPage {
     if (!known) return true;
     const seconds = DateUtil.leftServerTime(known.add2Time);
     const isFull = known.count >= known.countLimit;
-    this.lab_leftTimes.runs = Html.toEle(attemptsText(groupId, known.countLimit));
+    this.lab_leftTimes.html = attemptsText(groupId, known.countLimit);
     this.lab_next.text = isFull || seconds <= 0 ? '' : `${DateUtil.getTimeLeft1(seconds)}后恢复1次`;
     return isFull || seconds > 0;
   }
@@ -124,7 +123,7 @@ export class XdslBossPop extends withSkin(FloorBossPage, XdslBossSkin) {
     return gd.boss.getXdslBossArr();
   }
   protected override showMore({ groupId, ownerDropCount }: XingdouRow): void {
-    this.lab_leftTimes.runs = Html.toEle(attemptsText(groupId, ownerDropCount ?? 0));
+    this.lab_leftTimes.html = attemptsText(groupId, ownerDropCount ?? 0);
   }
 }
 

@@ -13,7 +13,6 @@ import { UIBase } from '../../ui/UIBase';
 import { left, met } from '../../ui/words';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { bladeBossDetail, challengeWindow } from '../doors';
 import { PAGE } from '../parts/board';
@@ -62,9 +61,9 @@ class ShenJianGoalItem extends withSkin(
     const record = gd.boss.bossGoalDic[group]?.find(({ goalId }) => goalId === goal);
     const now = record?.curCount.toNumber() ?? 0;
     const isDone = record?.isDone ?? false;
-    this.txt_desc.runs = Html.toEle(row?.goInfo ?? '');
+    this.txt_desc.html = row?.goInfo ?? '';
     this.bar_goal.value = isDone ? 1 : now / (row?.count || 1);
-    this.txt_count.runs = Html.toEle(isDone ? '' : met(`(${now}/${row?.count ?? 0})`, false));
+    this.txt_count.html = isDone ? '' : met(`(${now}/${row?.count ?? 0})`, false);
     this.img_done.caption = '已完成';
     this.img_done.visible = isDone;
   }
@@ -197,7 +196,7 @@ export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
   }
   private showAttempts(): void {
     const { ownerDropCount = 0, totalOwnerDropCount = 0 } = attemptsOf() ?? {};
-    this.txt_count.runs = Html.toEle(left('今日剩余归属次数：', ownerDropCount, totalOwnerDropCount));
+    this.txt_count.html = left('今日剩余归属次数：', ownerDropCount, totalOwnerDropCount);
   }
   private showOffer(): void {
     const { offer } = this;

@@ -59,7 +59,7 @@ class BossAnDian2Render extends withSkin(
     if (!prey) return;
     const trial = isTrial(prey);
     this.model_grp.show(firstOf(trial ? prey.monsterId : prey.mapcfg.monsterId));
-    this.txt_rank.runs = Html.toEle(trial ? prey.tips : prey.mapcfg.typeName);
+    this.txt_rank.html = trial ? prey.tips : prey.mapcfg.typeName;
     this.txt_state.until(trial ? 0 : backAt(prey), { ready: 'boss已刷新' });
   }
 }
@@ -116,7 +116,7 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
     this.showGifts = giftsButton(this, this.btn_act, () => (this.isWorld ? this.offer?.id : undefined));
     mapReminderBox(this, this.btn_hh, () => this.boss?.mapcfg.id);
     mapDoubleBox(this, this.doubleCheck, () => this.boss?.mapcfg.groupId, DOUBLE);
-    this.txt_store.runs = Html.toEle(Html.str('前往商城', ink.good, true));
+    this.txt_store.html = Html.str('前往商城', ink.good, true);
 
     const changed = (data: unknown) => {
       if (this.isWorld && (data === undefined || data === WORLD)) this.showBosses();
@@ -190,16 +190,16 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
   }
   private showBoss(boss: Mapplayinfo): void {
     const { mapcfg } = boss;
-    this.txt_num.runs = Html.toEle(left('归属次数：', boss.ownerDropCount, boss.totalOwnerDropCount));
-    this.txt_gx.runs = Html.toEle(left('协助次数：', boss.helperDropCount, boss.totalHelperDropCount));
+    this.txt_num.html = left('归属次数：', boss.ownerDropCount, boss.totalOwnerDropCount);
+    this.txt_gx.html = left('协助次数：', boss.helperDropCount, boss.totalHelperDropCount);
     showBoxes(this.btn_hh, this.doubleCheck);
     const [need = '', tip = ''] = splitText(mapcfg.showText);
     this.showNeeds(need, mapcfg);
     const hour = hourOf(mapcfg);
-    if (hour) this.lab_tip.runs = Html.toEle(met(tip.replace('{0}', hour.words), !hour.isAhead));
+    if (hour) this.lab_tip.html = met(tip.replace('{0}', hour.words), !hour.isAhead);
   }
   private showNeeds(text: string, { condition, showRewards }: Pick<DuplicateRow, 'condition' | 'showRewards'>): void {
-    this.txt_cond.runs = Html.toEle(met(text, Logic.checkCondition(condition)));
+    this.txt_cond.html = met(text, Logic.checkCondition(condition));
     const reward = String(showRewards ?? '').includes('|') ? ofToday(showRewards, '-') : showRewards;
     this.reward_list.data = BoxUtil.getItemOrBox(reward).map((cell, at) => Object.assign(cell, { newXieIcon: markOf(at) }));
   }

@@ -162,9 +162,9 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     const { mapcfg, ownerName, oldOwnerName, hp, hpTotal } = boss;
     const monsterId = firstOf(mapcfg.monsterId);
     this.model_grp.show(monsterId);
-    this.txt_gs.runs = Html.toEle(isTemple ? '' : plain(Html.safe`当前归属：${ownerName || '无'}    上次归属: ${oldOwnerName || '无'}`));
-    this.txt_fh.runs = Html.toEle(plain('复活时间：') + met(DateUtil.getLeftTimeStr6(reviveTime(monsterId) / 1000), true));
-    this.txt_cond.runs = Html.toEle(met(needsOf(mapcfg.condition), Logic.checkCondition(mapcfg.condition)));
+    this.txt_gs.html = isTemple ? '' : plain(Html.safe`当前归属：${ownerName || '无'}    上次归属: ${oldOwnerName || '无'}`);
+    this.txt_fh.html = plain('复活时间：') + met(DateUtil.getLeftTimeStr6(reviveTime(monsterId) / 1000), true);
+    this.txt_cond.html = met(needsOf(mapcfg.condition), Logic.checkCondition(mapcfg.condition));
     this.txt_cd.until(backAt(boss), {
       after: '后复活',
       color: isTemple ? ink.bad : ink.good,
@@ -188,7 +188,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
   }
 
   private showCounts({ surplusNum, totalCount }: Mapplayinfo): void {
-    this.txt_num.runs = Html.toEle(left('剩余奖励次数：', surplusNum, totalCount));
+    this.txt_num.html = left('剩余奖励次数：', surplusNum, totalCount);
     this.showRefill();
   }
   /** When the next attempts are given back. Those of the day come at midnight. */
@@ -196,7 +196,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     const seconds = gd.boss.arpgMapTimeDic[this.tab.mapType] ?? 0;
     const { fixTimeAdd, fixTimeAddCount = 0 } = this.boss?.mapcfg ?? {};
     const isCounted = seconds > 0 && fixTimeAdd && String(fixTimeAdd) !== DAY_MINUTES;
-    this.txt_time.runs = Html.toEle(isCounted ? met(DateUtil.getTimeStrHMS(seconds), false) + plain(`后恢复${fixTimeAddCount}次`) : '');
+    this.txt_time.html = isCounted ? met(DateUtil.getTimeStrHMS(seconds), false) + plain(`后恢复${fixTimeAddCount}次`) : '';
   }
 
   /** How often the player has helped others today, and what reminds of a privilege. */
@@ -211,9 +211,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     const [condition, privilege = 0] = splitNum(cm.global[PRIVILEGE]?.value);
     const isOffered =
       PRIVILEGED_TABS.includes(this.tab) && !!condition && Logic.checkCondition(condition) && !this.isTemple && !!cm.item[privilege];
-    this.lab_tip.runs = Html.toEle(
-      isOffered ? Html.str(String(cm.item[privilege]?.[Item.name]), this.isPrivileged ? ink.good : ink.plain, true) : '',
-    );
+    this.lab_tip.html = isOffered ? Html.str(String(cm.item[privilege]?.[Item.name]), this.isPrivileged ? ink.good : ink.plain, true) : '';
   }
   private get isPrivileged(): boolean {
     return (gd.boss.getBossListByType1(this.tab.mapType, gd.boss.Play_Arpg)[0]?.isActive ?? 0) > 0;

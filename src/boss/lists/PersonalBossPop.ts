@@ -14,7 +14,6 @@ import { left, met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { assistantLink } from '../parts/assistant';
 import { board, box, help, LOWER, line, mainButton } from '../parts/board';
@@ -139,8 +138,8 @@ export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
     if (!boss) return;
     this.model_grp.show(firstOf(boss.monsterId));
     this.reward_list.data = BoxUtil.getBoxList(boss.showRewards);
-    this.txt_cond.runs = Html.toEle(`进入条件：${met(boss.showText ?? '', isOpen(boss))}`);
-    this.txt_num.runs = Html.toEle(left('剩余奖励次数：', gd.boss.dupCountData[boss.id] ?? 0, gd.boss.dupTolCountData[boss.id] ?? 0));
+    this.txt_cond.html = `进入条件：${met(boss.showText ?? '', isOpen(boss))}`;
+    this.txt_num.html = left('剩余奖励次数：', gd.boss.dupCountData[boss.id] ?? 0, gd.boss.dupTolCountData[boss.id] ?? 0);
     this.txt_cd.until(gd.boss.dupTimeData[boss.id], { before: '怪物复活倒计时：', ready: '' });
     this.txt_ai.runs = assistantLink(Ai);
     this.updateHint(this.btn_tz, boss === highest(this.rows) && isStrongEnough(boss));

@@ -14,7 +14,6 @@ import { UIBase } from '../../ui/UIBase';
 import { left, met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { challengeWindow, dragonSleep } from '../doors';
 import { bossRow, ROW } from '../parts/bossRow';
@@ -121,7 +120,7 @@ export class PersonalFuBenPop extends withSkin(UIBase, PersonalFubenSkin) {
     this.model_grp.show(firstOf(instance.monsterId));
     this.reward_list.data = BoxUtil.getBoxList(instance.showRewards);
     this.btn_go.filter = isOpen(instance) ? null : 'grey';
-    this.txt_count.runs = Html.toEle(left('挑战次数：', countOf(instance), splitNum(instance.limitTimes)[1] ?? 0));
+    this.txt_count.html = left('挑战次数：', countOf(instance), splitNum(instance.limitTimes)[1] ?? 0);
     this.addUseConsumption(instance.param ? new UseConsumptionOb(String(instance.param)) : null, 0, 0, true, this.grp_cost);
   }
 

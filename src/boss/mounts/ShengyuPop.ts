@@ -13,7 +13,6 @@ import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { monsterOf } from '../gardens/rules';
 import type { XingdouRow } from '../hints/floors';
@@ -151,7 +150,7 @@ export class ShengyuPop extends withSkin(UIBase, ShengyuPopSkin) {
     this.two_name.source = name ?? null;
     this.two_name.caption = this.tabs[this.set]?.label ?? '';
     this.img_buff2.source = row ? ResUrl.url(String(row.icon), BUFFS) : null;
-    this.txt_buff2.runs = Html.toEle(row?.tipstxt);
+    this.txt_buff2.html = row?.tipstxt;
   }
 
   private showBoss(): void {
@@ -169,7 +168,7 @@ export class ShengyuPop extends withSkin(UIBase, ShengyuPopSkin) {
   }
   private showCount(): void {
     const count = gd.boss.getXdCountBean(GROUP)?.count ?? 0;
-    this.txt_mapCount.runs = Html.toEle(plain('坐骑BOSS归属次数：') + met(count, count > 0));
+    this.txt_mapCount.html = plain('坐骑BOSS归属次数：') + met(count, count > 0);
   }
 
   private go(): void {

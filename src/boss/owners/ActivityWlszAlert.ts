@@ -50,9 +50,9 @@ export class ActivityWlszAlert extends withSkin(PopUpBase, ActivityWlszAlertSkin
     const rule = ruleOf(boss);
     const count = ownershipsLeft(boss);
     this.boss.show(boss.configId);
-    this.txt_count.runs = count === undefined ? [] : Html.toEle(plain('剩余归属次数：') + met(count, count > 0));
+    this.txt_count.html = count === undefined ? '' : plain('剩余归属次数：') + met(count, count > 0);
     const minutes = Math.ceil(reviveTime(boss.configId) / MINUTE);
-    this.txt_time.runs = Html.toEle(plain('刷新时间：') + Html.str(`${minutes}分钟`, ink.good));
+    this.txt_time.html = plain('刷新时间：') + Html.str(`${minutes}分钟`, ink.good);
     this.list_reward.data = BoxUtil.getBoxList(rule?.showRewards);
   }
 }

@@ -45,12 +45,10 @@ class OwnersDropRow extends withSkin(BossDropLogItem, OwnersDropRowSkin) {
     const { top, time, rName, mapId, monsterId, itemId } = this.data.data;
     const said = (words: string, color: number, lined = false) => Html.str(words, getCol(color), lined);
     this.img_pin.visible = top === 1;
-    this.txt_time.runs = Html.toEle(said(DateUtil.getTimeStrYMDHM(time.toNumber(), DateUtil.font_7), Color.time));
+    this.txt_time.html = said(DateUtil.getTimeStrYMDHM(time.toNumber(), DateUtil.font_7), Color.time);
     const place = said(cm.map[mapId]?.name ?? '', Color.map);
-    this.txt_desc.runs = Html.toEle(
-      `${said(Html.esc(rName), Color.player)}在${place}${said('挑战', Color.word)}${said(nameOf(monsterId), Color.boss)}爆出了`,
-    );
-    this.txt_arm.runs = Html.toEle(said(String(cm.item[itemId]?.[Item.name] ?? ''), Color.item, true));
+    this.txt_desc.html = `${said(Html.esc(rName), Color.player)}在${place}${said('挑战', Color.word)}${said(nameOf(monsterId), Color.boss)}爆出了`;
+    this.txt_arm.html = said(String(cm.item[itemId]?.[Item.name] ?? ''), Color.item, true);
     this.txt_arm.x = this.txt_desc.textWidth + 6;
     this.run(this.txt_arm.x + this.txt_arm.textWidth - this.scro_line.width);
   }

@@ -6,7 +6,6 @@ import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { nameOf } from '../../ui/figures/BossFigure';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { met } from '../../ui/words';
-import { Html } from '../../util/Html';
 import { firstOf } from '../parts/words';
 import '../parts/Revival';
 import { type FloorBoss, ownershipsLeft, ruleOf } from './rules';
@@ -29,7 +28,7 @@ class H5XingDouAlertRender extends withSkin(ItemRenderer<FloorBoss>, H5XingDouAl
     if (!this.data) return;
     const count = ownershipsLeft(this.data);
     this.txt_name.text = nameOf(this.data.configId);
-    this.txt_num.runs = count === undefined ? [] : Html.toEle(met(String(count), count > 0));
+    this.txt_num.html = count === undefined ? '' : met(String(count), count > 0);
     this.txt_time.until(this.data.reliveTime, { ready: '已复活' });
   }
 }

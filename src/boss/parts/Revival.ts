@@ -34,7 +34,7 @@ export class Revival extends Label {
     clock.cancel(this.timer);
     const tick = (): boolean => {
       const left = end > 0 ? DateUtil.leftServerTime(end) : 0;
-      this.runs = Html.toEle(left > 0 ? before + Html.str(time(left) + after, color) : Html.str(ready, ink.good));
+      this.html = left > 0 ? before + Html.str(time(left) + after, color) : Html.str(ready, ink.good);
       return left > 0;
     };
     if (!tick()) return;
@@ -48,7 +48,7 @@ export class Revival extends Label {
   /** Says something else, without a countdown. */
   say(text: string): void {
     clock.cancel(this.timer);
-    this.runs = Html.toEle(text);
+    this.html = text;
   }
 
   override dispose(): void {

@@ -6,7 +6,6 @@ import { headOf, nameOf } from '../../ui/figures/BossFigure';
 import { helpKey } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import './Revival';
 
 /** What is told of a floor or an area. */
@@ -55,8 +54,8 @@ export const areaCell = <Row>(
     /** One condition may run through its line; several stand below each other. */
     private showCondition(condition = ''): void {
       const isOne = h === AREA.h;
-      this.lab_condition.runs = Html.toEle(isOne ? condition : '');
-      this.lab_conditions.runs = Html.toEle(isOne ? '' : condition);
+      this.lab_condition.html = isOne ? condition : '';
+      this.lab_conditions.html = isOne ? '' : condition;
     }
     protected override dataChanged(): void {
       if (!this.data) return;

@@ -8,7 +8,6 @@ import { standRight } from '../../ui/dialogs/standRight';
 import { nameOf } from '../../ui/figures/BossFigure';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { met } from '../../ui/words';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { shownName } from '../../util/logic/names';
 import { personalBossPrompt } from '../doors';
@@ -46,7 +45,7 @@ abstract class RevivalPrompt extends withSkin(PopUpBase, BossPromptDialogSkin) {
   override refr(): void {
     super.refr();
     const [place, monsterId] = this.take();
-    this.txt_name.runs = Html.toEle(`${place}内${met(nameOf(monsterId), true)}已经复活`);
+    this.txt_name.html = `${place}内${met(nameOf(monsterId), true)}已经复活`;
     const show = (left: number): void => {
       this.btn_qx.label = `取消(${left})`;
     };

@@ -50,8 +50,8 @@ export class BossDropLogItem extends withSkin(
     const item = cm.item[itemId];
     this.txt_time.text = DateUtil.getTimeStrYMDHM(time.toNumber());
     const [place, boss] = [shownName(cm.map[mapId]), nameOf(monsterId)].map(name => met(name, true));
-    this.txt_desc.runs = Html.toEle(`${Html.str(Html.esc(rName), getCol(PLAYER))}在${place}挑战${boss}, 爆出`);
-    this.txt_arm.runs = Html.toEle(Html.str(String(item?.[Item.name] ?? ''), Html.getItemColor(item?.[Item.quality] ?? 0), true));
+    this.txt_desc.html = `${Html.str(Html.esc(rName), getCol(PLAYER))}在${place}挑战${boss}, 爆出`;
+    this.txt_arm.html = Html.str(String(item?.[Item.name] ?? ''), Html.getItemColor(item?.[Item.quality] ?? 0), true);
     this.txt_arm.x = this.txt_desc.x + this.txt_desc.textWidth + 6;
   }
   /** The tooltip of a kind of item: 0 that of equipment, 1 that of things; some have none. */

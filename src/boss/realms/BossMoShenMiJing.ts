@@ -12,7 +12,6 @@ import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { board, help, line, mainButton, PAGE, quietButton, rewards } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
@@ -101,9 +100,9 @@ export class BossMoShenMiJing extends withSkin(UIBase, BossMoShenMiJingSkin) {
     this.model_grp.show(monsterId);
     this.reward_list.data = BoxUtil.getBoxList(cm.getMonsterConfig(monsterId)?.bossDrop);
     this.list_reward.data = BoxUtil.getBoxList(boss.showRewards);
-    this.txt_cond.runs = Html.toEle(`进入条件：${met(boss.showText ?? '', isOpen(boss))}`);
-    this.txt_limit.runs = Html.toEle(`副本限时：${met(`${(boss.totalTime ?? 0) / 60}分钟`, true)}`);
-    this.txt_count.runs = Html.toEle(isCounted(boss) ? `今日剩余奖励次数：${met(attempts, attempts > 0)}` : '本次挑战不消耗次数');
+    this.txt_cond.html = `进入条件：${met(boss.showText ?? '', isOpen(boss))}`;
+    this.txt_limit.html = `副本限时：${met(`${(boss.totalTime ?? 0) / 60}分钟`, true)}`;
+    this.txt_count.html = isCounted(boss) ? `今日剩余奖励次数：${met(attempts, attempts > 0)}` : '本次挑战不消耗次数';
   }
 
   private go(): void {

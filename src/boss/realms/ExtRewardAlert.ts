@@ -3,7 +3,6 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { Html } from '../../util/Html';
 
 /** The cell shows no chance for it. */
 const SURE = 5;
@@ -42,7 +41,7 @@ export class ExtRewardAlert extends withSkin(PopUpBase, ExtRewardAlertSkin) {
     super.refr();
     const items = extraRewards.neededBy(this);
     const [, words = ''] = extraRewards.toldTo(this);
-    this.txt_tips.runs = Html.toEle(words);
+    this.txt_tips.html = words;
     this.itemList.data = items.map(item => ({ ...item, times: SURE }));
   }
 }

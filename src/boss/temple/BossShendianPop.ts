@@ -167,19 +167,19 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
     showBoxes(this.btn_select, this.doubleCheck, this.saodang);
     this.btn_go.label = this.sweeps ? '扫荡' : '前往挑战';
     const { ownerDropCount = 0, totalOwnerDropCount = 0 } = counts() ?? {};
-    this.lab_leftTimes.runs = Html.toEle(left('今日剩余奖励次数：', ownerDropCount, totalOwnerDropCount));
+    this.lab_leftTimes.html = left('今日剩余奖励次数：', ownerDropCount, totalOwnerDropCount);
     const needs = needsOf(map);
     const words = needs.map(({ name, value, least }) => `${name}：${met(`${value}/${least}`, value >= least)}`);
-    this.lab_tips.runs = Html.toEle(isStrongEnough(map) ? '' : words.join('    '));
-    this.lab_tip0.runs = Html.toEle(Logic.checkCondition(cm.global[Tip.condition]?.value) ? cm.lang[Tip.text] : '');
+    this.lab_tips.html = isStrongEnough(map) ? '' : words.join('    ');
+    this.lab_tip0.html = Logic.checkCondition(cm.global[Tip.condition]?.value) ? cm.lang[Tip.text] : '';
     this.showRecovery();
     const [condition, item = 0] = splitNum(cm.global[PRIVILEGE]?.value);
     const name = condition && Logic.checkCondition(condition) ? cm.item[item]?.[Item.name] : undefined;
-    this.lab_tip.runs = Html.toEle(name ? Html.str(String(name), this.isPrivileged ? ink.good : ink.plain, true) : '');
+    this.lab_tip.html = name ? Html.str(String(name), this.isPrivileged ? ink.good : ink.plain, true) : '';
   }
   private showRecovery(): void {
     const seconds = DateUtil.leftServerTime(counts()?.ownerDropNextAddTime ?? 0);
-    this.lab_cnt.runs = Html.toEle(seconds > 0 ? plain(`${DateUtil.getTimeLeft(seconds)}后恢复1次`) : '');
+    this.lab_cnt.html = seconds > 0 ? plain(`${DateUtil.getTimeLeft(seconds)}后恢复1次`) : '';
   }
 
   private get isPrivileged(): boolean {

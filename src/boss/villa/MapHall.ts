@@ -7,7 +7,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 import { firstOf } from '../parts/words';
@@ -72,7 +71,7 @@ export class MHBaoKu extends MapHall {
 
   override refr(): void {
     super.refr();
-    this.txt_rob.runs = Html.toEle(splitText(this.place?.txt)[0]);
+    this.txt_rob.html = splitText(this.place?.txt)[0];
   }
 }
 export class MHShaCheng extends MapHall {

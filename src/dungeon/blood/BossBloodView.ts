@@ -14,7 +14,6 @@ import { Notice12 } from '../../ui/notice/countdown';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import { BossHurtRank, hurtRanking } from './BossHurtRank';
 import { BUFF_TIP, hearBuffs } from './BuffRender';
 import { fillOf, layersOf } from './lifeLayers';
@@ -171,7 +170,7 @@ export class BossBloodView extends withSkin(UIBase, BossBloodViewSkin) {
     if (!this.headentity?.monsterObject) return;
     const line = this.ownerLine(this.headentity);
     this.grp_gs.visible = line !== null;
-    this.txt_gs.runs = Html.toEle(line ? ownerText(line) : '');
+    this.txt_gs.html = line ? ownerText(line) : '';
     this.uid = line?.key;
     this.setowner_btn.visible = this.uid !== undefined;
   }

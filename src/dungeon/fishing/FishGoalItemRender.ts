@@ -33,7 +33,7 @@ export class FishGoalItemRender extends withSkin(
     const progress = gd.fish.goalsData[this.data ?? 0];
     const isReached = !!progress && progress.curCount >= count;
     const text = `${goal?.goInfo ?? ''}(${progress?.curCount ?? 0}/${count})`;
-    this.txt_goal.runs = Html.toEle(Html.str(text, isReached ? ink.good : ink.bad));
+    this.txt_goal.html = Html.str(text, isReached ? ink.good : ink.bad);
     this.btn_go.visible = !isReached && !!goal?.link;
   }
 }

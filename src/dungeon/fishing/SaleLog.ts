@@ -60,7 +60,7 @@ export class SaleLog {
   private run(): void {
     for (const [line, text] of saleLines(this.sales).entries()) {
       const label = this.labels[line]!;
-      label.runs = Html.toEle(text);
+      label.html = text;
       stopTweens(label);
       label.x = START;
       if (!text) continue;

@@ -96,10 +96,10 @@ export class H5CallDragon extends withSkin(H5CtrlInTaskBase, H5CallDragonSkin) {
       return `${Html.str(name, NAME)}(存活:${alive}) 次数:${left(attempts?.count, attempts?.countLimit)}`;
     };
     this.leftount = Math.max(countOf(Group.dragon)?.count ?? 0, countOf(Group.fire)?.count ?? 0);
-    this.txt_count.runs = Html.toEle(`${told('神龙', Group.dragon)}\n${told('火凤', Group.fire)}`);
+    this.txt_count.html = `${told('神龙', Group.dragon)}\n${told('火凤', Group.fire)}`;
     const alliance = inAllianceColour(gd.fightLeague.myGroup === 1 ? 1 : 2);
     const help = countOf(Group.help);
-    this.txt_help.runs = Html.toEle(`${alliance}协助次数:${left(help?.count, help?.countLimit)}`);
+    this.txt_help.html = `${alliance}协助次数:${left(help?.count, help?.countLimit)}`;
     const config = cm.item[callDragonItem];
     this.item_call.data = { itemId: callDragonItem, count: 1, config, hideGridEff: true, hidebg: true } as CellRecord;
     this.go_map.visible = !this.txt_name.visible && (myDragonInMap || !!systemDragonPos);

@@ -74,9 +74,9 @@ export class H5DuplicateCtrl extends withSkin(HudPage, H5DuplicateCtrlSkin) {
     this.txt_state.visible = gd.map.config?.cls !== SILENT && !isOwned;
     const isDead = gd.cangbaotu.cbtBossState === 1;
     this.btn_exit.setLook(isDead ? 'main' : 'quiet');
-    this.txt_state.runs = Html.toEle(`BOSS状态：${isDead ? inColor('已击杀', Seen.fallen) : inColor('未击杀', Seen.alive)}`);
+    this.txt_state.html = `BOSS状态：${isDead ? inColor('已击杀', Seen.fallen) : inColor('未击杀', Seen.alive)}`;
     const owner = gd.arpgInst.ownerData as { name?: string } | undefined;
-    this.txt_gs.runs = Html.toEle(`归属：${inColor(Html.esc(owner?.name || '无'), 50)}`);
+    this.txt_gs.html = `归属：${inColor(Html.esc(owner?.name || '无'), 50)}`;
     this.list_items.data = this.rewards(instance).slice(0, CELLS);
   }
 

@@ -65,10 +65,10 @@ export class XianDaoProgress extends withSkin(UIBase, XianDaoProgressSkin) {
     const seconds = (occupyTime.toNumber() - DateUtil.serverNow()) / 1000;
     this.scroll.value = Math.min(1, Math.max(0, 1 - seconds / time));
     const holder = unionName ? `(${Html.esc(unionName)})` : '(未占领)';
-    this.txt_name.runs = Html.toEle(inCol(holder, unionName === FIRE ? Colour.fire : Colour.moon) + inCol(name, Colour.name));
+    this.txt_name.html = inCol(holder, unionName === FIRE ? Colour.fire : Colour.moon) + inCol(name, Colour.name);
     const side = gd.union.checkMidSbkOpen() ? allianceName(occupyUnionId.toNumber()) : (gd.union.unionName ?? '');
     this.txt_zd.visible = state === TAKING;
-    this.txt_zd.runs = Html.toEle(inCol(Html.esc(side), colourOf(side)) + inCol(' 抢夺中...', Colour.taking));
+    this.txt_zd.html = inCol(Html.esc(side), colourOf(side)) + inCol(' 抢夺中...', Colour.taking);
   }
 
   private resizePos(): void {

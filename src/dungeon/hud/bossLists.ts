@@ -8,7 +8,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { ground, HudPage, inColor, page, title } from '../../ui/HudPage';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { shownName } from '../../util/logic/names';
 
@@ -42,7 +41,7 @@ class H5YsValleyRender extends withSkin(
 ) {
   protected override dataChanged(): void {
     this.img_icon.source = this.data?.icon ?? null;
-    this.txt_text.runs = Html.toEle(this.data?.text);
+    this.txt_text.html = this.data?.text;
   }
 }
 
@@ -172,7 +171,7 @@ class KuafuBxgdBossRender extends withSkin(
     const tick = (): void => {
       const left = DateUtil.leftServerTime(end);
       const text = left > 0 ? inColor(DateUtil.getTimeStrHMS(left), Style.waits) : inColor('已复活', Style.lives);
-      this.txt_time.runs = Html.toEle(text);
+      this.txt_time.html = text;
       if (left <= 0) clock.cancel(this.timer);
     };
     if (DateUtil.leftServerTime(end) > 0) this.timer = clock.every(1000, tick);

@@ -56,7 +56,7 @@ export class H5ShenMoWarCtrl extends withSkin(HudPage, H5ShenMoWarSkin) {
 
   private showState(): void {
     const { shenmobossname: lord, shenmosytime } = gd.arpgInst;
-    this.txt_boss.runs = Html.toEle(`魔族统帅: ${lord ? inColor(Html.esc(lord), Colour.lord) : '暂无'}`);
+    this.txt_boss.html = `魔族统帅: ${lord ? inColor(Html.esc(lord), Colour.lord) : '暂无'}`;
     this.txt_time.visible = false;
     this.countTo(shenmosytime, left => {
       this.txt_time.visible = shenmosytime > seconds();
@@ -65,7 +65,7 @@ export class H5ShenMoWarCtrl extends withSkin(HudPage, H5ShenMoWarSkin) {
   }
   private showMyScore(): void {
     const own = gd.arpgInst.shenmoRank as In<194004> | undefined;
-    if (own) this.txt_score.runs = Html.toEle(`我的积分: ${inColor(own.score, Colour.score)}`);
+    if (own) this.txt_score.html = `我的积分: ${inColor(own.score, Colour.score)}`;
   }
 }
 

@@ -70,10 +70,10 @@ export class H5HomeSbkCtrl extends withSkin(HudPage, H5HomeSbkSkin) {
     const holder = gd.union.warlordUnion?.unionName;
     const caption = gd.union.checkMidSbkOpen() ? '占领战盟方：' : '占领帮会: ';
     const words = caption + (holder ? inColor(Html.esc(holder), 50) : inColor('无', 46));
-    this.txt_union.runs = Html.toEle(this.isBetweenGroups ? `<u>${words}</u>` : words);
+    this.txt_union.html = this.isBetweenGroups ? `<u>${words}</u>` : words;
   }
   private showScore(): void {
-    this.txt_score.runs = Html.toEle(`我的积分：${inColor(gd.inst.sbkScore?.personScore ?? 0, 57)}`);
+    this.txt_score.html = `我的积分：${inColor(gd.inst.sbkScore?.personScore ?? 0, 57)}`;
   }
 
   /** What comes next, and when, in seconds of server time. */
@@ -120,7 +120,7 @@ export class HomeSbkTip extends withSkin(PopUpBase, H5HomeSbkTipSkin) {
     super.refr();
     const { unionName = '' } = gd.union.changeUnionData ?? {};
     const text = Lang.getId(gd.union.checkMidSbkOpen() ? Text.alliance : Text.guild, Html.esc(unionName), cm.global[WORTH]?.value);
-    this.lab_tip.runs = Html.toEle(unionName === SECOND.name ? text.replace(SECOND.from, SECOND.to) : text);
+    this.lab_tip.html = unionName === SECOND.name ? text.replace(SECOND.from, SECOND.to) : text;
     clock.cancel(this.end);
     this.end = this.after(SHOWN, () => this.closeUI());
   }

@@ -100,7 +100,7 @@ export class H5KuafuWzzbCtrl extends withSkin(HudPage, H5KuafuWzzbCtrlSkin) {
     this.img_help.visible = this.dupType !== TEAM_CONTEST;
     this.setinfo();
     this.buffGro.visible = false;
-    this.txt_des.runs = Html.toEle(Lang.getId(1330));
+    this.txt_des.html = Lang.getId(1330);
   }
 
   /** The own side comes first. */
@@ -202,14 +202,14 @@ export class H5CapTureStrongholdCtrl extends withSkin(HudPage, H5CapTureStrongho
       if (!held) continue;
       const { lid, belong } = held;
       const [whose, color] = belong === Held.free ? ['(中)', Held.freeColor] : belong === own ? ['(我)', Held.ours] : ['(敌)', Held.theirs];
-      slot.runs = Html.toEle(Html.str(cm.kuafuduodian[lid]!.txt, getCol(Held.freeColor), true) + inColor(whose, color));
+      slot.html = Html.str(cm.kuafuduodian[lid]!.txt, getCol(Held.freeColor), true) + inColor(whose, color);
     }
   }
   private showScores(): void {
     const { qzjdtotalscore, qzjdMyscore = 0, nowqzjdkillnum } = gd.honourbattle;
     this.txt_red.text = `红方 ${qzjdtotalscore?.redScore ?? 0}`;
     this.txt_blue.text = `蓝方 ${qzjdtotalscore?.blueScore ?? 0}`;
-    this.txt_own.runs = Html.toEle(`积分：${green(qzjdMyscore)}  击杀：${green(nowqzjdkillnum)}`);
+    this.txt_own.html = `积分：${green(qzjdMyscore)}  击杀：${green(nowqzjdkillnum)}`;
   }
 
   private walkTo(stronghold?: Stronghold): void {

@@ -125,9 +125,7 @@ export class H5GoldBattleFieldCtrl extends withSkin(H5WorldGardenCtrl, H5GoldBat
   private showAssist(): void {
     const helped = gd.union.myAssistPlayerName;
     if (helped) this.readyAt = 0;
-    this.txt_xz.runs = Html.toEle(
-      helped ? inColor('正在协助：', 46) + inColor(Html.esc(helped), 57) : inColor('封印值为零\n不获得归属和奖励', 46),
-    );
+    this.txt_xz.html = helped ? inColor('正在协助：', 46) + inColor(Html.esc(helped), 57) : inColor('封印值为零\n不获得归属和奖励', 46);
     this.count();
   }
   private count(): void {

@@ -62,8 +62,8 @@ export class H5GSBoss extends withSkin(HudPage, H5GSBossSkin) {
     const isOwn = isOwnGuild(owner);
     const style = isOwn ? 50 : 49;
     this.btn_go.label = isOwn ? '攻击怪物' : '抢夺归属';
-    this.txt_gs.runs = Html.toEle(inColor(Html.esc(owner.name), style));
-    this.txt_hang.runs = Html.toEle(inColor(Html.esc(owner.unionName || '无'), style));
+    this.txt_gs.html = inColor(Html.esc(owner.name), style);
+    this.txt_hang.html = inColor(Html.esc(owner.unionName || '无'), style);
   }
   private showLife(): void {
     showBlood(this.bar_hp, this.boss?.lid);
@@ -131,7 +131,7 @@ export class H5RuQinRight extends withSkin(HudPage, H5RuQinRightSkin) {
     const owner = latestOwner();
     const isDead = !!owner?.minsterIsDead;
     const name = Html.str(Html.esc(owner?.name || '暂无归属'), OWNER, !!owner?.name);
-    this.txt_gs.runs = Html.toEle(`${Html.str('当前归属者 ：', WHITE)}\n${name}`);
+    this.txt_gs.html = `${Html.str('当前归属者 ：', WHITE)}\n${name}`;
     this.txt_gs.visible = !isDead;
     this.txt_dead.visible = isDead;
     this.img_head.filter = isDead ? 'grey' : null;
@@ -178,7 +178,7 @@ export class H5CrownFallCtrl extends withSkin(HudPage, H5CrownFallCtrlSkin) {
   private showOwner(): void {
     const { name = '', unionName = '' } = (gd.arpgInst.crownFallInfo ?? {}) as { name?: string; unionName?: string };
     const text = Html.esc(name) + (unionName && `\n行会：${Html.esc(unionName)}`);
-    this.txt_gs.runs = Html.toEle(name ? inColor(text, 90) : '暂无归属');
+    this.txt_gs.html = name ? inColor(text, 90) : '暂无归属';
   }
 }
 
@@ -196,6 +196,6 @@ export class H5ShowCount extends withSkin(H5CtrlInTaskBase, H5ShowCountSkin) {
   }
   private showCount(): void {
     const left = gd.boss.getWJHYBossCount() as GroupCount | undefined;
-    if (left) this.txt_count.runs = Html.toEle(`剩余归属次数：${inColor(`${left.count}/${left.countLimit}`, left.count > 0 ? 50 : 49)}`);
+    if (left) this.txt_count.html = `剩余归属次数：${inColor(`${left.count}/${left.countLimit}`, left.count > 0 ? 50 : 49)}`;
   }
 }

@@ -15,7 +15,6 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DirectionUtil } from '../../util/geometry';
-import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
 import { guildFightRanks, guildFightRewards } from '../doors';
 
@@ -94,13 +93,13 @@ export class H5GangFightingWNFCCtrl extends withSkin(HudPage, H5GangFightingWNFC
     this.updateHint(this.btn_get, canClaim, this.btn_get.width - 10);
   }
   private showBuffs(): void {
-    this.txt_buff.runs = Html.toEle(`当前属性加成：${inColor(`${BUFF * gd.arpgInst.wnfbuffcount}%`, VALUE)}`);
+    this.txt_buff.html = `当前属性加成：${inColor(`${BUFF * gd.arpgInst.wnfbuffcount}%`, VALUE)}`;
   }
   private showGuild(): void {
     const own = present(gd.arpgInst.guildFightRanks).find(isOwn);
     if (!own) return;
     this.txt_myUnionInfo.visible = true;
-    this.txt_myUnionInfo.runs = Html.toEle(`帮会排名：${inColor(own.rank, VALUE)}\n帮会积分：${inColor(own.score, VALUE)}`);
+    this.txt_myUnionInfo.html = `帮会排名：${inColor(own.rank, VALUE)}\n帮会积分：${inColor(own.score, VALUE)}`;
   }
 
   override dispose(): void {
@@ -177,7 +176,7 @@ class WNFCRewardItemRender extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    this.txt_point.runs = Html.toEle(`积分达到${inColor(this.data?.point ?? 0, 50)}可领取`);
+    this.txt_point.html = `积分达到${inColor(this.data?.point ?? 0, 50)}可领取`;
     this.list_items.data = BoxUtil.getItemOrBox(this.data?.reward);
   }
 }

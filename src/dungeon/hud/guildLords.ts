@@ -318,7 +318,7 @@ export class UnionRewardAlert extends withSkin(PopUpBase, SbkRewardShowAlertSkin
     this.txt_title.text = isReward ? '个人奖励' : '规则说明';
     this.grp_titles.visible = this.scro_list.visible = isReward;
     this.txt_rules.visible = !isReward;
-    this.txt_rules.runs = Html.toEle(Lang.getId(RULES));
+    this.txt_rules.html = Lang.getId(RULES);
     this.list_reward.data = isReward ? rowsOf(cm.unionPersonReward) : [];
     this.scro_list.scrollV = 0;
   }

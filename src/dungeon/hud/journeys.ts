@@ -16,7 +16,6 @@ import { fitHeight } from '../../ui/fitHeight';
 import { green, ground, HudPage, inColor, line, lit, page, ruled, small, title } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
-import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { topCountdown } from '../doors';
 
@@ -59,8 +58,8 @@ export class HomeYaBiaoCtrl extends withSkin(HudPage, HomeYaBiaoCtrlSkin) {
 
   private showCart(): void {
     const { emsMove, carGridX, carGridY } = gd.yabiao;
-    this.txt_state.runs = Html.toEle(`镖车状态：${emsMove === 1 ? inColor('移动中...', 50) : inColor('停止', 49)}`);
-    this.txt_pos.runs = Html.toEle(`镖车位置:${green(carGridX && carGridY ? `${carGridX},${carGridY}` : '00,00')}`);
+    this.txt_state.html = `镖车状态：${emsMove === 1 ? inColor('移动中...', 50) : inColor('停止', 49)}`;
+    this.txt_pos.html = `镖车位置:${green(carGridX && carGridY ? `${carGridX},${carGridY}` : '00,00')}`;
   }
 
   private giveUp(): void {
@@ -178,7 +177,7 @@ export class H5RightWaBao extends withSkin(HudPage, H5RightWaBaoSkin) {
   }
 
   override refr(): void {
-    this.txt_desc.runs = Html.toEle(Lang.getId(DIG_TEXT));
+    this.txt_desc.html = Lang.getId(DIG_TEXT);
     this.showCount(gd.shanggu.shangGuWaBaoNum);
   }
   private showCount(left: number | undefined): void {

@@ -4,7 +4,6 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { headOf } from '../../ui/figures/BossFigure';
 import { ground, HudPage, inColor, line, page, title } from '../../ui/HudPage';
-import { Html } from '../../util/Html';
 
 const ALIVE = 1;
 const HEAD = 44;
@@ -87,7 +86,7 @@ export class H5SKLFCtrl extends withSkin(HudPage, H5SKLFCtrlSkin) {
   }
   private updateMonsterCountInfo(): void {
     const tell = (count: number): string => inColor(count, count > 0 ? Colour.some : Colour.none);
-    this.txt_boss.runs = Html.toEle(`剩余兽王之王数量: ${tell(gd.arpgInst.SKLFBossCount)}`);
-    this.txt_monster.runs = Html.toEle(`剩余兽王数量: ${tell(gd.arpgInst.SKLFMonsterCount)}`);
+    this.txt_boss.html = `剩余兽王之王数量: ${tell(gd.arpgInst.SKLFBossCount)}`;
+    this.txt_monster.html = `剩余兽王数量: ${tell(gd.arpgInst.SKLFMonsterCount)}`;
   }
 }

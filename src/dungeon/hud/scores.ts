@@ -13,7 +13,6 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 
 const VALUE = 57;
@@ -100,7 +99,7 @@ export class H5BiQiCtrlFight extends withSkin(HudPage, H5BiQiCtrlSkin) {
   }
   override refr(): void {
     this.txt_myname.text = gd.player.roleName;
-    this.txt_des.runs = Html.toEle(Lang.getId(RULES));
+    this.txt_des.html = Lang.getId(RULES);
     this.showKills();
     this.buffGro.visible = false;
     this.setgoalinfo(gd.arpgInst.biqiScore);
@@ -108,7 +107,7 @@ export class H5BiQiCtrlFight extends withSkin(HudPage, H5BiQiCtrlSkin) {
   }
 
   private showKills(): void {
-    this.txt_kill.runs = Html.toEle(`击杀数量：${inColor(Number(gd.arpgInst.killcunt) || 0, VALUE)}`);
+    this.txt_kill.html = `击杀数量：${inColor(Number(gd.arpgInst.killcunt) || 0, VALUE)}`;
   }
 
   setinfo(list: In<79004>): void {
@@ -121,16 +120,16 @@ export class H5BiQiCtrlFight extends withSkin(HudPage, H5BiQiCtrlSkin) {
 
   /** The reward of the highest tier that was reached, and the next one. */
   setgoalinfo(score: number): void {
-    this.txt_corereward.runs = Html.toEle(scoreLine(score));
+    this.txt_corereward.html = scoreLine(score);
     this.txt_myscore.text = score;
     const tiers = rowsOf(gd.map.kuafuluandou ? cm.kfbiqiReward : cm.biqiReward).filter(({ type }) => type === TIER);
     const reached = tiers.findIndex(({ needPoints = 0 }) => needPoints > score);
     const next = reached < 0 ? undefined : tiers[reached];
     const reward = tiers[(reached < 0 ? tiers.length : reached) - 1]?.reward;
     const more = next ? missing((next.needPoints ?? 0) - score) : '';
-    this.txt_cur.runs = Html.toEle(reward ? '当前奖励：' : more || NOTHING);
+    this.txt_cur.html = reward ? '当前奖励：' : more || NOTHING;
     this.reward_list.data = rewardCells(reward || next?.reward);
-    this.txt_needScore.runs = Html.toEle(reward ? more : '');
+    this.txt_needScore.html = reward ? more : '';
     this.reward_list2.data = rewardCells(reward && next?.reward);
     this.txt_needScore.visible = this.grp_reward2.visible = !!reward && !!next;
   }
@@ -186,8 +185,8 @@ export class H5ShengShouCtrlFight extends withSkin(HudPage, H5ShengShouCtrlSkin)
     const next = gd.player.getJiFenConfig().find(({ point }) => !gd.player.jifenList[point]);
     const isReady = !!next && score >= next.point;
     this.nowPoint = next?.point ?? 0;
-    this.txt_corereward.runs = Html.toEle(scoreLine(score));
-    this.txt_cur.runs = Html.toEle(!next ? NOTHING : isReady ? '当前奖励：' : missing(next.point - score));
+    this.txt_corereward.html = scoreLine(score);
+    this.txt_cur.html = !next ? NOTHING : isReady ? '当前奖励：' : missing(next.point - score);
     this.reward_list.data = next ? BoxUtil.getBoxList(next.reward) : [];
     this.btn_get.visible = isReady;
   }

@@ -12,7 +12,6 @@ import { type RewardItem, RewardRow } from '../../ui/RewardRow';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { springRewards } from '../doors';
 
@@ -83,7 +82,7 @@ export class H5KuafuPaodianCtrl extends withSkin(HudPage, H5PaoDianCtrlSkin) {
     this.countTo(this.activityEnd(ACTIVITY), left => {
       this.txt_time.text = `副本倒计时：${left}`;
     });
-    this.txt_des.runs = Html.toEle(Lang.getId(Text.buff));
+    this.txt_des.html = Lang.getId(Text.buff);
     this.updateMyPaodian();
     this.updateMyPaodianJF();
     springPayout.open();
@@ -92,11 +91,11 @@ export class H5KuafuPaodianCtrl extends withSkin(HudPage, H5PaoDianCtrlSkin) {
 
   private updateMyPaodian(): void {
     const { rate = 1, rewardCount = 0 } = gd.paodian;
-    this.txt_rate.runs = Html.toEle(`当前泡点倍数：${green(rate)}`);
-    this.txt_count.runs = Html.toEle(`已获得灵符：${green(rewardCount)}`);
+    this.txt_rate.html = `当前泡点倍数：${green(rate)}`;
+    this.txt_count.html = `已获得灵符：${green(rewardCount)}`;
   }
   private updateMyPaodianJF(): void {
-    this.txt_score.runs = Html.toEle(`已获得积分：${green(gd.paodian.jifen)}`);
+    this.txt_score.html = `已获得积分：${green(gd.paodian.jifen)}`;
   }
 
   /** A finger hardly hits the cell of a spring: on a phone a button leads there. */

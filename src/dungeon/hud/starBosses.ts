@@ -108,7 +108,7 @@ class StarPage extends withSkin(HudPage, skin('StarPageSkin', { ...page, parts, 
     return Math.max(0, (row && countOf(row.groupId)?.count) ?? 0);
   }
   protected showCount(count: number): void {
-    this.txt_count.runs = Html.toEle(inColor('今日剩余归属次数：', 46) + inColor(count, count > 0 ? 50 : 49));
+    this.txt_count.html = inColor('今日剩余归属次数：', 46) + inColor(count, count > 0 ? 50 : 49);
   }
 
   private checkBtnHelpClick(): void {
@@ -135,8 +135,8 @@ export class H5XingDou extends withSkin(StarPage, skin('H5XingDouSkin', { ...pag
     this.btn_call.visible = gd.union.haveUnion && !(NO_HELP.types as readonly number[]).includes(type) && config?.cls !== NO_HELP.cls;
     this.showLife();
     const isOverlord = type === OVERLORD.type && cm.mapPlay[curMapId]?.groupId === OVERLORD.group;
-    this.txt_hang.runs = Html.toEle(isOverlord ? `行会：${inColor(Html.esc(owner?.unionName || '无'), 50)}` : '');
-    if (isOverlord) this.txt_count.runs = Html.toEle(inColor('每日只能击杀一只霸主', 50));
+    this.txt_hang.html = isOverlord ? `行会：${inColor(Html.esc(owner?.unionName || '无'), 50)}` : '';
+    if (isOverlord) this.txt_count.html = inColor('每日只能击杀一只霸主', 50);
     else this.showCount(this.starCount || this.dropCount(type));
     this.txt_count.visible = curMapId !== UNCOUNTED_MAP;
     const holder = this.fight.owner;

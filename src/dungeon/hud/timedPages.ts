@@ -26,7 +26,7 @@ export class H5Duplicate extends withSkin(HudPage, H5DuplicateSkin) {
   }
 
   override refr(): void {
-    this.txt_desc.runs = Html.toEle(Lang.getId(8701));
+    this.txt_desc.html = Lang.getId(8701);
     this.showTime();
   }
   private showTime(): void {
@@ -146,7 +146,7 @@ export class H5PigGiftCtrl extends withSkin(HudPage, H5PigGiftCtrlSkin) {
     this.showLeft(gd.arpgInst.mosterSum);
   }
   private showLeft(count: number): void {
-    this.txt_monster.runs = Html.toEle(`剩余怪物：${green(count)}只`);
+    this.txt_monster.html = `剩余怪物：${green(count)}只`;
   }
 }
 
@@ -193,8 +193,8 @@ export class H5KFWorldWorldCtrl extends withSkin(HudPage, H5KFWorldWorldCtrlSkin
   private showDamage(): void {
     const { nowWorldBossAllDamage: now, todayWorldBossAllDamage: best } = gd.arpgInst;
     const shown = (damage: typeof now) => green(Html.numToWan3(Number(damage ?? 0)));
-    this.txt_now.runs = Html.toEle(`本轮伤害:${shown(now)}`);
-    this.txt_best.runs = Html.toEle(`本期最高伤害:${shown(best)}`);
+    this.txt_now.html = `本轮伤害:${shown(now)}`;
+    this.txt_best.html = `本期最高伤害:${shown(best)}`;
   }
   override dispose(): void {
     gd.arpgInst.nowWorldBossAllDamage = undefined;

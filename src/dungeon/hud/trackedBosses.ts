@@ -99,7 +99,7 @@ export class H5VOTBCtrl extends withSkin(H5CtrlInTaskBase, H5VOTBCtrlSkin) {
   }
   protected updateOwner(): void {
     const { owner } = this.fight;
-    this.txt_hang.runs = Html.toEle(owner?.unionName ? `行会: ${inColor(Html.esc(owner.unionName), 50)}` : `行会：${inColor('无', 50)}`);
+    this.txt_hang.html = owner?.unionName ? `行会: ${inColor(Html.esc(owner.unionName), 50)}` : `行会：${inColor('无', 50)}`;
     this.fight.showOwner(this.txt_gs, owner && `(${gd.arpgInst.getPlayerBloodPercent(String(owner.lid))}%)`);
     this.fight.showButton(this.btn_qiang);
   }
@@ -159,7 +159,7 @@ export class H5ZhBossCtrl extends withSkin(H5VOTBCtrl, H5ZhBossCtrlSkin) {
     const count = (group: number): number => countOf(group)?.count ?? 0;
     this.txt_count.text = `归属次数：${count(this.hasBeasts ? Group.beasts : Group.mounts)}`;
     const tell = (label: Label, what: string, group: number): void => {
-      label.runs = Html.toEle(`${inColor(what, 57)}  剩余次数：${count(group)}`);
+      label.html = `${inColor(what, 57)}  剩余次数：${count(group)}`;
     };
     tell(this.txt_beasts, '神兽首领', Group.beasts);
     tell(this.txt_rich, '高级灵脉', Group.richVeins);

@@ -5,7 +5,6 @@ import type { In } from '../../net/records';
 import { goods, green, ground, HudPage, inColor, line, page, small, title } from '../../ui/HudPage';
 import { EquipItemRender } from '../../ui/item/EquipItemRender';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 import { NestTeamHurtRankList } from '../nest/NestTeamHurtRankList';
 
 const CLEARED = '恭喜通关成功';
@@ -75,12 +74,12 @@ export class H5NestCtrl extends withSkin(HudPage, H5NestCtrlSkin) {
   }
 
   protected showWave({ wave, totalWave }: In<83017>): void {
-    this.txt_wave.runs = Html.toEle(inColor(`(第${wave}/${totalWave}波)`, 49));
+    this.txt_wave.html = inColor(`(第${wave}/${totalWave}波)`, 49);
   }
 
   private showMonsters({ monsterList, killCount, totalCount, success }: In<83017>): void {
     this.next = present(monsterList)[0] ?? null;
-    if (this.next) this.txt_monster.runs = Html.toEle(`当前剩余怪物：${green(` (${killCount}/${totalCount})`)}`);
+    if (this.next) this.txt_monster.html = `当前剩余怪物：${green(` (${killCount}/${totalCount})`)}`;
     else if (success) {
       this.txt_monster.text = CLEARED;
       gd.map.guajiArea = null;
@@ -111,6 +110,6 @@ export class H5MoShenMiJingCtrl extends withSkin(H5NestCtrl, H5MoShenMiJingCtrlS
     this.list_items.data = BoxUtil.getBoxList(this.instance?.showRewards ?? '');
   }
   protected override showWave({ wave, totalWave }: In<83017>): void {
-    this.txt_wave.runs = Html.toEle(`当前进度：${green(`(第${wave}/${totalWave}波)`)}`);
+    this.txt_wave.html = `当前进度：${green(`(第${wave}/${totalWave}波)`)}`;
   }
 }

@@ -71,7 +71,7 @@ export class MapIcon extends Group {
     this.pointImg.source = source;
     this.pointImg.setSize(w, h).setPosition(-w / 2, -foot);
     this.nameLabel.y = nameY;
-    this.nameLabel.runs = Html.toEle(shownName(entry));
+    this.nameLabel.html = shownName(entry);
     if (groundY !== undefined) this.addBg(groundY);
     if (cm.monster[entry.mid ?? 0]?.type === BATTLEFIELD_BOSS) this.showOwner(entry);
   }
@@ -82,9 +82,9 @@ export class MapIcon extends Group {
     const state = this.addChild(markerLabel(LINE));
     const owner = this.addChild(markerLabel(2 * LINE));
     const isDead = arpgInst.getMonsterIsDieByXY(x, y, mid);
-    state.runs = Html.toEle(isDead ? Html.str('11:00、16:00、21:00刷新', ink.bad) : returned());
+    state.html = isDead ? Html.str('11:00、16:00、21:00刷新', ink.bad) : returned();
     const last = arpgInst.votbOwnerList[mid];
-    owner.runs = Html.toEle(last ? `上次归属：${Html.str(Html.esc(last.unionName), ink.good)}` : '');
+    owner.html = last ? `上次归属：${Html.str(Html.esc(last.unionName), ink.good)}` : '';
   }
 
   addBg(y: number): void {
@@ -100,7 +100,7 @@ export class SKLFMapIcon extends MapIcon {
     const states = gd.arpgInst.SKLFAllMonsterData;
     if (!states) return;
     const text = states[entry.mid ?? 0] === 0 ? Html.str('已击杀', ink.bad) : returned();
-    this.addChild(markerLabel(-40)).runs = Html.toEle(text);
+    this.addChild(markerLabel(-40)).html = text;
   }
 }
 
@@ -110,7 +110,7 @@ export class FuZhanMapIcon extends MapIcon {
     super.showInfo(entry);
     const master = gd.serverWar.mazeBattle as { state: number; x: number; y: number } | undefined;
     const isHere = master?.state === 1 && Math.abs(master.x - entry.x) <= 3 && Math.abs(master.y - entry.y) <= 3;
-    this.addChild(markerLabel(-40)).runs = Html.toEle(isHere ? returned() : Html.str('未刷新', ink.bad));
+    this.addChild(markerLabel(-40)).html = isHere ? returned() : Html.str('未刷新', ink.bad);
   }
 }
 

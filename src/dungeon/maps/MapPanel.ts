@@ -226,10 +226,10 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
     const [activityId = '', condition] = String(cm.global[FUND]?.value ?? '').split('#');
     const isOffered = !!config && !config.maptransmit && !owns && !!condition && Logic.checkCondition(condition);
     this.group_cs_txt.visible = !!config && (!!config.maptransmit || owns);
-    this.txt_cs.runs = Html.toEle(config?.maptransmit ? Html.str('不可传送', 0xff0000) : Html.str('可传送', 0x28ef01));
+    this.txt_cs.html = config?.maptransmit ? Html.str('不可传送', 0xff0000) : Html.str('可传送', 0x28ef01);
     this.tipJumpActID = activityId;
     this.lab_tip.visible = this.tipItem.visible = isOffered;
-    this.lab_tip.runs = Html.toEle(Html.str('购买翅膀基金\n点击瞬间到达', ink.good, true));
+    this.lab_tip.html = Html.str('购买翅膀基金\n点击瞬间到达', ink.good, true);
   }
   private openFund(): void {
     const row = cm.activitys[this.tipJumpActID];
@@ -251,7 +251,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
 
   private showDrops(): void {
     const keeps = String(gd.map.config?.deathDrop) === '0#0';
-    this.txt_0.runs = Html.toEle(Html.str(keeps ? '倒下时不会掉落物品' : '此地凶险', keeps ? ink.good : ink.bad));
+    this.txt_0.html = Html.str(keeps ? '倒下时不会掉落物品' : '此地凶险', keeps ? ink.good : ink.bad);
     this.group_equipDrop.visible = this.group_redName.visible = !keeps;
   }
 

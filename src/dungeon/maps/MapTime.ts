@@ -42,18 +42,18 @@ export class MapTime extends Group {
     this.showWhileAway(tomb, '周末20:30复活');
   }
   private showWhileAway(tomb: Tomb, text: string): void {
-    if (secondsToReturn(tomb) > 0) this.label.runs = Html.toEle(Html.str(text, ink.bad));
+    if (secondsToReturn(tomb) > 0) this.label.html = Html.str(text, ink.bad);
     else this.showRefresh();
   }
 
   showRefresh(): void {
-    this.label.runs = Html.toEle(returned());
+    this.label.html = returned();
   }
 
   toUpdateTime(): void {
     const left = this.tomb ? secondsToReturn(this.tomb) : 0;
     if (left > 0) {
-      this.label.runs = Html.toEle(Html.str(DateUtil.getTimeStrHMS(left), Html.New106));
+      this.label.html = Html.str(DateUtil.getTimeStrHMS(left), Html.New106);
       return;
     }
     this.clearTime();

@@ -54,7 +54,7 @@ export class SbkRaceMapGrp extends PointGroup {
     this.bIcon.source = `y_map_c${this.getImgSuffix(row.coulour)}`;
     let text = `${row.mapName}(${holder?.state === HELD ? Html.esc(holder.unionName) : '无归属'})`;
     for (const [name, color] of ALLIANCES) text = text.replaceAll(name, Html.str(name, getCol(color)));
-    this.gsTxt.runs = Html.toEle(text);
+    this.gsTxt.html = text;
   }
 }
 
@@ -66,7 +66,7 @@ export class XdRaceMapGrp extends PointGroup {
   private bIcon: Image | null = null;
 
   showInfo(row: PointRow): void {
-    this.gsTxt.runs = Html.toEle(coloured(row));
+    this.gsTxt.html = coloured(row);
     this.showHolder(gd.xdRace.XdRaceInfo[row.id]);
   }
 
@@ -76,13 +76,13 @@ export class XdRaceMapGrp extends PointGroup {
     const flag = this._flagNum[row.id];
     this.bIcon.source = isMasterHere ? 'fz_monster' : flag ? `fz_flag${flag}` : null;
     this.bIcon.setPosition(isMasterHere ? -18 : -23, isMasterHere ? -24 : -44);
-    this.gsTxt.runs = Html.toEle(coloured(row));
+    this.gsTxt.html = coloured(row);
     this.showHolder(gd.serverWar.mizhenPointDic[row.npcid ?? 0] as Holding | undefined);
   }
 
   private showHolder(holder: Holding | undefined): void {
     this.hhTxt.visible = holder?.state === HELD;
-    if (holder) this.hhTxt.runs = Html.toEle(Html.str(Html.esc(holder.unionName), ink.bad));
+    if (holder) this.hhTxt.html = Html.str(Html.esc(holder.unionName), ink.bad);
   }
 }
 

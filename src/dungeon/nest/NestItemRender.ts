@@ -4,7 +4,6 @@ import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { SpiritmonsterModel } from '../../net/modules/SpiritmonsterModel';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { type NestFacts, offerOf } from './nests';
 
@@ -54,9 +53,9 @@ export class NestItemRender extends withSkin(ItemRenderer<NestFacts>, NestItemRe
     const { id, mapId, showText = '', sweepCondition, isKilled, isCanFight } = data;
     const grade = gd.nest.nowscore;
     const hasGrade = isKilled || (isCanFight && grade !== 0);
-    this.txt_name.runs = Html.toEle(cm.map[mapId]?.name);
-    this.txt_desc0.runs = Html.toEle(showText);
-    this.txt_desc.runs = Html.toEle(cm.map[mapId]?.showText);
+    this.txt_name.html = cm.map[mapId]?.name;
+    this.txt_desc0.html = showText;
+    this.txt_desc.html = cm.map[mapId]?.showText;
     this.img_bg1.visible = this.img_point.visible = hasGrade;
     const place = isKilled ? 0 : grade - 1;
     this.img_point.source = hasGrade ? `icon_pinji_${place}` : null;

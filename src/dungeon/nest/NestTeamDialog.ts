@@ -138,7 +138,7 @@ export class NestTeamDialog extends withSkin(PopUpBase, NestTeamDialogSkin) {
     const { teamData, teamList, imCaptain } = gd.nest;
     const hasTeam = !!teamData;
     const waits = this.mates.some(({ rid, prepare }) => !prepare && !teamData!.leaderId.equals(rid));
-    this.txt_nest.runs = Html.toEle(cm.map[cm.duplicate[this.nest]?.mapId ?? 0]?.name);
+    this.txt_nest.html = cm.map[cm.duplicate[this.nest]?.mapId ?? 0]?.name;
     this.scro_teams.visible = !hasTeam;
     this.list_mates.visible = this.btn_leave.visible = hasTeam;
     this.list_mates.data = this.mates;

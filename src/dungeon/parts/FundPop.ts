@@ -65,7 +65,7 @@ class GodTowerFundRender extends withSkin(
     const [words, color] = STATES[data.state];
     this.txt_need.text = data.label;
     this.list_items.data = BoxUtil.getItemOrBox(data.reward);
-    this.txt_state.runs = Html.toEle(Html.str(words, getCol(color)));
+    this.txt_state.html = Html.str(words, getCol(color));
     this.txt_state.visible = !isReady;
     this.btn_get.visible = this.img_hint.visible = isReady;
     this.shining = isReady;

@@ -210,7 +210,7 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
     const { sheepRewardStatus = 0 } = gd.activity;
     if (sheepRewardStatus > 0) return this.reset();
     const [words, number] = [0xf1f1f1, 0x00ff03];
-    this.txt_win.runs = Html.toEle(Html.str('今日已挑战', words) + Html.str(sheepRewardStatus + 1, number) + Html.str('次', words));
+    this.txt_win.html = Html.str('今日已挑战', words) + Html.str(sheepRewardStatus + 1, number) + Html.str('次', words);
     this.grp_win.visible = true;
     ActivityModel.ins().send144(ACTIVITY);
   }

@@ -47,6 +47,6 @@ export class ZhuanpanReward extends withSkin(ResultPop, ZhuanpanRewardSkin) {
       [`${row.multiple}倍`, Html.New101],
       ['奖励！', Html.New105],
     ];
-    this.txt_desc.runs = Html.toEle(words.map(([text, color]) => Html.str(text, color)).join(''));
+    this.txt_desc.html = words.map(([text, color]) => Html.str(text, color)).join('');
   }
 }

@@ -122,7 +122,7 @@ export class WuJinZhiHaiPanel extends withSkin(PopUpBase, WuJinZhiHaiPanelSkin) 
   private showTime(): void {
     const { dreamlandTime } = gd.arpgInst;
     const left = Html.str(DateUtil.getTimeStrHMS(dreamlandTime), getCol(dreamlandTime > 0 ? Colour.some : Colour.none));
-    this.txt_time.runs = Html.toEle(Html.str('今日剩余时间：', getCol(Colour.words)) + left);
+    this.txt_time.html = Html.str('今日剩余时间：', getCol(Colour.words)) + left;
   }
 
   /** The highest map that the player is ready for is chosen. */
@@ -147,7 +147,7 @@ export class WuJinZhiHaiPanel extends withSkin(PopUpBase, WuJinZhiHaiPanelSkin) 
     this.current = button;
     button.choose(true);
     this.list_rewards.data = BoxUtil.getBoxList(button.row.showRewards);
-    this.txt_desc.runs = Html.toEle(Lang.getId(String(button.row.text ?? '')));
+    this.txt_desc.html = Lang.getId(String(button.row.text ?? ''));
   }
 
   private get item(): number {

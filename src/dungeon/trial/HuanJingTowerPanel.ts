@@ -8,7 +8,6 @@ import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { illusionFund, illusionRanking, illusionRewards } from '../doors';
 import { packsLeft } from '../parts/purchases';
@@ -131,7 +130,7 @@ export class HuanJingTowerPanel extends withSkin(UIBase, HuanJingTowerPanelSkin)
   /** Any floor can be looked at; the challenge always goes to the next one. */
   private showFloor({ cfg }: Floor): void {
     this.txt_floor.text = `第${cfg.id}层`;
-    this.txt_desc.runs = Html.toEle(cm.duplicate[cfg.duplicate ?? 0]?.tips);
+    this.txt_desc.html = cm.duplicate[cfg.duplicate ?? 0]?.tips;
     this.reward_list.data = BoxUtil.getItemOrBox(String(cfg.reward ?? '').replaceAll('|', '&'));
     this.showPack();
   }

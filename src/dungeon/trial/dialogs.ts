@@ -70,7 +70,7 @@ export class HuanJingTowerRewardsRender extends withSkin(
     const isWon = won >= floor;
     const isClaimed = isWon && floor in gd.boss.qxHasReward;
     const isReady = isWon && !isClaimed;
-    this.txt_label.runs = Html.toEle(`通关${floor}层${Html.str(`(${won}/${floor})`, isWon ? ink.good : ink.bad)}`);
+    this.txt_label.html = `通关${floor}层${Html.str(`(${won}/${floor})`, isWon ? ink.good : ink.bad)}`;
     this.list_items.data = BoxUtil.getItemOrBox(cm.duplicate[cm.hjztReward[floor]?.duplicate ?? 0]?.showRewards);
     this.scro_items.scrollH = 0;
     this.btn_get.label = isClaimed ? '已领取' : '领取';

@@ -230,8 +230,8 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
     this.grp_over.visible = true;
     this.txt_over.text = cm.item[pill]?.[Item.name];
     this.up_item.data = cellRecord(pill);
-    this.up_lab_att.runs = Html.toEle(pillGains(pill));
-    this.up_lab_max.runs = Html.toEle(pillLimit(pill));
+    this.up_lab_att.html = pillGains(pill);
+    this.up_lab_max.html = pillLimit(pill);
     this.up_use.data = costLine(`${pill}#1`);
     this.updateHint(this.up_btn_up, canTakePill(pill));
   }

@@ -135,6 +135,6 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
   private put(cell: BagEquipRender, name: Plaque, record: NonNullable<BagEquipRender['data']>, below = ''): void {
     cell.data = record;
     const { [Item.name]: title = '', [Item.quality]: quality = 0 } = record.config ?? {};
-    name.runs = Html.toEle(Html.str(title, Html.getItemColor(quality)) + below);
+    name.html = Html.str(title, Html.getItemColor(quality)) + below;
   }
 }

@@ -3,7 +3,6 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { plain } from '../../ui/words';
-import { Html } from '../../util/Html';
 import { divineSkillTip } from '../doors';
 import { LilianSBItem, type WeaponRecord } from './cells';
 import { suitIcon } from './pieces';
@@ -42,14 +41,14 @@ export class ShenBingSkillTips extends withSkin(PopUpBase, SuitTipSkin) {
     const weapons = suitWeapons(skillid, sbId);
     this.bit_icon.source = suitIcon(skillid);
     this.txt_name.text = row?.name;
-    this.txt_desc.runs = Html.toEle(plain(row?.desc ?? ''));
+    this.txt_desc.html = plain(row?.desc ?? '');
     this.list_weapons.data = weapons.map((id): WeaponRecord => ({ config: cm.shenbing[id]!, showHinter: false, zhanBol: true }));
     const hasList = row?.type !== SuitKind.plain;
     this.grp_list.visible = hasList;
     this.lab_how.y = this.txt_attr.y = GAINS[!hasList ? 'plain' : weapons.length > 0 ? 'list' : 'none'];
     this.lab_none.visible = this.lab_how.visible = weapons.length === 0;
     this.txt_attr.visible = weapons.length > 0;
-    this.txt_attr.runs = Html.toEle(suitGains(skillid, weapons));
+    this.txt_attr.html = suitGains(skillid, weapons);
     const isBeside = hasList && weapons.length > 0 && weapons.length <= FEW;
     if (isBeside) {
       this.txt_attr.setPosition(EDGE + weapons.length * WEAPONS.pitch + 10, WEAPONS.y);

@@ -99,7 +99,7 @@ export class SBEquipItem extends withSkin(ItemRenderer<PartRecord>, SBEquipItemS
     this.item.touchChildren = !!bean;
     this.txt_name.text = row ? gd.shenbing.getSBName(pos, row[Item.step] ?? 0) : '';
     this.txt_name.color = !bean ? WHITE : quality === BEST ? GREEN : Html.getItemColor(quality);
-    this.txt_desc.runs = Html.toEle(bean ? '' : desc);
+    this.txt_desc.html = bean ? '' : desc;
     this.img_words.visible = !!row;
     this.img_words.height = bean || !desc ? 21 : 40;
     this.showLevel(data);

@@ -125,7 +125,7 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
     this.txt_item.text = row ? `${entry?.prefix ?? ''}${row[Item.name]}` : (entry?.name ?? '');
     this.lab_curlv.text = entry?.level ? `+${entry.level}` : '';
     this.att_cur.tellStep(now, next || undefined, { highest: full });
-    this.lab_note.runs = Html.toEle(note);
+    this.lab_note.html = note;
     this.showMilestones(milestones);
     this.lab_empty.visible = !entry;
     this.btn_update.visible = !!entry && (hasNext || this.keepsButton);

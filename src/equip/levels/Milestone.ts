@@ -3,7 +3,6 @@ import { tips } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { Html } from '../../util/Html';
 
 /** What a level unlocks. */
 export interface Milestone {
@@ -47,6 +46,6 @@ export class MilestoneCell extends withSkin(ItemRenderer<Milestone>, MilestoneSk
     this.img_icon.source = icon ? ResUrl.url(String(icon), SKILL_PICTURES) : null;
     this.img_icon.filter = this.img_ground.filter = isReached ? null : 'grey';
     this.txt_caption.color = color;
-    this.txt_caption.runs = Html.toEle(caption);
+    this.txt_caption.html = caption;
   }
 }

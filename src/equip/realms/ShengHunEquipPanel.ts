@@ -19,7 +19,6 @@ import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender'
 import { tellOfWorn } from '../../ui/item/WornTaps';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
 import { betterCell } from '../betterCell';
 import { soulStrengthening } from '../doors';
 import { wornRecord } from '../wornRecord';
@@ -54,7 +53,7 @@ class ShengHunEquipItem extends withSkin(ItemRenderer<ShenghunRow>, TierSkin) {
     this.txt_name.text = data.name;
     this.txt_rank.text = open ? String(rankOf(data.id)) : '';
     const isNext = !open && (!cm.shenghun[data.id - 1] || isOpen(data.id - 1));
-    this.txt_tip.runs = Html.toEle(isNext ? (data.tips1 ?? '') : '');
+    this.txt_tip.html = isNext ? (data.tips1 ?? '') : '';
   }
 }
 

@@ -146,9 +146,9 @@ export class NewForgePop_jl extends withSkin(UIBase, NewForgePop_jlSkin) {
     this.lists.data = slots.sort((a, b) => a.cindex - b.cindex);
     for (const [index, cell] of this.cells.entries()) cell.doMeSelect(index === this.selectIndex);
     const [now, next] = refineSuits(this.heroType);
-    this.txt_curTzDesc.runs = Html.toEle(now?.title ?? '');
+    this.txt_curTzDesc.html = now?.title ?? '';
     this.txt_curTz.html = now?.attributes ?? '';
-    this.txt_nextTzDesc0.runs = Html.toEle(next?.title ?? '');
+    this.txt_nextTzDesc0.html = next?.title ?? '';
     this.txt_nextTz.html = next?.attributes ?? '';
     this.checkHint();
   }
@@ -197,7 +197,7 @@ export class NewForgePop_jl extends withSkin(UIBase, NewForgePop_jlSkin) {
     const [protection] = splitCosts(this.column(next, 'choiceCost'));
     const item = protection && cm.item[protection[0]];
     this.checkGro.visible = !!item;
-    if (item) this.txt_cost2.runs = Html.toEle(`消耗${Html.str(`${item[Item.name]}*${protection[1]}`, ink.bad)}保护不降级`);
+    if (item) this.txt_cost2.html = `消耗${Html.str(`${item[Item.name]}*${protection[1]}`, ink.bad)}保护不降级`;
     this.updateUIEff(this.upBtn, isPaid ? UIEffect.BUTTON_EFF_RED : null);
   }
 

@@ -15,7 +15,6 @@ import { SlotDrops } from '../../ui/SlotDrops';
 import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
 import type { ShenxuantaskRow } from '../../util/conditions/growth';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { type Kind, KindCell } from '../forge/KindCell';
 import { wornRecord } from '../wornRecord';
@@ -52,7 +51,7 @@ class ShenXuanTask extends withSkin(ItemRenderer<ShenxuantaskRow>, TaskSkin) {
     });
     const isCurrent = state === TaskState.current;
     this.txt_name.text = ORDER[group - 1];
-    this.txt_info.runs = Html.toEle(isCurrent ? [txt, ...goals].join('\n') : '');
+    this.txt_info.html = isCurrent ? [txt, ...goals].join('\n') : '';
     this.shining = isCurrent;
     this.img_lock.visible = state === TaskState.locked;
     this.img_done.visible = state === TaskState.done;

@@ -4,7 +4,6 @@ import type { FuwenSuitRow } from '../../data/player/runes';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { Html } from '../../util/Html';
 import { FuWenBagEquipRender, type RuneRecord } from './runeCells';
 
 /** The entry that stands for a whole kind: of rank 4, for eight runes, before any awakening. */
@@ -40,7 +39,7 @@ export class FuWenBookDialog extends withSkin(PopUpBase, FuWenBookSkin) {
   }
   private showKind(): void {
     const { itemId } = (this.list_kinds.selectedItem ?? {}) as RuneRecord;
-    this.txt_suit.runs = Html.toEle(itemId ? gd.player.getFuWenSuitTxtShow(itemId) : '');
+    this.txt_suit.html = itemId ? gd.player.getFuWenSuitTxtShow(itemId) : '';
     this.scro_text.scrollV = 0;
   }
 }

@@ -5,7 +5,6 @@ import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { FuwenModel } from '../../net/modules/FuwenModel';
 import { UIBase } from '../../ui/UIBase';
-import { Html } from '../../util/Html';
 import { runeBook } from '../doors';
 import { FuWenBagEquipRender, GuJianEquipRender3, type RuneRecord } from './runeCells';
 import { SWORD_SLOTS, socketsOf } from './sockets';
@@ -112,7 +111,7 @@ export class GuJianFuWenPanel extends withSkin(UIBase, GuJianFuWenSkin) {
     this.list_runes.selectedIndex = index;
     const { rune, setRune } = this;
     const canSet = !!rune && !rune.isSet && !!this.slot;
-    this.txt_suit.runs = Html.toEle(rune?.itemId ? gd.player.getFuWenSuitTxt(rune.itemId) : '');
+    this.txt_suit.html = rune?.itemId ? gd.player.getFuWenSuitTxt(rune.itemId) : '';
     this.scro_text.scrollV = 0;
     this.btn_out.visible = this.btn_replace.visible = !!setRune;
     this.btn_inlay.visible = !setRune;

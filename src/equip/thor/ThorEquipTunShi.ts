@@ -12,7 +12,6 @@ import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { TextPanel } from '../../ui/TextPanel';
 import { CommonUtils } from '../../util/CommonUtils';
 import { type Gains, gainText } from '../../util/gains';
-import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
 import { canPayDevouring, devourCost, devoured, stageAt } from './devour';
@@ -91,7 +90,7 @@ export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
     super.wire();
     this.addChild(this.rules).setPosition(5, 12);
     this.txt_dissolve.visible = this.thorItem.visible = false;
-    this.tunshi_attr2.runs = Html.toEle(Lang.getId(NOTE));
+    this.tunshi_attr2.html = Lang.getId(NOTE);
     this.btn_question.off('tap');
     this.btn_question.on('tap', () => this.rules.show('吞噬说明', Lang.getId(RULES)));
     this.listen(this.list_parts, 'change', () => this.stop());

@@ -189,7 +189,7 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
     const { suit } = this;
     const most = suit?.maxLevel || cm.mibaoSuit[recordId(this.set)]?.times || 0;
     const taken = Html.str(`${suit?.level ?? 0}/${most}`, suit && suit.level >= most ? ink.bad : ink.good);
-    this.txt_count.runs = Html.toEle(`已领次数：${taken}\n可领次数：${Html.str(suit?.count ?? 0, ink.good)}`);
+    this.txt_count.html = `已领次数：${taken}\n可领次数：${Html.str(suit?.count ?? 0, ink.good)}`;
   }
 
   private showLayers(isOpen: boolean): void {

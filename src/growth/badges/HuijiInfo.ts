@@ -1,6 +1,5 @@
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { Html } from '../../util/Html';
 import { badgeDetail } from '../doors';
 import { badgeText, NOW } from './badgeText';
 
@@ -26,8 +25,8 @@ export class HuijiInfo extends withSkin(PopUpBase, HuijiInfoSkin) {
     super.refr();
     const { name, attribute, percentage, showText } = badgeDetail.neededBy(this);
     this.txt_title.text = name;
-    this.txt_attr.runs = Html.toEle(badgeText(attribute, percentage, NOW));
-    this.txt_get.runs = Html.toEle(showText);
+    this.txt_attr.html = badgeText(attribute, percentage, NOW);
+    this.txt_get.html = showText;
     this.txt_way.visible = !!showText;
     this.txt_way.y = this.txt_attr.y + this.txt_attr.textHeight + GAP;
     this.txt_get.y = this.txt_way.y + 28;

@@ -34,8 +34,8 @@ const TEXT = { top: 2577, bottom: 2578 };
 export class GMChangeCareer extends withSkin(PopUpBase, GMChangeCareerSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.txt_top.runs = Html.toEle(Lang.getId(TEXT.top));
-    this.txt_bottom.runs = Html.toEle(Lang.getId(TEXT.bottom));
+    this.txt_top.html = Lang.getId(TEXT.top);
+    this.txt_bottom.html = Lang.getId(TEXT.bottom);
     this.addAutoEventListener(() => this.change(0), this.btn_left);
     this.addAutoEventListener(() => this.change(1), this.btn_right);
     this.every(1000, () => this.showCount());
@@ -72,7 +72,7 @@ export class GMChangeCareer extends withSkin(PopUpBase, GMChangeCareerSkin) {
     const { wait } = this;
     const info = gd.player.gmChangeCareerInfo;
     const left = wait > 0 ? ` (${Html.str(DateUtil.getTimeLeft(wait), Html.New106)})` : '';
-    this.txt_count.runs = Html.toEle(info ? `${info.leftConvertCount}次${left}` : '');
+    this.txt_count.html = info ? `${info.leftConvertCount}次${left}` : '';
   }
 
   private change(place: number): void {

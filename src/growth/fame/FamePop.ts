@@ -9,7 +9,6 @@ import { ZWayGetOfWayItemRender } from '../../ui/dialogs/ZWayGetDialog';
 import { helpKey, offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
 import { fameLevels } from '../doors';
@@ -87,8 +86,8 @@ export class FamePop extends withSkin(UIBase, FamePopSkin) {
     const row = cm.fame[level];
     showFameLevel(this.img_level, level);
     this.txt_power.text = row?.value ?? 0;
-    this.txt_skill.runs = Html.toEle(row ? Lang.getId(SKILL_TEXT, Math.round((row.skillParam ?? 0) / 100)) : '');
-    this.txt_attr.runs = Html.toEle(CommonUtils.getUIShowAttr(row?.attribute) || '暂无属性');
+    this.txt_skill.html = row ? Lang.getId(SKILL_TEXT, Math.round((row.skillParam ?? 0) / 100)) : '';
+    this.txt_attr.html = CommonUtils.getUIShowAttr(row?.attribute) || '暂无属性';
     this.showProgress();
     this.showFirst();
   }

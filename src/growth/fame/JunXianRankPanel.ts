@@ -79,7 +79,7 @@ export class JunXianRankPanel extends withSkin(UIBase, JunXianRankPanelSkin) {
     const need = `累计获取声望达到${next?.swValue ?? 0}（${gd.reputationTask.prestige}/${next?.swValue ?? 0}）`;
     this.btn_up.visible = !!next;
     this.btn_up.label = byReputation ? '进阶' : '提 升';
-    this.txt_need.runs = Html.toEle(byReputation ? Html.str(need, isMet ? ink.good : ink.bad) : '');
+    this.txt_need.html = byReputation ? Html.str(need, isMet ? ink.good : ink.bad) : '';
     this.addUseConsumption(next?.cost ? new UseConsumptionOb(String(next.cost), null, null, false, false, false) : null, 230, 368);
     this.updateHint(this.btn_up, !!next && isMet, this.btn_up.width - 8);
   }

@@ -13,7 +13,6 @@ import { iconOf } from '../../ui/item/itemTip';
 import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { talentAttributes, talentDetail, talentSkill } from '../doors';
 import { lay, THICK } from '../talents/lines';
@@ -163,7 +162,7 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
   private showExperience(needed: number): void {
     const held = gd.bag.getCount(EXPERIENCE, true);
     this.expGroup.visible = needed > 0;
-    this.expValue.runs = Html.toEle(met(`${held}/${needed}\n经验值`, held >= needed));
+    this.expValue.html = met(`${held}/${needed}\n经验值`, held >= needed);
     this.rect_exp.value = held / needed;
     this.upstarBtnRed.visible = held >= needed;
     this.img_exp.source = held >= needed ? 'ui:plate.lit' : 'ui:plate';

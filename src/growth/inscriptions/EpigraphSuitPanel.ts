@@ -45,14 +45,14 @@ export class EpigraphSuitPanel extends withSkin(PopUpBase, EpigraphSuitSkin) {
     const [now, next] = [tiers[reached], tiers[reached + 1]];
     const gains = (tier: MingwensuitRow | undefined, color: number) =>
       tier ? gainLines(tier.attribute, tier.percentage, ink.plain, getCol(color)) : '';
-    this.txt_level.runs = Html.toEle(plain('当前套装等级：') + Html.str(level, ink.good));
+    this.txt_level.html = plain('当前套装等级：') + Html.str(level, ink.good);
     this.txt_min.visible = !now;
     this.txt_max.visible = !next;
     this.txt_name1.text = now?.name;
     this.txt_name2.text = next?.name;
     this.cur_attr.html = gains(now, CALM);
     this.next_attr.html = gains(next, GAIN);
-    this.txt_skill1.runs = Html.toEle(now?.txt);
-    this.txt_skill2.runs = Html.toEle(next?.txt);
+    this.txt_skill1.html = now?.txt;
+    this.txt_skill2.html = next?.txt;
   }
 }

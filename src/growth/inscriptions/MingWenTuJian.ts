@@ -8,7 +8,6 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { SIDE_TABS, SideTab, type SideTabRecord } from '../../ui/SideTab';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { inscriptionText } from './inscriptionText';
 import type { MingwenTujianRow } from './rows';
@@ -39,7 +38,7 @@ class MingWenTuJianItem extends withSkin(ItemRenderer<MingwenTujianRow>, MingWen
     const height = LEAST + LINE * Math.max(0, text.split('\n').length - LINES);
     this.height = height;
     this.txt_desc.height = height - 5;
-    this.txt_desc.runs = Html.toEle(text);
+    this.txt_desc.html = text;
     this.txt_name.text = cm.mingwen[itemId]?.name;
     this.item.data = { ...cellRecord(itemId), hidebg: true };
   }

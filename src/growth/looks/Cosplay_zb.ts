@@ -190,7 +190,7 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
     // The picture of a title says its name.
     this.txt_name.visible = row?.type !== title_type.title;
     this.txt_name.text = (row && levelRow(row.id)?.name) || row?.name || '';
-    this.txt_get.runs = Html.toEle(isOwned || (js_gameVars.WXGS && js_gameVars.isIOS) ? '' : row?.showText);
+    this.txt_get.html = isOwned || (js_gameVars.WXGS && js_gameVars.isIOS) ? '' : row?.showText;
     this.img_limited.visible = left > 0 && left < DAY;
     this.btn_put_take.visible = isOwned;
     this.bit_biticon.visible = !!cm.attgrowup[row?.growupId ?? 0];

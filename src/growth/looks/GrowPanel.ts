@@ -1,7 +1,6 @@
 import { Component } from '../../engine/Component';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { slots, stepLine } from '../../ui/growthSlots';
-import { Html } from '../../util/Html';
 
 /** The picture area, which the panels of an appearance cover. */
 export const STAGE = { w: 350, h: 430 };
@@ -42,7 +41,7 @@ export class GrowPanel extends withSkin(Component, GrowPanelSkin) {
     this.txt_title.text = title;
     this.txt_layers.text = stepLine(`${level}层`, next ? `${level + 1}层` : undefined);
     this.txt_gains.tellStep(now, next || undefined, { ...(none && { none }) });
-    this.txt_cost.runs = Html.toEle(next ? cost : '');
+    this.txt_cost.html = next ? cost : '';
     this.btn_put_take0.label = action;
     this.btn_put_take0.visible = !!next;
   }

@@ -79,7 +79,7 @@ export class TitleCaoDialog extends withSkin(PopUpBase, TitleCaoSkin) {
     [this.txt_slot1, this.txt_slot2, this.txt_slot3].forEach((label, i) => {
       const { name, isOpen, need } = slots[i]!;
       if (isOpen) index++;
-      label.runs = Html.toEle(`${name}称号栏　${Html.str(isOpen ? (titleAt(index) ?? '空') : need, getCol(isOpen ? OPEN : CLOSED))}`);
+      label.html = `${name}称号栏　${Html.str(isOpen ? (titleAt(index) ?? '空') : need, getCol(isOpen ? OPEN : CLOSED))}`;
     });
     this.lab_level.text = `${level}级`;
     this.img_mask.visible = level > 0 && level < total;

@@ -81,8 +81,8 @@ export class TitleInfomation extends withSkin(PopUpBase, TitleInfomationSkin) {
     const lines = gains.split('\n');
     const column = (side: number) => lines.filter((_, i) => !inColumns || i % 2 === side).join('\n');
     this.txt_title.text = title;
-    this.txt_att.runs = Html.toEle(column(0));
-    this.txt_right.runs = Html.toEle(inColumns ? column(1) : '');
+    this.txt_att.html = column(0);
+    this.txt_right.html = inColumns ? column(1) : '';
     this.lab_none.visible = !gains;
     this.height = this.txt_att.y + Math.max(this.lab_none.height, this.txt_att.textHeight) + BELOW;
     this.takePlace();

@@ -1,7 +1,6 @@
 import { Label } from '../../engine/Label';
 import { ItemRenderer } from '../../engine/List';
 import type { AttrLine } from '../../util/common/attrLists';
-import { Html } from '../../util/Html';
 
 /** A line of a list of attributes: a heading, a sentence, or a name with its value. */
 export class rolezs_Item2 extends ItemRenderer<AttrLine> {
@@ -9,6 +8,6 @@ export class rolezs_Item2 extends ItemRenderer<AttrLine> {
 
   protected override dataChanged(): void {
     this.label.width = 200;
-    this.label.runs = Html.toEle(`${this.data?.name ?? ''}${this.data?.attribute ?? ''}`);
+    this.label.html = `${this.data?.name ?? ''}${this.data?.attribute ?? ''}`;
   }
 }

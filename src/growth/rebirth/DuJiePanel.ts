@@ -117,7 +117,7 @@ export class DuJiePanel extends withSkin(UIBase, DuJiePanelSkin) {
     if (cost) {
       const [itemId, need] = cost;
       const held = gd.bag.getCount(itemId, true);
-      this.txt_xiuwei.runs = Html.toEle(`渡劫修为: ${held < need ? Html.str(held, ink.bad) : held}/${need}`);
+      this.txt_xiuwei.html = `渡劫修为: ${held < need ? Html.str(held, ink.bad) : held}/${need}`;
       this.bar_xiuwei.value = held / need;
     }
     this.updateHint(this.btn_up, gd.angler.dujieHint);

@@ -134,7 +134,7 @@ export class ReinTask extends withSkin(UIBase, ReinTaskSkin) {
     this.showUpgrade();
     this.showHint();
     this.cur_rein.visible = !!row?.linkshow;
-    this.cur_rein.runs = Html.toEle(row?.linkshow);
+    this.cur_rein.html = row?.linkshow;
   }
 
   private updateRein(): void {

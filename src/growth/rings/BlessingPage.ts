@@ -8,7 +8,6 @@ import { COST, costLine, PAGE, STAGE } from '../../ui/growthSlots';
 import { UIEffect } from '../../ui/marks';
 import { CommonUtils } from '../../util/CommonUtils';
 import { bonusLines } from '../../util/gains';
-import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { ink } from '../../util/logic/colours';
 import { ringBoost } from '../doors';
@@ -179,7 +178,7 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
     return true;
   }
   private showPrice(): void {
-    this.lab_condition.runs = this.autoBuy.selected ? Html.toEle(Lang.getId(PRICE_NOTE)) : [];
+    this.lab_condition.html = this.autoBuy.selected ? Lang.getId(PRICE_NOTE) : '';
   }
 
   /** The look of the stage that the player sees, and the ways to others. */

@@ -8,7 +8,6 @@ import { NewnewtianfuModel } from '../../net/modules/NewnewtianfuModel';
 import { PAGE, slots } from '../../ui/growthSlots';
 import { iconOf } from '../../ui/item/itemTip';
 import { UIBase } from '../../ui/UIBase';
-import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 
 const low = { look: 'quiet', w: 100, h: 40 } as const;
@@ -46,7 +45,7 @@ export class TalentPage extends withSkin(UIBase, TalentPageSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.txt_hint1.runs = Html.toEle(Lang.getId(RULES));
+    this.txt_hint1.html = Lang.getId(RULES);
     this.tf_icon.source = iconOf(cm.item[this.tfItemId] ?? {});
     this.addAutoEventListener(() => this.reset(), this.btn_cz);
     this.addAutoEventListener(() => this.use(), this.btn_qh);

@@ -3,7 +3,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { NewnewtianfuModel } from '../../net/modules/NewnewtianfuModel';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { Html } from '../../util/Html';
 import { talentLevels } from '../doors';
 import { CHAIN_PAGE, talentPicture } from './TianFuIcon';
 
@@ -64,8 +63,8 @@ export class TianFuLevelUpDialog extends withSkin(PopUpBase, TianFuLevelUpDialog
     const missing = row.level === 0 ? this.missing() : '';
     this.img_icon.source = talentPicture(row.icon);
     this.txt_lv.text = `${page === CHAIN_PAGE ? `${row.name} ` : ''}${row.level}/${row.maxlevel}`;
-    this.txt_desc1.runs = Html.toEle(`${row.level ? '当前等级：' : '升级效果：'}${row.tips ?? ''}`);
-    this.txt_desc2.runs = row.level && next ? Html.toEle(`下一等级：${next.tips ?? ''}`) : [];
+    this.txt_desc1.html = `${row.level ? '当前等级：' : '升级效果：'}${row.tips ?? ''}`;
+    this.txt_desc2.html = row.level && next ? `下一等级：${next.tips ?? ''}` : '';
     this.txt_desc2.visible = this.img_line.visible = row.level > 0 && !!next;
     this.grp_huchi.visible = !!missing;
     this.txt_need.text = missing;

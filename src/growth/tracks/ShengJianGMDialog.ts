@@ -71,7 +71,7 @@ export class ShengJianGMDialog extends withSkin(PopUpBase, ShengJianGMDialogSkin
     ]
       .filter(Boolean)
       .join('\n');
-    this.txt_lock.runs = Html.toEle(next && !isOpen ? Html.str(Logic.getConditionListShow(next.condition), ink.bad) : '');
+    this.txt_lock.html = next && !isOpen ? Html.str(Logic.getConditionListShow(next.condition), ink.bad) : '';
     this.btn_up.enabled = !!next;
     this.btn_up.label = !next ? '已满级' : now ? '升 级' : '激 活';
     this.updateHint(this.btn_up, isOpen, this.btn_up.width - 8);

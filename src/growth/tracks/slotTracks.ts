@@ -9,7 +9,6 @@ import { EquipItemRender, OWN_WORN } from '../../ui/item/EquipItemRender';
 import { WornTaps } from '../../ui/item/WornTaps';
 import { slotRecord } from '../../ui/item/wornPieces';
 import { buffIcon, buffWords } from '../../ui/tellText';
-import { Html } from '../../util/Html';
 import { bladeMaster } from '../doors';
 import { TrackPage, trackParts } from './TrackPage';
 import { TRACK } from './trackTable';
@@ -107,7 +106,7 @@ export class ShengJianPanel extends withSkin(SlotTrackPage, ShengJianSkin) {
     this.bit_buff.source = buffIcon(buff);
     this.bit_buff.filter = isActive ? null : 'grey';
     this.lab_inactive.visible = buff > 0 && !isActive;
-    this.txt_buff.runs = Html.toEle(buffWords(buff));
+    this.txt_buff.html = buffWords(buff);
     this.showRankHint();
   }
   private showRankHint(): void {

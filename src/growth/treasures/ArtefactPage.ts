@@ -115,8 +115,8 @@ export class ArtefactPage extends withSkin(UIBase, FaqiPopSkin) {
     this.grp_up.visible = !!next;
     this.btn_full.visible = !next;
     this.showChance(next ? row : undefined, record.failCount);
-    this.txt_cost1.runs = Html.toEle(priceText(row?.item1, true));
-    this.txt_cost2.runs = Html.toEle(priceText(row?.item2, false));
+    this.txt_cost1.html = priceText(row?.item1, true);
+    this.txt_cost2.html = priceText(row?.item2, false);
   }
 
   private showChance(row: FaqiRow | undefined, failures: number): void {

@@ -179,7 +179,7 @@ export class FaBaoPanel extends withSkin(UIBase, FaBaoPanelSkin) {
   private showSuit(on: boolean): void {
     this.grp_suit.visible = on;
     if (!on) return;
-    this.txt_suit.runs = Html.toEle(suitText(this.group));
+    this.txt_suit.html = suitText(this.group);
     const height = this.txt_suit.textHeight + 2 * this.txt_suit.y;
     this.img_suit.height = height;
     this.grp_suit.y = TOP - Math.max(0, height - TALLEST);

@@ -9,7 +9,6 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { goalText } from '../../util/common/goalText';
-import { Html } from '../../util/Html';
 import type { TaskInfo } from '../TaskRun';
 
 const ChuMoNewTaskViewSkin = skin('ChuMoNewTaskViewSkin', {
@@ -68,7 +67,7 @@ export class ChuMoNewTaskView extends withSkin(PopUpBase, ChuMoNewTaskViewSkin) 
     const goal = splitNum(row?.goals, '|')[0];
     const now = task?.goalDataList?.[0]?.curCount ?? 0;
     this.txt_name.text = row?.name ?? '今日的妖魔已除尽';
-    this.txt_goal.runs = Html.toEle(goal === undefined ? '' : goalText(goal, now));
+    this.txt_goal.html = goal === undefined ? '' : goalText(goal, now);
     this.list_reward.data = BoxUtil.getItemOrBox(row?.rewards);
     this.txt_times.text = `剩余次数：${times}`;
     const act = task && ACTS[task.state];

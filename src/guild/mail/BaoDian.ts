@@ -6,7 +6,6 @@ import { EmailModel } from '../../net/modules/EmailModel';
 import { BagEquipRenderYLQ } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 import { type HandbookEntry, MailState } from './EmailData';
 
 const LIST = 208;
@@ -95,7 +94,7 @@ export class BaoDian extends withSkin(UIBase, BaoDianSkin) {
     this.chosen = entry;
     this.txt_title.text = entry?.title;
     this.img_heading.visible = this.txt_heading.visible = !!entry?.items;
-    this.txt_desc.runs = Html.toEle(entry?.desc ?? '新的指引会放在这里');
+    this.txt_desc.html = entry?.desc ?? '新的指引会放在这里';
     this.scro_text.scrollV = 0;
     this.list_items.data = BoxUtil.getItemOrBox(entry?.items);
     this.btn_claim.visible = !!entry && entry.state !== DONE;

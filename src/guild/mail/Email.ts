@@ -178,7 +178,7 @@ export class Email extends withSkin(UIBase, EmailPopSkin) {
     const claimed = mail.state === MailState.claimed;
     const canClaim = Boolean(mail.items) && !claimed;
     this.showHead(DateUtil.getTimeStrYMDHM(mail.time), mail.title, '系统');
-    this.txt_desc.runs = Html.toEle(mail.desc);
+    this.txt_desc.html = mail.desc;
     this.scro_text.scrollV = 0;
     this.btn_claim.visible = canClaim;
     this.btn_delete.visible = !canClaim;

@@ -158,7 +158,7 @@ export class DailyTaskPanel extends withSkin(UIBase, DailyTaskPanelSkin) {
     const { reputationTask } = gd;
     const { points, cap } = reputationTask.groupPoints(group);
     const state = reputationTask.boxState(group);
-    this.txt_points.runs = Html.toEle(`${GROUPS[group]}${Math.min(points, cap)}/${Html.str(cap, CAP_COLOR)}`);
+    this.txt_points.html = `${GROUPS[group]}${Math.min(points, cap)}/${Html.str(cap, CAP_COLOR)}`;
     this.bar_points.value = cap ? points / cap : 0;
     this.img_boxTaken.visible = state === Reward.taken;
     this.btn_box.alpha = state === Reward.taken ? 0.5 : 1;

@@ -63,9 +63,9 @@ class AssistRender extends withSkin(ItemRenderer<HelpCall>, AssistRenderSkin) {
     const { open, why } = availability(call);
     const isShown = open && call.assistType !== SUMMONS;
     this.isTold = this.rest < 0;
-    this.txt_title.runs = Html.toEle(plain(rowOf(call)?.remarks ?? ''));
+    this.txt_title.html = plain(rowOf(call)?.remarks ?? '');
     this.txt_name.text = `${call.seekerName}  Lv.${call.seekerLv}`;
-    this.txt_text.runs = Html.toEle(textOf(call));
+    this.txt_text.html = textOf(call);
     this.txt_reward.text = isShown ? rewardOf(call) : '';
     this.txt_why.text = why;
     this.btn_go.visible = isShown;
@@ -244,7 +244,7 @@ export class AssistTip extends withSkin(PopUpBase, AssistTipSkin) {
     super.refr();
     const { data } = this;
     if (!data) return;
-    this.txt_text.runs = Html.toEle(isSummons(data) ? summonsText(data) : Html.safe`${data.seekerName}请求协助：<br>` + textOf(data));
+    this.txt_text.html = isSummons(data) ? summonsText(data) : Html.safe`${data.seekerName}请求协助：<br>` + textOf(data);
     this.tick();
   }
   private tick(): void {

@@ -55,7 +55,7 @@ class UnionLogRender extends withSkin(ItemRenderer<LogEntry>, LogSkin) {
       announceId === Log.appointed
         ? inColor(target, NAME) + inColor('被任命为', PLAIN) + inColor(newPosition, ENOUGH)
         : inColor(operate, NAME) + inColor(announceId === Log.joined ? '加入了行会！' : '离开了行会', PLAIN);
-    this.txt_text.runs = Html.toEle(text);
+    this.txt_text.html = text;
     this.txt_time.text = DateUtil.getTimeStrYMDHM(recordTime, DateUtil.font_7);
   }
 }
@@ -162,16 +162,16 @@ export class UnionPopInfo extends withSkin(UIBase, UnionPopInfoSkin) {
     if (!unionInfo) return;
     const { unionName, unionLevel, leaderName, unionGold, unionNum, announcement } = unionInfo;
     const { needGold = 0, member = 0 } = cm.union[unionLevel] ?? {};
-    this.txt_name.runs = Html.toEle(inColor(unionName, VALUE));
+    this.txt_name.html = inColor(unionName, VALUE);
     this.txt_level.text = `${unionLevel}级`;
     this.txt_leader.text = leaderName;
     if (needGold) this.bar_gold.glideTo(unionGold / needGold, GLIDE);
     else this.bar_gold.value = 1;
     this.txt_gold.text = needGold ? `${unionGold}/${needGold}` : '';
-    this.txt_position.runs = Html.toEle(inColor(positionName(gd.union.getUnionPosition()), VALUE));
-    this.txt_member.runs = Html.toEle(inColor(unionNum, ENOUGH) + inColor(`/${member}`, VALUE));
-    this.txt_contribution.runs = Html.toEle(inColor('我的可用贡献：  ', VALUE) + contribution);
-    this.txt_history.runs = Html.toEle(inColor('累计帮贡:  ', VALUE) + contributionHistory);
+    this.txt_position.html = inColor(positionName(gd.union.getUnionPosition()), VALUE);
+    this.txt_member.html = inColor(unionNum, ENOUGH) + inColor(`/${member}`, VALUE);
+    this.txt_contribution.html = inColor('我的可用贡献：  ', VALUE) + contribution;
+    this.txt_history.html = inColor('累计帮贡:  ', VALUE) + contributionHistory;
     this.txt_notice.text = announcement || NO_NOTICE;
   }
 

@@ -72,7 +72,7 @@ class UnionPopListRenderer extends withSkin(ItemRenderer<Union>, RowSkin) {
     const { unionName, unionLevel, leaderName, unionNum, augmentCount, enterLevel } = union;
     const holdsCastle = gd.union.sbkLeaderBean?.unionName === unionName;
     const name = Html.esc(unionName);
-    this.txt_name.runs = Html.toEle(holdsCastle ? plain(name) + Html.str('【沙】', CASTLE) : name);
+    this.txt_name.html = holdsCastle ? plain(name) + Html.str('【沙】', CASTLE) : name;
     this.txt_level.text = unionLevel;
     this.txt_leader.text = leaderName || '会长竞选中';
     const hasOwn = Vars.$channel === OWN_MEMBERS;

@@ -145,7 +145,7 @@ export class UnionPopRedInfo extends withSkin(UIBase, UnionPopRedInfoSkin) {
     this.scro_list.visible = packets.length > 0;
     this.img_nored.visible = !packets.length;
     const inColor = (value: number) => Html.str(value, getCol(SUM_COLOR));
-    this.txt_sum.runs = Html.toEle(`今日共抢到${inColor(todayCount)}个红包\n共计${inColor(todayMoney)}灵符`);
+    this.txt_sum.html = `今日共抢到${inColor(todayCount)}个红包\n共计${inColor(todayMoney)}灵符`;
     const shown = packets.find(({ id }) => chosen && id.equals(chosen)) ?? packets[0];
     this.list.selectedItem = shown;
     this.showRecords(shown);

@@ -28,7 +28,7 @@ export class ActiveButtonsBoxDialog extends withSkin(PopUpBase, ActiveButtonsBox
   protected override myCreated(): void {
     super.myCreated();
     this.box = new ButtonBox(this.btnGro, 75);
-    this.txt_desc.runs = Html.toEle(`(${Html.str('拖动图标', ink.good)}即可放入或者取出)`);
+    this.txt_desc.html = `(${Html.str('拖动图标', ink.good)}即可放入或者取出)`;
 
     this.hear(gd.player, { buttonBox: this.showInfo });
   }

@@ -7,7 +7,6 @@ import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label, type LabelOptions } from '../../engine/Label';
 import { addresses } from '../../engine/resources';
-import { Html } from '../../util/Html';
 import type { NameMovieClip } from '../../util/NameMovieClip';
 import { loop } from '../loop';
 import { host } from './host';
@@ -76,7 +75,7 @@ export class ButtonFace extends Group {
   /** The caption; it gets its place when it is made. */
   addDescTxt(text: string, x = -43, y = 36): void {
     this._txt_desc ??= this.addChild(Object.assign(new Label(CAPTION), { width: CAPTION_WIDTH }).setPosition(x, y));
-    this._txt_desc.runs = Html.toEle(text);
+    this._txt_desc.html = text;
   }
   get captionHeight(): number {
     return this._txt_desc?.text ? this._txt_desc.textHeight : 0;

@@ -48,9 +48,9 @@ class BuffInfoItem extends ItemRenderer<BuffView> {
   protected override dataChanged(): void {
     const { icon = null, name = '', text, note, number, rest } = this.data ?? {};
     this.img_icon.source = icon;
-    this.txt_name.runs = Html.toEle(name);
-    this.txt_desc.runs = Html.toEle(text);
-    this.txt_time.runs = Html.toEle(note);
+    this.txt_name.html = name;
+    this.txt_desc.html = text;
+    this.txt_time.html = note;
     this.spec_num.text = number;
     clock.cancel(this.timer);
     if ((this.data?.endTime ?? 0) > 0) {

@@ -5,7 +5,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { homePlaces } from '../../ui/homePlaces';
 import { UIBase } from '../../ui/UIBase';
 import { wordsOf } from '../../util/chat/words';
-import { Html } from '../../util/Html';
 import { Channel, channelTag } from './channels';
 
 const WIDTH = 240;
@@ -56,7 +55,7 @@ export class ChatMinCtrl extends withSkin(UIBase, ChatMinSkin) {
       room -= Math.min(room, words.lines.length);
       this.grp_lines.addChild(words).setPosition(TAG, LINE * room);
       const tag = this.grp_lines.addChild(new Label(LOOK));
-      tag.runs = Html.toEle(channelTag(message.type));
+      tag.html = channelTag(message.type);
       tag.y = LINE * room;
     }
     this.grp_lines.y = TOP - LINE * room;

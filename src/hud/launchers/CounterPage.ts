@@ -2,7 +2,6 @@ import { cm } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { met } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { LauncherPage } from './LauncherPage';
 import type { LauncherTile } from './LauncherTile';
@@ -61,7 +60,7 @@ export abstract class CounterPage extends LauncherPage {
     const [id, sub] = gateOf(link);
     const reason = link.window === PLACEHOLDER ? '敬请期待' : cm.open_level[id]?.[sub]?.tips;
     const isTold = !this.uiOpenList[key] && link.window !== WORLD_BATTLES;
-    tile.txt_num.runs = Html.toEle(isTold && reason ? met(reason, false) : '');
+    tile.txt_num.html = isTold && reason ? met(reason, false) : '';
   }
   protected isOpen(link: TileLink): boolean {
     return Logic.checkOpenLevel(...gateOf(link));

@@ -5,7 +5,6 @@ import { TiantiModel } from '../../net/modules/TiantiModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import { CounterPage } from './CounterPage';
 import { invasionText } from './invasion';
 import type { LauncherTile } from './LauncherTile';
@@ -85,6 +84,6 @@ export class KuaFuJumpTip1 extends CounterPage {
     const text = invasionText();
     if (text === undefined) return;
     this.run();
-    tile.txt_time.runs = Html.toEle(text);
+    tile.txt_time.html = text;
   }
 }

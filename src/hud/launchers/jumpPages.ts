@@ -1,7 +1,6 @@
 import { battlefields } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { shines } from '../../ui/hints/hint';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { NameMovieClipResManager } from '../../util/NameMovieClip';
 import { loop } from '../loop';
@@ -74,7 +73,7 @@ export class BigWorldJumpTip extends JumpPage {
     tile.lead(link, isSoon ? SOON.world : undefined);
     tile.locked = isSoon || isClosed;
     const need = cm.open_level[link.window]?.[link.tab]?.openCondition;
-    tile.txt_num.runs = Html.toEle(isClosed ? Logic.getDiscontentCondition(need) : '');
+    tile.txt_num.html = isClosed ? Logic.getDiscontentCondition(need) : '';
   }
 }
 

@@ -4,7 +4,6 @@ import { vertical } from '../../engine/layouts';
 import type { Part } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import { PlayModel } from '../../net/modules/PlayModel';
-import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { from, type WindowPart } from '../WindowPart';
 import { exits, rulesOf } from './exits';
@@ -92,7 +91,7 @@ export class MapButtons implements WindowPart {
     const { buffGro, txt_des } = this.panel;
     buffGro.visible = !buffGro.visible;
     const text = Lang.getId(BUFF_TEXT);
-    if (buffGro.visible && text) txt_des.runs = Html.toEle(text);
+    if (buffGro.visible && text) txt_des.html = text;
   }
 
   private checkShowBoss(): void {

@@ -111,7 +111,7 @@ export class Savings implements WindowPart {
     const { money, next, part } = rebateStep(totalMoney, cm.forlifeRebate);
     fanli_bar.value = part;
     fanli_txt.runs = Html.getHTML(`${Math.min(next, totalMoney)}/${next}`, part === 1 ? FULL : PLAIN);
-    fanli_showtxt.runs = Html.toEle(`每日可领取${Html.str(`${money}元`, ink.good)}红包`);
+    fanli_showtxt.html = `每日可领取${Html.str(`${money}元`, ink.good)}红包`;
     fanli_hint.visible = !!gd.angler.fanliHint;
     this.effects.rebate ??= loop(fanli_grp, 'hongBaoAni', [-18, -24], [23, 23]);
     if (totalReward.length) this.effects.waits ??= loop(fanli_grp, 'fanli_flash', [-13, 0], [23, 23], 1);

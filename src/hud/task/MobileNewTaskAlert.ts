@@ -210,7 +210,7 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
     if (gd.player.level >= NOTE_UNTIL) return;
     this.txt_show = this.taskPanel1.addChild(new Label({ size: 13, stroke: 1, pitch: 18, wrap: true }));
     this.txt_show.setPosition(11, this.taskheight + 5).width = 196;
-    this.txt_show.runs = Html.toEle(`注：\n${Html.str('本服装备全靠爆，散人打金天堂', getCol(90))}`);
+    this.txt_show.html = `注：\n${Html.str('本服装备全靠爆，散人打金天堂', getCol(90))}`;
   }
 
   /** Draws the row of one task again. The rows below have to move when it comes, goes or takes another height. */

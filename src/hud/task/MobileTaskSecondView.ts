@@ -77,7 +77,7 @@ export class MobileTaskSecondView extends withSkin(Component, SecondSkin) {
     const left = leftOf(type);
     this.txt_name.text = name;
     if (left === undefined) this.txt_count.runs = Html.getHTML(this.tuijianMap?.name ?? '前往', getCol(31));
-    else this.txt_count.runs = Html.toEle(Html.str('剩余次数 ', getCol(31)) + Html.str(`${left}次`, getCol(33)));
+    else this.txt_count.html = Html.str('剩余次数 ', getCol(31)) + Html.str(`${left}次`, getCol(33));
   }
 
   private onClick(): void {

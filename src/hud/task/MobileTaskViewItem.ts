@@ -7,7 +7,6 @@ import { Component } from '../../engine/Component';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { isTask, kindOf, type TaskEntry, wordsOf } from './taskRows';
@@ -31,7 +30,7 @@ const LineSkin = skin('MobileTaskViewItemRenderSkin', {
 /** One goal of a task. */
 class MobileTaskViewItemRender extends withSkin(ItemRenderer<string>, LineSkin) {
   protected override dataChanged(): void {
-    this.txt_line.runs = Html.toEle(this.data);
+    this.txt_line.html = this.data;
   }
 }
 

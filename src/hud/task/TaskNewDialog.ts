@@ -8,7 +8,6 @@ import type { TaskInfo, TaskRow } from '../../guild/TaskRun';
 import { TaskModel } from '../../net/modules/TaskModel';
 import { homePlaces } from '../../ui/homePlaces';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { Html } from '../../util/Html';
 
 const TaskNewSkin = skin('TaskNewDialogSkin', {
   w: 372,
@@ -65,7 +64,7 @@ export class TaskNewDialog extends withSkin(PopUpBase, TaskNewSkin) {
 
   private fill(row: TaskRow): void {
     const [reward, action = '点击前往任务'] = splitText(row.reward);
-    this.txt_des.runs = Html.toEle(row.tip3);
+    this.txt_des.html = row.tip3;
     this.txt_name.text = splitText(row.completeinfo, '|')[1];
     this.txt_reward.text = reward;
     this.btn_fun.label = `${action}(${this.timenum})`;

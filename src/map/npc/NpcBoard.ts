@@ -2,7 +2,6 @@ import { npcWindow } from '../../core/doors';
 import { skin, withSkin } from '../../engine/skin';
 import type { NpcRow } from '../../scene/rows';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { Html } from '../../util/Html';
 
 /** A window in the middle of the screen in which an NPC speaks and offers something. */
 export class NpcBoard extends withSkin(PopUpBase, skin('NpcBoardSkin', { parts: { txt_title: {}, txt_desc: {} } })) {
@@ -11,7 +10,7 @@ export class NpcBoard extends withSkin(PopUpBase, skin('NpcBoardSkin', { parts: 
     const { npc } = this;
     if (!npc) return;
     this.txt_title.text = npc.title || npc.name;
-    this.txt_desc.runs = Html.toEle(npc.depiction);
+    this.txt_desc.html = npc.depiction;
     this.offer(npc);
   }
 

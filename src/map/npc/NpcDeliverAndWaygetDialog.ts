@@ -6,7 +6,6 @@ import { js_gameVars } from '../../core/settings';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { NpcRow } from '../../scene/rows';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { Answer, NpcDialogItem } from './NpcDialogItem';
 import { HEIGHT, NpcPanel, placeName, placesOf, speaker, WIDTH } from './NpcPanel';
@@ -95,7 +94,7 @@ export class NpcDeliverAndWaygetDialog extends withSkin(NpcPanel, NpcDeliverAndW
     if (!this.npcCfg) return;
     this.showPage();
     this.txt_num.visible = false;
-    this.txt_desc.runs = Html.toEle(mainWords(this.npcCfg));
+    this.txt_desc.html = mainWords(this.npcCfg);
     this.list_deliver.data = placesOf(this.npcCfg.deliver);
     this.list_wayget.data = waysOf(this.npcCfg);
   }
@@ -105,7 +104,7 @@ export class NpcDeliverAndWaygetDialog extends withSkin(NpcPanel, NpcDeliverAndW
     const isMain = answer === undefined;
     for (const part of [this.txt_name, this.txt_desc, this.list_wayget]) part.visible = isMain;
     for (const part of [this.txt_desc1, this.grp_return]) part.visible = !isMain;
-    this.txt_desc1.runs = Html.toEle(answer);
+    this.txt_desc1.html = answer;
   }
 
   protected onTouchChange(row: WayRow): void {

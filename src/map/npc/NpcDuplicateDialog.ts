@@ -3,7 +3,6 @@ import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { left } from '../../ui/words';
-import { Html } from '../../util/Html';
 import { NpcBoard } from './NpcBoard';
 import { enterInstance, type Instance, instanceName, instancesOf } from './NpcDuplicateDialog1';
 
@@ -32,7 +31,7 @@ class NpcDuplicateDialogItem extends withSkin(ItemRenderer<Instance>, NpcDuplica
     const most = dupTolCountData[id];
     const count = dupCountData[id] ?? 0;
     this.txt_name.text = instanceName(this.data);
-    this.txt_count.runs = Html.toEle(most === undefined ? '不限次数' : left('剩余次数：', count, most));
+    this.txt_count.html = most === undefined ? '不限次数' : left('剩余次数：', count, most);
     this.btn_go.enabled = most === undefined || count > 0;
   }
 }

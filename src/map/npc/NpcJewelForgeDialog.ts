@@ -47,7 +47,7 @@ export class NpcJewelForgeRender extends withSkin(ItemRenderer<CompoundRow>, Npc
       const held = gd.bag.getCount(item, true);
       return `${cm.item[item]?.[Item.name]} ${Html.str(`${held}/${needed}`, getCol(held >= needed ? ENOUGH : SHORT))}`;
     });
-    this.txt_cost.runs = Html.toEle(parts.join('\n'));
+    this.txt_cost.html = parts.join('\n');
   }
 }
 

@@ -4,7 +4,6 @@ import { cm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { mapPicture } from '../ground/mapPicture';
@@ -63,7 +62,7 @@ export class NpcLostLandDialog extends withSkin(NpcPanel, NpcLostLandDialogSkin)
     super.refresh();
     if (!this.npcCfg?.deliver) return;
     const [words = '', ...ids] = splitText(splitText(this.npcCfg.deliver, '|')[1]);
-    this.txt_desc.runs = Html.toEle(words);
+    this.txt_desc.html = words;
     this.list_offers.data = placesOf(ids.join('#'));
   }
 }

@@ -72,7 +72,7 @@ export class NpcNewFunction extends withSkin(PopUpBase, NpcNewFunctionSkin) {
   private showInfo(): void {
     const { npcCfg, isHealer } = this;
     this.txt_title.text = npcCfg.title || npcCfg.name;
-    this.txt_desc.runs = Html.toEle(npcCfg.depiction);
+    this.txt_desc.html = npcCfg.depiction;
     for (const part of [this.btn_cure0, this.btn_cure1]) part.visible = part.includeInLayout = isHealer;
     this.btn_g.visible = this.btn_g.includeInLayout = !isHealer;
     this.txt_special0.visible = isHealer;

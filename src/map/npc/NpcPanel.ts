@@ -14,7 +14,6 @@ import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import type { NpcRow } from '../../scene/rows';
 import { NpcDialogBase } from '../../ui/npc/NpcDialogBase';
 import { NpcDialogManager } from '../../ui/npc/NpcDialogManager';
-import { Html } from '../../util/Html';
 
 export const WIDTH = 288;
 /** Until the panel stands on a stage, whose height it takes. */
@@ -117,7 +116,7 @@ export class NpcPanel extends withSkin(NpcDialogBase, NpcPanelSkin) {
     this.figure.x = this.grp_npc.width / 2;
     this.figure.y = FEET;
     this.txt_name.text = npcCfg.title || npcCfg.name;
-    this.txt_desc.runs = Html.toEle(npcCfg.depiction);
+    this.txt_desc.html = npcCfg.depiction;
   }
 
   /** The panel ends where its last offer does, or with the screen. */

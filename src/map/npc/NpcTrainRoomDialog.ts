@@ -5,7 +5,6 @@ import { constants } from '../../core/constants';
 import { cm, gd } from '../../core/live';
 import { TaskState } from '../../core/tasks';
 import { skin, withSkin } from '../../engine/skin';
-import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
 import { Answer, NpcDialogItem } from './NpcDialogItem';
@@ -96,7 +95,7 @@ export class NpcTrainRoomDialog extends withSkin(NpcPanel, NpcTrainRoomDialogSki
   /** The NPC's words for the rooms stand before those for the rules. */
   private showDesc(): void {
     const [rooms = '', rules = ''] = splitText(this.npcCfg.depiction, '&');
-    this.txt_desc.runs = Html.toEle(this.btn2.visible ? this.showCoinAndExp(rooms) : rules);
+    this.txt_desc.html = this.btn2.visible ? this.showCoinAndExp(rooms) : rules;
   }
 
   /** Fills a text with what each room gives at the player's level, and with the coins in the bag. */

@@ -13,7 +13,6 @@ import '../../ui/figures/BossFigure';
 import { baseLayer } from '../../ui/MainLayer';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { buffIcon, buffWords, tellText } from '../../ui/tellText';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 
 interface Choice {
@@ -117,7 +116,7 @@ export class ZhanChongChoosePop extends withSkin(PopUpBase, ZhanChongChoosePopSk
     const model = MODELS[this.list_items.selectedIndex] ?? 0;
     this.boss.showModel(model, name);
     this.icon.source = buffIcon(this.buff);
-    this.buff_txt.runs = Html.toEle(buffWords(this.buff));
+    this.buff_txt.html = buffWords(this.buff);
   }
   private take(): void {
     const choice = this.list_items.selectedItem as Choice | undefined;

@@ -103,10 +103,8 @@ export class DragonCallPanel extends withSkin(UIBase, DragonCallPanelSkin) {
     const living = (group: number): number => gd.boss.callDragonCount[gd.boss.dragonOf(group)] ?? 0;
     this.txt_num1.text = `地图数量：${living(Group.fire)}`;
     this.txt_num2.text = `地图数量：${living(Group.high)}`;
-    this.txt_js.runs = Html.toEle(
-      `${plain('九霄神龙归属次数：')}${attempts(Group.high)}\n${plain('燎原火凤归属次数：')}${attempts(Group.fire)}`,
-    );
-    this.txt_xiezhu.runs = Html.toEle(plain('战盟协助次数：') + attempts(Group.help));
+    this.txt_js.html = `${plain('九霄神龙归属次数：')}${attempts(Group.high)}\n${plain('燎原火凤归属次数：')}${attempts(Group.fire)}`;
+    this.txt_xiezhu.html = plain('战盟协助次数：') + attempts(Group.help);
   }
   private showPacks(): void {
     this.btn_act.visible = hasPackLeft(PACKS);

@@ -34,7 +34,7 @@ class KillLogItem extends withSkin(
     this.txt_time.text = DateUtil.getTimeStrYMDHM(time.toNumber());
     this.txt_pos.text = pos;
     this.txt_call.text = callName;
-    this.txt_desc.runs = Html.toEle(killName ? `被${met(Html.esc(killName), true)}击杀` : '存活');
+    this.txt_desc.html = killName ? `被${met(Html.esc(killName), true)}击杀` : '存活';
   }
 }
 

@@ -13,7 +13,6 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { inAllianceColour, sideOf } from '../../util/alliances';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 import { wordsOf } from './territories';
 
 type Fighter = NonNullable<In<67113>['beans'][number]>;
@@ -39,7 +38,7 @@ class FightLeagueAlertItem extends withSkin(
     const { sid, name, group } = this.data;
     this.lab_qfname.text = `S.${sid}`;
     this.lab_name.text = name;
-    this.lab_comp.runs = Html.toEle(inAllianceColour(sideOf(group)));
+    this.lab_comp.html = inAllianceColour(sideOf(group));
   }
 }
 

@@ -9,7 +9,6 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIBase } from '../../ui/UIBase';
 import { allianceName, inAllianceColour } from '../../util/alliances';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { territories, wordsOf } from './territories';
 
@@ -67,7 +66,7 @@ export class FightLeagueMapItem extends withSkin(ItemRenderer<Territory>, FightL
     this.img_red.visible = holder === 1;
     this.img_blue.visible = holder !== undefined && holder !== 1;
     this.img_flag.visible = holder === undefined;
-    this.lab_serName.runs = Html.toEle(inAllianceColour(holder ?? 0));
+    this.lab_serName.html = inAllianceColour(holder ?? 0);
     this.img_reward.source = gd.fightLeague.dupIds.includes(row.id) && holder !== undefined ? 'zm_box_1' : 'zm_box_0';
     this.img_reward.filter = holder === undefined ? 'grey' : null;
     this.img_hint.visible = this.canClaim;
@@ -129,7 +128,7 @@ export class FightLeagueMapPanel extends withSkin(UIBase, FightLeagueMapPanelSki
     });
   }
   override refr(): void {
-    this.lab_tip1.runs = Html.toEle(Lang.getId(Text.explained));
+    this.lab_tip1.html = Lang.getId(Text.explained);
     this.list_reward.data = BoxUtil.getItemOrBox(cm.global[REWARDS]?.value);
     MapModel.ins().send114();
     MapModel.ins().send112();
@@ -142,9 +141,9 @@ export class FightLeagueMapPanel extends withSkin(UIBase, FightLeagueMapPanelSki
     const { myGroup: side } = fightLeague;
     const scoreLine = (one: number) => `${inAllianceColour(one, `${allianceName(one)} `)}积分:${side > 0 ? fightLeague.scoreOf(one) : 0}`;
     const headline = side > 0 ? [inAllianceColour(side), fightLeague.power] : ['暂无', 0];
-    this.lab_tip0.runs = Html.toEle(Lang.getId(Text.headline, ...headline));
-    this.lab_selfscore.runs = Html.toEle(scoreLine(1));
-    this.lab_otherscore.runs = Html.toEle(scoreLine(2));
+    this.lab_tip0.html = Lang.getId(Text.headline, ...headline);
+    this.lab_selfscore.html = scoreLine(1);
+    this.lab_otherscore.html = scoreLine(2);
   }
   private showTerritories(counts?: In<67111>): void {
     this.list_zl.data = territories()

@@ -90,9 +90,9 @@ export class FightLeaguePanel extends withSkin(UIBase, FightLeaguePanelSkin) {
 
   private showSides(): void {
     const { myGroup, fightLeagueInfo: war } = gd.fightLeague;
-    this.lab_tip.runs = Html.toEle(Lang.getId(EXPLAINED));
+    this.lab_tip.html = Lang.getId(EXPLAINED);
     const isMatched = myGroup > 0 && daySecond() >= 60 * Number(cm.global[Setting.matched]?.value ?? 0);
-    this.lab_tip0.runs = isMatched ? [] : Html.toEle(Html.str('战盟正在匹配中，请稍候', ink.bad));
+    this.lab_tip0.html = isMatched ? '' : Html.str('战盟正在匹配中，请稍候', ink.bad);
     if (!isMatched || !war) return;
     const [first, second] = myGroup === 1 ? [war.selfs, war.others] : [war.others, war.selfs];
     this.lab_zm0.html = listed(first);

@@ -5,7 +5,6 @@ import { choose, fightNow, firstMonster, showBlood } from '../../ui/figures/Boss
 import { headOf } from '../../ui/figures/BossFigure';
 import { ground, HudPage, life, line, lit, page, title } from '../../ui/HudPage';
 import { inAllianceColour, sideOf } from '../../util/alliances';
-import { Html } from '../../util/Html';
 import { allianceBoss } from '../doors';
 
 const H5FightLeagueCtrlSkin = skin('H5FightLeagueCtrlSkin', {
@@ -58,9 +57,9 @@ export class H5FightLeagueCtrl extends withSkin(HudPage, H5FightLeagueCtrlSkin) 
     if (!state) return;
     const { ownerId, ownerName, ownerGroup, num1, num2 } = state;
     this.txt_name.text = `归属：${ownerName || '无'}`;
-    this.txt_number.runs = Html.toEle(`所属：${inAllianceColour(sideOf(ownerGroup)) || '无'}`);
-    this.lab_red.runs = Html.toEle(inAllianceColour(1, `火龙 ${num1}`));
-    this.lab_blue.runs = Html.toEle(inAllianceColour(2, `赤月 ${num2}`));
+    this.txt_number.html = `所属：${inAllianceColour(sideOf(ownerGroup)) || '无'}`;
+    this.lab_red.html = inAllianceColour(1, `火龙 ${num1}`);
+    this.lab_blue.html = inAllianceColour(2, `赤月 ${num2}`);
     const isMine = gd.player.uid?.equals(ownerId) ?? false;
     this.btn_qiang.label = isMine ? '我是归属者' : '抢归属';
     this.btn_qiang.enabled = this.btn_qiang.touchEnabled = !isMine && !this.isOurs;

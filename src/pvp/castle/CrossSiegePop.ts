@@ -52,7 +52,7 @@ class PointCell extends withSkin(
   protected override dataChanged(): void {
     const { index = 0, unionName = '' } = this.data ?? {};
     const name = cm.sbkjudian[index]?.name ?? `据点${index}`;
-    this.txt_text.runs = Html.toEle(plain(`${Html.esc(name)}：`) + met(Html.esc(unionName) || '无', !!unionName));
+    this.txt_text.html = plain(`${Html.esc(name)}：`) + met(Html.esc(unionName) || '无', !!unionName);
   }
 }
 
@@ -90,7 +90,7 @@ export class CrossSiegePop extends withSkin(PopUpBase, CrossSiegeSkin) {
 
   private showLords(): void {
     const { skbUnionName, sbkLeaderBean, sbkSecondBean, sbkThirdBean } = gd.kuafusbk;
-    this.txt_holder.runs = Html.toEle(plain('占领战盟方：') + met(Html.esc(skbUnionName) || '无', !!skbUnionName));
+    this.txt_holder.html = plain('占领战盟方：') + met(Html.esc(skbUnionName) || '无', !!skbUnionName);
     this.list_lords.data = [sbkLeaderBean ?? null, sbkSecondBean ?? null, sbkThirdBean ?? null];
   }
   private showPoints(): void {

@@ -68,12 +68,10 @@ export class SbkDonatePanel extends withSkin(UIBase, SbkDonatePanelSkin) {
   }
   override refr(): void {
     ShobakModel.ins().send20();
-    this.txt_attr.runs = Html.toEle(
-      rowsOf(cm.sj)
-        .slice(0, STEPS.length)
-        .map(({ txt }) => txt)
-        .join('\n'),
-    );
+    this.txt_attr.html = rowsOf(cm.sj)
+      .slice(0, STEPS.length)
+      .map(({ txt }) => txt)
+      .join('\n');
     this.showInfo();
   }
 
@@ -81,7 +79,7 @@ export class SbkDonatePanel extends withSkin(UIBase, SbkDonatePanelSkin) {
     const donated = gd.union.sbkDonateRankData?.myHistoryDonateNum ?? 0;
     this.txt_donated.text = `已捐赠${donated}灵符`;
     const states = activeSteps(donated).map(isOn => (isOn ? Html.str('已激活', Html.New101) : Html.str('未激活', Html.New106)));
-    this.txt_state.runs = Html.toEle(states.join('\n'));
+    this.txt_state.html = states.join('\n');
     this.list_ranks.data = donorPlaces();
   }
 

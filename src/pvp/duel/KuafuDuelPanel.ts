@@ -10,7 +10,6 @@ import { helpKey, offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { duelApplication, duelInvitation, duelInvitations, duelRanking, duelTeam } from '../doors';
 import { type DuelPointRow, Phase, phaseNow, toEnd, toNextStart } from './schedule';
@@ -152,7 +151,7 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
     const isOpen = phaseNow().state !== Phase.none;
     this.txt_title.text = isOpen ? '进行中' : '即将开启';
     const left = DateUtil.getTimeStrHMS(isOpen ? toEnd() : toNextStart());
-    this.txt_time.runs = Html.toEle(plain(isOpen ? '活动倒计时：' : '开启倒计时：') + met(left, true));
+    this.txt_time.html = plain(isOpen ? '活动倒计时：' : '开启倒计时：') + met(left, true);
   }
 
   private showPhase(): void {
@@ -167,7 +166,7 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
       [Phase.fight]: mayEnter ? `第${round}轮 战斗中` : `${round === 3 ? '最后一轮' : '距下一轮'} ${left}`,
     };
     this.txt_phase.text = words[state]!;
-    this.txt_tip.runs = Html.toEle(state === Phase.none ? Lang.getId(Text.closed) : '');
+    this.txt_tip.html = state === Phase.none ? Lang.getId(Text.closed) : '';
     this.btn_go.visible = mayEnter;
     this.showHint();
   }
@@ -184,7 +183,7 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
       const ofRank = points.filter(({ level }) => level === RANKS[at]);
       const free = ofRank.filter(({ num }) => num <= 0).length;
       label.visible = isOpen;
-      label.runs = Html.toEle(`${plain(RANK_NAMES[RANKS[at]!]!)} ${met(free, free > 0)}/${ofRank.length}`);
+      label.html = `${plain(RANK_NAMES[RANKS[at]!]!)} ${met(free, free > 0)}/${ofRank.length}`;
     }
     this.showPhase();
   }

@@ -16,7 +16,6 @@ import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import { duelApplication, duelHub } from '../doors';
 import type { SquadMember } from './KuafuDuelData';
 import { type DuelPointRow, Phase, phaseNow } from './schedule';
@@ -91,7 +90,7 @@ export class KuafuApplyAlert extends withSkin(PopUpBase, KuafuApplyAlertSkin) {
     if (!isKnown) return;
     const { tip, members, canApply } = applicationFor();
     this.list.data = members;
-    this.txt_tip.runs = Html.toEle(met(tip, tip === '已报名'));
+    this.txt_tip.html = met(tip, tip === '已报名');
     this.txt_tip.y = members.length ? 350 : 240;
     this.btn_apply.visible = canApply;
   }

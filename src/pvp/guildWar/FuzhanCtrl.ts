@@ -143,7 +143,7 @@ export class FuzhanCtrl extends withSkin(HudPage, FuzhanCtrlSkin) {
     const minute = minuteNow();
     const minutes = (minute > HALF ? ENDS.first : ENDS.second) - minute;
     const left = minutes < 0 ? 0 : minutes * 60 + 59 - secondNow();
-    this.txt_time.runs = Html.toEle(`剩余时间：${inColor(DateUtil.getTimeStrHMS(left), Colour.good)}`);
+    this.txt_time.html = `剩余时间：${inColor(DateUtil.getTimeStrHMS(left), Colour.good)}`;
   }
   private showFlags(): void {
     const own = gd.union.unionInfo?.unionId;
@@ -168,7 +168,7 @@ export class FuzhanCtrl extends withSkin(HudPage, FuzhanCtrlSkin) {
     const isReached = own.personScore >= row.param;
     this.list_items.data = BoxUtil.getItemOrBox(row.reward).slice(0, CELLS);
     const score = inColor(`${own.personScore}/${row.param}`, isReached ? Colour.good : Colour.bad);
-    this.txt_score.runs = Html.toEle(`个人积分：${score}`);
+    this.txt_score.html = `个人积分：${score}`;
     this.btn_get.label = isLast ? '已领完' : '领取';
     this.btn_get.enabled = this.btn_get.touchEnabled = !isLast;
     this.updateHint(this.btn_get, isReached && !isLast, this.btn_get.width - 10);
@@ -182,14 +182,14 @@ export class FuzhanCtrl extends withSkin(HudPage, FuzhanCtrlSkin) {
   }
   private showBoss(): void {
     const { boss } = this;
-    if (!boss) return void (this.txt_boss.runs = Html.toEle(inColor('不再复活', Colour.bad)));
+    if (!boss) return void (this.txt_boss.html = inColor('不再复活', Colour.bad));
     const { left, isUp } = boss;
     const isHere = isUp && left >= 0;
     this.grp_order0.filter = isHere ? null : 'grey';
     this.grp_order0.touchEnabled = isHere && this.pause <= 0;
     if (left < 0) return;
     const time = DateUtil.getTimeLeft1(left);
-    this.txt_boss.runs = Html.toEle(isUp ? inColor(`${time}后消失`, Colour.bad) : inColor(`${time}后刷新`, Colour.good));
+    this.txt_boss.html = isUp ? inColor(`${time}后消失`, Colour.bad) : inColor(`${time}后刷新`, Colour.good);
   }
 
   /** Seconds until the player may speak again. */
@@ -216,7 +216,7 @@ export class FuzhanCtrl extends withSkin(HudPage, FuzhanCtrlSkin) {
     const { battleOwnerName: name, battleOwnerhpPer } = gd.serverWar;
     this.txt_owner.touchEnabled = !!name;
     const text = `${Html.esc(name)}(${Math.floor(battleOwnerhpPer / 100)}%)`;
-    this.txt_owner.runs = Html.toEle(name ? `<u>${inColor(text, Colour.good)}</u>` : inColor('当前无归属者', Colour.plain));
+    this.txt_owner.html = name ? `<u>${inColor(text, Colour.good)}</u>` : inColor('当前无归属者', Colour.plain);
   }
   /** Goes to the owner of the master: to help him, or to take his place. */
   private hunt(): void {

@@ -231,8 +231,8 @@ export class FuzhanGamePanel extends withSkin(SeasonPage, FuzhanGamePanelSkin) {
     this.txt_info.html = Lang.getId(INFO);
     const promoted = (places: string, color: number, stage: string): string =>
       `${plain('战绩榜')}${met(places, true)}${plain('名晋级')}${Html.str(stage, color)}`;
-    this.txt_up1.runs = Html.toEle(promoted('1-4', YELLOW, '世界赛·天榜'));
-    this.txt_up2.runs = Html.toEle(promoted('5-8', ORANGE, '世界赛·地榜'));
+    this.txt_up1.html = promoted('1-4', YELLOW, '世界赛·天榜');
+    this.txt_up2.html = promoted('5-8', ORANGE, '世界赛·地榜');
     this.showLineUps();
     this.showRanking();
     this.showJackpot();
@@ -265,7 +265,7 @@ export class FuzhanGamePanel extends withSkin(SeasonPage, FuzhanGamePanelSkin) {
     this.txt_round.text = !this.hasBegun ? '' : isOver ? '小组赛比赛已全部结束' : coming;
     this.txt_fight.text = `第${round}轮对决奖励`;
     this.txt_kill.text = `第${round}轮杀敌奖励`;
-    this.txt_before.runs = Html.toEle(this.entryState());
+    this.txt_before.html = this.entryState();
   }
   private entryState(): string {
     const { actUnionIdList, isActServer, dateInfo } = gd.serverWar;
@@ -321,8 +321,8 @@ export class FuzhanGamePanel extends withSkin(SeasonPage, FuzhanGamePanelSkin) {
     const { serverWar: war } = gd;
     const side = (sid = 0, server = '', guild = ''): string =>
       guild && `${Html.str(Html.esc(`S${sid}.${server}`), ORANGE)} ${Html.esc(guild)}`;
-    this.txt_own.runs = Html.toEle(side(war.lastMineSeverSid, war.lastMineServerName, war.lastMineUnionName));
-    this.txt_enemy.runs = Html.toEle(side(war.lastEnemySeverSid, war.lastEnemyServerName, war.lastEnemyUnionName));
+    this.txt_own.html = side(war.lastMineSeverSid, war.lastMineServerName, war.lastMineUnionName);
+    this.txt_enemy.html = side(war.lastEnemySeverSid, war.lastEnemyServerName, war.lastEnemyUnionName);
     this.btn_team.visible = this.hasBegun && !!war.lastMineUnionName;
     this.list_own.data = war.lastMineTeam;
     this.list_enemy.data = war.lastEnemyTeam;

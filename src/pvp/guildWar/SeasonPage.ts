@@ -5,7 +5,6 @@ import type { Label } from '../../engine/Label';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
-import { Html } from '../../util/Html';
 import { guildWarRules } from '../doors';
 import { warriors } from './sides';
 
@@ -27,7 +26,7 @@ export const seasonParts = {
 export const guideLink = { w: 120, h: 36, size: 16, valign: 'middle' } as const satisfies Part;
 export function linkGuide(page: UIBase, label: Label): void {
   label.touchEnabled = true;
-  label.runs = Html.toEle(`<u>${met('查看战场攻略', true)}</u>`);
+  label.html = `<u>${met('查看战场攻略', true)}</u>`;
   page.addAutoEventListener(() => guildWarRules.toggle(), label);
 }
 
@@ -50,7 +49,7 @@ export class SeasonPage extends withSkin(UIBase, skin('SeasonPageSkin', { ...PAG
   /** Shows nothing but the announcement; `opens` says when the season begins, where that is known. */
   protected announceNext(isNext: boolean, opens = ''): void {
     const announcement: DisplayObject[] = [this.img_next, this.grp_next, this.txt_next, this.txt_opens];
-    this.txt_opens.runs = Html.toEle(opens);
+    this.txt_opens.html = opens;
     for (const part of this.hidden.splice(0)) part.visible = true;
     if (isNext) this.hidden.push(...this.children.filter(part => part.visible && !announcement.includes(part)));
     for (const part of this.hidden) part.visible = false;

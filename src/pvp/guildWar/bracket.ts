@@ -2,7 +2,6 @@ import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { Html } from '../../util/Html';
 import type { Contender } from './ServerWarData';
 import { inOrange, serverLabel } from './sides';
 
@@ -35,7 +34,7 @@ export class FuzhanWorldRender extends withSkin(ItemRenderer<Contender>, place('
     const { data } = this;
     const isThere = !!data && !data.unionId.isZero();
     this.txt_name.text = !data ? '虚位以待' : isThere ? data.unionName : '';
-    this.txt_server.runs = Html.toEle(!data ? '' : inOrange(isThere ? serverLabel(data) : '轮空'));
+    this.txt_server.html = !data ? '' : inOrange(isThere ? serverLabel(data) : '轮空');
   }
 }
 class FuzhanWorldRender1 extends withSkin(FuzhanWorldRender, place('FuzhanWorldRenderSkin1', second)) {}

@@ -107,7 +107,7 @@ export class FuzhanRankRender extends withSkin(
     this.img_rank.source = hasMedal ? `fz_rank${place}` : null;
     this.txt_rank.text = hasMedal ? '' : place;
     const { unionName, winCount, loseCount, score } = this.data;
-    this.txt_name.runs = Html.toEle(`${inOrange(serverMark(this.data))}\n${Html.esc(unionName)}`);
+    this.txt_name.html = `${inOrange(serverMark(this.data))}\n${Html.esc(unionName)}`;
     this.txt_count.text = `${winCount}/${loseCount}`;
     this.txt_score.text = score;
   }

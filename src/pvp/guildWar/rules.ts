@@ -3,7 +3,6 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { guideLink, linkGuide, PAGE, SeasonPage, seasonParts } from './SeasonPage';
 import { GROUP_DAYS, moment, registrationText, Stage, stagesAt } from './season';
@@ -26,7 +25,7 @@ const FuzhanRuleDialogSkin = skin('FuzhanRuleDialogSkin', {
 export class FuzhanRuleDialog extends withSkin(PopUpBase, FuzhanRuleDialogSkin) {
   override refr(): void {
     super.refr();
-    this.txt_first.runs = Html.toEle(plain('Orvane王座开启后，将先后进行2个玩法：') + met('高手对决、迷阵夺旗', true));
+    this.txt_first.html = plain('Orvane王座开启后，将先后进行2个玩法：') + met('高手对决、迷阵夺旗', true);
     this.txt_desc.html = Text.battles.map(id => Lang.getId(id)).join('\n\n');
   }
 }

@@ -75,8 +75,8 @@ export class KuafuWzzbRwardAlert extends withSkin(PopUpBase, KuafuWzzbRwardAlert
     const { rank, roleName = gd.player.roleName, dan = 0, stars = 0 } = gd.honourbattle.wzzbCountInfo?.playerBean ?? {};
     this.list0.data = kingPlaces();
     this.scro_rank.scrollV = 0;
-    this.lab_myRank.runs = Html.toEle(plain(ownPlace(rank)));
-    this.lab_myName.runs = Html.toEle(plain(`${Html.esc(roleName)}\n${danText(dan, stars)}`));
+    this.lab_myRank.html = plain(ownPlace(rank));
+    this.lab_myName.html = plain(`${Html.esc(roleName)}\n${danText(dan, stars)}`);
     this.showGroup(true);
   }
   private showGroup(isRanking: boolean): void {

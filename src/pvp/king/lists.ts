@@ -6,7 +6,6 @@ import { rankingParts, rewardHead, valueHead } from '../../ui/ranking/parts';
 import { RankRow } from '../../ui/ranking/RankRow';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
-import { Html } from '../../util/Html';
 import { contestFighter } from '../doors';
 import { podium, type Winner } from '../parts/podium';
 import { Asked, askForRanks, danRewards, danText, kingPlaces, ranked } from './contest';
@@ -53,8 +52,8 @@ export class KuafuWzzbphb extends withSkin(UIBase, KuafuWzzbphbSkin) {
     const own = gd.honourbattle.wzzbCountInfo?.playerBean;
     this.podium.data = winners('虚位以待');
     this.list.data = kingPlaces().map(place => ({ ...place, reward: undefined }));
-    this.txt_rank.runs = Html.toEle(plain('我的排名：') + met(own?.rank || '未上榜', !!own?.rank));
-    this.txt_dan.runs = Html.toEle(plain('我的段位：') + met(danText(own?.dan ?? 0, own?.stars ?? 0), true));
+    this.txt_rank.html = plain('我的排名：') + met(own?.rank || '未上榜', !!own?.rank);
+    this.txt_dan.html = plain('我的段位：') + met(danText(own?.dan ?? 0, own?.stars ?? 0), true);
   }
 }
 

@@ -16,7 +16,6 @@ import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import { ladderRewards } from '../doors';
 import { winRate } from './alerts';
 import { tiersOf } from './tiers';
@@ -129,14 +128,14 @@ export class KFTianTiPop_tt extends withSkin(UIBase, KFTianTiPopSkin) {
     this.txt_sc.text = `胜场 ${info.sucCount}`;
     this.txt_cj.text = `参加 ${info.attendCount}`;
     const [, most = 0] = splitNum(this.instance?.limitTimes);
-    this.txt_cs.runs = Html.toEle(`${plain('剩余场次 ')}${met(`${info.leftCount} / ${most}`, info.leftCount > 0)}`);
+    this.txt_cs.html = `${plain('剩余场次 ')}${met(`${info.leftCount} / ${most}`, info.leftCount > 0)}`;
     this.showRecovery();
     this.group_enemy.visible = false;
     this.lab_wait.visible = true;
   }
   private showRecovery(): void {
     const left = DateUtil.leftServerTime(gd.tianti.recoversAt);
-    this.txt_times.runs = left > 0 ? Html.toEle(met(`${DateUtil.getTimeStrHMS(left)}后恢复一次`, true)) : [];
+    this.txt_times.html = left > 0 ? met(`${DateUtil.getTimeStrHMS(left)}后恢复一次`, true) : '';
   }
   /** The button is lit while there are attempts; the zone refuses whoever has none. */
   private showMatch(): void {

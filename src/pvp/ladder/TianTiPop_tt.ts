@@ -142,7 +142,7 @@ export class TianTiPop_tt extends withSkin(UIBase, TianTiPopSkin) {
     this.group_wz.visible = !tier?.order;
     this.star.text = starSigns(info.star, tier?.needStars ?? 0);
     this.txt_starNum.text = `x${info.star}`;
-    this.txt_cs.runs = Html.toEle(`${plain('剩余场次 ')}${met(`${info.leftCount} / ${this.maxCount}`, info.leftCount > 0)}`);
+    this.txt_cs.html = `${plain('剩余场次 ')}${met(`${info.leftCount} / ${this.maxCount}`, info.leftCount > 0)}`;
     this.btn_add.visible = this.txt_times.visible = info.leftCount < this.maxCount;
     this.showRecovery();
     this.showHint();
@@ -158,7 +158,7 @@ export class TianTiPop_tt extends withSkin(UIBase, TianTiPopSkin) {
 
   private showSeason(): void {
     const day = shownRaceDay();
-    this.lab_openday.runs = Html.toEle(`${plain('开服第')}${met(day, true)}${plain('天开启决赛')}`);
+    this.lab_openday.html = `${plain('开服第')}${met(day, true)}${plain('天开启决赛')}`;
     this.grp_tip.visible = day > 0;
     this.lab_rank0.visible = day === 0;
     this.img_banner.caption = day > 0 ? '首届决赛' : '每周决赛';

@@ -9,7 +9,6 @@ import { type RewardItem, RewardRow } from '../../ui/RewardRow';
 import { type Place, RankRow, ROW } from '../../ui/ranking/RankRow';
 import { met, plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 
 interface ScoreRow {
   id: number;
@@ -76,8 +75,8 @@ export class MoChaoJiFenReward extends withSkin(PopUpBase, MoChaoJiFenRewardSkin
   }
   private showScores(): void {
     const { moChaoJifen, moChaoTotalJifen, moChaoRewardInfo } = gd.mochao;
-    this.txt_week.runs = Html.toEle(plain('本周累计积分：') + met(moChaoJifen, true));
-    this.txt_total.runs = Html.toEle(plain('终身累计积分：') + met(moChaoTotalJifen, true));
+    this.txt_week.html = plain('本周累计积分：') + met(moChaoJifen, true);
+    this.txt_total.html = plain('终身累计积分：') + met(moChaoTotalJifen, true);
     this.list_scores.data = rewards(Tab.scores).map(({ id, point, reward }): RewardItem => {
       const status = moChaoRewardInfo[id]?.status ?? Status.short;
       return {

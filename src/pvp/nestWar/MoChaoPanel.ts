@@ -141,12 +141,12 @@ export class MoChaoPanel extends withSkin(UIBase, MoChaoPanelSkin) {
     if (isOverview) return this.showOwn();
     const nests = rowsOf(cm.mochao[this.tab]);
     this.list_nests.data = nests;
-    this.txt_cond.runs = Html.toEle(nests[0]?.txt);
+    this.txt_cond.html = nests[0]?.txt;
   }
   private showCounts(): void {
     const { occupyCount = 0, lootCount = 0 } = gd.mochao.myMoChaoInfo ?? {};
-    this.txt_zl.runs = Html.toEle(plain('占领次数：') + met(occupyCount, occupyCount > 0));
-    this.txt_qz.runs = Html.toEle(plain('抢夺次数：') + met(lootCount, lootCount > 0));
+    this.txt_zl.html = plain('占领次数：') + met(occupyCount, occupyCount > 0);
+    this.txt_qz.html = plain('抢夺次数：') + met(lootCount, lootCount > 0);
   }
   private showHint(): void {
     const isReady = rowsOf(gd.mochao.moChaoRewardInfo).some(({ status }) => status === Reward.ready);
@@ -180,6 +180,6 @@ export class MoChaoPanel extends withSkin(UIBase, MoChaoPanelSkin) {
     const [item = 0, amount = 0] = splitCosts(cm.global[price]?.value)[0] ?? [];
     this.txt_buy.text = `购买${name}次数`;
     const cost = Html.str(`${cm.item[item]?.[Item.name] ?? ''}*${amount}`, Html.New161);
-    this.txt_ask.runs = Html.toEle(`是否花费${cost}购买1次${name}次数？`);
+    this.txt_ask.html = `是否花费${cost}购买1次${name}次数？`;
   }
 }

@@ -6,7 +6,6 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { met } from '../../ui/words';
-import { Html } from '../../util/Html';
 
 /** Somebody who has fought in a battle of two camps. The name is rich text. */
 export interface Combatant {
@@ -49,11 +48,11 @@ class CombatantRow extends withSkin(
     if (!this.data) return;
     const { camp, name, note, kills, bonus, rewards = [], hasLeft = false } = this.data;
     this.img_ground.source = `ui:plate:${camp === gd.honourbattle.myCamp ? OWN : OTHERS}`;
-    this.txt_name.runs = Html.toEle(name);
+    this.txt_name.html = name;
     this.txt_note.text = note;
     this.txt_name.y = note ? 10 : 21;
     this.txt_kills.text = kills;
-    this.txt_bonus.runs = Html.toEle(bonus ? met(`+${bonus}`, true) : '0');
+    this.txt_bonus.html = bonus ? met(`+${bonus}`, true) : '0';
     this.img_left.visible = hasLeft;
     this.list_items.data = hasLeft ? [] : rewards;
   }

@@ -8,7 +8,6 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import type { BuffEntry } from '../honour/HonourBattleData';
 
 const CHOICE_SECONDS = 44101;
@@ -41,7 +40,7 @@ class BoonCard extends withSkin(
     const icon = boonOf(this.data ?? 0)?.icon;
     this.img_icon.source = icon ?? null;
     this.txt_name.text = icon ? boon?.name : '';
-    this.txt_desc.runs = Html.toEle(icon ? boon?.txt : '');
+    this.txt_desc.html = icon ? boon?.txt : '';
   }
   protected override selectedChanged(): void {
     this.shining = this.img_sel.visible = this.selected;

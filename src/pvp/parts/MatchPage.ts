@@ -10,7 +10,6 @@ import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 import { banner, FOE, FRIEND, faceOff } from './faceOff';
 
 const STAGE = { w: 432, h: 300 } as const;
@@ -81,8 +80,8 @@ export class MatchPage extends withSkin(UIBase, skin('MatchPageSkin', { w: 432, 
   }
   protected showState(): void {
     const waits = this.battle.waits();
-    this.txt_state.runs = Html.toEle(waits ? met('匹配中，请稍候', true) : '');
+    this.txt_state.html = waits ? met('匹配中，请稍候', true) : '';
     this.btn_pp.label = waits ? '取消匹配' : '快速匹配';
-    this.txt_facts.runs = Html.toEle(this.battle.facts().join('\n'));
+    this.txt_facts.html = this.battle.facts().join('\n');
   }
 }

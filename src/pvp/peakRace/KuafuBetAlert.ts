@@ -146,7 +146,7 @@ export class KuafuBetAlert extends withSkin(PopUpBase, KuafuBetAlertSkin) {
 
   private showFighters(): void {
     const { role1, role2 } = this.info;
-    this.txt_tip.runs = Html.toEle(Lang.getId(TIP));
+    this.txt_tip.html = Lang.getId(TIP);
     this.list_fighters.data = present([role1, role2]);
     this.list_fighters.selectedIndex = 0;
     this.showOwned();
@@ -155,7 +155,7 @@ export class KuafuBetAlert extends withSkin(PopUpBase, KuafuBetAlertSkin) {
   private showOwned(): void {
     const owned = gd.bag.getCount(Logic.betItemId, true);
     this.stake.limit(Math.min(owned, Number(cm.global[MOST]?.value) || 0));
-    this.txt_own.runs = Html.toEle(met(Html.numToWan3(owned), owned > 0));
+    this.txt_own.html = met(Html.numToWan3(owned), owned > 0);
   }
   private ask(): void {
     const fighter = this.list_fighters.selectedItem as Fighter | undefined;

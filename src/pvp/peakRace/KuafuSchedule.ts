@@ -8,7 +8,6 @@ import { TabCell, type TabRecord } from '../../ui/tabs';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { Match, Seat } from './bracket';
 import { type Game, KuaFuResultRender, LINK } from './matches';
@@ -252,7 +251,7 @@ export class KuafuSchedule extends withSkin(UIBase, KuaFuScheduleSkin) {
   private showCompareTime(): void {
     const { stage, bouts } = currentStage();
     const day = dayText(DateUtil.serverNow(), gd.serv.curWeekDay);
-    this.txt_title.runs = Html.toEle(`${plain(day)} ${met(`${clockText(bouts[0]!)} `, true)}${plain(`${STAGE_NAMES[stage]}争霸赛`)}`);
+    this.txt_title.html = `${plain(day)} ${met(`${clockText(bouts[0]!)} `, true)}${plain(`${STAGE_NAMES[stage]}争霸赛`)}`;
     this.list_times.data = bouts.slice(0, stage === STAGES && daySecond() >= Logic.global_136013 ? 5 : 3);
   }
 
@@ -260,7 +259,7 @@ export class KuafuSchedule extends withSkin(UIBase, KuaFuScheduleSkin) {
     const bets = gd.peakRace.peakSelfBettingInfo;
     const total = bets.reduce((sum, { bettingCount }) => sum + bettingCount.toNumber(), 0);
     this.list_bets.data = bets;
-    this.txt_total.runs = Html.toEle(plain('支持总额：') + met(total, true));
+    this.txt_total.html = plain('支持总额：') + met(total, true);
     this.openSheet(this.grp_bets);
   }
   private openSheet(open: KuafuSchedule['grp_bets'] | null): void {

@@ -9,7 +9,6 @@ import '../../ui/figures/PersonFigure';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 import { settingOf } from './raceSize';
 
 const STAGE = { w: 524, h: 448 } as const;
@@ -53,7 +52,7 @@ export class KuafuWzzbBehindFinal extends withSkin(UIBase, KuafuWzzbBehindFinalS
     this.hear(gd.peakRace, { champion: this.showChampion, count: this.showCount });
   }
   override refr(): void {
-    this.txt_time.runs = Html.toEle(String(cm.global[TIME]?.value ?? ''));
+    this.txt_time.html = String(cm.global[TIME]?.value ?? '');
     this.showChampion();
     PeakRaceModel.ins().send22();
   }
@@ -70,7 +69,7 @@ export class KuafuWzzbBehindFinal extends withSkin(UIBase, KuafuWzzbBehindFinalS
   }
   private showCount(): void {
     const { peakWorshipNum: left, mostWorships } = gd.peakRace;
-    this.txt_count.runs = Html.toEle(plain('膜拜：') + met(`${left}/${mostWorships}`, left > 0));
+    this.txt_count.html = plain('膜拜：') + met(`${left}/${mostWorships}`, left > 0);
     this.btn_admire.enabled = left > 0;
     this.updateHint(this.btn_admire, left > 0, this.btn_admire.width - 10);
   }

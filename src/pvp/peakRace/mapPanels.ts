@@ -100,7 +100,7 @@ export class H5dfdjReadyCtrl extends withSkin(HudPage, H5dfdjReadyCtrlSkin) {
   private updatePress(): void {
     const { canClaim } = this;
     const minutes = met(Math.floor(this.waited / MINUTE), canClaim);
-    this.txt_wait.runs = Html.toEle(`${minutes}/${Math.floor(nextTier().seconds / MINUTE)}分钟`);
+    this.txt_wait.html = `${minutes}/${Math.floor(nextTier().seconds / MINUTE)}分钟`;
     this.btn_box.setLook(canClaim ? 'main' : 'quiet');
     this.updateHint(this.btn_box, canClaim, this.btn_box.width - 10);
   }

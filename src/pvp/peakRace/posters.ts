@@ -6,7 +6,6 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { daysToRace } from './raceDay';
 import { groupsOfRace, raceSize } from './raceSize';
@@ -50,7 +49,7 @@ export class KuafuWzzbFourFinal extends withSkin(UIBase, skin('KuafuWzzbFourFina
   override refr(): void {
     const day = dayText(DateUtil.serverNow() + daysToRace() * DAY_MS);
     const [truce, start] = [Logic.global_136056, Logic.global_136041].map(second => met(clockText(second), true));
-    this.txt_time.runs = Html.toEle(`${plain(day)}${truce}${plain('比武大会休战 ')}${start}${plain(' 开启跨服比武决战')}`);
+    this.txt_time.html = `${plain(day)}${truce}${plain('比武大会休战 ')}${start}${plain(' 开启跨服比武决战')}`;
     const groups = groupsOfRace();
     this.list_groups.data = groups;
     const rows = Math.ceil(groups.length / COLUMNS);

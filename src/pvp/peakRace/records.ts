@@ -2,7 +2,6 @@ import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { met } from '../../ui/words';
-import { Html } from '../../util/Html';
 import type { PeakRaceData } from './PeakRaceData';
 import { stageText } from './raceWords';
 
@@ -29,7 +28,7 @@ export class KuaFuRecordRender extends withSkin(ItemRenderer<PeakRaceData['peakS
     const [own = 0, other = 0] = isOwn ? [games.winCount, games.targetWinCount] : [games?.targetWinCount, games?.winCount];
     this.txt_stage.text = stageText(this.data);
     this.txt_name.text = targetName;
-    this.txt_result.runs = Html.toEle(met(`${own}:${other}`, own > other));
+    this.txt_result.html = met(`${own}:${other}`, own > other);
   }
 }
 

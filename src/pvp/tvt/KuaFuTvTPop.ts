@@ -86,11 +86,11 @@ export class KuaFuTvTPop extends withSkin(UIBase, KuaFuTvTPopSkin) {
   private showSeason(): void {
     const { tvt } = gd;
     const state = tvt.curContestState();
-    this.txt_state.runs = Html.toEle(met(STATES[state]!, state !== Season.none));
-    this.txt_days.runs = Html.toEle(`${plain('距首轮比赛结束还有 ')}${met(daysLeft(), true)}${plain(' 天')}`);
+    this.txt_state.html = met(STATES[state]!, state !== Season.none);
+    this.txt_days.html = `${plain('距首轮比赛结束还有 ')}${met(daysLeft(), true)}${plain(' 天')}`;
     this.txt_desc.html = Lang.getId(ROUND_TEXTS[tvt.getShowRound() - 1]!);
     const members = Object.values(tvt.teamArr).map(({ name }) => plain(Html.esc(name)));
-    this.txt_members.runs = Html.toEle([...members, met(tvt.signUp ? '已报名' : '未报名', tvt.signUp)].join('\n'));
+    this.txt_members.html = [...members, met(tvt.signUp ? '已报名' : '未报名', tvt.signUp)].join('\n');
   }
   private showHint(): void {
     this.updateHint(this.img_reward, gd.tvt.checkMatchRewardHint(), this.img_reward.width - 10);

@@ -12,7 +12,6 @@ import '../../ui/figures/PersonFigure';
 import { rulesButton } from '../../ui/ranking/parts';
 import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import type { LobbyMember } from './TvTData';
 
 const CELL = { w: 188, h: 340 } as const;
@@ -72,7 +71,7 @@ class TvtSlot extends withSkin(
     this.txt_badge.text = slot === 0 ? '队长' : '队员';
     this.txt_name.text = member?.name ?? '虚位以待';
     this.txt_name.color = member ? 0xf4ead3 : 0x9aa7a3;
-    this.txt_ready.runs = Html.toEle(member ? met(isReady(member, slot) ? '已准备' : '未准备', isReady(member, slot)) : '');
+    this.txt_ready.html = member ? met(isReady(member, slot) ? '已准备' : '未准备', isReady(member, slot)) : '';
     this.model.show(member);
     const isOwn = !!member && !!ownId()?.equals(member.memberId);
     this.btn_first.visible = slot > 0 && !!member && (isLeader() || isOwn);
@@ -85,7 +84,7 @@ class TvtSlot extends withSkin(
   showCooldown(): void {
     const seconds = this.btn_first.visible && !isLeader() ? gd.tvt.getMatchCd() : 0;
     this.btn_first.enabled = seconds === 0;
-    this.txt_time.runs = Html.toEle(seconds ? met(DateUtil.getTimeStrHMS(seconds), false) : '');
+    this.txt_time.html = seconds ? met(DateUtil.getTimeStrHMS(seconds), false) : '';
   }
 
   private handOver(): void {
@@ -139,7 +138,7 @@ export class TvtMatchDialog extends withSkin(PopUpBase, TvtMatchDialogSkin) {
     const [most] = splitNum(cm.global[MOST_MATCHES]?.value);
     const { leftTimes } = gd.tvt;
     const isShown = most !== undefined && members.length > 0;
-    this.txt_cs.runs = Html.toEle(isShown ? plain('剩余挑战次数：') + met(leftTimes, leftTimes > 0) + met(`/${most}`, true) : '');
+    this.txt_cs.html = isShown ? plain('剩余挑战次数：') + met(leftTimes, leftTimes > 0) + met(`/${most}`, true) : '';
   }
   private get caption(): string {
     if (gd.tvt.matchStatus) return '匹配中';

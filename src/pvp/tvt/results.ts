@@ -135,7 +135,7 @@ class MatchRecord extends withSkin(
     const named = (one: string) => Html.str(Html.esc(one), Html.New161);
     const others = present(readyStatusList).map(one => `，${named(one.roleName)}${one.readyStatus ? '已准备' : '未准备'}`);
     this.txt_time.text = DateUtil.getTimeStrYMDHM(matchTime, DateUtil.font_5);
-    this.txt_desc.runs = Html.toEle(`${named(name)}发起匹配成功${others.join('')}。`);
+    this.txt_desc.html = `${named(name)}发起匹配成功${others.join('')}。`;
     this.height = this.txt_desc.textHeight + 22;
   }
 }

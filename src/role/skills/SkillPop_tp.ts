@@ -10,7 +10,6 @@ import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { keyPicture } from '../../ui/keyPicture';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
 import type { SkillInfo } from './SkillData';
 
 const ROW = 78;
@@ -124,7 +123,7 @@ export class SkillPop_tp extends withSkin(UIBase, PageSkin) {
     const text = cm.skills_condition[next ?? 0]?.[selected?.level ?? 0]?.show ?? '';
     this.img_icon.source = row ? keyPicture(row.icon) : null;
     this.txt_next.text = row?.name ?? '选择一个技能';
-    this.txt_desc.runs = Html.toEle(text);
+    this.txt_desc.html = text;
     this.addUseConsumption(cost ? new UseConsumptionOb(String(cost)) : null, 420, 372);
     this.btn_tp.enabled = Boolean(selected && gd.skill.checkbreak(selected));
   }

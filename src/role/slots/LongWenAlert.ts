@@ -6,7 +6,6 @@ import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipI
 import { rowAt } from '../../ui/item/wornPieces';
 import { CommonUtils } from '../../util/CommonUtils';
 import { gainLines } from '../../util/gains';
-import { Html } from '../../util/Html';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 import { ringParts, SlotWindow } from './SlotWindow';
 
@@ -108,7 +107,7 @@ export class LongWenAlert extends withSkin(SlotWindow, RoleLongWenPopSkin) {
     this.tips_grp.visible = !this.tips_grp.visible;
     const attributes = SLOTS.map(slot => rowAt(slot, this.wearer)?.[Item.attributes]);
     this.title.text = '主角符石属性加成统计：';
-    this.txt_attr.runs = Html.toEle(gainLines(CommonUtils.getNewAttr(attributes)) || '还没有佩戴符石');
+    this.txt_attr.html = gainLines(CommonUtils.getNewAttr(attributes)) || '还没有佩戴符石';
     this.tipBg.height = this.txt_attr.y + this.txt_attr.textHeight + 20;
   }
 

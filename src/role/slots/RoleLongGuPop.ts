@@ -9,7 +9,6 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { rowAt } from '../../ui/item/wornPieces';
-import { Html } from '../../util/Html';
 import { canTakePill, pillGains, pillLimit } from '../../util/pills';
 import { BONE_PILL, takesBonePills } from '../gates';
 import { ringParts, SlotWindow } from './SlotWindow';
@@ -102,8 +101,8 @@ export class RoleLongGuPop extends withSkin(SlotWindow, RoleLongGuPopSkin) {
     this.grp_up.visible = true;
     this.up_title.text = cm.item[pill]?.[Item.name];
     this.up_item.data = cellRecord(pill);
-    this.up_lab_att.runs = Html.toEle(pillGains(pill));
-    this.up_lab_max.runs = Html.toEle(pillLimit(pill));
+    this.up_lab_att.html = pillGains(pill);
+    this.up_lab_max.html = pillLimit(pill);
     this.up_use.data = new UseConsumptionOb(`${pill}#1`, null, null, false, false, false);
     this.updateHint(this.up_btn_up, canTakePill(pill));
   }

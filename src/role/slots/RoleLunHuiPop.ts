@@ -132,7 +132,7 @@ export class RoleLunHuiPop extends withSkin(PopUpBase, RoleLunHuiPopSkin) {
       return `\n${row.desc1 ?? ''}\n${gain}${count >= row.num ? buff : Html.inOneColor(buff, MISSING)}`;
     };
     const head = Html.str(suit_name, 0xff0000) + Html.str(`(${count}/${full})`, 0x28ef01);
-    this.lab_att.runs = Html.toEle(['仅生效最高套装属性', head, ...rows.map(tier)].join('\n'));
+    this.lab_att.html = ['仅生效最高套装属性', head, ...rows.map(tier)].join('\n');
     this.scro_text.scrollV = 0;
     const isLast = this.itemList.selectedIndex === this.itemList.data.length - 1;
     this.lab_tip.text = `激活十件${suit_name}${isLast ? '' : '以上'}装备可幻化外观`;

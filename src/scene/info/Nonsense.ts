@@ -2,7 +2,6 @@ import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
-import { Html } from '../../util/Html';
 
 const PADDING = 9;
 
@@ -24,7 +23,7 @@ export class Nonsense extends Group {
 
   /** Shows a text for some milliseconds, with its lower edge on the bubble's place. */
   talkRoleNonsense(text: string, ms: number): void {
-    this.words.runs = Html.toEle(text);
+    this.words.html = text;
     const high = this.words.textHeight + 2 * PADDING;
     const wide = Math.min(Nonsense.w, this.words.textWidth + 2 * PADDING);
     this.ground.setSize(wide, high).setPosition((Nonsense.w - wide) / 2, 0);

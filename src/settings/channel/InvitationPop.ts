@@ -46,7 +46,7 @@ class InvitationItem extends withSkin(ItemRenderer<{ type: number; row: Invitati
     const { isReceivePrize: state = 0, curnum = 0 } = goalOf(type, row.id) ?? {};
     const target = targetOf(row);
     const progress = tinted(`${curnum}/${target}`, curnum >= target ? Colour.reached : Colour.lack);
-    this.txt_desc.runs = Html.toEle(`${tinted(row.txt ?? '', Colour.plain)}  ${progress}`);
+    this.txt_desc.html = `${tinted(row.txt ?? '', Colour.plain)}  ${progress}`;
     this.list_reward.data = BoxUtil.getItemOrBox(row.reward);
     this.shining = state === Reward.ready;
     this.img_hint.visible = state === Reward.ready;
@@ -159,7 +159,7 @@ export class InvitationPop extends withSkin(PopUpBase, InvitationSkin) {
     const { isReceivePrize: state = 0, curnum = 0 } = goalOf(DAILY_SHARE, next.id) ?? {};
     this.shared = next.id;
     this.list_share.data = BoxUtil.getItemOrBox(next.reward);
-    this.txt_count.runs = Html.toEle(`每日限领  ${tinted(`${curnum}/${targetOf(next)}`, Colour.reached)}`);
+    this.txt_count.html = `每日限领  ${tinted(`${curnum}/${targetOf(next)}`, Colour.reached)}`;
     this.btn_share.label = STEPS[state] ?? '';
     this.btn_share.enabled = state !== Reward.taken;
   }
@@ -168,7 +168,7 @@ export class InvitationPop extends withSkin(PopUpBase, InvitationSkin) {
     const left = shareWait(this.selectedIndex);
     const text = left > 0 ? tinted('分享倒计时：', Colour.plain) + tinted(DateUtil.getLeftTimeStr3(left), Colour.reached) : '';
     const isDaily = this.selectedIndex === DAILY_SHARE;
-    this.txt_djs.runs = Html.toEle(isDaily ? text : '');
-    this.txt_djs2.runs = Html.toEle(isDaily ? '' : text);
+    this.txt_djs.html = isDaily ? text : '';
+    this.txt_djs2.html = isDaily ? '' : text;
   }
 }

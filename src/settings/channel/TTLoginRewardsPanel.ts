@@ -62,7 +62,7 @@ class TTLoginRewardItemRender extends withSkin(ItemRenderer<Entry>, TTLoginRewar
     const { boxId, type, index, state } = this.data;
     const green = (text: string | number) => Html.str(text, ink.good);
     const [first, place] = PLACES[type]!.first;
-    this.txt_name.runs = Html.toEle(index ? `第${green(index)}天登录可领取` : green(first) + place);
+    this.txt_name.html = index ? `第${green(index)}天登录可领取` : green(first) + place;
     this.list_items.data = BoxUtil.getBoxList(boxId);
     this.shining = state === Reward.ready;
     this.img_hint.visible = state === Reward.ready;

@@ -87,7 +87,7 @@ export class ZFBGameClubPanel extends withSkin(PopUpBase, ZFBGameClubSkin) {
       const isTaken = states[at] === Reward.taken;
       button.label = isTaken ? '已领完' : '领取奖励';
       button.enabled = !isTaken && count >= need;
-      label.runs = Html.toEle(`${text} (${Html.str(`${count}/${need}`, count >= need ? Html.New101 : Html.New106)})`);
+      label.html = `${text} (${Html.str(`${count}/${need}`, count >= need ? Html.New101 : Html.New106)})`;
     }
   }
 

@@ -4,7 +4,6 @@ import { filePicture } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { UIBase } from '../../ui/UIBase';
-import { Html } from '../../util/Html';
 import { host, type PartnerInfo } from '../host';
 
 const PARTNER_BUTTON = 100_087;
@@ -43,7 +42,7 @@ export class SelvanInfoPop extends withSkin(PopUpBase, SelvanInfoSkin) {
     if (!info || !kind) return;
     const { name, text, code, button } = faceOf(info);
     this.txt_name.text = name;
-    this.txt_desc.runs = Html.toEle(text);
+    this.txt_desc.html = text;
     this.btn_go.label = button;
     this.btn_go.visible = true;
     this.addAutoEventListener(() => host().dataClickReport?.(kind, Click.tapped), this.btn_go);

@@ -98,7 +98,7 @@ export class TencentGrownCtrl extends withSkin(UIBase, GrownSkin) {
     this.img_top.source = isBlue ? 'resource/jpg/tengxun/tencentBg2.png' : topPicture(channel === Channel.six && isExtra ? '_2' : '');
     this.txt_operVipLv.visible = channel === Channel.six && group !== Page.yy_gzlb;
     const [label, level] = isExtra ? ['您的超玩会员等级：', gd.operData.operVipExtra] : ['当前等级：', Logic.getOperLv()];
-    this.txt_operVipLv.runs = Html.toEle(tinted(label, Colour.label) + tinted(`VIP${level}`, Colour.value));
+    this.txt_operVipLv.html = tinted(label, Colour.label) + tinted(`VIP${level}`, Colour.value);
   }
 
   /** Gifts for time online are drawn anew every second, until the last one waits no more. */

@@ -12,7 +12,6 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
-import { Html } from '../../util/Html';
 import { openPage } from '../host';
 import { Channel, Colour, channelNow, headParts, linkRuns, tinted, topPicture } from './giftLists';
 import type { PlatformGift } from './OperData';
@@ -154,7 +153,7 @@ export class OperTitleBuffCtrl extends GiftPage {
     this.img_top.source = topPicture(isExtra ? '_2' : '');
     this.img_scene.source = second();
     this.txt_operVipLv.visible = true;
-    this.txt_operVipLv.runs = Html.toEle(tinted(label, Colour.label) + tinted(`VIP${level}`, Colour.value));
+    this.txt_operVipLv.html = tinted(label, Colour.label) + tinted(`VIP${level}`, Colour.value);
     const row = operData.getSuperVipCfg();
     this.btn_vip.visible = !isSix && Boolean(row?.vipLink);
     this.txt_link.visible = !isSix && Boolean(row?.link);
@@ -225,6 +224,6 @@ export class XinXinLiBaoNewNewCtrl extends withSkin(UIBase, CodeSkin) {
     const [picture = '', text] = splitText(row.weChat3, '&');
     this.img_code.source = addresses.of(ResUrl.url(picture, CODE_PICTURE));
     this.txt_code.visible = !this.img_code.source;
-    this.txt_name.runs = Html.toEle(text);
+    this.txt_name.html = text;
   }
 }

@@ -103,7 +103,7 @@ abstract class ContactPage extends withSkin(UIBase, ContactSkin) {
     this.txt_need.visible = this.bit_num.visible = contact !== undefined;
     this.txt_charge.visible = missing > 0 || !contact;
     const lacking = Html.str(`${missing}${this.unit}`, getCol(MISSING_COLOUR));
-    this.txt_charge.runs = Html.toEle(contact ? `您当前还需充值${lacking}，即可显示${NAMES[kind] ?? '信息'}` : '暂无专属客服');
+    this.txt_charge.html = contact ? `您当前还需充值${lacking}，即可显示${NAMES[kind] ?? '信息'}` : '暂无专属客服';
     this.bit_qq.visible = isReached && !isCode;
     this.bit_qq.text = (PREFIXES[kind] ?? 'Q') + value;
     this.btn_copyQQ.visible = isReached && kind === Kind.number;

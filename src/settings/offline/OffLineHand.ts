@@ -160,7 +160,7 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
     const { hangId = 0, nowId = rowsOf(cm.offline)[0]?.id ?? 0 } = gd.activity.offline ?? {};
     const hangsHere = row.id === hangId;
     const state = hangsHere ? tinted('（挂机中）', Colour.fine) : row.id >= nowId ? tinted('（未解锁）', Colour.lack) : '';
-    this.txt_map.runs = Html.toEle(Html.esc(shownName(row)) + state);
+    this.txt_map.html = Html.esc(shownName(row)) + state;
     this.show_list.data = BoxUtil.getBoxList(row.boxid);
     this.enter_btn.visible = row.id === nowId;
     this.txt_lock.visible = row.id > nowId;
@@ -180,7 +180,7 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
     this.txt_exp.text = Html.numToWan3(sum([EXPERIENCE]));
     const things = gains.filter(({ itemId }) => ![...INGOTS, EXPERIENCE].includes(itemId));
     this.reward_list.data = things.map(({ itemId, count }) => cellRecord(itemId, count));
-    this.offTime.runs = Html.toEle(tinted('本次离线挂机时长：', Colour.plain) + DateUtil.getTimeStrHMS(offline?.offTime ?? 0));
+    this.offTime.html = tinted('本次离线挂机时长：', Colour.plain) + DateUtil.getTimeStrHMS(offline?.offTime ?? 0);
     this.updateUIEff(this.get_btn, gains.length > 0 ? UIEffect.BUTTON_EFF_RED : null);
   }
 
@@ -195,13 +195,11 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
     this.gettime_btn.visible = hours > 0;
     this.updateUIEff(this.gettime_btn, hours > 0 ? UIEffect.BUTTON_EFF_RED : null);
     const remaining = remainTime > 0 ? DateUtil.getLeftTimeStr3(remainTime) : '0小时0分钟';
-    this.showtxt.runs = Html.toEle(
-      [
-        `可领取挂机时间：${tinted(`${hours}小时`, Colour.fine)}`,
-        `剩余离线挂机时间：${tinted(remaining, Colour.fine)}`,
-        `挂机特权将于${tinted(DateUtil.getLeftTimeStr3(left / 1000), Colour.fine)}过期`,
-      ].join('\n\n'),
-    );
+    this.showtxt.html = [
+      `可领取挂机时间：${tinted(`${hours}小时`, Colour.fine)}`,
+      `剩余离线挂机时间：${tinted(remaining, Colour.fine)}`,
+      `挂机特权将于${tinted(DateUtil.getLeftTimeStr3(left / 1000), Colour.fine)}过期`,
+    ].join('\n\n');
   }
 
   private unlock(): void {

@@ -34,7 +34,7 @@ const AIGuaJiItemSkin = skin('AIGuaJiItemSkin', {
 class AIGuaJiItem extends withSkin(ItemRenderer<Habit>, AIGuaJiItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.txt_set.runs = Html.toEle('<u>设置');
+    this.txt_set.html = '<u>设置';
     this.txt_set.color = '#7BC4E8';
     this.txt_set.touchEnabled = true;
     this.txt_set.on('tap', this.set, this);
@@ -42,8 +42,8 @@ class AIGuaJiItem extends withSkin(ItemRenderer<Habit>, AIGuaJiItemSkin) {
 
   protected override dataChanged(): void {
     const { title = '', state = '', link, switches } = this.data ?? {};
-    this.txt_title.runs = Html.toEle(title);
-    this.txt_state.runs = Html.toEle(state);
+    this.txt_title.html = title;
+    this.txt_state.html = state;
     this.txt_set.visible = Boolean(link || switches);
   }
 
@@ -78,7 +78,7 @@ export class AIGuaJi extends withSkin(UIBase, AIGuaJiSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list_habits.selectable = false;
-    this.guize.runs = Html.toEle('<u>详细挂机规则');
+    this.guize.html = '<u>详细挂机规则';
     this.guize.touchEnabled = true;
     offerHelp(this, this.guize, RULES.text);
     this.addAutoEventListener(() => OnHookRobotModel.ins().send5(), this.btn_lingqu);
@@ -125,7 +125,7 @@ export class AIGuaJi extends withSkin(UIBase, AIGuaJiSkin) {
   private showTimes(claimable: number, left: number, card: number): void {
     this.k_guaji_time.text = `可领取挂机时间 ${DateUtil.getTimeStrHMS(claimable)}`;
     this.residueTime.text = `当前剩余时间 ${DateUtil.getTimeStrHMS(left)}`;
-    this.tQtime.runs = Html.toEle(`挂机月卡将于${Html.str(DateUtil.getLeftTimeStr3(card), Html.New106)}后过期`);
+    this.tQtime.html = `挂机月卡将于${Html.str(DateUtil.getLeftTimeStr3(card), Html.New106)}后过期`;
     this.tQtime.visible = card > 0;
   }
 

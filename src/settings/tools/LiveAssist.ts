@@ -77,7 +77,7 @@ export class LiveAssist extends withSkin(PopUpBase, LiveAssistSkin) {
     for (const [at, label] of [this.txt_sy, this.txt_sy1, this.txt_sy2].entries()) {
       const left = gd.liveassist.leftCountList.find(({ giftType }) => giftType === at + 1)?.leftCount ?? 0;
       const count = Html.str(`${left}个`, left > 0 ? Html.New101 : Html.New106);
-      label.runs = Html.toEle((this.isNamed ? '剩余：' : '剩余助力：') + count);
+      label.html = (this.isNamed ? '剩余：' : '剩余助力：') + count;
     }
   }
 

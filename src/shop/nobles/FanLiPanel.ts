@@ -46,7 +46,7 @@ class FanliItemRender extends withSkin(ItemRenderer<RebateRow>, FanliItemRenderS
   protected override dataChanged(): void {
     if (!this.data) return;
     const [itemId = 0, count = 1] = splitNum(this.data.item3);
-    this.txt_money.runs = Html.toEle(`终身每日可领取${lit(this.data.money)}元`);
+    this.txt_money.html = `终身每日可领取${lit(this.data.money)}元`;
     this.item.data = cellRecord(itemId, count);
     this.shining = this.data.id === gd.recharge.getNowRebate().nowIndex;
   }
@@ -138,7 +138,7 @@ export class FanLiPanel extends withSkin(PopUpBase, FanLiPanelSkin) {
     this.img_progress.y = y + height * (1 - part);
     this.list_steps.redraw();
     this.list_reward.data = items;
-    this.txt_line.runs = Html.toEle(line);
+    this.txt_line.html = line;
     this.btn_get.visible = act !== 'pay';
     this.btn_get.enabled = act === 'claim';
     this.updateHint(this.btn_get, act === 'claim');

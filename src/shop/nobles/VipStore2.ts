@@ -120,7 +120,7 @@ export class VipStore2 extends withSkin(UIBase, VipStore2Skin) {
     this.img_level.caption = String(at + 1);
     this.txt_level.text = `会员${pack.level}级`;
     this.list_reward.data = BoxUtil.getItemOrBox(pack.reward);
-    this.txt_price.runs = Html.toEle(`原价：${pack.rmb}人民币<br>现价：${Html.str(`${pack.payrmb}人民币`, ink.good)}`);
+    this.txt_price.html = `原价：${pack.rmb}人民币<br>现价：${Html.str(`${pack.payrmb}人民币`, ink.good)}`;
     this.btn_left.enabled = at > 0;
     this.btn_right.enabled = at < packs.length - 1;
     this.showButton(pack);

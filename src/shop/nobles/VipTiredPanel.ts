@@ -168,9 +168,9 @@ export class VipTiredPanel extends withSkin(UIBase, VipTiredPanelSkin) {
     this.img_level.caption = String(now);
     this.bar_total.value = target ? total / target : 0;
     this.bar_total.labelDisplay.text = `${next ? total : target}/${target}`;
-    this.txt_total.runs = Html.toEle(next ? `当前累充：${lit(`${total}元`)}` : lit('已激活全部贵族'));
+    this.txt_total.html = next ? `当前累充：${lit(`${total}元`)}` : lit('已激活全部贵族');
     const missing = isTier(next) ? `再累充${lit(`${target - total}元`)}即可提升至${lit(`贵族${now + 1}`)}` : '';
-    this.txt_tip.runs = Html.toEle(missing);
+    this.txt_tip.html = missing;
   }
 
   private showTier(): void {

@@ -98,8 +98,8 @@ export class VipTiredTurnPanel extends withSkin(UIBase, VipTiredTurnPanelSkin) {
     this.list_items.data = this.prizes;
     this.bar_money.value = step ? vipHuntMoney / step : 0;
     this.bar_money.labelDisplay.text = `${vipHuntMoney}/${step}`;
-    this.txt_step.runs = Html.toEle(`充值每满${lit(`${step}元可累计1次`)}`);
-    this.txt_left.runs = Html.toEle(`剩余抽奖次数：${lit(vipHuntCount)}`);
+    this.txt_step.html = `充值每满${lit(`${step}元可累计1次`)}`;
+    this.txt_left.html = `剩余抽奖次数：${lit(vipHuntCount)}`;
     this.updateUIEff(this.btn_turn, vipHuntCount > 0 ? UIEffect.BUTTON_EFF_RED : null);
   }
 

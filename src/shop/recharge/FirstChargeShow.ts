@@ -84,6 +84,6 @@ export class FirstChargeShow extends withSkin(PopUpBase, FirstChargeShowSkin) {
   private showTime(): void {
     const left = Math.floor(gd.recharge.firstShowTime - DateUtil.serverNow() / 1000);
     const time = left > DAY ? DateUtil.getLeftTimeStr2(left) : DateUtil.getTimeLeft1(Math.max(0, left));
-    this.txt_time.runs = left > 0 ? Html.toEle(plain('剩余倒计时：') + Html.str(time, ink.good)) : [];
+    this.txt_time.html = left > 0 ? plain('剩余倒计时：') + Html.str(time, ink.good) : '';
   }
 }

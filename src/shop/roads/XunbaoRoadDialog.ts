@@ -5,7 +5,6 @@ import { skin, withSkin } from '../../engine/skin';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 import { roadWords } from './RoadLevel';
 
 const XunbaoRoadDialogSkin = skin('XunbaoRoadDialogSkin', {
@@ -39,7 +38,7 @@ export class XunbaoRoadDialog extends withSkin(PopUpBase, XunbaoRoadDialogSkin) 
     const row = cm.killSB[this.level];
     this.txt_title.text = row?.name ?? '';
     this.item_show.data = BoxUtil.getItemOrBox(row?.showGoods)[0] as CellRecord | undefined;
-    this.txt_show.runs = Html.toEle(js_gameVars.WXGS ? '' : (row?.showtxt ?? ''));
+    this.txt_show.html = js_gameVars.WXGS ? '' : (row?.showtxt ?? '');
     this.showLevel();
   }
 

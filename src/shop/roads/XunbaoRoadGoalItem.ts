@@ -2,7 +2,6 @@ import { goalRoads } from '../../core/doors';
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { goalText } from '../../util/common/goalText';
-import { Html } from '../../util/Html';
 import { goalRoadLevel } from '../doors';
 import type { VipGoal } from '../GoalLevels';
 import { type GoalEntry, NewFakeVipGoalItem } from '../vip/NewFakeVipPanel';
@@ -30,7 +29,7 @@ export class XunbaoRoadGoalItem extends withSkin(NewFakeVipGoalItem, XunbaoRoadG
     if (!data) return;
     const { curCount = 0, isDone = 0 } = this.recordOf(data) ?? {};
     this.shining = !!isDone;
-    this.txt_goal.runs = Html.toEle(goalText(data.goalId, curCount, undefined, isDone === 1));
+    this.txt_goal.html = goalText(data.goalId, curCount, undefined, isDone === 1);
     this.btn_go.visible = !isDone;
     this.img_done.visible = Boolean(isDone);
   }

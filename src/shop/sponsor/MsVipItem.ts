@@ -8,7 +8,6 @@ import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { showWords, showYuan } from '../../ui/priceButton';
 import { BoxUtil } from '../../util/BoxUtil';
 import type { PurchaseRow } from '../../util/conditions/purchase';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { onSale } from './GoalVipData';
 
@@ -58,7 +57,7 @@ export class MsVipItem extends withSkin(ItemRenderer<SponsorEntry>, MsVipItemSki
     if (!row) return;
     this.img_rank.source = idx < RANKED ? `ms_txt_${idx + 1}` : null;
     this.txt_name.text = tier ? `赞助${tier.level}档` : `${pack!.rmb}元礼包`;
-    this.txt_tips.runs = Html.toEle(tier ? tier.tips1 : tips);
+    this.txt_tips.html = tier ? tier.tips1 : tips;
     this.img_mark.source = row.jiaobiao || row.title || null;
     this.list_rewards.data = row.zsReward ? BoxUtil.getBoxList(row.zsReward) : BoxUtil.getItemOrBox(pack?.reward);
     this.cost.visible = Boolean(tier?.text && isBuy);

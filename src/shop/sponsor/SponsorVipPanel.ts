@@ -8,7 +8,6 @@ import { RechargeModel } from '../../net/modules/RechargeModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { Kind, progress, rowsOfKind, stateOf } from './tiers';
 
@@ -53,7 +52,7 @@ class SponsorVipRender extends withSkin(ItemRenderer<SponsorVipRow>, SponsorVipR
     this.shining = state === Reward.ready;
     this.img_name.source = `spv_name_${row.id}`;
     this.img_name.caption = `赞助${row.id}档`;
-    this.txt_desc.runs = Html.toEle(row.txt);
+    this.txt_desc.html = row.txt;
     this.txt_money.runs = progress(row);
     this.list_rewards.data = BoxUtil.getItemOrBox(row.zsReward);
     this.btn_get.visible = state !== Reward.taken;

@@ -15,7 +15,6 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 
 declare module '../../config/rows' {
@@ -159,7 +158,7 @@ export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
     this.btn_act.enabled = label === Label.take || chosen === level + 1;
     this.showHint();
     this.list_reward.data = BoxUtil.getBoxList(row.item);
-    this.txt_explain.runs = Html.toEle(row.explain);
+    this.txt_explain.html = row.explain;
     this.cost.visible = label === Label.activate && Boolean(row.cost);
     if (row.cost) this.cost.data = new UseConsumptionOb(String(row.cost));
     this.showMovingIcon(this.cost.visible ? splitNum(row.cost)[0] : 0);

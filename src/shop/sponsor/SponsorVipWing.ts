@@ -10,7 +10,6 @@ import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { Kind, progress, rowsOfKind, stateOf } from './tiers';
 
@@ -93,7 +92,7 @@ export class SponsorVipWing extends withSkin(UIBase, SponsorWingSkin) {
     if (!wing) return;
     this.updateHint(this.btn_get, state === Reward.ready, 32, 10);
     this.preview = this.wearing(wing.title ?? 0);
-    this.txt_desc.runs = Html.toEle(wing.txt);
+    this.txt_desc.html = wing.txt;
     this.txt_money.runs = progress(wing);
     this.list_reward.data = BoxUtil.getBoxList(wing.zsReward);
     this.showWorn();

@@ -161,6 +161,6 @@ export class StoreItemRender extends withSkin(ItemRenderer<Offer>, StoreRenderSk
 
   protected set limit(markup: string) {
     this.txt_limit.visible = markup !== '';
-    this.txt_limit.runs = Html.toEle(markup);
+    this.txt_limit.html = markup;
   }
 }

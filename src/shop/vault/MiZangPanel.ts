@@ -164,6 +164,6 @@ export class MiZangPanel extends withSkin(UIBase, MiZangPanelSkin) {
   private showTime(): void {
     const left = DateUtil.leftServerTime(gd.shanggu.refTime ?? 0);
     const time = left < 0 ? '' : plain('剩余刷新时间：') + Html.str(DateUtil.getLeftTimeStr3(left), ink.good);
-    this.txt_time.runs = Html.toEle(time);
+    this.txt_time.html = time;
   }
 }

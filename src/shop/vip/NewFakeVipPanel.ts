@@ -94,7 +94,7 @@ export class NewFakeVipGoalItem extends withSkin(ItemRenderer<GoalEntry>, GoalIt
     const { curCount = 0, isDone = 0 } = gd.newFakeVipData.goalData[lv]?.[goalId] ?? {};
     const count = row?.count ?? 0;
     this.shining = !!isDone;
-    this.txt_goal.runs = Html.toEle(row?.goInfo);
+    this.txt_goal.html = row?.goInfo;
     this.txt_count.text = `${Math.min(curCount, count)}/${count}`;
     this.txt_count.color = isDone ? ink.good : ink.bad;
     this.btn_go.visible = !isDone && Boolean(row?.link);
@@ -206,7 +206,7 @@ export class NewFakeVipPanel extends withSkin(UIBase, PanelSkin) {
     const { goalData } = gd.newFakeVipData;
     this.img_level.source = `gVip_icon${level}`;
     this.img_level.caption = String(level);
-    this.txt_desc.runs = Html.toEle(splitText(row?.txt, '@')[0]);
+    this.txt_desc.html = splitText(row?.txt, '@')[0];
     this.list_reward.data = BoxUtil.getItemOrBox(row?.showReward);
     const goals = goalData[level - 1] && splitNum(cm.killSB[level - 1]?.goal || '').map(goalId => ({ lv: level - 1, goalId }));
     this.list_goals.data = goals ?? [];

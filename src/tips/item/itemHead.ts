@@ -46,7 +46,7 @@ export function itemHead(record: CellRecord, row: ItemRow, { width, name, color,
   head.addChild(title).setPosition(left, 10);
   if (tag) head.addChild(new Image('ui:tag', TAG - 6, 18)).setPosition(width - TAG - 4, 13).caption = tag;
   const beside = new Label({ pitch: 19, color: '#E1DAC0' });
-  beside.runs = Html.toEle(lines.filter(Boolean).join('\n'));
+  beside.html = lines.filter(Boolean).join('\n');
   head.addChild(beside).setPosition(left, 36);
   let y = Math.max(CELL_END, beside.text ? beside.y + beside.height : 0) + 6;
   const put = (part: Label | Group): void => {
@@ -58,7 +58,7 @@ export function itemHead(record: CellRecord, row: ItemRow, { width, name, color,
   if (needs && !figure) {
     const below = new Label({ pitch: 20, wrap: true });
     below.width = width - 2 * SIDE;
-    below.runs = Html.toEle(needs);
+    below.html = needs;
     put(below);
   }
   if (until) put(new TimeLeft(until));

@@ -7,7 +7,6 @@ import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { SkillModel } from '../../net/modules/SkillModel';
 import { keyPicture } from '../../ui/keyPicture';
-import { Html } from '../../util/Html';
 import { fact } from '../item/itemHead';
 import { lines } from '../lines';
 import { PanelTip } from '../PanelTip';
@@ -56,7 +55,7 @@ function headOf(name: string, icon: Cell, level: number): Group {
   title.width = WIDTH - 96;
   head.addChild(title).setPosition(82, 16);
   const rank = new Label();
-  rank.runs = Html.toEle(fact('等级 ', level));
+  rank.html = fact('等级 ', level);
   head.addChild(rank).setPosition(82, 44);
   head.setSize(WIDTH, 84);
   return head;

@@ -7,7 +7,6 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
 import { showFeatureIcon } from '../featureIcon';
@@ -65,7 +64,7 @@ class AdvancePanelItem extends withSkin(ItemRenderer<AdvanceRow>, AdvanceItemSki
     showFeatureIcon(this.img_icon, row);
     this.txt_time.text = row.daytxt;
     this.txt_time.color = open ? ink.good : ink.bad;
-    this.txt_tip.runs = Html.toEle(row.txt);
+    this.txt_tip.html = row.txt;
     this.itemlist1.data = BoxUtil.getItemOrBox(row.rewardPew);
     this.itemlist2.data = BoxUtil.getItemOrBox(row.reward).map(cell => Object.assign(cell, { iconBg: 'sz_grid_bg' }));
     this.txt_notOpen.visible = !open;

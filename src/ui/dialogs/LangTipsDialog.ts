@@ -1,6 +1,5 @@
 import { rules } from '../../core/doors';
 import { skin, withSkin } from '../../engine/skin';
-import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { StringUtil } from '../../util/StringUtil';
 import { PopUpBase } from '../PopUpBase';
@@ -26,7 +25,7 @@ export class LangTipsDialog extends withSkin(PopUpBase, LangTipsSkin) {
     super.refr();
     const [id = 0, ...filledIn] = rules.toldTo(this);
     const text = id ? Lang.getId(id, ...filledIn) : StringUtil.substitute(String(filledIn[0] ?? ''));
-    this.txt_rules.runs = Html.toEle(text);
+    this.txt_rules.html = text;
     this.scro_text.scrollV = 0;
     this.scro_text.height = Math.max(SHORTEST, Math.min(LONGEST, this.txt_rules.height));
     this.height = this.scro_text.y + this.scro_text.height + 22;

@@ -43,7 +43,7 @@ export class RechargeAlert extends withSkin(PopUpBase, RechargeAlertSkin) {
     const { rcfg, type } = this.offer;
     const cost = String((type === 2 ? rcfg.cost2 : rcfg.cost) ?? '');
     const name = cm.item[splitNum(cost)[0] ?? 0]?.[Item.name] ?? '';
-    this.txt_desc.runs = Html.toEle(`当前充值可消耗${Html.str(name, ink.good)}代替, 是否使用道具进行充值`);
+    this.txt_desc.html = `当前充值可消耗${Html.str(name, ink.good)}代替, 是否使用道具进行充值`;
     this.cost.data = new UseConsumptionOb(cost);
   }
 

@@ -6,7 +6,6 @@ import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
 import { HeroModel } from '../../net/modules/HeroModel';
 import { RoleModel } from '../../net/modules/RoleModel';
-import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
 import { PopUpBase } from '../PopUpBase';
@@ -45,7 +44,7 @@ export class TurnJobCardDialog extends withSkin(PopUpBase, TurnJobCardSkin) {
     this.herotype = careerCard.toldTo(this)[0] ?? OWN;
     const own = this.herotype === OWN;
     this.txt_title.text = own ? '转职' : '英雄转职';
-    this.txt_des.runs = Html.toEle(Lang.getId(own ? 1307 : 1328));
+    this.txt_des.html = Lang.getId(own ? 1307 : 1328);
     this.setinfo();
   }
 

@@ -110,7 +110,7 @@ class ZWayGetOfBuyItemRender extends withSkin(ItemRenderer<{ storeId: number }>,
     this.btn_buy.enabled = !limited || maxCount > 0;
     this.txt_waring.visible = limited;
     this.grp_num.visible = !limited && !this.buy_condition.visible;
-    if (limited) this.txt_waring.runs = Html.toEle(`今日还可购买${met(maxCount, maxCount > 0)}次`);
+    if (limited) this.txt_waring.html = `今日还可购买${met(maxCount, maxCount > 0)}次`;
     const { callDragonItem } = gd.boss;
     const calls = splitNum(this.storeCfg!.itemId)[0] === callDragonItem && gd.angler.dragoncCallHint;
     this.buy_hint.visible = !!calls && this.btn_buy.enabled && Logic.checkCondition(this.storeCfg!.buyCondition);

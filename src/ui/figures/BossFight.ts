@@ -74,7 +74,7 @@ export class BossFight {
   showOwner(label: Label, more = ''): void {
     const { owner } = this;
     this.ownerUid = owner?.lid;
-    label.runs = Html.toEle(owner ? `归属: ${inColor(Html.esc(owner.name), 50)}${more}` : `归属：${inColor('无', 50)}`);
+    label.html = owner ? `归属: ${inColor(Html.esc(owner.name), 50)}${more}` : `归属：${inColor('无', 50)}`;
   }
 
   /** Only what another player owns can be taken. */

@@ -6,7 +6,6 @@ import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { Rect } from '../../engine/Shape';
 import { ease, stopTweens, tween } from '../../engine/tween';
-import { Html } from '../../util/Html';
 import { baseLayer } from '../MainLayer';
 import type { GuideStep } from './GuideBase';
 
@@ -61,7 +60,7 @@ export class GuideView extends Group {
     this.grp_point.visible = !WITHOUT_POINTER.includes(id);
     const pointer = this.grp_point.addChild(new Image(`ui:arrow.${arrow}`, ARROW, ARROW));
     const words = new Label({ size: 16, color: '#F4EAD3', pitch: 22 });
-    words.runs = Html.toEle(showText);
+    words.html = showText;
     const [w, h] = [words.textWidth + 28, words.textHeight + 16];
     const half = ARROW / 2;
     const away = { x: dx * (half + GAP), y: dy * (half + GAP) };

@@ -84,7 +84,7 @@ export class BagEquipRenderExchange extends BagEquipRender {
 
   protected override dataChanged(): void {
     super.dataChanged();
-    if (!this.isReward) this.count.runs = Html.toEle(this.inBagNumStr);
+    if (!this.isReward) this.count.html = this.inBagNumStr;
   }
 }
 

@@ -8,7 +8,6 @@ import { Rect } from '../../engine/Shape';
 import { stopTweens, tween } from '../../engine/tween';
 import { hasFiles } from '../../scene/effects/playEffect';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
-import { Html } from '../../util/Html';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 
 export interface Notice13Entry {
@@ -69,7 +68,7 @@ export class Notice13 {
     if (!entry) return;
     this.initPosition(mStage.stageWidth);
     this.enter(entry);
-    label.runs = Html.toEle(entry.ret);
+    label.html = entry.ret;
     const width = label.textWidth;
     label.x = labOffset + rectW;
     stopTweens(label);

@@ -1,7 +1,6 @@
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
-import { Html } from '../../util/Html';
 
 const BAND = 30;
 /** How far the dark band reaches beyond the text on both sides together. */
@@ -29,7 +28,7 @@ export class NoticeLine extends Group {
   setText(text: string, color: number | string = '#F4EAD3'): this {
     this.label.style({ color });
     this.label.wrap = false;
-    this.label.runs = Html.toEle(text);
+    this.label.html = text;
     if (this.label.textWidth > this.room) {
       this.label.width = this.room;
       this.label.wrap = true;

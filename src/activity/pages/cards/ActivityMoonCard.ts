@@ -44,12 +44,12 @@ export class MoonCard extends withSkin(ItemRenderer<number>, MoonCardSkin) {
     if (!card || !row) return;
     const [words = '', box] = splitText(row.txt, '&');
     this.txt_name.text = NAMES[this.data!] ?? '';
-    this.txt_desc.runs = Html.toEle(words);
+    this.txt_desc.html = words;
     this.item.data = BoxUtil.getBoxList(box)[0];
     showCard(this.btn_buy, card, ['立即购买']);
     this.effect.setEff(this.btn_buy, pays(card) ? UIEffect.BUTTON_EFF_RED : null);
     if (isHeld(card)) this.showTime();
-    else this.txt_time.runs = Html.toEle(`${Html.str(`${row.price}元`, Html.New101)}激活`);
+    else this.txt_time.html = `${Html.str(`${row.price}元`, Html.New101)}激活`;
   }
 
   showTime(): void {

@@ -186,7 +186,7 @@ export class ActivityDrawCard extends withSkin(DrawPage, ActivityDrawCardSkin) {
     showPrice({ itemId, owned, needed: count }, this.img_icon1, this.price1);
     showPrice({ itemId, owned, needed: 10 * count }, this.img_icon2, this.price2);
     this.updateHint(this.btn_ten, owned >= 10 * count);
-    this.baodi.runs = Html.toEle(`保底剩余次数：${lit(SURE - (gd.activity.cardBaoDi?.[id] ?? 0))}`);
+    this.baodi.html = `保底剩余次数：${lit(SURE - (gd.activity.cardBaoDi?.[id] ?? 0))}`;
     this.updateHint(this.btn_one, owned >= count || this.freeIn <= 0);
     this.showFree();
   }
@@ -202,7 +202,7 @@ export class ActivityDrawCard extends withSkin(DrawPage, ActivityDrawCardSkin) {
     const isFree = freeIn <= 0;
     this.ground1.visible = this.img_icon1.visible = this.price1.visible = !isFree;
     this.freetime.y = isFree ? 350 : 422;
-    this.freetime.runs = Html.toEle(isFree ? lit('免费抽取一次', 47) : lit(`${DateUtil.getTimeStrHMS(freeIn)}后可免费抽取`, 49));
+    this.freetime.html = isFree ? lit('免费抽取一次', 47) : lit(`${DateUtil.getTimeStrHMS(freeIn)}后可免费抽取`, 49);
     if (isFree) this.updateHint(this.btn_one, true);
   }
 

@@ -7,7 +7,6 @@ import { TouziitemRender } from '../../../ui/item/cells';
 import { showClosed } from '../../../ui/priceButton';
 import { RewardRow } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
-import { Html } from '../../../util/Html';
 import type { CountdownLook } from '../Countdown';
 import { headParts, PAGE } from '../head';
 import { payFor } from '../purchase';
@@ -45,7 +44,7 @@ export class ActivityPayTouzi extends withSkin(FundPage, ActivityFuTouziSkin) {
   protected override showPage(): void {
     super.showPage();
     const [words = '', more = ''] = splitText(this.actMsg.description, '&');
-    this.txt_desc.runs = Html.toEle(more ? `${words}\n${more}` : words);
+    this.txt_desc.html = more ? `${words}\n${more}` : words;
   }
 
   protected total(): readonly CellRecord[] {

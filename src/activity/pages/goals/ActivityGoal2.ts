@@ -3,7 +3,6 @@ import type { ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import type { GoalFace } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
-import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
 import { ink } from '../../../util/logic/colours';
 import { ActivityGoal } from './ActivityGoal';
@@ -57,7 +56,7 @@ class GoalRender2 extends GoalRender {
     if (!goal) return;
     const count = gd.activity.getRepeatGoal(goal.activityid, goal.id);
     const done = count > 0 && count >= goal.time;
-    this.txt_limit.runs = Html.toEle(goal.text);
+    this.txt_limit.html = goal.text;
     this.showRewards(BoxUtil.getItemOrBox(goal.reward));
     this.showCount(count, goal.time);
     this.showTimes(count, goal.time);

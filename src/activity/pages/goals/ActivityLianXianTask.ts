@@ -12,7 +12,6 @@ import { helpKey } from '../../../ui/help';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRenderBgGrid1 } from '../../../ui/item/cells';
 import { BoxUtil } from '../../../util/BoxUtil';
-import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
 import { ink } from '../../../util/logic/colours';
 import type { NameMovieClip } from '../../../util/NameMovieClip';
@@ -167,7 +166,7 @@ export class ActivityLianXianTask extends withSkin(ActivityPage, ActivityLianXia
     const goal = cm.goals[Number(goals)];
     if (!goal?.link) return;
     this.link = goal.link;
-    this.txt_tips.runs = Html.toEle(goal.goInfo ?? '');
+    this.txt_tips.html = goal.goInfo ?? '';
     this.showTips(true);
   }
 

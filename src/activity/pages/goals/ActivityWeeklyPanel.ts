@@ -8,7 +8,6 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { type GoalFace, type RewardItem, RewardRow } from '../../../ui/RewardRow';
 import { UIBase } from '../../../ui/UIBase';
-import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
 import { goalRecord } from '../goalRows';
 import { PAGE } from '../head';
@@ -102,7 +101,7 @@ export class ActivityWeeklyPanel extends withSkin(UIBase, ActivityWeeklyPopSkin)
   private showTasks(): void {
     const activity = this.activities[this.list_tab.selectedIndex];
     if (!activity) return;
-    this.txt_des.runs = Html.toEle(activity.description ?? '');
+    this.txt_des.html = activity.description ?? '';
     this.list_task.data = weeklyTasks(activity);
   }
 }

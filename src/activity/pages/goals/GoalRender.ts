@@ -5,7 +5,6 @@ import { cm } from '../../../core/live';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { type GoalFace, RewardCell } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
-import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
 import { goalFace, goalRecord } from '../goalRows';
 
@@ -24,7 +23,7 @@ export class GoalRender extends RewardCell {
   protected override dataChanged(): void {
     if (!this.item) return;
     const { config, msg } = this.item;
-    this.txt_limit.runs = Html.toEle(this.goalText(config, msg));
+    this.txt_limit.html = this.goalText(config, msg);
     this.showRewards(BoxUtil.getItemOrBox(config.showReward));
     this.showProgress(config);
     this.showFace(this.faceOf(config, msg));

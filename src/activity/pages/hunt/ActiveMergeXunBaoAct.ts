@@ -9,7 +9,6 @@ import type { In } from '../../../net/records';
 import { helpKey, offerHelp } from '../../../ui/help';
 import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { TouziitemRender } from '../../../ui/item/cells';
-import { Html } from '../../../util/Html';
 import { ALWAYS, showTimeLeft } from '../Countdown';
 import { HUNT, HuntPage, huntParts, type XunbaoActRow } from './HuntPage';
 
@@ -63,7 +62,7 @@ export class ActiveMergeXunBaoAct extends withSkin(HuntPage, ActiveMergeXunBaoAc
     this.itemlist.data = prizes.slice(0, HALF);
     this.itemlist0.data = prizes.slice(HALF, 2 * HALF);
     this.equipHead.data = cellRecord(splitNum(row.param)[1] ?? 0);
-    this.txt_xyzMs.runs = Html.toEle(row.description);
+    this.txt_xyzMs.html = row.description;
     showTimeLeft(this, row, { ...ALWAYS, caption: '剩余时间：', rule: 'plain' });
     this.updateInfo();
   }

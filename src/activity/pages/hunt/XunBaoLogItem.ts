@@ -1,7 +1,6 @@
 import { ItemRenderer } from '../../../engine/List';
 import { skin, withSkin } from '../../../engine/skin';
 import { ChatAnnounce } from '../../../util/chat/ChatAnnounce';
-import { Html } from '../../../util/Html';
 
 const XunBaoLogItemSkin = skin('XunBaoLogItemSkin', { w: 250, h: 22, parts: { txt_line: { w: 250, h: 22, valign: 'middle' } } });
 
@@ -13,6 +12,6 @@ export class XunBaoLogItem extends withSkin(ItemRenderer<{ txt: string }>, XunBa
   }
 
   protected override dataChanged(): void {
-    this.txt_line.runs = Html.toEle(this.data?.txt);
+    this.txt_line.html = this.data?.txt;
   }
 }

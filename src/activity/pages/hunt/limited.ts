@@ -7,7 +7,6 @@ import { endHelpWith, helpKey } from '../../../ui/help';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRender50, cellOf } from '../../../ui/item/cells';
-import { Html } from '../../../util/Html';
 import { ALWAYS, showTimeLeft } from '../Countdown';
 import { boardParts, fillCell, oval } from '../draws/board';
 import { HUNT, HuntPage, huntParts } from './HuntPage';
@@ -57,7 +56,7 @@ export class LimitXunBaoPage1 extends withSkin(HuntPage, LimitXunBaoPageSkin1) {
   private readonly light = new UISceneEffectAnimation();
 
   protected override rewardshow(prizes: readonly CellRecord[]): void {
-    this.tips.runs = Html.toEle(this.row?.description);
+    this.tips.html = this.row?.description;
     for (const [at, cell] of [this.item_0, this.item_1, this.item_2].entries())
       cell.data = prizes[at] && { ...prizes[at], iconBg: 'equip_item' };
     this.itemlist.data = prizes.slice(3, 11);

@@ -11,7 +11,6 @@ import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../../ui/item/cells';
 import { BoxUtil } from '../../../util/BoxUtil';
-import { Html } from '../../../util/Html';
 import { huntPrizes, luckyHuntLog, luckyHuntStore } from '../../doors';
 import { ALWAYS, showTimeLeft } from '../Countdown';
 import { lit } from '../draws/prizes';
@@ -136,7 +135,7 @@ export class ActivityXingYunXunBao extends withSkin(HuntPage, skin('ActivityXing
   }
   protected showLuck(luck: number, most: number | undefined): void {
     this.img_pro.source = `ui:orb:F4C566:${most ? Math.min(100, Math.round((100 * luck) / most)) : 100}`;
-    this.xyz_txt.runs = Html.toEle(most ? `当前幸运值：${lit(`${luck}/${most}`)}` : '');
+    this.xyz_txt.html = most ? `当前幸运值：${lit(`${luck}/${most}`)}` : '';
   }
 
   protected override draw(count: number): void {

@@ -88,7 +88,7 @@ export class ActivityDailyTeQuan extends withSkin(OfferWindow, ActivityDailyTeQu
     const { needed, box } = dayOffer(param, dailyRechargeDay?.[id] ?? 1);
     const coins = dailyRechargecoinCount?.[id] ?? 0;
     const returned = coins ? `\n${Html.str(`激活后可返还灵符：${coins}`, getCol(RETURNED))}` : '';
-    this.txt_desc.runs = Html.toEle(description + returned);
+    this.txt_desc.html = description + returned;
     showYuan(this.btn_buy, needed, '激活');
     this.list_items.data = BoxUtil.getBoxList(box);
     this.img_ylq.visible = dailyRechargeInfo?.[id] === 1;

@@ -3,7 +3,6 @@ import { skin, withSkin } from '../../../engine/skin';
 import { UseConsumptionOb } from '../../../ui/item/UseConsumptionOb';
 import { showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
-import { Html } from '../../../util/Html';
 import { showWords } from '../packs/showWords';
 import { seePage } from '../seePage';
 import { LimitedWindow } from './LimitedWindow';
@@ -32,7 +31,7 @@ export class ActivityLimitGift extends withSkin(LimitedWindow, skin('ActivityLim
   protected override showGift(gift: LimitgiftRow): void {
     showWords(this.img_name, `zhigou_name_${this.activityId}`);
     showWords(this.img_txt, gift.recharge && `zhigou_txt_${gift.recharge}`);
-    this.txt_desc.runs = Html.toEle(gift.description);
+    this.txt_desc.html = gift.description;
     this.list_items.data = BoxUtil.getItemOrBox(gift.reward).map(item => Object.assign(item, { iconBg: 'role_icon' }));
     this.showPrice(gift);
     const [scale = 100, x = 0, y = 0] = splitNum(gift.modelshow);

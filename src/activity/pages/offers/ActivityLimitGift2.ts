@@ -144,7 +144,7 @@ export class ActivityLimitGift2 extends withSkin(LimitedWindow, ActivityLimitGif
     const count = () => {
       const left = DateUtil.leftServerTime(end);
       this.group_extra.visible = cell !== undefined && left > 0;
-      this.txt_extra.runs = Html.toEle(`限时${Html.str(DateUtil.getTimeStrHMS(left), ink.good)}内购买`);
+      this.txt_extra.html = `限时${Html.str(DateUtil.getTimeStrHMS(left), ink.good)}内购买`;
       if (!this.group_extra.visible) SecondTimerUtil.instance.removeTask(this.extraTask);
     };
     this.extraTask = this.eachSecond(count);

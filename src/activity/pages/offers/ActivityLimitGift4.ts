@@ -45,7 +45,7 @@ export class ActivityLimitGift4 extends withSkin(LimitedWindow, ActivityLimitGif
   }
 
   protected override showGift({ rmb, buy, reward, description, param, effects }: LimitgiftRow): void {
-    this.txt_desc.runs = Html.toEle(Html.str(description ?? '', Logic.checkCondition(param) ? ink.good : ink.bad));
+    this.txt_desc.html = Html.str(description ?? '', Logic.checkCondition(param) ? ink.good : ink.bad);
     this.showReward(reward);
     this.addUseConsumption(buy ? new UseConsumptionOb(String(buy), ' ') : null, COST.x, COST.y);
     if (this._useConsumption) this._useConsumption.touchEnabled = this._useConsumption.touchChildren = false;

@@ -3,7 +3,6 @@ import { cm, gd } from '../../../core/live';
 import { Reward } from '../../../core/Reward';
 import { skin, withSkin } from '../../../engine/skin';
 import { met } from '../../../ui/words';
-import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
 import { goalRecord } from '../goalRows';
 import { claimGoal, YUAN } from './chargeGoals';
@@ -54,7 +53,7 @@ export class ActivityLimitSur extends withSkin(OfferWindow, ActivityLimitSurSkin
     const needed = (this.goal?.goal ?? ANY) / YUAN;
     const { allChargeState } = gd.recharge;
     const sum = met(`${allChargeState}/${needed}`, allChargeState >= needed);
-    this.txt_limit.runs = this.goal?.goal === ANY ? [] : Html.toEle(`当前充值：${sum}`);
+    this.txt_limit.html = this.goal?.goal === ANY ? '' : `当前充值：${sum}`;
   }
 
   protected override buy(): void {

@@ -5,7 +5,6 @@ import { BagEquipRender50_2 } from '../../../ui/item/cells';
 import { showPrice } from '../../../ui/priceButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { ChatAnnounce } from '../../../util/chat/ChatAnnounce';
-import { Html } from '../../../util/Html';
 import { LimitedWindow } from './LimitedWindow';
 import type { LimitgiftRow } from './limitedGifts';
 import { OFFER, offerWindowParts } from './OfferWindow';
@@ -32,8 +31,8 @@ export class ActivityMjsqGift extends withSkin(LimitedWindow, ActivityMjsqGiftSk
 
   protected override showGift({ rmb, reward, param, description, effects, modelshow }: LimitgiftRow): void {
     const [link, words] = splitText(description, '&');
-    this.txt_link.runs = Html.toEle(link);
-    this.txt_desc.runs = Html.toEle(words);
+    this.txt_link.html = link;
+    this.txt_desc.html = words;
     showPrice(this.btn_buy, `${rmb}元购买`);
     this.showReward(reward);
     this.list_more.data = BoxUtil.getItemOrBox(param);

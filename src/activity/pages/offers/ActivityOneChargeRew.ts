@@ -49,6 +49,6 @@ export class ActivityOneChargeRew extends withSkin(RowsWindow, skin('ActivityOne
 
   private showTotal(): void {
     const sum = Html.str(gd.recharge.dayTotalRecharge / YUAN, ink.good);
-    this.txt_total.runs = Html.toEle(plain('今日累充：') + sum);
+    this.txt_total.html = plain('今日累充：') + sum;
   }
 }

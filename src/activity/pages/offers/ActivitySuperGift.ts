@@ -78,6 +78,6 @@ export class ActivitySuperGift extends withSkin(RowsWindow, ActivitySuperGiftSki
     const goals = superGoals(activity);
     this.list.data = goals.map(goal => chargeItem(goal, '领 取', { status: 99, button: '前往充值' }));
     const paid = Math.max(0, ...(cm.activitygoals[activity.id] ?? []).map(paidFor));
-    this.txt_total.runs = Html.toEle(`活动内已充值：${Html.str(paid, ink.good)}元`);
+    this.txt_total.html = `活动内已充值：${Html.str(paid, ink.good)}元`;
   }
 }

@@ -1,7 +1,6 @@
 import { privilegeGifts } from '../../../core/doors';
 import { skin, withSkin } from '../../../engine/skin';
 import { showClosed } from '../../../ui/priceButton';
-import { Html } from '../../../util/Html';
 import { isSoldOut } from '../packs/packRows';
 import { showWords } from '../packs/showWords';
 import { ActivityMiJingGift, singlePackParts } from './ActivityMiJingGift';
@@ -37,7 +36,7 @@ export class ActivityGuangHuan extends withSkin(ActivityMiJingGift, ActivityGuan
   protected override updateInfo(): void {
     const { pack } = this;
     super.updateInfo();
-    this.txt_desc.runs = Html.toEle(this.activity?.description);
+    this.txt_desc.html = this.activity?.description;
     this.txt_limit.runs = [];
     if (!pack) return;
     this.showEffect(pack.effect, SCALE);

@@ -74,7 +74,7 @@ class GradePunchingRender extends withSkin(ItemRenderer<Place>, GradePunchingRen
     const { config, rank, msg, activity } = this.data;
     this.img_rank.caption = String(rank);
     if (msg) this.txt_name.text = msg.roleName;
-    else this.txt_name.runs = Html.toEle(config.rankNeedDesc);
+    else this.txt_name.html = config.rankNeedDesc;
     this.txt_name.y = msg ? 14 : 26;
     this.txt_value.text = msg ? String(measureOf(activity).of?.(msg.param, msg.level) ?? '') : '';
     this.btn_look.visible = msg !== undefined;
@@ -144,7 +144,7 @@ export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradeP
     const band = bands.find(({ start, end }) => (isEquipment ? start <= own && own <= end : start === SHARED));
     this.list.data = places.flatMap(config => this.placesOf(config, isEquipment ? config.end : config.start));
     this.item_list.data = BoxUtil.getItemOrBox(band?.showReward);
-    this.txt_rank.runs = Html.toEle(`我的排名：${Html.str(own || '未上榜', ink.good)}`);
+    this.txt_rank.html = `我的排名：${Html.str(own || '未上榜', ink.good)}`;
     this.updateMineInfo();
   }
 

@@ -68,7 +68,7 @@ export class ActivityLevelAlthletics extends withSkin(ActivityGoal, ActivityLeve
     super.showPage();
     const title = TITLES[this.actMsg.activityType ?? 0];
     if (title) showTitle(this, title);
-    this.txt_desc.runs = Html.toEle(words(this.actMsg));
+    this.txt_desc.html = words(this.actMsg);
     this.btn_lvup.visible = Boolean(this.actMsg.link);
     if (this.actMsg.activityType === Race.untimed) seePage(this.actMsg);
   }
@@ -122,6 +122,6 @@ export class LevelAlthleticsRender extends GoalRender {
     const record = goalRecord(goal);
     if (!goal.count || !record) return void (this.txt_jindu.text = Lang.get('不限名额'));
     const left = Math.max(0, record.leftCount);
-    this.txt_jindu.runs = Html.toEle(`剩余名额 : ${Html.str(left, left > 0 ? ink.plain : ink.bad)}`);
+    this.txt_jindu.html = `剩余名额 : ${Html.str(left, left > 0 ? ink.plain : ink.bad)}`;
   }
 }

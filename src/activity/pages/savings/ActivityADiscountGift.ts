@@ -88,7 +88,7 @@ export class ActivityADiscountGift extends withSkin(ActivityPage, ActivityADisco
     this.item_list.data = BoxUtil.getItemOrBox(reward);
     const [paid, needed] = [offer.totalRechargeCount / YUAN, recharge / YUAN];
     const progress = Html.str(`${paid}/${needed}`, getCol(paid >= needed ? Color.paid : Color.unpaid));
-    this.txt_paid.runs = Html.toEle(`活动期间已充值：${progress}`);
+    this.txt_paid.html = `活动期间已充值：${progress}`;
     const most = Number(this.actMsg.param2) || 1;
     this.txt_count.text = most > 1 ? `还可购次数：${most - offer.count}` : '';
     this.showSale(saleOf(row, offer, most, isAffordable));

@@ -71,10 +71,10 @@ export class ActivityButie extends withSkin(ActivityPage, ActivityButieSkin) {
     const { step, price, most } = this.offer;
     const left = chancesOf(racharge, step, most, count);
     const number = (value: number, unit: string) => Html.str(`${value}${unit}`, NUMBER_COLOR);
-    this.txt_now.runs = Html.toEle(`活动已累计充值：${number(racharge, '元')}\n当前已购买次数：${number(count, '次')}`);
+    this.txt_now.html = `活动已累计充值：${number(racharge, '元')}\n当前已购买次数：${number(count, '次')}`;
     const isDone = count >= most;
     const chances = `剩余购买次数：${number(left, '次')}\n(最多可获得：${most}次购买次数)`;
-    this.txt_left.runs = Html.toEle(isDone ? Html.str('已获取全部购买次数', getCol(Color.done)) : chances);
+    this.txt_left.html = isDone ? Html.str('已获取全部购买次数', getCol(Color.done)) : chances;
     const [[itemId, needed] = [0, 0]] = splitCosts(price);
     if (isDone) showClosed(this.btn_go, '售罄');
     else showPrice(this.btn_go, `${needed}${cm.item[itemId]?.[Item.name] ?? ''}`);

@@ -117,9 +117,9 @@ export class ActivityHeroAward extends withSkin(ActivityPage, ActivityHeroAwardS
     const { shown } = this;
     if (!shown) return;
     const words = cm.buff[shown.buffid2]?.tipstxt ?? '';
-    this.lab_des.runs = Html.toEle(`满级效果：\n${Html.str(words, YELLOW)}`);
-    this.lab_tip0.runs = Html.toEle(words);
-    this.lab_tip1.runs = Html.toEle(cm.buff[shown.buffid3 ?? 0]?.tipstxt ?? '');
+    this.lab_des.html = `满级效果：\n${Html.str(words, YELLOW)}`;
+    this.lab_tip0.html = words;
+    this.lab_tip1.html = cm.buff[shown.buffid3 ?? 0]?.tipstxt ?? '';
     this.lab_tip1.y = this.lab_tip0.y + this.lab_tip0.height + GAP;
     this.img_skill.height = this.lab_tip1.y + Math.max(LEAST, this.lab_tip1.height) + GAP;
     this.img_title.source = picture(shown.picture1);
@@ -128,7 +128,7 @@ export class ActivityHeroAward extends withSkin(ActivityPage, ActivityHeroAwardS
     this.img_icon.source = picture(shown.skill_pic);
     const level = levelOf(shown);
     const missing = `(${Html.str(level, getCol(Color.short))}/${UNLOCKS})解锁`;
-    this.lab_suo.runs = Html.toEle(level >= UNLOCKS ? Html.str('已解锁', getCol(Color.done)) : missing);
+    this.lab_suo.html = level >= UNLOCKS ? Html.str('已解锁', getCol(Color.done)) : missing;
     this.showModel(shown);
   }
 

@@ -149,8 +149,8 @@ export class ActivityRechangeOptionalReward extends withSkin(ActivityPage, Activ
     this.itemList.data = offersOf(id).find(([one]) => one === sum)?.[1] ?? [];
     const missing = sum - paidOf(id);
     const yuan = (amount: number) => Html.str(`${amount}元`, NUMBER_COLOR);
-    this.money_txt0.runs = Html.toEle(`当前已真充：${yuan(paidOf(id))}`);
-    this.money_txt.runs = missing > 0 ? Html.toEle(`再充值${yuan(missing)}可领取`) : [];
+    this.money_txt0.html = `当前已真充：${yuan(paidOf(id))}`;
+    this.money_txt.html = missing > 0 ? `再充值${yuan(missing)}可领取` : '';
     this.go_btn.visible = missing > 0;
   }
 }

@@ -139,7 +139,7 @@ export class ActivityShengDian extends withSkin(ActivityPage, ActivityShengDianS
     const { level, hasReward } = stateNow();
     const txt = String(this.actMsg.param3 || '层');
     this.itemList.data = floorsOf(this.actMsg.id, level).map((cfg, at): Floor => ({ cfg, floor: at + 1, txt }));
-    this.lab_floor.runs = Html.toEle(`当前${txt}数：${Html.str(level, getCol(Color.floor))}`);
+    this.lab_floor.html = `当前${txt}数：${Html.str(level, getCol(Color.floor))}`;
     this.scroll.glideTo({ h: (hasReward.length + 1) * STEP - (this.scroll.width + STEP) / 2 }, GLIDE);
     this.showProgress();
   }

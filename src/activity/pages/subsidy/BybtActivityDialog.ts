@@ -149,7 +149,7 @@ export class BybtActivityDialog extends withSkin(PopUpBase, BybtActivitySkin) {
     this.grp_store.visible = actMsg?.showType === Kind.store;
     if (!actMsg) return;
     if (this.grp_goals.visible) {
-      this.txt_tip.runs = Html.toEle(actMsg.description ?? '');
+      this.txt_tip.html = actMsg.description ?? '';
       this.itemlist.data = subsidyGoals(actMsg);
     } else if (this.grp_store.visible) {
       [this.storeType = 0, this.costId = 0] = splitNum(actMsg.param);

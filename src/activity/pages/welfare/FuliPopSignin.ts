@@ -124,7 +124,7 @@ export class FuliPopSignin extends withSkin(UIBase, FuliPopSigninSkin) {
   private showDays(): void {
     const { round, qiandaoDay, qiandaoInfoDic, curIsQianDao } = gd.fuli;
     this.list_days.data = rowsOf(cm.qiandao).filter(row => row.round === round);
-    this.txt_count.runs = Html.toEle(`已累计签到：${Html.str(`${qiandaoDay || 0}次`, ink.good)}`);
+    this.txt_count.html = `已累计签到：${Html.str(`${qiandaoDay || 0}次`, ink.good)}`;
     const day = Object.entries(qiandaoInfoDic).find(
       ([id, state]) => (state === DayState.open && cm.qiandao[id]) || state === DayState.missed,
     );

@@ -9,7 +9,6 @@ import type { In } from '../../../../net/records';
 import { BagEquipRender48bg1 } from '../../../../ui/item/cells';
 import { showYuan } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
-import { Html } from '../../../../util/Html';
 import { goalRecord, goalsOf } from '../../goalRows';
 import { PAGE } from '../../head';
 import { payFor } from '../../purchase';
@@ -96,7 +95,7 @@ export class ActivityBaoJiDial extends withSkin(DrawPage, ActivityBaoJiDialSkin)
     this.img_bar.value = Math.max(0, reached - 1) / Math.max(1, goals.length - 1);
     const limit = this.settings[1] ?? 0;
     const left = Math.max(0, limit - info.buyCount);
-    this.remainCnt.runs = Html.toEle(`剩余购买次数：${lit(`${left}/${limit}`)}`);
+    this.remainCnt.html = `剩余购买次数：${lit(`${left}/${limit}`)}`;
     this.totalCnt.text = `${info.buyCount}次`;
     this.btnPay.visible = left > 0;
   }

@@ -10,7 +10,6 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { offerHelp } from '../../../../ui/help';
 import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
-import { Html } from '../../../../util/Html';
 import { byIndex, goalRecord } from '../../goalRows';
 import { PAGE } from '../../head';
 import { payFor } from '../../purchase';
@@ -91,8 +90,8 @@ export class ActivityBaoJiGift extends withSkin(DrawPage, ActivityBaoJiGiftSkin)
     else showClosed(this.btnPay, '已购买');
     if (!info) return;
     this.showGoals(info.turn);
-    this.remainCnt.runs = Html.toEle(`当前剩余购买次数：${lit(`${left}/${limit}`)}`);
-    this.totalCnt.runs = Html.toEle(`累计购买：${lit(info.totalCount - this.before(info.turn))}次`);
+    this.remainCnt.html = `当前剩余购买次数：${lit(`${left}/${limit}`)}`;
+    this.totalCnt.html = `累计购买：${lit(info.totalCount - this.before(info.turn))}次`;
     gd.angler.baoJiGiftBtnHint = waits;
     gd.angler.redraw();
   }

@@ -9,7 +9,6 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { showClosed, showYuan } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
-import { Html } from '../../../../util/Html';
 import { PAGE } from '../../head';
 import { payFor } from '../../purchase';
 import { DrawPage, foot, footDot, stageParts, timeLook } from '../DrawPage';
@@ -80,7 +79,7 @@ export class ActivityBaojiZhuanpan extends withSkin(DrawPage, ActivityBaojiZhuan
 
   protected override showPage(): void {
     super.showPage();
-    this.txt_desc.runs = Html.toEle(this.actMsg.description);
+    this.txt_desc.html = this.actMsg.description;
   }
 
   protected override updateInfo(): void {

@@ -2,7 +2,6 @@ import { gd, ncm } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import type { In } from '../../../../net/records';
-import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { PAGE } from '../../head';
 import { seePage } from '../../seePage';
@@ -80,7 +79,7 @@ export class ActivityDailyDial extends withSkin(DrawPage, ActivityDailyDialSkin)
 
   protected override showPage(): void {
     super.showPage();
-    this.hint.runs = Html.toEle(this.actMsg.description);
+    this.hint.html = this.actMsg.description;
     seePage(this.actMsg);
   }
 
@@ -100,12 +99,12 @@ export class ActivityDailyDial extends withSkin(DrawPage, ActivityDailyDialSkin)
     this.btn_smoke.visible = drawn === 0;
     this.btn_smoke.setLook(hasPaid ? 'main' : 'quiet');
     this.hint_img.visible = drawn === 0 && hasPaid;
-    this.rechagre_txt.runs = Html.toEle(drawn === 0 ? lit(`今日任意真充(${Number(hasPaid)}/1)`, hasPaid ? REACHED : SHORT) : '');
+    this.rechagre_txt.html = drawn === 0 ? lit(`今日任意真充(${Number(hasPaid)}/1)`, hasPaid ? REACHED : SHORT) : '';
     this.btn_smoke2.visible = drawn !== 2;
     this.btn_smoke2.setLook(hasPaidMore ? 'main' : 'quiet');
     this.hint_img2.visible = drawn !== 2 && hasPaidMore;
     const second = `今日累计真充${SECOND}元(${Math.min(SECOND, paid)}/${SECOND})`;
-    this.rechagre_txt2.runs = Html.toEle(drawn === 2 ? '' : lit(second, hasPaidMore ? REACHED : SHORT));
+    this.rechagre_txt2.html = drawn === 2 ? '' : lit(second, hasPaidMore ? REACHED : SHORT);
   }
 
   private loadListArr(): void {

@@ -1,7 +1,6 @@
 import { gd } from '../../../../core/live';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
-import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { PAGE } from '../../head';
 import { askFirst } from '../askFirst';
@@ -87,7 +86,7 @@ export class ActivityDial extends withSkin(DrawPage, ActivityDialSkin) {
     if (!record) return;
     const { cost, extraRechargeCount: missing, income, wheelNum } = record;
     this.income = income;
-    this.txt_leftTime.runs = Html.toEle(`${cost ? `消耗：${lit(cost)}灵符\n` : ''}剩余次数：${lit(wheelNum)}`);
+    this.txt_leftTime.html = `${cost ? `消耗：${lit(cost)}灵符\n` : ''}剩余次数：${lit(wheelNum)}`;
     this.img_1.visible = this.txt_need.visible = missing !== 0;
     this.txt_max.visible = missing === 0;
     this.txt_need.text = String(missing);

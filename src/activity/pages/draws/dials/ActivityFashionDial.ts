@@ -5,7 +5,6 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import type { In } from '../../../../net/records';
 import { covered } from '../../../../ui/hints/steps';
-import { Html } from '../../../../util/Html';
 import { PAGE } from '../../head';
 import { LookPreview } from '../../LookPreview';
 import { DrawPage, foot, footDot, LONGEST, stageParts, timeLook } from '../DrawPage';
@@ -49,7 +48,7 @@ export class ActivityFashionDial extends withSkin(DrawPage, ActivityFashionDialS
 
   protected override showPage(): void {
     super.showPage();
-    this.lab_tip.runs = Html.toEle(this.actMsg.description);
+    this.lab_tip.html = this.actMsg.description;
     if (this.actMsg.param2) this.look ??= new LookPreview(this.model_grp, this.actMsg.param2);
   }
 

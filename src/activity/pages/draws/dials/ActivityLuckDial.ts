@@ -3,7 +3,6 @@ import { gd } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender48bg1 } from '../../../../ui/item/cells';
-import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { uilayout } from '../../../../util/uilayout';
 import { PAGE } from '../../head';
@@ -121,9 +120,9 @@ export class ActivityLuckDial extends withSkin(DrawPage, ActivityLuckDialSkin) {
     this.txt_turn.text = '';
     this.hint.visible = (record?.canDrawCount ?? 0) > 0;
     if (!record) return;
-    this.txt_num.runs = Html.toEle(`可抽奖次数：${lit(record.canDrawCount)}次`);
+    this.txt_num.html = `可抽奖次数：${lit(record.canDrawCount)}次`;
     const missing = record.extraRechargeCount / 100;
-    this.txt_desc.runs = Html.toEle(missing ? `再真实充值${lit(missing)}元\n即可获得得一次抽奖次数` : '转盘次数已全部获取');
+    this.txt_desc.html = missing ? `再真实充值${lit(missing)}元\n即可获得得一次抽奖次数` : '转盘次数已全部获取';
   }
 
   private updateJump(): void {

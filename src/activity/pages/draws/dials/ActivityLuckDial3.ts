@@ -5,7 +5,6 @@ import { loop } from '../../../../hud/loop';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { SIZE } from '../../../../ui/item/BagEquipRender';
 import { BEST, cellOf } from '../../../../ui/item/cells';
-import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { PAGE } from '../../head';
 import { boardParts, fillCell, oval } from '../board';
@@ -52,7 +51,7 @@ export class ActivityLuckDial3 extends withSkin(DrawPage, skin('ActivityLuckDial
   protected override showPage(): void {
     super.showPage();
     this.allTurnCnt = Number(this.actMsg.param3) || 0;
-    this.hint.runs = Html.toEle(this.actMsg.description);
+    this.hint.html = this.actMsg.description;
   }
 
   protected override updateInfo(): void {
@@ -76,13 +75,13 @@ export class ActivityLuckDial3 extends withSkin(DrawPage, skin('ActivityLuckDial
   protected updataLabel(): void {
     const { record } = this;
     const canDraw = (record?.canDrawCount ?? 0) > 0;
-    this.lab_reset.runs = Html.toEle(this.allTurnCnt ? this.resetWords() : '');
+    this.lab_reset.html = this.allTurnCnt ? this.resetWords() : '';
     this.hint_img.visible = this.btn_smoke.visible = canDraw;
     this.btn_rec.visible = !canDraw;
     if (!record) return;
-    this.smoke_txt.runs = Html.toEle(`可抽奖次数：${lit(record.canDrawCount)}次`);
+    this.smoke_txt.html = `可抽奖次数：${lit(record.canDrawCount)}次`;
     const missing = record.extraRechargeCount / 100;
-    this.rechagre_txt.runs = Html.toEle(missing ? `再获得${lit(missing)}积分即可获得一次抽奖次数` : '抽奖次数已全部获取');
+    this.rechagre_txt.html = missing ? `再获得${lit(missing)}积分即可获得一次抽奖次数` : '抽奖次数已全部获取';
   }
 
   private loadListArr(): void {

@@ -4,7 +4,6 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { cellRecord } from '../../../../ui/item/CellRecord';
 import { BagEquipRender48bg1 } from '../../../../ui/item/cells';
-import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { PAGE } from '../../head';
 import { DrawPage, foot, footDot, stageParts, timeLook } from '../DrawPage';
@@ -80,8 +79,8 @@ export class ActivityLuckTurntable extends withSkin(DrawPage, ActivityLuckTurnta
     this.showHint();
     if (!record) return;
     const { canDrawCount, extraRechargeCount: missing } = record;
-    this.txt_num.runs = Html.toEle(`可抽奖次数：${lit(canDrawCount)}次`);
-    this.txt_desc.runs = Html.toEle(missing ? `再充${lit(missing)}灵符\n即可获得得一次抽奖次数` : '转盘次数已全部获取');
+    this.txt_num.html = `可抽奖次数：${lit(canDrawCount)}次`;
+    this.txt_desc.html = missing ? `再充${lit(missing)}灵符\n即可获得得一次抽奖次数` : '转盘次数已全部获取';
   }
 
   private showHint(): void {

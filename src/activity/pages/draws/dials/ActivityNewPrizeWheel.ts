@@ -181,7 +181,7 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
       const item = lit(cm.item[itemId]?.[Item.name] ?? '', ITEM_COLOR);
       return `${Html.str(Html.esc(name), Html.New101)}寻到了${item}`;
     });
-    this.txt_desc.runs = Html.toEle(lines.join('\n'));
+    this.txt_desc.html = lines.join('\n');
   }
 
   /** A new turn shows its prizes; else the hand turns to the prize that the page doesn't know yet. */

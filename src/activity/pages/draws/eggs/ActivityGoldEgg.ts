@@ -1,7 +1,6 @@
 import { gd } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
-import { Html } from '../../../../util/Html';
 import { goldenEggs } from '../../../doors';
 import { PAGE } from '../../head';
 import { boardParts, fillCell, oval } from '../board';
@@ -54,7 +53,7 @@ export class ActivityGoldEgg extends withSkin(EggPage, ActivityGoldEggSkin) {
 
   protected override showPage(): void {
     super.showPage();
-    this.label_desc.runs = Html.toEle(String(this.actMsg.param2 ?? ''));
+    this.label_desc.html = String(this.actMsg.param2 ?? '');
   }
 
   protected override showPrizes(prizes: readonly EggPrize[]): void {

@@ -61,6 +61,6 @@ export class ActivityGoldEggNew extends withSkin(ActivityGoldEgg2, ActivityGoldE
     const missing = gd.activity.surplusRmb?.[this.actMsg.id] ?? 0;
     this.txt_go.visible = missing !== 0;
     const more = `寻宝助力活动中再充值${Html.str(missing, Html.New161)}元即可获得幸运宝锤*1`;
-    this.txt_tip.runs = Html.toEle(missing ? more : '已经获取全部幸运宝锤');
+    this.txt_tip.html = missing ? more : '已经获取全部幸运宝锤';
   }
 }

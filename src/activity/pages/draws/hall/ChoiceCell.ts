@@ -1,7 +1,6 @@
 import { ItemRenderer } from '../../../../engine/List';
 import { skin, withSkin } from '../../../../engine/skin';
 import type { CellRecord } from '../../../../ui/item/CellRecord';
-import { Html } from '../../../../util/Html';
 
 /** A reward that can be chosen, what is said below it, and whether it can't be won yet. */
 export interface Choice {
@@ -36,6 +35,6 @@ export class ShengdianbaoxiaIcon extends withSkin(ItemRenderer<Choice>, Shengdia
     this.img_choose.visible = isChosen;
     this.spec_suo.visible = isLocked;
     this.item.alpha = isLocked ? 0.3 : 1;
-    this.show_txt.runs = Html.toEle(note);
+    this.show_txt.html = note;
   }
 }

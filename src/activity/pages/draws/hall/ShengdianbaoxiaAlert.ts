@@ -6,7 +6,6 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../../ui/PopUpBase';
 import { BoxUtil } from '../../../../util/BoxUtil';
-import { Html } from '../../../../util/Html';
 import { hallBox } from '../../../doors';
 import { lit } from '../prizes';
 import { type Choice, ShengdianbaoxiaIcon } from './ChoiceCell';
@@ -72,7 +71,7 @@ export class ShengdianbaoxiaAlert extends withSkin(PopUpBase, ShengdianbaoxiaAle
     if (!cm.activitys[activity]) return;
     this.tabs.selectedValue = layerKind(activity);
     for (const kind of [1, 2] as const) this.chosen[kind] = [...chosenFor(activity, kind)];
-    this.lab_ceng.runs = Html.toEle(`当前层数：${lit(layerOf(activity))} 层`);
+    this.lab_ceng.html = `当前层数：${lit(layerOf(activity))} 层`;
     this.showAll();
   }
 

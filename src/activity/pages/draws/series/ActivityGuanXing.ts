@@ -9,7 +9,6 @@ import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { showClosed, showYuan } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
-import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { PAGE } from '../../head';
 import { payFor } from '../../purchase';
@@ -80,7 +79,7 @@ export class ActivityGuanXing extends withSkin(DrawPage, ActivityGuanXingSkin) {
     this.item_great.data = BoxUtil.getItemOrBox(great)[0];
     this.item_pack.data = first && { ...first, iconBg: 'equip_grid1' };
     this.buy_list.data = others;
-    this.txt_desc.runs = Html.toEle(this.actMsg.description);
+    this.txt_desc.html = this.actMsg.description;
     this.txt_tip.text = `周日晚上${hour}:00开奖，开奖后停止购买（全买可直接获得大奖）`;
     this.shown = this.record?.activeStar.length ?? 0;
   }
@@ -90,7 +89,7 @@ export class ActivityGuanXing extends withSkin(DrawPage, ActivityGuanXingSkin) {
     if (!pack) return;
     const { activeStar = [], count = 0, luckStar = 0 } = record ?? {};
     const left = Math.max(0, pack.time - count);
-    this.txt_limit.runs = Html.toEle(lit(`限购次数：${left}/${pack.time}`, left > 0 ? LEFT : GONE));
+    this.txt_limit.html = lit(`限购次数：${left}/${pack.time}`, left > 0 ? LEFT : GONE);
     this.showStars(activeStar);
     if (luckStar) showClosed(this.btn_recharge, '已截至');
     else showYuan(this.btn_recharge, pack.rmb);

@@ -134,14 +134,14 @@ export class ActivityLuckKoi extends withSkin(ActivityPage, ActivityLuckKoiSkin)
     this.lab_prize.text = prize?.config?.[Item.name] ?? '';
     this.itemlist.data = BoxUtil.getItemOrBox(pack?.reward2);
     showYuan(this.btn_buy, rmb);
-    this.txt_desc2.runs = Html.toEle(Lang.getId(Words.fixed));
+    this.txt_desc2.html = Lang.getId(Words.fixed);
     this.showLottery();
   }
 
   private showLottery(): void {
     if (!this.actMsg) return;
     const left = DateUtil.leftServerTime(this.kjTime);
-    this.luck_time.runs = Html.toEle(left > 0 ? `开奖倒计时:${lit(DateUtil.getLeftTimeStr3(left))}` : '本轮已结束');
+    this.luck_time.html = left > 0 ? `开奖倒计时:${lit(DateUtil.getLeftTimeStr3(left))}` : '本轮已结束';
   }
 
   protected override updateInfo(): void {
@@ -150,11 +150,11 @@ export class ActivityLuckKoi extends withSkin(ActivityPage, ActivityLuckKoiSkin)
     this.list_reward.data = this.rows.filter(({ type }) => type === Kind.goal).map(row => this.goalItem(row));
     const bought = present(record?.rechargeList ?? []).find(({ cfgId }) => cfgId === pack?.id)?.count ?? 0;
     if (bought >= (pack?.time || Number.POSITIVE_INFINITY)) showClosed(this.btn_buy, '售罄');
-    this.txt_limit.runs = Html.toEle(`限购:${lit(`${bought}/${pack?.time ?? 0}`)}`);
-    this.txt_count.runs = Html.toEle(`今日获得奖券:${lit(record?.score ?? 0)}`);
+    this.txt_limit.html = `限购:${lit(`${bought}/${pack?.time ?? 0}`)}`;
+    this.txt_count.html = `今日获得奖券:${lit(record?.score ?? 0)}`;
     if (!record) return;
     const [target = 1] = splitNum(this.actMsg.param2);
-    this.txt_desc.runs = Html.toEle(Lang.getId(Words.winners, record.quota));
+    this.txt_desc.html = Lang.getId(Words.winners, record.quota);
     this.progressBarTxt.text = `${record.count}/${target}`;
     this.img_pro.value = Math.min(1, record.count / target);
   }

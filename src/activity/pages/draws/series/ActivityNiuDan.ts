@@ -8,7 +8,6 @@ import type { In } from '../../../../net/records';
 import { UISceneEffectAnimation } from '../../../../scene/preview/UISceneEffectAnimation';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../../../ui/item/CellRecord';
-import { Html } from '../../../../util/Html';
 import { ink } from '../../../../util/logic/colours';
 import { boxPrizes } from '../../../doors';
 import { PAGE } from '../../head';
@@ -155,7 +154,7 @@ export class ActivityNiuDan extends withSkin(DrawPage, ActivityNiuDanSkin) {
     this.bigReward.touchChildren = chosen !== 0;
     this.img_add.visible = chosen === 0;
     this.img_change.visible = chosen !== 0 && left >= most;
-    this.lab_rewardCnt.runs = Html.toEle(chosen ? stock(left, most) : '');
+    this.lab_rewardCnt.html = chosen ? stock(left, most) : '';
   }
 
   private showCandidates(chosen: number | undefined): void {

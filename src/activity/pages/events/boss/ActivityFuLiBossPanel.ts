@@ -101,11 +101,11 @@ export class ActivityFuLiBossPanel extends withSkin(ActivityPage, ActivityFuLiBo
 
   protected override showPage(): void {
     super.showPage();
-    this.txt_desc.runs = Html.toEle(Lang.getId(RULES));
+    this.txt_desc.html = Lang.getId(RULES);
   }
 
   protected override updateInfo(): void {
-    this.txt_paid.runs = Html.toEle(`今日真充：${lit(`${gd.recharge.dayRealTotalRecharge}元`)}`);
+    this.txt_paid.html = `今日真充：${lit(`${gd.recharge.dayRealTotalRecharge}元`)}`;
     this.list.data = welfareBosses(this.actMsg.id);
   }
 }

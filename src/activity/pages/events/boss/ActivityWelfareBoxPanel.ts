@@ -7,7 +7,6 @@ import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
-import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
 import { ALWAYS } from '../../Countdown';
@@ -69,7 +68,7 @@ class ActivityWelfareBoxRender extends withSkin(ItemRenderer<ActivityGoalRow>, A
     const { effect = 0, goalShow, showReward, interpret } = this.data;
     const marks = splitNum(interpret);
     this.effect.play(this.grp_ani, effect);
-    this.txt_need.runs = Html.toEle(goalShow);
+    this.txt_need.html = goalShow;
     this.list_item.data = BoxUtil.getItemOrBox(showReward).map((item, at) => Object.assign(item, { xieIcon: MARKS[marks[at] ?? 0] }));
     showWay(this, stateOf(this.data), '领取奖励', '已领取');
   }
@@ -101,7 +100,7 @@ export class ActivityWelfareBoxPanel extends withSkin(ActivityPage, ActivityWelf
   }
 
   protected override updateInfo(): void {
-    this.txt_paid.runs = Html.toEle(`今日累充：${lit(`${gd.recharge.dayTotalRecharge / YUAN}元`)}`);
+    this.txt_paid.html = `今日累充：${lit(`${gd.recharge.dayTotalRecharge / YUAN}元`)}`;
     this.list.data = welfareBoxes(this.actMsg.id);
   }
 

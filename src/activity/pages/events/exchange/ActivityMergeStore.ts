@@ -214,7 +214,7 @@ class ActivityMergeStore1Render extends withSkin(
     const { open } = exchangeState(this.data);
     this.img_lock.visible = this.txt_lock.visible = !open;
     this.txt_limit.visible = this.img_money.visible = this.txt_price.visible = open;
-    this.txt_lock.runs = open ? [] : Html.toEle(this.data.showText2);
+    this.txt_lock.html = open ? '' : this.data.showText2;
   }
 }
 

@@ -6,7 +6,6 @@ import { cm, gd, ncm } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
 import { UIEffect } from '../../../../ui/marks';
 import { BoxUtil } from '../../../../util/BoxUtil';
-import { Html } from '../../../../util/Html';
 import { ActivityPage } from '../../ActivityPage';
 import { ALWAYS } from '../../Countdown';
 import { lit } from '../../draws/prizes';
@@ -68,7 +67,7 @@ export class ActivityHelpGift extends withSkin(ActivityPage, ActivityHelpGiftSki
     this.txt_limit.runs = most < UNLIMITED ? enough(`限购：${left}/${most}`, left > 0) : [];
     const price = lit(`现价：${row.price}${moneyName(row)}`);
     this.img_sale.visible = Boolean(row.originalPrice);
-    this.txt_price.runs = Html.toEle(row.originalPrice ? `原价：${row.originalPrice}${moneyName(row)}\n${price}` : price);
+    this.txt_price.html = row.originalPrice ? `原价：${row.originalPrice}${moneyName(row)}\n${price}` : price;
     this.btn_get.label = left > 0 ? '立即购买' : '已购买';
     const canPay = gd.bag.getCount(row.moneyType, true) >= Number.parseInt(String(row.price), 10);
     this.updateUIEff(this.btn_get, left > 0 && canPay ? UIEffect.BUTTON_EFF_RED : null);

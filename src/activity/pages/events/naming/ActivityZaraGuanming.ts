@@ -103,7 +103,7 @@ export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZ
 
   protected override showPage(): void {
     super.showPage();
-    this.txt_desc.runs = Html.toEle(cm.global[this.words]?.value);
+    this.txt_desc.html = cm.global[this.words]?.value;
   }
 
   protected override showTime(): void {
@@ -249,7 +249,7 @@ export class ActivityZaraGuanmingOld2 extends withSkin(ActivityZaraGuanming, Act
 
   protected override showPage(): void {
     super.showPage();
-    this.txt_desc.runs = Html.toEle(this.actMsg.description);
+    this.txt_desc.html = this.actMsg.description;
     this.item.data = BoxUtil.getBoxList(cm.global[SHOWCASE]?.value)[0];
   }
 

@@ -104,7 +104,7 @@ export class ActivityZaraGuanmingDialog extends withSkin(PopUpBase, DialogSkin) 
 
   override refr(): void {
     super.refr();
-    this.txt_desc.runs = Html.toEle(cm.global[WORDS]?.value);
+    this.txt_desc.html = cm.global[WORDS]?.value;
   }
 
   private sendName(): void {

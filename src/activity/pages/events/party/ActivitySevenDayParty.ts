@@ -7,7 +7,6 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { TrialModel } from '../../../../net/modules/TrialModel';
 import { type GoalFace, type RewardItem, RewardRow } from '../../../../ui/RewardRow';
 import { BoxUtil } from '../../../../util/BoxUtil';
-import { Html } from '../../../../util/Html';
 import { Lang } from '../../../../util/Lang';
 import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
@@ -122,7 +121,7 @@ export class ActivitySevenDayParty extends withSkin(ActivityPage, ActivitySevenD
     if (!day) return;
     const row = cm.trial[day.cfgId]!;
     const waits = isDone(day) && !day.hasAllReward;
-    this.txt_day.runs = Html.toEle(Lang.getId(WORDS, row.type));
+    this.txt_day.html = Lang.getId(WORDS, row.type);
     const [reward] = BoxUtil.getItemOrBox(row.allreward);
     this.item_all.data = reward && { ...reward, notip: waits }; // a tap claims it while it waits
     this.img_ylq.visible = day.hasAllReward;

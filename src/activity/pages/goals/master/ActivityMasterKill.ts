@@ -155,7 +155,7 @@ export class ActivityMasterKill extends withSkin(ActivityPage, skin('ActivityMas
     this.btn_limitgift.selected = curgroup === mastertype.limitgift;
     this.items.data = isStore(curgroup) ? storePacks(actMsg.id, curgroup) : groupGoals(actMsg.id, curday, curgroup);
     if (!this.hasPoints) return;
-    this.txt_all.runs = Html.toEle(`活跃值 ${Html.str(pointsOf(actMsg.id), ink.good)}`);
+    this.txt_all.html = `活跃值 ${Html.str(pointsOf(actMsg.id), ink.good)}`;
     this.list_reward.data = pointRewards(actMsg.id);
   }
 }

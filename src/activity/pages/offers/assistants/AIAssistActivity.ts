@@ -3,7 +3,6 @@ import { cm, gd } from '../../../../core/live';
 import { js_gameVars } from '../../../../core/settings';
 import { skin, withSkin } from '../../../../engine/skin';
 import { activityIdOf } from '../../../../ui/activityOf';
-import { Html } from '../../../../util/Html';
 import { payFor } from '../../purchase';
 import { OFFER, OfferWindow, offerWindowParts } from '../OfferWindow';
 import { type Assistant, showStanding } from './subscription';
@@ -47,7 +46,7 @@ export class AIAssistActivity extends withSkin(OfferWindow, AIAssistActivitySkin
     if (!assistant) return;
     const { zsReward, txt, money, effects } = assistant;
     this.showReward(zsReward);
-    this.txt_desc.runs = Html.toEle(txt);
+    this.txt_desc.html = txt;
     this.txt_limit.text = js_gameVars.WXGS ? '' : `原价：${money}元`;
     this.showEffect(effects);
     const standing = showStanding(assistant, this.btn_buy, this.txt_left);

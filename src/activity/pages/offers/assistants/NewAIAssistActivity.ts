@@ -7,7 +7,6 @@ import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { PopUpBase } from '../../../../ui/PopUpBase';
 import { showYuan } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
-import { Html } from '../../../../util/Html';
 import { CellEffect } from '../../packs/CellEffect';
 import { payFor } from '../../purchase';
 import { type Assistant, type Standing, showStanding } from './subscription';
@@ -87,7 +86,7 @@ export class NewAIAssistActivity extends withSkin(PopUpBase, NewAIAssistActivity
       { words: this.txt_desc2, items: this.list_item2 },
     ];
     for (const [at, row] of this.assistants.entries()) {
-      sides[at]!.words.runs = Html.toEle(row?.txt);
+      sides[at]!.words.html = row?.txt;
       sides[at]!.items.data = BoxUtil.getItemOrBox(row?.zsReward);
     }
     this.effect.playOn(this.img_stage, this.grp_ani, this.assistants.find(row => row?.effects)?.effects);

@@ -7,7 +7,6 @@ import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { UIBase } from '../../../../ui/UIBase';
 import { BoxUtil } from '../../../../util/BoxUtil';
-import { Html } from '../../../../util/Html';
 import { dragonChest } from '../../../doors';
 import { cardOf, cardTime, isHeld, MONTH, pays } from '../../cards/monthCards';
 import { LuckDialBagEquipRender1 } from '../../draws/dials/ActivityLuckDial3';
@@ -68,7 +67,7 @@ export class ActivityNvShenBoXiangCar extends withSkin(UIBase, ActivityNvShenBoX
     super.refr();
     this.btn_trial.visible = gd.activity.checkIsOpenActivity(TRIAL);
     const row = cm.monthCard[CARD];
-    this.txt_desc.runs = Html.toEle(row?.txt);
+    this.txt_desc.html = row?.txt;
     this.list_once.data = BoxUtil.getItemOrBox(row?.reward);
     this.list_daily.data = BoxUtil.getItemOrBox(row?.dailyreward);
     const seen = ifSeen(Number(row?.model));

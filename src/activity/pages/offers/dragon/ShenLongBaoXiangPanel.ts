@@ -4,7 +4,6 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { RechargeModel } from '../../../../net/modules/RechargeModel';
 import { cellRecord } from '../../../../ui/item/CellRecord';
 import { UIBase } from '../../../../ui/UIBase';
-import { Html } from '../../../../util/Html';
 import { boardParts, fillCell, oval } from '../../draws/board';
 import { LuckDialBagEquipRender1 } from '../../draws/dials/ActivityLuckDial3';
 import { lit } from '../../draws/prizes';
@@ -60,8 +59,8 @@ export class ShenLongBaoXiangPanel extends withSkin(UIBase, ShenLongBaoXiangSkin
     const left = openings(paid, each);
     this.txt_money.text = `${paid}/${each}`;
     this.bar_money.value = Math.min(1, paid / each);
-    this.txt_tip.runs = Html.toEle(`每真充${lit(`${each}元`)}可开启一次宝箱`);
-    this.txt_left.runs = Html.toEle(`当前剩余：${lit(`${left}次`)}`);
+    this.txt_tip.html = `每真充${lit(`${each}元`)}可开启一次宝箱`;
+    this.txt_left.html = `当前剩余：${lit(`${left}次`)}`;
     this.btn_open.enabled = left > 0;
     this.updateHint(this.btn_open, left > 0);
   }

@@ -8,7 +8,6 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { type CellRecord, cellRecord } from '../../../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { PopUpBase } from '../../../../ui/PopUpBase';
-import { Html } from '../../../../util/Html';
 import { Lang } from '../../../../util/Lang';
 import { lit } from '../../draws/prizes';
 
@@ -67,7 +66,7 @@ class FanLiDialogItemRender extends withSkin(ItemRenderer<RebateTip>, FanLiDialo
   protected override dataChanged(): void {
     if (!this.data) return;
     const { missing, packet, items } = this.data;
-    this.txt_show.runs = Html.toEle(`再充${lit(`${missing}元`)}立即领取`);
+    this.txt_show.html = `再充${lit(`${missing}元`)}立即领取`;
     this.txt_get.text = `${packet}元红包`;
     this.itemlist.data = items;
   }
@@ -97,7 +96,7 @@ export class FanLiTipsDialog extends withSkin(PopUpBase, FanLiTipsDialogSkin) {
     super.refr();
     const paid = gd.recharge.rebateData?.totalMoney ?? 0;
     const tips = rebateTips();
-    this.txt_desc.runs = Html.toEle(Lang.getId(WORDS));
+    this.txt_desc.html = Lang.getId(WORDS);
     this.txt_money.text = paid >= gd.recharge.getNowRebate().last ? '已达到最高档位' : `当前已真充：${paid}`;
     this.showList.data = tips;
     if (!tips.length) return;

@@ -4,7 +4,6 @@ import { cm, gd, uim } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
 import { PopUpBase } from '../../../../ui/PopUpBase';
 import { DateUtil } from '../../../../util/DateUtil';
-import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { StringUtil } from '../../../../util/StringUtil';
 import { lit } from '../../draws/prizes';
@@ -52,7 +51,7 @@ export class FreeMoenyDialog extends withSkin(PopUpBase, FreeMoenyDialogSkin) {
     if (money) this.txt_num.text = `获得${money}元充值金`;
     this.txt_tip.caption = isFirst ? '首充好礼' : '每日好礼';
     this.txt_tip.source = isFirst ? 'freegift_txt4' : 'freegift_txt3';
-    this.txt_left.runs = Html.toEle(`再充${lit(missing)}元，可领${lit(box)}元宝箱`);
+    this.txt_left.html = `再充${lit(missing)}元，可领${lit(box)}元宝箱`;
   }
 }
 
@@ -88,7 +87,7 @@ export class NoticeBuyPetDialog extends withSkin(PopUpBase, NoticeBuyPetDialogSk
 
   override refr(): void {
     super.refr();
-    this.lab_recharge.runs = Html.toEle(lit(`当前充值${gd.recharge.allChargeState}/10元`));
+    this.lab_recharge.html = lit(`当前充值${gd.recharge.allChargeState}/10元`);
   }
 }
 
@@ -142,6 +141,6 @@ export class SpecialActivityAlert extends withSkin(PopUpBase, SpecialActivityAle
 
   private showTime(): void {
     const words = String(cm.global[WORDS]?.value ?? '');
-    this.txt_desc.runs = Html.toEle(StringUtil.substitute(words, DateUtil.getLeftTimeStr3(this.secondsLeft)));
+    this.txt_desc.html = StringUtil.substitute(words, DateUtil.getLeftTimeStr3(this.secondsLeft));
   }
 }

@@ -9,7 +9,6 @@ import { UIEffect } from '../../../../ui/marks';
 import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { met } from '../../../../ui/words';
 import { BoxUtil } from '../../../../util/BoxUtil';
-import { Html } from '../../../../util/Html';
 import { CORNER, PAGE } from '../../head';
 import { seePage } from '../../seePage';
 import { CellEffect } from '../CellEffect';
@@ -73,7 +72,7 @@ class GreatRewardItem extends withSkin(
     this.item_list.data = rewards;
     this.effect.playOn(this.img_stage, this.grp_ani, Number(actMsg.param2) || 0, undefined, rewards[0]);
     const count = met(`购买${hasbuy}/${hasbuy + num}个礼包可免费领取`, num <= 0);
-    this.txt_limit.runs = Html.toEle(count);
+    this.txt_limit.html = count;
     if (hint) showPrice(this.btn_get, '免费领取');
     else showClosed(this.btn_get, '免费领取');
     this.glow.setEff(this.btn_get, hint ? UIEffect.BUTTON_EFF_RED : null);

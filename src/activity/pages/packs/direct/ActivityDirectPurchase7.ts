@@ -3,7 +3,6 @@ import { cm, gd } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
-import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ALWAYS } from '../../Countdown';
 import { PAGE } from '../../head';
@@ -38,6 +37,6 @@ export class ActivityDirectPurchase7 extends withSkin(OfferPage, ActivityDirectP
     super.updateInfo();
     showWords(this.title_1, this.pack?.title);
     showWords(this.title_2, this.pack?.title2);
-    this.description.runs = Html.toEle(this.pack?.desc);
+    this.description.html = this.pack?.desc;
   }
 }

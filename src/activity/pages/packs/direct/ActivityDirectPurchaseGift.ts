@@ -5,7 +5,6 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { ExtraEffBagEquipRender } from '../../../../ui/item/cells';
 import { met } from '../../../../ui/words';
 import { BoxUtil } from '../../../../util/BoxUtil';
-import { Html } from '../../../../util/Html';
 import { CORNER, headParts, PAGE } from '../../head';
 import { seePage } from '../../seePage';
 import { PackPage, packPageParts } from '../PackPage';
@@ -51,7 +50,7 @@ export class ActivityDirectPurchaseGift extends withSkin(PackPage, ActivityDirec
     const within = step && spent % step;
     const [reward] = BoxUtil.getBoxList(box);
     this.reward.data = reward && Object.assign(reward, { extraEff: claims > 0 });
-    this.lab_num.runs = Html.toEle(`剩余领取次数：${met(claims, claims > 0)}`);
+    this.lab_num.html = `剩余领取次数：${met(claims, claims > 0)}`;
     this.img_hint.visible = this.grp_Click.visible = claims > 0;
     this.progressBarTxt.text = `${within}/${step}`;
     this.img_pro.value = step && within / step;

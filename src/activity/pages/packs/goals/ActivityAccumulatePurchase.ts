@@ -16,7 +16,6 @@ import { BagEquipRender40, ExtraEffBagEquipRender } from '../../../../ui/item/ce
 import { showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
-import { Html } from '../../../../util/Html';
 import { ALWAYS } from '../../Countdown';
 import { goalRecord } from '../../goalRows';
 import { PAGE } from '../../head';
@@ -140,7 +139,7 @@ class ActivityAccBottomReward extends withSkin(ItemRenderer<ActivityGoalRow>, Ac
     this.img_hasget.visible = state === Reward.taken;
     this.btn_get.visible = this.img_hint.visible = isReady;
     this.txt_goal.visible = !isReady;
-    this.txt_goal.runs = Html.toEle(this.data.goalShow);
+    this.txt_goal.html = this.data.goalShow;
   }
 }
 

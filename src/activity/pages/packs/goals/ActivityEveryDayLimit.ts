@@ -10,7 +10,6 @@ import { cellRecord } from '../../../../ui/item/CellRecord';
 import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { met } from '../../../../ui/words';
 import { BoxUtil } from '../../../../util/BoxUtil';
-import { Html } from '../../../../util/Html';
 import { ActivityPage } from '../../ActivityPage';
 import { headParts, LIST, PAGE } from '../../head';
 import { payFor } from '../../purchase';
@@ -66,7 +65,7 @@ class ActivityEveryDayLimitItem extends withSkin(ItemRenderer<BonusRow>, Activit
     this.reward.data = cellRecord(splitNum(reward)[0] ?? 0);
     this.itemList.data = BoxUtil.getItemOrBox(pack.reward);
     const bought = met(count, count > 0);
-    this.lab_tip.runs = Html.toEle(`累充${time}次额外奖励(${bought}/${time})`);
+    this.lab_tip.html = `累充${time}次额外奖励(${bought}/${time})`;
     this.img_ylq.visible = isClaimed;
     this.grp_klq.visible = this.hint.visible = count === time && !isClaimed;
     if (buyCount === 0) showClosed(this.btn_buy, '已购买');

@@ -8,7 +8,6 @@ import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { showYuan } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { DateUtil } from '../../../../util/DateUtil';
-import { Html } from '../../../../util/Html';
 import { uilayout } from '../../../../util/uilayout';
 import { ActivityPage } from '../../ActivityPage';
 import { Countdown } from '../../Countdown';
@@ -147,7 +146,7 @@ export class ActivityBaiBaoXiangZM extends withSkin(ActivityBaiBaoXiang, Activit
 
   protected override showPage(): void {
     super.showPage();
-    this.txt_tip.runs = Html.toEle(this.actMsg.param3);
+    this.txt_tip.html = this.actMsg.param3;
   }
 
   override dispose(): void {

@@ -5,7 +5,6 @@ import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRenderBgGrid1 } from '../../../../ui/item/cells';
 import { showPrice } from '../../../../ui/priceButton';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
-import { Html } from '../../../../util/Html';
 import { PAGE } from '../../head';
 import { loopClip } from '../loopClip';
 import { OfferPage, offerParts } from '../OfferPage';
@@ -73,7 +72,7 @@ export class ActivityChaozhigift extends withSkin(OfferPage, ActivityChaozhigift
       button.visible = index < group.length;
       button.label = `充值${group[index]?.rmb}元`;
     }
-    this.txt_desc.runs = Html.toEle(this.pack?.desc);
+    this.txt_desc.html = this.pack?.desc;
     this.updateInfo();
   }
 

@@ -12,7 +12,6 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { showClosed, showPrice } from '../../../../ui/priceButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { CommonUtils } from '../../../../util/CommonUtils';
-import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ActivityTimeUtil } from '../../../ActivityTimeUtil';
 import { Countdown } from '../../Countdown';
@@ -71,8 +70,8 @@ class ActivityShenZhuangzlItem extends withSkin(ItemRenderer<RentalRow>, Activit
     if (!row) return;
     const { recharge, price, goalsid } = row;
     const [[money = 0, count = 0] = []] = splitCosts(price);
-    this.lab_tip.runs = Html.toEle(row.showText);
-    this.lab_txt.runs = Html.toEle(row.text);
+    this.lab_tip.html = row.showText;
+    this.lab_txt.html = row.text;
     this.icon.data = BoxUtil.getItemOrBox(row.itemId)[0];
     const isOffered = !isBought(row);
     this.grp.visible = isOffered && !recharge && money > 0;

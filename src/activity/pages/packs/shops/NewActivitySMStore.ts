@@ -74,7 +74,7 @@ export class NewActivitySMStore extends withSkin(ActivityPage, ActivitySMStoreSk
     super.myCreated();
     for (const list of [this.list, this.list_best, this.list_remind]) list.selectable = false;
     this.grp_remind.touchArea = true;
-    this.txt_remind.runs = Html.toEle(`<a href="event:remind">${Html.str('提醒设置', LINK, true)}</a>`);
+    this.txt_remind.html = `<a href="event:remind">${Html.str('提醒设置', LINK, true)}</a>`;
     this.listen(this.txt_remind, 'link', () => this.openReminders(true));
     this.addAutoEventListener(() => this.openReminders(false), this.btn_closeRemind);
     this.addAutoEventListener(this.switchAll, this.btn_all);

@@ -57,7 +57,7 @@ export class NewActivitySMStoreRender extends withSkin(ItemRenderer<ShelfRow>, A
     this.txt_price.text = Html.numToWan3(price[1]);
     this.txt_price.color = holds(price) ? ENOUGH : SHORT;
     const left = (cfg.buytimes ?? 0) - itemAllBuyCount;
-    this.txt_total.runs = cfg.buytimes ? Html.toEle(`总限购 :\n${Html.str(left, left > 0 ? ENOUGH : SHORT)}/${cfg.buytimes}`) : [];
+    this.txt_total.html = cfg.buytimes ? `总限购 :\n${Html.str(left, left > 0 ? ENOUGH : SHORT)}/${cfg.buytimes}` : '';
     this.btn_get.label = timesWords(buyRate());
     this.btn_get.visible = isLeft;
     this.img_soldOut.visible = !isLeft;
