@@ -104,10 +104,10 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     this.radioName = ['壹', '貳', '叁', '肆', '伍', '陆', '柒'];
     gd.bag.initUnlockLibraryData();
     this.list_items.selectable = false;
-    this.listen(this.list_items, 'itemTap', ({ item }) => this.onChangeHandler(item as BagRecord));
+    this.listen(this.list_items, 'itemTap', ({ item }) => this.onChangeHandler(item));
     this.taps = new ItemTaps(this, this.list_items);
     for (const button of [this.page0, this.page1, this.page2]) button.group = this.groups;
-    this.groups.on('change', button => this.showGroup(Number((button as RadioButton).value)));
+    this.groups.on('change', button => this.showGroup(Number(button.value)));
     this.addAutoEventListener(this.openRecycle, this.btn_recy);
     this.addAutoEventListener(this.tidy, this.btn_oneKey);
     this.addAutoEventListener(() => secondPassword.open(), this.btn_suo);

@@ -40,7 +40,7 @@ export class StoragePop extends withSkin(PopCommon, StorageSkin) {
     this.radioName = Array.from({ length: PAGES }, () => '仓库');
     this.taps = new ItemTaps(this, this.list_items);
     this.list_items.selectable = false;
-    this.listen(this.list_items, 'itemTap', ({ item }) => this.tapped(item as BagRecord));
+    this.listen(this.list_items, 'itemTap', ({ item }) => this.tapped(item));
     this.listen(this.btn_btn_fast, 'change', on => {
       gd.bag.storageFast = Boolean(on);
     });

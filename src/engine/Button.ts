@@ -165,6 +165,7 @@ export class Button extends Group {
 
 /** A button that stays chosen until it is tapped again. `change` tells of the player's taps only. */
 export class Toggle extends Button {
+  declare readonly heard: Events & { change: boolean };
   constructor(options: ButtonOptions = {}) {
     super(options);
     this.on('tap', this.toggle, this);
@@ -184,6 +185,7 @@ export class CheckBox extends Toggle {
 
 /** Buttons of which one is chosen. `change` is raised for the player's own choice only, never for one by code. */
 export class RadioGroup extends Emitter {
+  declare readonly heard: Events & { change: RadioButton };
   private readonly members: RadioButton[] = [];
 
   get numRadioButtons(): number {

@@ -1,6 +1,7 @@
 import { Changed } from './Changed';
 import { Component } from './Component';
 import type { DisplayObject } from './DisplayObject';
+import type { Events } from './events';
 import { Group } from './Group';
 import type { Image } from './Image';
 import { Label } from './Label';
@@ -136,6 +137,7 @@ export function emptyLine(text: string, width = Number.NaN): Label {
 /** Shows one cell a row. The player's tap chooses a row and raises `itemTap`, and `change` when it is another one. */
 // biome-ignore lint/suspicious/noExplicitAny: whoever takes any list doesn't ask what its rows are
 export class List<T = any> extends Group {
+  declare readonly heard: Events & { change: T; itemTap: { item: T; index: number; cell: ItemRenderer<T> } };
   /** The class of the cells, or a choice by row. */
   private cellOf: (item: T) => CellClass<T> = () => ItemRenderer;
   private rows = new Collection<T>();

@@ -65,19 +65,21 @@ type Listener = { run: (event: never) => void; owner: object | undefined; once: 
 
 /** Something that others listen to. */
 export class Emitter {
+  /** What its listeners get: who knows more than `Events` says so here. */
+  declare readonly heard: Events;
   private listeners: Map<keyof Events, Listener[]> | null = null;
 
   /** Calls `run` (with `owner` as `this`) at every event of the type. The same pair counts once. */
-  on<K extends keyof Events>(type: K, run: (event: Events[K]) => void, owner?: object): this {
+  on<K extends keyof Events>(type: K, run: (event: this['heard'][K]) => void, owner?: object): this {
     return this.add(type, { run, owner, once: false });
   }
 
-  once<K extends keyof Events>(type: K, run: (event: Events[K]) => void, owner?: object): this {
+  once<K extends keyof Events>(type: K, run: (event: this['heard'][K]) => void, owner?: object): this {
     return this.add(type, { run, owner, once: true });
   }
 
   /** Takes back one listener, or without `run` all of the type. */
-  off<K extends keyof Events>(type: K, run?: (event: Events[K]) => void, owner?: object): this {
+  off<K extends keyof Events>(type: K, run?: (event: this['heard'][K]) => void, owner?: object): this {
     const list = this.listeners?.get(type);
     if (list) this.listeners?.set(type, run ? list.filter(one => one.run !== run || one.owner !== owner) : []);
     return this;

@@ -55,7 +55,7 @@ export class NoticeView extends withSkin(Component, NoticeSkin) {
     shadeBehind(this);
     this.btn_close.on('tap', () => this.dispose());
     this.list_titles.data = this.notices;
-    this.list_titles.on('itemTap', ({ item }) => this.read(item as OperatorNotice));
+    this.list_titles.on('itemTap', ({ item }) => this.read(item));
     this.list_titles.selectedIndex = 0;
     this.read(this.notices[0]);
   }

@@ -119,9 +119,9 @@ export class SelectView extends withSkin(Component, SelectSkin) {
     this.touchArea = true;
     this.bg.on('tap', this.addHideServer, this);
     this.list_tabs.data = this.dataPrivder1;
-    this.list_tabs.on('itemTap', ({ item }) => this.choose(item as Tab));
+    this.list_tabs.on('itemTap', ({ item }) => this.choose(item));
     this.list_zones.selectable = false;
-    this.list_zones.on('itemTap', ({ item }) => EnterGameInstance.Instance.enterGame(item as NServerData));
+    this.list_zones.on('itemTap', ({ item }) => EnterGameInstance.Instance.enterGame(item));
     this.dataPrivder3.replaceAll((shell.lastLoginList ?? []).map(zone => Object.assign(zone, { Recently_login: true })));
     this.onRefreshView();
     this.list_tabs.selectedIndex = 1;

@@ -195,7 +195,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
   }
 
   /** Listens to anything, also outside of the window, until it closes. */
-  listen<K extends keyof Events>(target: Emitter, type: K, handler: (event: Events[K]) => void): void {
+  listen<Target extends Emitter, K extends keyof Events>(target: Target, type: K, handler: (event: Target['heard'][K]) => void): void {
     target.on(type, handler, this);
     this._returns.push(() => target.off(type, handler, this));
   }

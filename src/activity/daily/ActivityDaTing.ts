@@ -2,7 +2,7 @@ import { type Cell, rowsOf } from '../../config/cm';
 import type { DailyActivityRow, GameactiveRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
-import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { RadioGroup } from '../../engine/Button';
 import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -153,7 +153,7 @@ export class ActivityDaTing extends withSkin(UIBase, ActivityRiLiSkin) {
     this.list_rows.selectable = false;
     const buttons = [this.radio_1, this.radio_2, this.radio_3, this.radio_4, this.radio_5, this.radio_6, this.radio_7];
     for (const button of buttons) button.group = this.days;
-    this.listen(this.days, 'change', chosen => this.choose(Number((chosen as RadioButton).value)));
+    this.listen(this.days, 'change', chosen => this.choose(Number(chosen.value)));
   }
 
   override refr(): void {

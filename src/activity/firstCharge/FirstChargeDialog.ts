@@ -116,7 +116,7 @@ export class FirstChargeDialog extends withSkin(PopUpBase, FirstChargeDialogSkin
       button.label = this.stepName(step, index);
     }
     this.radioSelect = this.list[0]?.id ?? 0;
-    this.listen(this.occupation, 'change', chosen => this.showStep(Number((chosen as RadioButton).value)));
+    this.listen(this.occupation, 'change', chosen => this.showStep(Number(chosen.value)));
     this.addAutoEventListener(() => RechargeModel.ins().send3(this.radioSelect), this.btn_get);
     this.addAutoEventListener(() => Logic.openPay(), this.btn_cz);
   }

@@ -2,7 +2,7 @@ import { splitNum, splitText } from '../../config/split';
 import { activityPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { Reward } from '../../core/Reward';
-import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { RadioGroup } from '../../engine/Button';
 import { clock } from '../../engine/clock';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -83,7 +83,7 @@ export class NewFirstChargezhigou extends withSkin(PopUpBase, FirstChargezhigouS
       button.group = this.days;
       button.value = at + 1;
     }
-    this.listen(this.days, 'change', button => this.showDay(Number((button as RadioButton).value)));
+    this.listen(this.days, 'change', button => this.showDay(Number(button.value)));
     this.addAutoEventListener(() => buyPack(this.pack), this.btn_cz);
     this.addAutoEventListener(() => {
       if (this.pack && Logic.checkCondition(this.pack.condition)) RechargeModel.ins().send10(this.pack.id);

@@ -4,7 +4,7 @@ import { splitText } from '../../config/split';
 import { activities, activityPage } from '../../core/doors';
 import { cm, gd, platform } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
-import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { checkAcitvityAngler } from '../../hud/activity/groupDots';
@@ -99,8 +99,7 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    for (const menu of [this.menu, this.stepMenu])
-      this.listen(menu, 'change', chosen => this.changeTab(Number((chosen as RadioButton).value)));
+    for (const menu of [this.menu, this.stepMenu]) this.listen(menu, 'change', chosen => this.changeTab(Number(chosen.value)));
     platform.onUserViewSPView(2);
 
     this.hear(gd.activity, {
@@ -210,7 +209,7 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
     const names = splitText(cm.global[GROUP_COLUMN]?.value, '&').map(entry => entry.split('#'));
     if (!names.some(([group]) => Number(group) === opened)) return;
     const group = new RadioGroup();
-    group.on('change', chosen => this.buildGroup(Number((chosen as RadioButton).value)), this);
+    group.on('change', chosen => this.buildGroup(Number(chosen.value)), this);
     const tabs = names
       .map(([id, showDesc]) => ({ value: Number(id), showDesc }))
       .filter(({ value }) => openTabs(value).length > 0)

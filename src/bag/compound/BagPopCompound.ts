@@ -58,7 +58,7 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.tree = new RecipeTree(this.sc_ser, this.list_detailed, recipe => this.showRecipe(recipe));
-    this.list_select.on('change', chapter => this.openChapter(chapter as Chapter));
+    this.list_select.on('change', chapter => this.openChapter(chapter));
     this.listen(this.fast_check, 'change', on => {
       gd.bag.fastComPound = Boolean(on);
     });

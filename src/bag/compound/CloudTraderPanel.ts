@@ -74,7 +74,7 @@ export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
     super.myCreated();
     this.item_list.selectable = this.list_reward.selectable = false;
     this.addChild(this.settings).setPosition(92, 46);
-    this.listen(this.item_list, 'itemTap', ({ item }) => this.toggle(item as BagRecord));
+    this.listen(this.item_list, 'itemTap', ({ item }) => this.toggle(item));
     this.listen(this.btn_auto, 'change', on => this.setAutomatic(Boolean(on)));
     this.addAutoEventListener(this.smelt, this.btn_go);
     this.addAutoEventListener(() => this.settings.toggle(), this.btn_set);

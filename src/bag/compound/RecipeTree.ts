@@ -96,7 +96,7 @@ export class RecipeTree {
   ) {
     list.selectable = false;
     list.rendererOf = row => (row.recipe ? RecipeCell : HeaderCell);
-    list.on('itemTap', ({ item }) => this.tapped(item as Row));
+    list.on('itemTap', ({ item }) => this.tapped(item));
   }
 
   /** Shows other recipes: opens the branch of `wanted`, or the first that has any left. */

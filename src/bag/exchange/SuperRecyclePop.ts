@@ -161,7 +161,7 @@ export class SuperRecyclePop extends withSkin(PopCommon, SuperRecycleSkin) {
     this.hear(gd.angler, { hints: this.showTabs });
     this.radioName = ['兑换'];
     this.group_page.addChild(this.product).setPosition(0, 356);
-    this.listen(this.list, 'itemTap', ({ item }) => this.product.show(broughtBy(item as Claim | CompoundRow)));
+    this.listen(this.list, 'itemTap', ({ item }) => this.product.show(broughtBy(item)));
     this.listen(this.btn_list, 'itemTap', ({ index }) => this.showOffer(index));
   }
 

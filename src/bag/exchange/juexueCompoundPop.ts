@@ -1,6 +1,5 @@
 import { rowsOf } from '../../config/cm';
 import { cm, gd } from '../../core/live';
-import type { CompoundRow } from '../../data/player/prompts';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon } from '../../ui/PopCommon';
@@ -42,7 +41,7 @@ export class juexueCompoundPop extends withSkin(PopCommon, SecretsSkin) {
     super.myCreated();
     this.radioName = ['合成'];
     this.group_page.addChild(this.product).setPosition(0, 466 - HIGH);
-    this.listen(this.list, 'itemTap', ({ item }) => this.product.show(productOf(item as CompoundRow)));
+    this.listen(this.list, 'itemTap', ({ item }) => this.product.show(productOf(item)));
 
     this.hear(gd.bag, { items: () => this.list.redraw(), recipe: () => this.list.redraw() });
     this.hear(gd.player, { worn: () => this.list.redraw() });

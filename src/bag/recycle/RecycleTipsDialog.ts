@@ -58,7 +58,7 @@ export class RecycleTipsDialog extends withSkin(PopUpBase, RecycleTipsSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list_items.selectable = false;
-    this.listen(this.list_items, 'itemTap', ({ item }) => this.change(item as Entry));
+    this.listen(this.list_items, 'itemTap', ({ item }) => this.change(item));
   }
 
   override refr(): void {

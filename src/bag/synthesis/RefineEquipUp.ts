@@ -41,7 +41,7 @@ export class RefineEquipUp extends withSkin(PopUpBase, PickerSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.item_list.selectable = false;
-    this.listen(this.item_list, 'itemTap', ({ item }) => this.toggle(item as BagRecord));
+    this.listen(this.item_list, 'itemTap', ({ item }) => this.toggle(item));
     this.addAutoEventListener(this.confirm, this.addBtn);
   }
 

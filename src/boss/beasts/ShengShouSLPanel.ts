@@ -123,7 +123,7 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
 
   /** The trial is chosen where the floor itself is closed, and as long as it can be entered. */
   private showFloor(chosen: number): void {
-    const floor = this.list_Btn.selectedItem as Floor | undefined;
+    const floor = this.list_Btn.selectedItem;
     const bossArr = floor?.bossArr ?? [];
     const trial = trialBehind(this.beast, floor);
     const bosses: BeastBoss[] = trial ? [...bossArr, trial] : bossArr;
@@ -133,7 +133,7 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
     this.showBoss();
   }
   private get boss(): BeastBoss | undefined {
-    return this.list_boss.selectedItem as BeastBoss | undefined;
+    return this.list_boss.selectedItem;
   }
 
   private showBoss(): void {

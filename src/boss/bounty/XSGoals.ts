@@ -97,7 +97,7 @@ export class XSGoals extends withSkin(UIBase, XSGoalsSkin) {
 
   protected override myCreated(): void {
     this.listen(this.list_radio, 'change', row => {
-      this.curType = (row as XsGoalsRow).type;
+      this.curType = row.type;
       this.updateInfo();
     });
     this.listen(this.autoCall, 'change', on => this.switchCalls(Boolean(on)));

@@ -77,7 +77,7 @@ export class BossMiJingPop extends withSkin(UIBase, BossMiJingPopSkin) {
   }
 
   private get level(): BossTiaoZhanRow | undefined {
-    return this.list_boss.selectedItem as BossTiaoZhanRow | undefined;
+    return this.list_boss.selectedItem;
   }
   private choose(): void {
     if (this.level) XuanshangModel.ins().send3(this.level.type);

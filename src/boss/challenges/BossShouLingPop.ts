@@ -100,7 +100,7 @@ export class BossShouLingPop extends withSkin(UIBase, BossShouLingPopSkin) {
   }
 
   private get pair(): BossTiaoZhanRow | undefined {
-    return this.level_list.selectedItem as BossTiaoZhanRow | undefined;
+    return this.level_list.selectedItem;
   }
   /** The zone tells how many live on each map. */
   private ask(): void {

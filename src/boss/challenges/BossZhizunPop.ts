@@ -3,7 +3,7 @@ import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { bossHub, hubPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
-import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { RadioGroup } from '../../engine/Button';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
@@ -122,9 +122,9 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
       return Logic.checkCondition(condition) ? [{ type, name: labels[at] ?? '' }] : [];
     });
     for (const button of [this.btn_Boss1, this.btn_Boss2]) button.group = this.halves;
-    this.listen(this.list_btns, 'itemTap', ({ item }) => this.changeGroup((item as Group).type));
-    this.listen(this.halves, 'change', button => this.changeHalf(Number((button as RadioButton).value)));
-    this.listen(this.level_list, 'change', row => this.choose(row as BossTiaoZhanRow));
+    this.listen(this.list_btns, 'itemTap', ({ item }) => this.changeGroup(item.type));
+    this.listen(this.halves, 'change', button => this.changeHalf(Number(button.value)));
+    this.listen(this.level_list, 'change', row => this.choose(row));
     this.listen(this.ways, 'itemTap', ({ item }) => this.travel(item as Way));
     const showPin = askedBox(
       this,
@@ -161,7 +161,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
   }
 
   private get boss(): BossTiaoZhanRow | undefined {
-    return this.level_list.selectedItem as BossTiaoZhanRow | undefined;
+    return this.level_list.selectedItem;
   }
   /** The zone tells how many live on the maps of the chosen boss. */
   private ask(): void {

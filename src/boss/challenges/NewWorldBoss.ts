@@ -57,7 +57,7 @@ export class NewWorldBoss extends withSkin(UIBase, NewWorldBossSkin) {
     this.hear(gd.xuanShang, { counts: redraw });
     this.hear(gd.boss, this.showBoss);
     this.hear(gd.xuanShang, this.showBoss);
-    this.listen(this.list_boss, 'change', row => this.choose(row as BossTiaoZhanRow));
+    this.listen(this.list_boss, 'change', row => this.choose(row));
     this.addAutoEventListener(() => this.travel(), this.btn_go);
     this.addAutoEventListener(() => this.switchKind(), this.btn_kind);
     offerHelp(this, this.btn_desc, () => Rules[this.kind]);
@@ -96,7 +96,7 @@ export class NewWorldBoss extends withSkin(UIBase, NewWorldBossSkin) {
     this.showBoss();
   }
   private get boss(): BossTiaoZhanRow | undefined {
-    return this.list_boss.selectedItem as BossTiaoZhanRow | undefined;
+    return this.list_boss.selectedItem;
   }
 
   private showBoss(): void {

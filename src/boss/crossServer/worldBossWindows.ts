@@ -2,7 +2,7 @@ import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { splitText } from '../../config/split';
 import { worldBossResult } from '../../core/doors';
 import { cm, gd } from '../../core/live';
-import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { RadioGroup } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -106,7 +106,7 @@ export class KuafuRewardDialog extends withSkin(PopUpBase, KuafuWorldBossRewardD
     this.periods.selectedValue = Period.now;
     this.listen(this.periods, 'change', button => {
       this.scro_list.scrollV = 0;
-      WorldrankModel.ins().send1(Number((button as RadioButton).value));
+      WorldrankModel.ins().send1(Number(button.value));
     });
 
     this.hear(gd.player, { worldBossRanks: this.showTiers });

@@ -134,7 +134,7 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
 
   protected override myCreated(): void {
     gd.arpgInst.getMojieMapSweep();
-    this.listen(this.list_floors, 'change', floor => this.choose(floor as BossTiaoZhanRow));
+    this.listen(this.list_floors, 'change', floor => this.choose(floor));
     this.listen(this.list_bosses, 'change', () => this.showBoss());
     this.addAutoEventListener(() => this.go(), this.btn_go);
     this.addAutoEventListener(() => powerItems.open(), this.btn_add);
@@ -192,10 +192,10 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
   }
 
   private get floor(): BossTiaoZhanRow | undefined {
-    return this.list_floors.selectedItem as BossTiaoZhanRow | undefined;
+    return this.list_floors.selectedItem;
   }
   private get boss(): DemonBoss | undefined {
-    return (this.list_bosses.selectedItem as { boss: DemonBoss } | undefined)?.boss;
+    return this.list_bosses.selectedItem?.boss;
   }
   /** Floors that are too easy are swept with one key. */
   private get sweeps(): boolean {

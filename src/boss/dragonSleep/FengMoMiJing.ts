@@ -97,7 +97,7 @@ export class FengMoMiJing extends withSkin(UIBase, FengMoMiJingPanelSkin) {
   }
 
   private get realm(): DuplicateRow | undefined {
-    return this.list_realms.selectedItem as DuplicateRow | undefined;
+    return this.list_realms.selectedItem;
   }
   private showRealm(): void {
     const { realm } = this;

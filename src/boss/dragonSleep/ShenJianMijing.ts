@@ -142,7 +142,7 @@ export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) 
     this.showGroup();
   }
   private get group(): readonly BossTiaoZhanRow[] {
-    return (this.list_groups.selectedItem as BossTiaoZhanRow[] | undefined) ?? [];
+    return this.list_groups.selectedItem ?? [];
   }
   private get first(): BossTiaoZhanRow | undefined {
     return this.group[0];

@@ -44,7 +44,7 @@ export class ShenJianPanel extends withSkin(UIBase, ShenJianPanelSkin) {
   private page: ShenJianMijing | null = null;
 
   protected override myCreated(): void {
-    this.listen(this.list_realms, 'change', realm => this.showRealm(realm as Realm));
+    this.listen(this.list_realms, 'change', realm => this.showRealm(realm));
 
     this.hear(gd.angler, { hints: () => this.list_realms.redraw() });
   }
@@ -52,7 +52,7 @@ export class ShenJianPanel extends withSkin(UIBase, ShenJianPanelSkin) {
     const realms = realmsOf();
     this.list_realms.data = realms;
     this.list_realms.selectedIndex = Math.max(0, this.list_realms.selectedIndex);
-    const chosen = this.list_realms.selectedItem as Realm | undefined;
+    const chosen = this.list_realms.selectedItem;
     if (chosen) this.showRealm(chosen);
   }
 

@@ -89,7 +89,7 @@ export class DragonVillaBoss extends withSkin(UIBase, villaSkin('DragonVillaBoss
   }
 
   private get boss(): number {
-    return (this.list_boss.selectedItem as number | undefined) ?? 0;
+    return this.list_boss.selectedItem ?? 0;
   }
   private showBoss(): void {
     this.model_grp.show(this.boss);

@@ -69,7 +69,7 @@ export class DragonVillaFarm extends withSkin(UIBase, DragonVillaFarmSkin) {
   }
 
   private get area(): Area | undefined {
-    return this.list_area.selectedItem as Area | undefined;
+    return this.list_area.selectedItem;
   }
   private showRewards(): void {
     this.list_reward.data = splitCosts(this.area?.rewards).map(([itemId, count]) => cellRecord(itemId, count));

@@ -46,7 +46,7 @@ export abstract class AreaPage extends withSkin(UIBase, AreaSkin) {
   private chosen = 0;
 
   protected override myCreated(): void {
-    this.listen(this.list_Btn, 'change', area => this.choose(area as BossTiaoZhanRow));
+    this.listen(this.list_Btn, 'change', area => this.choose(area));
     this.listen(this.list_boss, 'change', () => this.showBoss());
     this.addAutoEventListener(() => this.go(), this.btn_go);
     offerHelp(this, this.btn_desc, () => this.rules);
@@ -70,10 +70,10 @@ export abstract class AreaPage extends withSkin(UIBase, AreaSkin) {
     } else this.list_Btn.selectedIndex = this.chosen;
   }
   protected get area(): BossTiaoZhanRow | undefined {
-    return this.list_Btn.selectedItem as BossTiaoZhanRow | undefined;
+    return this.list_Btn.selectedItem;
   }
   protected get boss(): AreaBoss | undefined {
-    return this.list_boss.selectedItem as AreaBoss | undefined;
+    return this.list_boss.selectedItem;
   }
 
   protected showArea(): void {

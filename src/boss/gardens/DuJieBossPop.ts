@@ -73,7 +73,7 @@ export class DuJieBossPanel extends withSkin(UIBase, skin('DuJieBossSkin', { w: 
     ];
   }
   protected override myCreated(): void {
-    this.listen(this.list_Btn, 'change', floor => this.choose(floor as Floor));
+    this.listen(this.list_Btn, 'change', floor => this.choose(floor));
     this.cells.forEach(({ figure: boss }, at) => {
       boss.touchChildren = true;
       this.listen(boss, 'tap', () => this.showDetail(at));
@@ -100,7 +100,7 @@ export class DuJieBossPanel extends withSkin(UIBase, skin('DuJieBossSkin', { w: 
     return floorsOf(gd.boss.getDuJieBossArr());
   }
   private get bosses(): readonly XingdouRow[] {
-    return (this.list_Btn.selectedItem as Floor | undefined)?.bossArr ?? [];
+    return this.list_Btn.selectedItem?.bossArr ?? [];
   }
   protected get first(): XingdouRow | undefined {
     return this.bosses[0];

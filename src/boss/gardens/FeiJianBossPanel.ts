@@ -131,8 +131,8 @@ export class FeiJianBossPanel extends withSkin(UIBase, FeiJianBossSkin) {
     this.packs = new PurchaseButton(this, this.btn_act, PACKS, 'feijianGiftHint');
     this.btn_add.visible = !js_gameVars.WXGS;
     this.list_boss.selectable = false;
-    this.listen(this.list_floors, 'change', floor => this.choose(floor as HiddenFloor));
-    this.listen(this.list_boss, 'itemTap', ({ item, index }) => tribulationBossDetail.open({ type: index + 1, cfg: item as XingdouRow }));
+    this.listen(this.list_floors, 'change', floor => this.choose(floor));
+    this.listen(this.list_boss, 'itemTap', ({ item, index }) => tribulationBossDetail.open({ type: index + 1, cfg: item }));
     this.addAutoEventListener(this.go, this.lab_go);
     offerHelp(this, this.btn_help, RULES);
     this.addAutoEventListener(() => store.open(null, RECHARGE), this.btn_add);
@@ -174,7 +174,7 @@ export class FeiJianBossPanel extends withSkin(UIBase, FeiJianBossSkin) {
     this.showFloor();
   }
   private showFloor(): void {
-    this.list_boss.data = (this.list_floors.selectedItem as HiddenFloor | undefined)?.bossArr.slice(0, PLACES.length) ?? [];
+    this.list_boss.data = this.list_floors.selectedItem?.bossArr.slice(0, PLACES.length) ?? [];
     this.showAttempts();
   }
   private showAttempts(): void {

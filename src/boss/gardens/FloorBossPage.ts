@@ -43,7 +43,7 @@ export class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
   protected readonly opensClosed: boolean = false;
 
   protected override myCreated(): void {
-    this.listen(this.list_Btn, 'change', floor => this.choose(floor as Floor));
+    this.listen(this.list_Btn, 'change', floor => this.choose(floor));
     this.listen(this.list_boss, 'change', () => this.showBoss());
     this.addAutoEventListener(() => this.boss && buyAttempt(this.boss), this.btn_add);
     this.addAutoEventListener(() => this.boss && this.go(this.boss), this.btn_go);
@@ -89,7 +89,7 @@ export class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
     return bossArr;
   }
   protected showFloor(): void {
-    const floor = this.list_Btn.selectedItem as Floor | undefined;
+    const floor = this.list_Btn.selectedItem;
     const bossArr = floor ? this.bossesOn(floor) : [];
     this.list_boss.data = bossArr;
     this.list_boss.selectedIndex = this.firstBoss(bossArr);
@@ -99,7 +99,7 @@ export class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
   }
 
   protected get boss(): XingdouRow | undefined {
-    return this.list_boss.selectedItem as XingdouRow | undefined;
+    return this.list_boss.selectedItem;
   }
   protected showBoss(): void {
     const { boss } = this;

@@ -115,7 +115,7 @@ export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
     return [this.state0, this.state1, this.state2, this.state3, this.state4];
   }
   private get floor(): MapPlayRow | undefined {
-    return (this.list_floors.selectedItem as Floor | undefined)?.cfg;
+    return this.list_floors.selectedItem?.cfg;
   }
   private get offer() {
     return cm.activitys[this.floor?.activity ?? 0];
@@ -123,7 +123,7 @@ export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
 
   protected override myCreated(): void {
     this.list_goals.selectable = false;
-    this.listen(this.list_floors, 'change', floor => this.choose(floor as Floor));
+    this.listen(this.list_floors, 'change', floor => this.choose(floor));
     this.monsters.forEach((monster, slot) => {
       monster.touchChildren = true;
       this.listen(monster, 'tap', () => this.showDetail(slot));

@@ -98,7 +98,7 @@ export class HunShouRuQin extends withSkin(UIBase, HunShouRuQinSkin) {
   }
 
   private get beast(): HunshouRuqinRow | undefined {
-    return (this.list_heads.selectedItem as Head | undefined)?.beast;
+    return this.list_heads.selectedItem?.beast;
   }
   /** The great beast stands first. */
   private updateBossHead(): HunshouRuqinRow[] {

@@ -1,7 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import { hubPage } from '../../core/doors';
 import { cm } from '../../core/live';
-import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { RadioGroup } from '../../engine/Button';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
@@ -41,7 +41,7 @@ export class BossAnDianPop extends withSkin(UIBase, BossAnDianSkin) {
     this.btn_world2.label = nameOfType(WORLD, 1);
     this.btn_local2.label = nameOfType(LOCAL, 2);
     for (const button of [this.btn_world2, this.btn_local2]) button.visible = button.includeInLayout = button.label !== '';
-    this.listen(this.tabs, 'change', button => this.showTab(Number((button as RadioButton).value)));
+    this.listen(this.tabs, 'change', button => this.showTab(Number(button.value)));
   }
   override refr(): void {
     const [, , asked, boss] = hubPage.toldTo(this);

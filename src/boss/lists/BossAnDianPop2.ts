@@ -3,7 +3,7 @@ import type { ActivityRow, DuplicateRow } from '../../config/rows';
 import { splitCosts, splitNum, splitText } from '../../config/split';
 import { rules, store } from '../../core/doors';
 import { activityTimes, cm, gd, ncm } from '../../core/live';
-import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { RadioGroup } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -107,7 +107,7 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
   protected override myCreated(): void {
     for (const button of [this.btn_world, this.btn_person]) button.group = this.tabs;
     this.tabs.selectedValue = Tab.world;
-    this.listen(this.tabs, 'change', button => this.showTab(Number((button as RadioButton).value)));
+    this.listen(this.tabs, 'change', button => this.showTab(Number(button.value)));
     this.listen(this.list_boss, 'change', () => this.showPrey());
     this.addAutoEventListener(() => this.challenge(), this.btn_tz);
     this.addAutoEventListener(() => this.showMultiples(), this.img_challenge);
@@ -134,7 +134,7 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
     return this.tabs.selectedValue === Tab.world;
   }
   private get prey(): Prey | undefined {
-    return this.list_boss.selectedItem as Prey | undefined;
+    return this.list_boss.selectedItem;
   }
   private get boss(): Mapplayinfo | undefined {
     return this.prey && !isTrial(this.prey) ? this.prey : undefined;

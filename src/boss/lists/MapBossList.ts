@@ -136,7 +136,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
   }
 
   private get boss(): Mapplayinfo | undefined {
-    return this.list_boss.selectedItem as Mapplayinfo | undefined;
+    return this.list_boss.selectedItem;
   }
 
   private showList(): void {

@@ -92,7 +92,7 @@ export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
 
   protected override myCreated(): void {
     this.listen(this.list_boss, 'change', row => {
-      this.picked = (row as DuplicateRow).id;
+      this.picked = row.id;
       this.showBoss();
     });
     this.listen(this.check_sweep, 'change', on => this.switchSweep(Boolean(on)));
@@ -131,7 +131,7 @@ export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
   }
 
   private get boss(): DuplicateRow | undefined {
-    return this.list_boss.selectedItem as DuplicateRow | undefined;
+    return this.list_boss.selectedItem;
   }
   private showBoss(): void {
     const { boss } = this;

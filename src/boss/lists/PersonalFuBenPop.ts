@@ -110,7 +110,7 @@ export class PersonalFuBenPop extends withSkin(UIBase, PersonalFubenSkin) {
   }
 
   private get instance(): DuplicateRow | undefined {
-    return this.list_boss.selectedItem as DuplicateRow | undefined;
+    return this.list_boss.selectedItem;
   }
   private showInstance(): void {
     const { instance } = this;

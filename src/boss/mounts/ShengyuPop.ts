@@ -73,7 +73,7 @@ export class ShengyuPop extends withSkin(UIBase, ShengyuPopSkin) {
     return Number(this.occupation.selectedValue ?? 0);
   }
   private get boss(): XingdouRow | undefined {
-    return this.list_boss.selectedItem as XingdouRow | undefined;
+    return this.list_boss.selectedItem;
   }
 
   protected override myCreated(): void {

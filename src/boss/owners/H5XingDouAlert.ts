@@ -54,7 +54,7 @@ export class H5XingDouAlert extends withSkin(PopUpBase, H5XingDouAlertSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.listen(this.list, 'itemTap', ({ item }) => this.walk(item as FloorBoss));
+    this.listen(this.list, 'itemTap', ({ item }) => this.walk(item));
 
     this.hear(gd.boss, { garden: this.showBosses });
   }

@@ -61,7 +61,7 @@ export class BossMoShenMiJing extends withSkin(UIBase, BossMoShenMiJingSkin) {
     this.hear(gd.boss, { bosses: redraw, entries: redraw });
     this.hear(gd.boss, this.showBoss);
     this.hear(gd.activity, this.showBoss);
-    this.listen(this.list_boss, 'change', row => this.choose(row as DuplicateRow));
+    this.listen(this.list_boss, 'change', row => this.choose(row));
     this.addAutoEventListener(() => this.go(), this.btn_go);
     this.addAutoEventListener(() => this.showGift(), this.btn_gift);
     offerHelp(this, this.btn_desc, RULES);
@@ -86,7 +86,7 @@ export class BossMoShenMiJing extends withSkin(UIBase, BossMoShenMiJingSkin) {
     this.showBoss();
   }
   private get boss(): DuplicateRow | undefined {
-    return this.list_boss.selectedItem as DuplicateRow | undefined;
+    return this.list_boss.selectedItem;
   }
   private get attempts(): number {
     return gd.boss.dupCountData[this.boss?.id ?? 0] ?? 0;

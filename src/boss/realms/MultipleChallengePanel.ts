@@ -123,7 +123,7 @@ export class MultipleChallengePanel extends withSkin(PopUpBase, MultipleChalleng
 
   protected override myCreated(): void {
     super.myCreated();
-    this.listen(this.list_rows, 'change', row => this.choose(row as MultipleRow));
+    this.listen(this.list_rows, 'change', row => this.choose(row));
     this.addAutoEventListener(() => this.go(), this.btn_go);
     offerHelp(this, this.btn_desc, RULES);
     mapDoubleBox(this, this.check_double, () => groupOf(this.challenge), DOUBLE.privilege);
@@ -152,7 +152,7 @@ export class MultipleChallengePanel extends withSkin(PopUpBase, MultipleChalleng
   }
 
   private go(): void {
-    const row = this.list_rows.selectedItem as MultipleRow | undefined;
+    const row = this.list_rows.selectedItem;
     const { dupCfg, mapPlayData } = this.challenge;
     if (!row) return;
     const ask = (): void => DuplicateModel.ins().send83(row.id, dupCfg?.id ?? 0);

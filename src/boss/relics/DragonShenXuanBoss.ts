@@ -80,7 +80,7 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
     this.lab_ser.runs = link('参与区服');
     this.lab_rank.runs = link('本服排名');
     this.listen(this.top_list, 'change', () => this.showKind());
-    this.listen(this.list_tab, 'change', relic => this.choose(relic as BossTiaoZhanRow));
+    this.listen(this.list_tab, 'change', relic => this.choose(relic));
     this.addAutoEventListener(() => this.go(), this.btn_go);
     this.addAutoEventListener(() => starPalace.toggle(), this.btn_palace);
     this.addAutoEventListener(() => this.links && attributeRanking.open(this.links.ranking), this.btn_rank, this.lab_rank);

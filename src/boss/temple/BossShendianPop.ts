@@ -141,7 +141,7 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
   }
 
   private get map(): MapPlayRow | undefined {
-    return this.list_boss.selectedItem as MapPlayRow | undefined;
+    return this.list_boss.selectedItem;
   }
   /** The last map that the player may enter is shown first. */
   private showMaps(): void {

@@ -42,7 +42,7 @@ export class QunXiongStoragePop extends withSkin(PopCommon, QunXiongStoragePopSk
     this.list_cards.selectable = false;
     this.taps = new ItemTaps(this, this.list_cards);
     this.listen(this.list_cards, 'itemTap', ({ item }) => {
-      const card = item as CellRecord;
+      const card = item;
       if (card.config) this.taps.tap(card, () => this.activate(card));
     });
     this.addAutoEventListener(() => BagModel.ins().send77(), this.btn_clearUp);

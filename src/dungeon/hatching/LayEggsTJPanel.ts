@@ -80,7 +80,7 @@ export class LayEggsTJPanel extends withSkin(UIBase, LayEggsTJSkin) {
     return gd.layeggs.tujianArr.filter(({ type }) => type === this.type);
   }
   private get card(): Illustration | undefined {
-    return this.list1.selectedItem as Illustration | undefined;
+    return this.list1.selectedItem;
   }
 
   protected override myCreated(): void {

@@ -200,7 +200,7 @@ const H5KuafuBxgdCtrlSkin = skin('H5KuafuBxgdCtrlSkin', {
 export class H5KuafuBxgdCtrl extends withSkin(HudPage, H5KuafuBxgdCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.listen(this.list_boss, 'itemTap', ({ item }) => this.go((item as { data: number }).data));
+    this.listen(this.list_boss, 'itemTap', ({ item }) => this.go(item.data));
     this.hear(gd.xuanShang, { returns: () => this.list_boss.redraw() });
   }
   override refr(): void {

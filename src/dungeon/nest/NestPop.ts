@@ -59,7 +59,7 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
   protected override myCreated(): void {
     this.listen(this.flist, 'change', nest => {
       this.isChosen = true;
-      this.choose(nest as NestFacts);
+      this.choose(nest);
     });
     this.addAutoEventListener(() => this.openTeam(true), this.btn_lookOtherTeam);
     this.addAutoEventListener(() => this.createTeam(), this.btn_createTeam);

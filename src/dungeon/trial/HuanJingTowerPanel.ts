@@ -92,7 +92,7 @@ const HuanJingTowerPanelSkin = skin('HuanJingTowerPanelSkin', {
 /** The star-group trial: its floors, what the chosen one pays, and the way to the next one. */
 export class HuanJingTowerPanel extends withSkin(UIBase, HuanJingTowerPanelSkin) {
   protected override myCreated(): void {
-    this.listen(this.list_floor, 'change', floor => this.showFloor(floor as Floor));
+    this.listen(this.list_floor, 'change', floor => this.showFloor(floor));
     this.addAutoEventListener(() => QunxingModel.ins().send3(), this.btn_go);
     this.addAutoEventListener(() => illusionRanking.open(), this.btn_rank);
     this.addAutoEventListener(() => {

@@ -96,7 +96,7 @@ export class AntiqueItemsPanel extends withSkin(UIBase, AntiqueItemsSkin) {
     this.addChild(this.total).setPosition(66, 80);
     this.list_positions.selectable = this.list_bag.selectable = false;
     for (const list of [this.list_positions, this.list_bag])
-      this.listen(list, 'itemTap', ({ item, cell }) => this.tapAntique(item as CellRecord, cell, list === this.list_bag));
+      this.listen(list, 'itemTap', ({ item, cell }) => this.tapAntique(item, cell, list === this.list_bag));
     this.addAutoEventListener(this.showTotal, this.btn_attr);
     this.addAutoEventListener(() => BagModel.ins().send86(ANTIQUES), this.btn_sort);
     this.addAutoEventListener(() => {

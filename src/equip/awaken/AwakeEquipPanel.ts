@@ -142,7 +142,7 @@ export class AwakeEquipPanel extends withSkin(UIBase, AwakeEquipSkin) {
     this.showitem.scale = 1.5;
     this.txt_attr.note = this.txt_none;
     this.listen(this.itemlist, 'change', () => this.showSuit());
-    this.listen(this.list_groups, 'itemTap', ({ item }) => this.showGroup((item as GroupRecord).group));
+    this.listen(this.list_groups, 'itemTap', ({ item }) => this.showGroup(item.group));
     this.addAutoEventListener(({ stageX, stageY }) => {
       const { data } = this.showitem;
       if (data?.config) tips.showTips(0, Logic.getEquipCopy(data, stageX, stageY), 2);
@@ -184,7 +184,7 @@ export class AwakeEquipPanel extends withSkin(UIBase, AwakeEquipSkin) {
   }
 
   private get suit(): JuexingSuitRow | undefined {
-    return this.itemlist.selectedItem as JuexingSuitRow | undefined;
+    return this.itemlist.selectedItem;
   }
   private get slot(): number {
     return this.suit?.subType ?? 0;

@@ -15,7 +15,7 @@ import { chosenIn } from '../../ui/growthSlots';
 import { HeldButton } from '../../ui/HeldButton';
 import { helpKey, offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
-import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { EquipItemRender } from '../../ui/item/EquipItemRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIEffect } from '../../ui/marks';
 import { TextPanel } from '../../ui/TextPanel';
@@ -110,7 +110,7 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
       () => this.wornSlot(),
       slot => AwakeModel.ins().send4(slot),
     );
-    this.listen(this.list_slots, 'itemTap', ({ item }) => this.select((item as SlotRecord).index ?? 0));
+    this.listen(this.list_slots, 'itemTap', ({ item }) => this.select(item.index ?? 0));
     offerHelp(this, this.grp_tips, 393);
     this.addAutoEventListener(() => this.showText(SOUL, this.soulText()), this.btn_attr);
     this.addAutoEventListener(() => this.closeOver(), this.btn_close);

@@ -78,7 +78,7 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
     this.showTitles();
   }
   private get chosen(): Casting | undefined {
-    return this.lists.selectedItem as Casting | undefined;
+    return this.lists.selectedItem;
   }
 
   private showTitles(): void {

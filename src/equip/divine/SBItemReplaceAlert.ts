@@ -86,7 +86,7 @@ export class SBItemReplaceAlert extends withSkin(PopUpBase, SBItemReplaceSkin) {
     return divineExchange.neededBy(this);
   }
   private get choice(): Choice | undefined {
-    return this.list_pieces.selectedItem as Choice | undefined;
+    return this.list_pieces.selectedItem;
   }
 
   override refr(): void {

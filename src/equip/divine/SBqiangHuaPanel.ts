@@ -61,7 +61,7 @@ export class SBqiangHuaPanel extends withSkin(PopUpBase, SBqiangHuaSkin) {
     this.list_bag.selectable = false;
     this.txt_test.visible = !!js_gameVars.debug;
     this.listen(this.list_bag, 'itemTap', ({ item }) => {
-      const record = item as CellRecord;
+      const record = item;
       record.selected = !record.selected;
       this.list_bag.data.itemUpdated(record);
       this.updatePreview();

@@ -111,7 +111,7 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
     this.img_show.centerAnchor();
     offerHelp(this, this.btn_help, HELP);
     this.listen(this.list_weapons, 'change', () => this.choose(this.list_weapons.selectedIndex));
-    this.listen(this.list_parts, 'itemTap', ({ item }) => this.tapPart(item as PartRecord));
+    this.listen(this.list_parts, 'itemTap', ({ item }) => this.tapPart(item));
     this.listen(this.scro_weapons, 'scroll', () => this.showArrows());
     this.addAutoEventListener(() => this.turn(-TURN.by), this.btn_left);
     this.addAutoEventListener(() => this.turn(TURN.by), this.btn_right);

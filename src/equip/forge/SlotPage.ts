@@ -76,7 +76,7 @@ export class SlotPage<Row extends Step> extends withSkin(UIBase, SlotPageSkin) {
     this.item.scale = 1.5;
     this.txt_attr0.note = this.txt_no0;
     this.list_btns.data = this.rising.kinds();
-    this.listen(this.list_btns, 'change', kind => this.choose((kind as Kind).type));
+    this.listen(this.list_btns, 'change', kind => this.choose(kind.type));
     this.listen(this.lists, 'itemTap', ({ index }) => {
       this.oldselect = index;
       this.showPiece();
@@ -89,7 +89,7 @@ export class SlotPage<Row extends Step> extends withSkin(UIBase, SlotPageSkin) {
     return [this.item, this.txt_item, this.img_now, this.lab_tip0, this.txt_no0, this.txt_attr0, this.img_rule, this.upBtn];
   }
   protected get piece(): EquipGridData | undefined {
-    return this.lists.selectedItem as EquipGridData | undefined;
+    return this.lists.selectedItem;
   }
 
   /** Shows the pieces of a kind. */

@@ -129,7 +129,7 @@ export class YiHuoPanel extends withSkin(UIBase, YiHuoSkin) {
   }
 
   private get chosen(): YihuoRow | undefined {
-    return this.itemList.selectedItem as YihuoRow | undefined;
+    return this.itemList.selectedItem;
   }
   private get recipe(): CompoundRow | undefined {
     return this.chosen && gd.player.getYiHuoCurCompCfg(this.chosen.id);

@@ -86,7 +86,7 @@ export class XiuXianPop extends withSkin(UIBase, XiuXianSkin) {
     this.showLevel();
   }
   private get row(): XiuxianRow | undefined {
-    return this.list_levels.selectedItem as XiuxianRow | undefined;
+    return this.list_levels.selectedItem;
   }
 
   private showLevel(): void {

@@ -114,7 +114,7 @@ export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
     this.addChild(this.suit).setPosition(122, 12);
     this.list_slots.selectable = false;
     this.listen(this.list_slots, 'itemTap', ({ item, index }) => {
-      if (!gd.player.equipInfo[item as number]?.itemId) return;
+      if (!gd.player.equipInfo[item]?.itemId) return;
       this.wasChosen = true;
       this.showSlot(index);
     });

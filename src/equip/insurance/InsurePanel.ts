@@ -66,7 +66,7 @@ export class InsurePanel extends withSkin(UIBase, InsureSkin) {
     this.list_groups.selectedIndex = 0;
     for (const cell of this.list_groups.cells) this.updateHint(cell, gd.angler.checkInsureHintByGrp((cell.data as Kind).type));
     this.listen(this.list_groups, 'change', group => {
-      this.group = (group as Kind).type;
+      this.group = group.type;
       this.fill();
     });
     this.listen(this.list_pieces, 'change', () => this.showPiece());
@@ -83,7 +83,7 @@ export class InsurePanel extends withSkin(UIBase, InsureSkin) {
   }
 
   private get slot(): number {
-    return (this.list_pieces.selectedItem as LevelEntry | undefined)?.slot ?? 0;
+    return this.list_pieces.selectedItem?.slot ?? 0;
   }
   private costOf(slot: number): readonly [itemId: number, count: number] | undefined {
     const row: Cover1Row | undefined = cm.cover1?.[this.group]?.[slot];

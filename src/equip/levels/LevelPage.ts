@@ -91,7 +91,7 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
   }
 
   protected get entry(): LevelEntry | undefined {
-    return this.equipList.selectedItem as LevelEntry | undefined;
+    return this.equipList.selectedItem;
   }
 
   /** What is there only while an entry is shown. */

@@ -134,9 +134,9 @@ export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
     this.bagList.selectable = false;
     this.figure = new ShownEffect(this, this.grp_eff as Group, 133, 170);
     this.listen(this.itemList, 'change', () => this.showTier());
-    this.listen(this.equipList, 'itemTap', ({ item, cell }) => this.tapSlot(item as SlotRecord, cell));
-    this.listen(this.list_special, 'itemTap', ({ item, cell }) => this.tapSlot(item as SlotRecord, cell));
-    this.listen(this.bagList, 'itemTap', ({ item, cell }) => this.tapBag(item as CellRecord, cell));
+    this.listen(this.equipList, 'itemTap', ({ item, cell }) => this.tapSlot(item, cell));
+    this.listen(this.list_special, 'itemTap', ({ item, cell }) => this.tapSlot(item, cell));
+    this.listen(this.bagList, 'itemTap', ({ item, cell }) => this.tapBag(item, cell));
     this.addAutoEventListener(this.openCompound, this.btn_compound);
     this.addAutoEventListener(() => BagModel.ins().send86(BAG_GROUP), this.btn_sort);
     this.addAutoEventListener(() => soulStrengthening.open(), this.btn_strengthen);
@@ -157,7 +157,7 @@ export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
   }
 
   private get tier(): ShenghunRow | undefined {
-    return this.itemList.selectedItem as ShenghunRow | undefined;
+    return this.itemList.selectedItem;
   }
   private fill(index: number): void {
     this.itemList.data = listedTiers();

@@ -45,8 +45,7 @@ export class FuWenEquipPanel extends withSkin(UIBase, FuWenEquipSkin) {
     super.myCreated();
     this.equipList.selectable = this.list_slots.selectable = false;
     this.listen(this.list_titles, 'change', () => this.showSlots());
-    for (const list of [this.equipList, this.list_slots])
-      this.listen(list, 'itemTap', ({ item, cell }) => this.tapRune(item as SlotRecord, cell));
+    for (const list of [this.equipList, this.list_slots]) this.listen(list, 'itemTap', ({ item, cell }) => this.tapRune(item, cell));
 
     this.hear(gd.player, { worn: this.showSlots });
     this.hear(gd.bag, { runes: this.showBag });
@@ -69,7 +68,7 @@ export class FuWenEquipPanel extends withSkin(UIBase, FuWenEquipSkin) {
   }
 
   private showSlots(): void {
-    const title = this.list_titles.selectedItem as Kind | undefined;
+    const title = this.list_titles.selectedItem;
     const slots = title ? splitNum(splitText(cm.global[SLOTS]?.value, '&')[title.type]) : [];
     this.list_slots.data = Array.from({ length: PLACES }, (_, place): SlotRecord => {
       const index = slots[place];

@@ -96,12 +96,12 @@ export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
     this.listen(this.list_types, 'change', () => this.showType());
     for (const list of [this.list_slots, this.list_ornament]) {
       list.selectable = false;
-      this.listen(list, 'itemTap', ({ item, cell }) => this.tapPiece(item as SlotRecord, cell));
+      this.listen(list, 'itemTap', ({ item, cell }) => this.tapPiece(item, cell));
     }
     this.list_tasks.selectable = false;
     this.addAutoEventListener(this.go, this.btn_go);
     this.listen(this.list_tasks, 'itemTap', ({ item }) => {
-      if (gd.equiptask.taskdic[(item as ShenxuantaskRow).id]?.state !== TaskState.done) ncm.err('请先完成前置任务');
+      if (gd.equiptask.taskdic[item.id]?.state !== TaskState.done) ncm.err('请先完成前置任务');
     });
 
     this.hear(gd.player, { mysticWorn: this.showPieces });
@@ -119,7 +119,7 @@ export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
   }
 
   private get type(): number {
-    return (this.list_types.selectedItem as Kind | undefined)?.type ?? 1;
+    return this.list_types.selectedItem?.type ?? 1;
   }
   private showType(): void {
     this.img_beast.source = this.beast.show(`shenxuan/shenxuanEff${this.type}`) ? null : `ui:icon:${BEASTS[this.type - 1]}`;

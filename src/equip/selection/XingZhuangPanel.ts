@@ -11,7 +11,7 @@ import { DoubleTap } from '../../ui/DoubleTap';
 import { StandingFigure } from '../../ui/figures/StandingFigure';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { UIBase } from '../../ui/UIBase';
-import { type Kind, KindCell } from '../forge/KindCell';
+import { KindCell } from '../forge/KindCell';
 import { wornRecord } from '../wornRecord';
 import { offeredSeries } from './stars';
 
@@ -62,7 +62,7 @@ export class XingZhuangPanel extends withSkin(UIBase, StarSkin) {
     this.list_series.selectedIndex = 0;
     this.list_pieces.selectable = false;
     this.listen(this.list_series, 'change', () => this.showSeries());
-    this.listen(this.list_pieces, 'itemTap', ({ item, cell }) => this.tapPiece(item as SlotRecord, cell));
+    this.listen(this.list_pieces, 'itemTap', ({ item, cell }) => this.tapPiece(item, cell));
     this.listen(this.check_look, 'change', () => this.switchLook());
 
     this.hear(gd.player, { mysticWorn: this.showPieces });
@@ -74,7 +74,7 @@ export class XingZhuangPanel extends withSkin(UIBase, StarSkin) {
   }
 
   private get series(): number {
-    return (this.list_series.selectedItem as Kind | undefined)?.type ?? 0;
+    return this.list_series.selectedItem?.type ?? 0;
   }
   private get look(): number {
     return splitNum(splitText(cm.global[LOOKS]?.value, '|')[this.series])[0] ?? 0;

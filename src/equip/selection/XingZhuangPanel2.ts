@@ -99,7 +99,7 @@ export class XingZhuangPanel2 extends withSkin(UIBase, XingZhuangSkin) {
     this.listen(this.list_sets, 'change', () => this.showBag());
     this.list_groups.selectable = false;
     this.listen(this.list_groups, 'itemTap', ({ item }) => {
-      if (gd.player.xgOpenList[item as number]) this.openGroup(item as number);
+      if (gd.player.xgOpenList[item]) this.openGroup(item);
       else ncm.err('未开启');
     });
     const worn = (record: SlotRecord) => () => EquipModel.ins().send3(record.index ?? 0);
@@ -129,7 +129,7 @@ export class XingZhuangPanel2 extends withSkin(UIBase, XingZhuangSkin) {
   private onTap(list: typeof this.list_bag, act: (record: SlotRecord) => () => void): void {
     list.selectable = false;
     this.listen(list, 'itemTap', ({ item, cell }) => {
-      const record = item as SlotRecord;
+      const record = item;
       this.taps.piece(record, cell, act(record), TIP.piece, record.from === FROM_BAG ? FROM_BAG : OWN);
     });
   }
@@ -141,7 +141,7 @@ export class XingZhuangPanel2 extends withSkin(UIBase, XingZhuangSkin) {
   }
 
   private openSeries(): void {
-    this.series = (this.list_series.selectedItem as Kind | undefined)?.type ?? 0;
+    this.series = this.list_series.selectedItem?.type ?? 0;
     const sets = ['全部', ...SERIES[this.series]!.sets];
     this.list_sets.data = sets.map((name, type): Kind => ({ name, type }));
     this.list_sets.selectedIndex = 0;
@@ -168,7 +168,7 @@ export class XingZhuangPanel2 extends withSkin(UIBase, XingZhuangSkin) {
 
   private showBag(): void {
     const slots = starSlots(this.series);
-    const set = (this.list_sets.selectedItem as Kind | undefined)?.type ?? 0;
+    const set = this.list_sets.selectedItem?.type ?? 0;
     const pieces = gd.bag.equipList.filter(({ itemId }) => {
       const row = cm.item[itemId];
       return slots.includes(row?.[Item.slot] ?? 0) && (set === 0 || Number(row?.[Item.useParam]) === set);

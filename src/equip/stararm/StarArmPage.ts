@@ -95,8 +95,8 @@ export abstract class StarArmPage extends withSkin(UIBase, StarArmSkin) {
     this.whole.scale = 1.5;
     this.cost = new CostComponent(this.grp_cost as Group);
     this.list_menus.data = MENUS;
-    this.listen(this.list_menus, 'change', menu => this.openMenu((menu as Kind).type));
-    this.listen(this.list_targets, 'itemTap', ({ item }) => this.choose(item as Target));
+    this.listen(this.list_menus, 'change', menu => this.openMenu(menu.type));
+    this.listen(this.list_targets, 'itemTap', ({ item }) => this.choose(item));
     offerHelp(this, this.btn_question, HELP);
   }
 

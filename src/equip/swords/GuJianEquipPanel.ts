@@ -68,7 +68,7 @@ export class GuJianEquipPanel extends withSkin(UIBase, GuJianEquipSkin) {
     const figure = new ShownEffect(this, this.grp_eff as Group, 175, 200);
     new ShownEffect(this, this.grp_eff as Group, 175, 200).show(BESIDE);
     this.img_sword.visible = !figure.show(gd.player.sex === 1 ? MAN : WOMAN);
-    for (const list of this.lists) this.listen(list, 'itemTap', ({ item }) => this.choose((item as SlotRecord).index ?? 0));
+    for (const list of this.lists) this.listen(list, 'itemTap', ({ item }) => this.choose(item.index ?? 0));
     const open = (dialog: typeof demonExchange) => () => dialog.open(gd.player.equipInfo[this.slot]?.config);
     this.addAutoEventListener(open(demonStrengthening), this.btn_strengthen);
     this.addAutoEventListener(open(demonExchange), this.btn_change);

@@ -101,7 +101,7 @@ export class GuJianFuWenPanel extends withSkin(UIBase, GuJianFuWenSkin) {
     this.chooseRune(this.list_runes.data.length > 0 ? 0 : -1);
   }
   private get rune(): RuneRecord | undefined {
-    return this.list_runes.selectedItem as RuneRecord | undefined;
+    return this.list_runes.selectedItem;
   }
   private get setRune(): number | undefined {
     return this.slot ? gd.player.getEquipFuwenByPos(this.slot, this.place).itemId : undefined;

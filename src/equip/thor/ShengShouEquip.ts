@@ -143,7 +143,7 @@ export class ShengShouEquip extends withSkin(UIBase, ShengShouEquipSkin) {
     return this.itemList.selectedItem as Beast | undefined;
   }
   private get part(): PartRecord | undefined {
-    return this.list_parts.selectedItem as PartRecord | undefined;
+    return this.list_parts.selectedItem;
   }
 
   private showBeast(): void {

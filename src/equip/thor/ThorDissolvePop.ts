@@ -33,7 +33,7 @@ export class ThorDissolvePop extends withSkin(PopUpBase, ThorDissolveSkin) {
     super.myCreated();
     this.list_bag.selectable = false;
     this.listen(this.list_bag, 'itemTap', ({ item }) => {
-      const record = item as CellRecord;
+      const record = item;
       record.selected = !record.selected;
       this.list_bag.data.itemUpdated(record);
       this.showResult();

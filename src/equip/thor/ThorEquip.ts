@@ -126,7 +126,7 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
     return splitNum(cm.global[PARTS]?.value).map(part => partRecord(this.heroType, this.selectRadioValue, part));
   }
   protected get part(): PartRecord | undefined {
-    return this.list_parts.selectedItem as PartRecord | undefined;
+    return this.list_parts.selectedItem;
   }
   private get ranks(): number[] {
     return (this.list_parts.data.items as PartRecord[]).map(({ info }) => info?.level ?? 0);

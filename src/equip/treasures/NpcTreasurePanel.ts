@@ -55,7 +55,7 @@ export class NpcTreasurePanel extends withSkin(PopUpBase, NpcTreasureSkin) {
     this.list_roles.data = ROLES;
     this.list_roles.selectedIndex = 0;
     this.listen(this.list_roles, 'change', role => {
-      this.heroType = (role as Kind).type;
+      this.heroType = role.type;
       this.showLevel();
     });
     this.addAutoEventListener(() => TreasureModel.ins().send3(this.curType), this.btn_up);

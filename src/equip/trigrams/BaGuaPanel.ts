@@ -78,7 +78,7 @@ export class BaGuaPanel extends withSkin(UIBase, BaGuaSkin) {
     this.txt_cur.note = this.txt_next;
     this.list_positions.selectable = this.list_bag.selectable = false;
     this.listen(this.list_positions, 'itemTap', ({ item, cell }) => this.tapPosition(item as PositionRecord, cell));
-    this.listen(this.list_bag, 'itemTap', ({ item, cell }) => this.tapPiece(item as CellRecord, cell));
+    this.listen(this.list_bag, 'itemTap', ({ item, cell }) => this.tapPiece(item, cell));
     this.addAutoEventListener(() => (this.isRaising ? this.raise() : this.openView(true)), this.btn_up);
     this.addAutoEventListener(() => this.openView(false), this.btn_bag);
     this.addAutoEventListener(() => trigramResolving.open(), this.btn_resolve);

@@ -49,7 +49,7 @@ export class BaGuaResolve extends withSkin(UIBase, ResolveSkin) {
       this.switches.push(check);
       this.listen(check, 'change', () => this.toggleGrade(i + 1, check.selected));
     }
-    this.listen(this.list_bag, 'itemTap', ({ item }) => this.select([item as CellRecord], !(item as CellRecord).selected));
+    this.listen(this.list_bag, 'itemTap', ({ item }) => this.select([item], !item.selected));
     this.addAutoEventListener(this.resolve, this.btn_resolve);
 
     this.hear(gd.gossip, { items: this.fill });

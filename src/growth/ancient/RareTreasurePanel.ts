@@ -129,7 +129,7 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
     return gd.miBao.suitOf(this.set);
   }
   private get piece(): Piece | undefined {
-    return this.list_pieces.selectedItem as Piece | undefined;
+    return this.list_pieces.selectedItem;
   }
 
   private fillSets(chosen: number): void {

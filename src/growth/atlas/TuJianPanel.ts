@@ -119,7 +119,7 @@ export class TuJianPanel extends withSkin(UIBase, TuJianPanelSkin) {
     this.list_pieces.selectable = false;
     this.listen(this.topTitleList, 'change', () => this.fill(this.topTitleList.selectedIndex, 0));
     this.listen(this.leftTitleList, 'change', () => this.updatePage());
-    this.listen(this.list_pieces, 'itemTap', ({ item }) => this.tell(item as Piece));
+    this.listen(this.list_pieces, 'itemTap', ({ item }) => this.tell(item));
     this.addAutoEventListener(() => this.row && EquipModel.ins().send54(this.row.id), this.btn_get);
 
     this.hear(gd.player, { illustrations: () => this.fill() });

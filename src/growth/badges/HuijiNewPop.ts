@@ -104,7 +104,7 @@ export class HuijiNewPop extends withSkin(UIBase, HuijiNewPopSkin) {
   }
 
   private get titleId(): number {
-    return (this.list_badges.selectedItem as Badge | undefined)?.row.title ?? 0;
+    return this.list_badges.selectedItem?.row.title ?? 0;
   }
   private get level(): number {
     const badges = this.body === 1 ? gd.fame.huijiArr : gd.fame.heroHuijiArr;
@@ -154,7 +154,7 @@ export class HuijiNewPop extends withSkin(UIBase, HuijiNewPopSkin) {
     this.effect?.die();
     this.effect = new UISceneEffectAnimation().setPosition(STAGE.w / 2, STAGE.h / 2);
     this.effect.init(this.grp_eff, effectId);
-    const { icon } = (this.list_badges.selectedItem as Badge | undefined)?.row ?? {};
+    const { icon } = this.list_badges.selectedItem?.row ?? {};
     this.img_badge.source = this.effect.animal || !icon ? null : ResUrl.url(String(icon), BADGE_ICON);
   }
 

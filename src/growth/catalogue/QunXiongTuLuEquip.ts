@@ -76,7 +76,7 @@ export class QunXiongTuLuEquip extends withSkin(UIBase, QunXiongTuLuEquipSkin) {
       this.hero = undefined;
       this.showType();
     });
-    this.listen(this.list_tulu, 'change', hero => this.showHero(hero as TuluRow));
+    this.listen(this.list_tulu, 'change', hero => this.showHero(hero));
     for (const slot of SLOTS) this.addAutoEventListener(() => cataloguePiece.open(slot, this.hero), this[`ground${slot}`]);
     this.addAutoEventListener(touch => this.tellSuit(touch), this.btn_suit);
 

@@ -62,7 +62,7 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
     this.listen(this.list_types, 'change', () => this.showType());
     this.listen(this.list_heroes, 'change', () => {
       this.choice = Choice.player;
-      this.hero = this.list_heroes.selectedItem as TuluRow;
+      this.hero = this.list_heroes.selectedItem;
       this.showHero();
     });
     this.addAutoEventListener(() => this.raise(), this.btn_up);

@@ -65,8 +65,8 @@ export class XiangYaoPuPanel extends withSkin(UIBase, XiangYaoPuPanelSkin) {
     super.myCreated();
     this.addChild(this.total).setPosition(152, 60);
     for (const list of [this.list_radio, this.list_tab]) list.selectable = false;
-    this.listen(this.list_radio, 'itemTap', ({ item }) => this.turnTo((item as BookPage).page1));
-    this.listen(this.list_tab, 'itemTap', ({ item }) => this.openTab(item as BookPage));
+    this.listen(this.list_radio, 'itemTap', ({ item }) => this.turnTo(item.page1));
+    this.listen(this.list_tab, 'itemTap', ({ item }) => this.openTab(item));
     this.listen(this.list_tujian, 'change', () => this.updateOtherInfo());
     this.addAutoEventListener(() => this.act(), this.btn_jh);
     this.addAutoEventListener(() => this.total.show('图鉴总属性', gd.tujian.getAttrStrByType(1)), this.btn_all);
@@ -170,7 +170,7 @@ export class XiangYaoPuPanel extends withSkin(UIBase, XiangYaoPuPanelSkin) {
   }
 
   private get entry(): CollectionRow | undefined {
-    return this.list_tujian.selectedItem as CollectionRow | undefined;
+    return this.list_tujian.selectedItem;
   }
 
   private updateOtherInfo(): void {

@@ -125,7 +125,7 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
       this.img_more.visible = this.scro_tree.scrollV < this.scro_tree.maxV;
     });
     this.expGroup.touchArea = true;
-    this.listen(this.list_nodes, 'itemTap', ({ item }) => talentDetail.toggle(item as number));
+    this.listen(this.list_nodes, 'itemTap', ({ item }) => talentDetail.toggle(item));
     this.listen(this.expGroup, 'begin', () => this.hold());
     this.listen(this.expGroup, 'move', ({ stageX, stageY }) => this.expGroup.contains(stageX, stageY) || clock.cancel(this.timer));
     for (const release of ['end', 'outside', 'cancel'] as const) this.listen(this.expGroup, release, () => clock.cancel(this.timer));

@@ -63,7 +63,7 @@ export class FjlpLiuPaiPanel extends withSkin(UIBase, FjlpLiuPaiPanelSkin) {
     this.carousel = new Carousel(this, this.cards, PLACES);
     for (const [at, card] of this.cards.entries()) this.addAutoEventListener(() => this.carousel.turn(at) && this.showGenres(), card);
     for (const radio of this.radios) radio.group = this.careers;
-    this.listen(this.careers, 'change', radio => this.chooseCareer(Number((radio as RadioButton).value)));
+    this.listen(this.careers, 'change', radio => this.chooseCareer(Number(radio.value)));
     this.addAutoEventListener(() => this.choose(), this.btn_choose);
 
     this.hear(gd.angler, { hints: this.showGenres });

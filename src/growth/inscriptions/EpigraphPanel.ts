@@ -149,7 +149,7 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     return gd.mingwen.slots.map(slot => slotRecord(slot, OWN_WORN));
   }
   protected get slot(): number {
-    return (this.list_slots.selectedItem as SlotRecord | undefined)?.index ?? 0;
+    return this.list_slots.selectedItem?.index ?? 0;
   }
   /** The holes of the chosen place by their number; a locked one may be missing. */
   protected get holes(): Readonly<Record<number, MingWenHole>> {

@@ -60,7 +60,7 @@ export class MingWenRecycle extends withSkin(PopCommon, MingWenRecycleSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
-    this.listen(this.list, 'itemTap', ({ item }) => gd.mingwen.recycleOut(item as CellRecord));
+    this.listen(this.list, 'itemTap', ({ item }) => gd.mingwen.recycleOut(item));
     this.addAutoEventListener(() => this.choose(), this.btn0);
     this.addAutoEventListener(() => {
       const lids = Object.values(gd.mingwen.recycleListArr).map(({ lid }) => lid);

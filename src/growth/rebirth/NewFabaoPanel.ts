@@ -7,7 +7,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { FashenModel } from '../../net/modules/FashenModel';
 import { GrowthPage, growthParts } from '../../ui/GrowthPage';
 import { numbered, PAGE } from '../../ui/growthSlots';
-import { LingbaoGridItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { LingbaoGridItemRender, OWN_WORN } from '../../ui/item/EquipItemRender';
 import { tellOfWorn } from '../../ui/item/WornTaps';
 import { slotRecord } from '../../ui/item/wornPieces';
 import { bonusLines, gainText } from '../../util/gains';
@@ -67,7 +67,7 @@ export class NewFabaoPanel extends withSkin(GrowthPage, NewFabaoPanelSkin) {
     for (const type of TYPES) this[`btn${type}`].group = this.types;
     this.list_equip.selectable = false;
     this.types.on('change', () => this.initStyle(), this);
-    this.listen(this.list_equip, 'itemTap', ({ item }) => tellOfWorn(item as SlotRecord));
+    this.listen(this.list_equip, 'itemTap', ({ item }) => tellOfWorn(item));
     this.addAutoEventListener(() => FashenModel.ins().send11(this.type), this.btn_up);
     gd.angler.updateFaBaoJlred();
     this.types.selectedValue = TYPES.find(type => gd.angler.fabaoJlreds[type]) ?? 1;

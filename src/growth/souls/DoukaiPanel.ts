@@ -103,7 +103,7 @@ export class DoukaiPanel extends withSkin(GrowthPage, DoukaiPanelSkin) {
     new ShownClip(this, this.grp_eff).show('doukaibgEff');
     new StandingFigure(this, this.grp_model, 175, 310).showWorn();
     this.addChild(this.suit).setPosition(15, 14);
-    this.listen(this.list_slots, 'itemTap', ({ item }) => this.tapped(item as number));
+    this.listen(this.list_slots, 'itemTap', ({ item }) => this.tapped(item));
     this.listen(this.list_slots, 'change', () => this.showSlot());
     this.addAutoEventListener(() => QianghuaModel.ins().send3(this.slot, 1), this.btn_up);
     this.addAutoEventListener(

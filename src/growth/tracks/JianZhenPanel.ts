@@ -58,7 +58,7 @@ export class JianZhenPanel extends withSkin(TrackPage, JianZhenPanelSkin) {
     this.packs = new PurchaseButton(this, this.btn_buy, PACKS, 'jianzhenGiftHint');
     this.list_skills.selectable = false;
     this.listen(this.list_skills, 'itemTap', ({ item }) => {
-      const [, skill = 0] = splitNum((item as FashenlvRow).skillsepcial);
+      const [, skill = 0] = splitNum(item.skillsepcial);
       const text = Html.str(cm.skillSpecial[skill]?.desc ?? '', CYAN);
       tips.showTips(TEXT_TIP.type, text, TEXT_TIP.style, mStage.touches.x, mStage.touches.y);
     });

@@ -2,7 +2,7 @@ import { rowsOf, type Table } from '../../config/cm';
 import type { FaBaoNewRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd, mStage, ncm, tips } from '../../core/live';
-import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { RadioGroup } from '../../engine/Button';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { FabaoModel } from '../../net/modules/FabaoModel';
@@ -71,9 +71,9 @@ export class FaBaoPanel extends withSkin(UIBase, FaBaoPanelSkin) {
     super.myCreated();
     this.shown = new ShownEffect(this, this.grp_eff, STAGE.w / 2, STAGE.h / 2);
     this.list_groups.selectable = this.list_buffs.selectable = false;
-    this.groups.on('change', button => this.chooseGroup(Number((button as RadioButton).value)), this);
+    this.groups.on('change', button => this.chooseGroup(Number(button.value)), this);
     this.listen(this.list_items, 'change', () => this.showTreasure());
-    this.listen(this.list_buffs, 'itemTap', ({ item }) => this.tellBuff(item as TreasureBuff | null));
+    this.listen(this.list_buffs, 'itemTap', ({ item }) => this.tellBuff(item));
     this.addAutoEventListener(() => this.showSuit(!this.grp_suit.visible), this.btn_suit);
     this.addAutoEventListener(() => this.showSuit(false), this.grp_suit);
     const raise = () => this.treasure && FabaoModel.ins().send3(this.treasure.type);
@@ -97,7 +97,7 @@ export class FaBaoPanel extends withSkin(UIBase, FaBaoPanelSkin) {
 
   private group = 0;
   private get treasure(): FaBaoNewRow | undefined {
-    return this.list_items.selectedItem as FaBaoNewRow | undefined;
+    return this.list_items.selectedItem;
   }
 
   private chooseGroup(group: number): void {

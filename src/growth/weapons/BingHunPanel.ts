@@ -82,7 +82,7 @@ export class BingHunPanel extends withSkin(UIBase, BingHunPanelSkin) {
     super.myCreated();
     this.soul = this.grp_soul.addChild(new SoulPicture(SOUL));
     this.list_souls.selectable = false;
-    this.listen(this.list_souls, 'itemTap', ({ item }) => this.choose(item as number));
+    this.listen(this.list_souls, 'itemTap', ({ item }) => this.choose(item));
     this.listen(this.list_slots, 'change', () => this.showSlot());
     this.addAutoEventListener(() => this.slot && FashenModel.ins().send8(this.slot.itemtype, this.nowType), this.btn_up);
 
@@ -107,7 +107,7 @@ export class BingHunPanel extends withSkin(UIBase, BingHunPanelSkin) {
   }
 
   private get slot(): BinghunRow | undefined {
-    return this.list_slots.selectedItem as BinghunRow | undefined;
+    return this.list_slots.selectedItem;
   }
 
   private choose(soul: number): void {

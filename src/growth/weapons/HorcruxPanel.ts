@@ -139,7 +139,7 @@ export class HorcruxPanel extends withSkin(UIBase, HorcruxPanelSkin) {
     return (this.list_tabs.selectedItem as Vessel | undefined)?.row;
   }
   private get piece(): HunqiRow | undefined {
-    return this.list_pieces.selectedItem as HunqiRow | undefined;
+    return this.list_pieces.selectedItem;
   }
 
   private showVessel(): void {

@@ -105,9 +105,9 @@ export class ChatPagePanel extends withSkin(UIBase, ChatPagePanelSkin) {
       .filter(number => Logic.showEmoBool(number))
       .map(number => ({ emojiName: String(number).padStart(3, '0') }));
     for (const list of [this.list_at, this.list_emoji, this.list_bag]) list.selectable = false;
-    this.listen(this.list_at, 'itemTap', ({ item }) => this.write(`@${(item as Mention).name} `));
-    this.listen(this.list_emoji, 'itemTap', ({ item }) => this.write(cm.emoji[`#${(item as { emojiName: string }).emojiName}`]?.new ?? ''));
-    this.listen(this.list_bag, 'itemTap', ({ item }) => this.send(item as CellRecord));
+    this.listen(this.list_at, 'itemTap', ({ item }) => this.write(`@${item.name} `));
+    this.listen(this.list_emoji, 'itemTap', ({ item }) => this.write(cm.emoji[`#${item.emojiName}`]?.new ?? ''));
+    this.listen(this.list_bag, 'itemTap', ({ item }) => this.send(item));
   }
 
   /** Opens a page of the picker; the open one, or none, closes it. */

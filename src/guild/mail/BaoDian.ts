@@ -70,7 +70,7 @@ export class BaoDian extends withSkin(UIBase, BaoDianSkin) {
 
   protected override myCreated(): void {
     this.list_items.selectable = false;
-    this.listen(this.list, 'change', entry => this.choose(entry as HandbookEntry));
+    this.listen(this.list, 'change', entry => this.choose(entry));
     this.listen(this.list_items, 'drawn', () => this.stamp());
     this.addAutoEventListener(() => this.send(Act.claim), this.btn_claim);
     this.addAutoEventListener(() => this.send(Act.delete), this.btn_delete);

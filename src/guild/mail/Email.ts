@@ -120,7 +120,7 @@ export class Email extends withSkin(UIBase, EmailPopSkin) {
       sums[at]!.touchEnabled = sums[at]!.touchArea = true;
       tellsAbout(sums[at]!, MONEY[at]!);
     }
-    this.listen(this.list_mail, 'change', mail => this.choose(mail as Mail));
+    this.listen(this.list_mail, 'change', mail => this.choose(mail));
     this.listen(this.txt_desc, 'link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));
     this.addAutoEventListener(() => this.chosen && EmailModel.ins().send3(Act.claim, this.chosen.id), this.btn_claim);
     this.addAutoEventListener(() => this.chosen && EmailModel.ins().send3(Act.delete, this.chosen.id), this.btn_delete);

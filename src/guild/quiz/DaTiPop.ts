@@ -145,7 +145,7 @@ export class DaTiPop extends withSkin(PopUpBase, DaTiSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list_answers.selectable = this.list_ranks.selectable = false;
-    this.listen(this.list_answers, 'itemTap', ({ item }) => this.answer((item as Answer).index));
+    this.listen(this.list_answers, 'itemTap', ({ item }) => this.answer(item.index));
     keyboard.take(this, ({ key }) => this.answer(Number(key)));
     this.every(BEAT, () => this.showTime());
 

@@ -96,7 +96,7 @@ export class RankPanel extends withSkin(UIBase, RankPanelSkin) {
     });
     this.hear(ChatModel.ins(), { [PERSON]: this.showPlayer });
     this.figure = new SeenFigure(this.roleGro);
-    this.listen(this.list, 'change', entry => this.look(entry as RankEntry, E_LookOtherPlayer_From.rank));
+    this.listen(this.list, 'change', entry => this.look(entry, E_LookOtherPlayer_From.rank));
     this.addAutoEventListener(() => this.look(this.list.selectedItem, E_LookOtherPlayer_From.rank_look), this.btn_look);
   }
 

@@ -144,7 +144,7 @@ export class StoreLinePanel extends withSkin(UIBase, StoryLinePanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.effect = new ShownEffect(this, this.group_effect, 80, 300);
-    this.listen(this.list_titles, 'change', row => this.choose(row as StorylineRow));
+    this.listen(this.list_titles, 'change', row => this.choose(row));
     this.addAutoEventListener(() => this.line && RoleModel.ins().send98(this.line.id, WHOLE_LINE), this.btn_reward);
     this.btn_reward.enabled = false;
 

@@ -106,7 +106,7 @@ export class UnionBossPop extends withSkin(UIBase, UnionBossPopSkin) {
 
   protected override myCreated(): void {
     this.list_rewards.selectable = false;
-    this.listen(this.list, 'change', row => this.headname(row as DuplicatehhRow));
+    this.listen(this.list, 'change', row => this.headname(row));
     this.addAutoEventListener(() => this.act(), this.btn_fight);
     offerHelp(this, this.img_desc, RULES_TEXT);
 

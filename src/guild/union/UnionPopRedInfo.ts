@@ -120,7 +120,7 @@ export class UnionPopRedInfo extends withSkin(UIBase, UnionPopRedInfoSkin) {
 
   protected override myCreated(): void {
     this.txt_rmb.prompt = String(LEAST);
-    this.listen(this.list, 'change', packet => this.showRecords(packet as RedPacket));
+    this.listen(this.list, 'change', packet => this.showRecords(packet));
     this.addAutoEventListener(() => this.give(), this.btn_send);
     offerHelp(this, this.btn_rules, RULES_TEXT);
 

@@ -69,7 +69,7 @@ export class HandItems implements WindowPart {
 
   constructor(bar: Bar) {
     bar.list_handItems.data = this.rows;
-    bar.listen(bar.list_handItems, 'itemTap', ({ item }) => this.use(item as HandItem));
+    bar.listen(bar.list_handItems, 'itemTap', ({ item }) => this.use(item));
     if (!Capability.mobileUI) keyboard.take(bar.list_handItems, key => this.press(key));
   }
 

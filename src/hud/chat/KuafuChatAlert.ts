@@ -42,7 +42,7 @@ export class KuafuChatAlert extends withSkin(PopUpBase, KuafuChatAlertSkin) {
     this.addAutoEventListener(() => this.showEmoji(!this.emojiGroup.visible), this.btn_emoji);
     this.addAutoEventListener(() => this.send(), this.btn_enter);
     this.listen(this.txt_input, 'complete', () => this.send());
-    this.listen(this.list_emoji, 'itemTap', ({ item }) => this.append(item as Emoji));
+    this.listen(this.list_emoji, 'itemTap', ({ item }) => this.append(item));
   }
 
   private showEmoji(on: boolean): void {

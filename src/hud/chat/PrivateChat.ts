@@ -69,7 +69,7 @@ export class PrivateChat implements WindowPart {
     tap(() => {
       box.grp_tips.visible = false;
     }, box.btn_close2);
-    box.list_privateChatRecord.on('itemTap', ({ item }) => gd.chat.setPartner(item as Partner));
+    box.list_privateChatRecord.on('itemTap', ({ item }) => gd.chat.setPartner(item));
   }
 
   showPrivateChatInfo(): void {

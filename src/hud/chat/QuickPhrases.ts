@@ -67,7 +67,7 @@ export class QuickPhrases {
   constructor(private readonly box: H5ChatmaxCtrl) {
     box.list_quick.data = this.quickData;
     box.grp_quick.height = 16 + 40 * this.quickData.length;
-    box.list_quick.on('itemTap', ({ item }) => this.send((item as QuickChatRow).id));
+    box.list_quick.on('itemTap', ({ item }) => this.send(item.id));
     box.addAutoEventListener(() => this.open(!this.isOpen), box.btn_kjie);
     box.eachSecond(() => this.count());
     this.count();

@@ -68,7 +68,7 @@ export class TargetList extends Scroller {
     this.width = WIDTH;
     this.list.empty = '附近没有目标';
     this.viewport = this.list;
-    this.list.on('itemTap', ({ item }) => this.choose((item as Target).key));
+    this.list.on('itemTap', ({ item }) => this.choose(item.key));
   }
 
   /** Fills the list; whom the player has chosen stays chosen. */

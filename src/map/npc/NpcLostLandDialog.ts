@@ -55,7 +55,7 @@ export class NpcLostLandDialog extends withSkin(NpcPanel, NpcLostLandDialogSkin)
     super.initBase();
     this.list_offers.layout = vertical({ gap: 6 });
     this.list_offers.selectable = false;
-    this.list_offers.on('itemTap', ({ item }) => Logic.deliverToFindNpc((item as DeliverRow).id, true));
+    this.list_offers.on('itemTap', ({ item }) => Logic.deliverToFindNpc(item.id, true));
     this.btn_back.on('tap', () => this.closeUI());
   }
   override refresh(): void {

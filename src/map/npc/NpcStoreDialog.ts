@@ -78,7 +78,7 @@ export class NpcStoreDialog extends NpcGoodsPanel {
     super.initBase();
     this.list_offers.selectable = false;
     this.list_offers.on('itemTap', ({ item }) => {
-      const row = item as ListedRow;
+      const row = item;
       purchase.open({ storeId: row.id, initNum: 1, limitNum: gd.store.getLimitCount(row) });
     });
   }

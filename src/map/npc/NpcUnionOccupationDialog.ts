@@ -35,7 +35,7 @@ export class NpcUnionOccupationDialog extends withSkin(NpcPanel, NpcUnionOccupat
   protected override initBase(): void {
     super.initBase();
     this.hear(gd.xdRace, { flags: this.showHolders });
-    this.list_offers.on('itemTap', ({ item }) => this.go(item as PointRow));
+    this.list_offers.on('itemTap', ({ item }) => this.go(item));
   }
   override refresh(): void {
     super.refresh();

@@ -112,14 +112,14 @@ export class ZhanChongChoosePop extends withSkin(PopUpBase, ZhanChongChoosePopSk
   }
 
   private showPet(): void {
-    const name = cm.item[(this.list_items.selectedItem as Choice | undefined)?.itemId ?? 0]?.[Item.name];
+    const name = cm.item[this.list_items.selectedItem?.itemId ?? 0]?.[Item.name];
     const model = MODELS[this.list_items.selectedIndex] ?? 0;
     this.boss.showModel(model, name);
     this.icon.source = buffIcon(this.buff);
     this.buff_txt.html = buffWords(this.buff);
   }
   private take(): void {
-    const choice = this.list_items.selectedItem as Choice | undefined;
+    const choice = this.list_items.selectedItem;
     if (choice && this.box) BagModel.ins().send4(1, this.box[Item.id]!, Long.Zero, choice.itemId);
     this.closeUI();
   }

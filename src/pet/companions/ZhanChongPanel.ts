@@ -91,7 +91,7 @@ export class ZhanChongPanel extends withSkin(UIBase, ZhanChongPanelSkin) {
   }
 
   private get group(): number {
-    return (this.showList.selectedItem as ZhanchongRow | undefined)?.group ?? 0;
+    return this.showList.selectedItem?.group ?? 0;
   }
   private rowAt(step: number): ZhanchongRow | undefined {
     return cm.zhanchong[this.group]?.[(gd.zhanchong.battlePets[this.group] ?? 0) + step];

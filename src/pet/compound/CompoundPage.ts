@@ -83,7 +83,7 @@ export class CompoundPage extends withSkin(UIBase, CompoundSkin) {
     this.equip_list.layout = this.places;
     this.listen(this.itemlist, 'change', () => this.chooseOwner());
     this.listen(this.equip_list, 'itemTap', ({ item }) => {
-      this.tips.touched(item as SlotRecord);
+      this.tips.touched(item);
       this.showPiece();
     });
     this.addAutoEventListener(this.make, this.btn_compound);
@@ -105,7 +105,7 @@ export class CompoundPage extends withSkin(UIBase, CompoundSkin) {
   }
 
   protected get owner(): number {
-    return (this.itemlist.selectedItem as FormFace | undefined)?.id ?? 0;
+    return this.itemlist.selectedItem?.id ?? 0;
   }
   /** Where the chosen owner wears the piece of a place. */
   protected slotAt(place: number): number {
@@ -114,7 +114,7 @@ export class CompoundPage extends withSkin(UIBase, CompoundSkin) {
 
   /** Goes to the first piece that the owner wears. */
   private chooseOwner(): void {
-    const face = this.itemlist.selectedItem as FormFace | undefined;
+    const face = this.itemlist.selectedItem;
     if (!face || !this.series) return;
     this.showOwner(face);
     const first = this.series.slots.findIndex((_, place) => gd.player.equipInfo[this.slotAt(place)]?.itemId);

@@ -57,7 +57,7 @@ export function markFaces(list: List<FormFace>, calls: (id: number) => boolean):
 
 /** Lists forms anew; the chosen one stays, wherever it stands now. */
 export function listFaces(list: List<FormFace>, faces: readonly FormFace[]): void {
-  const chosen = (list.selectedItem as FormFace | undefined)?.id;
+  const chosen = list.selectedItem?.id;
   list.data = faces;
   const at = faces.findIndex(({ id }) => id === chosen);
   list.selectedIndex = at < 0 && faces.length > 0 ? 0 : at;

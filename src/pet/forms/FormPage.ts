@@ -134,7 +134,7 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
   }
 
   private get form(): FormRow | undefined {
-    const { id } = (this.itemlist.selectedItem as FormFace | undefined) ?? {};
+    const { id } = this.itemlist.selectedItem ?? {};
     return id === undefined ? undefined : this.family.forms[id]?.[this.family.levelOf(id)];
   }
 

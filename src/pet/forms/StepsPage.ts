@@ -92,7 +92,7 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
     this.showMount();
   }
   protected get mount(): number {
-    return (this.jx_itemList.selectedItem as FormFace | undefined)?.id ?? 0;
+    return this.jx_itemList.selectedItem?.id ?? 0;
   }
 
   protected showMount(): void {

@@ -125,7 +125,7 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
   }
 
   private get mount(): TitleRow | undefined {
-    return cm.title[(this.itemlist.selectedItem as FormFace | undefined)?.id ?? 0];
+    return cm.title[this.itemlist.selectedItem?.id ?? 0];
   }
   private get fit(): number {
     return gd.zhanling.newHuanhuaZLDic[this.mount?.id ?? 0] ?? 0;

@@ -123,7 +123,7 @@ export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
     this.showKind();
   }
   private get kind(): HuaxingRow | undefined {
-    const { id } = (this.list_sz.selectedItem as FormFace | undefined) ?? {};
+    const { id } = this.list_sz.selectedItem ?? {};
     return rowsOf(cm.huaxing).find(({ type }) => type === id);
   }
 

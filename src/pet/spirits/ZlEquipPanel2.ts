@@ -8,7 +8,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
 import { COST, costLine, PAGE, SUBJECT, slots, stepLine } from '../../ui/growthSlots';
-import type { SlotRecord } from '../../ui/item/EquipItemRender';
 import { buffIcon, buffWords } from '../../ui/tellText';
 import { UIBase } from '../../ui/UIBase';
 import { type Gains, gainText } from '../../util/gains';
@@ -57,7 +56,7 @@ export class ZlEquipPanel2 extends withSkin(UIBase, ZlEquipSkin2) {
   protected override myCreated(): void {
     super.myCreated();
     this.equip_list.selectable = false;
-    this.listen(this.equip_list, 'itemTap', ({ item }) => this.tips.touched(item as SlotRecord));
+    this.listen(this.equip_list, 'itemTap', ({ item }) => this.tips.touched(item));
     this.effect = new ShownEffect(this, this.grp_model, 175, 300);
     this.addAutoEventListener(() => this.browse(-1), this.img_left);
     this.addAutoEventListener(() => this.browse(1), this.img_right);

@@ -3,7 +3,7 @@ import { rowsOf, type Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { RadioGroup } from '../../engine/Button';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { DuelModel } from '../../net/modules/DuelModel';
@@ -202,7 +202,7 @@ export class KuafuRankAlert extends withSkin(PopUpBase, KuafuRankAlertSkin) {
     this.list.selectable = false;
     for (const button of [this.radio_all, this.radio_own, this.radio_gift]) button.group = this.tabs;
     this.tabs.selectedValue = Tab.servers;
-    this.listen(this.tabs, 'change', button => this.showTab(Number((button as RadioButton).value)));
+    this.listen(this.tabs, 'change', button => this.showTab(Number(button.value)));
 
     this.hear(gd.kuafuDuel, { ranks: () => this.showTab(Number(this.tabs.selectedValue)) });
   }

@@ -2,7 +2,7 @@ import { bandsOf } from '../../art/elements/stages';
 import { rowsOf } from '../../config/cm';
 import { splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
-import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { RadioGroup } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -186,7 +186,7 @@ export class FuzhanGamePanel extends withSkin(SeasonPage, FuzhanGamePanelSkin) {
     super.myCreated();
     for (const send of ['send5', 'send7', 'send14', 'send19'] as const) ServerwarModel.ins()[send]();
     for (const radio of [this.radio_schedule, this.radio_rules]) radio.group = this.tabs;
-    this.listen(this.tabs, 'change', radio => this.showTab(Number((radio as RadioButton).value)));
+    this.listen(this.tabs, 'change', radio => this.showTab(Number(radio.value)));
     for (const list of [this.list_game, this.list_rank, this.list_own, this.list_enemy]) list.selectable = false;
     this.list_day.selectedIndex = 0;
     this.listen(this.list_day, 'change', () => this.showMatches());

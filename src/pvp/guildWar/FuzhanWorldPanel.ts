@@ -1,5 +1,5 @@
 import { gd } from '../../core/live';
-import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { RadioGroup } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { ServerwarModel } from '../../net/modules/ServerwarModel';
 import { guildWarHub } from '../doors';
@@ -39,7 +39,7 @@ export class FuzhanWorldPanel extends withSkin(SeasonPage, FuzhanWorldPanelSkin)
     this.grp_main.addChild(this.bracket);
     warriors(this.grp_before, { w: PAGE.w, feet: (PAGE.h - TOP) * 0.84, high: 240 });
     for (const radio of [this.radio_first, this.radio_second]) radio.group = this.tabs;
-    this.listen(this.tabs, 'change', radio => ServerwarModel.ins().send16(Number((radio as RadioButton).value)));
+    this.listen(this.tabs, 'change', radio => ServerwarModel.ins().send16(Number(radio.value)));
     linkGuide(this, this.txt_rule);
   }
   private goToBattle(): void {

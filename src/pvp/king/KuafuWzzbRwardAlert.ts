@@ -1,5 +1,5 @@
 import { gd } from '../../core/live';
-import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { offerHelp } from '../../ui/help';
@@ -49,7 +49,7 @@ export class KuafuWzzbRwardAlert extends withSkin(PopUpBase, KuafuWzzbRwardAlert
     for (const radio of [this.radio_rank, this.radio_dw, this.radio_dayReward]) radio.group = this.tabs;
     for (const list of [this.list0, this.list]) list.selectable = false;
     this.tabs.selectedValue = Tab.places;
-    this.listen(this.tabs, 'change', radio => this.showTab(Number((radio as RadioButton).value)));
+    this.listen(this.tabs, 'change', radio => this.showTab(Number(radio.value)));
     offerHelp(this, this.btn_desc, RULES);
 
     const ranked = () => {

@@ -1,5 +1,5 @@
 import { gd } from '../../core/live';
-import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { rankingParts, rewardHead, valueHead } from '../../ui/ranking/parts';
@@ -98,7 +98,7 @@ export class KuafuWzzbReward extends withSkin(UIBase, KuafuWzzbRewardSkin) {
 
   protected override myCreated(): void {
     for (const radio of [this.radio_places, this.radio_reached, this.radio_daily]) radio.group = this.tabs;
-    this.listen(this.tabs, 'change', radio => this.showTab(Number((radio as RadioButton).value)));
+    this.listen(this.tabs, 'change', radio => this.showTab(Number(radio.value)));
 
     this.hear(gd.honourbattle, {
       kingRanks: () => {

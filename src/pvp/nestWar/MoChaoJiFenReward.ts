@@ -1,6 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { cm, gd } from '../../core/live';
-import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { MochaoModel } from '../../net/modules/MochaoModel';
@@ -56,7 +56,7 @@ export class MoChaoJiFenReward extends withSkin(PopUpBase, MoChaoJiFenRewardSkin
     super.myCreated();
     for (const list of [this.list_scores, this.list_ranks]) list.selectable = false;
     for (const radio of [this.radio_jf, this.radio_rank]) radio.group = this.tabs;
-    this.listen(this.tabs, 'change', radio => this.showTab(Number((radio as RadioButton).value)));
+    this.listen(this.tabs, 'change', radio => this.showTab(Number(radio.value)));
 
     this.hear(gd.mochao, { all: this.showScores, scores: this.showScores, guilds: this.showGuilds });
   }

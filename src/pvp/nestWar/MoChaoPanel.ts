@@ -85,7 +85,7 @@ export class MoChaoPanel extends withSkin(UIBase, MoChaoPanelSkin) {
   protected override myCreated(): void {
     this.grp_picture.addChild(this.picture);
     this.list_nests.selectable = false;
-    this.listen(this.tabs, 'change', radio => this.showTab(Number((radio as RadioButton).value)));
+    this.listen(this.tabs, 'change', radio => this.showTab(Number(radio.value)));
     for (const [button, kind] of [[this.btn_addzl, Kind.occupy] as const, [this.btn_addqz, Kind.rob] as const])
       this.addAutoEventListener(() => this.ask(kind), button);
     this.addAutoEventListener(() => this.ask(), this.btn_1, this.btn_close);

@@ -1,5 +1,5 @@
 import { gd } from '../../core/live';
-import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { RadioGroup } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { MochaoModel } from '../../net/modules/MochaoModel';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -58,7 +58,7 @@ export class MoChaoRecord extends withSkin(PopUpBase, MoChaoRecordSkin) {
   protected override myCreated(): void {
     super.myCreated();
     for (const radio of [this.radio_gr, this.radio_qf]) radio.group = this.tabs;
-    this.listen(this.tabs, 'change', radio => this.askFor(Number((radio as RadioButton).value)));
+    this.listen(this.tabs, 'change', radio => this.askFor(Number(radio.value)));
     this.hear(gd.mochao, { records: this.showRecords });
   }
   override refr(): void {

@@ -158,7 +158,7 @@ export class KuafuBetAlert extends withSkin(PopUpBase, KuafuBetAlertSkin) {
     this.txt_own.html = met(Html.numToWan3(owned), owned > 0);
   }
   private ask(): void {
-    const fighter = this.list_fighters.selectedItem as Fighter | undefined;
+    const fighter = this.list_fighters.selectedItem;
     const bet = (answer: unknown) => {
       if (agreed(answer) && fighter) PeakRaceModel.ins().send3(fighter.rid, Long.createLongFromNumber(this.stake.value));
     };

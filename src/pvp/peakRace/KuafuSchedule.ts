@@ -1,5 +1,5 @@
 import { cm, gd } from '../../core/live';
-import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { RadioGroup } from '../../engine/Button';
 import { type CellClass, ItemRenderer } from '../../engine/List';
 import { horizontal, places, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -163,11 +163,11 @@ export class KuafuSchedule extends withSkin(UIBase, KuaFuScheduleSkin) {
     this.addAutoEventListener(() => this.openSheet(null), this.closeBtn0, this.closeBtn1);
     this.listen(this.groups, 'change', radio => {
       this.openSheet(null);
-      this.showGroup(Number((radio as RadioButton).value));
+      this.showGroup(Number(radio.value));
     });
     this.listen(this.venues, 'change', radio => {
       this.openSheet(null);
-      this.selIndex = Number((radio as RadioButton).value);
+      this.selIndex = Number(radio.value);
       this.showSchedule();
     });
     this.every(1000, () => this.tick());

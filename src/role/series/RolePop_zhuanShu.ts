@@ -1,5 +1,5 @@
 import { gd } from '../../core/live';
-import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { RadioGroup } from '../../engine/Button';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { AnimationType } from '../../scene/AnimationType';
@@ -81,7 +81,7 @@ export class RolePop_zhuanShu extends withSkin(SeriesPage, RolePop_zhuanShuSkin)
     super.myCreated();
     for (const button of [this.set0, this.set1, this.set2]) button.group = this.sets;
     this.sets.selectedValue = 0;
-    this.listen(this.sets, 'change', button => this.onSelectBtn(Number((button as RadioButton).value)));
+    this.listen(this.sets, 'change', button => this.onSelectBtn(Number(button.value)));
 
     this.hear(gd.player, { attributes: this.updateHuaShenLevel });
   }

@@ -1,5 +1,5 @@
 import { gd } from '../../core/live';
-import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { RadioGroup } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { range, ringParts, SlotWindow } from './SlotWindow';
 
@@ -27,7 +27,7 @@ export class RoleKeYinPop extends withSkin(SlotWindow, RoleKeYinPopSkin) {
     const group = new RadioGroup();
     this.createRadio(TIERS.map((showDesc, value) => ({ index: value, value, group, showDesc, name: showDesc, isSelect: value === 0 })));
     this.listen(group, 'change', button => {
-      this.tier = Number((button as RadioButton).value);
+      this.tier = Number(button.value);
       this.fill();
     });
   }

@@ -71,7 +71,7 @@ export class RoleShenQiPop extends withSkin(PopUpBase, RoleShenQiSkin) {
     super.myCreated();
     this.txt_gains.note = this.txt_note;
     this.listen(this.propList, 'itemTap', ({ item }) => {
-      const record = item as SlotRecord;
+      const record = item;
       if (record.config) this.updatePage(record.index ?? 0);
       else this.select(this.curSelID);
       this.taps.tap(record);

@@ -76,7 +76,7 @@ export class SlotWindow extends withSkin(PopUpBase, SlotWindowSkin) {
     this.dropimg = this.bg;
     if (this.series.tells)
       this.listen(this.list_equip, 'itemTap', ({ item }) => {
-        if (Capability.mobileUI || this.wearer !== OWN_WORN) tellOfWorn(item as SlotRecord);
+        if (Capability.mobileUI || this.wearer !== OWN_WORN) tellOfWorn(item);
         else DragManager.instance.pickUp();
       });
     else this.taps.onLists(this.list_equip);

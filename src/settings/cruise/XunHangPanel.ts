@@ -9,7 +9,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { helpKey, offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { change } from '../roleSettings';
-import { type MapGroup, mapGroups, XunHangItem, XunHangSetRenger, XunHangTitle } from './cruiseCells';
+import { mapGroups, XunHangItem, XunHangSetRenger, XunHangTitle } from './cruiseCells';
 
 const option = (text: string, column: number, line: number) =>
   ({ kind: 'check', text, at: [column * 200, 290 + line * 36], w: 180, h: 30 }) as const;
@@ -122,7 +122,7 @@ export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
       open(!menu.visible);
     }, button);
     this.listen(group, 'change', chosen => {
-      const { value, label } = chosen as RadioButton;
+      const { value, label } = chosen;
       change.value(key, Number(value));
       button.label = label;
     });
@@ -144,7 +144,7 @@ export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
 
   private showMaps(): void {
     this.s2.scrollV = 0;
-    this.list_sel.data = (this.titleList.selectedItem as MapGroup | undefined)?.maps ?? [];
+    this.list_sel.data = this.titleList.selectedItem?.maps ?? [];
   }
 
   private updateContent(): void {

@@ -112,7 +112,7 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
     this.img_yuanbao.source = CommonUtils.getMoneyIcon(INGOTS[0]!);
     this.img_exp.source = CommonUtils.getMoneyIcon(EXPERIENCE);
     this.listen(this.map_list, 'itemTap', ({ item }) => {
-      this.selectcfg = item as OfflineRow;
+      this.selectcfg = item;
       this.updateContent();
     });
     this.listen(this.check_map, 'change', () => {

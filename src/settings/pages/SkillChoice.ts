@@ -68,7 +68,7 @@ export class SkillChoice extends withSkin(Component, SkillChoiceSkin) {
     };
     this.btn_close.on('tap', close);
     this.list_skills.on('itemTap', ({ item }) => {
-      change.value(this.key, (item as SkillRow).id);
+      change.value(this.key, item.id);
       close();
     });
   }

@@ -54,7 +54,7 @@ export class SystemSet_bh extends withSkin(UIBase, ProtectionSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list_potions.selectable = false;
-    this.listen(this.list_potions, 'itemTap', ({ item }) => change.toggleWithValue((item as Option).id));
+    this.listen(this.list_potions, 'itemTap', ({ item }) => change.toggleWithValue(item.id));
     const { jbcheck3, jbcheck4, jbcheck8, jbcheck9, slider1, slider2, slider4, slider5, sliTxt1, sliTxt2, sliTxt4, sliTxt5 } = this;
     const rows = [
       { key: 1140, check: jbcheck3, slider: slider1, label: sliTxt1, below: '角色生命低于', act: ', 自动使用随机石' },

@@ -76,7 +76,7 @@ export class SystemSet_key extends withSkin(UIBase, KeySkin) {
     super.myCreated();
     this.list_chosen.selectable = this.list_fixed.selectable = false;
     this.list_fixed.data = FIXED;
-    this.listen(this.list_chosen, 'itemTap', ({ item }) => this.wait((item as Shortcut).link!));
+    this.listen(this.list_chosen, 'itemTap', ({ item }) => this.wait(item.link!));
     keyboard.take(this, key => this.press(key));
 
     this.hear(gd.player, { shortcuts: this.updatePanel });

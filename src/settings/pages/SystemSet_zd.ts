@@ -63,7 +63,7 @@ export class SystemSet_zd extends withSkin(UIBase, FightSkin) {
     this.addChild(this.choice);
     for (const list of [this.list_common, this.list_career]) {
       list.selectable = false;
-      this.listen(list, 'itemTap', ({ item }) => change.toggle((item as Option).id));
+      this.listen(list, 'itemTap', ({ item }) => change.toggle(item.id));
     }
 
     this.hear(gd.player, { setting: this.showSystem, skillChoice: (data: unknown) => this.choice.open(Number(data)) });

@@ -5,7 +5,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { OnHookRobotModel } from '../../net/modules/OnHookRobotModel';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Logic } from '../../util/Logic';
-import { type MapGroup, mapGroups, XunHangSetRenger, XunHangTitle } from '../cruise/cruiseCells';
+import { mapGroups, XunHangSetRenger, XunHangTitle } from '../cruise/cruiseCells';
 import { Order } from './AIGuaJiData';
 
 /** A map for the robot, which has one at a time. */
@@ -63,6 +63,6 @@ export class SelectMap extends withSkin(PopUpBase, SelectMapSkin) {
 
   private showMaps(): void {
     this.scro_maps.scrollV = 0;
-    this.list_maps.data = (this.list_groups.selectedItem as MapGroup | undefined)?.maps ?? [];
+    this.list_maps.data = this.list_groups.selectedItem?.maps ?? [];
   }
 }

@@ -87,7 +87,7 @@ export class GmPop extends withSkin(PopUpBase, GmPopSkin) {
     }
     this.list_g.selectable = false;
     this.list_g.data = membersOf({ gd, cm, uim });
-    this.listen(this.list_g, 'itemTap', ({ item }) => this.look(item as Member));
+    this.listen(this.list_g, 'itemTap', ({ item }) => this.look(item));
     this.listen(this.input, 'complete', () => this.submit());
     this.addAutoEventListener(this.submit, this.btn_submit);
     this.addAutoEventListener(() => this.print(''), this.btn_clear);

@@ -103,7 +103,7 @@ export class Paimai extends withSkin(UIBase, PaimaiSkin) {
       this.grp_tabs.addChild(radio);
     }
     for (const radio of this.tabs) if (radio.parent !== this.grp_tabs) radio.dispose();
-    this.group.on('change', radio => this.select(Number((radio as RadioButton).value)));
+    this.group.on('change', radio => this.select(Number(radio.value)));
     this.addAutoEventListener(() => blackMarket.open(), this.btn_market);
     this.coinList.data = splitNum(cm.global[CURRENCIES]?.value).filter(id => cm.item[id]);
 

@@ -98,7 +98,7 @@ export class PaimaiRecordPop extends withSkin(UIBase, PaimaiRecordPopSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.listen(this.list, 'itemTap', ({ item, index }) => this.tap(item as PaimaiLog, index));
+    this.listen(this.list, 'itemTap', ({ item, index }) => this.tap(item, index));
 
     this.hear(gd.paimai, { records: this.showList, tapped: (data: Tapped) => this.showDetail(data) });
   }

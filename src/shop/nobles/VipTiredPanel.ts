@@ -125,7 +125,7 @@ export class VipTiredPanel extends withSkin(UIBase, VipTiredPanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.listen(this.list_tiers, 'change', tier => {
-      this.tier = (tier as Tier).lv;
+      this.tier = tier.lv;
       this.showTier();
     });
     this.addAutoEventListener(() => Logic.openPay(), this.btn_pay);

@@ -11,7 +11,6 @@ import type { TabRecord } from '../../ui/tabs';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
-import type { KillSBRow } from '../../util/logic/links';
 import type { VipGoal } from '../GoalLevels';
 import { FakeVipRadioItem, type GoalEntry } from '../vip/NewFakeVipPanel';
 import { roadWords } from './RoadLevel';
@@ -68,7 +67,7 @@ export class ValdorPanel extends withSkin(UIBase, ValdorPanelSkin) {
     this.road.create();
     this.road.list_goals.renderer = ValdorGoalItem;
     this.listen(this.list_levels, 'change', row => {
-      this.level = (row as KillSBRow).level;
+      this.level = row.level;
       this.showLevel();
     });
     this.addAutoEventListener(this.switchProgress, this.check_progress);

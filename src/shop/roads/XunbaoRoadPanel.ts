@@ -63,7 +63,7 @@ export class XunbaoRoadPanel extends withSkin(UIBase, XunbaoRoadPanelSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.listen(this.list_menu, 'change', row => this.choose(row as KillSBRow));
+    this.listen(this.list_menu, 'change', row => this.choose(row));
 
     const changed = () => {
       this.list_menu.redraw();

@@ -78,7 +78,7 @@ export class XunbaoCommonSmallRender extends withSkin(ItemRenderer<Chapter>, Xun
 
   protected override createChildren(): void {
     super.createChildren();
-    this.list_levels.on('change', row => this.choose(row as KillSBRow));
+    this.list_levels.on('change', row => this.choose(row));
   }
 
   protected override dataChanged(): void {

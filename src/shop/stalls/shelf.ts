@@ -72,7 +72,7 @@ export class ShelfPage extends withSkin(UIBase, skin('ShelfPageSkin', { ...SUB_P
     super.myCreated();
     this.taps = new ItemTaps(this, this.list_bag, this.tipMode);
     this.list_bag.selectable = false;
-    this.listen(this.list_bag, 'itemTap', ({ item }) => this.taps.tap(item as CellRecord, () => this.offer(item as CellRecord)));
+    this.listen(this.list_bag, 'itemTap', ({ item }) => this.taps.tap(item, () => this.offer(item)));
   }
 
   /** How tooltips tell of the bag's items. */

@@ -109,7 +109,7 @@ export class Store extends withSkin(StoreShelf, StorePopSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.listen(this.hotList, 'itemTap', ({ item }) => this.choose(item as Offer));
+    this.listen(this.hotList, 'itemTap', ({ item }) => this.choose(item));
     this.addAutoEventListener(() => CommonUtils.quickGetItem(MATERIAL), this.btn_get0);
     for (const [at, { image }] of this.coins.entries()) if (at !== 3) tellsAbout(image, () => this.currencies()[at]!);
     tellsAbout(this.img_money_xy, CHIVALRY);

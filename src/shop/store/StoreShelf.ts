@@ -36,7 +36,7 @@ export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
     this.hear(gd.store, { list: (type: number) => type === this.storeType && this.showGoods(), row: this.showGoods });
     this.hear(gd.bag, { items: this.showMoney });
     this.followPrices();
-    this.listen(this.storeList, 'itemTap', ({ item }) => this.choose(item as Offer));
+    this.listen(this.storeList, 'itemTap', ({ item }) => this.choose(item));
     this.addAutoEventListener(this.buy, this.btn_cz);
   }
 

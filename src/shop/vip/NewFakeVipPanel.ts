@@ -146,7 +146,7 @@ export class NewFakeVipPanel extends withSkin(UIBase, PanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.listen(this.list_levels, 'change', row => {
-      this.curSelectLv = (row as KillSBRow).level;
+      this.curSelectLv = row.level;
       this.showLevel();
     });
     this.addAutoEventListener(this.take, this.btn_reward);

@@ -38,7 +38,7 @@ export class WornTaps {
   onLists(...lists: readonly List<SlotRecord>[]): void {
     for (const list of lists) {
       list.selectable = false;
-      this.page.listen(list, 'itemTap', ({ item }) => this.tap(item as SlotRecord));
+      this.page.listen(list, 'itemTap', ({ item }) => this.tap(item));
     }
   }
 

@@ -40,7 +40,7 @@ export class ActivityTouZiThreeDay extends withSkin(ActivityPage, ActivityTouZiT
     super.myCreated();
     this.itemList.selectable = false;
     this.txt_klq.caption = '已领取';
-    this.listen(this.titleList, 'itemTap', ({ item }) => this.choose((item as Tab).value));
+    this.listen(this.titleList, 'itemTap', ({ item }) => this.choose(item.value));
     this.addAutoEventListener(() => ActivityModel.ins().send201(this.actMsg.id, 0, 0, 1), this.rectGet);
 
     this.hear(gd.activity, { investment: this.updateInfo });

@@ -146,7 +146,7 @@ export class ActivityLianXianTask extends withSkin(ActivityPage, ActivityLianXia
     super.myCreated();
     this.addAutoEventListener(() => this.go(), this.btn_go);
     this.addAutoEventListener(() => this.showTips(false), this.btn_shut);
-    this.listen(this.list_tasks, 'itemTap', ({ item }) => this.tell(item as LineRow));
+    this.listen(this.list_tasks, 'itemTap', ({ item }) => this.tell(item));
 
     this.hear(gd.activity, { bingo: this.updateInfo });
   }

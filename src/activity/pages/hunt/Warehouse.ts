@@ -41,7 +41,7 @@ export class Warehouse {
     list.selectable = false;
     const taps = new ItemTaps(window, list);
     window.listen(list, 'itemTap', ({ item }) => {
-      const find = item as CellRecord;
+      const find = item;
       if (!find.isNull) taps.tap(find, () => HuntModel.ins().send6(HUNTED, find.lid!, find.itemId!, find.count!, 0));
     });
     window.addAutoEventListener(() => this.emptyIt(), takeAll);

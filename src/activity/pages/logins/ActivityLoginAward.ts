@@ -90,7 +90,7 @@ export class ActivityLoginAward extends withSkin(LoginPage, ActivityLoginAwardSk
 
   protected override myCreated(): void {
     super.myCreated();
-    this.listen(this.group_titiles, 'itemTap', ({ item }) => this.onSelectClick((item as Title).day));
+    this.listen(this.group_titiles, 'itemTap', ({ item }) => this.onSelectClick(item.day));
     this.addAutoEventListener(() => this.claim(this.goals[this.curDay]), this.btn_get);
   }
 

@@ -47,7 +47,7 @@ export class ActivityNewKaoShang extends withSkin(ActivityKaoShang1, ActivityNew
   protected override myCreated(): void {
     super.myCreated();
     this.listen(this.list_tabs, 'change', tab => {
-      this.chosen = (tab as Tab).value;
+      this.chosen = tab.value;
       this.updateInfo();
     });
   }

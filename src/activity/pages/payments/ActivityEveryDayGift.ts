@@ -11,7 +11,7 @@ import { PAGE } from '../head';
 import { payFor } from '../purchase';
 import { rewardPageParts } from '../rewardPage';
 import { seePage } from '../seePage';
-import { type Tab, tabList, tabScroller } from '../TabRender';
+import { tabList, tabScroller } from '../TabRender';
 import { todaysGifts } from './dailyPay';
 
 const Shown = { packs: 0, payments: 1 } as const;
@@ -52,7 +52,7 @@ export class ActivityEveryDayGift extends withSkin(ActivityPage, ActivityEveryDa
     this.hear(gd.recharge, { payments: this.updateInfo });
     this.list.selectable = false;
     this.listen(this.list_tabs, 'change', tab => {
-      this.shown = (tab as Tab).value;
+      this.shown = tab.value;
       this.updateInfo();
     });
   }

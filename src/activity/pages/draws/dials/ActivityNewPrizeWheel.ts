@@ -83,7 +83,7 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
     linkOdds(this, this.txt_gl, () => this.actMsg.id);
     this.checkbox.selected = gd.activity.isAnim === true;
     this.listen(this.checkbox, 'change', selected => {
-      gd.activity.isAnim = selected as boolean;
+      gd.activity.isAnim = selected;
     });
     this.addAutoEventListener(() => ActivityModel.ins().send274(this.actMsg.id), this.btn_get);
 

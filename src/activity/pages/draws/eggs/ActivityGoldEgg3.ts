@@ -101,7 +101,7 @@ export class ActivityGoldEgg3 extends withSkin(EggPage, ActivityLeiTingZhuanPanS
     loop(this.eff_grp, 'leiTingEff', [0, 0]).scale = 0.7;
     this.isPlayerAni.selected = gd.activity.eggIsPlayerAni === true;
     this.listen(this.isPlayerAni, 'change', selected => {
-      gd.activity.eggIsPlayerAni = selected as boolean;
+      gd.activity.eggIsPlayerAni = selected;
     });
     linkOdds(this, this.lab_desc, () => this.actMsg.id);
     this.addAutoEventListener(() => {

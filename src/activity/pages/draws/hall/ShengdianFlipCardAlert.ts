@@ -48,7 +48,7 @@ export class ShengdianFlipCardAlert extends withSkin(PopUpBase, ShengdianFlipCar
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
-    this.listen(this.list, 'itemTap', ({ item }) => this.choose((item as Choice).id));
+    this.listen(this.list, 'itemTap', ({ item }) => this.choose(item.id));
     this.addAutoEventListener(() => this.choose(0), this.btn_cz);
     this.addAutoEventListener(this.save, this.btn_bc);
   }

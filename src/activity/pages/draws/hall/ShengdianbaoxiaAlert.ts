@@ -50,7 +50,7 @@ export class ShengdianbaoxiaAlert extends withSkin(PopUpBase, ShengdianbaoxiaAle
     this.list_choose.selectable = this.list.selectable = false;
     for (const tab of [this.btn_pt, this.btn_ts]) tab.group = this.tabs;
     this.listen(this.tabs, 'change', () => this.showAll());
-    this.listen(this.list, 'itemTap', ({ item }) => this.choose((item as Choice).id));
+    this.listen(this.list, 'itemTap', ({ item }) => this.choose(item.id));
     this.addAutoEventListener(() => {
       this.chosen[this.kind] = [];
       this.showAll();

@@ -106,7 +106,7 @@ export class ActivityNiuDan extends withSkin(DrawPage, ActivityNiuDanSkin) {
     this.machine.init(this.effGroup, MACHINE);
     this.addAutoEventListener(() => ActivityModel.ins().send210(this.actMsg.id), this.btn_go);
     this.addAutoEventListener(() => this.showCandidates(this.data?.selectItem), this.img_add, this.img_change);
-    this.listen(this.bigRewardList, 'itemTap', ({ item }) => this.showCandidates((item as Candidate).itemId));
+    this.listen(this.bigRewardList, 'itemTap', ({ item }) => this.showCandidates(item.itemId));
     this.addAutoEventListener(this.choose, this.btn_sel);
 
     this.hear(gd.bag, { items: this.showHint });

@@ -88,7 +88,7 @@ const ActivitySevenDayPartySkin = skin('ActivitySevenDayPartySkin', {
 /** A festival of several days, each with its tasks and one great reward for all of them. */
 export class ActivitySevenDayParty extends withSkin(ActivityPage, ActivitySevenDayPartySkin) {
   private get day(): Trial | undefined {
-    return trialOf((this.list_tabs.selectedItem as Tab | undefined)?.value);
+    return trialOf(this.list_tabs.selectedItem?.value);
   }
 
   protected override myCreated(): void {

@@ -153,7 +153,7 @@ export class ZhouMoHuoDongPop extends withSkin(ActivityPage, ZhouMoHuoDongSkin) 
   } as const;
 
   private get day(): Day | undefined {
-    return this.list_days.selectedItem as Day | undefined;
+    return this.list_days.selectedItem;
   }
   protected override get rules(): number {
     return RULES;

@@ -101,8 +101,8 @@ export class ActivityMasterKill extends withSkin(ActivityPage, skin('ActivityMas
     this.btn_gift.visible = this.btn_limitgift.visible = !!this.activity;
     for (const list of [this.list_reward, this.list_first, this.list_second, this.items]) list.selectable = false;
     this.items.rendererOf = (row: object) => ('status' in row ? RewardRow : ActivityMasterStoreRender);
-    this.listen(this.list_first, 'itemTap', ({ item }) => this.chooseDay(item as Tab));
-    this.listen(this.list_second, 'itemTap', ({ item }) => this.choose((item as Tab).value));
+    this.listen(this.list_first, 'itemTap', ({ item }) => this.chooseDay(item));
+    this.listen(this.list_second, 'itemTap', ({ item }) => this.choose(item.value));
     this.addAutoEventListener(() => this.choose(mastertype.gift), this.btn_gift);
     this.addAutoEventListener(() => this.choose(mastertype.limitgift), this.btn_limitgift);
 

@@ -43,7 +43,7 @@ export class ActivityChaozhigift extends withSkin(OfferPage, ActivityChaozhigift
     super.myCreated();
     loopClip('startbtn_eff', this.btn_get, { x: 26, y: 2, covers: true });
     for (const [at, button] of this.buttons.entries()) Object.assign(button, { group: this.tiers, value: at });
-    this.listen(this.tiers, 'change', chosen => this.showTier(Number((chosen as RadioButton).value)));
+    this.listen(this.tiers, 'change', chosen => this.showTier(Number(chosen.value)));
     this.addAutoEventListener(() => this.turn(-1), this.btn_left);
     this.addAutoEventListener(() => this.turn(1), this.btn_right);
 
