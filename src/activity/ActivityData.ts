@@ -60,6 +60,21 @@ export interface ActivityData extends Parts, Kept, LastMessages, Fields {}
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class ActivityData extends DataBase {
   override readonly news = activityNews;
+  declare readonly told: {
+    activity: { groupId: number };
+    addButtons: number;
+    boxPrizes: In<4212>;
+    capsulePrizes: In<4212>;
+    dailyDialResult: In<4352>;
+    goal: In<4002>;
+    granted: In<4098>;
+    newCardTurned: readonly number[];
+    packs: number;
+    ranks: In<4005>;
+    rebuild: { actid: number } | undefined;
+    refined: In<4143> | undefined;
+    wheelShown: { show: number; nowovertime: number };
+  };
 
   activitygroups: Record<number, Record<number, ActivityBean>> = {}; // group -> activity -> its goals
   conditionActivity: Record<number, { activityId: number; beginTime: number; endTime: number }> = {};

@@ -72,6 +72,9 @@ export class XunBaoData extends DataBase {
     prizes: 1008,
     cards: 1149,
   } as const;
+  declare readonly told: {
+    result: In<11012>;
+  };
 
   /** The newest come first. */
   records: RecordMsg[] = [];

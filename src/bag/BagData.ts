@@ -5,6 +5,7 @@ import type { In } from '../net/records';
 import { getExtraValue } from '../util/logic/lookups';
 import { changes } from './store/changes';
 import { counters } from './store/counters';
+import type { Gained } from './store/offers';
 import { type OfferNotice, offers } from './store/offers';
 import { recipes } from './store/recipes';
 import { recycle } from './store/recycle';
@@ -81,6 +82,15 @@ export class BagData extends DataBase {
     /** States of pieces have changed. The number is ours. */
     states: 9101,
   } as const;
+  declare readonly told: {
+    box: In<10041>;
+    boxOpened: In<10003>;
+    flags: In<10003>;
+    gained: { id: number; addc: number; item: Gained };
+    made: In<31004>;
+    scratched: In<10202>;
+    uses: In<10070>;
+  };
 
   // The bag
   bagDic: Record<string, ItemEntry> = {}; // unique id -> entry

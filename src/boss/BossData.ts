@@ -96,6 +96,12 @@ export class BossData extends DataBase {
     dragonPlaces: 1254,
     dragonKills: 1255,
   } as const;
+  declare readonly told: {
+    firstKills: number | undefined;
+    bosses: number | undefined;
+    life: number;
+    autoFight: number;
+  };
 
   /** Kinds of lists: by round, or the bosses of maps. */
   readonly Play_Round = 1;

@@ -47,6 +47,9 @@ export class XuanShangData extends DataBase {
     buttonTime: 673,
     fourthKind: 674,
   } as const;
+  declare readonly told: {
+    targets: number;
+  };
 
   /** Bounties by their type, and whether the reward of each waits. */
   allTypeData: Record<number, In<108001>[number] & object> = {};

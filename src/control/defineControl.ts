@@ -61,6 +61,12 @@ function inOrder(steps: AnyStep | readonly AnyStep[]): AnyStep {
 
 /** The names of what a store tells. */
 type NewsOf<Field extends keyof Gd> = Gd[Field] extends { readonly news: infer News } ? keyof News & string : never;
+/** What comes with it. */
+type ToldBy<Field extends keyof Gd, Name> = Gd[Field] extends { readonly told: infer Told }
+  ? Name extends keyof Told
+    ? Told[Name]
+    : unknown
+  : never;
 const tell = (store: keyof Gd, name: string, data?: unknown): void => {
   const teller = gd[store] as DataBase;
   teller.sendNotif(teller.news[name]!, data);
@@ -82,8 +88,8 @@ export const notif =
 
 /** Lets a store tell something, with the record. */
 export const notifWith =
-  <Field extends keyof Gd>(store: Field, name: NewsOf<Field>) =>
-  (record: unknown): void =>
+  <Field extends keyof Gd, Name extends NewsOf<Field>>(store: Field, name: Name) =>
+  (record: ToldBy<Field, Name>): void =>
     tell(store, name, record);
 
 /** Runs a check of the red dots now, or puts it into their queue. */

@@ -1,10 +1,11 @@
 import type { IObserver, Subject } from './Subject';
 
-/** A store, by what it tells. */
-export type Teller<News> = Subject & { readonly news: News };
+/** A store, by what it tells, and what comes with it. */
+export type Teller<News, Told> = Subject & { readonly news: News; readonly told: Told };
 
 /** What somebody does when a store tells something, by its name, or whatever the store tells. */
-export type Answers<News> = { readonly [Name in keyof News]?: (data: never) => void } | (() => void);
+export type Answers<News, Told> =
+  { readonly [Name in keyof News]?: (data: Name extends keyof Told ? Told[Name] : unknown) => void } | (() => void);
 
 /** What an observer hears while it listens: its answers to stores, in the order in which they were said. */
 export class Ears {
@@ -13,7 +14,7 @@ export class Ears {
 
   constructor(private readonly owner: IObserver) {}
 
-  hear<const News extends Readonly<Record<string, number>>>(store: Teller<News>, answers: Answers<News>): void {
+  hear<const News extends Readonly<Record<string, number>>, Told>(store: Teller<News, Told>, answers: Answers<News, Told>): void {
     const { owner } = this;
     if (typeof answers === 'function') this.all.push({ store, answer: () => answers.call(owner) });
     else {

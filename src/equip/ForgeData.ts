@@ -88,6 +88,10 @@ export class ForgeData extends DataBase {
     infusions: 997,
     refinements: 998,
   } as const;
+  declare readonly told: {
+    refined: { result: number; vo: ReinForceVo };
+    strengthened: { vo: ReinForceVo; result: number; type: number; heroId: Long };
+  };
 
   mineStrength?: StrengthenMsg;
   mineRefine?: RefineMsg;

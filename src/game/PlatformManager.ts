@@ -188,7 +188,7 @@ export class PlatformManager implements Platform {
   gameUpdateNotice(kind: string, data?: unknown): void {
     console.log('platform-- 请求更新--:', kind);
     if (kind === 'updateBtns') gd.player.openNotice();
-    if (kind === 'updateBtnAngle') gd.player.checkButton(data);
+    if (kind === 'updateBtnAngle') gd.player.checkButton(Number(data));
   }
 
   wxSubscribeMessageCall(type: number, state: number, template: string): void {

@@ -70,6 +70,9 @@ export class ChatData extends DataBase {
     kept: 175,
     nextMsgTime: 177,
   } as const;
+  declare readonly told: {
+    message: ChatMessage;
+  };
 
   /** Server seconds from which on the player may speak again. */
   nextMsgTime = 0;

@@ -34,6 +34,10 @@ export class LiLianData extends DataBase {
     ranking: 1032,
     winner: 1033,
   } as const;
+  declare readonly told: {
+    ranking: In<56016>;
+    winner: In<56017>;
+  };
 
   dailyPoint = 0;
   weekPoint = 0;

@@ -37,6 +37,9 @@ export class TaskData extends TaskRun {
     recovered: 575,
     crystalRecord: 675,
   } as const;
+  declare readonly told: {
+    changed: TaskInfo;
+  };
 
   /** The main task at the update before, and the goal that was announced last. */
   oldtaskid = 1;
@@ -132,11 +135,11 @@ export class TaskData extends TaskRun {
     this.nowgoalid = -1;
     // After a lost connection all tasks are told again: who stands in an instance isn't led away.
     if (!goalDataList.length || (state === TaskState.Finish && emIns.firstPlayer))
-      return isOther ? this.tell('nextGoal') : this.tell('changed', this.currentMainTask);
+      return isOther ? this.tell('nextGoal') : this.tell('changed', this.currentMainTask!);
     const open = goalDataList.find(goal => goal && goal.curCount < (cm.goals[goal.goalId]?.count ?? 0));
     if (!open) return;
     this.nowgoalid = open.goalId;
-    if (this.oldgoalid === open.goalId && this.oldtaskid === id) return this.tell('changed', this.currentMainTask);
+    if (this.oldgoalid === open.goalId && this.oldtaskid === id) return this.tell('changed', this.currentMainTask!);
     this.oldgoalid = open.goalId;
     this.tell('nextGoal');
   }

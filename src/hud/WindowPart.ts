@@ -26,10 +26,10 @@ type Hearing = (window: UIBase) => void;
 
 /** Answers to a store, by the names of its news. */
 export const from =
-  <const News extends Readonly<Record<string, number>>>(store: Teller<News>, answers: Answers<News>): Hearing =>
+  <const News extends Readonly<Record<string, number>>, Told>(store: Teller<News, Told>, answers: Answers<News, Told>): Hearing =>
   window =>
     window.hear(store, answers);
 
 /** Several news with the same answer. */
-export const onEach = <const Name extends string>(names: readonly Name[], run: (data: never) => void) =>
-  Object.fromEntries(names.map(name => [name, run])) as Record<Name, (data: never) => void>;
+export const onEach = <const Name extends string, Data = unknown>(names: readonly Name[], run: (data: Data) => void) =>
+  Object.fromEntries(names.map(name => [name, run])) as Record<Name, (data: NoInfer<Data>) => void>;

@@ -135,7 +135,7 @@ export class ARPGInstanceBase implements IObserver {
     this.ears.answer(id, data, sender);
   }
   /** Answers what a store tells, by the names that the store gives its news, while the player is on the map. */
-  protected hear<const News extends Readonly<Record<string, number>>>(store: Teller<News>, answers: Answers<News>): void {
+  protected hear<const News extends Readonly<Record<string, number>>, Told>(store: Teller<News, Told>, answers: Answers<News, Told>): void {
     this.ears.hear(store, answers);
   }
 

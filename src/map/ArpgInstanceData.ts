@@ -8,7 +8,7 @@ import type { Npc } from '../scene/Npc';
 import { battlefield } from './store/battlefield';
 import { dialogs } from './store/dialogs';
 import { fighting } from './store/fighting';
-import { moments } from './store/moments';
+import { moments, type Progress } from './store/moments';
 import { records } from './store/records';
 import { relics } from './store/relics';
 import { relive } from './store/relive';
@@ -138,6 +138,21 @@ export class ArpgInstanceData extends DataBase {
     reported: 9001,
     begun: 9002,
   } as const;
+  declare readonly told: {
+    buff: { entity: Entity; id: number };
+    buffGone: { entity: Entity; id: number };
+    shownBuff: { entity: Entity; id: number };
+    shownBuffGone: { entity: Entity; id: number };
+    campLeader: { x: number; y: number };
+    guildFightOwner: Long | undefined;
+    guildFightPlace: In<191009>;
+    invasionRewards: In<73046>;
+    springNear: string;
+    target: Entity;
+    begin: Progress;
+    meleeTime: In<79005>;
+    shield: In<40026>;
+  };
 
   cfgId?: number; // the duplicate that runs
   createTime?: number;

@@ -42,6 +42,7 @@ type Arguments<T> = T extends readonly Layout[] ? [...{ -readonly [I in keyof T]
 /** What observers hear of a module: its messages, by their ids. */
 interface Heard<I> {
   readonly news: { readonly [Id in keyof I & number]: Id };
+  readonly told: { readonly [Id in keyof I & number]: Received<I[Id]> };
 }
 type Senders<O> = { [N in keyof O & number as `send${N}`]: (...fields: Arguments<O[N]>) => void };
 

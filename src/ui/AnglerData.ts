@@ -42,6 +42,9 @@ export interface AnglerData extends Hints {}
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the constructor installs the members
 export class AnglerData extends DataBase {
   override readonly news = anglerNews;
+  declare readonly told: {
+    button: number;
+  };
 
   /** How many checks run in a logic tick. */
   readonly checkNums = 3;

@@ -157,7 +157,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
    * Answers what a store tells, by the names that the store gives its news, or all of it: from the first filling on, as long as the
    * window is shown.
    */
-  hear<const News extends Readonly<Record<string, number>>>(store: Teller<News>, answers: Answers<News>): void {
+  hear<const News extends Readonly<Record<string, number>>, Told>(store: Teller<News, Told>, answers: Answers<News, Told>): void {
     this._ears.hear(store, answers);
   }
 

@@ -10,6 +10,10 @@ declare module '../../data/gd' {
 /** Carries the results of an equipment synthesis to its pages. */
 export class AegisData extends DataBase {
   override readonly news = { chance: 862, support: 863, picked: 864, closed: 865, result: 866 } as const;
+  declare readonly told: {
+    support: number | undefined;
+    picked: { mode: number; picked: Picked[] };
+  };
 
   setAegisResult(succeeded: boolean): void {
     this.tell('result', succeeded);
@@ -18,7 +22,7 @@ export class AegisData extends DataBase {
   showSupport(num?: number): void {
     this.tell('support', num);
   }
-  pick(mode: number, picked: readonly Picked[]): void {
+  pick(mode: number, picked: Picked[]): void {
     this.tell('picked', { mode, picked });
   }
   /** The page goes on. */

@@ -92,7 +92,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
   }
 
   protected override myCreated(): void {
-    const showOwn = (kind: number) => kind === this.tab.mapType && this.showList();
+    const showOwn = (kind?: number) => kind === this.tab.mapType && this.showList();
     this.hear(gd.kuafu, { zone: this.showBoss });
     this.hear(gd.boss, { bosses: showOwn, firstKills: showOwn, settings: this.showList });
     this.hear(gd.xuanShang, { pins: this.showList });

@@ -80,6 +80,19 @@ export interface StoryGoal {
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class PlayerData extends OtherPlayer {
   override readonly news = playerNews;
+  declare readonly told: {
+    activityButton: boolean;
+    button: number;
+    buttonEffect: { id: number; bool: boolean };
+    privacy: In<219002>;
+    setting: number | { key: number };
+    autoFight: number;
+    cooldowns: { type: number; param: number; only?: boolean } | readonly number[];
+    keyMarked: string;
+    keyUnmarked: string;
+    taskPanel: boolean;
+    collapsed: boolean;
+  };
 
   // Identity and progress
   uid?: Long;

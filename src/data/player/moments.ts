@@ -72,7 +72,7 @@ export const moments = {
     else this.tell('activityButton', state);
   },
   /** Whether a button of the home screen shows may have changed. */
-  checkButton(button: unknown): void {
+  checkButton(button: number): void {
     this.tell('button', button);
   },
   endButtonEffect(id: number): void {

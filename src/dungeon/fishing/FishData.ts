@@ -40,6 +40,9 @@ export type Sale = In<324002>['catches'][number] & object;
 /** The fish pond: it fishes by itself until it is full. */
 export class FishData extends DataBase {
   override readonly news = { pond: 1093, fish: 1094 } as const;
+  declare readonly told: {
+    fish: Fish[];
+  };
 
   /** The level of the pond. */
   fishpondID = 1;

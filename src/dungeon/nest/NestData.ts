@@ -64,6 +64,10 @@ export class NestData extends DataBase {
     nestTeamHurtData: 590,
     rewards: 591,
   } as const;
+  declare readonly told: {
+    wave: In<83017>;
+    lastWave: In<83017>;
+  };
 
   killList: number[] = [];
   /** The present grade; 0 without one. */

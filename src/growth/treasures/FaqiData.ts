@@ -19,6 +19,9 @@ export interface Artefact {
 /** The four artefacts. */
 export class FaqiData extends DataBase {
   override readonly news = { all: 945, changed: 946 } as const;
+  declare readonly told: {
+    changed: { result: boolean };
+  };
 
   readonly typeCount = 4;
   faqiData: Artefact[] = [];

@@ -71,6 +71,9 @@ export class UnionData extends DataBase {
     castleKills: 1170,
     secretTreasures: 1245,
   } as const;
+  declare readonly told: {
+    castleKills: (In<40025>[number] & object)[];
+  };
 
   haveUnion = false;
   unionName = '';

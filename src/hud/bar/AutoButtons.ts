@@ -47,7 +47,7 @@ export class AutoButtons implements WindowPart {
 
   readonly hears = [
     from(gd.player, {
-      setting: (setting?: { key: number }) => setting && [...WARRIOR, ...OTHERS].includes(setting.key) && this.showGwBtnState(),
+      setting: told => typeof told === 'object' && [...WARRIOR, ...OTHERS].includes(told.key) && this.showGwBtnState(),
       autoFight: (type: number) => this.showFight(type === FIGHTS),
       ...onEach(['experienceAndLevel', 'rebirthLevel', 'map'], () => this.updateShowXH()),
       offlineGains: () => this.showCruiseHint(),

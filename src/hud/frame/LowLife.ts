@@ -16,7 +16,7 @@ export class LowLife implements WindowPart {
 
   readonly hears = [
     from(gd.player, {
-      setting: (setting?: { key: number }) => setting?.key === WARNS && this.showRedEff(),
+      setting: told => typeof told === 'object' && told.key === WARNS && this.showRedEff(),
       revived: () => this.showRedEff(),
     }),
     from(gd.arpgInst, { life: () => this.showRedEff() }),

@@ -57,8 +57,8 @@ export class SkillRing implements WindowPart {
     from(gd.player, {
       shortcuts: () => this.changeSkillBtnsPos(),
       handyKeys: () => this.onSlots(),
-      // Items tell of their pause by the same number, with another record.
-      cooldowns: ({ param, only }: { param?: number; only?: boolean }) => param && this.updatekeycd(param, only),
+      // Items tell of their pause by the same name, with a list.
+      cooldowns: told => 'param' in told && this.updatekeycd(told.param, told.only),
       keyMarked: (name: string) => this.findKey(name)?.showSelectEff(),
       keyUnmarked: (name: string) => this.findKey(name)?.hideSelectEff(),
     }),

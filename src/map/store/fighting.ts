@@ -109,7 +109,7 @@ export const fighting = {
     if (!gd.player.uid?.equals(lid)) return;
     gd.player.spBuff[buffId] = { buffId, id: buffId, cdTime: buffCdEndTime };
     gd.player.spBuffCd[buffId] = buffCdEndTime;
-    this.tell('shownBuff', { entity: emIns.firstPlayer, id: buffId });
+    this.tell('shownBuff', { entity: emIns.firstPlayer!, id: buffId });
   },
   removeShowBuff(this: ArpgInstanceData, { lid, buffId }: In<70006>): void {
     const { firstPlayer } = emIns;

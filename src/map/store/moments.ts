@@ -4,9 +4,9 @@ import { ownInstance } from '../../ui/HudPage';
 import type { ArpgInstanceData } from '../ArpgInstanceData';
 
 /** What the bar of something that takes its time shows. */
-interface Progress {
+export interface Progress {
   totalTime: number;
-  limitTime?: number;
+  limitTime: number;
   typeStr: string;
   digType: number;
   callback?: () => void;

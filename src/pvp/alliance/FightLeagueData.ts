@@ -13,6 +13,9 @@ declare module '../../data/gd' {
 /** The war of the two alliances. */
 export class FightLeagueData extends DataBase {
   override readonly news = { scores: 1233, holders: 1234, territory: 1235, counts: 1236, life: 1237 } as const;
+  declare readonly told: {
+    counts: In<67111>;
+  };
 
   fightLeagueInfo?: In<67105>;
   /** The player's side, 0 while the servers are still matched, and the other one. */

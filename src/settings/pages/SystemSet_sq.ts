@@ -83,8 +83,8 @@ export class SystemSet_sq extends withSkin(UIBase, PickupSkin) {
     this.addAutoEventListener(() => this.scroller.glideTo({ v: this.scroller.scrollV + STEP }), this.img_down);
 
     this.hear(gd.player, {
-      setting: (setting: { key: number }) => {
-        const type = cm.pickup_id[setting.key]?.type;
+      setting: told => {
+        const type = typeof told === 'object' && cm.pickup_id[told.key]?.type;
         for (const row of this.list.data.items as PickupRow[]) if (row.type === type) this.list.redraw(row);
       },
     });

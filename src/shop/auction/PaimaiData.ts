@@ -63,6 +63,10 @@ export class PaimaiData extends DataBase {
     ownStall: 1210,
     stalls: 1211,
   } as const;
+  declare readonly told: {
+    blackMarket: In<131023>;
+    tapped: { show: boolean; data: PaimaiLog; index: number };
+  };
 
   static readonly BUY_TYPE_1 = 1;
   static readonly BUY_TYPE_2 = 2;
@@ -208,7 +212,7 @@ export class PaimaiData extends DataBase {
     this.tell('guildSale');
   }
   /** A record was tapped that tells more. */
-  tapRecord(tapped: object): void {
+  tapRecord(tapped: this['told']['tapped']): void {
     this.tell('tapped', tapped);
   }
 }

@@ -97,6 +97,10 @@ export class StoreData extends DataBase {
     seen: 762,
     shelf: 1048,
   } as const;
+  declare readonly told: {
+    list: number;
+    row: number | undefined;
+  };
 
   storeInfoDic: Record<number, BoughtRecord> = {}; // row -> what was bought
   storeListDic: Record<number, ListedRow[]> = {}; // store -> its rows
@@ -266,7 +270,7 @@ export class StoreData extends DataBase {
   }
 
   rowChanged(): void {
-    this.tell('row');
+    this.tell('row', undefined);
   }
   offerSeen(): void {
     this.tell('seen');

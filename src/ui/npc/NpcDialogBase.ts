@@ -50,7 +50,7 @@ export class NpcDialogBase extends Component implements IObserver, IEventListene
   }
 
   /** Answers what a store tells, by the names that the store gives its news, as long as the dialog is shown. Said in `initBase`. */
-  hear<const News extends Readonly<Record<string, number>>>(store: Teller<News>, answers: Answers<News>): void {
+  hear<const News extends Readonly<Record<string, number>>, Told>(store: Teller<News, Told>, answers: Answers<News, Told>): void {
     this.ears.hear(store, answers);
   }
 

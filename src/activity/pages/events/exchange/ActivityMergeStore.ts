@@ -188,7 +188,7 @@ export class ActivityMergeStore extends withSkin(
     }
   }
 
-  private showBought(id: number): void {
+  private showBought(id?: number): void {
     const cell = (this.list.cells as readonly ActivityMergeStoreRender[]).find(one => one.data?.id === id);
     if (cell) flyFrom(cell.item);
     this.showGoods();
